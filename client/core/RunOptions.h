@@ -1,0 +1,24 @@
+#pragma once
+
+#include <span>
+#include <string>
+
+#include "base/Result.h"
+
+namespace Trelvane::Client
+{
+    // What the command line asks of one run of the game.
+    struct RunOptions
+    {
+        bool IsOffscreen = false;
+        int Width = 1280;
+        int Height = 720;
+        std::string Shots;   // folder for a picture of every page, if any
+        std::string Until;   // the page at which the run ends well, if any
+        double Seconds = 60; // how long to wait for that page
+        std::string Data;    // folder for all files of the run; the player's own when empty
+
+        static const char* Usage();
+        static Result<RunOptions> Parse(std::span<char*> arguments);
+    };
+}
