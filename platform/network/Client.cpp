@@ -1,0 +1,260 @@
+#include "platform/network/Client.h"
+
+#include <algorithm>
+#include <atomic>
+#include <deque>
+#include <mutex>
+#include <thread>
+
+#include "platform/network/Host.h"
+
+namespace Trelvane::Network
+{
+    namespace
+    {
+        constexpr uint32_t ConnectingEnds = 8'000; // milliseconds
+
+        // What the thread tells the program.
+        struct Notice
+        {
+            enum EKind
+            {
+                Opened,
+                Received,
+                Closed,
+                Problem
+            } Kind;
+            Message Received_{};
+            std::string Text{};
+        };
+    }
+
+    // Runs the connection on its own thread. Only the queues are shared.
+    struct Client::Worker
+    {
+        std::mutex Lock;
+        std::deque<Bytes> Outgoing;
+        std::deque<Notice> Incoming;
+        std::atomic<bool> IsAskedToStop = false;
+        std::atomic<bool> IsAskedToClose = false;
+        std::atomic<int> RoundTrip = 0;
+        std::thread Thread;
+
+        Worker(Endpoint server, uint32_t silenceEnds)
+            : Thread([this, server = std::move(server), silenceEnds] { Run(server, silenceEnds); })
+        {
+        }
+
+        ~Worker()
+        {
+            IsAskedToStop = true;
+            Thread.join();
+        }
+
+        void Tell(Notice notice)
+        {
+            const std::lock_guard guard(Lock);
+            Incoming.push_back(std::move(notice));
+        }
+
+        void Run(const Endpoint& server, uint32_t silenceEnds)
+        {
+            try
+            {
+                Talk(server, silenceEnds);
+            }
+            catch (const std::exception& error)
+            {
+                Tell({Notice::Problem, {}, error.what()});
+            }
+            Tell({Notice::Closed});
+        }
+
+        void Talk(const Endpoint& server, uint32_t silenceEnds)
+        {
+            auto host = Host::ToServer(LongestAnswer, silenceEnds);
+            ENetPeer* peer = host.Call(server.Address);
+            if (!peer)
+                return Tell({Notice::Problem, {}, "no such address: " + server.Address});
+
+            Bytes greeting;
+            auto cipher = Cipher::Open(server.PublicKey, greeting);
+            bool isOpen = false;
+            const auto start = enet_time_get();
+            while (!IsAskedToStop && !IsAskedToClose)
+            {
+                const auto event = host.Next(isOpen ? 5 : 20);
+                if (event.Kind == ENET_EVENT_TYPE_CONNECT)
+                    Host::Send(peer, greeting);
+                if (event.Kind == ENET_EVENT_TYPE_DISCONNECT)
+                    return;
+                if (event.Kind == ENET_EVENT_TYPE_RECEIVE && !Take(event.Data, cipher, isOpen))
+                    break;
+                if (!isOpen && enet_time_get() - start > ConnectingEnds)
+                    return Tell({Notice::Problem, {}, "the server does not answer"});
+                if (isOpen)
+                    SendAll(peer, cipher);
+                RoundTrip = static_cast<int>(peer->roundTripTime);
+            }
+            if (isOpen)
+                SendAll(peer, cipher);
+            host.Leave(peer);
+        }
+
+        // False when the server is not the one that was meant.
+        bool Take(const Bytes& data, Cipher& cipher, bool& isOpen)
+        {
+            if (!isOpen)
+            {
+                isOpen = cipher.Finish(data);
+                isOpen ? Tell({Notice::Opened}) : Tell({Notice::Problem, {}, "the server's greeting is none"});
+                return isOpen;
+            }
+            const auto plain = cipher.Unseal(data);
+            auto message = plain ? Read(*plain) : std::nullopt;
+            if (!message)
+            {
+                Tell({Notice::Problem, {}, "a message of the server was damaged or not his"});
+                return false;
+            }
+            Tell({Notice::Received, *std::move(message)});
+            return true;
+        }
+
+        void SendAll(ENetPeer* peer, Cipher& cipher)
+        {
+            std::deque<Bytes> messages;
+            {
+                const std::lock_guard guard(Lock);
+                messages.swap(Outgoing);
+            }
+            for (const auto& message : messages)
+                Host::Send(peer, cipher.Seal(message));
+        }
+    };
+
+    Client::Client() = default;
+    Client::~Client() = default;
+
+    void Client::Connect(const Endpoint& server, const std::string& appVersion, const std::string& nickName,
+                         const Authentication& authentication)
+    {
+        worker_.reset();
+        serverAddress_ = server.Address;
+        authentication_ = {{AuthenticationKey::UserId, authentication.UserId},
+                           {AuthenticationKey::NickName, nickName},
+                           {AuthenticationKey::AppVersion, appVersion}};
+        uint8_t key = AuthenticationKey::FirstPair;
+        for (const auto& [name, value] : authentication.Parameters)
+            authentication_[key++] = name + "=" + value;
+        worker_ = std::make_unique<Worker>(server, static_cast<uint32_t>(DisconnectTimeout));
+        Change(EClientState::Connecting);
+    }
+
+    void Client::Disconnect()
+    {
+        if (!worker_ || !IsConnected())
+            return;
+        worker_->IsAskedToClose = true;
+        Change(EClientState::Disconnecting);
+    }
+
+    void Client::StopThread()
+    {
+        worker_.reset();
+    }
+
+    int Client::RoundTripMilliseconds() const
+    {
+        return worker_ ? worker_->RoundTrip.load() : 0;
+    }
+
+    bool Client::SendOperation(uint8_t code, Table parameters)
+    {
+        if (!worker_ || !IsConnected())
+            return false;
+        auto bytes = Write({EMessage::Request, code, 0, {}, std::move(parameters)});
+        const std::lock_guard guard(worker_->Lock);
+        worker_->Outgoing.push_back(std::move(bytes));
+        return true;
+    }
+
+    // One notice at a time: what a handler throws leaves here, and the rest waits for the next call.
+    void Client::Service()
+    {
+        const auto take = [this]() -> std::optional<Notice>
+        {
+            if (!worker_)
+                return std::nullopt;
+            const std::lock_guard guard(worker_->Lock);
+            if (worker_->Incoming.empty())
+                return std::nullopt;
+            auto notice = std::move(worker_->Incoming.front());
+            worker_->Incoming.pop_front();
+            return notice;
+        };
+        while (auto notice = take())
+            switch (notice->Kind)
+            {
+            case Notice::Opened:
+                Change(EClientState::Connected);
+                Authenticate();
+                OnStatusChanged(EStatusCode::Connect);
+                break;
+            case Notice::Received: Handle(std::move(notice->Received_)); break;
+            case Notice::Problem: DebugReturn(EDebugLevel::Error, notice->Text); break;
+            case Notice::Closed:
+                Change(EClientState::Disconnected);
+                OnStatusChanged(EStatusCode::Disconnect);
+                break;
+            }
+    }
+
+    void Client::Change(EClientState state)
+    {
+        if (state_ == state)
+            return;
+        state_ = state;
+        if (OnStateChange)
+            OnStateChange(state);
+    }
+
+    void Client::Authenticate()
+    {
+        Change(EClientState::Authenticating);
+        SendOperation(Operation::Authenticate, authentication_);
+    }
+
+    void Client::Handle(Message message)
+    {
+        if (message.Kind == EMessage::Event)
+            return OnEvent(message);
+        const bool isDone = message.ReturnCode == 0;
+        if (message.Code == Operation::Authenticate && isDone)
+        {
+            Change(EClientState::Authenticated);
+            if (AutoJoinLobby)
+                SendOperation(Operation::JoinLobby, {});
+        }
+        else if (message.Code == Operation::Authenticate)
+            worker_->IsAskedToClose = true;
+        else if (message.Code == Operation::JoinLobby && isDone)
+            Change(EClientState::JoinedLobby);
+        OnOperationResponse(message);
+    }
+
+    void Client::DebugReturn(EDebugLevel, const std::string&) {}
+    void Client::OnOperationResponse(const Message&) {}
+    void Client::OnStatusChanged(EStatusCode) {}
+    void Client::OnEvent(const Message&) {}
+
+    bool Answers(const std::string& address, int milliseconds)
+    {
+        auto host = Host::ToServer(LongestAnswer, SilenceEnds);
+        ENetPeer* peer = host.Call(address);
+        const bool answers = peer && host.Next(static_cast<uint32_t>(milliseconds)).Kind == ENET_EVENT_TYPE_CONNECT;
+        if (peer)
+            enet_peer_disconnect_now(peer, 0);
+        return answers;
+    }
+}

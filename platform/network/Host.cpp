@@ -1,0 +1,109 @@
+#include "platform/network/Host.h"
+
+#include <charconv>
+#include <optional>
+#include <stdexcept>
+
+#include "platform/network/Codes.h"
+
+namespace Trelvane::Network
+{
+    namespace
+    {
+        constexpr uint32_t GoodbyeEnds = 500; // milliseconds
+
+        void StartLibrary()
+        {
+            static const bool isStarted = enet_initialize() == 0;
+            if (!isStarted)
+                throw std::runtime_error("the network library does not start");
+        }
+
+        // "host:port"
+        std::optional<ENetAddress> ParseAddress(const std::string& text)
+        {
+            ENetAddress address{};
+            const auto colon = text.rfind(':');
+            if (colon == std::string::npos)
+                return std::nullopt;
+            const char* end = text.data() + text.size();
+            const auto port = std::from_chars(text.data() + colon + 1, end, address.port);
+            if (port.ec != std::errc() || port.ptr != end ||
+                enet_address_set_host(&address, text.substr(0, colon).c_str()) != 0)
+                return std::nullopt;
+            return address;
+        }
+
+        ENetHost* Create(const ENetAddress* address, size_t peers, size_t longestMessage)
+        {
+            StartLibrary();
+            ENetHost* host = enet_host_create(address, peers, Channels, 0, 0);
+            if (host)
+            {
+                host->maximumPacketSize = longestMessage;
+                host->maximumWaitingData = longestMessage * 2;
+            }
+            return host;
+        }
+    }
+
+    Host Host::ToServer(size_t longestMessage, uint32_t silenceEnds)
+    {
+        ENetHost* host = Create(nullptr, 1, longestMessage);
+        if (!host)
+            throw std::runtime_error("the system gives no socket");
+        return {host, silenceEnds};
+    }
+
+    Host Host::AtPort(const std::string& address, size_t peers, size_t longestMessage)
+    {
+        StartLibrary();
+        const auto at = ParseAddress(address);
+        return {at ? Create(&*at, peers, longestMessage) : nullptr, SilenceEnds};
+    }
+
+    Host::~Host()
+    {
+        if (host_)
+            enet_host_destroy(host_);
+    }
+
+    ENetPeer* Host::Call(const std::string& address)
+    {
+        const auto at = ParseAddress(address);
+        return at ? enet_host_connect(host_, &*at, Channels, 0) : nullptr;
+    }
+
+    Host::Event Host::Next(uint32_t milliseconds)
+    {
+        ENetEvent event{};
+        if (enet_host_service(host_, &event, milliseconds) <= 0)
+            return {};
+        if (event.type == ENET_EVENT_TYPE_CONNECT)
+            enet_peer_timeout(event.peer, 0, silenceEnds_, silenceEnds_);
+        Event taken{event.type, event.peer};
+        if (event.type == ENET_EVENT_TYPE_RECEIVE)
+        {
+            taken.Data.assign(event.packet->data, event.packet->data + event.packet->dataLength);
+            enet_packet_destroy(event.packet);
+        }
+        return taken;
+    }
+
+    void Host::Send(ENetPeer* peer, const Bytes& data)
+    {
+        ENetPacket* packet = enet_packet_create(data.data(), data.size(), ENET_PACKET_FLAG_RELIABLE);
+        if (packet && enet_peer_send(peer, 0, packet) != 0)
+            enet_packet_destroy(packet);
+    }
+
+    void Host::Leave(ENetPeer* peer)
+    {
+        enet_peer_disconnect_later(peer, 0);
+        const auto start = enet_time_get();
+        while (enet_time_get() - start < GoodbyeEnds)
+            if (Next(10).Kind == ENET_EVENT_TYPE_DISCONNECT)
+                return;
+        enet_peer_reset(peer);
+    }
+}

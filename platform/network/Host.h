@@ -1,0 +1,43 @@
+#pragma once
+
+#include <string>
+
+#include <enet/enet.h>
+
+#include "platform/network/Table.h"
+
+namespace Trelvane::Network
+{
+    // The library's host with the settings that both ends share. For the .cpp files of this folder only.
+    class Host
+    {
+    public:
+        struct Event
+        {
+            ENetEventType Kind = ENET_EVENT_TYPE_NONE;
+            ENetPeer* Peer = nullptr;
+            Bytes Data{};
+        };
+
+        static Host ToServer(size_t longestMessage, uint32_t silenceEnds);
+        // Without a host when the port is taken.
+        static Host AtPort(const std::string& address, size_t peers, size_t longestMessage);
+        ~Host();
+        Host(Host&& other) noexcept : host_(std::exchange(other.host_, nullptr)), silenceEnds_(other.silenceEnds_) {}
+
+        explicit operator bool() const { return host_ != nullptr; }
+
+        // Begins a connection; nullptr for an address that cannot be.
+        ENetPeer* Call(const std::string& address);
+        Event Next(uint32_t milliseconds);
+        static void Send(ENetPeer* peer, const Bytes& data);
+        // Delivers what is queued, then ends the connection.
+        void Leave(ENetPeer* peer);
+
+    private:
+        Host(ENetHost* host, uint32_t silenceEnds) : host_(host), silenceEnds_(silenceEnds) {}
+
+        ENetHost* host_;
+        uint32_t silenceEnds_; // milliseconds
+    };
+}

@@ -1,0 +1,51 @@
+#pragma once
+
+#include <cstdint>
+#include <memory>
+#include <string>
+
+#include "base/Result.h"
+#include "platform/network/Cipher.h"
+#include "platform/network/Codes.h"
+#include "platform/network/Table.h"
+
+namespace Trelvane::Network
+{
+    // The server's end of all connections. A peer is named by a number that is never used again in this run.
+    // Derive from it and answer; every call comes from inside Service, on its thread.
+    class Server
+    {
+    public:
+        using PeerId = uint64_t;
+
+        virtual ~Server();
+        Server(const Server&) = delete;
+
+        // Waits for peers that call, at most so long, and handles all that has arrived.
+        void Service(int milliseconds);
+
+        void Reply(PeerId peer, uint8_t operation, int16_t returnCode, const std::string& debugText, Table parameters);
+        void SendEvent(PeerId peer, uint8_t code, Table parameters);
+        void Disconnect(PeerId peer); // after what is queued has been delivered
+
+    protected:
+        // "address:port"; throws when the port cannot be taken.
+        Server(const std::string& address, const ServerKeys& keys, size_t mostPeers = 4000);
+
+        // Who may enter at all: the table holds what the client's Authentication said.
+        virtual bool IsWelcome(const Table& authentication) = 0;
+        // A request of a peer that is in the lobby.
+        virtual void OnRequest(PeerId peer, const Message& request) = 0;
+        virtual void OnLeft(PeerId peer) = 0;
+
+    private:
+        struct State;
+        struct Peer;
+
+        void Receive(Peer& peer, const std::vector<uint8_t>& data);
+        void Handle(Peer& peer, const Message& message);
+        void Send(PeerId peer, const Message& message);
+
+        std::unique_ptr<State> state_;
+    };
+}
