@@ -109,7 +109,7 @@ namespace Trelvane
         }
         case EKind::Set: Of<SetOperations>(type).Clear(value); break;
         case EKind::Map: Of<MapOperations>(type).Clear(value); break;
-        case EKind::Other: break;
+        case EKind::Other: type.AsOther().Reset(value); break;
         }
     }
 
@@ -137,8 +137,8 @@ namespace Trelvane
                                          [](void* context, const void*) { *static_cast<bool*>(context) = false; });
             return empty;
         }
-        case EKind::Record:
-        case EKind::Other: return false;
+        case EKind::Other: return type.AsOther().IsZero(value);
+        case EKind::Record: return false;
         }
         return false;
     }
@@ -240,7 +240,7 @@ namespace Trelvane
                 CopyDeep(*type.Item, map.ValueAt(const_cast<void*>(from), i), map.Put(to, map.KeyAt(from, i)));
             break;
         }
-        case EKind::Other: throw std::logic_error("a value of this kind is not copied");
+        case EKind::Other: type.AsOther().Copy(from, to); break;
         }
     }
 }

@@ -21,6 +21,7 @@
 namespace Trelvane
 {
     class Record;
+    class OtherKind;
 
     enum class EKind : uint8_t
     {
@@ -37,7 +38,7 @@ namespace Trelvane
         List,     // std::vector, std::deque, std::array
         Set,      // std::set
         Map,      // OrderedMap; keys are texts, whole numbers or enumeration members
-        Other     // a kind that a room above describes by itself
+        Other     // a kind that a room above describes by itself, as an OtherKind
     };
 
     struct Type
@@ -54,6 +55,8 @@ namespace Trelvane
 
         // The fields of a record. A record that no RECORDS line names is a mistake of its author.
         const Record& AsRecord() const;
+
+        const OtherKind& AsOther() const { return *static_cast<const OtherKind*>(Operations); }
     };
 
     struct OptionalOperations
@@ -95,7 +98,21 @@ namespace Trelvane
         void* (*Put)(void*, const void* key); // the value to fill
     };
 
-    // One specialisation for every kind of type. A room above adds its own, with the kind Other.
+    // What the tables must know of a kind that a room above adds. That room finds its own kinds again by
+    // deriving from this.
+    class OtherKind
+    {
+    public:
+        virtual void Copy(const void* from, void* to) const = 0;
+        virtual void Reset(void* value) const = 0;
+        virtual bool IsZero(const void* value) const = 0;
+
+    protected:
+        ~OtherKind() = default;
+    };
+
+    // One specialisation for every kind of type. A room above adds its own, with the kind Other and a
+    // constant derived from OtherKind as its Operations.
     template <class T>
     struct TypeTable;
 
