@@ -1,0 +1,60 @@
+#pragma once
+
+#include "base/OrderedMap.h"
+#include "common/operations/BaseOperation.h"
+
+namespace Trelvane::Common
+{
+    struct OperationInfo;
+    struct Player;
+    struct PlayerOperation;
+    struct PlayersCount;
+    struct TerraPlayer;
+
+    // A running operation, as the server keeps it. Once a round its parties walk, fight and gain.
+    struct Operation : BaseOperation
+    {
+        OrderedMap<std::string, Ref<OperationParty>> Parties; // by player id
+        int PartiesEnter = 0;
+        int PartiesReturn = 0; // these three are counted by the server
+        int PartiesKilled = 0;
+        int Flags = 0;
+
+        FIELDS_AFTER(BaseOperation, Parties, PartiesEnter, PartiesReturn, PartiesKilled, Flags)
+
+        Operation() = default;
+        Operation(const OperationType& type, int startTime);
+
+        Ref<OperationParty> GetParty(const Player& player) const; // or none
+        Ref<OperationParty> GetParty(const std::string& playerId) const;
+        std::vector<Ref<OperationParty>> GetPartiesInEncounter(int pos) const;
+        void SetParty(Ref<OperationParty> party);
+        void RemoveParty(const std::string& playerId);
+
+        // None when the player has nobody to lead it.
+        Ref<OperationParty> CreateParty(Player& p, TerraPlayer& tp);
+
+        // Sends the party off; without a target (below 0) it finds its own way.
+        void StartOperation(const Ref<OperationParty>& party, int targetPos);
+
+        void Raund(const PlayersCount& players);
+
+        Ref<PlayerOperation> ToSend(const std::string& playerId) const;
+        OperationInfo GetInfo() const;
+        std::string ToString() const override;
+
+    private:
+        using Parties_ = std::vector<Ref<OperationParty>>;
+
+        void MoveParties();
+        void ActAtPoint(OperationParty& party);
+        void MoveTo(OperationParty& party);
+        void MoveRandom(OperationParty& party);
+        void DoInEncounters(const PlayersCount& players);
+        void DoInEncounter(OperationEncounter& en, const OperationPoint& point, const Parties_& in,
+                           const PlayersCount& players);
+        void BattleInEncounter(OperationEncounter& en, const Parties_& parties);
+        void BattleInEncounter(OperationEncounter& en, OperationParty& p);
+        void AddEco(const OperationEncounter& en, const Parties_& in);
+    };
+}

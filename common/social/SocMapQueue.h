@@ -1,0 +1,18 @@
+#pragma once
+
+#include "base/Fields.h"
+#include "common/social/ESocMapBuilding.h"
+
+namespace Trelvane::Common
+{
+    struct SocMapQueue
+    {
+        ESocMapBuilding Building = ESocMapBuilding::None;
+        bool Passed = false;
+
+        FIELDS(Building, Passed)
+
+        SocMapQueue() = default;
+        explicit SocMapQueue(ESocMapBuilding building) : Building(building) {}
+    };
+}
