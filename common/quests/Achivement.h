@@ -1,0 +1,18 @@
+#pragma once
+
+#include <string>
+
+#include "base/Fields.h"
+#include "common/player/EAchivement.h"
+
+namespace Trelvane::Common
+{
+    struct Achivement
+    {
+        EAchivement Type{};
+        std::string Name;
+        int FirstVal = 0;
+
+        FIELDS(Type, Name, FirstVal)
+    };
+}
