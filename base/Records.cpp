@@ -89,6 +89,11 @@ namespace Trelvane
         return found == fields.end() ? nullptr : &*found;
     }
 
+    std::string Record::TextOf(const void* object) const
+    {
+        return description_.ToText ? description_.ToText(object) : std::string(ShortName());
+    }
+
     std::optional<ptrdiff_t> Record::OffsetOf(const Record& base) const
     {
         if (this == &base)

@@ -4,6 +4,7 @@
 #include <memory>
 #include <mutex>
 #include <span>
+#include <string>
 #include <type_traits>
 #include <typeinfo>
 #include <vector>
@@ -63,6 +64,7 @@ namespace Trelvane
             ptrdiff_t BaseOffset;
             void (*CollectOwn)(std::vector<Field>&);
             std::shared_ptr<void> (*Create)(); // nullptr for an abstract class
+            std::string (*ToText)(const void*); // nullptr for a class without a ToString of its own
         };
 
         static constexpr size_t MostFields = 256;
@@ -81,6 +83,9 @@ namespace Trelvane
 
         bool IsAbstract() const { return description_.Create == nullptr; }
         std::shared_ptr<void> Create() const { return description_.Create(); }
+
+        // What an object of this class says of itself; else the name of the class.
+        std::string TextOf(const void* object) const;
 
         // Where the part of a base class lies in an object of this one; nothing for a stranger.
         std::optional<ptrdiff_t> OffsetOf(const Record& base) const;
@@ -112,9 +117,12 @@ namespace Trelvane
         static Record::Description Describe()
         {
             Record::Description description{&TypeTable<T>::Value, &typeid(T), sizeof(T), nullptr, 0,
-                                            &CollectFields<T>,    nullptr};
+                                            &CollectFields<T>,    nullptr,    nullptr};
             if constexpr (!std::is_abstract_v<T>)
                 description.Create = []() -> std::shared_ptr<void> { return std::make_shared<T>(); };
+            if constexpr (requires(const T& object) { std::string(object.ToString()); })
+                description.ToText = [](const void* object) -> std::string
+                { return static_cast<const T*>(object)->ToString(); };
             if constexpr (!std::is_void_v<typename T::FieldsBase>)
             {
                 using Base = typename T::FieldsBase;

@@ -67,3 +67,31 @@ function(program name main)
   target_link_libraries(${name} PRIVATE ${ARGN})
   keep_all_objects(${name})
 endfunction()
+
+# Builds the files of a folder into a library, as the table FileResource::Files.
+function(embed_files target folder)
+  file(GLOB_RECURSE files CONFIGURE_DEPENDS RELATIVE ${CMAKE_SOURCE_DIR}/${folder} ${folder}/*)
+  set(contents "")
+  set(rows "")
+  set(number 0)
+  foreach(file ${files})
+    set(path ${CMAKE_SOURCE_DIR}/${folder}/${file})
+    list(APPEND paths ${path})
+    string(APPEND contents "asm(\"file${number}: .incbin \\\"${path}\\\"\\nfile${number}End: .byte 0\");\n"
+                           "extern const char file${number}[], file${number}End[];\n")
+    string(APPEND rows "    {\"${file}\", file${number}, file${number}End},\n")
+    math(EXPR number "${number} + 1")
+  endforeach()
+  set(source ${CMAKE_BINARY_DIR}/${target}-files.cpp)
+  file(CONFIGURE OUTPUT ${source} @ONLY CONTENT [[
+#include "common/util/FileResource.h"
+
+asm(".section .rodata");
+@contents@asm(".text");
+
+const Trelvane::Common::FileResource::File Trelvane::Common::FileResource::Files[] = {
+@rows@    {}};
+]])
+  set_source_files_properties(${source} PROPERTIES OBJECT_DEPENDS "${paths}" SKIP_PRECOMPILE_HEADERS ON)
+  target_sources(${target} PRIVATE ${source})
+endfunction()

@@ -1,0 +1,24 @@
+#pragma once
+
+#include <span>
+
+#include "common/player/League.h"
+
+// The leagues. The last row closes the table: no hero gets there by level.
+namespace Trelvane::Common::LeagueData
+{
+    constexpr int LevelPerLeague = 12;
+    constexpr int MaxCitizensCount = 22'000;
+
+    // The league of the player at this screen; it sets what drones are worth. The server, which serves many
+    // players, sets it for the one whose request it answers.
+    extern const League* CurrentLeague;
+
+    std::span<const League> All();
+    const League& GetLeague(int index); // throws outside the table
+    void SetLeague(int index);
+
+    // The highest league that the number reaches.
+    const League& GetCurrentLeagueByCitizensCount(int count);
+    const League& GetCurrentLeagueByLevalCount(int levelCount);
+}
