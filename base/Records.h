@@ -63,7 +63,7 @@ namespace Trelvane
             const Type* Base; // the class whose fields come first, if any
             ptrdiff_t BaseOffset;
             void (*CollectOwn)(std::vector<Field>&);
-            std::shared_ptr<void> (*Create)(); // nullptr for an abstract class
+            std::shared_ptr<void> (*Create)();  // nullptr for an abstract class
             std::string (*ToText)(const void*); // nullptr for a class without a ToString of its own
         };
 

@@ -89,7 +89,7 @@ function(embed_files target folder)
 asm(".section .rodata");
 @contents@asm(".text");
 
-const Trelvane::Common::FileResource::File Trelvane::Common::FileResource::Files[] = {
+constinit const Trelvane::Common::FileResource::File Trelvane::Common::FileResource::Files[] = {
 @rows@    {}};
 ]])
   set_source_files_properties(${source} PROPERTIES OBJECT_DEPENDS "${paths}" SKIP_PRECOMPILE_HEADERS ON)

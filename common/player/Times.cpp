@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "base/Rounding.h"
 #include "base/NotBuilt.h"
+#include "base/Rounding.h"
 #include "common/player/EBonus.h"
 #include "common/util/TextResource.h"
 

@@ -20,8 +20,11 @@ namespace Trelvane::Common::FileResource
         static const auto files = []
         {
             std::unordered_map<std::string_view, std::string_view> all;
-            for (const auto* file = Files; !file->Name.empty(); ++file)
-                all[file->Name.substr(0, file->Name.rfind('.'))] = {file->Begin, file->End};
+            for (const auto* file = Files; file->Name; ++file)
+            {
+                const std::string_view name = file->Name;
+                all[name.substr(0, name.rfind('.'))] = {file->Begin, file->End};
+            }
             return all;
         }();
         const auto found = files.find(path);

@@ -9,12 +9,12 @@ namespace Trelvane::Common::FileResource
 {
     struct File
     {
-        std::string_view Name;
+        const char* Name;
         const char* Begin;
         const char* End;
     };
 
-    extern const File Files[]; // by name; written by the build, closed by an empty row
+    extern const File Files[]; // by name; written by the build, closed by a row without a name
 
     // By the path below common/Resources without its extension: "Texts/Ru/All".
     std::optional<std::string_view> Find(std::string_view path);

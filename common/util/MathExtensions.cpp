@@ -74,8 +74,8 @@ namespace Trelvane::Common::MathExtensions
             const auto end = std::min(source.find(',', start), source.size());
             const auto name = Trimmed(source.substr(start, end - start));
             const auto& members = names.Members();
-            const auto found = std::ranges::find_if(
-                members, [&](const auto& member) { return IsSame(member.Name, name, ignoreCase); });
+            const auto found = std::ranges::find_if(members, [&](const auto& member)
+                                                    { return IsSame(member.Name, name, ignoreCase); });
             if (found == members.end())
                 return std::nullopt;
             value |= found->Value;

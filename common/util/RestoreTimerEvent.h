@@ -20,6 +20,8 @@ namespace Trelvane::Common
 
         FIELDS(Period, FireTime, Owner, IsInfinity)
 
+        static int64_t LocalNow();
+
         // One more fire time after the last one (or now), a period or the given seconds later.
         void AddPeriod(int customPeriod = 0);
 

@@ -1,7 +1,6 @@
 #include "common/util/StringExtensions.h"
 
 #include <algorithm>
-#include <regex>
 
 #include "base/Flags.h"
 #include "base/Rounding.h"
@@ -113,9 +112,19 @@ namespace Trelvane::Common::StringExtensions
 
     bool IsValidEmail(std::string_view s)
     {
-        static const std::regex matchEmail(R"(^([a-z0-9_-]+\.)*[a-z0-9_-]+@[a-z0-9_-]+(\.[a-z0-9_-]+)*\.[a-z]{2,6}$)",
-                                           std::regex::optimize);
-        return s.size() < 255 && std::regex_match(s.begin(), s.end(), matchEmail);
+        const auto isLetter = [](char c) { return c >= 'a' && c <= 'z'; };
+        const auto isWord = [&](std::string_view word)
+        {
+            const auto fits = [&](char c) { return isLetter(c) || (c >= '0' && c <= '9') || c == '_' || c == '-'; };
+            return !word.empty() && std::ranges::all_of(word, fits);
+        };
+        const auto at = s.find('@');
+        if (at == std::string_view::npos)
+            return false;
+        const auto name = Split(s.substr(0, at), ".", true), host = Split(s.substr(at + 1), ".", true);
+        const auto top = host.back();
+        return host.size() >= 2 && std::ranges::all_of(name, isWord) && std::ranges::all_of(host, isWord) &&
+               top.size() >= 2 && top.size() <= 6 && std::ranges::all_of(top, isLetter);
     }
 
     bool IsValidPassword(std::string_view s)

@@ -10,9 +10,17 @@
 
 namespace Trelvane::Common
 {
+    // The restoring events as they are stored.
+    struct TimerEvents
+    {
+        OrderedMap<ETimer, EventsList> Events;
+
+        FIELDS(Events)
+    };
+
     // The tick of the program, once a second, and the restoring events: those that came due while the game was
     // closed are delivered, each of them, at the first check after the next start.
-    class TimerRestore
+    class TimerRestore : public TimerEvents
     {
     public:
         using Handler = Trelvane::Handler<const std::string&, int>; // the owner, and how many times it is due
@@ -22,8 +30,6 @@ namespace Trelvane::Common
         static Event<> EverySecond;
         static Event<> Every5Seconds;
         static Event<> Every60Seconds;
-
-        OrderedMap<ETimer, EventsList> Events; // stored
 
         void Update(); // every frame
 
@@ -55,8 +61,10 @@ namespace Trelvane::Common
             std::vector<Handler> Handlers;
         };
 
+        const RestoreTimerEvent* Find(const std::string& owner, ETimer type) const;
         RestoreTimerEvent* Find(const std::string& owner, ETimer type);
-        const std::vector<Handler>* HandlersOf(const std::string& owner, ETimer type) const;
+        std::vector<Handler> HandlersOf(const std::string& owner, ETimer type) const;
+        void Deliver(const RestoreTimerEvent& event, ETimer type, int64_t now, const std::vector<Handler>& handlers);
 
         OrderedMap<ETimer, std::vector<Subscriber>> handlers_;
         int secondCount_ = 0;

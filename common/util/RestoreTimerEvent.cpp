@@ -1,0 +1,35 @@
+#include "common/util/RestoreTimerEvent.h"
+
+#include <ctime>
+
+#include "base/Records.h"
+
+namespace Trelvane::Common
+{
+    RECORDS(RestoreTimerEvent, EventsList)
+
+    int64_t RestoreTimerEvent::LocalNow()
+    {
+        const auto utc = Times::NowTick();
+        const auto unixTime = static_cast<time_t>((utc - DateTime::UnixStart) / DateTime::TicksInSecond);
+        tm local{};
+        localtime_r(&unixTime, &local);
+        return utc + local.tm_gmtoff * DateTime::TicksInSecond;
+    }
+
+    void RestoreTimerEvent::AddPeriod(int customPeriod)
+    {
+        const auto last = FireTime.empty() ? LocalNow() : FireTime.back();
+        FireTime.push_back(last + (customPeriod >= 1 ? customPeriod : Period) * DateTime::TicksInSecond);
+    }
+
+    TimeSpan RestoreTimerEvent::GetNearestTime() const
+    {
+        return TimeSpan(FireTime.empty() ? 0 : FireTime.front() - LocalNow());
+    }
+
+    TimeSpan RestoreTimerEvent::GetLastTime() const
+    {
+        return TimeSpan(FireTime.empty() ? 0 : FireTime.back() - LocalNow());
+    }
+}
