@@ -1,11 +1,10 @@
 #pragma once
 
 #include "common/craft/BaseReciept.h"
+#include "common/player/VictoryPrize.h"
 
 namespace Trelvane::Common
 {
-    struct VictoryPrize;
-
     struct ElementQuantity
     {
         std::string ElementID;
@@ -44,7 +43,7 @@ namespace Trelvane::Common
     {
         std::vector<std::string> QuestTyps; // names of tips
         std::vector<std::string> RewardItems;
-        std::vector<Ref<VictoryPrize>> Rewards;
+        std::vector<VictoryPrize> Rewards;
         std::string NextQuest; // names of its neighbours in the chain, empty at the ends
         std::string PrevQuest;
         int FakeHammers = 0;

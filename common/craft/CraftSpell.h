@@ -36,7 +36,8 @@ namespace Trelvane::Common
     protected:
         CraftSpell(Cells cells, Ref<const CraftBoard> board, CraftSpellTypes type, int priority);
 
-        GridController* CellAt(Position place) const;
+        GridController* CellAt(Position place) const; // nullptr beyond the board
+        GridController* Anchor() const { return OccupideCell.empty() ? nullptr : CellAt(OccupideCell.front()); }
     };
 
     // Waits for something to happen on the board.

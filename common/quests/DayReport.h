@@ -11,6 +11,7 @@
 #include "common/quests/EDayReport.h"
 #include "common/quests/EMainTarget.h"
 #include "common/terra/EMob.h"
+#include "common/terra/TerraBoss.h"
 
 namespace Trelvane::Common
 {

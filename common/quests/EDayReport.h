@@ -7,8 +7,6 @@ namespace Trelvane::Common
     // Who is ahead in the race of a target group.
     ENUM(ETargetPervee, int, Near, Player, Boss)
 
-    ENUM(EBossPlan, int, Hello, AddForce, Event, Final)
-
     // The counters of a day's statistics; the names are the keys under which they are reported.
     ENUM(EAnalit, int, None, Reports, Delivery, Capsules, Schedule, Tech, Discoveries, ExpressShop, Gift,
          OperationsPlus, Daylik, Build, Battle, OperationsMinus, Brigade, Sell, GoldPlus, GoldMinus, DayliksLong,

@@ -13,8 +13,6 @@ namespace Trelvane::Common
          SaveCovcheg, TAdd2Loyalists = 30, TCitizensNeeds, ExploreCaptureTerraSilver, ExploreLoseTerraSilver,
          ExploreKillCastleBoss, ExploreFindCastleBoss, ExploreStone, ExploreTresure)
 
-    ENUM(EMedal, int, None, TargetMain, TargetSave, TargetExplore)
-
     // What the first to reach a target of the race gets; Main, Save and Explore mark a target as taken.
     ENUM(EAchiverBonus, int, None, Second, Officer, PersonQuest, FinishMain = 10, FinishSave, FinishExplore, Main, Save,
          Explore)
