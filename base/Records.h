@@ -132,6 +132,9 @@ namespace Trelvane
                 description.Base = &TypeOf<Base>();
                 description.BaseOffset = reinterpret_cast<std::byte*>(static_cast<Base*>(whole)) - place;
             }
+            // A base class may keep its own account of the records derived from it.
+            if constexpr (requires { T::template Announce<T>(); })
+                T::template Announce<T>();
             return description;
         }
 

@@ -1,0 +1,48 @@
+#include "platform/objects/ComponentClass.h"
+
+#include <algorithm>
+#include <cstdlib>
+#include <map>
+#include <memory>
+#include <stdexcept>
+
+#include <cxxabi.h>
+
+namespace Trelvane::Platform
+{
+    namespace
+    {
+        std::map<std::string, const ComponentClass*, std::less<>>& Announced()
+        {
+            static std::map<std::string, const ComponentClass*, std::less<>> classes;
+            return classes;
+        }
+    }
+
+    const ComponentClass* ComponentClass::Find(std::string_view name)
+    {
+        const auto found = Announced().find(name);
+        return found == Announced().end() ? nullptr : found->second;
+    }
+
+    void ComponentClass::Announce(const ComponentClass& known)
+    {
+        if (!Announced().emplace(known.Name, &known).second)
+            throw std::logic_error("two classes of components share a name: " + known.Name);
+    }
+
+    const Operation* ComponentClass::FindOperation(std::string_view name) const
+    {
+        const auto found = std::ranges::find(Operations, name, &Operation::Name);
+        return found == Operations.end() ? nullptr : &*found;
+    }
+
+    std::string ComponentClass::NameOf(const std::type_info& type)
+    {
+        int status = 0;
+        const std::unique_ptr<char, void (*)(void*)> whole(abi::__cxa_demangle(type.name(), nullptr, nullptr, &status),
+                                                           &std::free);
+        const std::string name = whole ? whole.get() : type.name();
+        return name.substr(name.rfind(':') + 1);
+    }
+}
