@@ -4,16 +4,16 @@
 
 #include "base/Fields.h"
 #include "base/Ref.h"
+#include "common/player/ECurrency.h"
 
 namespace Trelvane::Common
 {
-    enum class ECurrency : int;
     struct ItemDescription;
 
     // An amount of one currency: the form in which prices are answered and paid.
     struct CurrencyAmmout
     {
-        ECurrency Currency{};
+        ECurrency Currency = ECurrency::Gold;
         int Ammount = 0;
 
         FIELDS(Currency, Ammount)

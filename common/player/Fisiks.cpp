@@ -1,0 +1,11 @@
+#include "common/player/Fisiks.h"
+
+#include "base/NotBuilt.h"
+
+namespace Trelvane::Common
+{
+    void Fisiks::AddRandom()
+    {
+        NOT_BUILT;
+    }
+}
