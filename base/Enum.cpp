@@ -17,6 +17,13 @@ namespace Trelvane
             return text.substr(first, text.find_last_not_of(" \t\n") - first + 1);
         }
 
+        // A name that the language reserves is declared with an underscore behind it.
+        std::string_view MemberName(std::string_view declared)
+        {
+            declared = Trimmed(declared);
+            return declared.substr(0, declared.size() - declared.ends_with('_'));
+        }
+
         std::optional<int64_t> ParseNumber(std::string_view text)
         {
             const bool negative = text.starts_with('-');
@@ -53,14 +60,14 @@ namespace Trelvane
                 const auto text = Trimmed(item.substr(equals + 1));
                 auto value = ParseNumber(text);
                 for (const auto& earlier : members_)
-                    if (earlier.Name == text)
+                    if (earlier.Name == MemberName(text))
                         value = earlier.Value;
                 if (!value)
                     throw std::logic_error(std::string(type_) + ": '" + std::string(item) +
                                            "' has neither a number nor an earlier member as its value");
                 next = *value;
             }
-            members_.push_back({Trimmed(item.substr(0, equals)), next++});
+            members_.push_back({MemberName(item.substr(0, equals)), next++});
         }
 
         byValue_.resize(members_.size());

@@ -9,7 +9,8 @@
 
 // Declares an enumeration whose member names are data: they are printed, parsed, stored and sent.
 //     ENUM(ECurrency, int, None = -1, Gold, Crystals)
-// A value is a decimal or hexadecimal number or the name of an earlier member.
+// A value is a decimal or hexadecimal number or the name of an earlier member. A name that C++ reserves is declared
+// with an underscore behind it, which is no part of the name.
 #define ENUM(Name, Underlying, ...)                                    \
     enum class Name : Underlying                                       \
     {                                                                  \

@@ -6,5 +6,5 @@ namespace Trelvane::Common
 {
     // Styles of play.
     ENUM(EArchetype, int, builder, warrior, trigger, bosshunt, craft, craftquest, melt, auction, seller, operation,
-         titan, towers, research, defend, gift, chat, friend, destroy, collection, gold)
+         titan, towers, research, defend, gift, chat, friend_, destroy, collection, gold)
 }

@@ -4,9 +4,6 @@
 
 namespace Trelvane::Common
 {
-        NOT_BUILT_VALUE;
-    }
-
     std::span<const ECurrency> PlayerCurrencies::SpecialCurs()
     {
         NOT_BUILT_VALUE;

@@ -5,14 +5,16 @@
 namespace Trelvane
 {
     // The second letter of the last name is Cyrillic, as some stored names are.
-    ENUM(EWallet, int, None = -1, Gold, Crystals, Keys = 0x10, Treasure = Gold, Debt = -300, AСoin)
+    ENUM(EWallet, int, None = -1, Gold, Crystals, Keys = 0x10, Treasure = Gold, Debt = -300, AСoin, friend_)
     ENUM(ESmall, uint8_t, Zero, Last = 255)
 
     TEST(EnumTest, NamesAndValuesReadBothWays)
     {
         const std::pair<EWallet, std::string> cases[] = {
-            {EWallet::None, "None"},        {EWallet::Gold, "Gold"}, {EWallet::Keys, "Keys"}, {EWallet::Debt, "Debt"},
-            {EWallet::AСoin, "A\u0421oin"}, {EWallet(77), "77"},     {EWallet(-5), "-5"},
+            {EWallet::None, "None"},        {EWallet::Gold, "Gold"},
+            {EWallet::Keys, "Keys"},        {EWallet::Debt, "Debt"},
+            {EWallet::AСoin, "A\u0421oin"}, {EWallet(77), "77"},
+            {EWallet::friend_, "friend"},   {EWallet(-5), "-5"},
         };
         for (const auto& [value, name] : cases)
         {
@@ -35,7 +37,7 @@ namespace Trelvane
     TEST(EnumTest, ListsMembersInTheOrderOfDeclaration)
     {
         const std::vector<EWallet> expected{EWallet::None, EWallet::Gold, EWallet::Crystals, EWallet::Keys,
-                                            EWallet::Gold, EWallet::Debt, EWallet::AСoin};
+                                            EWallet::Gold, EWallet::Debt, EWallet::AСoin,    EWallet::friend_};
         EXPECT_EQ(ValuesOf<EWallet>(), expected);
     }
 }
