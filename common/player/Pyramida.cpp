@@ -23,14 +23,4 @@ namespace Trelvane::Common
     {
         NOT_BUILT_VALUE;
     }
-
-    std::span<const SocialReward> Rewards()
-    {
-        NOT_BUILT_VALUE;
-    }
-
-    const SocialReward* Get(EBonus id)
-    {
-        NOT_BUILT_VALUE;
-    }
 }
