@@ -7,7 +7,6 @@
 #include <vector>
 
 #include "base/Enum.h"
-#include "common/util/EParamGroup.h"
 #include "common/util/EPersonGoup.h"
 
 namespace Trelvane::Common
@@ -24,6 +23,7 @@ namespace Trelvane::Common
     enum class EModuleInsertTo : int;
     enum class EModulePlace : int;
     enum class EOrderType : int;
+    enum class EParamGroup : int;
     enum class EParamType : int;
     enum class EPersonTarget : int;
     enum class ERarety : uint8_t;
