@@ -1,46 +1,98 @@
 #include "common/player/DomainConfiguration.h"
 
-#include "base/NotBuilt.h"
+#include <algorithm>
+
+#include "base/Records.h"
+#include "common/equipment/BaseArmor.h"
+#include "common/equipment/BaseElementTypes.h"
+#include "common/equipment/BaseModule.h"
+#include "common/equipment/BaseModuleTypes.h"
+#include "common/equipment/BaseWeapon.h"
+#include "common/equipment/BaseWeaponType.h"
+#include "common/equipment/BaseWeaponTypes.h"
+#include "common/util/CLog.h"
 
 namespace Trelvane::Common
 {
+    RECORDS(DomainConfiguration)
+
+    namespace
+    {
+        template <class List>
+        typename List::value_type FindByName(const List& list, const std::string& name)
+        {
+            const auto found = std::ranges::find_if(list, [&](const auto& piece) { return piece->Name == name; });
+            return found == list.end() ? nullptr : *found;
+        }
+    }
+
     DomainConfiguration DomainConfiguration::Create()
     {
-        NOT_BUILT_VALUE;
+        DomainConfiguration configuration;
+        configuration.NewId();
+        configuration.CreateDateTime = configuration.UpdateDateTime = DateTime::UtcNow();
+        configuration.Current = true;
+        return configuration;
     }
 
-    const std::vector<Ref<BaseArmor>>& DomainConfiguration::Armors() const
+    const std::vector<Ref<BaseArmor>>& DomainConfiguration::Armors()
     {
-        NOT_BUILT_VALUE;
+        static const auto armors = []
+        {
+            std::vector<Ref<BaseArmor>> all;
+            for (const auto type : ValuesOf<EArmorType>())
+                all.push_back(MakeRef<BaseArmor>(type, ERarety::Regular, 0, EArmorStructure::Metall, EHeroRace::Admar));
+            return all;
+        }();
+        return armors;
     }
 
-    const std::vector<Ref<BaseModule>>& DomainConfiguration::Modules() const
+    const std::vector<Ref<BaseModule>>& DomainConfiguration::Modules()
     {
-        NOT_BUILT_VALUE;
+        static const auto modules = BaseModuleTypes::GetModulesData();
+        return modules;
     }
 
-    std::vector<Ref<BaseModule>> DomainConfiguration::GetModules(const std::vector<EModuleType>& names) const
+    std::vector<Ref<BaseModule>> DomainConfiguration::GetModules(const std::vector<EModuleType>& names)
     {
-        NOT_BUILT_VALUE;
+        std::vector<Ref<BaseModule>> chosen;
+        for (const auto& module : Modules())
+            if (std::ranges::find(names, module->Type) != names.end())
+                chosen.push_back(std::static_pointer_cast<BaseModule>(module->Clone()));
+        return chosen;
     }
 
-    Ref<BaseEquipment> DomainConfiguration::GetEquipmentByName(const std::string& equipment, int prok) const
+    Ref<BaseEquipment> DomainConfiguration::GetEquipmentByName(const std::string& equipment, int prok)
     {
-        NOT_BUILT_VALUE;
+        CLOG(Info, fmt::format("GetEquipmentByName: {0} {1}", equipment, prok));
+        if (const auto* weapon = FindByName(BaseWeaponTypes::WeaponsList(), equipment))
+            return weapon->ToWeapon(ERarety::Regular, prok);
+        if (const auto module = FindByName(Modules(), equipment))
+            return module->Clone();
+        const auto armor = FindByName(Armors(), equipment);
+        return armor ? armor->Clone() : nullptr;
     }
 
-    std::span<const BaseElementType> DomainConfiguration::GetElements() const
+    const std::vector<const BaseElementType*>& DomainConfiguration::GetElements()
     {
-        NOT_BUILT_VALUE;
+        return BaseElementTypes::ElementsTypesList();
     }
 
-    const BaseElementType* DomainConfiguration::GetElementTypeStatic(const std::string& id)
+    const BaseElementType* DomainConfiguration::GetElementType(const std::string& id)
     {
-        NOT_BUILT_VALUE;
+        return BaseElementTypes::Type(id);
     }
 
     bool DomainConfiguration::AddAllyDronExperience(int add, int limit, int& exp, int& lvl, int coef)
     {
-        NOT_BUILT_VALUE;
+        exp += add;
+        if (lvl >= limit)
+            return false;
+        const int needed = CharacterLevelsExperience.at(static_cast<size_t>(lvl) + 1) / coef;
+        if (exp < needed)
+            return false;
+        ++lvl;
+        exp -= needed;
+        return true;
     }
 }

@@ -1,6 +1,5 @@
 #pragma once
 
-#include <span>
 #include <string>
 #include <vector>
 
@@ -37,18 +36,17 @@ namespace Trelvane::Common
         DomainConfiguration() = default; // as loaded from the store
         static DomainConfiguration Create();
 
-        const std::vector<Ref<BaseArmor>>& Armors() const;
-        const std::vector<Ref<BaseModule>>& Modules() const;
+        // The catalogues are the same for every configuration.
+        static const std::vector<Ref<BaseArmor>>& Armors();
+        static const std::vector<Ref<BaseModule>>& Modules();
+        static const std::vector<const BaseElementType*>& GetElements();
+        static const BaseElementType* GetElementType(const std::string& id);
 
         // New modules of these types, in the order of the catalogue.
-        std::vector<Ref<BaseModule>> GetModules(const std::vector<EModuleType>& names) const;
+        static std::vector<Ref<BaseModule>> GetModules(const std::vector<EModuleType>& names);
 
         // A new weapon, module or armour of that name; the sharpening is for weapons.
-        Ref<BaseEquipment> GetEquipmentByName(const std::string& equipment, int prok) const;
-
-        std::span<const BaseElementType> GetElements() const;
-        const BaseElementType* GetElementType(const std::string& id) const { return GetElementTypeStatic(id); }
-        static const BaseElementType* GetElementTypeStatic(const std::string& id);
+        static Ref<BaseEquipment> GetEquipmentByName(const std::string& equipment, int prok);
 
         // Gives experience to an ally or a drone; true when that raised its level, by one at most.
         static bool AddAllyDronExperience(int add, int limit, int& exp, int& lvl, int coef);

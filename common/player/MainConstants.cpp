@@ -6,9 +6,15 @@
 #include <unistd.h>
 
 #include "base/Rounding.h"
+#include "common/equipment/BaseWeapon.h"
+#include "common/equipment/CharacterEquipment.h"
+#include "common/player/Character.h"
 #include "common/player/DomainConfiguration.h"
 #include "common/player/ECurrency.h"
 #include "common/player/LeagueData.h"
+#include "common/terra/Building.h"
+#include "common/terra/PlayerAlly.h"
+#include "common/terra/PlayerDron.h"
 
 namespace Trelvane::Common::MainConstants
 {
@@ -92,6 +98,21 @@ namespace Trelvane::Common::MainConstants
         return ToIntTruncated(std::pow(growth, form + up) * cost / 3) * 10;
     }
 
+    int GetCountForOpenNextForm(const Building& b)
+    {
+        return BuildingsForLevelCount(b.Form);
+    }
+
+    int XpForNextLevel(const PlayerAlly& a)
+    {
+        return DomainConfiguration::CharacterLevelsExperience.at(static_cast<size_t>(a.Lvl) + 1) / AllyExperienceCoef;
+    }
+
+    int XpForNextLevel(const PlayerDron& d)
+    {
+        return DomainConfiguration::CharacterLevelsExperience.at(static_cast<size_t>(d.Lvl) + 1) / DronExperienceCoef;
+    }
+
     float GetCostFormCoefficients(int stars)
     {
         return stars == 1 ? 1.35f : stars == 2 ? 1.7f : 1.0f;
@@ -110,6 +131,12 @@ namespace Trelvane::Common::MainConstants
     float GetDamageCoef30(int level, int sharpening)
     {
         return 30 * GetDamageCoef(level, sharpening);
+    }
+
+    float GetDamageCoef30(const Character& c)
+    {
+        const auto* weapon = c.Equipment ? c.Equipment->RightWeapon.get() : nullptr;
+        return GetDamageCoef30(c.Level, weapon ? weapon->Sharpening : 0);
     }
 
     bool IsPlayer(std::string_view owner)

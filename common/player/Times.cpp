@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "base/NotBuilt.h"
 #include "base/Rounding.h"
+#include "common/equipment/ERarety.h"
 #include "common/player/EBonus.h"
 #include "common/util/TextResource.h"
 
@@ -72,9 +72,15 @@ namespace Trelvane::Common::Times
         }
     }
 
-    int GetBoxOpenRateTime(ERarety)
+    int GetBoxOpenRateTime(ERarety r)
     {
-        NOT_BUILT_VALUE;
+        switch (r)
+        {
+        case ERarety::Rare: return 20 * Minute;
+        case ERarety::Epic: return 40 * Minute;
+        case ERarety::Legend: return 80 * Minute;
+        default: return 10 * Minute;
+        }
     }
 
     int AddByTime(int currentCount, int limit, int period, int nextAddTime)

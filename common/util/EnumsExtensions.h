@@ -121,6 +121,8 @@ namespace Trelvane::Common::EnumsExtensions
     // What a storage on the land holds.
     std::optional<AnyItem> GetReward(ETerraTrigger e);
 
+    // The machines of the server environments. A setting: this machine until the program says otherwise.
+    std::string& ServerAddress(EServerHosts serverHost);
     // "address:port". Throws for a value that is no member.
     std::string GetServerConnectionHost(EServerHosts serverHost);
 

@@ -5,6 +5,7 @@
 #include "base/Enum.h"
 #include "base/Records.h"
 #include "base/Rounding.h"
+#include "common/terra/TerrainDataDescription.h"
 #include "common/util/MathExtensions.h"
 #include "common/util/PositionExt.h"
 #include "common/util/StringExtensions.h"
@@ -46,6 +47,21 @@ namespace Trelvane::Common
     MapPos MapPos::GetPosFromId(int id)
     {
         return {id / MaxY, id % MaxY};
+    }
+
+    bool MapPos::IsEqual(const TerrainDataDescription& p) const
+    {
+        return IsEqual(p.X, p.Y);
+    }
+
+    bool MapPos::IsNear(const TerrainDataDescription& target, int radius) const
+    {
+        return IsNear(MapPos(target.X, target.Y), radius);
+    }
+
+    int MapPos::GetMapDistance(const TerrainDataDescription& target) const
+    {
+        return std::abs(target.X - X) + std::abs(target.Y - Y);
     }
 
     bool MapPos::IsNear(const MapPos& target, int radius) const

@@ -1,6 +1,7 @@
 #include "common/util/PositionExt.h"
 
 #include "common/player/MainConstants.h"
+#include "common/terra/Building.h"
 #include "common/util/MathExtensions.h"
 #include "common/util/Util.h"
 
@@ -11,6 +12,16 @@ namespace Trelvane::Common::PositionExt
     TerraPos GetCentrTerraPos(const MapPos& mapCoo)
     {
         return {TerraWidth * mapCoo.X, 0.0f, -TerraWidth * mapCoo.Y};
+    }
+
+    TerraPos GetTerraPos(const Building& b)
+    {
+        return {b.X, b.Y, b.Z};
+    }
+
+    MapPos GetMapPos(const Building& b)
+    {
+        return GetMapPos(GetTerraPos(b));
     }
 
     MapPos GetMapPos(const TerraPos& pos)

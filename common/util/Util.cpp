@@ -1,5 +1,8 @@
 #include "common/util/Util.h"
 
+#include "base/Flags.h"
+#include "common/equipment/DamageBonus.h"
+
 namespace Trelvane::Common::Util
 {
     Random Rnd;
@@ -14,5 +17,32 @@ namespace Trelvane::Common::Util
             if (entry[0] == par)
                 return entry.size() > 1 ? std::optional(entry[1]) : std::nullopt;
         return std::nullopt;
+    }
+
+    std::vector<DamageBonus> ParseDamageBonus(std::string_view s)
+    {
+        std::vector<DamageBonus> bonuses;
+        if (s.empty())
+            return bonuses;
+        for (const auto& item : StringExtensions::SplitTable(s, '/', ':'))
+        {
+            auto& bonus = bonuses.emplace_back();
+            if (item.size() < 2)
+            {
+                CLog::Error("ParseDamage failed for: " + std::string(s));
+                continue;
+            }
+            bonus.Targets = MathExtensions::TryParseToEnum<EPersonTarget>(item[0]);
+            bonus.Coef = MathExtensions::TryParseToFloat(item[1], 0);
+        }
+        return bonuses;
+    }
+
+    std::string ToCsv(const std::vector<DamageBonus>& list)
+    {
+        std::string text;
+        for (const auto& bonus : list)
+            text += fmt::format("{0}{1}:{2}/", text.empty() ? "" : ", ", FlagsNameOf(bonus.Targets), bonus.Coef);
+        return text;
     }
 }

@@ -1,0 +1,263 @@
+#include "common/util/GameTexts.h"
+
+#include <algorithm>
+#include <array>
+
+#include "common/player/Character.h"
+#include "common/player/EWinResult.h"
+#include "common/quests/CharacterDao.h"
+#include "common/quests/DayReport.h"
+#include "common/quests/Daylik.h"
+#include "common/quests/Replica.h"
+#include "common/terra/ETerraTrigger.h"
+#include "common/terra/TerraBoss.h"
+#include "common/terra/TerraPlayer.h"
+#include "common/util/CLog.h"
+#include "common/util/CollectionsExtensions.h"
+#include "common/util/InfoTexts.h"
+#include "common/util/MathExtensions.h"
+#include "common/util/TextResource.h"
+#include "common/util/TextTables.h"
+#include "common/util/Util.h"
+
+namespace Trelvane::Common::TextLocalExt
+{
+    using CollectionsExtensions::TryGetValueOrDefaultLog;
+    using MathExtensions::RandomOrDeafultS;
+
+    namespace
+    {
+        using Texts = std::vector<std::string>;
+
+        Texts Lines(const char* table)
+        {
+            return StringExtensions::SplitList(GetGroupText(table).value_or(""));
+        }
+
+        // Hints by the level of the player for whom they are meant.
+        const OrderedMap<int, Texts>& LevelHelps()
+        {
+            static const auto helps = []
+            {
+                OrderedMap<int, Texts> all;
+                for (const auto& row : StringExtensions::SplitTable(LoadLocalText("GroupInfo/LevelHelp").value_or("")))
+                    if (row.size() > 1)
+                        all[MathExtensions::TryParseToInt(row[0], 0)].push_back(row[1]);
+                return all;
+            }();
+            return helps;
+        }
+
+        // What a boss says of his doings, by the group of targets that he works on.
+        using BossMessages = OrderedMap<EMob, OrderedMap<EMainTargetGroup, Texts>>;
+
+        const BossMessages& BossEvents()
+        {
+            static const auto events = []
+            {
+                BossMessages all;
+                for (const auto& row : StringExtensions::SplitTable(GetGroupText("Replicas/BossMessages").value_or("")))
+                    if (row.size() > 2)
+                        all[MathExtensions::TryParseToEnum<EMob>(row[0])].Add(
+                            MathExtensions::TryParseToEnum<EMainTargetGroup>(row[1]),
+                            StringExtensions::SplitList(row[2], '/'));
+                return all;
+            }();
+            return events;
+        }
+
+        struct BestResult
+        {
+            EWinResult Stat;
+            bool Counts; // worth a word in the report
+            bool IsRecord;
+        };
+
+        BestResult Best(const DayReport& report, const TerraPlayer& player)
+        {
+            const auto stat = report.Stats.GetMaxStat();
+            const int cost = ReportExt::GoldCost(stat), value = report.Stats.Get(stat) * cost;
+            const bool counts = value >= player.Counters.TerraForce * 20 + 80;
+            return {stat, counts, counts && player.Records && player.Records->Get(stat) * cost < value};
+        }
+    }
+
+    std::string GetRandomName()
+    {
+        static const auto names = Lines("GroupInfo/HeroNames");
+        return RandomOrDeafultS(names);
+    }
+
+    const std::vector<std::string>& BrigadNames()
+    {
+        static const auto names = Lines("GroupInfo/BrigadNames");
+        return names;
+    }
+
+    std::string LoadLevelHelp(int level)
+    {
+        const auto& helps = LevelHelps();
+        if (const auto* own = helps.TryGet(std::max(level, 1)))
+            return RandomOrDeafultS(*own);
+        return helps.empty() ? "" : RandomOrDeafultS(MathExtensions::RandomS(helps).second);
+    }
+
+    std::string GetBadReplika(EMob fraction)
+    {
+        switch (fraction)
+        {
+        case EMob::FractionLegat: return TextResource::МнеСрочноТребуетсяКлоносмесь;
+        case EMob::FractionRefugee: return TextResource::ЯОстроНуждаюсьВСпеции;
+        case EMob::FractionContrabandist: return TextResource::ПредоставьМнеПартиюТоваровИлиЯПокинуТвойЛагерьБро;
+        default: return "-";
+        }
+    }
+
+    // ---- replicas ----
+
+    std::string GetRandomReplica(EMob mob)
+    {
+        return RandomOrDeafultS(TryGetValueOrDefaultLog(Replicas.MobsReplicas, mob));
+    }
+
+    std::string GetBossFindMessages(EMob boss)
+    {
+        return RandomOrDeafultS(TryGetValueOrDefaultLog(Replicas.BossFindMessages, boss));
+    }
+
+    std::string GetRandomReplica(EReplica kind)
+    {
+        return RandomOrDeafultS(TryGetValueOrDefaultLog(Replicas.SpecReplicas, kind));
+    }
+
+    std::string GetRandomReplica(EMob hero, EReplica kind)
+    {
+        return RandomOrDeafultS(TryGetValueOrDefaultLog(TryGetValueOrDefaultLog(Replicas.HeroReplicas, hero), kind));
+    }
+
+    std::string GetRandomReplica(const Character& hero)
+    {
+        using CollectionsExtensions::TryGetValueOrDefault;
+        if (Util::Rand(5) != 0)
+            return GetRandomReplica(hero.HeroType, EReplica::None);
+        const auto trait = hero.Dao ? hero.Dao->Last : ECharacterTrait::None;
+        return RandomOrDeafultS(
+            TryGetValueOrDefault(TryGetValueOrDefault(Replicas.HeroTraitReplicas, hero.HeroType), trait));
+    }
+
+    std::string GetRandomReplica(EBuilding building)
+    {
+        return RandomOrDeafultS(TryGetValueOrDefaultLog(Replicas.ReplicasBuild, building));
+    }
+
+    std::string GetRandomReplica(EWeapon weapon)
+    {
+        return RandomOrDeafultS(TryGetValueOrDefaultLog(Replicas.ReplicasWeapon, weapon));
+    }
+
+    std::string GetRandomReplica(EParamType param)
+    {
+        return RandomOrDeafultS(TryGetValueOrDefaultLog(Replicas.ReplicasChar, param));
+    }
+
+    std::string GetRandomReplica(EChatReplica kind)
+    {
+        auto text = RandomOrDeafultS(TryGetValueOrDefaultLog(Replicas.ChatReplicas, kind));
+        return text.empty() ? NameOf(kind) : text;
+    }
+
+    std::string GetRandomReplica(ETutorialStep step)
+    {
+        return RandomOrDeafultS(TryGetValueOrDefaultLog(Replicas.TutorialReplicas, step));
+    }
+
+    const std::vector<std::string>& GetAllReplicas(ETutorialExpress step)
+    {
+        return TryGetValueOrDefaultLog(Replicas.VoiceReplicas, step);
+    }
+
+    std::string GetRandomReplica(ETask task, EMob fraction)
+    {
+        if (Replicas.SimulyantReplicas.empty())
+            return "Replicas.SimulyantReplicas == null";
+        const auto* fractions = Replicas.SimulyantReplicas.TryGet(task);
+        if (!fractions)
+            return NameOf(task) + " replicas == null";
+        const auto index = static_cast<size_t>(fraction);
+        if (index >= fractions->size())
+            return NameOf(task) + " replicas == null for " + NameOf(fraction);
+        auto text = RandomOrDeafultS((*fractions)[index]);
+        return text.empty() ? fmt::format("Нет реплики: {0}-{1} в {2}", NameOf(fraction), NameOf(task),
+                                          Replicas.SimulyantReplicas.size())
+                            : text;
+    }
+
+    std::string GetQuestNotification(EMob person, ETask target)
+    {
+        const auto* notifications = Replicas.QuestNotifications.TryGet(person);
+        CLOG(Assert, notifications != nullptr, [&] { return "No person " + NameOf(person); });
+        if (const auto* texts = notifications ? notifications->TryGet(target) : nullptr)
+            return RandomOrDeafultS(*texts);
+        CLog::Error(fmt::format("No Quest messages for {0} {1}", NameOf(person), NameOf(target)));
+        return TextResource::НеЗабывайОбСновнойЗадаче + ": " + GetName(target);
+    }
+
+    std::string GetQuestNotification(const Daylik& d)
+    {
+        return GetQuestNotification(d.Giver, d.Id);
+    }
+
+    std::string ReplicaTerraTrigger(ETerraTrigger trigger)
+    {
+        return Name(trigger);
+    }
+
+    std::string GetBossMessage(const TerraBoss& boss, EBossPlan plan)
+    {
+        if (plan != EBossPlan::AddForce && plan != EBossPlan::Event)
+            return "";
+        const auto& events = TryGetValueOrDefaultLog(BossEvents(), boss.Id);
+        return RandomOrDeafultS(CollectionsExtensions::TryGetValueOrDefault(events, boss.Target));
+    }
+
+    // ---- the report of a day ----
+
+    std::string GetText(EWinResult result)
+    {
+        return Name(result);
+    }
+
+    std::string GetReplika(EWinResult result)
+    {
+        const auto* info = LoadInfo(result);
+        return info ? RandomOrDeafultS(info->Replikas) : "";
+    }
+
+    std::string GetReplikaRecord(EWinResult result)
+    {
+        const auto* info = LoadInfo(result);
+        return info ? RandomOrDeafultS(info->ReplikasDop) : "";
+    }
+
+    bool IsRecord(const DayReport& report, const TerraPlayer& player)
+    {
+        return Best(report, player).IsRecord;
+    }
+
+    std::string GetReportNotificationText(const DayReport& report, const TerraPlayer& player)
+    {
+        const auto has = [&](size_t section) { return report.Sections.at(section).GetTotalCount() >= 1; };
+        const bool main = has(0), save = has(1), explore = has(2);
+        if (main)
+            return GetReplika(save ? EWinResult::MainSave : explore ? EWinResult::MainExplore : EWinResult::Main);
+        if (save)
+            return GetReplika(explore ? EWinResult::SaveExplore : EWinResult::Save);
+        if (explore)
+            return GetReplika(EWinResult::Explore);
+
+        const auto best = Best(report, player);
+        if (!best.Counts)
+            return GetReplika(EWinResult::None);
+        return best.IsRecord ? GetReplikaRecord(best.Stat) : GetReplika(best.Stat);
+    }
+}
