@@ -14,7 +14,7 @@
 #include "common/player/LeagueData.h"
 #include "common/terra/Building.h"
 #include "common/terra/PlayerAlly.h"
-#include "common/terra/PlayerDron.h"
+#include "common/terra/PlayerDrons.h"
 
 namespace Trelvane::Common::MainConstants
 {

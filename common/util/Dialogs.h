@@ -1,5 +1,6 @@
 #pragma once
 
+#include "base/OrderedMap.h"
 #include "common/quests/DaylikDialog.h"
 
 namespace Trelvane::Common
