@@ -1,0 +1,77 @@
+#include "platform/drawing/RenderTarget.h"
+
+#include <algorithm>
+
+#include <GLES3/gl3.h>
+
+namespace Trelvane::Platform
+{
+    RenderTarget::RenderTarget(int width, int height, bool hasDepth)
+        : picture_(MakeRef<Texture>(width, height, Texture::Settings{.SmallerSizes = 0}))
+    {
+        GLint before = 0;
+        glGetIntegerv(GL_DRAW_FRAMEBUFFER_BINDING, &before);
+        glGenFramebuffers(1, &frame_);
+        glBindFramebuffer(GL_FRAMEBUFFER, frame_);
+        glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, picture_->Handle(), 0);
+        if (hasDepth)
+        {
+            glGenRenderbuffers(1, &depth_);
+            glBindRenderbuffer(GL_RENDERBUFFER, depth_);
+            glRenderbufferStorage(GL_RENDERBUFFER, GL_DEPTH24_STENCIL8, width, height);
+            glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_STENCIL_ATTACHMENT, GL_RENDERBUFFER, depth_);
+        }
+        glBindFramebuffer(GL_FRAMEBUFFER, static_cast<GLuint>(before));
+    }
+
+    RenderTarget::~RenderTarget()
+    {
+        glDeleteFramebuffers(1, &frame_);
+        if (depth_)
+            glDeleteRenderbuffers(1, &depth_);
+    }
+
+    RenderTarget::Use::Use(const RenderTarget& target)
+    {
+        glGetIntegerv(GL_DRAW_FRAMEBUFFER_BINDING, &before_);
+        glGetIntegerv(GL_VIEWPORT, viewport_);
+        glBindFramebuffer(GL_FRAMEBUFFER, target.frame_);
+        glViewport(0, 0, target.Width(), target.Height());
+    }
+
+    RenderTarget::Use::~Use()
+    {
+        glBindFramebuffer(GL_FRAMEBUFFER, static_cast<GLuint>(before_));
+        glViewport(viewport_[0], viewport_[1], viewport_[2], viewport_[3]);
+    }
+
+    void RenderTarget::CopyPresent(const RectInt& area)
+    {
+        GLint present = 0;
+        glGetIntegerv(GL_DRAW_FRAMEBUFFER_BINDING, &present);
+        glBindFramebuffer(GL_DRAW_FRAMEBUFFER, frame_);
+        glBlitFramebuffer(area.X, area.Y, area.Right(), area.Top(), 0, 0, Width(), Height(), GL_COLOR_BUFFER_BIT,
+                          GL_LINEAR);
+        glBindFramebuffer(GL_DRAW_FRAMEBUFFER, static_cast<GLuint>(present));
+    }
+
+    Picture RenderTarget::Read() const
+    {
+        const Use use(*this);
+        return ReadPresent(Width(), Height());
+    }
+
+    Picture RenderTarget::ReadPresent(int width, int height)
+    {
+        Platform::Picture picture{width, height, {}};
+        const size_t row = static_cast<size_t>(width) * 4;
+        picture.Pixels.resize(row * static_cast<size_t>(height));
+        glPixelStorei(GL_PACK_ALIGNMENT, 1);
+        glReadPixels(0, 0, width, height, GL_RGBA, GL_UNSIGNED_BYTE, picture.Pixels.data());
+        // The card answers the lowest row first.
+        for (size_t top = 0, bottom = static_cast<size_t>(height) - 1; top < bottom; ++top, --bottom)
+            std::swap_ranges(&picture.Pixels[top * row], &picture.Pixels[top * row] + row,
+                             &picture.Pixels[bottom * row]);
+        return picture;
+    }
+}

@@ -1,0 +1,114 @@
+#include "platform/drawing/Shader.h"
+
+#include <filesystem>
+#include <fstream>
+#include <regex>
+#include <sstream>
+
+#include <GLES3/gl3.h>
+
+namespace Trelvane::Platform
+{
+    namespace
+    {
+        constexpr int DeepestInclude = 8;
+
+        Result<std::string> ReadWithIncludes(const std::filesystem::path& path, int depth = 0)
+        {
+            std::ifstream file(path);
+            if (!file || depth > DeepestInclude)
+                return Failure{fmt::format("{}: {}", path.string(), file ? "includes itself" : "no such shader")};
+            std::string whole;
+            for (std::string line; std::getline(file, line);)
+            {
+                static const std::regex Include(R"re(\s*#include "([\w.]+)"\s*)re");
+                std::smatch found;
+                if (!std::regex_match(line, found, Include))
+                {
+                    whole += line + "\n";
+                    continue;
+                }
+                const auto other = ReadWithIncludes(path.parent_path() / found[1].str(), depth + 1);
+                if (!other)
+                    return other;
+                whole += *other;
+            }
+            return whole;
+        }
+
+        void Attach(GLuint program, GLenum stage, const char* define, const std::string& name,
+                    const std::string& source)
+        {
+            const std::string head = fmt::format("#version 300 es\nprecision highp float;\n#define {}\n", define);
+            const char* texts[] = {head.c_str(), source.c_str()};
+            const GLuint shader = glCreateShader(stage);
+            glShaderSource(shader, 2, texts, nullptr);
+            glCompileShader(shader);
+            GLint isCompiled = 0;
+            glGetShaderiv(shader, GL_COMPILE_STATUS, &isCompiled);
+            if (!isCompiled)
+            {
+                char log[1024] = "";
+                glGetShaderInfoLog(shader, sizeof(log), nullptr, log);
+                throw std::logic_error(fmt::format("shader {}, {}: {}", name, define, log));
+            }
+            glAttachShader(program, shader);
+            glDeleteShader(shader);
+        }
+    }
+
+    Result<Ref<Shader>> Shader::Load(const std::string& path)
+    {
+        const auto source = ReadWithIncludes(path);
+        if (!source)
+            return Failure{source.Error()};
+        return MakeRef<Shader>(std::filesystem::path(path).stem().string(), *source);
+    }
+
+    Shader::Shader(std::string name, std::string source) : name_(std::move(name)), source_(std::move(source))
+    {
+        static const std::regex Uniform(R"(uniform\s+(float|vec2|vec3|vec4|sampler2D)\s+(\w+)\s*;(?:[ \t]*//([^\n]*))?)");
+        for (std::sregex_iterator at(source_.begin(), source_.end(), Uniform), end; at != end; ++at)
+        {
+            const std::string type = (*at)[1];
+            Property property{type == "sampler2D" ? 0 : type == "float" ? 1 : type.back() - '0'};
+            std::istringstream numbers((*at)[3].str());
+            for (float& number : property.Default)
+                if (!(numbers >> number))
+                    break;
+            properties_[(*at)[2].str()] = property;
+        }
+    }
+
+    Shader::~Shader()
+    {
+        if (program_)
+            glDeleteProgram(program_);
+    }
+
+    void Shader::Build() const
+    {
+        program_ = glCreateProgram();
+        Attach(program_, GL_VERTEX_SHADER, "VERTEX", name_, source_);
+        Attach(program_, GL_FRAGMENT_SHADER, "PIXEL", name_, source_);
+        glLinkProgram(program_);
+        GLint isLinked = 0;
+        glGetProgramiv(program_, GL_LINK_STATUS, &isLinked);
+        if (!isLinked)
+            throw std::logic_error(fmt::format("shader {}: its halves do not fit", name_));
+    }
+
+    void Shader::Use() const
+    {
+        if (!program_)
+            Build();
+        glUseProgram(program_);
+    }
+
+    int Shader::Place(const std::string& uniform) const
+    {
+        const auto known = places_.find(uniform);
+        return known != places_.end() ? known->second
+                                      : places_[uniform] = glGetUniformLocation(program_, uniform.c_str());
+    }
+}

@@ -1,0 +1,51 @@
+#pragma once
+
+#include <array>
+#include <cstdint>
+#include <map>
+#include <string>
+#include <vector>
+
+#include "base/Ref.h"
+#include "base/Result.h"
+
+namespace Trelvane::Platform
+{
+    // A program of the graphics card. One file holds both halves: what lies between `#ifdef VERTEX` and `#endif`
+    // places the corners, the same with PIXEL colours what is between them. A line `#include "Other.glsl"` takes
+    // in a file of the same folder.
+    class Shader
+    {
+    public:
+        // What a material can set: a line `uniform vec4 _Color; // 1 1 1 1` with the value that holds until then.
+        struct Property
+        {
+            int Count = 0; // of its numbers; 0 for a picture
+            std::array<float, 4> Default{};
+        };
+
+        static Result<Ref<Shader>> Load(const std::string& path);
+
+        explicit Shader(std::string name, std::string source);
+        ~Shader();
+        Shader(const Shader&) = delete;
+
+        const std::string& Name() const { return name_; }
+        const std::map<std::string, Property, std::less<>>& Properties() const { return properties_; }
+
+        // Makes it the program that draws; builds it the first time.
+        void Use() const;
+
+        // Where a uniform is set, after Use; -1 for one that the program doesn't need.
+        int Place(const std::string& uniform) const;
+
+    private:
+        void Build() const;
+
+        std::string name_;
+        std::string source_;
+        std::map<std::string, Property, std::less<>> properties_;
+        mutable uint32_t program_ = 0;
+        mutable std::map<std::string, int, std::less<>> places_;
+    };
+}
