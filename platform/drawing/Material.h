@@ -18,6 +18,7 @@ namespace Trelvane::Platform
     {
     public:
         PropertyId(const char* name) : PropertyId(std::string_view(name)) {}
+        PropertyId(const std::string& name) : PropertyId(std::string_view(name)) {}
         PropertyId(std::string_view name);
 
         const std::string& Name() const;

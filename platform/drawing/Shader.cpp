@@ -2,7 +2,6 @@
 
 #include <filesystem>
 #include <fstream>
-#include <regex>
 #include <sstream>
 
 #include <GLES3/gl3.h>
@@ -21,14 +20,14 @@ namespace Trelvane::Platform
             std::string whole;
             for (std::string line; std::getline(file, line);)
             {
-                static const std::regex Include(R"re(\s*#include "([\w.]+)"\s*)re");
-                std::smatch found;
-                if (!std::regex_match(line, found, Include))
+                constexpr std::string_view Include = "#include \"";
+                if (!line.starts_with(Include))
                 {
                     whole += line + "\n";
                     continue;
                 }
-                const auto other = ReadWithIncludes(path.parent_path() / found[1].str(), depth + 1);
+                const auto name = line.substr(Include.size(), line.rfind('"') - Include.size());
+                const auto other = ReadWithIncludes(path.parent_path() / std::filesystem::path(name).filename(), depth + 1);
                 if (!other)
                     return other;
                 whole += *other;
@@ -67,16 +66,18 @@ namespace Trelvane::Platform
 
     Shader::Shader(std::string name, std::string source) : name_(std::move(name)), source_(std::move(source))
     {
-        static const std::regex Uniform(R"(uniform\s+(float|vec2|vec3|vec4|sampler2D)\s+(\w+)\s*;(?:[ \t]*//([^\n]*))?)");
-        for (std::sregex_iterator at(source_.begin(), source_.end(), Uniform), end; at != end; ++at)
+        std::istringstream lines(source_);
+        for (std::string line; std::getline(lines, line);)
         {
-            const std::string type = (*at)[1];
-            Property property{type == "sampler2D" ? 0 : type == "float" ? 1 : type.back() - '0'};
-            std::istringstream numbers((*at)[3].str());
-            for (float& number : property.Default)
-                if (!(numbers >> number))
-                    break;
-            properties_[(*at)[2].str()] = property;
+            std::istringstream words(line);
+            std::string first, type, property, comment;
+            words >> first >> type >> property >> comment;
+            if (first != "uniform" || !property.ends_with(';') || property.ends_with("];"))
+                continue;
+            auto& known = properties_[property.substr(0, property.size() - 1)];
+            known.Count = type == "sampler2D" ? 0 : type == "float" ? 1 : type.back() - '0';
+            for (float& number : known.Default)
+                words >> number;
         }
     }
 

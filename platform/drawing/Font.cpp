@@ -1,0 +1,45 @@
+#include "platform/drawing/Font.h"
+
+#include "platform/drawing/Texture.h"
+
+namespace Trelvane::Platform
+{
+    namespace
+    {
+        TextureAtlas& Signs()
+        {
+            static TextureAtlas atlas(0);
+            return atlas;
+        }
+    }
+
+    const GlyphPicture& FontFace::PictureOf(uint32_t glyph, int size, int phase, int outline) const
+    {
+        const uint64_t key = static_cast<uint64_t>(glyph) << 32 | static_cast<uint64_t>(size & 0xffff) << 16 |
+                             static_cast<uint64_t>(outline & 0xff) << 8 | static_cast<uint64_t>(phase & 0xff);
+        const auto known = pictures_.find(key);
+        if (known != pictures_.end())
+            return known->second;
+
+        GlyphPicture picture;
+        const auto drawn = Draw(glyph, size, phase, outline);
+        if (!drawn.Signs.Pixels.empty())
+        {
+            picture.Place = Signs().Put(drawn.Signs);
+            picture.Corner = {static_cast<float>(drawn.Left), static_cast<float>(drawn.Bottom)};
+            picture.Size = {static_cast<float>(drawn.Signs.Width), static_cast<float>(drawn.Signs.Height)};
+        }
+        return pictures_.emplace(key, std::move(picture)).first->second;
+    }
+
+    const FontFace& Font::FaceOf(char32_t sign, bool isBold) const
+    {
+        const auto& first = isBold && Bold ? *Bold : *Regular;
+        if (first.Has(sign))
+            return first;
+        for (const auto& other : Others)
+            if (other->Has(sign))
+                return *other;
+        return first;
+    }
+}
