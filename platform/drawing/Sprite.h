@@ -1,0 +1,49 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "base/Fields.h"
+#include "base/Ref.h"
+#include "platform/drawing/Texture.h"
+
+namespace Trelvane::Platform
+{
+    // Widths along the four sides of a rectangle.
+    struct Edges
+    {
+        float Left = 0;
+        float Bottom = 0;
+        float Right = 0;
+        float Top = 0;
+
+        FIELDS(Left, Bottom, Right, Top)
+
+        bool IsZero() const { return Left == 0 && Bottom == 0 && Right == 0 && Top == 0; }
+        Vector2 Sum() const { return {Left + Right, Bottom + Top}; }
+    };
+
+    // A picture for widgets: a texture or a part of one.
+    struct Sprite
+    {
+        std::string Name; // of the asset
+        Ref<Texture> Picture;
+        RectInt Area;      // from the texture's lower left corner
+        Edges Frame;       // these edges keep their width when the picture is drawn larger, in pixels
+        float Density = 1; // pixels for one unit of the interface
+
+        Vector2 Size() const { return Vector2{static_cast<float>(Area.Width), static_cast<float>(Area.Height)} / Density; }
+
+        static Ref<Sprite> Whole(std::string name, Ref<Texture> picture);
+        static Ref<Sprite> Whole(std::string name, Platform::Picture picture);
+    };
+
+    // Sprites that belong together: icons, or the frames of an animation.
+    struct SpriteAtlas
+    {
+        std::string Name;
+        std::vector<Ref<Sprite>> Sprites; // by name, ascending
+
+        Ref<Sprite> Find(std::string_view name) const; // none when it has no such sprite
+    };
+}

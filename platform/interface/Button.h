@@ -1,0 +1,35 @@
+#pragma once
+
+#include "platform/interface/Control.h"
+
+namespace Trelvane::Platform
+{
+    class Button final : public Control
+    {
+    public:
+        FIELDS_AFTER(Control, OnClick, OnDown, Repeats)
+        OPERATIONS(&Button::Click, &Button::SetInteractable, &Button::SetSelected, &Button::SetWaiting)
+
+        static constexpr float RepeatDelay = 0.5f;
+        static constexpr float RepeatInterval = 0.1f;
+
+        Event<> OnClick;
+        Event<> OnDown;       // at once when it is pressed, before the click
+        bool Repeats = false; // OnDown again and again while it is held
+
+        // As if it were tapped; nothing when it doesn't react.
+        void Click();
+
+        // Something is on its way: the button keeps its place, shows a turning ring and takes no clicks.
+        bool IsWaiting() const { return waitingRing_; }
+        void SetWaiting(bool isWaiting);
+
+        void OnPointerDown(const PointerEvent& event) override;
+        void OnPointerClick(const PointerEvent& event) override;
+        void OnFrame() override;
+
+    private:
+        Link<Object> waitingRing_;
+        float nextRepeat_ = 0;
+    };
+}

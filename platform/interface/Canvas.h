@@ -1,0 +1,36 @@
+#pragma once
+
+#include "platform/interface/Rectangle.h"
+
+namespace Trelvane::Platform
+{
+    // The top of a tree of widgets. It covers the screen, and its units are scaled so that the reference size
+    // just fits. World positions below it are pixels of the screen, from the lower left corner.
+    class Canvas final : public Component
+    {
+    public:
+        FIELDS_AFTER(Component, Order, Reference, IsTurned)
+
+        int Order = 0;                 // greater ones lie above; equal ones in the order of their objects
+        Vector2 Reference{1920, 1080}; // the least width and height in units
+        bool IsTurned = false;         // by 90 degrees: its top is the screen's left side
+
+        Rectangle& Area() const { return *area_; }
+        float Width() const { return area_->Width(); }
+        float Height() const { return area_->Height(); }
+
+        float PixelsInUnit() const { return scale_; }
+
+        // How many units the theme's unit takes: its sizes are meant for a canvas whose shorter side has 720.
+        float ThemeScale() const { return std::min(Reference.X, Reference.Y) / 720; }
+
+        void OnWake() override;
+
+        // Covers a screen of this size.
+        void Fit(Vector2 screen);
+
+    private:
+        Rectangle* area_ = nullptr;
+        float scale_ = 1;
+    };
+}

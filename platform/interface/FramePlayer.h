@@ -1,0 +1,67 @@
+#pragma once
+
+#include "platform/interface/Image.h"
+
+namespace Trelvane::Platform
+{
+    // Plays sprite sequences on the image of its object, one after the other. A sequence without pictures still
+    // ends and says so: steps of the game wait for it.
+    class FramePlayer final : public Component
+    {
+    public:
+        // The pictures of one atlas, by name.
+        struct Sequence
+        {
+            std::string Path;         // of the atlas
+            float FramesASecond = 20;
+            bool IsLoop = false;
+            bool IsBackwards = false;
+
+            FIELDS(Path, FramesASecond, IsLoop, IsBackwards)
+        };
+
+        FIELDS_AFTER(Component, Sequences, Speed, Delay, PlaysOnStart, TakesNativeSize, StaysOnLast, DestroysAtEnd)
+        OPERATIONS(&FramePlayer::Play, &FramePlayer::Pause, &FramePlayer::Stop)
+
+        std::vector<Sequence> Sequences;
+        float Speed = 1;
+        float Delay = 0; // seconds before the first step
+        bool PlaysOnStart = true;
+        bool TakesNativeSize = false;
+        bool StaysOnLast = true; // in the end; else the first picture is back
+        bool DestroysAtEnd = false;
+
+        Event<> OnBegin;
+        Event<int> OnStep;     // the number of the picture that is shown now
+        Event<int> OnSequence; // the number of the one that has ended
+        Event<> OnEnd;         // of all
+
+        void Set(std::string path, float framesASecond = 20, bool isLoop = false); // in place of all
+        void Preload();
+
+        void Play();   // from the first picture of the first sequence
+        void Resume(); // from where it stands
+        void Pause() { isPlaying_ = false; }
+        void Stop(); // ends it, as if all had been played
+        bool IsPlaying() const { return isPlaying_; }
+
+        int Frame() const { return frame_; }
+        void SetFrame(int frame);
+
+        void OnWake() override;
+        void OnStart() override;
+        void OnFrame() override;
+
+    private:
+        const Ref<SpriteAtlas>& Pictures();
+        void Step();
+        void Finish();
+
+        std::vector<Ref<SpriteAtlas>> atlases_;
+        Link<Image> image_;
+        int sequence_ = 0;
+        int frame_ = 0;
+        float next_ = 0; // seconds until the next step
+        bool isPlaying_ = false;
+    };
+}

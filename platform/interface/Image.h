@@ -1,0 +1,48 @@
+#pragma once
+
+#include "base/Enum.h"
+#include "platform/drawing/Sprite.h"
+#include "platform/interface/Graphic.h"
+
+namespace Trelvane::Platform
+{
+    ENUM(EFill, int, Whole, Horizontal, Vertical, Radial)
+    ENUM(ESide, int, Bottom, Right, Top, Left)
+
+    // A sprite on a widget; without one, a plain plate.
+    class Image final : public Graphic
+    {
+    public:
+        FIELDS_AFTER(Graphic, Sprite, KeepsShape, Fill, FillFrom, IsClockwise, FillAmount)
+        OPERATIONS(&Image::SetNativeSize)
+
+        Ref<Platform::Sprite> Sprite;
+        bool KeepsShape = false; // as large as fits, instead of stretched
+
+        // Seen in place of the sprite while it is set: how controls show their state.
+        Ref<Platform::Sprite> Override;
+
+        EFill Fill = EFill::Whole;
+        ESide FillFrom = ESide::Left;
+        bool IsClockwise = true; // of a radial one
+        float FillAmount = 1;    // 0 to 1; beyond them the nearer end
+
+        void SetNativeSize(); // the sprite's own
+        Vector2 PreferredSize(float width) const override;
+
+    protected:
+        void Paint(const Layer& layer) const override;
+
+    private:
+        struct Piece
+        {
+            Rect Local;
+            Rect OnTexture;
+        };
+        const Ref<Platform::Sprite>& Shown() const { return Override ? Override : Sprite; }
+        const Texture* TextureShown() const { return Shown() ? Shown()->Picture.get() : nullptr; }
+        Rect Place() const; // what the picture covers
+        std::vector<Piece> Pieces(const Rect& place, float themeScale) const;
+        void PaintRadial(const Layer& layer, const Piece& piece) const;
+    };
+}

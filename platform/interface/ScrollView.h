@@ -1,0 +1,58 @@
+#pragma once
+
+#include "platform/interface/PointerHandlers.h"
+#include "platform/interface/Rectangle.h"
+#include "platform/interface/Slider.h"
+
+namespace Trelvane::Platform
+{
+    // A window on contents that are larger than it: dragged with the finger, they run out and stop at their ends.
+    class ScrollView final : public Component, public IPressHandler, public IDragHandler, public IWheelHandler
+    {
+    public:
+        FIELDS_AFTER(Component, OnChange, OnBegin, OnEnd, Content, Viewport, IsHorizontal, IsVertical, Bar)
+        OPERATIONS(&ScrollView::SetVerticalPosition, &ScrollView::ScrollToEnd, &ScrollView::Stop)
+
+        Event<Vector2> OnChange; // the new position, 0 to 1 each way
+        Event<> OnBegin;         // of a drag
+        Event<> OnEnd;
+        Link<Rectangle> Content;  // the first child of the viewport when none is given
+        Link<Rectangle> Viewport; // its own rectangle when none is given
+        bool IsHorizontal = false;
+        bool IsVertical = true;
+        Link<Slider> Bar; // hidden while everything fits
+
+        // 0 is the left or lower end, 1 the right or upper one.
+        Vector2 Position() const;
+        void SetPosition(Vector2 position);
+        float VerticalPosition() const { return Position().Y; }
+        void SetVerticalPosition(float position) { SetPosition({Position().X, position}); }
+
+        Vector2 Velocity() const { return velocity_; } // units a second
+        void SetVelocity(Vector2 velocity) { velocity_ = velocity; }
+        void Stop() { velocity_ = {}; }
+
+        // Brings a widget inside into the middle, or as near as the ends allow.
+        void ScrollTo(const Object& row);
+        void ScrollToEnd();
+
+        bool IsDragged() const { return isDragged_; }
+
+        void OnWake() override;
+        void OnLateFrame() override;
+        void OnPointerDown(const PointerEvent&) override { Stop(); }
+        void OnDragBegin(const PointerEvent& event) override;
+        void OnDrag(const PointerEvent& event) override;
+        void OnDragEnd(const PointerEvent& event) override;
+        void OnWheel(const PointerEvent& event) override;
+
+    private:
+        Vector2 Beyond() const; // how far the contents are out of their place
+        void Move(Vector2 way);
+
+        Vector2 velocity_;
+        Vector2 reported_{-1, -1};
+        Vector2 moved_; // by the drag, in this frame
+        bool isDragged_ = false;
+    };
+}

@@ -1,0 +1,55 @@
+#pragma once
+
+#include <string>
+
+#include "platform/drawing/TextLayout.h"
+#include "platform/interface/Graphic.h"
+
+namespace Trelvane::Platform
+{
+    // A text on a widget. Tags for colour, size and bold signs count; their colours take the text's opacity.
+    class Text final : public Graphic
+    {
+    public:
+        FIELDS_AFTER(Graphic, Style, Content, Font, Size, IsBold, Align, Upright, Breaks, IsFitted, LeastSize, MostSize,
+                     LineHeight, HasTags)
+
+        std::string Style = "Text"; // of the theme: font, size and colour where they are not given here
+        std::string Content;
+        Ref<Platform::Font> Font;
+        float Size = 0;
+        bool IsBold = false;
+        EAlign Align = EAlign::Start;    // from the left
+        EAlign Upright = EAlign::Middle; // from the top
+        bool Breaks = true;              // long lines at the widget's width
+        bool IsFitted = false;           // as large as fits, between the two sizes
+        float LeastSize = 8;
+        float MostSize = 40;
+        float LineHeight = 1;
+        bool HasTags = true;
+        int VisibleSigns = -1; // for a text that is typed out; -1 is all
+
+        Text();
+
+        int SignCount() const; // without tags
+        Vector2 PreferredSize(float width) const override;
+        const TextLayout& Layout() const; // as it is drawn
+        Vector2 LayoutOrigin() const;     // in the space of Area().Local()
+
+        void OnWake() override;
+
+    protected:
+        void Paint(const Layer& layer) const override;
+        bool HasOwnOutline() const override { return true; }
+
+    private:
+        TextLayout::Settings Settings(float width) const;
+        float FittedSize() const;
+
+        // The last layout and what it was made of.
+        mutable TextLayout layout_;
+        mutable std::string laidContent_;
+        mutable TextLayout::Settings laidSettings_;
+        mutable float drawnScale_ = 0;
+    };
+}

@@ -1,0 +1,54 @@
+#pragma once
+
+#include "platform/interface/Control.h"
+
+namespace Trelvane::Platform
+{
+    // A line that the player writes. While it is active it gets the keys, and the system's writing help opens.
+    class TextInput final : public Control, public IDragHandler
+    {
+    public:
+        FIELDS_AFTER(Control, OnChange, OnEnd, content_, Line, Placeholder, IsMasked, IsNumber, Longest)
+        OPERATIONS(&TextInput::SetContent, &TextInput::Activate, &TextInput::Deactivate)
+
+        Event<const std::string&> OnChange; // also when code changes it
+        Event<const std::string&> OnEnd;    // return was pressed, or something else was touched
+        Link<Text> Line;
+        Link<Text> Placeholder; // seen while nothing is written
+        bool IsMasked = false;  // dots in place of signs
+        bool IsNumber = false;  // takes digits, and a minus at the front
+        int Longest = 0;        // in signs; 0 is any
+
+        const std::string& Content() const { return content_; }
+        void SetContent(const std::string& text);
+
+        static TextInput* Active();
+        bool IsActivated() const { return Active() == this; }
+        void Activate(); // with all of it selected
+        void Deactivate();
+        void SelectAll();
+
+        void OnWake() override;
+        void OnDisable() override;
+        void OnLateFrame() override;
+        void OnPointerDown(const PointerEvent& event) override;
+        void OnDrag(const PointerEvent& event) override;
+
+        // What the player writes reaches the active one.
+        void Take(const struct InputEvent& event);
+
+    private:
+        void Write(std::u32string_view signs); // in place of what is selected
+        void TakeKey(enum class EKey key);
+        void Change(std::u32string signs);
+        void Show();
+        int IndexAt(Vector2 pixel) const;
+
+        std::string content_;
+        int mark_ = 0;  // where the next sign goes
+        int other_ = 0; // the other end of the selection
+        float markShown_ = 0;
+        Link<Object> markObject_;
+        Link<Object> selectionObject_;
+    };
+}
