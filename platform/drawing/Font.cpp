@@ -13,16 +13,16 @@ namespace Trelvane::Platform
         }
     }
 
-    const GlyphPicture& FontFace::PictureOf(uint32_t glyph, int size, int phase, int outline) const
+    const GlyphPicture& FontFace::PictureOf(uint32_t glyph, int size, int place, int outline) const
     {
         const uint64_t key = static_cast<uint64_t>(glyph) << 32 | static_cast<uint64_t>(size & 0xffff) << 16 |
-                             static_cast<uint64_t>(outline & 0xff) << 8 | static_cast<uint64_t>(phase & 0xff);
+                             static_cast<uint64_t>(outline & 0xff) << 8 | static_cast<uint64_t>(place & 0xff);
         const auto known = pictures_.find(key);
         if (known != pictures_.end())
             return known->second;
 
         GlyphPicture picture;
-        const auto drawn = Draw(glyph, size, phase, outline);
+        const auto drawn = Draw(glyph, size, place, outline);
         if (!drawn.Signs.Pixels.empty())
         {
             picture.Place = Signs().Put(drawn.Signs);

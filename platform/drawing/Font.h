@@ -33,7 +33,7 @@ namespace Trelvane::Platform
             Vector2 Offset;
         };
 
-        static constexpr int Phases = 4; // pictures of a sign that differ by a part of a pixel
+        static constexpr int Parts = 4; // of a pixel: sizes and places of pictures are counted in them
 
         virtual ~FontFace() = default;
 
@@ -43,8 +43,9 @@ namespace Trelvane::Platform
         float Ascent() const { return ascent_; }
         float Descent() const { return descent_; } // below the line, positive
 
-        // Drawn once for each size in whole pixels; a width of 0 has no outline.
-        const GlyphPicture& PictureOf(uint32_t glyph, int size, int phase, int outline) const;
+        // A sign as it goes to the screen, drawn once for each size, place within its first pixel (both in parts)
+        // and width of an outline (in pixels; 0 is the sign itself).
+        const GlyphPicture& PictureOf(uint32_t glyph, int size, int place, int outline) const;
 
     protected:
         struct Drawn
@@ -53,7 +54,7 @@ namespace Trelvane::Platform
             int Left = 0;  // of the pen
             int Bottom = 0;
         };
-        virtual Drawn Draw(uint32_t glyph, int size, int phase, int outline) const = 0;
+        virtual Drawn Draw(uint32_t glyph, int size, int place, int outline) const = 0;
 
         float ascent_ = 0.8f;
         float descent_ = 0.2f;

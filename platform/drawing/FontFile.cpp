@@ -73,7 +73,8 @@ namespace Trelvane::Platform
                 const auto* places = hb_buffer_get_glyph_positions(buffer_.get(), &count);
                 std::vector<Glyph> glyphs(count);
                 for (unsigned i = 0; i < count; ++i)
-                    glyphs[i] = {infos[i].codepoint, static_cast<int>(infos[i].cluster),
+                    glyphs[i] = {infos[i].codepoint,
+                                 static_cast<int>(infos[i].cluster),
                                  static_cast<float>(places[i].x_advance) / unit_,
                                  {static_cast<float>(places[i].x_offset) / unit_,
                                   static_cast<float>(places[i].y_offset) / unit_}};
@@ -81,10 +82,10 @@ namespace Trelvane::Platform
             }
 
         protected:
-            Drawn Draw(uint32_t number, int size, int phase, int outline) const override
+            Drawn Draw(uint32_t number, int size, int place, int outline) const override
             {
                 FT_Face face = face_.get();
-                FT_Set_Pixel_Sizes(face, 0, static_cast<FT_UInt>(size));
+                FT_Set_Char_Size(face, 0, Pixel * size / Parts, 0, 0);
                 // Light hinting sharpens lines that lie, and leaves widths alone.
                 const auto failed = FT_Load_Glyph(face, number, FT_LOAD_TARGET_LIGHT | FT_LOAD_NO_BITMAP);
                 FT_Glyph glyph = nullptr;
@@ -98,7 +99,7 @@ namespace Trelvane::Platform
                     FT_Glyph_StrokeBorder(&glyph, stroker, 0, 1);
                     FT_Stroker_Done(stroker);
                 }
-                FT_Vector shift{Pixel * phase / Phases, 0};
+                FT_Vector shift{Pixel * place / Parts, 0};
                 Drawn drawn;
                 if (!FT_Glyph_To_Bitmap(&glyph, FT_RENDER_MODE_NORMAL, &shift, 1))
                 {

@@ -12,8 +12,10 @@ namespace Trelvane::Platform
             for (int y = static_cast<int>(top); static_cast<float>(y) < bottom; ++y)
                 for (int x = static_cast<int>(left); static_cast<float>(x) < right; ++x)
                 {
-                    const float width = std::min(right, static_cast<float>(x + 1)) - std::max(left, static_cast<float>(x));
-                    const float height = std::min(bottom, static_cast<float>(y + 1)) - std::max(top, static_cast<float>(y));
+                    const float width =
+                        std::min(right, static_cast<float>(x + 1)) - std::max(left, static_cast<float>(x));
+                    const float height =
+                        std::min(bottom, static_cast<float>(y + 1)) - std::max(top, static_cast<float>(y));
                     if (x < sheet.Width && y < sheet.Height)
                         sum += width * height * sheet.Pixels[static_cast<size_t>(y * sheet.Width + x) * 4 + 3];
                 }
@@ -40,19 +42,22 @@ namespace Trelvane::Platform
             {
                 std::vector<Glyph> glyphs;
                 for (const char32_t sign : text)
-                    glyphs.push_back({static_cast<uint32_t>(sign - first_), static_cast<int>(glyphs.size()), Width, {}});
+                    glyphs.push_back(
+                        {static_cast<uint32_t>(sign - first_), static_cast<int>(glyphs.size()), Width, {}});
                 return glyphs;
             }
 
         protected:
-            Drawn Draw(uint32_t number, int size, int phase, int outline) const override
+            Drawn Draw(uint32_t number, int size, int place, int outline) const override
             {
-                const int side = std::max(1, static_cast<int>(std::lround(static_cast<float>(size) * Width)));
+                const float pixels = static_cast<float>(size) / Parts;
+                const int side = std::max(1, static_cast<int>(std::lround(pixels * Width)));
                 const float step = static_cast<float>(cell_) / static_cast<float>(side);
-                const float shift = static_cast<float>(phase) / Phases;
+                const float shift = static_cast<float>(place) / Parts;
                 const int margin = outline + 1;
-                Drawn drawn{{side + 2 * margin, side + 2 * margin, {}}, -margin,
-                            static_cast<int>(std::lround(-Below * static_cast<float>(size))) - margin};
+                Drawn drawn{{side + 2 * margin, side + 2 * margin, {}},
+                            -margin,
+                            static_cast<int>(std::lround(-Below * pixels)) - margin};
                 const int column = static_cast<int>(number) % columns_, row = static_cast<int>(number) / columns_;
                 std::vector<uint8_t> cover;
                 for (int y = -margin; y < side + margin; ++y)

@@ -253,7 +253,8 @@ namespace Trelvane::Platform
             SetStencil(true, -1);
             const float right = static_cast<float>(width_), top = static_cast<float>(height_);
             const uint32_t white = Pack(Color::White);
-            const Corner all[] = {{{0, 0}, {}, white}, {{right, 0}, {}, white}, {{right, top}, {}, white}, {{0, top}, {}, white}};
+            const Corner all[] = {
+                {{0, 0}, {}, white}, {{right, 0}, {}, white}, {{right, top}, {}, white}, {{0, top}, {}, white}};
             material_ = nullptr;
             const auto place = White().Shared();
             Append(all, place, SlotOf(place.On));

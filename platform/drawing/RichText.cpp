@@ -27,9 +27,7 @@ namespace Trelvane::Platform
         {
             switch (tag)
             {
-            case ETag::Color:
-                look.Color = Color::Parse(value);
-                return look.Color.has_value();
+            case ETag::Color: look.Color = Color::Parse(value); return look.Color.has_value();
             case ETag::Size:
             {
                 float size = 0;
@@ -69,7 +67,8 @@ namespace Trelvane::Platform
         private:
             bool Close(std::optional<ETag> tag)
             {
-                const auto last = std::find_if(open_.rbegin(), open_.rend(), [&](const auto& o) { return o.first == tag; });
+                const auto last =
+                    std::find_if(open_.rbegin(), open_.rend(), [&](const auto& o) { return o.first == tag; });
                 if (!tag || last == open_.rend())
                     return false;
                 open_.erase(std::next(last).base());

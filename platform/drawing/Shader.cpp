@@ -27,7 +27,8 @@ namespace Trelvane::Platform
                     continue;
                 }
                 const auto name = line.substr(Include.size(), line.rfind('"') - Include.size());
-                const auto other = ReadWithIncludes(path.parent_path() / std::filesystem::path(name).filename(), depth + 1);
+                const auto other =
+                    ReadWithIncludes(path.parent_path() / std::filesystem::path(name).filename(), depth + 1);
                 if (!other)
                     return other;
                 whole += *other;

@@ -32,7 +32,10 @@ namespace Trelvane::Platform
         Edges Frame;       // these edges keep their width when the picture is drawn larger, in pixels
         float Density = 1; // pixels for one unit of the interface
 
-        Vector2 Size() const { return Vector2{static_cast<float>(Area.Width), static_cast<float>(Area.Height)} / Density; }
+        Vector2 Size() const
+        {
+            return Vector2{static_cast<float>(Area.Width), static_cast<float>(Area.Height)} / Density;
+        }
 
         static Ref<Sprite> Whole(std::string name, Ref<Texture> picture);
         static Ref<Sprite> Whole(std::string name, Platform::Picture picture);

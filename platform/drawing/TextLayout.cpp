@@ -84,8 +84,8 @@ namespace Trelvane::Platform
     void TextLayout::AddParagraph(const Settings& settings, int from, int to)
     {
         const auto pieces = Shape(settings, from, to);
-        size_t first = 0;                     // of the present line
-        std::optional<size_t> lastPlace;      // after which it may end
+        size_t first = 0;                // of the present line
+        std::optional<size_t> lastPlace; // after which it may end
         float width = 0;
         for (size_t i = 0; i < pieces.size(); ++i)
         {
@@ -149,7 +149,8 @@ namespace Trelvane::Platform
             if (sign.Index >= index && sign.Index < line->To)
                 return {sign.At.X, line->Base};
         const bool isOnLine = !signs_.empty() && line->From < line->To;
-        const auto last = std::find_if(signs_.rbegin(), signs_.rend(), [&](const auto& s) { return s.Index < line->To; });
+        const auto last =
+            std::find_if(signs_.rbegin(), signs_.rend(), [&](const auto& s) { return s.Index < line->To; });
         return {isOnLine && last != signs_.rend() ? last->At.X + last->Advance : line->Left, line->Base};
     }
 
@@ -157,7 +158,8 @@ namespace Trelvane::Platform
     {
         if (lines_.empty())
             return 0;
-        const auto line = std::find_if(lines_.begin(), lines_.end() - 1, [&](const auto& l) { return point.Y > l.Bottom; });
+        const auto line =
+            std::find_if(lines_.begin(), lines_.end() - 1, [&](const auto& l) { return point.Y > l.Bottom; });
         for (const auto& sign : signs_)
             if (sign.Index >= line->From && sign.Index < line->To && point.X < sign.At.X + sign.Advance / 2)
                 return sign.Index;

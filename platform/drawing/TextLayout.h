@@ -23,9 +23,11 @@ namespace Trelvane::Platform
             float Size = 20;
             bool IsBold = false;
             bool HasTags = true;
-            float Width = 0;       // lines break before it; 0 or less never
-            float LineHeight = 1;  // times the font's own
+            float Width = 0;      // lines break before it; 0 or less never
+            float LineHeight = 1; // times the font's own
             EAlign Align = EAlign::Start;
+
+            bool operator==(const Settings&) const = default;
         };
 
         struct Sign
@@ -57,7 +59,7 @@ namespace Trelvane::Platform
 
         const std::vector<Sign>& Signs() const { return signs_; }
         const std::vector<Line>& Lines() const { return lines_; }
-        Vector2 Size() const { return size_; } // of what is written
+        Vector2 Size() const { return size_; }                             // of what is written
         int Count() const { return static_cast<int>(text_.Signs.size()); } // of characters, tags aside
 
         // For a writing mark: where the character of that index begins, and which one begins nearest to a point.

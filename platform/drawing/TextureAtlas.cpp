@@ -62,7 +62,8 @@ namespace Trelvane::Platform
                 throw std::logic_error("a picture is larger than the page that it should share");
         }
         page->Picture.Write(whole->X, whole->Y, WithMargin(picture, *whole, step));
-        return {std::make_shared<const Room>(page, *whole), &page->Picture,
+        return {std::make_shared<const Room>(page, *whole),
+                &page->Picture,
                 {whole->X + step, whole->Y + step, picture.Width, picture.Height}};
     }
 }

@@ -106,7 +106,8 @@ namespace Trelvane::Platform
 
     Touch* Input::Find(int pointer)
     {
-        const auto found = std::ranges::find_if(touches_, [&](const Touch& t) { return t.Pointer == pointer && !t.WentUp; });
+        const auto found =
+            std::ranges::find_if(touches_, [&](const Touch& t) { return t.Pointer == pointer && !t.WentUp; });
         return found == touches_.end() ? nullptr : &*found;
     }
 

@@ -69,7 +69,7 @@ namespace Trelvane::Platform
         // ---- for the window, or a test in its place ----
 
         void Add(InputEvent event) { waiting_.push_back(std::move(event)); }
-        void BeginFrame(Vector2 screen);                     // what has been added counts from here on
+        void BeginFrame(Vector2 screen);                                  // what has been added counts from here on
         const std::vector<InputEvent>& Events() const { return events_; } // of this frame, in order
 
     private:

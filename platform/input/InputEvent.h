@@ -25,11 +25,11 @@ namespace Trelvane::Platform
         static constexpr int Mouse = -1;
 
         EKind Kind;
-        int Pointer = Mouse;  // or the number of a finger, from 0
-        int Button = 0;       // of the mouse: 0 left, 1 right, 2 middle
-        Vector2 Position;     // in pixels from the lower left corner
-        float Amount = 0;     // of the wheel, in steps; positive is away from the player
+        int Pointer = Mouse; // or the number of a finger, from 0
+        int Button = 0;      // of the mouse: 0 left, 1 right, 2 middle
+        Vector2 Position;    // in pixels from the lower left corner
+        float Amount = 0;    // of the wheel, in steps; positive is away from the player
         EKey Key = EKey::None;
-        std::string Text;     // that was written
+        std::string Text; // that was written
     };
 }

@@ -12,7 +12,7 @@ namespace Trelvane::Platform
         // The pictures of one atlas, by name.
         struct Sequence
         {
-            std::string Path;         // of the atlas
+            std::string Path; // of the atlas
             float FramesASecond = 20;
             bool IsLoop = false;
             bool IsBackwards = false;

@@ -24,7 +24,8 @@ namespace Trelvane::Platform
         toPixels.At(1, 3) += surface.Shift.Y;
         const auto paint = [&](Platform::Color color, Vector2 way, float outline)
         {
-            const Matrix moved = way == Vector2{} ? toPixels : toPixels * Matrix::Place({way.X, way.Y, 0}, {}, Vector3::One);
+            const Matrix moved =
+                way == Vector2{} ? toPixels : toPixels * Matrix::Place({way.X, way.Y, 0}, {}, Vector3::One);
             Paint({surface, moved, color.WithAlpha(color.A * Color.A), false, outline});
         };
         if (ShadowColor.A > 0)
@@ -41,8 +42,9 @@ namespace Trelvane::Platform
                             const Platform::Material* material)
     {
         const uint32_t color = Painter::Pack(layer.Color);
-        const auto corner = [&](float x, float y, float u, float v)
-        { return Painter::Corner{layer.ToPixels.Point({x, y, 0}).XY(), {u, v}, color}; };
+        const auto corner = [&](float x, float y, float u, float v) {
+            return Painter::Corner{layer.ToPixels.Point({x, y, 0}).XY(), {u, v}, color};
+        };
         const Painter::Corner corners[] = {corner(local.X, local.Y, onTexture.X, onTexture.Y),
                                            corner(local.Right(), local.Y, onTexture.Right(), onTexture.Y),
                                            corner(local.Right(), local.Top(), onTexture.Right(), onTexture.Top()),

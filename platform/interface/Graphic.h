@@ -29,16 +29,13 @@ namespace Trelvane::Platform
         struct Surface
         {
             Painter& To;
-            Vector2 Shift;         // in pixels
+            Vector2 Shift; // in pixels
             float PixelsInUnit = 1;
             float ThemeScale = 1; // units of the canvas in one of the theme
         };
 
         // With its shadow and outline.
         void Draw(const Surface& surface) const;
-
-        // What a layout gives it when nothing else is said; a width of 0 is any.
-        virtual Vector2 PreferredSize(float /*width*/) const { return {}; }
 
         void OnWake() override;
         void OnEnable() override;

@@ -27,12 +27,6 @@ namespace Trelvane::Platform
             Area().SetSize(Sprite->Size());
     }
 
-    Vector2 Image::PreferredSize(float) const
-    {
-        // A frame fits every size.
-        return Sprite && Sprite->Frame.IsZero() ? Sprite->Size() : Vector2{};
-    }
-
     Rect Image::Place() const
     {
         const Rect all = Area().Local();
@@ -49,9 +43,11 @@ namespace Trelvane::Platform
         const auto& sprite = Shown();
         if (!sprite)
             return {{place, {0, 0, 1, 1}}};
-        const Vector2 texture{static_cast<float>(sprite->Picture->Width()), static_cast<float>(sprite->Picture->Height())};
+        const Vector2 texture{static_cast<float>(sprite->Picture->Width()),
+                              static_cast<float>(sprite->Picture->Height())};
         const Rect on{static_cast<float>(sprite->Area.X) / texture.X, static_cast<float>(sprite->Area.Y) / texture.Y,
-                      static_cast<float>(sprite->Area.Width) / texture.X, static_cast<float>(sprite->Area.Height) / texture.Y};
+                      static_cast<float>(sprite->Area.Width) / texture.X,
+                      static_cast<float>(sprite->Area.Height) / texture.Y};
         const Edges& frame = sprite->Frame;
         if (frame.IsZero())
             return {{place, on}};
@@ -102,7 +98,10 @@ namespace Trelvane::Platform
 
     void Image::PaintRadial(const Layer& layer, const Piece& piece) const
     {
-        const float start = FillFrom == ESide::Bottom ? 270 : FillFrom == ESide::Right ? 0 : FillFrom == ESide::Top ? 90 : 180;
+        const float start = FillFrom == ESide::Bottom  ? 270
+                            : FillFrom == ESide::Right ? 0
+                            : FillFrom == ESide::Top   ? 90
+                                                       : 180;
         const float turn = Clamp01(FillAmount) * 360 * (IsClockwise ? -1.0f : 1.0f);
         const uint32_t color = Painter::Pack(layer.Color);
         // Seen from the middle, the edge of a square of side 2.

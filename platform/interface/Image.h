@@ -28,7 +28,6 @@ namespace Trelvane::Platform
         float FillAmount = 1;    // 0 to 1; beyond them the nearer end
 
         void SetNativeSize(); // the sprite's own
-        Vector2 PreferredSize(float width) const override;
 
     protected:
         void Paint(const Layer& layer) const override;

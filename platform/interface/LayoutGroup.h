@@ -8,7 +8,8 @@ namespace Trelvane::Platform
 {
     ENUM(ELayout, int, Row, Column, Grid)
 
-    // What a layout must know of one child. Without it the child's texts, pictures or own group tell its size.
+    // What a layout must know of one child. Without it the child's text or own group tells its size; any other
+    // widget keeps the one it has.
     class LayoutItem final : public Component
     {
     public:
@@ -35,8 +36,8 @@ namespace Trelvane::Platform
         EAlign Upright = EAlign::Start; // from the top
         bool SizesWidth = true;         // the children get their preferred width, or all of a column
         bool SizesHeight = true;
-        bool Spreads = false;    // the room that is left goes to all children
-        bool FitsWidth = false;  // its own rectangle becomes as wide as the children ask
+        bool Spreads = false;   // the room that is left goes to all children
+        bool FitsWidth = false; // its own rectangle becomes as wide as the children ask
         bool FitsHeight = false;
         Vector2 CellSize{100, 100}; // of a grid
         int Columns = 0;            // of a grid; 0 is as many as fit
@@ -50,12 +51,16 @@ namespace Trelvane::Platform
         static Vector2 PreferredSize(const Object& object, float width);
 
     private:
-        struct Item;
-        std::vector<Item> Items(float width) const;
+        struct Item
+        {
+            Rectangle* Area;
+            Vector2 Size;
+            float Share;
+        };
+        std::vector<Item> Items(float width) const; // 0 is any width
+        int ColumnsFor(float width, size_t count) const;
         void Arrange();
-        void ArrangeLine(std::vector<Item>& items, Vector2 room);
-        void ArrangeGrid(std::vector<Item>& items, Vector2 room);
-        int ColumnsFor(float width) const;
-        static void Put(const Item& item, Vector2 upperLeft);
+        void ArrangeLine(std::vector<Item>& items, Vector2 room) const;
+        void ArrangeGrid(const std::vector<Item>& items, Vector2 room) const;
     };
 }

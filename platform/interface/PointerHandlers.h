@@ -10,15 +10,15 @@ namespace Trelvane::Platform
     // What one pointer does to the widgets.
     struct PointerEvent
     {
-        int Pointer;            // InputEvent::Mouse or the number of a finger
-        int Button;             // of the mouse: 0 left, 1 right, 2 middle
-        Vector2 Position;       // in pixels
-        Vector2 Delta;          // its way since the last call
-        Vector2 Start;          // where it went down
-        Link<Object> Pressed;   // the widget on which it went down
-        Link<Object> Dragged;   // the one that it drags
-        Link<Object> Over;      // the topmost graphic below it
-        float Wheel = 0;        // steps, positive is away from the player
+        int Pointer;          // InputEvent::Mouse or the number of a finger
+        int Button;           // of the mouse: 0 left, 1 right, 2 middle
+        Vector2 Position;     // in pixels
+        Vector2 Delta;        // its way since the last call
+        Vector2 Start;        // where it went down
+        Link<Object> Pressed; // the widget on which it went down
+        Link<Object> Dragged; // the one that it drags
+        Link<Object> Over;    // the topmost graphic below it
+        float Wheel = 0;      // steps, positive is away from the player
     };
 
     // Components derive from what they answer to. The topmost graphic that takes touches gets an event; if nothing

@@ -13,8 +13,6 @@ namespace Trelvane::Platform
         Ref<Texture> Picture;
         Rect Part{0, 0, 1, 1}; // of the texture
 
-        Vector2 PreferredSize(float width) const override;
-
     protected:
         void Paint(const Layer& layer) const override;
     };

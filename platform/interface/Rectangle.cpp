@@ -146,7 +146,8 @@ namespace Trelvane::Platform
         const Rect local = Local();
         const Matrix& matrix = GetTransform().ToWorld();
         const auto at = [&](float x, float y) { return matrix.Point({x, y, 0}).XY(); };
-        return {at(local.X, local.Y), at(local.Right(), local.Y), at(local.Right(), local.Top()), at(local.X, local.Top())};
+        return {at(local.X, local.Y), at(local.Right(), local.Y), at(local.Right(), local.Top()),
+                at(local.X, local.Top())};
     }
 
     Vector2 Rectangle::ToLocal(Vector2 pixel) const

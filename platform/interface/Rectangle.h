@@ -48,10 +48,10 @@ namespace Trelvane::Platform
         // Fills the parent, with these edges free.
         void Fill(Vector2 lowerLeft = {}, Vector2 upperRight = {});
 
-        Rect Local() const;                       // about the pivot
-        std::array<Vector2, 4> Corners() const;   // in pixels of the screen, from the lower left one on
+        Rect Local() const;                     // about the pivot
+        std::array<Vector2, 4> Corners() const; // in pixels of the screen, from the lower left one on
         bool Contains(Vector2 pixel) const;
-        Vector2 ToLocal(Vector2 pixel) const;     // from the screen to the space of Local
+        Vector2 ToLocal(Vector2 pixel) const; // from the screen to the space of Local
 
         // The canvas that it lies on; nullptr outside of any.
         const Platform::Canvas* Canvas() const;

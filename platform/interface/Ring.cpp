@@ -24,12 +24,14 @@ namespace Trelvane::Platform
         const Edge edges[] = {{least + soft, 0}, {least - soft, 1}, {inner + soft, 1}, {inner - soft, 0}};
 
         constexpr float LongestSide = 6; // pixels
-        const int sides = std::clamp(static_cast<int>(least * scale * 2 * std::numbers::pi_v<float> / LongestSide), 16, 128);
+        const int sides =
+            std::clamp(static_cast<int>(least * scale * 2 * std::numbers::pi_v<float> / LongestSide), 16, 128);
         const auto corner = [&](int side, const Edge& edge)
         {
             const float angle = 90 - 360 * amount * static_cast<float>(side) / static_cast<float>(sides);
             const Vector2 at = middle + Vector2{Cos(angle), Sin(angle)} * radius * (edge.Radius / least);
-            return Painter::Corner{layer.ToPixels.Point({at.X, at.Y, 0}).XY(), {0.5f, 0.5f},
+            return Painter::Corner{layer.ToPixels.Point({at.X, at.Y, 0}).XY(),
+                                   {0.5f, 0.5f},
                                    Painter::Pack(layer.Color.WithAlpha(layer.Color.A * edge.Alpha))};
         };
         for (int side = 0; side < sides; ++side)

@@ -31,10 +31,10 @@ namespace Trelvane::Platform
 
         Text();
 
-        int SignCount() const; // without tags
-        Vector2 PreferredSize(float width) const override;
-        const TextLayout& Layout() const; // as it is drawn
-        Vector2 LayoutOrigin() const;     // in the space of Area().Local()
+        int SignCount() const;                    // without tags
+        Vector2 PreferredSize(float width) const; // 0 is any width
+        const TextLayout& Layout() const;         // as it is drawn
+        Vector2 LayoutOrigin() const;             // in the space of Area().Local()
 
         void OnWake() override;
 
@@ -50,6 +50,11 @@ namespace Trelvane::Platform
         mutable TextLayout layout_;
         mutable std::string laidContent_;
         mutable TextLayout::Settings laidSettings_;
-        mutable float drawnScale_ = 0;
+        mutable Vector2 laidRoom_;
+        mutable std::string measuredContent_; // the same of the last preferred size
+        mutable TextLayout::Settings measuredSettings_;
+        mutable Vector2 measured_;
+        mutable float drawnScale_ = 0; // pixels in a unit when it was drawn last
+        mutable float signScale_ = 0;  // the same for the pictures of its signs
     };
 }

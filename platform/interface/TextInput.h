@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/input/InputEvent.h"
 #include "platform/interface/Control.h"
 
 namespace Trelvane::Platform
@@ -35,11 +36,11 @@ namespace Trelvane::Platform
         void OnDrag(const PointerEvent& event) override;
 
         // What the player writes reaches the active one.
-        void Take(const struct InputEvent& event);
+        void Take(const InputEvent& event);
 
     private:
         void Write(std::u32string_view signs); // in place of what is selected
-        void TakeKey(enum class EKey key);
+        void TakeKey(EKey key);
         void Change(std::u32string signs);
         void Show();
         int IndexAt(Vector2 pixel) const;

@@ -15,11 +15,15 @@ namespace Trelvane
     TEST(Utf8Test, BytesThatAreNoTextNeverSwallowTheirNeighbours)
     {
         const std::pair<std::string, std::u32string> cases[] = {
-            {"a\xff" "b", U"a\ufffdb"},                      // no first byte
-            {"\xd0", U"\ufffd"},                             // cut off at the end
-            {"\xd0" "b", U"\ufffdb"},                        // cut off in the middle
-            {"\xc0\xaf", U"\ufffd\ufffd"},                   // a longer form than needed
-            {"\xed\xa0\x80", U"\ufffd\ufffd\ufffd"},         // half a pair
+            {"a\xff"
+             "b",
+             U"a\ufffdb"},       // no first byte
+            {"\xd0", U"\ufffd"}, // cut off at the end
+            {"\xd0"
+             "b",
+             U"\ufffdb"},                                      // cut off in the middle
+            {"\xc0\xaf", U"\ufffd\ufffd"},                     // a longer form than needed
+            {"\xed\xa0\x80", U"\ufffd\ufffd\ufffd"},           // half a pair
             {"\xf4\x90\x80\x80", U"\ufffd\ufffd\ufffd\ufffd"}, // beyond the last sign
         };
         for (const auto& [bytes, signs] : cases)

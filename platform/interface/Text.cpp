@@ -1,0 +1,151 @@
+#include "platform/interface/Text.h"
+
+#include "base/Rounding.h"
+#include "platform/interface/Canvas.h"
+#include "platform/interface/Theme.h"
+#include "platform/maths/Maths.h"
+
+namespace Trelvane::Platform
+{
+    namespace
+    {
+        constexpr Color AsStyled{0, 0, 0, -1};
+    }
+
+    Text::Text()
+    {
+        Color = AsStyled;
+        TakesTouches = false;
+    }
+
+    void Text::OnWake()
+    {
+        Graphic::OnWake();
+        const auto& style = Theme::Current().TextOf(Style);
+        if (!Font)
+            Font = style.Font;
+        if (Color == AsStyled)
+            Color = style.Color;
+        const auto* canvas = Area().Canvas();
+        if (Size <= 0)
+            Size = style.Size * (canvas ? canvas->ThemeScale() : 1);
+    }
+
+    TextLayout::Settings Text::Settings(float width) const
+    {
+        return {Font, Size, IsBold, HasTags, Breaks ? width : 0, LineHeight, Align};
+    }
+
+    int Text::SignCount() const
+    {
+        return Layout().Count();
+    }
+
+    Vector2 Text::PreferredSize(float width) const
+    {
+        auto settings = Settings(width);
+        if (IsFitted)
+            settings.Size = MostSize;
+        if (settings != measuredSettings_ || Content != measuredContent_)
+        {
+            measured_ = TextLayout(Content, settings).Size();
+            measuredContent_ = Content;
+            measuredSettings_ = settings;
+        }
+        return measured_;
+    }
+
+    // The largest size at which everything is inside.
+    float Text::FittedSize() const
+    {
+        constexpr float Exactly = 0.25f;
+        const Vector2 room = Area().Size();
+        auto settings = Settings(room.X);
+        float fits = LeastSize, tooLarge = MostSize + Exactly;
+        while (tooLarge - fits > Exactly)
+        {
+            settings.Size = (fits + tooLarge) / 2;
+            const Vector2 size = TextLayout(Content, settings).Size();
+            (size.X <= room.X && size.Y <= room.Y ? fits : tooLarge) = settings.Size;
+        }
+        return fits;
+    }
+
+    const TextLayout& Text::Layout() const
+    {
+        auto settings = Settings(Area().Width());
+        const Vector2 room = IsFitted ? Area().Size() : Vector2{};
+        if (IsFitted)
+            settings.Size = laidSettings_.Size; // holds as long as nothing else has changed
+        if (settings == laidSettings_ && room == laidRoom_ && Content == laidContent_)
+            return layout_;
+        if (IsFitted)
+            settings.Size = FittedSize();
+        layout_ = TextLayout(Content, settings);
+        laidContent_ = Content;
+        laidSettings_ = settings;
+        laidRoom_ = room;
+        return layout_;
+    }
+
+    Vector2 Text::LayoutOrigin() const
+    {
+        const Rect area = Area().Local();
+        const float rest = area.Height - Layout().Size().Y;
+        const float x = Align == EAlign::Start ? 0 : Align == EAlign::Middle ? 0.5f : 1;
+        const float y = Upright == EAlign::Start ? 0 : Upright == EAlign::Middle ? 0.5f : 1;
+        return {area.X + area.Width * x, area.Top() - rest * y};
+    }
+
+    void Text::Paint(const Layer& layer) const
+    {
+        const float scale = layer.ToPixels.Direction(Vector3::Up).Length();
+        if (Content.empty() || scale <= 0)
+            return;
+        // While it grows or shrinks, the pictures of its signs are stretched; at rest they are drawn anew.
+        if (scale == drawnScale_ || std::abs(scale / signScale_ - 1) > 0.5f)
+            signScale_ = scale;
+        drawnScale_ = scale;
+
+        const auto& layout = Layout();
+        const Vector2 origin = LayoutOrigin();
+        const Matrix& matrix = layer.ToPixels;
+        const bool isUpright = signScale_ == scale && matrix.At(1, 0) == 0 && matrix.At(0, 1) == 0 &&
+                               matrix.At(0, 0) > 0 && std::abs(matrix.At(0, 0) - matrix.At(1, 1)) < scale * 0.001f;
+        const int outline = layer.OutlineWidth > 0 ? std::max(1, ToIntHalfEven(layer.OutlineWidth * signScale_)) : 0;
+        constexpr float Parts = FontFace::Parts, Page = TextureAtlas::PageSize;
+        for (const auto& sign : layout.Signs())
+        {
+            if (VisibleSigns >= 0 && sign.Index >= VisibleSigns)
+                continue;
+            const Vector2 pen = origin + sign.At;
+            const Vector2 pixel = matrix.Point({pen.X, pen.Y, 0}).XY();
+            const int size = std::max(1, ToIntHalfEven(sign.Size * signScale_ * Parts));
+            // Signs stand on whole pixels, and between them on parts of one.
+            const int place = isUpright ? ToIntHalfEven((pixel.X - std::floor(pixel.X)) * Parts) : 0;
+            const auto& picture = sign.Face->PictureOf(sign.Glyph, size, place % FontFace::Parts, outline);
+            if (!picture.Place.On)
+                continue;
+
+            const auto color = Painter::Pack(layer.IsItself && sign.Look->Color
+                                                 ? sign.Look->Color->WithAlpha(sign.Look->Color->A * layer.Color.A)
+                                                 : layer.Color);
+            const RectInt& on = picture.Place.Area;
+            const auto corner = [&](float x, float y)
+            {
+                const Vector2 from = picture.Corner + picture.Size * Vector2{x, y};
+                const Vector2 at =
+                    isUpright ? Vector2{std::floor(pixel.X) + static_cast<float>(place / FontFace::Parts),
+                                        std::round(pixel.Y)} +
+                                    from
+                              : matrix.Point({pen.X + from.X / signScale_, pen.Y + from.Y / signScale_, 0}).XY();
+                return Painter::Corner{at,
+                                       {(static_cast<float>(on.X) + x * static_cast<float>(on.Width)) / Page,
+                                        (static_cast<float>(on.Y) + y * static_cast<float>(on.Height)) / Page},
+                                       color};
+            };
+            const Painter::Corner corners[] = {corner(0, 0), corner(1, 0), corner(1, 1), corner(0, 1)};
+            layer.On.To.Add(corners, picture.Place.On, Material.get());
+        }
+    }
+}
