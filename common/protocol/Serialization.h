@@ -80,6 +80,7 @@ namespace Trelvane::Common
         }
 
         static std::string ToStringKb(int bytes) { return std::to_string(bytes / 1024) + "kb"; }
+        static std::string ToRim(int t); // a small count as a Roman numeral, "many" above ten
 
     private:
         struct Whole

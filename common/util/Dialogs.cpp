@@ -7,6 +7,7 @@
 #include "common/util/CLog.h"
 #include "common/util/InfoTexts.h"
 #include "common/util/MathExtensions.h"
+#include "common/util/ReadOnce.h"
 #include "common/util/StringExtensions.h"
 #include "common/util/TextTables.h"
 
@@ -14,8 +15,8 @@ namespace Trelvane::Common::Dialogs
 {
     const Table& DaylikDialogs()
     {
-        static const auto table = ParseDaylikDialogs();
-        return table;
+        static TextLocalExt::ReadOnce<Table> table(&ParseDaylikDialogs);
+        return *table;
     }
 
     Table ParseDaylikDialogs()

@@ -16,6 +16,7 @@
 #include "common/util/CollectionsExtensions.h"
 #include "common/util/InfoTexts.h"
 #include "common/util/MathExtensions.h"
+#include "common/util/ReadOnce.h"
 #include "common/util/TextResource.h"
 #include "common/util/TextTables.h"
 #include "common/util/Util.h"
@@ -34,37 +35,34 @@ namespace Trelvane::Common::TextLocalExt
             return StringExtensions::SplitList(GetGroupText(table).value_or(""));
         }
 
+        ReadOnce<Texts> heroNames([] { return Lines("GroupInfo/HeroNames"); });
+        ReadOnce<Texts> brigadNames([] { return Lines("GroupInfo/BrigadNames"); });
+
         // Hints by the level of the player for whom they are meant.
-        const OrderedMap<int, Texts>& LevelHelps()
-        {
-            static const auto helps = []
+        ReadOnce<OrderedMap<int, Texts>> levelHelps(
+            []
             {
-                OrderedMap<int, Texts> all;
+                OrderedMap<int, Texts> helps;
                 for (const auto& row : StringExtensions::SplitTable(LoadLocalText("GroupInfo/LevelHelp").value_or("")))
                     if (row.size() > 1)
-                        all[MathExtensions::TryParseToInt(row[0], 0)].push_back(row[1]);
-                return all;
-            }();
-            return helps;
-        }
+                        helps[MathExtensions::TryParseToInt(row[0], 0)].push_back(row[1]);
+                return helps;
+            });
 
         // What a boss says of his doings, by the group of targets that he works on.
         using BossMessages = OrderedMap<EMob, OrderedMap<EMainTargetGroup, Texts>>;
 
-        const BossMessages& BossEvents()
-        {
-            static const auto events = []
+        ReadOnce<BossMessages> bossEvents(
+            []
             {
-                BossMessages all;
+                BossMessages events;
                 for (const auto& row : StringExtensions::SplitTable(GetGroupText("Replicas/BossMessages").value_or("")))
                     if (row.size() > 2)
-                        all[MathExtensions::TryParseToEnum<EMob>(row[0])].Add(
+                        events[MathExtensions::TryParseToEnum<EMob>(row[0])].Add(
                             MathExtensions::TryParseToEnum<EMainTargetGroup>(row[1]),
                             StringExtensions::SplitList(row[2], '/'));
-                return all;
-            }();
-            return events;
-        }
+                return events;
+            });
 
         struct BestResult
         {
@@ -84,19 +82,17 @@ namespace Trelvane::Common::TextLocalExt
 
     std::string GetRandomName()
     {
-        static const auto names = Lines("GroupInfo/HeroNames");
-        return RandomOrDeafultS(names);
+        return RandomOrDeafultS(*heroNames);
     }
 
     const std::vector<std::string>& BrigadNames()
     {
-        static const auto names = Lines("GroupInfo/BrigadNames");
-        return names;
+        return *brigadNames;
     }
 
     std::string LoadLevelHelp(int level)
     {
-        const auto& helps = LevelHelps();
+        const auto& helps = *levelHelps;
         if (const auto* own = helps.TryGet(std::max(level, 1)))
             return RandomOrDeafultS(*own);
         return helps.empty() ? "" : RandomOrDeafultS(MathExtensions::RandomS(helps).second);
@@ -209,14 +205,19 @@ namespace Trelvane::Common::TextLocalExt
 
     std::string ReplicaTerraTrigger(ETerraTrigger trigger)
     {
-        return Name(trigger);
+        if (std::ranges::find(Old, trigger) == Old.end())
+            return Name(trigger);
+        const std::array starts = {&TextResource::ОбнаруженаАномалия, &TextResource::НоваяАномалия,
+                                   &TextResource::АномалияНайдена, &TextResource::ЗамеченаАномалия,
+                                   &TextResource::ОпятьАномалии};
+        return *MathExtensions::RandomS(starts);
     }
 
     std::string GetBossMessage(const TerraBoss& boss, EBossPlan plan)
     {
         if (plan != EBossPlan::AddForce && plan != EBossPlan::Event)
             return "";
-        const auto& events = TryGetValueOrDefaultLog(BossEvents(), boss.Id);
+        const auto& events = TryGetValueOrDefaultLog(*bossEvents, boss.Id);
         return RandomOrDeafultS(CollectionsExtensions::TryGetValueOrDefault(events, boss.Target));
     }
 

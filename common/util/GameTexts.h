@@ -50,6 +50,8 @@ namespace Trelvane::Common::TextLocalExt
     std::string GetQuestNotification(EMob person, ETask target);
     std::string GetQuestNotification(const Daylik& d);
 
+    // What is growing on a cell. Of the kinds that the player has seen before only that there is one more of them.
+    inline std::vector<ETerraTrigger> Old;
     std::string ReplicaTerraTrigger(ETerraTrigger trigger);
 
     std::string GetBossMessage(const TerraBoss& boss, EBossPlan plan);

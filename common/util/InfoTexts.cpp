@@ -17,6 +17,7 @@
 #include "common/util/CLog.h"
 #include "common/util/EnumsExtensions.h"
 #include "common/util/MathExtensions.h"
+#include "common/util/ReadOnce.h"
 #include "common/util/TextResource.h"
 #include "common/util/TextTables.h"
 
@@ -63,25 +64,37 @@ namespace Trelvane::Common::TextLocalExt
             return infos;
         }
 
-        // A table that is read once, in the language of its first use.
-        template <class Record, class E>
-        const Record* FindOnce(const char* table, E member)
+        // A table whose name is known when the program is written.
+        template <class Record, class E, const char* Table>
+        std::unordered_map<int64_t, Record> ReadTable()
         {
-            static std::unordered_map<int64_t, Record> infos;
-            if (infos.empty())
-                infos = ParseInfos<Record>(GetGroupText(table).value_or(""), NamesOf(member));
+            return ParseInfos<Record>(GetGroupText(Table).value_or(""), NamesOf(E{}));
+        }
+
+        template <class Record, class E>
+        const Record* Find(ReadOnce<std::unordered_map<int64_t, Record>>& table, E member)
+        {
+            const auto& infos = *table;
             const auto found = infos.find(static_cast<int64_t>(member));
             return found == infos.end() ? nullptr : &found->second;
         }
 
         template <class Record, class E>
-        Record FindOrName(const char* table, E member)
+        Record FindOrName(ReadOnce<std::unordered_map<int64_t, Record>>& table, E member)
         {
-            if (const auto* info = FindOnce<Record>(table, member))
+            if (const auto* info = Find(table, member))
                 return *info;
             CLog::Error("No info for " + NameOf(member));
             return Record(NameOf(member));
         }
+
+        constexpr char Elements[] = "GroupInfo/Elements";
+        constexpr char DaylikNames[] = "GroupInfo/DaylikNames";
+        constexpr char ReportNotifications[] = "Replicas/ReportNotifications";
+
+        ReadOnce elements(&ReadTable<ElementInfo, ETrigger, Elements>);
+        ReadOnce tasks(&ReadTable<TaskInfo, ETask, DaylikNames>);
+        ReadOnce results(&ReadTable<ResultInfo, EWinResult, ReportNotifications>);
 
         // A JSON document, or a record that has only the name.
         template <class Document>
@@ -99,8 +112,10 @@ namespace Trelvane::Common::TextLocalExt
         }
     }
 
-    void ForgetInfos()
+    void ForgetInfos(bool all)
     {
+        if (all)
+            keptCache.clear();
         infoCache.clear();
         stringCache.clear();
     }
@@ -164,19 +179,19 @@ namespace Trelvane::Common::TextLocalExt
 
     ElementInfo LoadInfo(ETrigger element)
     {
-        return FindOrName<ElementInfo>("GroupInfo/Elements", element);
+        return FindOrName(elements, element);
     }
 
     TaskInfo LoadInfo(ETask task)
     {
-        return FindOrName<TaskInfo>("GroupInfo/DaylikNames", task);
+        return FindOrName(tasks, task);
     }
 
     const ResultInfo* LoadInfo(EWinResult result)
     {
-        const auto* info = FindOnce<ResultInfo>("Replicas/ReportNotifications", result);
+        const auto* info = Find(results, result);
         if (!info)
-            CLog::ActualInfo("Replicas/ReportNotifications has no row " + NameOf(result));
+            CLog::ActualInfo(fmt::format("{0} has no row {1}", ReportNotifications, NameOf(result)));
         return info;
     }
 

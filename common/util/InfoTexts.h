@@ -160,5 +160,6 @@ namespace Trelvane::Common::TextLocalExt
     // The stand-in for a missing text.
     Info NoInfo(const std::string& name, const std::string& suffix = "");
 
-    void ForgetInfos(); // after a change of language
+    // After a change of language; with another loader, those too that keep their language.
+    void ForgetInfos(bool all);
 }

@@ -17,6 +17,7 @@ namespace Trelvane::Common::TextLocalExt
     namespace
     {
         Loader loadText;
+        int loadersInstalled = 0;
 
         void InitFromFiles()
         {
@@ -45,7 +46,14 @@ namespace Trelvane::Common::TextLocalExt
     void Init(Loader loader)
     {
         loadText = std::move(loader);
+        ++loadersInstalled;
+        ForgetInfos(true);
         SetCurrentLanguage(Ru);
+    }
+
+    int LoadersInstalled()
+    {
+        return loadersInstalled;
     }
 
     void SetCurrentLanguage(const std::string& language)
@@ -54,7 +62,7 @@ namespace Trelvane::Common::TextLocalExt
             return CLog::Error("SetCurrentLanguage: no language \"" + language + "\"");
         TextPath = "Texts/" + language + "/";
         Replicas = Replica::Default();
-        ForgetInfos();
+        ForgetInfos(false);
         LoadTextResource(GetGroupText("All").value_or(""));
         CLog::ActualInfo("Language=" + language);
     }

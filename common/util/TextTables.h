@@ -27,6 +27,7 @@ namespace Trelvane::Common::TextLocalExt
     // Once when the program starts, before a text is asked for. The language is Russian then. A program that runs
     // beside a folder "Texts/Ru" reads its tables there without having called this.
     void Init(Loader loader);
+    int LoadersInstalled(); // calls of Init so far
 
     // "En", "Ru" or "Zh"; anything else is refused with a line in the log.
     void SetCurrentLanguage(const std::string& language);
