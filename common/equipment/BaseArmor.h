@@ -31,7 +31,7 @@ namespace Trelvane::Common
                      ArmorType, StructureType, FireShield, IceShield, ElectricityShield, Charges, MeltPriceCoef,
                      KillCount)
 
-        BaseArmor() { Charges = 100; }
+        BaseArmor() = default;
         // A random armour; a quality below 1 is drawn too.
         BaseArmor(EArmorType type, ERarety rarety, int prok, EArmorStructure structure, EHeroRace race);
 

@@ -119,7 +119,7 @@ namespace Trelvane::Common
         bool AddRarety(); // false for a legend
 
         // ---- enchanting ----
-        EnchatInfoResult CalcucaleAndGetEnchantInfo(const Player& player, const BaseElement& element,
+        EnchatInfoResult CalcucaleAndGetEnchantInfo(Player& player, const BaseElement& element,
                                                     int curElementCount) const;
         EnchatInfoResult CalcucaleAndGetEnchantInfo(const Character& character, const BaseElement& element,
                                                     int curElementCount) const;
@@ -129,7 +129,12 @@ namespace Trelvane::Common
         void Enchant(EnchatInfoResult& info, const std::function<bool()>& useKey);
 
     protected:
+        void CopyTo(BaseEquipment& copy) const; // what every Clone takes over; the copy has features of its own
         bool OnKill(int kills, int first, int second);
         static std::string GetKillsToNextComplectString(int kills, int first, int second);
+
+    private:
+        void SucceedEnchanting(EnchatInfoResult& info);
+        void FailEnchanting(EnchatInfoResult& info, const std::function<bool()>& useKey);
     };
 }

@@ -2,6 +2,7 @@
 
 #include <vector>
 
+#include "base/Fields.h"
 #include "common/equipment/ERarety.h"
 
 namespace Trelvane::Common
@@ -13,6 +14,8 @@ namespace Trelvane::Common
         float Weight = 0;
         float Anomality = 0;
         ERarety Chance = ERarety::Regular; // the group in which a random draw finds this kind
+
+        FIELDS(Price, Weight, Anomality, Chance)
 
         // A random kind of that group; of all when the group is empty. The list is not.
         template <class T>

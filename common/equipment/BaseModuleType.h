@@ -30,6 +30,9 @@ namespace Trelvane::Common
         float Ball = 0;    // or this for each step of rarity
         ERarety MinRarety = ERarety::Regular;
 
+        FIELDS_AFTER(BaseEquipmentType, Type, ImpactType, ImpactGroup, IsEnabled, AllowedPlace, Biom, Recomended,
+                     RecomAttack, RecomArmor, Procent, Ball, MinRarety)
+
         bool IsProcent() const { return Ball == 0; }
         std::string ToString() const { return NameOf(Type) + ": " + NameOf(ImpactType); }
 

@@ -43,6 +43,11 @@ namespace Trelvane::Common
         int Ricoshet = 0;
         EBattleAnimation BattleType = EBattleAnimation::No;
 
+        FIELDS_AFTER(BaseEquipmentType, Id, Name, CriticalBlast, Accuracy, AttackSpeed, BulletVelocity, Holder,
+                     AttackDistance, AttackRange, AttackType, AttackArea, SpecialAttack, DamageRadius, BaseDamage,
+                     OneShotDamage, ShotsInLine, CriticalShot, CriticalModifier, Strength, WeaponHands, WeaponSize,
+                     AbilityTimer, Reloading, MaxTargets, Pereskok, Ricoshet, BattleType)
+
         bool IsShield() const { return WeaponSize == EWeaponSize::Shield; }
         bool IsTwoHand() const { return WeaponHands == EWeaponHands::TwoHand; }
         const std::string& ToString() const { return Name; }

@@ -3,6 +3,7 @@
 #include <span>
 #include <string_view>
 
+#include "base/OrderedMap.h"
 #include "common/equipment/BaseWeaponType.h"
 
 namespace Trelvane::Common
@@ -12,6 +13,7 @@ namespace Trelvane::Common
     {
         static constexpr const char* NoWeaponString = "NoWeapon";
 
+        static const OrderedMap<EWeapon, BaseWeaponType>& Weapons();
         static const std::vector<const BaseWeaponType*>& WeaponsList();  // all but the bare hand
         static const std::vector<const BaseWeaponType*>& UsualWeapons(); // common ones without magic and shields
         static const BaseWeaponType* Type(EWeapon weapon);               // nullptr, and a log line, for none
@@ -26,5 +28,8 @@ namespace Trelvane::Common
 
         static std::vector<Ref<BaseWeapon>> GetWeapons(std::span<const EWeapon> names);
         static std::vector<const BaseWeaponType*> GetWeaponsTypes(std::span<const EWeapon> names);
+
+    private:
+        static std::vector<BaseWeaponType> Rows();
     };
 }

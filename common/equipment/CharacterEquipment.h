@@ -50,10 +50,10 @@ namespace Trelvane::Common
         // ---- finding ----
         Ref<BaseEquipment> GetEquipment(EEquipmentPlace place) const;
         Ref<BaseEquipment> GetEquipment(const std::string& id) const;
-        Ref<BaseEquipment> TryGetEquipment(const std::string& equipmentId) const;
+        Ref<BaseEquipment> TryGetEquipment(const std::string& id) const { return GetEquipment(id); }
         std::vector<Ref<BaseEquipment>> GetNonModules() const;
         std::vector<std::pair<Ref<BaseEquipment>, Ref<EquipmentComplect>>> GetComplects(bool active) const;
-        bool GetHasStuff() const;
+        bool GetHasStuff() const; // a staff in one of the hands
         std::string ToString() const;
 
         // Kept from their first use on: whoever changes the worn items clears them.
@@ -76,6 +76,13 @@ namespace Trelvane::Common
         std::string GetComplectInfoShort(const EquipmentComplect& complect) const;
         std::string GetComplectInfo(const EquipmentComplect& complect) const;
 
+        // 1.5 when the worn armour is of that class.
+        template <class T>
+        float GetArmorCoeficient() const
+        {
+            return std::dynamic_pointer_cast<T>(Armor) ? 1.5f : 1;
+        }
+
         // ---- shares of the combat potential ----
         static float GetWeaponCP(const BaseWeapon& weapon);
         float GetWeaponCP() const;
@@ -86,7 +93,7 @@ namespace Trelvane::Common
         float GetComplectsCP() const;
         float GetAttributesCP() const;
         float GetHunterComplectsCP() const;
-        float GetEquipmentCP(const Character& character) const;
+        float GetEquipmentCP(const Character& character, const CombatProfile& profile) const;
 
     private:
         struct Cache

@@ -79,7 +79,7 @@ namespace Trelvane::Common
         std::vector<ArmorPartCombat*> ArmorParts() const;
         ArmorPartCombat* GetArmorPart(EArmorPart part) const; // nullptr when it takes no part
         ArmorPartCombat& PartOf(EArmorPart part);             // the record itself, whether it takes part or not
-        void SetArmorParts(std::vector<EArmorPart> parts) { partsInPlay_ = std::move(parts); }
+        void SetArmorParts(std::vector<EArmorPart> parts);
 
         // Takes durability, parts, shields and physical stats from the hero's worn armour.
         void Init(Character& character, CombatProfile& profile);
@@ -119,6 +119,8 @@ namespace Trelvane::Common
         bool IsLegDamaged() const { return LeftLeg.IsDamaged || RightLeg.IsDamaged; }
 
     private:
+        Atribute* ArmorAgainst(EAttackType type);
+
         std::vector<EArmorPart> partsInPlay_;
     };
 }

@@ -10,6 +10,7 @@
 #include "common/equipment/EAbility.h"
 #include "common/equipment/EPersonRace.h"
 #include "common/equipment/ERecover.h"
+#include "common/equipment/EWeapon.h"
 #include "common/equipment/EWeaponCombination.h"
 #include "common/equipment/Hand.h"
 #include "common/terra/EBuilding.h"
@@ -17,6 +18,7 @@
 namespace Trelvane::Common
 {
     struct BaseModule;
+    struct BaseWeaponType;
     struct Building;
     struct EquipmentDopParam;
     struct PlayerAlly;
@@ -104,12 +106,11 @@ namespace Trelvane::Common
         std::string GetParamInfo(EParamType type, int round) { return GetAttribute(type)->GetInfo(round); }
         void SetValueCoef(int coef, std::span<const EParamType> atributes);
         std::vector<Ref<IAttribute>> GetAllAttributes(); // of both hands the right one
-        static std::vector<Ref<IAttribute>> GetAttributes(CombatCommon& part);
-        static std::vector<Ref<IAttribute>> GetAttributes(CombatAttack& part);
-        static std::vector<Ref<IAttribute>> GetAttributes(Hand& part);
-        static void SetAtributes(const std::vector<Ref<IAttribute>>& data, CombatCommon& part);
-        static void SetAtributes(const std::vector<Ref<IAttribute>>& data, CombatAttack& part);
-        static void SetAtributes(const std::vector<Ref<IAttribute>>& data, Hand& part);
+        // Those of one part: CombatCommon, CombatAttack or Hand.
+        template <class Part>
+        static std::vector<Ref<IAttribute>> GetAttributes(Part& part);
+        template <class Part>
+        static void SetAtributes(const std::vector<Ref<IAttribute>>& data, Part& part);
         EParamType GetMaxParam() const; // the hero's best characteristic
         float GetActiveComplects() const;
         float GetActiveTriggers() const;
@@ -147,12 +148,16 @@ namespace Trelvane::Common
         void DamageArm(ArmorPartCombat& part);
         void DamageLeg(ArmorPartCombat& part);
         void DamageModules(ArmorPartCombat& part);
+        void BindLimb(ArmorPartCombat& part); // lets a broken arm or leg hinder the fighter
         void BattleArmorPartDestroy(Atribute& part);
         void DecreaseEnergies();
         void CalcCP();
 
     private:
+        Ref<IAttribute> Reckon(EParamType type) const;
         void SaveStage(ECombatProfileCalc stage);
+        void ApplyCombination(const BaseWeaponType& right);
+        void ApplyWeaponKind(EWeapon weapon);
 
         Character* character_ = nullptr; // the hero that it was last calculated for
         Uncopied<std::vector<Ref<CombatProfile>>> stages_;

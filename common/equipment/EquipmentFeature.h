@@ -15,13 +15,6 @@ namespace Trelvane::Common
     enum class ECurrency : int;
     struct BaseEquipment;
 
-    // The currencies that unblock a feature and raise its level.
-    struct FeatureCurrencies
-    {
-        ECurrency Hard;
-        ECurrency Soft;
-    };
-
     // A feature that an enumeration member names.
     template <class T>
     struct EquipmentFeature : IEquipmentFeature

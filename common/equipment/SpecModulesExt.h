@@ -9,10 +9,12 @@ namespace Trelvane::Common
     // The modules that do more than raise a stat.
     struct SpecModulesExt
     {
-        // A doubler adds slots to its part, and takes them away again with the modules that stand there.
+        // The slots that a module adds to its part: none, but for a doubler.
+        static int Slots(const BaseModule& module);
         static void AddDoubler(ArmorPart& part, const BaseModule& module);
+        // Modules that stand beyond the slots come out with it.
         static void RemoveDoubler(ArmorPart& part, const BaseModule& module, ModuleInsertRemoveOperationResult& result);
 
-        static bool IsTeleport(CharacterEquipment& equipment);
+        static bool IsTeleport(const CharacterEquipment& equipment);
     };
 }
