@@ -1,15 +1,23 @@
 #pragma once
 
 #include <span>
+#include <vector>
 
+#include "common/player/AnyItem.h"
+#include "common/quests/EMainTarget.h"
 #include "common/terra/EMob.h"
 
 namespace Trelvane::Common
 {
-    struct TerraBossType;
+    // One kind of terra boss.
+    struct TerraBossType
+    {
+        EMob Id = EMob::No;
+        std::vector<EMainTargetGroup> Targets; // he works on one of them
+        std::vector<AnyItem> Rewards;          // their count is the chance in percent
+    };
 }
 
-// The kinds of terra bosses. The count of a reward is its chance in percent.
 namespace Trelvane::Common::TerraBossTypeData
 {
     std::span<const TerraBossType> Bosses();

@@ -1,7 +1,6 @@
 #pragma once
 
 #include <functional>
-#include <memory>
 #include <string_view>
 #include <vector>
 
@@ -26,7 +25,6 @@ namespace Trelvane::Platform
         std::string_view Name;
         const Type* Argument; // nullptr when it takes none
         std::function<void(Component&, const void* argument)> Call;
-        std::shared_ptr<void> (*CreateArgument)() = nullptr; // an empty one
     };
 
     // Takes down the operations of one class.
@@ -46,18 +44,18 @@ namespace Trelvane::Platform
         template <class Class, class Answer>
         void Add(std::string_view name, Answer (Class::*method)())
         {
-            const auto call = [method](Component& component, const void*) { (static_cast<T&>(component).*method)(); };
-            operations_.push_back({name, nullptr, call});
+            operations_.push_back({name, nullptr, [method](Component& component, const void*) {
+                                       (static_cast<T&>(component).*method)();
+                                   }});
         }
 
         template <class Class, class Answer, class Argument>
         void Add(std::string_view name, Answer (Class::*method)(Argument))
         {
             using Value = std::remove_cvref_t<Argument>;
-            const auto call = [method](Component& component, const void* argument)
-            { (static_cast<T&>(component).*method)(*static_cast<const Value*>(argument)); };
-            operations_.push_back(
-                {name, &TypeOf<Value>(), call, []() -> std::shared_ptr<void> { return std::make_shared<Value>(); }});
+            operations_.push_back({name, &TypeOf<Value>(), [method](Component& component, const void* argument) {
+                                       (static_cast<T&>(component).*method)(*static_cast<const Value*>(argument));
+                                   }});
         }
 
         // Cuts "&Shop::Close" off the front and answers "Close".

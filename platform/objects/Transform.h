@@ -9,7 +9,13 @@ namespace Trelvane::Platform
     class Transform final : public Component
     {
     public:
-        FIELDS_AFTER(Component, position_, rotation_, scale_)
+        // Templates say Position, Angles and Scale.
+        using FieldsBase = Component;
+        template <class Visitor>
+        void VisitFields(Visitor& visitor)
+        {
+            visitor("Position, Angles, Scale", position_, angles_, scale_);
+        }
 
         // ---- within the parent ----
 
@@ -55,6 +61,9 @@ namespace Trelvane::Platform
         // Another number whenever the place in the world may have changed.
         uint64_t Changes() const;
 
+        // Makes the angles count that a template filled in.
+        void TakeAngles() { SetLocalAngles(angles_); }
+
     private:
         friend class Object;
 
@@ -65,6 +74,7 @@ namespace Trelvane::Platform
         Vector3 position_;
         Vector3 scale_{1, 1, 1};
         Quaternion rotation_;
+        Vector3 angles_; // only on their way from a template
 
         uint64_t changed_ = 1; // when, counted over all transforms
         mutable uint64_t known_ = 0;
