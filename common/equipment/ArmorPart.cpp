@@ -5,7 +5,6 @@
 
 #include "common/equipment/BaseModule.h"
 #include "common/equipment/SpecModulesExt.h"
-#include "common/protocol/ModuleInsertRemoveOperationResult.h"
 #include "common/util/EnumsExtensions.h"
 #include "common/util/TextResource.h"
 

@@ -8,11 +8,11 @@
 #include "common/equipment/EArmorPart.h"
 #include "common/equipment/EModuleType.h"
 #include "common/equipment/EWeaponCombination.h"
+#include "common/protocol/ModuleInsertRemoveOperationResult.h"
 
 namespace Trelvane::Common
 {
     struct BaseModule;
-    struct ModuleInsertRemoveOperationResult;
 
     // One of the six parts of an armour, with its module slots.
     struct ArmorPart

@@ -9,7 +9,6 @@
 #include "common/equipment/Font.h"
 #include "common/player/Character.h"
 #include "common/player/MainConstants.h"
-#include "common/protocol/ModuleInsertRemoveOperationResult.h"
 #include "common/util/EnumsExtensions.h"
 #include "common/util/MathExtensions.h"
 #include "common/util/StringExtensions.h"

@@ -12,6 +12,7 @@
 #include "common/equipment/EquipmentStatInfo.h"
 #include "common/player/EHeroRace.h"
 #include "common/player/IEntity.h"
+#include "common/protocol/EnchatInfoResult.h"
 
 namespace Trelvane::Common
 {
@@ -19,7 +20,6 @@ namespace Trelvane::Common
     struct BaseElementType;
     struct BuffTypes;
     struct Character;
-    struct EnchatInfoResult;
     struct Player;
 
     // An item that a hero wears: armour, weapon or armour module. The rules that all three share.

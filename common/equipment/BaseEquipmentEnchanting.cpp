@@ -8,7 +8,6 @@
 #include "common/player/Character.h"
 #include "common/player/EStartMapBonus.h"
 #include "common/player/Player.h"
-#include "common/protocol/EnchatInfoResult.h"
 #include "common/util/MathExtensions.h"
 #include "common/util/Util.h"
 

@@ -6,7 +6,6 @@
 #include <fmt/format.h>
 
 #include "common/equipment/BaseWeaponType.h"
-#include "common/protocol/WearingResult.h"
 
 namespace Trelvane::Common
 {

@@ -9,11 +9,11 @@
 #include "common/equipment/BaseModule.h"
 #include "common/equipment/BaseWeapon.h"
 #include "common/equipment/EPersonTarget.h"
+#include "common/protocol/WearingResult.h"
 
 namespace Trelvane::Common
 {
     struct CombatProfile;
-    struct WearingResult;
 
     // What a hero wears: an armour with its modules, a weapon in each hand and a second pair to switch to.
     struct CharacterEquipment

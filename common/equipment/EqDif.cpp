@@ -21,6 +21,12 @@ namespace Trelvane::Common
             return static_cast<float>(RoundHalfEven(value, 1));
         }
 
+        // A share in whole percent, rounded up; 0.6 is 60 although it is a little more in single precision.
+        int PercentUp(float share)
+        {
+            return CeilToInt(Round(share * 100, 2));
+        }
+
         EqDif RowOf(const BaseEquipment& item, const Character& character)
         {
             EqDif row;
@@ -64,8 +70,8 @@ namespace Trelvane::Common
         row.AttackDistance = type.AttackDistance;
         row.Pereskok = type.Pereskok;
         row.DamageRadius = type.DamageRadius;
-        row.Accuracy = CeilToInt(type.Accuracy * 100);
-        row.CriticalMod = CeilToInt(type.CriticalModifier * 100);
+        row.Accuracy = PercentUp(type.Accuracy);
+        row.CriticalMod = PercentUp(type.CriticalModifier);
         row.ShotsInLine = type.ShotsInLine;
         row.Holder = type.Holder;
         row.Strength = CeilToInt(type.Strength);
@@ -96,10 +102,10 @@ namespace Trelvane::Common
             case EParamType::MeleeAttackDistance: row.AttackDistance += value; break;
             case EParamType::RangeHolder: row.Holder += Round(value); break;
             case EParamType::RangeAttackRange: row.AttackRange += value; break;
-            case EParamType::RangeAccuracy: row.Accuracy = CeilToInt((type.Accuracy + value) * 100); break;
+            case EParamType::RangeAccuracy: row.Accuracy = PercentUp(type.Accuracy + value); break;
             case EParamType::RangeShotsInLine: row.ShotsInLine += Round(value); break;
             case EParamType::RangeBulletVelocity: row.BulletVelocity = OneDecimal(type.BulletVelocity + value); break;
-            case EParamType::CriticalMod: row.CriticalMod = CeilToInt((type.CriticalModifier + value) * 100); break;
+            case EParamType::CriticalMod: row.CriticalMod = PercentUp(type.CriticalModifier + value); break;
             default: break;
             }
     }

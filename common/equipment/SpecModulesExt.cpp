@@ -5,7 +5,6 @@
 #include <fmt/format.h>
 
 #include "common/equipment/CharacterEquipment.h"
-#include "common/protocol/ModuleInsertRemoveOperationResult.h"
 #include "common/util/CLog.h"
 #include "common/util/MathExtensions.h"
 
