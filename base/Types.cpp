@@ -172,6 +172,14 @@ namespace Trelvane
         return parsed.ec == std::errc() && parsed.ptr == end && WriteInteger(type, key, number);
     }
 
+    void* PutByText(const Type& type, void* map, std::string_view key)
+    {
+        std::string text;
+        int64_t number = 0;
+        void* place = type.Key->Kind == EKind::Text ? static_cast<void*>(&text) : &number;
+        return ParseKey(*type.Key, key, place) ? Of<MapOperations>(type).Put(map, place) : nullptr;
+    }
+
     void CopyDeep(const Type& type, const void* from, void* to)
     {
         switch (type.Kind)

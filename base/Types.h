@@ -137,6 +137,9 @@ namespace Trelvane
     std::string KeyText(const Type& type, const void* key);
     bool ParseKey(const Type& type, std::string_view text, void* key);
 
+    // The place of a map's value under a key that is given as text; nullptr when the text is no such key.
+    void* PutByText(const Type& type, void* map, std::string_view key);
+
     // A copy of all that travels, records behind references included; each copied one for itself.
     void CopyDeep(const Type& type, const void* from, void* to);
 

@@ -221,31 +221,24 @@ namespace Trelvane::Common::Codec
                 return Fail("no object");
             if (++depth_ > DeepestNesting)
                 return Fail("nested too deeply");
-            const auto& map = *static_cast<const MapOperations*>(type.Operations);
-            map.Clear(value);
+            static_cast<const MapOperations*>(type.Operations)->Clear(value);
             const bool filled = in.EachMember(
                 [&](std::string_view name, const In& member)
                 {
                     if (name == "$type")
                         return true;
-                    void* place = Take(type.Item->Size) ? PutKey(map, *type.Key, name, value) : nullptr;
-                    if (!place)
+                    if (!Take(type.Item->Size))
                         return Locate(name);
+                    void* place = PutByText(type, value, name);
+                    if (!place)
+                    {
+                        Fail("no key of this map");
+                        return Locate(name);
+                    }
                     return Fill(member, *type.Item, place) || Locate(name);
                 });
             --depth_;
             return filled || FailDamaged();
-        }
-
-        void* PutKey(const MapOperations& map, const Type& type, std::string_view name, void* value)
-        {
-            std::string text;
-            int64_t number = 0;
-            void* key = type.Kind == EKind::Text ? static_cast<void*>(&text) : &number;
-            if (ParseKey(type, name, key))
-                return map.Put(value, key);
-            Fail("no key of this map");
-            return nullptr;
         }
 
         // Counts the memory that the document makes the program take.

@@ -30,6 +30,16 @@ namespace Trelvane::Platform
         }
     }
 
+    void Binding::Connect() const
+    {
+        Kind->Add(Event,
+                  [target = Target, operation = Operation, fixed = Fixed](const void* argument)
+                  {
+                      if (target)
+                          operation->Call(*target, fixed ? fixed.get() : argument);
+                  });
+    }
+
     Transform& Component::GetTransform() const
     {
         return object_->GetTransform();
@@ -71,6 +81,12 @@ namespace Trelvane::Platform
     void Component::DestroyObject()
     {
         object_->Destroy();
+    }
+
+    void Component::Bind(Binding binding)
+    {
+        binding.Connect();
+        bindings_.push_back(std::move(binding));
     }
 
     RoutineLink Component::Run(Routine routine)

@@ -5,6 +5,7 @@
 
 #include "base/Event.h"
 #include "base/Fields.h"
+#include "platform/objects/Binding.h"
 #include "platform/objects/ComponentClass.h"
 #include "platform/objects/Link.h"
 #include "platform/time/Routine.h"
@@ -67,6 +68,9 @@ namespace Trelvane::Platform
         template <class T>
         std::vector<T*> GetComponentsBelow(bool inactiveToo = false) const;
 
+        // Connects an event of this component for as long as it lives; copies of it are connected too.
+        void Bind(Binding binding);
+
         // Starts a timed routine, which runs at once up to its first wait. It ends early when the object is
         // deactivated or destroyed.
         RoutineLink Run(Routine routine);
@@ -86,6 +90,7 @@ namespace Trelvane::Platform
         }
 
     private:
+        friend class Cloner;
         friend class Object;
         friend class Lifecycle;
         friend class Routines;
@@ -93,6 +98,7 @@ namespace Trelvane::Platform
         Object* object_ = nullptr;
         const ComponentClass* class_ = nullptr;
         std::vector<RoutineLink> routines_;
+        std::vector<Binding> bindings_;
         int places_[3] = {-1, -1, -1}; // in the lists of frame, late frame and physics calls
         bool isEnabled_ = true;
         bool isAwake_ = false;

@@ -8,6 +8,9 @@
 
 #include <cxxabi.h>
 
+#include "base/Records.h"
+#include "platform/objects/FieldWalk.h"
+
 namespace Trelvane::Platform
 {
     namespace
@@ -35,6 +38,19 @@ namespace Trelvane::Platform
     {
         const auto found = std::ranges::find(Operations, name, &Operation::Name);
         return found == Operations.end() ? nullptr : &*found;
+    }
+
+    const std::vector<const Field*>& ComponentClass::LinkFields() const
+    {
+        if (!linkFields_)
+        {
+            linkFields_.emplace();
+            if (Fields->Registered)
+                for (const auto& field : Fields->AsRecord().Fields())
+                    if (HasLinks(*field.Type))
+                        linkFields_->push_back(&field);
+        }
+        return *linkFields_;
     }
 
     std::string ComponentClass::NameOf(const std::type_info& type)

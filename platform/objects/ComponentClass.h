@@ -1,5 +1,6 @@
 #pragma once
 
+#include <optional>
 #include <string>
 #include <string_view>
 #include <typeinfo>
@@ -8,6 +9,11 @@
 #include "base/Ref.h"
 #include "base/Types.h"
 #include "platform/objects/Operations.h"
+
+namespace Trelvane
+{
+    struct Field;
+}
 
 namespace Trelvane::Platform
 {
@@ -40,9 +46,13 @@ namespace Trelvane::Platform
 
         const Operation* FindOperation(std::string_view name) const;
 
+        const std::vector<const Field*>& LinkFields() const; // those that hold links, however deep
+
         static std::string NameOf(const std::type_info& type); // without namespaces
 
     private:
+        mutable std::optional<std::vector<const Field*>> linkFields_;
+
         template <class T>
         static ComponentClass Describe();
 

@@ -104,6 +104,15 @@ namespace Trelvane::Platform
         return found == children_.end() ? nullptr : found->get();
     }
 
+    Ref<Object> Object::TakeChild(int index)
+    {
+        auto child = children_.at(static_cast<size_t>(index));
+        children_.erase(children_.begin() + index);
+        child->parent_ = nullptr;
+        child->transform_->Change();
+        return child;
+    }
+
     int Object::SiblingIndex() const
     {
         if (!parent_)

@@ -88,6 +88,9 @@ namespace Trelvane::Platform
         int SiblingIndex() const;
         void SetSiblingIndex(int index); // beyond the end is the end
 
+        // Takes a child out of a template's tree.
+        Ref<Object> TakeChild(int index);
+
         // Calls for this object and all below it, depth first, until a call answers true: that object.
         Object* Find(const std::function<bool(Object&)>& test);
         Object* FindBelow(std::string_view name); // inactive ones too
@@ -117,6 +120,7 @@ namespace Trelvane::Platform
         void Send(std::string_view operation, const Type& type, const void* argument);
 
     private:
+        friend class Cloner;
         friend class Lifecycle;
         friend class Scenes;
         friend class Transform;

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <memory>
 #include <string_view>
 #include <vector>
 
@@ -25,6 +26,7 @@ namespace Trelvane::Platform
         std::string_view Name;
         const Type* Argument; // nullptr when it takes none
         std::function<void(Component&, const void* argument)> Call;
+        std::shared_ptr<void> (*CreateArgument)() = nullptr; // an empty one
     };
 
     // Takes down the operations of one class.
@@ -44,18 +46,18 @@ namespace Trelvane::Platform
         template <class Class, class Answer>
         void Add(std::string_view name, Answer (Class::*method)())
         {
-            operations_.push_back({name, nullptr, [method](Component& component, const void*) {
-                                       (static_cast<T&>(component).*method)();
-                                   }});
+            const auto call = [method](Component& component, const void*) { (static_cast<T&>(component).*method)(); };
+            operations_.push_back({name, nullptr, call});
         }
 
         template <class Class, class Answer, class Argument>
         void Add(std::string_view name, Answer (Class::*method)(Argument))
         {
             using Value = std::remove_cvref_t<Argument>;
-            operations_.push_back({name, &TypeOf<Value>(), [method](Component& component, const void* argument) {
-                                       (static_cast<T&>(component).*method)(*static_cast<const Value*>(argument));
-                                   }});
+            const auto call = [method](Component& component, const void* argument)
+            { (static_cast<T&>(component).*method)(*static_cast<const Value*>(argument)); };
+            operations_.push_back(
+                {name, &TypeOf<Value>(), call, []() -> std::shared_ptr<void> { return std::make_shared<Value>(); }});
         }
 
         // Cuts "&Shop::Close" off the front and answers "Close".

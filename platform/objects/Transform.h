@@ -9,13 +9,7 @@ namespace Trelvane::Platform
     class Transform final : public Component
     {
     public:
-        // Templates say Position, Angles and Scale.
-        using FieldsBase = Component;
-        template <class Visitor>
-        void VisitFields(Visitor& visitor)
-        {
-            visitor("Position, Angles, Scale", position_, angles_, scale_);
-        }
+        FIELDS_AFTER(Component, position_, rotation_, scale_)
 
         // ---- within the parent ----
 
@@ -61,9 +55,6 @@ namespace Trelvane::Platform
         // Another number whenever the place in the world may have changed.
         uint64_t Changes() const;
 
-        // Makes the angles count that a template filled in.
-        void TakeAngles() { SetLocalAngles(angles_); }
-
     private:
         friend class Object;
 
@@ -74,7 +65,6 @@ namespace Trelvane::Platform
         Vector3 position_;
         Vector3 scale_{1, 1, 1};
         Quaternion rotation_;
-        Vector3 angles_; // only on their way from a template
 
         uint64_t changed_ = 1; // when, counted over all transforms
         mutable uint64_t known_ = 0;

@@ -6,6 +6,7 @@
 #include "platform/objects/Lifecycle.h"
 #include "platform/scenes/Scenes.h"
 #include "platform/time/Routines.h"
+#include "platform/time/Workers.h"
 
 namespace Trelvane::Platform
 {
@@ -17,7 +18,8 @@ namespace Trelvane::Platform
     FrameLoop::FrameLoop(float fixedFrame)
         : before_(current),
           clock_(fixedFrame),
-          routines_(std::make_unique<Platform::Routines>()),
+          workers_(std::make_unique<Workers>()),
+          routines_(std::make_unique<Routines>()),
           lifecycle_(std::make_unique<Lifecycle>())
     {
         current = this;
@@ -80,7 +82,7 @@ namespace Trelvane::Platform
 
     void FrameLoop::RunSteps()
     {
-        Take(EFrameStep::Input);
+        Take(EFrameStep::Input, [this] { workers_->Deliver(!clock_.IsRealTime()); });
         Take(EFrameStep::Start, [this] { lifecycle_->Start(); });
         StepPhysics();
         Take(EFrameStep::Frame, [this] { lifecycle_->CallFrame(); });

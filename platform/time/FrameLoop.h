@@ -13,10 +13,11 @@ namespace Trelvane::Platform
     class Lifecycle;
     class Routines;
     class Scenes;
+    class Workers;
 
     // The steps of a frame, in their order. Other parts of the platform join them with FrameLoop::At.
     ENUM(EFrameStep, int,
-         Input,     // the system's events; then what workers have finished
+         Input,     // what workers have finished, then the system's events
          Start,     // OnStart of components that began to live in the last frame
          Physics,   // as often as the steady pace asks: OnPhysicsStep, then movements and contacts
          Frame,     // OnFrame
@@ -62,6 +63,7 @@ namespace Trelvane::Platform
         friend class Lifecycle;
         friend class Routines;
         friend class Scenes;
+        friend class Workers;
 
         void RunSteps();
         void Take(EFrameStep step, const std::function<void()>& work = nullptr);
@@ -71,6 +73,7 @@ namespace Trelvane::Platform
         FrameLoop* before_;
         Clock clock_;
         std::array<Event<>, 11> steps_;
+        std::unique_ptr<Workers> workers_;
         std::unique_ptr<Routines> routines_;
         std::unique_ptr<Scenes> scenes_;
         std::unique_ptr<Lifecycle> lifecycle_;
