@@ -41,6 +41,19 @@ namespace Trelvane::Platform
         return {a.R * b.R, a.G * b.G, a.B * b.B, a.A * b.A};
     }
 
+    constexpr Color operator+(Color a, Color b)
+    {
+        return {a.R + b.R, a.G + b.G, a.B + b.B, a.A + b.A};
+    }
+    constexpr Color operator-(Color a, Color b)
+    {
+        return {a.R - b.R, a.G - b.G, a.B - b.B, a.A - b.A};
+    }
+    constexpr Color operator*(Color a, float n)
+    {
+        return {a.R * n, a.G * n, a.B * n, a.A * n};
+    }
+
     inline constexpr Color Color::White{1, 1, 1, 1};
     inline constexpr Color Color::Black{0, 0, 0, 1};
     inline constexpr Color Color::Gray{0.5f, 0.5f, 0.5f, 1};

@@ -6,6 +6,7 @@
 #include "platform/objects/Lifecycle.h"
 #include "platform/scenes/Scenes.h"
 #include "platform/time/Routines.h"
+#include "platform/time/TweenState.h"
 #include "platform/time/Workers.h"
 
 namespace Trelvane::Platform
@@ -20,6 +21,7 @@ namespace Trelvane::Platform
           clock_(fixedFrame),
           workers_(std::make_unique<Workers>()),
           routines_(std::make_unique<Routines>()),
+          tweens_(std::make_unique<TweenRunner>()),
           lifecycle_(std::make_unique<Lifecycle>())
     {
         current = this;
@@ -92,7 +94,7 @@ namespace Trelvane::Platform
                  routines_->AfterFrame();
                  lifecycle_->DestroyDue();
              });
-        Take(EFrameStep::Tweens);
+        Take(EFrameStep::Tweens, [this] { tweens_->Step(clock_.frame_); });
         Take(EFrameStep::Animation);
         Take(EFrameStep::LateFrame, [this] { lifecycle_->CallLateFrame(); });
         Take(EFrameStep::Layout);

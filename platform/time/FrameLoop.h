@@ -13,6 +13,7 @@ namespace Trelvane::Platform
     class Lifecycle;
     class Routines;
     class Scenes;
+    class TweenRunner;
     class Workers;
 
     // The steps of a frame, in their order. Other parts of the platform join them with FrameLoop::At.
@@ -63,6 +64,7 @@ namespace Trelvane::Platform
         friend class Lifecycle;
         friend class Routines;
         friend class Scenes;
+        friend class TweenRunner;
         friend class Workers;
 
         void RunSteps();
@@ -75,6 +77,7 @@ namespace Trelvane::Platform
         std::array<Event<>, 11> steps_;
         std::unique_ptr<Workers> workers_;
         std::unique_ptr<Routines> routines_;
+        std::unique_ptr<TweenRunner> tweens_;
         std::unique_ptr<Scenes> scenes_;
         std::unique_ptr<Lifecycle> lifecycle_;
         Link<Component> hub_;
