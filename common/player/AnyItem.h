@@ -64,7 +64,7 @@ namespace Trelvane::Common
         int GetPriority() const;
         int GetPriorityN() const { return GetPriority() * Count; }
 
-        AnyItem GetCopy() const;
+        AnyItem GetCopy() const { return *this; }
 
         // Splits off a part; the caller keeps it within Count.
         AnyItem TakePart(int partCount);
@@ -85,6 +85,9 @@ namespace Trelvane::Common
 
         // Merges items of one kind, in the order in which the kinds first appear. Pieces stay single.
         static std::vector<AnyItem> GroupItems(std::span<const AnyItem> items);
+
+    private:
+        int GetUnitCost() const;
     };
 
     // For hashed sets and maps: items of one kind are one key.

@@ -58,5 +58,8 @@ namespace Trelvane::Common
         // Another slot at work. The caller takes the price.
         bool TryBuy();
         int GetBuyCost() const;
+
+    private:
+        int StorageStart() const;
     };
 }

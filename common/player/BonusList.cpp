@@ -1,98 +1,103 @@
 #include "common/player/BonusList.h"
 
-#include "base/NotBuilt.h"
+#include <algorithm>
+#include <array>
+
+#include "base/Records.h"
+#include "common/player/BonusData.h"
+#include "common/player/BonusUnlockData.h"
+#include "common/util/Util.h"
 
 namespace Trelvane::Common
 {
+    RECORDS(BonusList)
+
     PlayerBonus* BonusList::GetBonus(EBonus bonus)
     {
-        NOT_BUILT_VALUE;
+        const auto found = std::ranges::find(Bonuses, bonus, &PlayerBonus::Id);
+        return found == Bonuses.end() ? nullptr : &*found;
     }
 
     int BonusList::Count(EBonus bonus) const
     {
-        NOT_BUILT_VALUE;
+        const auto* held = GetBonus(bonus);
+        return held ? held->Count : 0;
     }
 
     PlayerBonus& BonusList::Add(EBonus bonus, int count)
     {
-        NOT_BUILT;
-        static PlayerBonus none{};
-        return none;
+        auto* held = GetBonus(bonus);
+        if (!held)
+            held = &Bonuses.emplace_back(bonus);
+        held->Count += count;
+        return *held;
     }
 
     void BonusList::AddNoMore(EBonus bonus, int count)
     {
-        NOT_BUILT;
+        if (auto* held = GetBonus(bonus))
+            held->Count = std::max(held->Count, count);
+        else
+            Bonuses.emplace_back(bonus, count);
     }
 
     bool BonusList::TryBuyByBonus(EBonus bonus, int sum)
     {
-        NOT_BUILT_VALUE;
+        auto* held = GetBonus(bonus);
+        if (!held || held->Count < sum)
+            return false;
+        held->Count -= sum;
+        return true;
     }
 
     bool BonusList::TryBuyByBonus(const BonusCostUnlock& cost)
     {
-        NOT_BUILT_VALUE;
+        auto* first = GetBonus(cost.Bonus1);
+        auto* second = GetBonus(cost.Bonus2);
+        if (!first || !second || first->Count < cost.Sum1 || second->Count < cost.Sum2)
+            return false;
+        if (first == second && first->Count < cost.Sum1 + cost.Sum2)
+            return false;
+        first->Count -= cost.Sum1;
+        second->Count -= cost.Sum2;
+        return true;
     }
 
     bool BonusList::CanBuyByBonus(const BonusCostUnlock& cost) const
     {
-        NOT_BUILT_VALUE;
+        return Count(cost.Bonus1) >= cost.Sum1 && Count(cost.Bonus2) >= cost.Sum2;
     }
 
     void BonusList::Remove0()
     {
-        NOT_BUILT;
-    }
-
-    std::span<const EBonus> BonusList::DayBonuses()
-    {
-        NOT_BUILT_VALUE;
-    }
-
-    std::span<const EBonus> BonusList::DaylikBonuses()
-    {
-        NOT_BUILT_VALUE;
-    }
-
-    std::span<const EBonus> BonusList::UniBonuses()
-    {
-        NOT_BUILT_VALUE;
-    }
-
-    std::span<const EBonus> BonusList::Fials()
-    {
-        NOT_BUILT_VALUE;
-    }
-
-    std::span<const EBonus> BonusList::PackBonusesTaer1()
-    {
-        NOT_BUILT_VALUE;
-    }
-
-    std::span<const EBonus> BonusList::PackBonusesTaer2()
-    {
-        NOT_BUILT_VALUE;
-    }
-
-    std::span<const EBonus> BonusList::PackBonusesTaer3()
-    {
-        NOT_BUILT_VALUE;
+        std::erase_if(Bonuses, [](const PlayerBonus& held) { return held.Count < 1; });
     }
 
     std::span<const EBonus> BonusList::Any()
     {
-        NOT_BUILT_VALUE;
+        static const auto kinds = []
+        {
+            std::vector<EBonus> all;
+            for (const auto tier : {PackBonusesTaer1(), PackBonusesTaer2(), PackBonusesTaer3()})
+                all.insert(all.end(), tier.begin(), tier.end());
+            return all;
+        }();
+        return kinds;
     }
 
     EBonus BonusList::GetBonus(int taer1, int taer2)
     {
-        NOT_BUILT_VALUE;
+        const int drawn = Util::Rand100();
+        const auto tier = drawn < taer1           ? PackBonusesTaer1()
+                          : drawn < taer1 + taer2 ? PackBonusesTaer2()
+                                                  : PackBonusesTaer3();
+        return MathExtensions::RandomS(tier);
     }
 
     AnyItem BonusList::GetBonusItem(int taer1, int taer2, int minCost, int maxCost)
     {
-        NOT_BUILT_VALUE;
+        const auto kind = GetBonus(taer1, taer2);
+        const int price = BonusData::Type(kind).Summ;
+        return {kind, price < 1 ? 1 : std::max(1, Util::Rand(minCost, maxCost) / price)};
     }
 }

@@ -13,12 +13,12 @@
 #include "common/player/Levelup.h"
 #include "common/player/PreviousClasses.h"
 #include "common/player/ShieldProgress.h"
+#include "common/protocol/AddClassResult.h"
 #include "common/terra/EMob.h"
 
 namespace Trelvane::Common
 {
     enum class ECombatProfileCalc : int;
-    struct AddClassResult;
     struct Characteristic;
     struct CharacterDao;
     struct CharacteristicsGroup;

@@ -1,21 +1,37 @@
 #include "common/player/CurrencyAmmout.h"
 
-#include "base/NotBuilt.h"
+#include "base/Records.h"
+#include "common/player/MainConstants.h"
+#include "common/player/ShopItems.h"
+#include "common/util/CLog.h"
 
 namespace Trelvane::Common
 {
+    RECORDS(CurrencyAmmout)
+
     int CurrencyAmmout::GetGoldCost() const
     {
-        NOT_BUILT_VALUE;
+        return MainConstants::GetGoldCost(Currency) * Ammount;
     }
 
     Ref<const ItemDescription> CurrencyAmmout::GetNearestPack(const ItemDescription* other) const
     {
-        NOT_BUILT_VALUE;
+        Ref<const ItemDescription> last;
+        for (const auto& pack : ShopItems::GetPack(Currency))
+        {
+            if (!pack->Enabled)
+                continue;
+            last = pack;
+            if (pack->Count >= Ammount && !(other && other->ItemId == pack->ItemId))
+                break;
+        }
+        if (!last)
+            CLog::Error("ShowNearestPack: pack == null, packs=[]");
+        return last;
     }
 
     std::string CurrencyAmmout::ToString() const
     {
-        NOT_BUILT_VALUE;
+        return std::to_string(Ammount) + " " + NameOf(Currency);
     }
 }

@@ -1,11 +1,15 @@
 #include "common/player/Fisiks.h"
 
-#include "base/NotBuilt.h"
+#include "base/Records.h"
+#include "common/util/Util.h"
 
 namespace Trelvane::Common
 {
+    RECORDS(Fisiks)
+
     void Fisiks::AddRandom()
     {
-        NOT_BUILT;
+        int* const all[] = {&Vision, &Movement, &Immunity, &Charge, &Initiative, &Stamina};
+        ++*all[Util::Rand(6)];
     }
 }

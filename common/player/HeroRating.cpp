@@ -1,26 +1,34 @@
 #include "common/player/HeroRating.h"
 
-#include "base/NotBuilt.h"
+#include "base/Records.h"
+#include "common/player/MainConstants.h"
+#include "common/player/PlayerRating.h"
 
 namespace Trelvane::Common
 {
+    RECORDS(HeroRating)
+
     int HeroRating::GetZvanieLich() const
     {
-        NOT_BUILT_VALUE;
+        return PlayerRating::GetZvanieLich(Flags.Value);
     }
 
     float HeroRating::GetAPBonus() const
     {
-        NOT_BUILT_VALUE;
+        return static_cast<float>(GetZvanieLich()) * MainConstants::ZvanieAPBonus;
     }
 
     void HeroRating::SetCp(int cp)
     {
-        NOT_BUILT;
+        Cp.Set(cp);
+        CpLocation.Set(cp);
     }
 
     void HeroRating::EndLocation()
     {
-        NOT_BUILT;
+        Days.Clear();
+        Flags.Clear();
+        CpLocation.Clear();
+        CpLocation.Max = 0;
     }
 }

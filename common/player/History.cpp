@@ -1,41 +1,52 @@
 #include "common/player/History.h"
 
-#include "base/NotBuilt.h"
+#include <fmt/format.h>
+
+#include "base/Records.h"
+#include "common/player/Times.h"
 
 namespace Trelvane::Common
 {
-    History::History(int subtype, int count)
-    {
-        NOT_BUILT;
-    }
+    RECORDS(History, BaseHistory)
+
+    History::History(int subtype, int count) : A(subtype), N(count), T(Times::Now) {}
 
     std::string History::ToString() const
     {
-        NOT_BUILT_VALUE;
+        return fmt::format("Type={0}, Count={1}, T={2}", A, N, Times::GlobalSecondToDateTime(T).ToText());
     }
 
-    const std::vector<Common::History>* BaseHistory::Get(EHistory h) const
+    const std::vector<History>* BaseHistory::Get(EHistory h) const
     {
-        NOT_BUILT_VALUE;
+        return History.TryGet(NameOf(h));
     }
 
-    std::vector<Common::History> BaseHistory::GetLast(EHistory h, int after) const
+    std::vector<History> BaseHistory::GetLast(EHistory h, int after) const
     {
-        NOT_BUILT_VALUE;
+        std::vector<Common::History> last;
+        if (const auto* all = Get(h))
+            for (auto entry = all->rbegin(); entry != all->rend() && entry->T >= after; ++entry)
+                last.push_back(*entry);
+        return last;
     }
 
     int BaseHistory::GetCount(EHistory h, int after) const
     {
-        NOT_BUILT_VALUE;
+        return static_cast<int>(GetLast(h, after).size());
     }
 
     int BaseHistory::GetSum(EHistory h, int after) const
     {
-        NOT_BUILT_VALUE;
+        return GetSum(
+            h, [](const Common::History& entry) { return entry.N > 0; }, after);
     }
 
     int BaseHistory::GetSum(EHistory h, const std::function<bool(const Common::History&)>& filter, int after) const
     {
-        NOT_BUILT_VALUE;
+        int sum = 0;
+        for (const auto& entry : GetLast(h, after))
+            if (filter(entry))
+                sum += entry.N;
+        return sum;
     }
 }

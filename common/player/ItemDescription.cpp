@@ -1,18 +1,22 @@
 #include "common/player/ItemDescription.h"
 
-#include "base/NotBuilt.h"
+#include "base/Records.h"
 #include "common/player/CurrencyAmmout.h"
+#include "common/player/EShopItem.h"
+#include "common/protocol/ESubScreen.h"
 
 namespace Trelvane::Common
 {
+    RECORDS(ItemDescription)
+
     bool ItemDescription::IsKey() const
     {
-        NOT_BUILT_VALUE;
+        return ItemId == EShopItem::KeysPack1 || ItemId == EShopItem::KeysPack2 || ItemId == EShopItem::KeysPack3;
     }
 
     bool ItemDescription::IsHealBox() const
     {
-        NOT_BUILT_VALUE;
+        return ItemId == EShopItem::RC1 || ItemId == EShopItem::RC2 || ItemId == EShopItem::RC3;
     }
 
     CurrencyAmmout ItemDescription::GetCost() const

@@ -4,11 +4,11 @@
 #include <vector>
 
 #include "common/player/AnyItem.h"
+#include "common/player/CurrencyAmmout.h"
 
 namespace Trelvane::Common
 {
     enum class ESubScreen : int;
-    struct CurrencyAmmout;
 
     // One offer of the shop.
     struct ItemDescription

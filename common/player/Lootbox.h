@@ -47,7 +47,7 @@ namespace Trelvane::Common
         bool IsHasTimer() const { return Type == ELootboxType::Daylik || Type == ELootboxType::Free; }
 
         int GetAwardPoints() const { return AdditionAwardPoints + FarmedCP; }
-        float GetApBonuses(const Player& player) const; // more award points, by what the player has
+        float GetApBonuses(Player& player) const; // more award points, by what the player has
         int GetAwardPointsForBuy() const;
 
         int GetOpenTimeAll() const; // seconds

@@ -3,13 +3,12 @@
 #include <vector>
 
 #include "base/OrderedMap.h"
-#include "base/Ref.h"
+#include "common/equipment/EquipmentDopParam.h"
 #include "common/player/EMarketWeapon.h"
 
 namespace Trelvane::Common
 {
     enum class EWeapon : int;
-    struct EquipmentDopParam;
 
     // One kind of market weapon.
     struct MarketWeapon

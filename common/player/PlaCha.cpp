@@ -1,16 +1,16 @@
 #include "common/player/PlaCha.h"
 
-#include "base/NotBuilt.h"
+#include "common/player/Player.h"
 
 namespace Trelvane::Common
 {
     EZvanie PlaCha::GetZvanie() const
     {
-        NOT_BUILT_VALUE;
+        return Player->GetZvanie(Character.get());
     }
 
     int PlaCha::GetZvanieRating() const
     {
-        NOT_BUILT_VALUE;
+        return Player->Rating.Goals.Value + (Character ? Character->Rating.Flags.Value : 0);
     }
 }

@@ -147,5 +147,6 @@ namespace Trelvane::Common
 
     private:
         Ref<Character> current_; // as chosen by ChangeSelectedCharacterTo
+        mutable Ref<const Common::Location> location_;
     };
 }

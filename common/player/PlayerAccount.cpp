@@ -1,31 +1,43 @@
 #include "common/player/PlayerAccount.h"
 
-#include "base/NotBuilt.h"
+#include <stdexcept>
+
+#include <sodium.h>
+
+#include "base/Records.h"
+#include "common/player/Times.h"
+#include "common/protocol/Referer.h"
 
 namespace Trelvane::Common
 {
     bool PlayerAccount::IsCanOpros() const
     {
-        NOT_BUILT_VALUE;
+        return DaysInGame >= 2 && LastOpros < Times::After(-OprosInterval);
     }
 
     bool PlayerAccount::IsNewSession() const
     {
-        NOT_BUILT_VALUE;
+        return LastExitGame + SessionTime < Times::Now;
     }
 
     void PlayerAccount::SetPassword(const std::string& password)
     {
-        NOT_BUILT;
+        char hash[crypto_pwhash_STRBYTES];
+        if (sodium_init() < 0 ||
+            crypto_pwhash_str(hash, password.data(), password.size(), crypto_pwhash_OPSLIMIT_INTERACTIVE,
+                              crypto_pwhash_MEMLIMIT_INTERACTIVE) != 0)
+            throw std::runtime_error("the password could not be hashed");
+        Password = hash;
     }
 
     bool PlayerAccount::IsPassword(const std::string& password) const
     {
-        NOT_BUILT_VALUE;
+        return !Password.empty() && crypto_pwhash_str_verify(Password.c_str(), password.data(), password.size()) == 0;
     }
 
     void PlayerAccount::HideSecrets()
     {
-        NOT_BUILT;
+        Password.clear();
+        LastSessionIpAddress.clear();
     }
 }

@@ -54,7 +54,8 @@ namespace Trelvane::Common
         void InitAchivementDebug();
         void AddStartBonusDebug(EStartMapBonus bonus);
 
-        // Adds random counts: below `most` to deeds that were begun, below the first level to the others.
-        void AddRandom(int most);
+        // Adds random counts: below `most` to deeds that were begun, each with a note in the log, and below the first
+        // level to the others.
+        void AddRandom(int most, const char* note);
     };
 }

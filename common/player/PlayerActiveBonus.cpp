@@ -1,26 +1,32 @@
 #include "common/player/PlayerActiveBonus.h"
 
-#include "base/NotBuilt.h"
+#include <fmt/format.h>
+
+#include "base/Records.h"
+#include "common/player/Times.h"
 
 namespace Trelvane::Common
 {
+    RECORDS(PlayerActiveBonus)
+
     bool PlayerActiveBonus::IsCount() const
     {
-        NOT_BUILT_VALUE;
+        return Id == EBonus::PStartrPackX2 || Id == EBonus::ProgressAP || Id == EBonus::B01GapResistance ||
+               Id == EBonus::PLoyalistsForce;
     }
 
     int PlayerActiveBonus::GetFullCount() const
     {
-        NOT_BUILT_VALUE;
+        return Id == EBonus::ProgressAP ? 2 : 1;
     }
 
     bool PlayerActiveBonus::IsOver() const
     {
-        NOT_BUILT_VALUE;
+        return IsCount() ? Stop < 1 : Stop < Times::Now;
     }
 
     std::string PlayerActiveBonus::ToString() const
     {
-        NOT_BUILT_VALUE;
+        return fmt::format("{0}: {1}", NameOf(Id), IsCount() ? Stop : Times::GlobalSecondsFromNow(Stop));
     }
 }

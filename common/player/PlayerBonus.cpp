@@ -1,11 +1,19 @@
 #include "common/player/PlayerBonus.h"
 
-#include "base/NotBuilt.h"
+#include "base/Records.h"
+#include "common/player/BonusData.h"
 
 namespace Trelvane::Common
 {
+    RECORDS(PlayerBonus)
+
+    const BonusType& PlayerBonus::Type() const
+    {
+        return BonusData::Type(Id);
+    }
+
     std::string PlayerBonus::ToString() const
     {
-        NOT_BUILT_VALUE;
+        return NameOf(Id) + ": " + std::to_string(Count);
     }
 }

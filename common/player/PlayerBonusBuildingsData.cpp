@@ -1,21 +1,30 @@
 #include "common/player/PlayerBonusBuildingsData.h"
 
-#include "base/NotBuilt.h"
+#include <algorithm>
+
+#include "base/Records.h"
+#include "common/player/Market.h"
+#include "common/terra/Building.h"
 
 namespace Trelvane::Common
 {
     void PlayerBonusBuildingsData::OnMarketUsed(const MarketItem& item)
     {
-        NOT_BUILT;
+        MarketUsed.push_back(item.Index);
     }
 
     bool PlayerBonusBuildingsData::IsMarketUsed(int id) const
     {
-        NOT_BUILT_VALUE;
+        return std::ranges::find(MarketUsed, id) != MarketUsed.end();
     }
 
     bool PlayerBonusBuildingsData::UseRelocator(const Building& b)
     {
-        NOT_BUILT_VALUE;
+        const auto saved = std::ranges::find_if(SavedBuildings, [&b](const Ref<Building>& building)
+                                                { return building->Id == b.Id && building->Form == b.Form; });
+        if (saved == SavedBuildings.end())
+            return false;
+        SavedBuildings.erase(saved);
+        return true;
     }
 }

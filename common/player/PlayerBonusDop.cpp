@@ -1,11 +1,15 @@
 #include "common/player/PlayerBonusDop.h"
 
-#include "base/NotBuilt.h"
+#include <fmt/format.h>
+
+#include "base/Records.h"
 
 namespace Trelvane::Common
 {
+    RECORDS(PlayerBonusDop)
+
     std::string PlayerBonusDop::ToString() const
     {
-        NOT_BUILT_VALUE;
+        return fmt::format("{0}: {1}/{2}", NameOf(Id), Now, Dop);
     }
 }

@@ -1,16 +1,24 @@
 #include "common/player/PlayerCollection.h"
 
-#include "base/NotBuilt.h"
+#include "base/Records.h"
+#include "common/player/PlayerCollectionTypes.h"
 
 namespace Trelvane::Common
 {
+    RECORDS(PlayerCollection)
+
+    const PlayerCollectionType& PlayerCollection::Type() const
+    {
+        return PlayerCollectionTypes::Type(Id);
+    }
+
     int PlayerCollection::GetCost() const
     {
-        NOT_BUILT_VALUE;
+        return Type().GoldCost * Count;
     }
 
     std::string PlayerCollection::ToString() const
     {
-        NOT_BUILT_VALUE;
+        return NameOf(Id) + ": " + std::to_string(Count);
     }
 }

@@ -1,31 +1,60 @@
 #include "common/player/PlayerCollectionType.h"
 
-#include "base/NotBuilt.h"
+#include <cmath>
+
+#include "base/Rounding.h"
+#include "common/player/PlayerCollectionTypes.h"
 
 namespace Trelvane::Common
 {
     int PlayerCollectionType::GetNeededCount(ECollection c) const
     {
-        NOT_BUILT_VALUE;
+        return GetNeededCount(Level, PlayerCollectionTypes::Type(c).Level);
+    }
+
+    int PlayerCollectionType::GetNeededCount(int level, int partLevel)
+    {
+        return ToIntTruncated(std::pow(5.0, level - partLevel));
     }
 
     std::vector<PlayerCollection> PlayerCollectionType::Needs() const
     {
-        NOT_BUILT_VALUE;
+        std::vector<PlayerCollection> needs;
+        for (const auto kind : Neded)
+            needs.emplace_back(kind, GetNeededCount(kind));
+        return needs;
     }
 
     std::vector<PlayerCollection> PlayerCollectionType::Needs1Level() const
     {
-        NOT_BUILT_VALUE;
+        std::vector<PlayerCollection> needs;
+        for (const auto& need : Needs())
+        {
+            if (need.Type().Level <= 1)
+            {
+                needs.push_back(need);
+                continue;
+            }
+            for (const auto& deeper : need.Type().Needs1Level())
+                needs.emplace_back(deeper.Id, deeper.Count * need.Count);
+        }
+        return needs;
     }
 
     std::string PlayerCollectionType::NeedsInfo() const
     {
-        NOT_BUILT_VALUE;
+        std::string text = NameOf(Id) + " = ";
+        const char* separator = "";
+        for (const auto& need : Needs())
+        {
+            text += separator + need.ToString();
+            separator = " + ";
+        }
+        return text;
     }
 
     std::string PlayerCollectionType::ToString() const
     {
-        NOT_BUILT_VALUE;
+        return NameOf(Id) + "/" + std::to_string(Level);
     }
 }

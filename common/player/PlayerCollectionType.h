@@ -19,6 +19,7 @@ namespace Trelvane::Common
 
         // A kind takes five times as many of the next lower level, and so on.
         int GetNeededCount(ECollection c) const;
+        static int GetNeededCount(int level, int partLevel);
 
         std::vector<PlayerCollection> Needs() const;
         std::vector<PlayerCollection> Needs1Level() const; // all the way down, not merged

@@ -74,5 +74,9 @@ namespace Trelvane::Common
         std::string LifeString() const;
         int GetLifeRestore() const;     // seconds until the next life
         int GetLifeRestoreFull() const; // seconds until all are back
+
+    private:
+        void AddCrystals(int add);
+        void AddRandomDrones(int add);
     };
 }

@@ -1,70 +1,98 @@
 #include "common/player/PlayerFeatures.h"
 
-#include "base/NotBuilt.h"
+#include <algorithm>
+#include <cmath>
+
+#include <fmt/format.h>
+
+#include "base/Records.h"
+#include "base/Rounding.h"
+#include "common/player/PlayerFeaturesData.h"
+#include "common/player/Times.h"
 
 namespace Trelvane::Common
 {
+    RECORDS(PlayerFeature, PlayerFeatures)
+
+    namespace
+    {
+        DateTime Today()
+        {
+            return Times::GlobalSecondToDateTime().Date();
+        }
+    }
+
     int PlayerFeature::SetNextTimeAfter(int seconds)
     {
-        NOT_BUILT_VALUE;
+        return Time = Times::After(seconds);
     }
 
     void PlayerFeature::SetSegodnya()
     {
-        NOT_BUILT;
+        Time = Times::ToGlobalSecond(Today());
     }
 
     void PlayerFeature::SetZavtra()
     {
-        NOT_BUILT;
+        Time = Times::ToGlobalSecond({Today().Ticks + DateTime::TicksInDay});
     }
 
     std::string PlayerFeature::ToString() const
     {
-        NOT_BUILT_VALUE;
+        return fmt::format("{0}: {1} t{2}", NameOf(Type), Value, Time);
     }
 
     PlayerFeature* PlayerFeatures::GetFeature(EShopItem type)
     {
-        NOT_BUILT_VALUE;
+        const auto found = std::ranges::find(Features, type, &PlayerFeature::Type);
+        return found == Features.end() ? nullptr : &*found;
     }
 
     int PlayerFeatures::GetFeatureValue(EShopItem type) const
     {
-        NOT_BUILT_VALUE;
+        const auto* feature = GetFeature(type);
+        return feature ? feature->Value : PlayerFeaturesData::GetFeatureDefaultValue(type);
     }
 
     void PlayerFeatures::AddFeature(EShopItem type, int add)
     {
-        NOT_BUILT;
+        GetAddFeature(type).Value += add;
     }
 
     PlayerFeature& PlayerFeatures::GetAddFeature(EShopItem type)
     {
-        NOT_BUILT;
-        static PlayerFeature none{};
-        return none;
+        if (auto* feature = GetFeature(type))
+            return *feature;
+        return Features.emplace_back(type, PlayerFeaturesData::GetFeatureDefaultValue(type));
     }
 
     bool PlayerFeatures::IsFeatureTimeoutFinishedTime(EShopItem type) const
     {
-        NOT_BUILT_VALUE;
+        const auto* feature = GetFeature(type);
+        return (feature ? feature->Value : 0) < Times::Now;
     }
 
     PlayerFeature& PlayerFeatures::SetFeatureTimeoutTime(EShopItem type, int seconds)
     {
-        NOT_BUILT;
-        static PlayerFeature none{};
-        return none;
+        auto* feature = GetFeature(type);
+        if (!feature)
+            feature = &Features.emplace_back(type);
+        feature->Value = Times::After(seconds);
+        return *feature;
     }
 
     void PlayerFeatures::SetTimeInNextMonth(EShopItem feature, int minTime)
     {
-        NOT_BUILT;
+        const auto today = Today().Split();
+        const auto nextMonth = DateTime::Of(today.Year + today.Month / 12, today.Month % 12 + 1, 1);
+        GetAddFeature(feature).Value = std::max(Times::After(minTime), Times::ToGlobalSecond(nextMonth));
     }
 
     CurrencyAmmout PlayerFeatures::GetFeatureCost(EShopItem type) const
     {
-        NOT_BUILT_VALUE;
+        if (type == EShopItem::HeroSlots)
+            return {ECurrency::Crystal, ToIntTruncated(std::pow(2.0, GetFeatureValue(type)) * 25)};
+        const auto* row = PlayerFeaturesData::GetFeatureParametrs(type);
+        return {ECurrency::Crystal, row ? row->Cost : 0};
     }
 }

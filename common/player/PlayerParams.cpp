@@ -1,21 +1,128 @@
 #include "common/player/PlayerParams.h"
 
-#include "base/NotBuilt.h"
+#include <algorithm>
+
+#include "common/equipment/BaseElement.h"
+#include "common/equipment/BaseElementType.h"
+#include "common/equipment/BaseElementTypes.h"
+#include "common/equipment/BaseEquipment.h"
+#include "common/player/ArtBonuses.h"
+#include "common/player/Player.h"
+#include "common/player/PlayerBonusBuildingsData.h"
+#include "common/player/PlayerCraft.h"
+#include "common/player/PlayerInventory.h"
+#include "common/player/PlayerSkill.h"
+#include "common/player/Pyramida.h"
+#include "common/quests/Daylik.h"
+#include "common/quests/PlayerDayliks.h"
+#include "common/social/PlayerSocialism.h"
+#include "common/terra/BaseTerra.h"
+#include "common/terra/PlayerBuildings.h"
+#include "common/terra/TerraPlayer.h"
+#include "common/util/CLog.h"
 
 namespace Trelvane::Common
 {
+    PlayerParams::PlayerParams(Ref<Common::Player> player, Ref<Common::TerraPlayer> terraPlayer, Ref<BaseTerra> terra,
+                               Ref<PlayerInventory> inventory)
+        : Player(std::move(player)),
+          Terra(std::move(terra)),
+          TerraPlayer(std::move(terraPlayer)),
+          Inventory(std::move(inventory))
+    {
+    }
+
     Ref<PlayerBuildings> PlayerParams::GetBuildings() const
     {
-        NOT_BUILT_VALUE;
+        if (!buildings_)
+            buildings_ = Terra->Buildings.GetPlayerBuildings(Player->_id);
+        return buildings_;
     }
 
     int PlayerParams::GetCount(const AnyItem& r) const
     {
-        NOT_BUILT_VALUE;
+        switch (r.Type)
+        {
+        case EVictoryPrizeType::Equipment: return CountEquipment(r);
+        case EVictoryPrizeType::Element: return CountElement(r);
+        case EVictoryPrizeType::Bonus: return Player->Bonuses.Count(r.GetBonus());
+        case EVictoryPrizeType::Currency: return Player->Currencies.GetMoney(r.GetCurrency());
+        case EVictoryPrizeType::Collection: return Player->Collections.GetCollectionCount(r.GetCollection());
+        case EVictoryPrizeType::Mob: return TerraPlayer ? TerraPlayer->Allies.CountAll(r.GetMob()) : 0;
+        case EVictoryPrizeType::Unlock: return Player->Unlock.Count(r.GetBonus());
+        default: CLog::Error("GetCount not implemented: " + r.ToString()); return 0;
+        }
+    }
+
+    // One, however many there are.
+    int PlayerParams::CountEquipment(const AnyItem& r) const
+    {
+        if (!Inventory || !r.Item)
+            return 0;
+        return std::ranges::any_of(Inventory->Equipments,
+                                   [&r](const auto& entry) { return entry.second->Name == r.Item->Name; });
+    }
+
+    int PlayerParams::CountElement(const AnyItem& r) const
+    {
+        const auto* type = BaseElementTypes::Type(r.GetElement());
+        const auto element = Inventory && type ? Inventory->TryGetElement(type->_id) : nullptr;
+        return element ? element->Quantity : 0;
     }
 
     void PlayerParams::DataFix()
     {
-        NOT_BUILT;
+        try
+        {
+            if (!Player->Skill)
+            {
+                Player->Skill = MakeRef<PlayerSkill>();
+                if (const auto hero = Player->GetLeveledCharacter())
+                    Player->Skill->Level = hero->Level;
+            }
+            Player->Unlock.Init();
+            if (TerraPlayer)
+                FixTerraPlayer();
+            FixCraft();
+            if (!Player->Pyramida)
+            {
+                Player->Pyramida = MakeRef<Pyramida>();
+                CLog::Error("DataFix: add Pyramida");
+            }
+            if (!Player->BuildingsData)
+            {
+                Player->BuildingsData = MakeRef<PlayerBonusBuildingsData>();
+                CLog::Error("DataFix: add BuildingsData");
+            }
+        }
+        catch (const std::exception& error)
+        {
+            CLog::Error(std::string("DataFix error: ") + error.what());
+        }
+    }
+
+    void PlayerParams::FixTerraPlayer()
+    {
+        const auto removed =
+            std::erase_if(TerraPlayer->Dayliks->Dayliks, [](const Ref<Daylik>& d) { return !d || d->Tasks.empty(); });
+        if (removed > 0)
+            CLog::Error("DataFix: remove dayliks " + std::to_string(removed));
+        if (!TerraPlayer->Social)
+            TerraPlayer->Social = MakeRef<PlayerSocialism>();
+        if (!TerraPlayer->ArtBonuses)
+            TerraPlayer->ArtBonuses = MakeRef<ArtBonuses>();
+    }
+
+    void PlayerParams::FixCraft()
+    {
+        if (Player->Craft)
+            return;
+        Player->Craft = MakeRef<PlayerCraft>();
+        Player->Craft->NextCraftQuest = std::exchange(Player->NextCraftQuest, {});
+        Player->Craft->CountCompleteMediumArmor = std::exchange(Player->CountCompleteMediumArmor, 0);
+        Player->Craft->CountCompleteLightArmor = std::exchange(Player->CountCompleteLightArmor, 0);
+        Player->Craft->LastQuest = std::exchange(Player->LastQuest, {});
+        Player->Craft->ArmorParts = std::exchange(Player->ArmorParts, {});
+        CLog::Error("DataFix: move craft");
     }
 }

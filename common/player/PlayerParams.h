@@ -31,6 +31,11 @@ namespace Trelvane::Common
         void DataFix();
 
     private:
+        int CountEquipment(const AnyItem& r) const;
+        int CountElement(const AnyItem& r) const;
+        void FixTerraPlayer();
+        void FixCraft();
+
         mutable Ref<PlayerBuildings> buildings_;
     };
 }

@@ -1,9 +1,14 @@
 #pragma once
 
+#include <algorithm>
 #include <string>
 #include <vector>
 
+#include <fmt/format.h>
+
+#include "base/Rounding.h"
 #include "common/player/AnyItem.h"
+#include "common/protocol/Serialization.h"
 
 namespace Trelvane::Common
 {
@@ -32,8 +37,8 @@ namespace Trelvane::Common
         PlayerProgress() = default;
         explicit PlayerProgress(T id) : Id(id) {}
 
-        AnyItem ToAnyItem() const override;
-        std::string ToString() const override;
+        AnyItem ToAnyItem() const override { return {Id, ToIntTruncated(Progress * 100)}; }
+        std::string ToString() const override { return fmt::format("{0} {1} +{2}", NameOf(Id), Form, Progress); }
     };
 
     // Pointers and references hold until something is added.
@@ -44,12 +49,20 @@ namespace Trelvane::Common
 
         FIELDS(Progress)
 
-        PlayerProgress<T>* Get(T id);
+        PlayerProgress<T>* Get(T id)
+        {
+            const auto found = std::ranges::find(Progress, id, &PlayerProgress<T>::Id);
+            return found == Progress.end() ? nullptr : &*found;
+        }
         const PlayerProgress<T>* Get(T id) const { return const_cast<PlayerProgresses*>(this)->Get(id); }
         bool Contains(T id) const { return Get(id); }
-        int GetForm(T id) const;
-        PlayerProgress<T>& Add(T id);
+        int GetForm(T id) const
+        {
+            const auto* progress = Get(id);
+            return progress ? progress->Form : 0;
+        }
+        PlayerProgress<T>& Add(T id) { return Progress.emplace_back(id); }
 
-        std::string ToString() const;
+        std::string ToString() const { return Serialization::ToJsonMin(*this); }
     };
 }

@@ -13,9 +13,11 @@ namespace Trelvane::Common
     // What is unlocked for a player, and his progress toward more, which the days he plays pay for.
     struct PlayerUnlock : BonusList
     {
-        int NextPrise = 0; // stored, but read by no rule
-        int NextNeed = 10; // days that one step of progress costs
-        int Days = 0;      // not yet spent
+        static constexpr int FirstNeed = 10;
+
+        int NextPrise = 0;        // stored, but read by no rule
+        int NextNeed = FirstNeed; // days that one step of progress costs
+        int Days = 0;             // not yet spent
         std::vector<EBonus> TreeNodes;
         std::vector<EMob> Heroes;
         std::vector<EMob> HeroSkins;

@@ -1,16 +1,23 @@
 #include "common/player/RatingParametr.h"
 
-#include "base/NotBuilt.h"
+#include <algorithm>
+
+#include <fmt/format.h>
+
+#include "base/Records.h"
 
 namespace Trelvane::Common
 {
+    RECORDS(RatingParametr)
+
     void RatingParametr::Set(int current)
     {
-        NOT_BUILT;
+        Value = current;
+        Max = std::max(Max, current);
     }
 
     std::string RatingParametr::ToString() const
     {
-        NOT_BUILT_VALUE;
+        return fmt::format("{0}: {1}/{2}", Place, Value, Max);
     }
 }

@@ -69,6 +69,7 @@ namespace Trelvane::Common
 
     private:
         CellSide* FindSide(SideE side);
-        void Fill(SideE side, size_t number);
+        void SetCells(SideE side, std::vector<CellStatus> waitingFor);
+        void Fill(SideE side, int number, const Ref<BaseItem>& perk = {});
     };
 }

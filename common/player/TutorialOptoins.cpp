@@ -1,11 +1,13 @@
 #include "common/player/TutorialOptoins.h"
 
-#include "base/NotBuilt.h"
+#include "base/Records.h"
 
 namespace Trelvane::Common
 {
+    RECORDS(TutorialOptoins)
+
     bool TutorialOptoins::IsAdditionFinished() const
     {
-        NOT_BUILT_VALUE;
+        return (ToNumber(Addition) & ToNumber(ETutorialExpress::CapitanGoOut)) != 0;
     }
 }

@@ -1,21 +1,31 @@
 #include "common/player/VictoryPrize.h"
 
-#include "base/NotBuilt.h"
+#include <algorithm>
+
+#include "base/Records.h"
+#include "common/equipment/BaseEquipment.h"
+#include "common/player/ECurrency.h"
+#include "common/player/MainConstants.h"
+#include "common/util/Util.h"
 
 namespace Trelvane::Common
 {
-    VictoryPrize::VictoryPrize(Ref<BaseEquipment> piece, int count)
+    RECORDS(VictoryPrize)
+
+    VictoryPrize::VictoryPrize(Ref<BaseEquipment> piece, int count) : AnyItem(std::move(piece))
     {
-        NOT_BUILT;
+        Count = count;
     }
 
     bool VictoryPrize::IsSelected() const
     {
-        NOT_BUILT_VALUE;
+        return (ToNumber(Selected) & ToNumber(EPrizeSelection::Selected)) != 0;
     }
 
     VictoryPrize VictoryPrize::CrystalsOrKeys(int cp)
     {
-        NOT_BUILT_VALUE;
+        const auto currency = Util::Rand(10) < 8 ? ECurrency::Crystal : ECurrency::Keys;
+        const int rate = MainConstants::GetGoldCost(currency);
+        return {currency, rate == 0 ? 1 : std::max(1, 2 * cp / rate)};
     }
 }

@@ -1,16 +1,24 @@
 #include "common/player/VictoryResults.h"
 
-#include "base/NotBuilt.h"
+#include <algorithm>
+
+#include "base/Records.h"
+#include "common/equipment/ERarety.h"
+#include "common/player/Lootbox.h"
 
 namespace Trelvane::Common
 {
+    RECORDS(VictoryResults, VictoryResultsInt)
+
     VictoryResults VictoryResultsInt::ToVictoryResults() const
     {
-        NOT_BUILT_VALUE;
+        const auto rarety = [](int value)
+        { return static_cast<ERarety>(std::clamp<int>(value, 0, ToNumber(ERarety::Legend))); };
+        return {rarety(Luck), rarety(Aid), rarety(Mastery)};
     }
 
     VictoryResultsInt VictoryResults::ToVictoryResultsInt() const
     {
-        NOT_BUILT_VALUE;
+        return {ToNumber(Luck), ToNumber(Aid), ToNumber(Mastery)};
     }
 }

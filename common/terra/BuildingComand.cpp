@@ -1,17 +1,16 @@
 #include "common/terra/BuildingComand.h"
 
-#include "common/terra/Building.h"
-#include "common/util/StringExtensions.h"
+#include "base/NotBuilt.h"
 
 namespace Trelvane::Common
 {
     BuildingComand::BuildingComand(Ref<Common::Building> building, EBuildingComand action)
-        : Building(std::move(building)), Action(action)
     {
+        NOT_BUILT;
     }
 
     std::string BuildingComand::ToString() const
     {
-        return StringExtensions::ToStringAll(*this);
+        NOT_BUILT_VALUE;
     }
 }

@@ -1,25 +1,21 @@
 #include "common/terra/BuildingEffect.h"
 
-#include "base/Rounding.h"
-#include "common/player/Times.h"
-#include "common/util/StringExtensions.h"
+#include "base/NotBuilt.h"
 
 namespace Trelvane::Common
 {
     int BuildingEffect::GetAmplifierAltGold() const
     {
-        return ToIntTruncated(Alt);
+        NOT_BUILT_VALUE;
     }
 
     float BuildingEffect::CountAddSinceLastTake(float addPerSecond)
     {
-        const float add = static_cast<float>(Times::Now - Last) * addPerSecond;
-        Last = Times::Now;
-        return add;
+        NOT_BUILT_VALUE;
     }
 
     std::string BuildingEffect::ToString() const
     {
-        return StringExtensions::ToStringAll(*this);
+        NOT_BUILT_VALUE;
     }
 }

@@ -1,17 +1,16 @@
 #include "common/terra/BuildingTemplate.h"
 
-#include "common/terra/Building.h"
+#include "base/NotBuilt.h"
 
 namespace Trelvane::Common
 {
     void BuildingTemplate::MoveToTerra(const TerrainDataDescription& terra)
     {
-        for (const auto& building : Buildings)
-            building->SetPositionFromTemplate(terra);
+        NOT_BUILT;
     }
 
     BuildingsContainer::BuildingsContainer(std::vector<Ref<Building>> list, EBuildingsContainer type)
-        : Type(type), List(std::move(list))
     {
+        NOT_BUILT;
     }
 }

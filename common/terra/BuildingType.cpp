@@ -1,121 +1,71 @@
 #include "common/terra/BuildingType.h"
 
-#include "base/Rounding.h"
-#include "common/equipment/CombatProfiles.h"
+#include "base/NotBuilt.h"
 #include "common/player/CurrencyAmmout.h"
-#include "common/player/ECurrency.h"
-#include "common/player/EStartMapBonus.h"
-#include "common/player/MainConstants.h"
-#include "common/player/Player.h"
-#include "common/terra/BuildingTypeTable.h"
-#include "common/terra/IBuildingUse.h"
-#include "common/terra/PlayerCounters.h"
-#include "common/util/CollectionsExtensions.h"
 
 namespace Trelvane::Common
 {
-    const IBuildingUse* BuildingType::GetUse() const
-    {
-        static const BuildingTypeSBochka bochka;
-        static const BuildingTypeSCatapult catapult;
-        static const BuildingTypeSTeplica teplica;
-        static const BuildingTypeZTrap trap;
-        switch (Id)
-        {
-        case EBuilding::SBochka: return &bochka;
-        case EBuilding::SCatapult: return &catapult;
-        case EBuilding::STeplica: return &teplica;
-        case EBuilding::ZTrap: return &trap;
-        default: return nullptr;
-        }
-    }
-
     int BuildingType::GetCost(int form) const
     {
-        return Cost * (form == 0 ? 1 : form == 1 ? 2 : 4);
+        NOT_BUILT_VALUE;
     }
 
     CurrencyAmmout BuildingType::GetBuildCost(int form) const
     {
-        return {Currency, GetCost(form)};
+        NOT_BUILT_VALUE;
     }
 
     int BuildingType::GetGoldCost(int form) const
     {
-        return GetCost(form) * MainConstants::GetGoldCost(Currency);
+        NOT_BUILT_VALUE;
     }
 
     CurrencyAmmout BuildingType::GetRestoreCost(int form) const
     {
-        if (Currency == ECurrency::Crystal)
-            return {ECurrency::Crystal, GetCost(form)};
-        return {ECurrency::Gold, GetGoldCost(form) * 3 / 2};
+        NOT_BUILT_VALUE;
     }
 
     CurrencyAmmout BuildingType::GetRestoreCost(int form, const Player& player) const
     {
-        const int discounts = player.Achivements.GetCount(EStartMapBonus::EffectiveInfrastructure);
-        auto cost = GetRestoreCost(form);
-        cost.Ammount = ToIntTruncated(static_cast<float>(cost.Ammount) * (1 - 0.15F * static_cast<float>(discounts)));
-        return cost;
+        NOT_BUILT_VALUE;
     }
 
     float BuildingType::GetMaxEnergy(int form, int upgrade) const
     {
-        const float formFactor = form == 0 ? 1 : form == 1 ? 1.5F : form == 2 ? 3 : 5;
-        return (1 + 0.1F * static_cast<float>(upgrade)) * formFactor * MaxEnergyBase;
+        NOT_BUILT_VALUE;
     }
 
     CurrencyAmmout BuildingType::GetFlagCost(const PlayerCounters& counters) const
     {
-        return {Currency, GetCost(0) * counters.TerraCount};
+        NOT_BUILT_VALUE;
     }
 
     bool BuildingType::IsEnergyConsumer() const
     {
-        return EnergyConsumer == EEnergyConsumer::Consumer || EnergyConsumer == EEnergyConsumer::SourceConsumer;
+        NOT_BUILT_VALUE;
     }
 
     bool BuildingType::IsEnergySource() const
     {
-        return EnergyConsumer == EEnergyConsumer::Source || EnergyConsumer == EEnergyConsumer::SourceConsumer;
+        NOT_BUILT_VALUE;
     }
 
-    const OrderedMap<EBuilding, Ref<const BuildingType>>& BuildingTypeData::Buildings()
+    const OrderedMap<EBuilding, const BuildingType*>& BuildingTypeData::Buildings()
     {
-        static const auto buildings = []
-        {
-            OrderedMap<EBuilding, Ref<const BuildingType>> all;
-            for (const auto& row : BuildingTypeTable::Rows)
-                all[row.Id] = MakeRef<const BuildingType>(row);
-            return all;
-        }();
-        return buildings;
+        NOT_BUILT;
+        static OrderedMap<EBuilding, const BuildingType*> none{};
+        return none;
     }
 
-    const std::vector<Ref<const BuildingType>>& BuildingTypeData::Skins()
+    const std::vector<const BuildingType*>& BuildingTypeData::Skins()
     {
-        static const auto skins = []
-        {
-            std::vector<Ref<const BuildingType>> all;
-            for (const auto& [id, type] : Buildings())
-                if (type->IsSkin())
-                    all.push_back(type);
-            return all;
-        }();
-        return skins;
+        NOT_BUILT;
+        static std::vector<const BuildingType*> none{};
+        return none;
     }
 
     const BuildingType* BuildingTypeData::Type(EBuilding id)
     {
-        return CollectionsExtensions::TryGetValueOrDefaultLog(Buildings(), id).get();
-    }
-
-    const BuildingType& BuildingTypeData::Unknown()
-    {
-        static const BuildingType unknown{.Group = EBuildingGroup::Objects,
-                                          .CombatProfile = &CombatProfiles::BuildingDefault,
-                                          .Currency = ECurrency::Gold};
-        return unknown;
+        NOT_BUILT_VALUE;
     }
 }

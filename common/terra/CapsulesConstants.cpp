@@ -1,345 +1,249 @@
 #include "common/terra/CapsulesConstants.h"
 
-#include <algorithm>
-#include <cmath>
-
-#include <fmt/format.h>
-
-#include "base/Rounding.h"
-#include "common/player/ECurrency.h"
-#include "common/player/EStartMapBonus.h"
-#include "common/player/LeagueData.h"
-#include "common/player/MainConstants.h"
-#include "common/player/Player.h"
-#include "common/player/PlayerParams.h"
-#include "common/player/Times.h"
-#include "common/protocol/DestroyRequest.h"
-#include "common/terra/BaseTerra.h"
-#include "common/terra/Building.h"
-#include "common/util/CLog.h"
-#include "common/util/MathExtensions.h"
+#include "base/NotBuilt.h"
 
 namespace Trelvane::Common
 {
-    namespace
-    {
-        float Effectivity(const Building& building)
-        {
-            return building.GetSynergyMainEffectivity();
-        }
-
-        float GoldBonus()
-        {
-            return LeagueData::CurrentLeague->GoldBonus;
-        }
-
-        float YellowGold()
-        {
-            return static_cast<float>(MainConstants::GetGoldCost(ECurrency::DronYellow));
-        }
-
-        float HarvesterLimit(const Building& building)
-        {
-            return GoldBonus() * CapsulesConstants::HarvesterGoldLimitBase * Effectivity(building);
-        }
-
-        // Adds what has come in since the last call. What came in beyond the limit is lost.
-        float Accrue(Building& building, float BuildingEffect::*store, float addPerSecond, float limit)
-        {
-            auto& effects = building.Effects();
-            const float add = effects.CountAddSinceLastTake(addPerSecond);
-            return effects.*store = std::min(add + effects.*store, limit);
-        }
-    }
-
     const LandingCapsuleType& CapsulesConstants::GetCapsuleDescription(EBuilding capsuleId)
     {
-        return PlayerCapsules.at(static_cast<size_t>(capsuleId));
+        NOT_BUILT;
+        static LandingCapsuleType none{};
+        return none;
     }
 
     int CapsulesConstants::LandingAllyLimit(const Building& capsule)
     {
-        return ToIntTruncated(Effectivity(capsule) * static_cast<float>(GetCapsuleDescription(capsule.Id).AllyLimit));
+        NOT_BUILT_VALUE;
     }
 
     int CapsulesConstants::LandingDronLimit(const Building& capsule)
     {
-        return ToIntTruncated(Effectivity(capsule) * static_cast<float>(GetCapsuleDescription(capsule.Id).DronsCount));
+        NOT_BUILT_VALUE;
     }
 
     int CapsulesConstants::LandingHealthLimit(const Building& capsule)
     {
-        return GetCapsuleDescription(capsule.Id).Lifes;
+        NOT_BUILT_VALUE;
     }
-
-    // ---- super buildings ----
 
     int CapsulesConstants::GetSuperReloadTime(const Building& building)
     {
-        return ToIntTruncated(SuperReloadTime / Effectivity(building));
+        NOT_BUILT_VALUE;
     }
 
     void CapsulesConstants::SuperUseTime(Building& building)
     {
-        constexpr float useTime = 10800;
-        building.Effects().Last = Times::After(MathExtensions::Round(useTime / Effectivity(building)));
+        NOT_BUILT;
     }
 
     int CapsulesConstants::GetSuperTimeToReload(const Building& building)
     {
-        const int last = building.E ? building.E->Last : Times::Now;
-        return GetSuperReloadTime(building) + Times::GlobalSecondsFromNow(last);
+        NOT_BUILT_VALUE;
     }
-
-    // ---- outposts ----
 
     int CapsulesConstants::OutpostAdditionAllyLimit(const Building& outpost)
     {
-        return outpost.IsAlternative() ? 0 : ToIntTruncated(Effectivity(outpost) * OutpostAllyBonus);
+        NOT_BUILT_VALUE;
     }
 
     int CapsulesConstants::OutpostDefendersCount(const Building& outpost)
     {
-        return ToIntTruncated(OutpostDefendersCountBase * outpost.GetSynergyAddition());
+        NOT_BUILT_VALUE;
     }
 
     float CapsulesConstants::OutpostDecreaseTerraCPSpeed(const Building& outpost)
     {
-        return outpost.GetSynergyAlternative() * OutpostDecreaceCPSpeed;
+        NOT_BUILT_VALUE;
     }
 
     float CapsulesConstants::OutpostDecreaseTerraCPSpeed(const std::vector<Ref<Building>>& outposts,
                                                          const MapPos& terra)
     {
-        float sum = 0;
-        for (const auto& outpost : outposts)
-            if (outpost->IsNearTerra(terra, 1))
-                sum += OutpostDecreaseTerraCPSpeed(*outpost);
-        return sum;
+        NOT_BUILT_VALUE;
     }
-
-    // ---- plants ----
 
     int CapsulesConstants::ZavodAdditionDronLimit(const Building& building)
     {
-        return building.IsAlternative() ? 0 : ToIntTruncated(Effectivity(building) * ZavodDronBonus);
+        NOT_BUILT_VALUE;
     }
 
     bool CapsulesConstants::IsNearInSpiral(const Building& building, const MapPos& terra, int count)
     {
-        const auto pos = building.GetMapPos();
-        const int x = pos.X - terra.X + SpiralMatrixCentr;
-        const int y = pos.Y - terra.Y + SpiralMatrixCentr;
-        constexpr int size = std::size(SpiralMatrix);
-        return x >= 0 && y >= 0 && x < size && y < size && SpiralMatrix[x][y] <= count;
+        NOT_BUILT_VALUE;
     }
 
     bool CapsulesConstants::ZavodIsTerraProtected(const Building& building, const MapPos& terra)
     {
-        return building.IsAlternative() && IsNearInSpiral(building, terra, ZavodProtectedTerraCount(building));
+        NOT_BUILT_VALUE;
     }
 
     int CapsulesConstants::ZavodProtectedTerraCount(const Building& building)
     {
-        if (!building.IsAlternative())
-            return 0;
-        return ToIntTruncated(ProtectedTerraCountDop * building.GetSynergyAlternative() + ProtectedTerraCountBase);
+        NOT_BUILT_VALUE;
     }
-
-    // ---- harvesters ----
 
     float CapsulesConstants::HarvesterGoldPerSecond(const Building& building, int cubes)
     {
-        return building.IsAlternative() ? 0 : static_cast<float>(cubes) * 0.0002F;
+        NOT_BUILT_VALUE;
     }
 
     int CapsulesConstants::HarvesterGoldLimit(const Building& building)
     {
-        return ToIntTruncated(HarvesterLimit(building));
+        NOT_BUILT_VALUE;
     }
 
     int CapsulesConstants::HarvesterGoldLimit(const Building& building, const Player& player)
     {
-        const float limit = HarvesterLimit(building);
-        const float bonus = 1 + 0.1F * static_cast<float>(player.Achivements.GetCount(EStartMapBonus::Harvest));
-        CLOG(Info, fmt::format("LogsBonus buf = {0} limit = {1} sum = {2}", bonus, limit, limit * bonus));
-        return ToIntTruncated(limit * bonus);
+        NOT_BUILT_VALUE;
     }
 
     int CapsulesConstants::GetHarvesterCubes(const Building& building, const BaseMap& map)
     {
-        const auto cell = map.GetTerraOrNull(building.GetMapPos());
-        if (!cell || cell->Owner.empty())
-            return 0;
-        int cubes = 100;
-        map.ForAllTerras(cell->Owner, [&](const auto& terra) { cubes += terra.Cubes() - terra.Crashed; });
-        return cubes;
+        NOT_BUILT_VALUE;
     }
 
     float CapsulesConstants::HarvesterGetAddCurrentGold(Building& building, int cubes, float addLimitHarvest)
     {
-        const float limit = static_cast<float>(HarvesterGoldLimit(building)) * addLimitHarvest;
-        return GetAddCurrentGold(building, HarvesterGoldPerSecond(building, cubes), limit);
+        NOT_BUILT_VALUE;
     }
 
     float CapsulesConstants::HarvesterGetAddCurrentGold(Building& building, int cubes, const Player& player)
     {
-        const auto limit = static_cast<float>(HarvesterGoldLimit(building, player));
-        return GetAddCurrentGold(building, HarvesterGoldPerSecond(building, cubes), limit);
+        NOT_BUILT_VALUE;
     }
 
     float CapsulesConstants::HarvesterGetAddCurrentGold(Building& building, const BaseMap& map, const Player& player)
     {
-        const int cubes = building.IsAlternative() ? 100 : GetHarvesterCubes(building, map);
-        return HarvesterGetAddCurrentGold(building, cubes, player);
+        NOT_BUILT_VALUE;
     }
 
     int CapsulesConstants::GetHarvesterTimeToFull(const Building& building, const PlayerParams& params)
     {
-        const float speed = HarvesterGoldPerSecond(building, GetHarvesterCubes(building, params.Terra->Map));
-        // One that digs nothing has no time to show.
-        return speed > 0 ? MathExtensions::Round(static_cast<float>(HarvesterGoldLimit(building)) / speed) : 0;
+        NOT_BUILT_VALUE;
     }
 
-    // The two bases bear each other's names.
     float CapsulesConstants::HarvesterElementTimerSeconds(const Building& building)
     {
-        return Times::HarvesterDestroyTerraSecondsBase / GetSynergyAdditionOr1(building);
+        NOT_BUILT_VALUE;
     }
 
     float CapsulesConstants::HarvesterDestroyTerraSeconds(const Building& building)
     {
-        return Times::HarvesterElementFromTerraSecondsBase / GetSynergyAlternativeOr1(building);
+        NOT_BUILT_VALUE;
     }
-
-    // ---- what gathers gold ----
 
     float CapsulesConstants::GetAddCurrentGold(Building& building, float addPerSecond, float limit)
     {
-        return Accrue(building, &BuildingEffect::Energy, addPerSecond, limit);
+        NOT_BUILT_VALUE;
     }
 
     float CapsulesConstants::GetAddLimit(Building& building, float addPerSecond, float limit)
     {
-        return Accrue(building, &BuildingEffect::Limit, addPerSecond, limit);
+        NOT_BUILT_VALUE;
     }
 
     int CapsulesConstants::AmplifierGoldLimit(const Building& building)
     {
-        return (building.Up + 10) * (10 * building.Form + 20) / 10;
+        NOT_BUILT_VALUE;
     }
 
     float CapsulesConstants::AmplifierGetAddCurrentGold(Building& building)
     {
-        return GetAddCurrentGold(building, AddAmplifierGoldPerSecond, static_cast<float>(AmplifierGoldLimit(building)));
+        NOT_BUILT_VALUE;
     }
 
     float CapsulesConstants::GetSynergyAdditionOr1(const Building& building)
     {
-        return building.HasSynergyAddition() ? building.GetSynergyAddition() : 1;
+        NOT_BUILT_VALUE;
     }
 
     float CapsulesConstants::GetSynergyAlternativeOr1(const Building& building)
     {
-        return building.IsAlternative() ? building.GetSynergyAlternative() : 1;
+        NOT_BUILT_VALUE;
     }
-
-    // ---- radars ----
 
     int CapsulesConstants::RadarGoldLimit(const Building& building)
     {
-        return ToIntTruncated(GoldBonus() * RadarGoldDayLimit * Effectivity(building));
+        NOT_BUILT_VALUE;
     }
 
     float CapsulesConstants::RadarGetAddLimit(Building& radar)
     {
-        const auto limit = static_cast<float>(RadarGoldLimit(radar));
-        return GetAddLimit(radar, limit / Times::RadarLimitRestoreTime, limit);
+        NOT_BUILT_VALUE;
     }
 
     bool CapsulesConstants::RadarHasGoldLimit(const Building& building)
     {
-        return building.E && building.E->Limit > YellowGold();
+        NOT_BUILT_VALUE;
     }
 
     float CapsulesConstants::RadarGoldByCube(const DestroyRequest& dest)
     {
-        return GoldBonus() * (std::trunc(dest.Size) * (YellowGold() + RadarGoldByCubeBase));
+        NOT_BUILT_VALUE;
     }
 
-    int CapsulesConstants::RadarGoldByCubeAdd(const Building&, const DestroyRequest& dest)
+    int CapsulesConstants::RadarGoldByCubeAdd(const Building& building, const DestroyRequest& dest)
     {
-        return ToIntTruncated(RadarGoldByCube(dest) * RadarGoldByDestoyedCubeCoeff);
+        NOT_BUILT_VALUE;
     }
 
     int CapsulesConstants::RadarGetTimeToFull(Building& building)
     {
-        const float filled = RadarGetAddLimit(building) / static_cast<float>(RadarGoldLimit(building));
-        return ToIntTruncated(filled * Times::RadarLimitRestoreTime);
+        NOT_BUILT_VALUE;
     }
 
     float CapsulesConstants::RadarDroidDestroyTime(int cost, float fromRadar)
     {
-        const double time = MathExtensions::CompoundInterest(DroidDestroyTime, 0.8, cost - 1);
-        return static_cast<float>(fromRadar > 0 ? time * 1.3 : time);
+        NOT_BUILT_VALUE;
     }
 
     int CapsulesConstants::RadarDestroyCube(Building& radar, const DestroyRequest& dest)
     {
-        return RadarDestroy(radar, ToIntTruncated(RadarGoldByCube(dest)));
+        NOT_BUILT_VALUE;
     }
 
     int CapsulesConstants::RadarDestroy(Building& radar, int cost)
     {
-        auto& effects = radar.Effects();
-        RadarGetAddLimit(radar);
-        const int gold = ToIntTruncated(std::min(static_cast<float>(cost), effects.Limit));
-        effects.Energy += static_cast<float>(gold);
-        effects.Limit -= static_cast<float>(gold);
-        return gold;
+        NOT_BUILT_VALUE;
     }
 
     float CapsulesConstants::RadarTimeForDestroyCube(const Building& building)
     {
-        return Times::RadarDestoyCubeSeconds / GetSynergyAdditionOr1(building);
+        NOT_BUILT_VALUE;
     }
 
     float CapsulesConstants::RadarDecreaceTerraCp(const Building& radar)
     {
-        return Effectivity(radar) * RadarDecreaceTerraCpCount;
+        NOT_BUILT_VALUE;
     }
 
     float CapsulesConstants::RadarBuildingsDamage(const Building& radar)
     {
-        return radar.GetSynergyAddition() * RadarDecreaceBuildingsHealth;
+        NOT_BUILT_VALUE;
     }
 
     int CapsulesConstants::RadarNapalmDamage(const Building& radar)
     {
-        return ToIntTruncated(radar.Synergy * RadarNapalmDamageDop) + RadarNapalmDamageBase;
+        NOT_BUILT_VALUE;
     }
-
-    // ---- what a capsule gives its owner ----
 
     bool CapsulesConstants::IsSlotDelivery(const Building& building)
     {
-        return building.Id == EBuilding::TacticHarvester || building.Id == EBuilding::LandingStronghold ||
-               building.Id == EBuilding::LandingDroidFarm;
+        NOT_BUILT_VALUE;
     }
 
     bool CapsulesConstants::IsSlotMelt(const Building& building)
     {
-        return building.Id == EBuilding::TacticRadar || building.Id == EBuilding::LandingDroidFarm ||
-               building.Id == EBuilding::LandingAegis;
+        NOT_BUILT_VALUE;
     }
 
     bool CapsulesConstants::IsLineAlly(const Building& building)
     {
-        return building.Id == EBuilding::LandingStronghold || building.Id == EBuilding::TacticOutpost;
+        NOT_BUILT_VALUE;
     }
 
     bool CapsulesConstants::IsLineDron(const Building& building)
     {
-        return building.Id == EBuilding::LandingAegis || building.Id == EBuilding::TacticPlant;
+        NOT_BUILT_VALUE;
     }
 }

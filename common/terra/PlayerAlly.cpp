@@ -1,90 +1,69 @@
 #include "common/terra/PlayerAlly.h"
 
-#include <algorithm>
-
-#include "base/Rounding.h"
-#include "common/equipment/CombatProfile.h"
-#include "common/player/DomainConfiguration.h"
-#include "common/player/MainConstants.h"
+#include "base/NotBuilt.h"
 #include "common/terra/MobTypeList.h"
-#include "common/util/StringExtensions.h"
 
 namespace Trelvane::Common
 {
     bool PlayerAlly::Add(int quantity)
     {
-        if (quantity < 1)
-            return false;
-        InStack += quantity;
-        return true;
+        NOT_BUILT_VALUE;
     }
 
     bool PlayerAlly::Remove(int quantity)
     {
-        if (quantity < 1)
-            return false;
-        const int fromStack = std::min(quantity, InStack);
-        InStack -= fromStack;
-        InBattle -= std::min(quantity - fromStack, InBattle);
-        return true;
+        NOT_BUILT_VALUE;
     }
 
     void PlayerAlly::AddRemove(int quantity)
     {
-        if (quantity < 0)
-            Remove(-quantity);
-        else
-            Add(quantity);
+        NOT_BUILT;
     }
 
     bool PlayerAlly::MoveToBattle(int quantity)
     {
-        if (quantity > 0 ? InStack < quantity : InBattle < -quantity)
-            return false;
-        InStack -= quantity;
-        InBattle += quantity;
-        return true;
+        NOT_BUILT_VALUE;
     }
 
     bool PlayerAlly::AddXp(int add, int limit)
     {
-        return DomainConfiguration::AddAllyDronExperience(add, limit, Expa, Lvl, MainConstants::AllyExperienceCoef);
+        NOT_BUILT_VALUE;
     }
 
     int PlayerAlly::GetLevelForOpenNextForm() const
     {
-        return MainConstants::LevelForOpenNextForm(Form);
+        NOT_BUILT_VALUE;
     }
 
     bool PlayerAlly::CanSetNextForm() const
     {
-        return Lvl >= GetLevelForOpenNextForm() && Form < MainConstants::MaxForm;
+        NOT_BUILT_VALUE;
     }
 
     const MobType& PlayerAlly::GetMobType() const
     {
-        return MobTypeList::GetMobType(Id);
+        NOT_BUILT;
+        static MobType none{};
+        return none;
     }
 
     int PlayerAlly::GetBuyPrice(int league) const
     {
-        return GetMobType().GetBuyPrice(league, Form, Lvl);
+        NOT_BUILT_VALUE;
     }
 
     int PlayerAlly::GetSellPrice(int league) const
     {
-        return ToIntTruncated(static_cast<float>(GetBuyPrice(league)) * MainConstants::SellCostCoefficient);
+        NOT_BUILT_VALUE;
     }
 
     Ref<CombatProfile> PlayerAlly::GetCombatProfile() const
     {
-        auto profile = GetMobType().CombatProfile();
-        profile->AddForceToAlly(*this);
-        return profile;
+        NOT_BUILT_VALUE;
     }
 
     std::string PlayerAlly::ToString() const
     {
-        return StringExtensions::ToStringAll(*this);
+        NOT_BUILT_VALUE;
     }
 }

@@ -88,10 +88,7 @@ namespace Trelvane::Common
         std::string ToDebugString2() const;
 
     private:
-        // The steps of GenerateReverseAttacks; each answers the number of its changes.
-        int StartFirst();
-        int MoveTimers(int next);
-        int Schedule(const BaseTerra& map, int next);
+        void Schedule(const BaseTerra& map, int next, int interval, bool hasOrdinary, int& changes);
 
         Ref<ReverseAttackTerras> terras_; // of the last making
     };

@@ -1,38 +1,31 @@
 #include "common/terra/ResearchBlock.h"
 
-#include <algorithm>
-
-#include <fmt/format.h>
-
-#include "common/player/Times.h"
+#include "base/NotBuilt.h"
 
 namespace Trelvane::Common
 {
     int ResearchBlock::GetStartCost() const
     {
-        const auto level = static_cast<size_t>(Lvl);
-        return level < Levels.size() ? Levels[level] : Lvl * 1000 - 1000;
+        NOT_BUILT_VALUE;
     }
 
     int ResearchBlock::GetResearchTime() const
     {
-        constexpr int longestPower = 10; // beyond it the limit holds anyway
-        return std::min(Times::ResearchBlockTime << std::clamp(Lvl, 0, longestPower), Times::ResearchBlockTimeMax);
+        NOT_BUILT_VALUE;
     }
 
     void ResearchBlock::Start()
     {
-        ToNext = Times::After(GetResearchTime());
+        NOT_BUILT;
     }
 
     void ResearchBlock::Speedup()
     {
-        ToNext = 0;
-        ++Lvl;
+        NOT_BUILT;
     }
 
     std::string ResearchBlock::ToString() const
     {
-        return fmt::format("ResearchBlock {0}: lvl={1} t={2}", NameOf(Id), Lvl, ToNext);
+        NOT_BUILT_VALUE;
     }
 }

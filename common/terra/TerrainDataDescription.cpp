@@ -1,256 +1,150 @@
 #include "common/terra/TerrainDataDescription.h"
 
-#include <algorithm>
-
-#include <fmt/format.h>
-
-#include "common/player/MainConstants.h"
-#include "common/player/Player.h"
-#include "common/player/Times.h"
-#include "common/protocol/Serialization.h"
-#include "common/protocol/TerraChangeCommand.h"
-#include "common/quests/EMainTarget.h"
-#include "common/terra/Building.h"
+#include "base/NotBuilt.h"
 #include "common/terra/MapTerraInfoForGeneration.h"
-#include "common/terra/TerraBoss.h"
-#include "common/terra/TerraChanges.h"
-#include "common/terra/TerraRewards.h"
-#include "common/terra/TerraTrigger.h"
-#include "common/util/CollectionsExtensions.h"
-#include "common/util/PositionExt.h"
-#include "common/util/StringExtensions.h"
 
 namespace Trelvane::Common
 {
-    namespace
-    {
-        bool ContainsAnyCase(std::string_view text, std::string_view lowerCase)
-        {
-            const auto isSame = [](unsigned char a, char b) { return std::tolower(a) == b; };
-            return !std::ranges::search(text, lowerCase, isSame).empty();
-        }
-    }
-
     void TerrainDataDescription::SetId(const std::string& id)
     {
-        Id = id;
-        T = GetTerraType(id);
-        type_ = nullptr;
+        NOT_BUILT;
     }
 
     ETerraType TerrainDataDescription::GetTerraType(std::string_view id)
     {
-        if (id.empty())
-            return ETerraType::Start;
-        if (id.find("Tunnel") != std::string_view::npos)
-            return ETerraType::Tunnel;
-        if (id.find("999") != std::string_view::npos)
-            return ETerraType::Dummy;
-        return ContainsAnyCase(id, "silver") ? ETerraType::Silver : ETerraType::Terra;
+        NOT_BUILT_VALUE;
     }
 
     const MapTerraInfoForGeneration& TerrainDataDescription::Type() const
     {
-        if (!type_)
-            type_ = TerraInfoList::Find(Id);
-        if (!type_)
-        {
-            // Ids come from other machines as well: a strange one is not an error here.
-            auto bare = MakeRef<MapTerraInfoForGeneration>();
-            bare->Id = Id;
-            type_ = bare;
-        }
-        return *type_;
+        NOT_BUILT;
+        static MapTerraInfoForGeneration none{};
+        return none;
     }
 
     Result<TerrainDataDescription> TerrainDataDescription::Load(std::string_view text)
     {
-        return Serialization::FromJson<TerrainDataDescription>(text);
+        NOT_BUILT;
+        return TerrainDataDescription();
     }
 
     void TerrainDataDescription::Copy(const TerrainDataDescription& source)
     {
-        SetId(source.Id);
-        R = source.R;
-        X = source.X;
-        Y = source.Y;
-        ITC = source.ITC;
-        Owner = source.Owner;
-        TB = source.TB;
-        TV = source.TV;
-        Changes = source.Changes;
-        Rewards = source.Rewards;
-        Triggers = source.Triggers;
-        Gold = source.Gold;
-        Elements = source.Elements;
-        Crashed = source.Crashed;
-        Collections = source.Collections;
+        NOT_BUILT;
     }
 
     Ref<TerrainDataDescription> TerrainDataDescription::CopyFrom(const TerrainDataDescription& source)
     {
-        auto cell = MakeRef<TerrainDataDescription>();
-        cell->Copy(source);
-        return cell;
+        NOT_BUILT_VALUE;
     }
 
     std::string TerrainDataDescription::StringCoordinates() const
     {
-        return fmt::format("{0}-{1}", X, Y);
+        NOT_BUILT_VALUE;
     }
 
     TerraPos TerrainDataDescription::RotatePoint(const TerraPos& p) const
     {
-        return p.RotatePoint(R);
+        NOT_BUILT_VALUE;
     }
 
     TerraPos TerrainDataDescription::GetStartPos() const
     {
-        CLOG(Info, "GetStartPos: " + ToString());
-        const auto centre = PositionExt::GetCentrTerraPos(GetPosition());
-        const auto& start = Type().Start;
-        return start ? centre + RotatePoint(*start) : centre;
+        NOT_BUILT_VALUE;
     }
 
     std::string TerrainDataDescription::ToString() const
     {
-        return fmt::format("{0} [{1}, {2}], owner={3}", Id, X, Y, Owner);
+        NOT_BUILT_VALUE;
     }
 
     void TerrainDataDescription::SetOwner(const Player* player)
     {
-        ITC = player != nullptr;
-        Owner = player ? player->_id : std::string();
+        NOT_BUILT;
     }
 
     void TerrainDataDescription::SetOwner(const TerraBoss* boss)
     {
-        ITC = false;
-        Owner = boss ? boss->GetIdOwner() : std::string();
-        CaptureTime = Times::Now;
+        NOT_BUILT;
     }
 
     void TerrainDataDescription::SetOwnerCapture(const std::string& owner)
     {
-        ITC = MainConstants::IsPlayer(owner);
-        Owner = owner;
-        CaptureTime = Times::Now;
+        NOT_BUILT;
     }
 
     void TerrainDataDescription::UnsetOwner()
     {
-        ITC = false;
-        Owner.clear();
+        NOT_BUILT;
     }
 
     int TerrainDataDescription::Cubes() const
     {
-        return Type().CubesCount;
+        NOT_BUILT_VALUE;
     }
 
     ESpecialTerra TerrainDataDescription::GetSpecialTerraType() const
     {
-        return Type().SpecialTerraType;
+        NOT_BUILT_VALUE;
     }
 
     EMainTarget TerrainDataDescription::GetMainTarget(bool add) const
     {
-        switch (GetSpecialTerraType())
-        {
-        case ESpecialTerra::Microscope:
-        case ESpecialTerra::Smiths:
-        case ESpecialTerra::Pit:
-            return add ? EMainTarget::ExploreCaptureTerraSilver : EMainTarget::ExploreLoseTerraSilver;
-        case ESpecialTerra::Castle:
-        case ESpecialTerra::Shop: return add ? EMainTarget::MainCaptureTerraSilver : EMainTarget::MainLoseTerraSilver;
-        case ESpecialTerra::Covcheg:
-            return add ? EMainTarget::SaveCaptureTerraSilver : EMainTarget::SaveLoseTerraSilver;
-        default: return EMainTarget::None;
-        }
+        NOT_BUILT_VALUE;
     }
 
     bool TerrainDataDescription::IsCanBossSpawn() const
     {
-        const auto type = GetSpecialTerraType();
-        return type == ESpecialTerra::Castle || type == ESpecialTerra::Microscope || type == ESpecialTerra::Smiths;
+        NOT_BUILT_VALUE;
     }
 
     bool TerrainDataDescription::IsSilverReady() const
     {
-        return NextUse < Times::Now;
+        NOT_BUILT_VALUE;
     }
 
     void TerrainDataDescription::UseSilver()
     {
-        NextUse = Times::After(Times::SilverTimer);
+        NOT_BUILT;
     }
 
     void TerrainDataDescription::RestoreValue()
     {
-        constexpr float leastOfDrained = 0.3F;
-        if (restore_ > 0 ? TV > 0 && TV < 1 : TV > leastOfDrained)
-            TV = std::min(TV + restore_, 1.0F);
+        NOT_BUILT;
     }
 
     Ref<TerraTrigger> TerrainDataDescription::GetTrigger(const TerraPos& pos) const
     {
-        return CollectionsExtensions::Find(Triggers, [&](const auto& trigger) { return trigger->P.IsEqual(pos); });
+        NOT_BUILT_VALUE;
     }
 
     void TerrainDataDescription::AddTrigger(Ref<TerraTrigger> trigger)
     {
-        Triggers.push_back(std::move(trigger));
+        NOT_BUILT;
     }
 
     Ref<TerraTrigger> TerrainDataDescription::CreateTrigger(ETerraTrigger type, const TerraPos& pos)
     {
-        const bool isDangerous = type == ETerraTrigger::TerraGold || type == ETerraTrigger::Crystall ||
-                                 type == ETerraTrigger::GoldRock || type == ETerraTrigger::Storage;
-        auto trigger = MakeRef<TerraTrigger>();
-        trigger->P = pos;
-        trigger->Type = type;
-        trigger->RT = Times::After(Times::TerraTriggerInitSeconds);
-        trigger->ZT = Times::After(Times::TerraTriggerZarazaSeconds);
-        trigger->Stage = isDangerous ? ETriggerStage::Danger : ETriggerStage::Init;
-        AddTrigger(trigger);
-        return trigger;
+        NOT_BUILT_VALUE;
     }
 
     std::optional<bool> TerrainDataDescription::RemoveTrigger(const Ref<TerraTrigger>& trigger)
     {
-        if (Triggers.empty())
-            return std::nullopt;
-        return std::erase(Triggers, trigger) > 0;
+        NOT_BUILT_VALUE;
     }
 
     std::optional<int> TerrainDataDescription::RemoveTrigger(const TerraPos& pos, float radius)
     {
-        if (Triggers.empty())
-            return std::nullopt;
-        const auto removed =
-            std::erase_if(Triggers, [&](const auto& trigger) { return trigger->P.IsEqual(pos, radius); });
-        return static_cast<int>(removed);
+        NOT_BUILT_VALUE;
     }
 
     void TerrainDataDescription::RemovePlantsUnderBuild(const Building& building)
     {
-        std::erase_if(Triggers,
-                      [&](const auto& trigger)
-                      {
-                          return trigger->Type == ETerraTrigger::Plant &&
-                                 PositionExt::IsInRadius(trigger->P, building.GetTerraPos(),
-                                                         static_cast<float>(building.GetSize()));
-                      });
+        NOT_BUILT;
     }
 
     void TerrainDataDescription::OnChange(const TerraChangeCommand& command)
     {
-        if (!command.Change)
-            return;
-        if (!Changes)
-            Changes = MakeRef<TerraChanges>();
-        if (command.Change->C == ETerraNodeChange::Del)
-            ++Crashed;
-        Changes->OnChange(command);
+        NOT_BUILT;
     }
 }

@@ -155,25 +155,35 @@ namespace Trelvane::Common::CollectionsExtensions
         }
     }
 
-    // The same, and a missing key is reported together with the first keys that the map has.
+    // The value of a key, or nullptr; a missing key is reported together with the first keys that the map has.
+    template <class Map, class Key>
+    const typename Map::mapped_type* TryGetLog(const Map& map, const Key& key)
+    {
+        if (map.contains(key))
+            return &TryGetValueOrDefault(map, key);
+        if (CLog::OnWarning.IsEmpty())
+            return nullptr;
+
+        std::string keys;
+        int listed = 0;
+        for (const auto& [known, value] : map)
+        {
+            if (listed++ == 5)
+                break;
+            keys += (keys.empty() ? "" : ", ") + StringExtensions::ObjToString(known);
+        }
+        CLog::ActualInfo(fmt::format("TryGetValueOrDefault {0}-{1}: {2} not found in {3} - [{4}...]",
+                                     StringExtensions::ShortTypeName<typename Map::key_type>(),
+                                     StringExtensions::ShortTypeName<typename Map::mapped_type>(),
+                                     StringExtensions::ObjToString(key), map.size(), keys));
+        return nullptr;
+    }
+
+    // The same with the empty value for a missing key.
     template <class Map, class Key>
     const typename Map::mapped_type& TryGetValueOrDefaultLog(const Map& map, const Key& key)
     {
-        if (!map.contains(key) && !CLog::OnWarning.IsEmpty())
-        {
-            std::string keys;
-            int listed = 0;
-            for (const auto& [known, value] : map)
-            {
-                if (listed++ == 5)
-                    break;
-                keys += (keys.empty() ? "" : ", ") + StringExtensions::ObjToString(known);
-            }
-            CLog::ActualInfo(fmt::format("TryGetValueOrDefault {0}-{1}: {2} not found in {3} - [{4}...]",
-                                         StringExtensions::ShortTypeName<typename Map::key_type>(),
-                                         StringExtensions::ShortTypeName<typename Map::mapped_type>(),
-                                         StringExtensions::ObjToString(key), map.size(), keys));
-        }
+        TryGetLog(map, key);
         return TryGetValueOrDefault(map, key);
     }
 }

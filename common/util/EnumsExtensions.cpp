@@ -11,12 +11,14 @@
 #include "common/equipment/EParamType.h"
 #include "common/equipment/ERarety.h"
 #include "common/player/AnyItem.h"
+#include "common/player/BonusData.h"
 #include "common/player/EBonus.h"
 #include "common/player/ECollection.h"
 #include "common/player/ECurrency.h"
 #include "common/player/EShopItem.h"
 #include "common/player/EUseAbility.h"
 #include "common/player/EZvanie.h"
+#include "common/player/MainConstants.h"
 #include "common/protocol/EServerHosts.h"
 #include "common/protocol/ETerraObject.h"
 #include "common/quests/Daylik.h"
@@ -396,6 +398,18 @@ namespace Trelvane::Common::EnumsExtensions
         case ETerraObject::RockYellow: return 4;
         default: return 1;
         }
+    }
+
+    int GetGoldCost(EBonus e)
+    {
+        const auto& type = BonusData::Type(e);
+        return MainConstants::GetGoldCost(type.Currency) * type.Summ;
+    }
+
+    int GetCrystallCost(EBonus e)
+    {
+        const auto& type = BonusData::Type(e);
+        return MainConstants::GetCrystalCost(type.Currency, type.Summ);
     }
 
     int GetMoveCost(EZvanie t, int time)

@@ -109,6 +109,8 @@ namespace Trelvane::Common::EnumsExtensions
     int GetRaretyCostMultiplier(ERarety e);
     float GetArmorPartCoef(EArmorPart e); // the share of the whole armour
     int GetDestroyCost(ETerraObject e);
+    int GetGoldCost(EBonus e); // of one
+    int GetCrystallCost(EBonus e);
     int GetMoveCost(EZvanie t, int time);
     std::string GetColor(EElementColor e); // "FF8800"
 

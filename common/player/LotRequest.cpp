@@ -1,0 +1,7 @@
+#include "common/player/LotRequest.h"
+
+#include "base/Records.h"
+
+namespace Trelvane::Common
+{
+}
