@@ -8,10 +8,8 @@ namespace Trelvane::Common::FileResource
     {
         std::optional<std::string> Text(const std::string& name)
         {
-            auto text = Culture.empty() ? std::nullopt : Find(name + "." + Culture);
-            if (!text)
-                text = Find(name);
-            return text ? std::optional<std::string>(*text) : std::nullopt;
+            auto text = Culture.empty() ? std::nullopt : Load(name + "." + Culture);
+            return text ? text : Load(name);
         }
     }
 
@@ -29,6 +27,12 @@ namespace Trelvane::Common::FileResource
         }();
         const auto found = files.find(path);
         return found == files.end() ? std::nullopt : std::optional(found->second);
+    }
+
+    std::optional<std::string> Load(const std::string& path)
+    {
+        const auto text = Find(path);
+        return text ? std::optional<std::string>(*text) : std::nullopt;
     }
 
     std::optional<std::string> MapChapter1()

@@ -19,6 +19,9 @@ namespace Trelvane::Common::FileResource
     // By the path below common/Resources without its extension: "Texts/Ru/All".
     std::optional<std::string_view> Find(std::string_view path);
 
+    // The same as a text: the loader that a program gives to TextLocalExt::Init.
+    std::optional<std::string> Load(const std::string& path);
+
     // A language code. A file "PHeroes.En.txt" then stands in for "PHeroes.txt".
     inline std::string Culture;
 

@@ -28,6 +28,10 @@ namespace Trelvane::Common
     TEXT_KEYS(TEXT)
 #undef TEXT
 
+#define TEXT(Key) +1
+    const size_t TextResource::Count = TEXT_KEYS(TEXT);
+#undef TEXT
+
     std::string* TextResource::Find(std::string_view key)
     {
         static const std::unordered_map<std::string_view, std::string*> texts = {

@@ -208,6 +208,8 @@ namespace Trelvane::Common
         TEXT_KEYS(TEXT)
 #undef TEXT
 
+        static const size_t Count;
+
         // The text of a key; nullptr for an unknown one.
         static std::string* Find(std::string_view key);
     };
