@@ -35,15 +35,15 @@ namespace Trelvane::Platform
 
             bool Has(char32_t sign) const override
             {
-                return sign >= first_ && sign - first_ < hasIcon_.size() && hasIcon_[sign - first_];
+                const size_t number = NumberOf(sign);
+                return number < hasIcon_.size() && hasIcon_[number];
             }
 
             std::vector<Glyph> Shape(std::u32string_view text) const override
             {
                 std::vector<Glyph> glyphs;
                 for (const char32_t sign : text)
-                    glyphs.push_back(
-                        {static_cast<uint32_t>(sign - first_), static_cast<int>(glyphs.size()), Width, {}});
+                    glyphs.push_back({NumberOf(sign), static_cast<int>(glyphs.size()), Width, {}});
                 return glyphs;
             }
 
@@ -80,6 +80,9 @@ namespace Trelvane::Platform
         private:
             static constexpr float Width = 1.1f; // icons stand a little higher than capitals
             static constexpr float Below = 0.18f;
+
+            // The star of Unicode stands among the icons too: text fonts lack it.
+            uint32_t NumberOf(char32_t sign) const { return (sign == U'\u2605' ? U'\uea2b' : sign) - first_; }
 
             bool IsEmpty(int number) const
             {

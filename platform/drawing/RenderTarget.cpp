@@ -58,7 +58,17 @@ namespace Trelvane::Platform
     Picture RenderTarget::Read() const
     {
         const Use use(*this);
-        return ReadPresent(Width(), Height());
+        auto picture = ReadPresent(Width(), Height());
+        // Pictures keep their colours apart from their opacity; targets have them multiplied.
+        for (size_t at = 0; at < picture.Pixels.size(); at += 4)
+            for (size_t part = 0; const unsigned alpha = picture.Pixels[at + 3]; ++part)
+            {
+                if (part == 3 || alpha == 255)
+                    break;
+                auto& value = picture.Pixels[at + part];
+                value = static_cast<uint8_t>(std::min(255u, (value * 255 + alpha / 2) / alpha));
+            }
+        return picture;
     }
 
     Picture RenderTarget::ReadPresent(int width, int height)

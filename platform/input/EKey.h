@@ -9,5 +9,5 @@ namespace Trelvane::Platform
          Digit0, Digit1, Digit2, Digit3, Digit4, Digit5, Digit6, Digit7, Digit8, Digit9,  //
          F1, F2, F3, F4, F5, F6, F7, F8, F9, F10, F11, F12,                               //
          Return, Escape, Space, Tab, Backspace, Delete, Left, Right, Up, Down, Home, End, //
-         PageUp, PageDown, Shift, Control, Alt, Minus, Equals, Back)
+         PageUp, PageDown, Shift, Control, Alt, Minus, Equals)
 }

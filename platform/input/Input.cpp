@@ -135,6 +135,23 @@ namespace Trelvane::Platform
         zoom_ = wheel_ + (hasTwo ? (distance() - before) / screen_.Y * Tenths : 0);
     }
 
+    void Input::EndFrame(const std::function<bool(int pointer)>& isOnInterface)
+    {
+        isOnInterface_ = isOnInterface(InputEvent::Mouse);
+        for (auto& touch : touches_)
+            touch.WasOnInterface |= touch.WentDown && isOnInterface(touch.Pointer);
+        const auto touches = touches_; // a handler may show a dialog that runs frames of its own
+        for (const auto& touch : touches)
+        {
+            if (touch.WentDown)
+                onDown_(touch);
+            if (touch.IsDrag && touch.Delta != Vector2{})
+                onDrag_(touch);
+            if (touch.WentUp)
+                onUp_(touch);
+        }
+    }
+
     void Input::Take(const InputEvent& event)
     {
         switch (event.Kind)

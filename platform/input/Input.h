@@ -1,6 +1,7 @@
 #pragma once
 
-#include <deque>
+#include <functional>
+#include <map>
 #include <set>
 #include <string>
 #include <vector>
@@ -69,12 +70,11 @@ namespace Trelvane::Platform
         // ---- for the window, or a test in its place ----
 
         void Add(InputEvent event) { waiting_.push_back(std::move(event)); }
-        void BeginFrame(Vector2 screen);                                  // what has been added counts from here on
-        const std::vector<InputEvent>& Events() const { return events_; } // of this frame, in order
+        void BeginFrame(Vector2 screen);                                      // what has been added counts from here on
+        const std::vector<InputEvent>& Events() const { return events_; }     // of this frame, in order
+        void EndFrame(const std::function<bool(int pointer)>& isOnInterface); // calls the handlers
 
     private:
-        friend class Pointers;
-
         void Take(const InputEvent& event);
         void TakePointer(const InputEvent& event);
         Touch* Find(int pointer);

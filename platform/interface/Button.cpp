@@ -1,31 +1,59 @@
 #include "platform/interface/Button.h"
 
-#include "base/NotBuilt.h"
+#include "platform/interface/Ring.h"
+#include "platform/time/Clock.h"
 
 namespace Trelvane::Platform
 {
     void Button::Click()
     {
-        NOT_BUILT;
-    }
-
-    void Button::SetWaiting(bool isWaiting)
-    {
-        NOT_BUILT;
+        if (CanPress() && !IsWaiting())
+            OnClick();
     }
 
     void Button::OnPointerDown(const PointerEvent& event)
     {
-        NOT_BUILT;
+        Control::OnPointerDown(event);
+        if (!IsPressed() || IsWaiting())
+            return;
+        nextRepeat_ = Clock::UnscaledSeconds() + RepeatDelay;
+        OnDown();
     }
 
     void Button::OnPointerClick(const PointerEvent& event)
     {
-        NOT_BUILT;
+        if (event.Button == 0)
+            Click();
     }
 
     void Button::OnFrame()
     {
-        NOT_BUILT;
+        constexpr float TurnsASecond = 0.8f;
+        if (IsWaiting())
+            waitingRing_->GetTransform().Turn({0, 0, -360 * TurnsASecond * Clock::UnscaledFrameSeconds()});
+        else if (Repeats && IsPressed() && Clock::UnscaledSeconds() >= nextRepeat_)
+        {
+            nextRepeat_ += RepeatInterval;
+            OnDown();
+        }
+    }
+
+    void Button::SetWaiting(bool isWaiting)
+    {
+        if (isWaiting == IsWaiting())
+            return;
+        if (Caption && &Caption->GetObject() != &GetObject())
+            Caption->SetActive(!isWaiting);
+        if (!isWaiting)
+            return std::exchange(waitingRing_, nullptr)->DestroyNow();
+
+        auto& ring = Object::Create("Waiting", &GetObject()).AddComponent<Ring>();
+        const float side = GetObject().GetOrAddComponent<Rectangle>().Height() / 2;
+        ring.Area().SetSize({side, side});
+        ring.Color = Theme::Current().ColorOf("Live");
+        ring.Thickness = side / 8;
+        ring.FillAmount = 0.75f;
+        ring.TakesTouches = false;
+        waitingRing_ = &ring.GetObject();
     }
 }

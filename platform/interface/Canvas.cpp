@@ -2,9 +2,38 @@
 
 namespace Trelvane::Platform
 {
+    namespace
+    {
+        std::vector<Canvas*> enabled; // in the order of their appearance
+    }
+
     void Canvas::OnWake()
     {
-        area_ = &GetObject().GetOrAddComponent<Rectangle>();
+        GetObject().GetOrAddComponent<Rectangle>();
+    }
+
+    void Canvas::OnEnable()
+    {
+        enabled.push_back(this);
+    }
+
+    void Canvas::OnDisable()
+    {
+        std::erase(enabled, this);
+    }
+
+    std::vector<Canvas*> Canvas::Shown()
+    {
+        auto shown = enabled;
+        std::ranges::stable_sort(shown, {}, &Canvas::Order);
+        return shown;
+    }
+
+    const Canvas& Canvas::Outer() const
+    {
+        const auto* parent = GetObject().Parent();
+        const auto* above = parent ? parent->GetComponentAbove<Canvas>() : nullptr;
+        return above ? above->Outer() : *this;
     }
 
     void Canvas::Fit(Vector2 screen)
@@ -14,8 +43,8 @@ namespace Trelvane::Platform
         auto& transform = GetTransform();
         transform.SetScale(scale_);
         transform.SetAngles({0, 0, IsTurned ? 90.0f : 0.0f});
-        area_->SetPivot({0.5f, 0.5f});
-        area_->SetSize(size / scale_);
+        Area().SetPivot({0.5f, 0.5f});
+        Area().SetSize(size / scale_);
         transform.SetPosition({screen.X / 2, screen.Y / 2, 0});
     }
 }

@@ -15,22 +15,29 @@ namespace Trelvane::Platform
         Vector2 Reference{1920, 1080}; // the least width and height in units
         bool IsTurned = false;         // by 90 degrees: its top is the screen's left side
 
-        Rectangle& Area() const { return *area_; }
-        float Width() const { return area_->Width(); }
-        float Height() const { return area_->Height(); }
+        Rectangle& Area() const { return GetObject().GetOrAddComponent<Rectangle>(); }
+        float Width() const { return Area().Width(); }
+        float Height() const { return Area().Height(); }
 
-        float PixelsInUnit() const { return scale_; }
+        float PixelsInUnit() const { return Outer().scale_; }
 
         // How many units the theme's unit takes: its sizes are meant for a canvas whose shorter side has 720.
-        float ThemeScale() const { return std::min(Reference.X, Reference.Y) / 720; }
+        float ThemeScale() const { return std::min(Outer().Reference.X, Outer().Reference.Y) / 720; }
 
         void OnWake() override;
+        void OnEnable() override;
+        void OnDisable() override;
+
+        // The visible ones, the lowest first.
+        static std::vector<Canvas*> Shown();
+
+        // A canvas on another one has that one's units, and a place within it; only its order is its own.
+        const Canvas& Outer() const;
 
         // Covers a screen of this size.
         void Fit(Vector2 screen);
 
     private:
-        Rectangle* area_ = nullptr;
         float scale_ = 1;
     };
 }

@@ -1,36 +1,68 @@
 #include "platform/interface/Control.h"
 
-#include "base/NotBuilt.h"
+#include "platform/interface/Canvas.h"
 
 namespace Trelvane::Platform
 {
-    void Control::SetCaption(std::string text)
-    {
-        NOT_BUILT;
-    }
-
     void Control::OnWake()
     {
-        NOT_BUILT;
+        plate_ = &Theme::Current().PlateOf(Style);
+        if (!Image)
+            Image = GetComponent<Platform::Image>();
+        if (!Caption)
+            Caption = GetComponentBelow<Text>(true);
+        if (Image && !Image->Sprite)
+            Image->Sprite = plate_->Normal;
+        if (!HighlightedSprite)
+            HighlightedSprite = plate_->Highlighted;
+        if (!PressedSprite)
+            PressedSprite = plate_->Pressed;
+        if (!DisabledSprite)
+            DisabledSprite = plate_->Disabled;
+    }
+
+    void Control::SetCaption(const std::string& text)
+    {
+        if (Caption)
+            Caption->Content = text;
     }
 
     void Control::OnDisable()
     {
-        NOT_BUILT;
+        isPressed_ = isOver_ = false;
+        ShowState();
     }
 
     void Control::OnLateFrame()
     {
-        NOT_BUILT;
+        ShowState();
     }
 
-    void Control::OnPointerDown(const PointerEvent& event)
+    void Control::ShowState()
     {
-        NOT_BUILT;
+        if (auto* image = Image.Get())
+        {
+            image->Override = !IsInteractable         ? DisabledSprite
+                              : isPressed_ || isOver_ ? PressedSprite
+                              : isSelected_           ? HighlightedSprite
+                                                      : nullptr;
+            constexpr float Down = 2;
+            const auto* canvas = isPressed_ ? image->Area().Canvas() : nullptr;
+            image->Area().Shift = {0, canvas ? -Down * canvas->ThemeScale() : 0};
+        }
+        // A colour that a screen has chosen stays.
+        if (auto* caption = Caption.Get())
+            if (const auto& other = IsInteractable ? plate_->TextDisabled : plate_->Text; caption->Color == other)
+                caption->Color = IsInteractable ? plate_->Text : plate_->TextDisabled;
     }
 
-    void Control::OnPointerUp(const PointerEvent& event)
+    void Control::OnPointerDown(const PointerEvent&)
     {
-        NOT_BUILT;
+        isPressed_ = CanPress();
+    }
+
+    void Control::OnPointerUp(const PointerEvent&)
+    {
+        isPressed_ = false;
     }
 }

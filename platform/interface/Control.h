@@ -3,6 +3,7 @@
 #include "platform/interface/Image.h"
 #include "platform/interface/PointerHandlers.h"
 #include "platform/interface/Text.h"
+#include "platform/interface/Theme.h"
 
 namespace Trelvane::Platform
 {
@@ -21,7 +22,7 @@ namespace Trelvane::Platform
         Ref<Sprite> DisabledSprite;
 
         void SetInteractable(bool isInteractable) { IsInteractable = isInteractable; }
-        void SetCaption(std::string text);
+        void SetCaption(const std::string& text);
 
         // Reacts at all: interactable, enabled and active.
         bool CanPress() const { return IsInteractable && IsEnabled() && IsActive(); }
@@ -40,6 +41,9 @@ namespace Trelvane::Platform
         void OnPointerExit(const PointerEvent&) override { isOver_ = false; }
 
     private:
+        void ShowState();
+
+        const Theme::Plate* plate_ = nullptr;
         bool isPressed_ = false;
         bool isOver_ = false;
         bool isSelected_ = false;

@@ -39,11 +39,14 @@ namespace Trelvane::Platform
     }
 
     void Graphic::PaintQuad(const Layer& layer, const Rect& local, const Rect& onTexture, const Texture* texture,
-                            const Platform::Material* material)
+                            const Platform::Material* material, bool isCrisp)
     {
+        isCrisp &= layer.ToPixels.At(1, 0) == 0 && layer.ToPixels.At(0, 1) == 0;
         const uint32_t color = Painter::Pack(layer.Color);
-        const auto corner = [&](float x, float y, float u, float v) {
-            return Painter::Corner{layer.ToPixels.Point({x, y, 0}).XY(), {u, v}, color};
+        const auto corner = [&](float x, float y, float u, float v)
+        {
+            const Vector2 at = layer.ToPixels.Point({x, y, 0}).XY();
+            return Painter::Corner{isCrisp ? Vector2{std::round(at.X), std::round(at.Y)} : at, {u, v}, color};
         };
         const Painter::Corner corners[] = {corner(local.X, local.Y, onTexture.X, onTexture.Y),
                                            corner(local.Right(), local.Y, onTexture.Right(), onTexture.Y),

@@ -21,7 +21,7 @@ namespace Trelvane::Platform
         Platform::Color ShadowColor = Platform::Color::Clear;
         Vector2 ShadowDistance{1, -1};
 
-        Rectangle& Area() const { return *area_; }
+        Rectangle& Area() const { return area_ ? *area_ : GetObject().GetOrAddComponent<Rectangle>(); }
         float Alpha() const { return Color.A; }
         void SetAlpha(float alpha) { Color.A = alpha; }
 
@@ -54,9 +54,9 @@ namespace Trelvane::Platform
         virtual void Paint(const Layer& layer) const = 0;
         virtual bool HasOwnOutline() const { return false; } // Paint draws it; else the passes are shifted
 
-        // One upright rectangle of a texture.
+        // One upright rectangle of a texture. A crisp one has its edges on whole pixels, unless it is turned.
         static void PaintQuad(const Layer& layer, const Rect& local, const Rect& onTexture, const Texture* texture,
-                              const Platform::Material* material);
+                              const Platform::Material* material, bool isCrisp = false);
 
     private:
         Rectangle* area_ = nullptr;

@@ -92,7 +92,8 @@ namespace Trelvane::Platform
         {
             const Rect seen = Common(piece.Local, part);
             if (seen.Width > 0 && seen.Height > 0)
-                PaintQuad(layer, seen, Within(piece.OnTexture, piece.Local, seen), TextureShown(), Material.get());
+                PaintQuad(layer, seen, Within(piece.OnTexture, piece.Local, seen), TextureShown(), Material.get(),
+                          !Shown() || !Shown()->Frame.IsZero());
         }
     }
 

@@ -10,11 +10,8 @@ namespace Trelvane::Platform
         template <class T>
         T* Find(const Object& object)
         {
-            // All classes here are final; this runs for every widget in every frame.
-            for (const auto& component : object.Components())
-                if (&component->Class() == &ComponentClass::Of<T>())
-                    return component->IsEnabled() ? static_cast<T*>(component.get()) : nullptr;
-            return nullptr;
+            auto* found = object.GetComponent<T>();
+            return found && found->IsEnabled() ? found : nullptr;
         }
 
         float Along(EAlign align)
@@ -35,7 +32,7 @@ namespace Trelvane::Platform
 
     Vector2 LayoutGroup::PreferredSize(const Object& object, float width)
     {
-        const auto* area = Rectangle::Of(object);
+        const auto* area = object.GetComponent<Rectangle>();
         Vector2 size = area ? area->Size() : Vector2{};
         if (const auto* group = Find<LayoutGroup>(object))
             size = group->PreferredSize(width);
@@ -55,7 +52,7 @@ namespace Trelvane::Platform
         std::vector<Item> items;
         for (const auto& child : GetObject().Children())
         {
-            auto* area = Rectangle::Of(*child);
+            auto* area = child->GetComponent<Rectangle>();
             const auto* item = Find<LayoutItem>(*child);
             if (!area || !child->IsActiveSelf() || child->IsDestroyed() || (item && item->IsIgnored))
                 continue;
@@ -102,7 +99,7 @@ namespace Trelvane::Platform
 
     void LayoutGroup::Arrange()
     {
-        auto& area = *Rectangle::Of(GetObject());
+        auto& area = *GetComponent<Rectangle>();
         if (FitsWidth)
             area.SetWidth(PreferredSize(0).X);
         if (FitsHeight)
@@ -163,7 +160,7 @@ namespace Trelvane::Platform
     {
         if (!root.IsActiveSelf())
             return;
-        if (auto* group = Find<LayoutGroup>(root); group && Rectangle::Of(root))
+        if (auto* group = Find<LayoutGroup>(root); group && root.GetComponent<Rectangle>())
             group->Arrange();
         for (const auto& child : root.Children())
             Rebuild(*child);

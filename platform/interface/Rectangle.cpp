@@ -12,15 +12,6 @@ namespace Trelvane::Platform
         }
     }
 
-    Rectangle* Rectangle::Of(const Object& object)
-    {
-        // It nearly always comes right after the transform; asking each class in turn would be slow.
-        for (const auto& component : object.Components())
-            if (&component->Class() == &ComponentClass::Of<Rectangle>())
-                return static_cast<Rectangle*>(component.get());
-        return nullptr;
-    }
-
     const Platform::Canvas* Rectangle::Canvas() const
     {
         return GetComponentAbove<Platform::Canvas>();
@@ -29,7 +20,7 @@ namespace Trelvane::Platform
     Vector2 Rectangle::ParentSize() const
     {
         const auto* parent = GetObject().Parent();
-        const auto* above = parent ? Of(*parent) : nullptr;
+        const auto* above = parent ? parent->GetComponent<Rectangle>() : nullptr;
         return above ? above->Size() : Vector2{};
     }
 
@@ -37,7 +28,7 @@ namespace Trelvane::Platform
     Vector2 Rectangle::AnchorPoint(Vector2 parentSize) const
     {
         const auto* parent = GetObject().Parent();
-        const auto* above = parent ? Of(*parent) : nullptr;
+        const auto* above = parent ? parent->GetComponent<Rectangle>() : nullptr;
         const Vector2 pivot = above ? above->pivot_ : Vector2{};
         return (Mix(anchorMin_, anchorMax_, pivot_) - pivot) * parentSize;
     }
@@ -63,7 +54,7 @@ namespace Trelvane::Platform
     void Rectangle::RefreshWithAbove() const
     {
         if (const auto* parent = GetObject().Parent())
-            if (const auto* above = Of(*parent))
+            if (const auto* above = parent->GetComponent<Rectangle>())
                 above->RefreshWithAbove();
         Refresh();
     }
@@ -72,7 +63,7 @@ namespace Trelvane::Platform
     {
         Refresh();
         for (const auto& child : GetObject().Children())
-            if (auto* rectangle = Of(*child))
+            if (auto* rectangle = child->GetComponent<Rectangle>())
                 rectangle->Place();
     }
 

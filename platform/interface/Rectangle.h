@@ -63,9 +63,6 @@ namespace Trelvane::Platform
         const std::vector<Graphic*>& Graphics() const { return graphics_; }
         const Mask* ActiveMask() const { return mask_; }
 
-        // The one of an object; nullptr when it has none.
-        static Rectangle* Of(const Object& object);
-
         // Takes over what has changed above it or in the transform. Everything here does so by itself; the
         // interface does it for all once a frame.
         void Refresh() const;

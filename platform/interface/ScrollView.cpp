@@ -1,66 +1,168 @@
 #include "platform/interface/ScrollView.h"
 
-#include "base/NotBuilt.h"
+#include "platform/interface/LayoutGroup.h"
+#include "platform/maths/Maths.h"
+#include "platform/time/Clock.h"
 
 namespace Trelvane::Platform
 {
-    Vector2 ScrollView::Position() const
+    namespace
     {
-        NOT_BUILT_VALUE;
-    }
-
-    void ScrollView::SetPosition(Vector2 position)
-    {
-        NOT_BUILT;
-    }
-
-    void ScrollView::ScrollTo(const Object& row)
-    {
-        NOT_BUILT;
-    }
-
-    void ScrollView::ScrollToEnd()
-    {
-        NOT_BUILT;
+        constexpr float Remaining = 0.135f; // of a fling's speed after a second
+        constexpr float Slowest = 5;        // units a second
+        constexpr float PullBack = 12;      // how fast the contents return into their place
+        constexpr float Resistance = 0.5f;  // beyond an end they follow the finger half as far
+        constexpr float WheelStep = 60;     // units
     }
 
     void ScrollView::OnWake()
     {
-        NOT_BUILT;
+        if (!Viewport)
+            Viewport = &GetObject().GetOrAddComponent<Rectangle>();
+        if (!Content)
+            if (auto* first = Viewport->GetObject().Child(0))
+                Content = first->GetComponent<Rectangle>();
     }
 
-    void ScrollView::OnLateFrame()
+    // Where the lower left corner of the contents lies, from that of the viewport; and where it may lie at least.
+    ScrollView::Places ScrollView::Measure() const
     {
-        NOT_BUILT;
+        if (!Content || !Viewport)
+            return {};
+        const Rect view = Viewport->Local(), content = Content->Local();
+        const Vector2 at =
+            Content->GetTransform().LocalPosition().XY() + Vector2{content.X - view.X, content.Y - view.Y};
+        return {at, Vector2{view.Width - content.Width, view.Height - content.Height}};
     }
 
-    void ScrollView::OnDragBegin(const PointerEvent& event)
+    Vector2 ScrollView::Position() const
     {
-        NOT_BUILT;
+        const auto [at, least] = Measure();
+        return {least.X < 0 ? Clamp01(at.X / least.X) : 0, least.Y < 0 ? Clamp01(at.Y / least.Y) : 1};
     }
 
-    void ScrollView::OnDrag(const PointerEvent& event)
+    void ScrollView::SetPosition(Vector2 position)
     {
-        NOT_BUILT;
-    }
-
-    void ScrollView::OnDragEnd(const PointerEvent& event)
-    {
-        NOT_BUILT;
-    }
-
-    void ScrollView::OnWheel(const PointerEvent& event)
-    {
-        NOT_BUILT;
-    }
-
-    Vector2 ScrollView::Beyond() const
-    {
-        NOT_BUILT_VALUE;
+        const auto [at, least] = Measure();
+        Move({IsHorizontal && least.X < 0 ? Clamp01(position.X) * least.X - at.X : 0,
+              IsVertical && least.Y < 0 ? Clamp01(position.Y) * least.Y - at.Y : 0});
     }
 
     void ScrollView::Move(Vector2 way)
     {
-        NOT_BUILT;
+        if (Content && (way.X != 0 || way.Y != 0))
+            Content->SetPosition(Content->Position() + way);
+    }
+
+    // Contents that are smaller than the view stay at its upper left corner.
+    Vector2 ScrollView::Beyond() const
+    {
+        if (!HasEnds)
+            return {};
+        const auto [at, least] = Measure();
+        return {IsHorizontal ? at.X - std::clamp(at.X, std::min(least.X, 0.0f), 0.0f) : 0,
+                IsVertical ? at.Y - std::clamp(at.Y, least.Y, std::max(least.Y, 0.0f)) : 0};
+    }
+
+    void ScrollView::ScrollTo(const Object& row)
+    {
+        const auto* area = row.GetComponent<Rectangle>();
+        if (!area || !Content)
+            return;
+        LayoutGroup::Rebuild(Content->GetObject());
+        const auto corners = area->Corners();
+        const Vector2 middle = Viewport->ToLocal((corners[0] + corners[2]) / 2);
+        const Vector2 way = Viewport->Local().Center() - middle;
+        Stop();
+        Move({IsHorizontal ? way.X : 0, IsVertical ? way.Y : 0});
+        Move(-Beyond());
+    }
+
+    void ScrollView::ScrollToEnd()
+    {
+        if (Content)
+            LayoutGroup::Rebuild(Content->GetObject());
+        Stop();
+        SetPosition({1, 0});
+    }
+
+    void ScrollView::OnDragBegin(const PointerEvent&)
+    {
+        isDragged_ = true;
+        Stop();
+        OnBegin();
+    }
+
+    void ScrollView::OnDrag(const PointerEvent& event)
+    {
+        if (!Viewport)
+            return;
+        Vector2 way = Viewport->ToLocal(event.Position) - Viewport->ToLocal(event.Position - event.Delta);
+        const Vector2 beyond = Beyond();
+        way = {IsHorizontal ? way.X * (beyond.X != 0 ? Resistance : 1) : 0,
+               IsVertical ? way.Y * (beyond.Y != 0 ? Resistance : 1) : 0};
+        Move(way);
+        moved_ += way;
+    }
+
+    void ScrollView::OnDragEnd(const PointerEvent&)
+    {
+        isDragged_ = false;
+        OnEnd();
+    }
+
+    void ScrollView::OnWheel(const PointerEvent& event)
+    {
+        Stop();
+        const float way = -event.Wheel * WheelStep;
+        Move(IsVertical ? Vector2{0, way} : Vector2{-way, 0});
+        Move(-Beyond());
+    }
+
+    void ScrollView::OnLateFrame()
+    {
+        const float seconds = Clock::UnscaledFrameSeconds();
+        if (isDragged_ && seconds > 0)
+        {
+            // The speed of the last moments, not of the very last frame.
+            constexpr float Newest = 0.4f;
+            velocity_ = velocity_ * (1 - Newest) + moved_ / seconds * Newest;
+        }
+        else if (!isDragged_)
+        {
+            Move(velocity_ * seconds);
+            velocity_ *= std::pow(Remaining, seconds);
+            const Vector2 beyond = Beyond();
+            velocity_ = {beyond.X != 0 ? 0 : velocity_.X, beyond.Y != 0 ? 0 : velocity_.Y};
+            if (velocity_.Length() < Slowest)
+                Stop();
+            const bool isNear = beyond.SqrLength() < 0.25f;
+            Move(-beyond * (isNear ? 1 : 1 - std::exp(-PullBack * seconds)));
+        }
+        moved_ = {};
+
+        const Vector2 position = Position();
+        if (position != reported_)
+        {
+            reported_ = position;
+            OnChange(position);
+        }
+        ShowBar();
+    }
+
+    void ScrollView::ShowBar()
+    {
+        if (!Bar || !Content || !Viewport)
+            return;
+        const bool isUpright = IsVertical;
+        const Vector2 view = Viewport->Size(), content = Content->Size();
+        const float seen = isUpright ? view.Y / std::max(content.Y, 1.0f) : view.X / std::max(content.X, 1.0f);
+        Bar->SetActive(seen < 1);
+        if (seen >= 1)
+            return;
+        const float from = (isUpright ? Position().Y : Position().X) * (1 - seen);
+        Bar->SetAnchors(isUpright ? Vector2{Bar->AnchorMin().X, from} : Vector2{from, Bar->AnchorMin().Y},
+                        isUpright ? Vector2{Bar->AnchorMax().X, from + seen}
+                                  : Vector2{from + seen, Bar->AnchorMax().Y});
     }
 }

@@ -2,7 +2,6 @@
 
 #include "platform/interface/PointerHandlers.h"
 #include "platform/interface/Rectangle.h"
-#include "platform/interface/Slider.h"
 
 namespace Trelvane::Platform
 {
@@ -10,7 +9,7 @@ namespace Trelvane::Platform
     class ScrollView final : public Component, public IPressHandler, public IDragHandler, public IWheelHandler
     {
     public:
-        FIELDS_AFTER(Component, OnChange, OnBegin, OnEnd, Content, Viewport, IsHorizontal, IsVertical, Bar)
+        FIELDS_AFTER(Component, OnChange, OnBegin, OnEnd, Content, Viewport, IsHorizontal, IsVertical, HasEnds, Bar)
         OPERATIONS(&ScrollView::SetVerticalPosition, &ScrollView::ScrollToEnd, &ScrollView::Stop)
 
         Event<Vector2> OnChange; // the new position, 0 to 1 each way
@@ -20,7 +19,8 @@ namespace Trelvane::Platform
         Link<Rectangle> Viewport; // its own rectangle when none is given
         bool IsHorizontal = false;
         bool IsVertical = true;
-        Link<Slider> Bar; // hidden while everything fits
+        bool HasEnds = true; // else it can be moved beyond them
+        Link<Rectangle> Bar; // covers the part of its parent that is seen of the contents; hidden while all of it is
 
         // 0 is the left or lower end, 1 the right or upper one.
         Vector2 Position() const;
@@ -47,6 +47,13 @@ namespace Trelvane::Platform
         void OnWheel(const PointerEvent& event) override;
 
     private:
+        struct Places
+        {
+            Vector2 Corner;
+            Vector2 Least;
+        };
+        Places Measure() const;
+        void ShowBar();
         Vector2 Beyond() const; // how far the contents are out of their place
         void Move(Vector2 way);
 

@@ -1,56 +1,80 @@
 #include "platform/interface/Slider.h"
 
-#include "base/NotBuilt.h"
+#include "platform/maths/Maths.h"
 
 namespace Trelvane::Platform
 {
+    void Slider::OnWake()
+    {
+        Control::OnWake();
+        SetSilently(value_);
+    }
+
     void Slider::SetRange(float least, float most)
     {
-        NOT_BUILT;
+        least_ = least;
+        most_ = std::max(least, most);
+        SetValue(value_);
+        Show();
     }
 
     void Slider::SetWhole(bool isWhole)
     {
-        NOT_BUILT;
-    }
-
-    void Slider::SetValue(float value)
-    {
-        NOT_BUILT;
+        isWhole_ = isWhole;
+        SetValue(value_);
     }
 
     void Slider::SetSilently(float value)
     {
-        NOT_BUILT;
+        value_ = std::clamp(isWhole_ ? std::nearbyint(value) : value, least_, most_);
+        Show();
+    }
+
+    void Slider::SetValue(float value)
+    {
+        const float before = value_;
+        SetSilently(value);
+        if (value_ != before)
+            OnChange(value_);
     }
 
     float Slider::Share() const
     {
-        NOT_BUILT_VALUE;
-    }
-
-    void Slider::OnWake()
-    {
-        NOT_BUILT;
-    }
-
-    void Slider::OnPointerDown(const PointerEvent& event)
-    {
-        NOT_BUILT;
-    }
-
-    void Slider::OnDrag(const PointerEvent& event)
-    {
-        NOT_BUILT;
+        return InverseLerp(least_, most_, value_);
     }
 
     void Slider::Show()
     {
-        NOT_BUILT;
+        const float share = Share();
+        if (Filled)
+        {
+            Filled->SetAnchors({0, 0}, IsUpright ? Vector2{1, share} : Vector2{share, 1});
+            Filled->SetSizeDelta({0, 0});
+        }
+        if (Handle)
+            Handle->SetAnchor(IsUpright ? Vector2{0.5f, share} : Vector2{share, 0.5f});
     }
 
     void Slider::Follow(Vector2 pixel)
     {
-        NOT_BUILT;
+        const auto& area = GetObject().GetOrAddComponent<Rectangle>();
+        const Rect track = area.Local();
+        const Vector2 at = area.ToLocal(pixel);
+        const float share =
+            IsUpright ? InverseLerp(track.Y, track.Top(), at.Y) : InverseLerp(track.X, track.Right(), at.X);
+        SetValue(least_ + (most_ - least_) * share);
+    }
+
+    void Slider::OnPointerDown(const PointerEvent& event)
+    {
+        Control::OnPointerDown(event);
+        if (IsPressed())
+            Follow(event.Position);
+    }
+
+    void Slider::OnDrag(const PointerEvent& event)
+    {
+        if (IsPressed())
+            Follow(event.Position);
     }
 }

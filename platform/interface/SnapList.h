@@ -16,7 +16,7 @@ namespace Trelvane::Platform
         Link<Object> Dots;   // its children stand for the pages; the present one's is bright
 
         int Row() const { return row_; } // -1 while there are none
-        int Count() const;
+        int Count() const { return static_cast<int>(Rows().size()); }
 
         // Brings a row into the middle; `then` is called when it is there.
         void Show(int row, std::function<void()> then = {});
@@ -26,7 +26,8 @@ namespace Trelvane::Platform
         void OnLateFrame() override;
 
     private:
-        Vector2 WayTo(int row) const;
+        std::vector<Rectangle*> Rows() const;
+        Vector2 WayTo(const Rectangle& row) const;
         int Nearest() const;
         void SetRow(int row);
 

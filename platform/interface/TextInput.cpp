@@ -1,86 +1,240 @@
 #include "platform/interface/TextInput.h"
 
-#include "base/NotBuilt.h"
+#include "base/Utf8.h"
+#include "platform/interface/Canvas.h"
+#include "platform/interface/Interface.h"
+#include "platform/interface/Widgets.h"
+#include "platform/time/Clock.h"
 
 namespace Trelvane::Platform
 {
-    void TextInput::SetContent(const std::string& text)
+    namespace
     {
-        NOT_BUILT;
-    }
-
-    TextInput* TextInput::Active()
-    {
-        NOT_BUILT_VALUE;
-    }
-
-    void TextInput::Activate()
-    {
-        NOT_BUILT;
-    }
-
-    void TextInput::Deactivate()
-    {
-        NOT_BUILT;
-    }
-
-    void TextInput::SelectAll()
-    {
-        NOT_BUILT;
+        Link<TextInput> active;
     }
 
     void TextInput::OnWake()
     {
-        NOT_BUILT;
+        Control::OnWake();
+        if (!Line)
+            return;
+        Line->HasTags = false; // what is written is seen as it is
+        auto& selection = Widgets::AddFrame(Line->GetObject(), "Selection", "");
+        auto& mark = Widgets::AddFrame(Line->GetObject(), "Mark", "");
+        selection.Color = Theme::Current().ColorOf("Live").WithAlpha(0.3f);
+        mark.Color = Theme::Current().ColorOf("Live");
+        for (auto* image : {&selection, &mark})
+        {
+            image->TakesTouches = false;
+            image->Area().SetPivot({0, 0});
+            image->SetActive(false);
+        }
+        selection_ = &selection.Area();
+        markSign_ = &mark.Area();
+        Show();
     }
 
     void TextInput::OnDisable()
     {
-        NOT_BUILT;
+        Deactivate();
+        Control::OnDisable();
     }
 
-    void TextInput::OnLateFrame()
+    TextInput* TextInput::Active()
     {
-        NOT_BUILT;
+        return active;
     }
 
-    void TextInput::OnPointerDown(const PointerEvent& event)
+    void TextInput::SetContent(const std::string& text)
     {
-        NOT_BUILT;
+        if (text == content_)
+            return;
+        content_ = text;
+        mark_ = other_ = static_cast<int>(FromUtf8(content_).size());
+        Show();
+        OnChange(content_);
     }
 
-    void TextInput::OnDrag(const PointerEvent& event)
+    void TextInput::Activate()
     {
-        NOT_BUILT;
+        if (!CanPress() || IsActivated())
+            return;
+        if (auto* other = Active())
+            other->Deactivate();
+        active = this;
+        SelectAll();
+        if (Interface::IsRunning())
+            Interface::Current().SetWriting(GetComponent<Rectangle>());
     }
 
-    void TextInput::Take(const struct InputEvent& event)
+    void TextInput::Deactivate()
     {
-        NOT_BUILT;
+        if (!IsActivated())
+            return;
+        active = nullptr;
+        Show();
+        if (Interface::IsRunning())
+            Interface::Current().SetWriting(nullptr);
+        OnEnd(content_);
+    }
+
+    void TextInput::SelectAll()
+    {
+        other_ = 0;
+        mark_ = static_cast<int>(FromUtf8(content_).size());
+        markSince_ = Clock::UnscaledSeconds();
+        Show();
+    }
+
+    void TextInput::Take(const InputEvent& event)
+    {
+        switch (event.Kind)
+        {
+        case InputEvent::EKind::Text: Write(FromUtf8(event.Text)); break;
+        case InputEvent::EKind::KeyDown: TakeKey(event.Key); break;
+        case InputEvent::EKind::PointerDown:
+        {
+            const auto* touched = Interface::Current().At(event.Position);
+            if (!touched || !touched->GetObject().IsBelow(GetObject()))
+                Deactivate();
+            break;
+        }
+        default: break;
+        }
     }
 
     void TextInput::Write(std::u32string_view signs)
     {
-        NOT_BUILT;
+        const auto [from, to] = std::minmax(mark_, other_);
+        auto whole = FromUtf8(content_);
+        whole.erase(static_cast<size_t>(from), static_cast<size_t>(to - from));
+        int at = from;
+        for (const char32_t sign : signs)
+        {
+            const bool isDigit = sign >= '0' && sign <= '9';
+            const bool isTaken = sign >= ' ' && (!IsNumber || isDigit || (sign == '-' && at == 0));
+            if (isTaken && (Longest <= 0 || static_cast<int>(whole.size()) < Longest))
+                whole.insert(whole.begin() + at++, sign);
+        }
+        mark_ = other_ = at;
+        markSince_ = Clock::UnscaledSeconds();
+        auto text = ToUtf8(whole);
+        const bool isOther = text != content_;
+        content_ = std::move(text);
+        Show();
+        if (isOther)
+            OnChange(content_);
     }
 
-    void TextInput::TakeKey(enum class EKey key)
+    void TextInput::TakeKey(EKey key)
     {
-        NOT_BUILT;
-    }
-
-    void TextInput::Change(std::u32string signs)
-    {
-        NOT_BUILT;
-    }
-
-    void TextInput::Show()
-    {
-        NOT_BUILT;
+        const int end = static_cast<int>(FromUtf8(content_).size());
+        const bool hasSelection = mark_ != other_;
+        const auto moveTo = [&](int index)
+        {
+            mark_ = std::clamp(index, 0, end);
+            if (!Input::IsHeld(EKey::Shift))
+                other_ = mark_;
+            markSince_ = Clock::UnscaledSeconds();
+            Show();
+        };
+        switch (key)
+        {
+        case EKey::Return:
+        case EKey::Escape: Deactivate(); break;
+        case EKey::Left: moveTo(mark_ - 1); break;
+        case EKey::Right: moveTo(mark_ + 1); break;
+        case EKey::Home: moveTo(0); break;
+        case EKey::End: moveTo(end); break;
+        case EKey::Backspace:
+            if (!hasSelection)
+                other_ = std::max(0, mark_ - 1);
+            Write({});
+            break;
+        case EKey::Delete:
+            if (!hasSelection)
+                other_ = std::min(end, mark_ + 1);
+            Write({});
+            break;
+        case EKey::A:
+            if (Input::IsHeld(EKey::Control))
+                SelectAll();
+            break;
+        default: break;
+        }
     }
 
     int TextInput::IndexAt(Vector2 pixel) const
     {
-        NOT_BUILT_VALUE;
+        return Line ? Line->Layout().IndexAt(Line->Area().ToLocal(pixel) - Line->LayoutOrigin() - Line->Area().Shift)
+                    : 0;
+    }
+
+    void TextInput::OnPointerDown(const PointerEvent& event)
+    {
+        Control::OnPointerDown(event);
+        const bool wasActive = IsActivated();
+        Activate();
+        if (!wasActive)
+            return; // the first touch selects all
+        mark_ = other_ = IndexAt(event.Position);
+        markSince_ = Clock::UnscaledSeconds();
+    }
+
+    void TextInput::OnDrag(const PointerEvent& event)
+    {
+        if (IsActivated())
+            mark_ = IndexAt(event.Position);
+    }
+
+    void TextInput::OnLateFrame()
+    {
+        SetSelected(IsActivated());
+        Control::OnLateFrame();
+        if (IsActivated())
+            Show();
+    }
+
+    void TextInput::Show()
+    {
+        if (!Line || !markSign_ || !selection_)
+            return;
+        constexpr std::string_view Dot = "•";
+        std::string shown = content_;
+        if (IsMasked)
+        {
+            shown.clear();
+            for (size_t count = FromUtf8(content_).size(); count > 0; --count)
+                shown += Dot;
+        }
+        Line->Content = shown;
+        if (Placeholder)
+            Placeholder->SetActive(content_.empty());
+
+        constexpr float Blink = 1;
+        const float since = Clock::UnscaledSeconds() - markSince_;
+        markSign_->SetActive(IsActivated() && since - std::floor(since / Blink) * Blink < Blink / 2);
+        selection_->SetActive(IsActivated() && mark_ != other_);
+        if (!IsActivated())
+        {
+            Line->Area().Shift = {};
+            return;
+        }
+
+        const auto& layout = Line->Layout();
+        const Vector2 origin = Line->LayoutOrigin();
+        const float height = Line->Size * 1.2f, below = Line->Size * 0.25f, width = Line->Size / 12;
+        const auto [from, to] = std::minmax(layout.PlaceOf(mark_).X, layout.PlaceOf(other_).X);
+        const Vector2 at = origin + layout.PlaceOf(mark_) - Vector2{0, below};
+        markSign_->SetPosition(at);
+        markSign_->SetSize({width, height});
+        selection_->SetPosition({origin.X + from, at.Y});
+        selection_->SetSize({to - from, height});
+
+        // A line that is longer than its place is seen where it is written.
+        const Rect view = Line->Area().Local();
+        auto& shift = Line->Area().Shift.X;
+        shift = std::min(shift, view.Right() - width - at.X);
+        shift = std::max(shift, view.X - at.X);
     }
 }

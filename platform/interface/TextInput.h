@@ -41,15 +41,14 @@ namespace Trelvane::Platform
     private:
         void Write(std::u32string_view signs); // in place of what is selected
         void TakeKey(EKey key);
-        void Change(std::u32string signs);
         void Show();
         int IndexAt(Vector2 pixel) const;
 
         std::string content_;
         int mark_ = 0;  // where the next sign goes
         int other_ = 0; // the other end of the selection
-        float markShown_ = 0;
-        Link<Object> markObject_;
-        Link<Object> selectionObject_;
+        float markSince_ = 0;
+        Link<Rectangle> markSign_;
+        Link<Rectangle> selection_;
     };
 }

@@ -127,7 +127,7 @@ namespace Trelvane::Platform
             if (!colors_.contains(first) || !colors_.contains(second))
                 return Failure{fmt::format("no colour {} or {}", first, second)};
             plate.Text = colors_[first];
-            plate.TextHighlighted = colors_[second];
+            plate.TextDisabled = colors_[second];
             plates_[name] = plate;
         }
         else

@@ -27,7 +27,7 @@ namespace Trelvane::Platform
         struct Plate
         {
             Ref<Sprite> Normal, Highlighted, Pressed, Disabled;
-            Platform::Color Text, TextHighlighted;
+            Platform::Color Text, TextDisabled;
         };
 
         // The one of the program, loaded when it is first asked for.

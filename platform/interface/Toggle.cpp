@@ -1,26 +1,33 @@
 #include "platform/interface/Toggle.h"
 
-#include "base/NotBuilt.h"
-
 namespace Trelvane::Platform
 {
-    void Toggle::SetOn(bool isOn)
+    void Toggle::OnWake()
     {
-        NOT_BUILT;
+        Control::OnWake();
+        SetSilently(isOn_);
     }
 
     void Toggle::SetSilently(bool isOn)
     {
-        NOT_BUILT;
+        isOn_ = isOn;
+        if (Check)
+            Check->SetActive(isOn);
+        else
+            SetSelected(isOn);
     }
 
-    void Toggle::OnWake()
+    void Toggle::SetOn(bool isOn)
     {
-        NOT_BUILT;
+        if (isOn == isOn_)
+            return;
+        SetSilently(isOn);
+        OnChange(isOn);
     }
 
     void Toggle::OnPointerClick(const PointerEvent& event)
     {
-        NOT_BUILT;
+        if (CanPress() && event.Button == 0)
+            SetOn(!isOn_);
     }
 }

@@ -143,7 +143,12 @@ namespace Trelvane::Platform
     T* Object::GetComponent() const
     {
         for (const auto& component : components_)
-            if (auto* found = dynamic_cast<T*>(component.get()))
+            if constexpr (std::is_final_v<T>) // the interface asks for these many times in a frame
+            {
+                if (&component->Class() == &ComponentClass::Of<T>())
+                    return static_cast<T*>(component.get());
+            }
+            else if (auto* found = dynamic_cast<T*>(component.get()))
                 return found;
         return nullptr;
     }

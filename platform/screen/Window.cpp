@@ -1,10 +1,13 @@
 #include "platform/screen/Window.h"
 
-#include <algorithm>
 #include <cstdlib>
 
 #include <GLES3/gl3.h>
 #include <SDL.h>
+
+#include "platform/drawing/RenderTarget.h"
+#include "platform/input/Input.h"
+#include "platform/screen/SystemEvents.h"
 
 namespace Trelvane::Platform
 {
@@ -14,13 +17,13 @@ namespace Trelvane::Platform
         SDL_GLContext Context = nullptr;
         bool IsOffscreen = false;
 
-        ~State()
+        ~State() // with the program
         {
             if (Context)
                 SDL_GL_DeleteContext(Context);
             if (Handle)
                 SDL_DestroyWindow(Handle);
-            SDL_QuitSubSystem(SDL_INIT_VIDEO);
+            SDL_Quit();
         }
     };
 
@@ -31,20 +34,27 @@ namespace Trelvane::Platform
             SDL_SetMainReady();
             if (isOffscreen)
                 SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
+            SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0"); // a mouse is no finger, and a finger no mouse
+            SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
             return SDL_InitSubSystem(SDL_INIT_VIDEO) == 0;
         }
     }
 
-    Window::Window(std::unique_ptr<State> state) : state_(std::move(state)) {}
-
-    Window::~Window() = default;
-
     Result<std::unique_ptr<Window>> Window::Open(const Settings& settings)
     {
-        auto state = std::make_unique<State>();
+        static State state;
+        if (state.Handle)
+        {
+            std::unique_ptr<Window> window(new Window(state));
+            SDL_SetWindowTitle(state.Handle, settings.Title.c_str());
+            window->SetSize(settings.Width, settings.Height);
+            SDL_ShowWindow(state.Handle);
+            return window;
+        }
+
         const bool hasDisplay = std::getenv("DISPLAY") || std::getenv("WAYLAND_DISPLAY");
-        state->IsOffscreen = settings.IsOffscreen || !hasDisplay;
-        if (!StartVideo(state->IsOffscreen))
+        state.IsOffscreen = settings.IsOffscreen || !hasDisplay;
+        if (!StartVideo(state.IsOffscreen))
             return Failure{std::string("no video: ") + SDL_GetError()};
 
         SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
@@ -52,63 +62,101 @@ namespace Trelvane::Platform
         SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
         SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 24);
         SDL_GL_SetAttribute(SDL_GL_STENCIL_SIZE, 8);
-        state->Handle = SDL_CreateWindow(settings.Title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
-                                         settings.Width, settings.Height, SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE);
-        if (!state->Handle)
+        state.Handle = SDL_CreateWindow(settings.Title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
+                                        settings.Width, settings.Height, SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE);
+        if (!state.Handle)
             return Failure{std::string("no window: ") + SDL_GetError()};
-        state->Context = SDL_GL_CreateContext(state->Handle);
-        if (!state->Context)
+        state.Context = SDL_GL_CreateContext(state.Handle);
+        if (!state.Context)
+        {
+            SDL_DestroyWindow(std::exchange(state.Handle, nullptr));
             return Failure{std::string("no OpenGL ES 3: ") + SDL_GetError()};
-        SDL_GL_SetSwapInterval(state->IsOffscreen ? 0 : 1);
-        return std::unique_ptr<Window>(new Window(std::move(state)));
+        }
+        SDL_StopTextInput();
+        std::unique_ptr<Window> window(new Window(state));
+        window->SetVerticalSync(state.IsOffscreen ? 0 : 1);
+        return window;
+    }
+
+    Window::~Window()
+    {
+        SDL_HideWindow(state_.Handle);
     }
 
     int Window::Width() const
     {
         int width, height;
-        SDL_GL_GetDrawableSize(state_->Handle, &width, &height);
+        SDL_GL_GetDrawableSize(state_.Handle, &width, &height);
         return width;
     }
 
     int Window::Height() const
     {
         int width, height;
-        SDL_GL_GetDrawableSize(state_->Handle, &width, &height);
+        SDL_GL_GetDrawableSize(state_.Handle, &width, &height);
         return height;
+    }
+
+    void Window::SetSize(int width, int height)
+    {
+        SDL_SetWindowSize(state_.Handle, width, height);
     }
 
     bool Window::IsOffscreen() const
     {
-        return state_->IsOffscreen;
+        return state_.IsOffscreen;
     }
 
-    bool Window::TakeEvents()
+    bool Window::IsFullScreen() const
+    {
+        return SDL_GetWindowFlags(state_.Handle) & SDL_WINDOW_FULLSCREEN;
+    }
+
+    void Window::SetFullScreen(bool isFull)
+    {
+        SDL_SetWindowFullscreen(state_.Handle, isFull ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0);
+    }
+
+    void Window::SetVerticalSync(int frames)
+    {
+        SDL_GL_SetSwapInterval(frames);
+    }
+
+    bool Window::TakeEvents(Input* to)
     {
         for (SDL_Event event; SDL_PollEvent(&event);)
+        {
             if (event.type == SDL_QUIT)
                 return false;
+            if (to)
+                if (auto known = FromSystem(event, Width(), Height()))
+                    to->Add(std::move(*known));
+        }
         return true;
+    }
+
+    void Window::SetWriting(const Rect* place)
+    {
+        if (!place)
+            return SDL_StopTextInput();
+        const SDL_Rect rect{static_cast<int>(place->X), Height() - static_cast<int>(place->Top()),
+                            static_cast<int>(place->Width), static_cast<int>(place->Height)};
+        SDL_SetTextInputRect(&rect);
+        SDL_StartTextInput();
     }
 
     void Window::Show()
     {
-        SDL_GL_SwapWindow(state_->Handle);
-        if (state_->IsOffscreen)
+        SDL_GL_SwapWindow(state_.Handle);
+        if (state_.IsOffscreen)
             glFinish(); // nothing else keeps frames from queueing up
     }
 
     Picture Window::Read() const
     {
-        Picture picture{Width(), Height(), {}};
-        const size_t row = static_cast<size_t>(picture.Width) * 4;
-        picture.Pixels.resize(row * static_cast<size_t>(picture.Height));
-        glPixelStorei(GL_PACK_ALIGNMENT, 1);
-        glReadPixels(0, 0, picture.Width, picture.Height, GL_RGBA, GL_UNSIGNED_BYTE, picture.Pixels.data());
-        for (int top = 0, bottom = picture.Height - 1; top < bottom; ++top, --bottom) // the screen starts at the bottom
-            std::swap_ranges(picture.Pixels.begin() + top * row, picture.Pixels.begin() + (top + 1) * row,
-                             picture.Pixels.begin() + bottom * row);
+        auto picture = RenderTarget::ReadPresent(Width(), Height());
         for (size_t alpha = 3; alpha < picture.Pixels.size(); alpha += 4)
-            picture.Pixels[alpha] = 255;
+            picture.Pixels[alpha] = 255; // nothing shines through a screen
         return picture;
     }
 }

@@ -5,11 +5,14 @@
 
 #include "base/Result.h"
 #include "platform/drawing/Picture.h"
+#include "platform/maths/Rect.h"
 
 namespace Trelvane::Platform
 {
+    class Input;
+
     // The one window of the program with its drawing context, or a hidden picture of the same size where
-    // there is no display.
+    // there is no display. What was sent to the graphics card outlives it: the next one takes it over.
     class Window
     {
     public:
@@ -24,12 +27,22 @@ namespace Trelvane::Platform
         static Result<std::unique_ptr<Window>> Open(const Settings& settings);
         ~Window();
 
+        // In pixels; the system may have its own mind about a new size.
         int Width() const;
         int Height() const;
-        bool IsOffscreen() const;
+        void SetSize(int width, int height);
 
-        // Takes what the system reports; false once the player has closed the window.
-        bool TakeEvents();
+        bool IsOffscreen() const;
+        bool IsFullScreen() const;
+        void SetFullScreen(bool isFull);
+        void SetVerticalSync(int frames); // the pause between two pictures, in frames of the screen; 0 is none
+
+        // Hands over what the player did; false once he has closed the window.
+        bool TakeEvents(Input* to = nullptr);
+
+        // Asks the system for written text, with a keyboard on the screen where there is no other; `place` stays
+        // visible. Without a place that ends.
+        void SetWriting(const Rect* place);
 
         // Brings what was drawn to the screen.
         void Show();
@@ -39,8 +52,8 @@ namespace Trelvane::Platform
 
     private:
         struct State;
-        explicit Window(std::unique_ptr<State> state);
+        explicit Window(State& state) : state_(state) {}
 
-        std::unique_ptr<State> state_;
+        State& state_;
     };
 }

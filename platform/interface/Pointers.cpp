@@ -1,0 +1,181 @@
+#include "platform/interface/Pointers.h"
+
+#include "platform/files/EngineLog.h"
+#include "platform/interface/Interface.h"
+
+namespace Trelvane::Platform
+{
+    namespace
+    {
+        // The nearest object from here on up that answers to a kind of event.
+        template <class Handler>
+        Object* FindAnswering(
+            Object* from, bool (*answers)(const Handler&) = [](const Handler&) { return true; })
+        {
+            for (auto* object = from; object; object = object->Parent())
+                for (auto* handler : object->GetComponents<Handler>())
+                    if (dynamic_cast<Component&>(*handler).IsEnabled() && answers(*handler))
+                        return object;
+            return nullptr;
+        }
+
+        // All components of the object get the event; the failure of one is logged.
+        template <class Handler>
+        void Call(Object* object, void (Handler::*call)(const PointerEvent&), const PointerEvent& event)
+        {
+            if (!object || !object->IsActive())
+                return;
+            for (auto* handler : object->GetComponents<Handler>())
+            {
+                const Link<Component> component(dynamic_cast<Component*>(handler));
+                if (!component || !component->IsEnabled())
+                    continue;
+                try
+                {
+                    (handler->*call)(event);
+                }
+                catch (...)
+                {
+                    EngineLog::Exception(component ? component->ToText() : "a destroyed widget");
+                }
+            }
+        }
+    }
+
+    Pointers::Pointer& Pointers::Find(int number)
+    {
+        const auto known = std::ranges::find_if(pointers_, [&](const Pointer& p) { return p.Event.Pointer == number; });
+        return known != pointers_.end() ? *known : pointers_.emplace_back(Pointer{.Event = {.Pointer = number}});
+    }
+
+    bool Pointers::IsOnInterface(int pointer) const
+    {
+        const auto known =
+            std::ranges::find_if(pointers_, [&](const Pointer& p) { return p.Event.Pointer == pointer; });
+        return known != pointers_.end() && (known->IsDown ? known->IsOnWidget : known->Event.Over != nullptr);
+    }
+
+    void Pointers::Take(const InputEvent& event)
+    {
+        auto& pointer = Find(event.Pointer);
+        switch (event.Kind)
+        {
+        case InputEvent::EKind::PointerDown:
+            Move(pointer, event.Position);
+            if (pointer.IsDown)
+                return; // a second button changes nothing
+            pointer.Event.Button = event.Button;
+            Press(pointer);
+            break;
+        case InputEvent::EKind::PointerMove: Move(pointer, event.Position); break;
+        case InputEvent::EKind::PointerUp:
+            Move(pointer, event.Position);
+            if (pointer.IsDown && event.Button == pointer.Event.Button)
+                LetGo(pointer);
+            break;
+        case InputEvent::EKind::Wheel:
+            pointer.Event.Wheel = event.Amount;
+            Call(FindAnswering<IWheelHandler>(pointer.Event.Over), &IWheelHandler::OnWheel, pointer.Event);
+            pointer.Event.Wheel = 0;
+            break;
+        case InputEvent::EKind::FocusLost: Release(); break;
+        default: break;
+        }
+    }
+
+    void Pointers::Move(Pointer& pointer, Vector2 position)
+    {
+        pointer.Event.Delta = position - pointer.Event.Position;
+        pointer.Event.Position = position;
+        const auto* graphic = interface_.At(position);
+        pointer.Event.Over = graphic ? &graphic->GetObject() : nullptr;
+        Hover(pointer);
+        if (pointer.IsDown)
+            Drag(pointer);
+    }
+
+    void Pointers::Hover(Pointer& pointer)
+    {
+        auto* now = FindAnswering<IPressHandler>(pointer.Event.Over);
+        if (now == pointer.Hovered)
+            return;
+        const auto before = std::exchange(pointer.Hovered, now);
+        Call(before.Get(), &IPressHandler::OnPointerExit, pointer.Event);
+        Call(now, &IPressHandler::OnPointerEnter, pointer.Event);
+    }
+
+    void Pointers::Press(Pointer& pointer)
+    {
+        pointer.IsDown = true;
+        pointer.IsOnWidget = pointer.Event.Over;
+        pointer.CanClick = true;
+        pointer.IsDragging = false;
+        pointer.Event.Start = pointer.Event.Position;
+        pointer.Event.Pressed = FindAnswering<IPressHandler>(pointer.Event.Over);
+        pointer.Event.Dragged =
+            FindAnswering<IDragHandler>(pointer.Event.Over, [](const auto& h) { return h.WantsDrags(); });
+        Call(pointer.Event.Pressed.Get(), &IPressHandler::OnPointerDown, pointer.Event);
+    }
+
+    void Pointers::Drag(Pointer& pointer)
+    {
+        auto* dragged = pointer.Event.Dragged.Get();
+        if (!dragged)
+            return;
+        if (!pointer.IsDragging)
+        {
+            if (Vector2::Distance(pointer.Event.Start, pointer.Event.Position) < Input::DragStart)
+                return;
+            pointer.IsDragging = true;
+            pointer.Event.Delta = pointer.Event.Position - pointer.Event.Start;
+            if (dragged != pointer.Event.Pressed)
+            {
+                // A list that is moved is not a button that is pressed.
+                pointer.CanClick = false;
+                Call(pointer.Event.Pressed.Get(), &IPressHandler::OnPointerUp, pointer.Event);
+            }
+            Call(dragged, &IDragHandler::OnDragBegin, pointer.Event);
+        }
+        Call(dragged, &IDragHandler::OnDrag, pointer.Event);
+    }
+
+    void Pointers::LetGo(Pointer& pointer)
+    {
+        pointer.IsDown = false;
+        // A handler may remove widgets, or lock the interface: the event is a copy.
+        const auto event = pointer.Event;
+        const bool canClick = pointer.CanClick, wasDragging = std::exchange(pointer.IsDragging, false);
+        pointer.Event.Pressed = pointer.Event.Dragged = nullptr;
+        if (canClick)
+        {
+            auto* pressed = event.Pressed.Get();
+            const bool isClick = pressed && pressed == FindAnswering<IPressHandler>(event.Over);
+            Call(pressed, &IPressHandler::OnPointerUp, event);
+            if (isClick)
+                Call(event.Pressed.Get(), &IPressHandler::OnPointerClick, event);
+        }
+        if (wasDragging)
+        {
+            Call(FindAnswering<IDropHandler>(event.Over), &IDropHandler::OnDrop, event);
+            Call(event.Dragged.Get(), &IDragHandler::OnDragEnd, event);
+        }
+        if (event.Pointer != InputEvent::Mouse) // a finger that is lifted is over nothing
+        {
+            auto& finger = Find(event.Pointer);
+            finger.Event.Over = nullptr;
+            Hover(finger);
+        }
+    }
+
+    void Pointers::Release()
+    {
+        for (size_t i = 0; i < pointers_.size(); ++i)
+        {
+            auto& pointer = pointers_[i];
+            pointer.Event.Over = nullptr;
+            if (pointer.IsDown)
+                LetGo(pointer);
+            Hover(pointers_[i]);
+        }
+    }
+}

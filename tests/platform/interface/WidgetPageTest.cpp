@@ -1,0 +1,50 @@
+#include <gtest/gtest.h>
+
+#include "platform/input/Input.h"
+#include "platform/interface/Icons.h"
+#include "platform/interface/Interface.h"
+#include "platform/interface/Ring.h"
+#include "platform/interface/Widgets.h"
+#include "platform/screen/Window.h"
+#include "platform/time/FrameLoop.h"
+
+namespace Trelvane::Platform
+{
+    TEST(WidgetPageTest, Smoke)
+    {
+        auto window = Window::Open({"Widgets", 1280, 720, true});
+        ASSERT_TRUE(window) << window.Error();
+        FrameLoop loop(1.0f / 60);
+        Input input;
+        Interface interface(**window);
+        Picture shot;
+        interface.OnDrawn.Add([&] { shot = (*window)->Read(); });
+
+        auto& canvas = Object::Create("Canvas").AddComponent<Canvas>();
+        canvas.Fit(interface.Size());
+        auto& panel = Widgets::AddFrame(canvas.GetObject(), "Panel", "Panel");
+        panel.Area().SetSize({900, 700});
+        panel.Area().SetPosition({-300, 0});
+        auto& group = Widgets::AddGroup(panel.GetObject(), "Group", ELayout::Column);
+        group.GetComponent<Rectangle>()->Fill({40, 40}, {40, 40});
+        Widgets::AddText(group.GetObject(), "ОБОРОНА", "Title");
+        Widgets::AddText(group.GetObject(), "Веледра, уровень 12, исчезнет вместе со снаряжением. "
+                                            "<color=yellow>Вернуть</color> её будет <b>нельзя</b>.");
+        auto& row = Widgets::AddGroup(group.GetObject(), "Row", ELayout::Row);
+        Widgets::AddButton(row.GetObject(), "Оставить");
+        Widgets::AddButton(row.GetObject(), "Удалить", "Danger");
+        Widgets::AddButton(row.GetObject(), "ИГРАТЬ", "Main");
+        Widgets::AddToggle(group.GetObject(), "Звук").SetOn(true);
+        Widgets::AddSlider(group.GetObject(), "Slider").SetValue(0.4f);
+        Widgets::AddDropDown(group.GetObject(), "Drop", {"Один", "Два"}).SetIndex(1);
+        Widgets::AddTextInput(group.GetObject(), "Login", "Логин");
+        auto& icons = Widgets::AddText(group.GetObject(), "\ue950 \ue958 ★★★ \uea35 12 480 Latin text");
+        icons.Color = Theme::Current().ColorOf("Live");
+
+        loop.RunFrame();
+        loop.RunFrame();
+        loop.RunFrame();
+        std::printf("calls %d\n", interface.Calls());
+        ASSERT_TRUE(shot.SavePng("/tmp/screen/page.png"));
+    }
+}
