@@ -16,15 +16,6 @@ namespace Trelvane::Platform
         SDL_Window* Handle = nullptr;
         SDL_GLContext Context = nullptr;
         bool IsOffscreen = false;
-
-        ~State() // with the program
-        {
-            if (Context)
-                SDL_GL_DeleteContext(Context);
-            if (Handle)
-                SDL_DestroyWindow(Handle);
-            SDL_Quit();
-        }
     };
 
     namespace

@@ -1,0 +1,16 @@
+// The graphics driver's threads and memory are not ours: without this, the search for leaks at the end of a
+// sanitized program breaks off in them, or reports them.
+#ifdef __SANITIZE_ADDRESS__
+
+extern "C" const char* __lsan_default_options()
+{
+    return "use_tls=0:print_suppressions=0";
+}
+
+extern "C" const char* __lsan_default_suppressions()
+{
+    return "leak:libEGL\nleak:libGL\nleak:libgallium\nleak:swrast\nleak:libLLVM\nleak:libSDL2\nleak:libdrm\nleak:"
+           "libglib\nleak:ld-linux\n";
+}
+
+#endif
