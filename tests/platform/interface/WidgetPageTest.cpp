@@ -44,7 +44,7 @@ namespace Trelvane::Platform
         loop.RunFrame();
         loop.RunFrame();
         loop.RunFrame();
-        std::printf("calls %d\n", interface.Calls());
-        ASSERT_TRUE(shot.SavePng("/tmp/screen/page.png"));
+
+        ASSERT_TRUE(shot.SavePng(testing::TempDir() + "page.png"));
     }
 }
