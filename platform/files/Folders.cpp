@@ -19,13 +19,14 @@ namespace Trelvane::Platform
             return value ? value : "";
         }
 
-        fs::path StandardData()
+        // The one that its own variable names, else one for this program in the shared one, else in the home folder.
+        fs::path Standard(const char* own, const char* shared, const char* inHome)
         {
-            if (const auto own = Variable("TRELVANE_DATA"); !own.empty())
-                return own;
-            if (const auto shared = Variable("XDG_DATA_HOME"); !shared.empty())
-                return fs::path(shared) / "trelvane";
-            return fs::path(Variable("HOME")) / ".local/share/trelvane";
+            if (const auto folder = Variable(own); !folder.empty())
+                return folder;
+            if (const auto folder = Variable(shared); !folder.empty())
+                return fs::path(folder) / "trelvane";
+            return fs::path(Variable("HOME")) / inHome / "trelvane";
         }
     }
 
@@ -45,7 +46,7 @@ namespace Trelvane::Platform
     {
         const std::lock_guard guard(lock);
         if (data.empty())
-            data = StandardData();
+            data = Standard("TRELVANE_DATA", "XDG_DATA_HOME", ".local/share");
         std::error_code error; // who then writes there hears of it
         fs::create_directories(data, error);
         return data;
@@ -55,6 +56,11 @@ namespace Trelvane::Platform
     {
         const std::lock_guard guard(lock);
         data = folder;
+    }
+
+    std::string Folders::Keys()
+    {
+        return Standard("TRELVANE_KEYS", "XDG_CONFIG_HOME", ".config");
     }
 
     std::string Folders::Below(const std::string& folder, const std::string& path)

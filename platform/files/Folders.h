@@ -15,6 +15,9 @@ namespace Trelvane::Platform
         static std::string Data();
         static void SetData(const std::string& folder);
 
+        // For the keys of what lies sealed in the player's folder. TRELVANE_KEYS names another one.
+        static std::string Keys();
+
         // A path below a folder, made of names alone; empty when it would lead elsewhere.
         static std::string Below(const std::string& folder, const std::string& path);
     };

@@ -96,6 +96,11 @@ namespace Trelvane::Platform
             Current().Deactivate(object);
     }
 
+    void Lifecycle::WakeScene(Object& scene)
+    {
+        Current().Activate(scene);
+    }
+
     void Lifecycle::Switch(Component& component)
     {
         if (!component.object_->isActive_)
@@ -106,34 +111,42 @@ namespace Trelvane::Platform
             Current().Disable(component);
     }
 
-    // Calls may change the very lists that are walked here, so both walks go over copies.
+    // The whole tree changes its state before the first call, so that a component can already search below it.
+    // The calls may change the tree: what they have switched back is left alone.
     void Lifecycle::Activate(Object& object)
     {
-        object.isActive_ = true;
-        for (const auto& component : std::vector(object.components_))
-            if (object.isActive_)
+        std::vector<Ref<Component>> waking;
+        Mark(object, true, waking);
+        for (const auto& component : waking)
+            if (component->object_->isActive_)
                 Enable(*component);
-        for (const auto& child : std::vector(object.children_))
-            if (child->parent_ == &object)
-                Refresh(*child);
     }
 
     void Lifecycle::Deactivate(Object& object)
     {
-        object.isActive_ = false;
-        for (const auto& component : std::vector(object.components_))
-        {
-            component->StopRoutines();
-            if (!object.isActive_)
+        std::vector<Ref<Component>> leaving;
+        Mark(object, false, leaving);
+        for (const auto& component : leaving)
+            if (!component->object_->isActive_)
+            {
+                component->StopRoutines();
                 Disable(*component);
-        }
-        for (const auto& child : std::vector(object.children_))
-            if (child->parent_ == &object)
-                Refresh(*child);
+            }
+    }
+
+    void Lifecycle::Mark(Object& object, bool isActive, std::vector<Ref<Component>>& components)
+    {
+        object.isActive_ = isActive;
+        components.insert(components.end(), object.components_.begin(), object.components_.end());
+        for (const auto& child : object.children_)
+            if (child->isActiveSelf_)
+                Mark(*child, isActive, components);
     }
 
     void Lifecycle::Enable(Component& component)
     {
+        if (component.isDestroyed_)
+            return;
         if (!component.isAwake_)
         {
             component.isAwake_ = true;
@@ -258,6 +271,8 @@ namespace Trelvane::Platform
         Refresh(object);
         if (object.parent_)
             std::erase(object.parent_->children_, kept);
+        if (object.isScene_)
+            Scenes::Forget(object);
         Bury(object);
         object.parent_ = nullptr;
     }

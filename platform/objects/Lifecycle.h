@@ -15,6 +15,7 @@ namespace Trelvane::Platform
         // ---- what objects ask for ----
 
         static void Refresh(Object& object); // after its flag or its parent changed
+        static void WakeScene(Object& scene);
         static void Switch(Component& component);
         static void Destroy(Object& object);
         static void Destroy(Component& component);
@@ -63,6 +64,7 @@ namespace Trelvane::Platform
 
         void Activate(Object& object);
         void Deactivate(Object& object);
+        static void Mark(Object& object, bool isActive, std::vector<Ref<Component>>& components);
         void Enable(Component& component);
         void Disable(Component& component);
         void Join(Component& component);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -8,6 +9,28 @@
 
 namespace Trelvane::Platform
 {
+    struct SceneRequest;
+
+    // A scene on its way. It is read in the background, and comes as a whole at the end of a frame: everything in
+    // it wakes, in the order of its file, before anything starts. Routines can await it.
+    class SceneLoading
+    {
+    public:
+        bool IsDone() const;
+        float Progress() const; // 0 to 1
+
+        // Keeps a scene that has been read from coming, until it may.
+        void Hold() const;
+        void Allow() const;
+
+        void Then(std::function<void()> action) const; // when it is there
+
+    private:
+        friend class Scenes;
+
+        Ref<SceneRequest> request_;
+    };
+
     // The scenes that are loaded, and searches through all of them. A scene is a tree whose top is not seen.
     class Scenes
     {
@@ -40,13 +63,35 @@ namespace Trelvane::Platform
 
         static const std::vector<Ref<Object>>& All();
 
+        // ---- loading; a scene's file is "Scenes/" and its name ----
+
+        // In place of all others but the kept one, or beside them. Without a file it is an empty scene.
+        static SceneLoading Load(const std::string& name);
+        static SceneLoading Load(int number); // as SetOrder has them
+        static SceneLoading Add(const std::string& name);
+        static void Unload(std::string_view name); // at the end of the frame
+
+        static Object* Get(std::string_view name); // nullptr when it is not loaded
+        static bool IsLoaded(std::string_view name) { return Get(name); }
+        static void SetActive(std::string_view name);
+        static void SetOrder(std::vector<std::string> names);
+
+        // ---- for the frame loop ----
+
         Scenes();
-        void Close(); // destroys everything
+        static void Forget(const Object& scene); // it is destroyed
+        void Settle();                           // lets those come that have been read
+        void Close();                            // destroys everything
 
     private:
         static Ref<Object> CreateScene(const std::string& name);
 
+        static SceneLoading Request(const std::string& name, bool isAddition);
+        void Enter(SceneRequest& request);
+
         std::vector<Ref<Object>> scenes_; // the kept one last
         Object* active_;
+        std::vector<Ref<SceneRequest>> requests_;
+        std::vector<std::string> order_;
     };
 }

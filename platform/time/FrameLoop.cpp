@@ -3,6 +3,7 @@
 #include <thread>
 
 #include "platform/files/EngineLog.h"
+#include "platform/files/Preferences.h"
 #include "platform/objects/Lifecycle.h"
 #include "platform/scenes/Scenes.h"
 #include "platform/time/Routines.h"
@@ -33,6 +34,7 @@ namespace Trelvane::Platform
         lifecycle_->Quit();
         scenes_->Close();
         lifecycle_->End();
+        Preferences::Save();
         current = before_;
     }
 
@@ -104,6 +106,8 @@ namespace Trelvane::Platform
              {
                  routines_->AtEndOfFrame();
                  lifecycle_->End();
+                 scenes_->Settle();
+                 Preferences::SaveSometimes();
              });
     }
 

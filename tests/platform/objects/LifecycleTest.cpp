@@ -98,6 +98,24 @@ namespace Trelvane::Platform
                                 "left destroy", "below destroy", "right destroy"));
     }
 
+    TEST_F(LifecycleTest, WhatWakesFirstFindsTheOthersActive)
+    {
+        auto& top = Object::Create("top");
+        top.SetActive(false);
+        top.AddComponent<Witness>();
+        CreateWitness("below", &top);
+        std::vector<size_t> found;
+        Witness::Also = [&](Witness& witness, const std::string& call)
+        {
+            if (witness.Name() == "top")
+                found.push_back(witness.GetComponentsBelow<Witness>().size());
+            if (call == "enable" && witness.Name() == "top")
+                witness.GetObject().Child(0)->SetActive(false);
+        };
+        EXPECT_THAT(CallsOf([&] { top.SetActive(true); }), ElementsAre("top wake", "top enable"));
+        EXPECT_THAT(found, ElementsAre(2u, 2u));
+    }
+
     TEST_F(LifecycleTest, AnObjectMayHideItselfWhileItWakesOrStarts)
     {
         std::string hidesOn = "wake";

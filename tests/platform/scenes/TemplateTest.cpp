@@ -1,8 +1,7 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
-#include <filesystem>
-
+#include "TemporaryFolder.h"
 #include "base/Records.h"
 #include "platform/files/Files.h"
 #include "platform/maths/Color.h"
@@ -109,23 +108,16 @@ Gate  Tag = Door  Layer = 9
             ~TemplateTest() override
             {
                 Templates::Forget();
-                Resources::RemoveFolder(Folder);
-                std::filesystem::remove_all(Folder);
-            }
-
-            static std::string NewFolder()
-            {
-                std::string folder = std::filesystem::temp_directory_path() / "templates.XXXXXX";
-                return ::mkdtemp(folder.data());
+                Resources::RemoveFolder(Folder.Path());
             }
 
             void Write(const std::string& name, const std::string& text) const
             {
-                ASSERT_EQ(Files::Write(Folder + "/" + name, text), "");
+                ASSERT_EQ(Files::Write(Folder.Path(name), text), "");
             }
 
+            TemporaryFolder Folder;
             FrameLoop Loop{0.1f};
-            std::string Folder = NewFolder();
         };
 
         void ExpectGate(TestGate& gate)
@@ -250,7 +242,7 @@ Gate
     Back  From = UI/Leaf
 )");
         Write("UI/Round.object", "A\n  B From = UI/Round");
-        Resources::AddFolder(Folder);
+        Resources::AddFolder(Folder.Path());
 
         auto* gate = Templates::Find<TestGate>("ui/gate/");
         ASSERT_TRUE(gate);
@@ -282,7 +274,7 @@ Gate
 
         Write("UI/Unwritten.object", "Mine\n  + TestGate");
         Templates::Forget();
-        Resources::AddFolder(Folder);
+        Resources::AddFolder(Folder.Path());
         EXPECT_EQ(Templates::Get<TestGate>("UI/Unwritten").Name(), "Mine") << "a file replaces it by being there";
     }
 

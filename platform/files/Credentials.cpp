@@ -1,0 +1,76 @@
+#include "platform/files/Credentials.h"
+
+#include <memory>
+
+#include <libsecret/secret.h>
+
+#include "platform/files/EngineLog.h"
+#include "platform/files/Folders.h"
+#include "platform/files/SealedFiles.h"
+
+namespace Trelvane::Platform
+{
+    namespace
+    {
+        const SecretSchema* Schema()
+        {
+            static const SecretSchema schema{
+                "trelvane.Credential", SECRET_SCHEMA_NONE, {{"key", SECRET_SCHEMA_ATTRIBUTE_STRING}}};
+            return &schema;
+        }
+
+        // Tells whether a call reached the keyring, and frees what it says otherwise.
+        bool IsReached(GError* error)
+        {
+            if (!error)
+                return true;
+            EngineLog::Once(ELogLevel::Info, std::string("No keyring, sealed files serve instead: ") + error->message);
+            g_error_free(error);
+            return false;
+        }
+
+        SealedFiles Sealed()
+        {
+            return {Folders::Data() + "/credentials", Folders::Keys() + "/credentials.key"};
+        }
+    }
+
+    bool Credentials::Write(const std::string& key, const std::string& text)
+    {
+        GError* error = nullptr;
+        secret_password_store_sync(Schema(), SECRET_COLLECTION_DEFAULT, ("Trelvane " + key).c_str(), text.c_str(),
+                                   nullptr, &error, "key", key.c_str(), nullptr);
+        if (IsReached(error))
+        {
+            Sealed().Remove(key); // of a time without the keyring
+            return true;
+        }
+        const auto reason = Sealed().Write(key, text);
+        if (!reason.empty())
+            EngineLog::Error("A credential is not kept: " + reason);
+        return reason.empty();
+    }
+
+    std::optional<std::string> Credentials::Read(const std::string& key)
+    {
+        GError* error = nullptr;
+        const std::unique_ptr<char, void (*)(char*)> found(
+            secret_password_lookup_sync(Schema(), nullptr, &error, "key", key.c_str(), nullptr), &secret_password_free);
+        if (IsReached(error) && found)
+            return found.get();
+        return Sealed().Read(key);
+    }
+
+    bool Credentials::Matches(const std::string& key, const std::string& text)
+    {
+        return Read(key) == text;
+    }
+
+    void Credentials::Remove(const std::string& key)
+    {
+        GError* error = nullptr;
+        secret_password_clear_sync(Schema(), nullptr, &error, "key", key.c_str(), nullptr);
+        IsReached(error);
+        Sealed().Remove(key);
+    }
+}
