@@ -65,8 +65,8 @@ namespace Trelvane::Common
         void AddTerraBuildingsToPlayer(const std::string& newPlayerId, const MapPos& terra,
                                        const std::function<void(Building&)>& onAdd = nullptr);
 
-        // The cell is gone with all that stood on it.
-        void RemoveAll(const MapPos& terra);
+        // Like Remove, but nothing is remembered.
+        void Destroy(const Ref<Building>& building);
 
         void AddPlate(const TerraPos& pos) { AddPlate(pos.x, pos.y, pos.z); }
         void AddPlate(int x, float y, int z);

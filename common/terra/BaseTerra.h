@@ -77,6 +77,8 @@ namespace Trelvane::Common
         bool CaptureTerra(const Cell& terra, const std::string& newOwner, Player& player);
         // The boss takes the next cell by itself: that cell, or none.
         Cell CaptureTerra(const Ref<TerraBoss>& boss);
+        // The cell and its buildings become nobody's.
+        bool FreeTerra(const Cell& terra);
         void LoseTerra(const std::string& oldOwner, const TerrainDataDescription& terra);
 
         Cell BossGetTerraForCapture(const Ref<TerraBoss>& boss);
@@ -98,6 +100,9 @@ namespace Trelvane::Common
         bool DestroyTerra(const Cell& terra, TerraPlayer* nearPlayer);
 
     private:
+        TerraPos ChooseStartPos() const;
+        Ref<TerraPlayer> AddPlayer(Player& player, const TerraPos& start);
+
         bool PreCaptureTerra(const Cell& terra, const std::string& newOwner);
         void UpdateBossForce(TerraBoss& boss);
         Cell GetTerraForDestroyNear(std::string_view playerId) const;

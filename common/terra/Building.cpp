@@ -1,229 +1,325 @@
 #include "common/terra/Building.h"
 
-#include "base/NotBuilt.h"
+#include <algorithm>
+#include <cmath>
+
+#include <fmt/format.h>
+
+#include "base/Rounding.h"
+#include "common/equipment/CombatProfile.h"
 #include "common/player/CurrencyAmmout.h"
+#include "common/player/ECurrency.h"
+#include "common/player/MainConstants.h"
+#include "common/player/Times.h"
+#include "common/terra/BuildingType.h"
+#include "common/terra/TerrainDataDescription.h"
+#include "common/util/EnumsExtensions.h"
+#include "common/util/IPosition.h"
+#include "common/util/MathExtensions.h"
+#include "common/util/PositionExt.h"
+#include "common/util/TextLocalExt.h"
 
 namespace Trelvane::Common
 {
+    static_assert(IPosition<Building>);
+
+    // ---- kind and state ----
+
     const BuildingType* Building::Type() const
     {
-        NOT_BUILT_VALUE;
+        if (!type_ || type_->Id != Id)
+            type_ = BuildingTypeData::Type(Id);
+        return type_;
+    }
+
+    const BuildingType& Building::Row() const
+    {
+        const auto* type = Type();
+        return type ? *type : BuildingTypeData::Unknown();
     }
 
     int Building::GetSize() const
     {
-        NOT_BUILT_VALUE;
+        return Row().Size;
     }
 
     EBuildingGroup Building::GetGroupType() const
     {
-        NOT_BUILT_VALUE;
+        return Row().Group;
     }
 
     bool Building::IsLanding() const
     {
-        NOT_BUILT_VALUE;
+        return EnumsExtensions::IsLanding(Id);
     }
 
     bool Building::IsTactic() const
     {
-        NOT_BUILT_VALUE;
+        return EnumsExtensions::IsTactic(Id);
     }
 
     bool Building::IsCapsule() const
     {
-        NOT_BUILT_VALUE;
+        return EnumsExtensions::IsCapsule(Id);
     }
 
     bool Building::IsDestroing() const
     {
-        NOT_BUILT_VALUE;
+        return IsUpgrading() || GetGroupType() == EBuildingGroup::Walls;
     }
 
     bool Building::IsUpgrading() const
     {
-        NOT_BUILT_VALUE;
+        const auto group = GetGroupType();
+        return group == EBuildingGroup::Defence || group == EBuildingGroup::Upgrades;
     }
 
     bool Building::IsForceAsEnemies() const
     {
-        NOT_BUILT_VALUE;
+        const auto group = GetGroupType();
+        return group == EBuildingGroup::LandingCapsules || group == EBuildingGroup::Flags ||
+               group == EBuildingGroup::Walls || group == EBuildingGroup::Boss || Id == EBuilding::ZTrap;
     }
 
     bool Building::IsActive() const
     {
-        NOT_BUILT_VALUE;
+        return State < EBuildingState::Build;
     }
 
     bool Building::IsBuild() const
     {
-        NOT_BUILT_VALUE;
+        return ToNumber(State) & ToNumber(EBuildingState::Build);
     }
 
     bool Building::IsMaxHP() const
     {
-        NOT_BUILT_VALUE;
+        return HP + 0.01F > MaxHP;
     }
 
     bool Building::HasBuff(EBuff buff) const
     {
-        NOT_BUILT_VALUE;
+        return std::ranges::find(Buffs, buff) != Buffs.end();
     }
+
+    // ---- energy and synergy ----
 
     float Building::GetSynergyMainToLimit() const
     {
-        NOT_BUILT_VALUE;
+        return Row().MaxSynergyMain - Synergy;
     }
 
     float Building::GetMaxEnergy() const
     {
-        NOT_BUILT_VALUE;
+        return Row().GetMaxEnergy(Form, Up);
     }
 
     float Building::SetEnergyFromGenerators(float energy)
     {
-        NOT_BUILT_VALUE;
+        constexpr float synergyOfBoost = 0.05F;
+        const float max = GetMaxEnergy();
+        const float filled = max > 0 ? std::min(energy, max) / max : 0;
+        Synergy = filled * Row().MaxSynergyMain + synergyOfBoost * static_cast<float>(Boost);
+        return energy - max;
     }
 
     void Building::AddBoost()
     {
-        NOT_BUILT;
+        ++Boost;
+        Synergy += 0.05F;
     }
 
     BuildingEffect& Building::Effects()
     {
-        NOT_BUILT;
-        static BuildingEffect none{};
-        return none;
+        if (!E)
+        {
+            E = MakeRef<BuildingEffect>();
+            E->Last = Times::Now;
+        }
+        return *E;
     }
+
+    // ---- position ----
 
     MapPos Building::GetMapPos() const
     {
-        NOT_BUILT_VALUE;
+        return PositionExt::GetMapPos(*this);
     }
 
     bool Building::EqualsByCoordinates(const Building& other) const
     {
-        NOT_BUILT_VALUE;
+        return X == other.X && Z == other.Z && std::abs(Y - other.Y) < 0.1F;
     }
 
     bool Building::IntersectsByCoordinates(const Building& other, int size) const
     {
-        NOT_BUILT_VALUE;
+        const int distance = size + GetSize();
+        return std::abs(X - other.X) <= distance && std::abs(Z - other.Z) <= distance;
     }
 
     bool Building::IsNearTerra(const MapPos& cell, int radius) const
     {
-        NOT_BUILT_VALUE;
+        return GetMapPos().IsNear(cell, radius);
     }
 
     bool Building::IsNear(const TerraPos& pos, float radius) const
     {
-        NOT_BUILT_VALUE;
+        return PositionExt::IsInRadius(pos, GetTerraPos(), radius) && MathExtensions::IsInRadius(pos.y, Y, 1.0F);
     }
 
     bool Building::IsNearXZ(const TerraPos& pos, int radius) const
     {
-        NOT_BUILT_VALUE;
+        return PositionExt::IsInRadius(pos, GetTerraPos(), static_cast<float>(radius));
     }
 
     bool Building::IsOnTerra(const MapPos& cell) const
     {
-        NOT_BUILT_VALUE;
+        return GetMapPos().IsEqual(cell);
     }
 
     std::string Building::GetIdFromPos() const
     {
-        NOT_BUILT_VALUE;
+        return fmt::format("{0}{1}_{2}", NameOf(Id), X, Z);
     }
 
     void Building::SetPositionToTemplate(const TerrainDataDescription& terra)
     {
-        NOT_BUILT;
+        const int rotation = ToNumber(terra.R);
+        const auto back = static_cast<ETerraConnectorRotate>(360 - rotation);
+        const auto pos = (GetTerraPos() - PositionExt::GetCentrTerraPos(terra.GetPosition())).RotatePoint(back);
+        X = pos.x;
+        Z = pos.z;
+        RY = (RY - rotation + 360) % 360;
     }
 
     void Building::SetPositionFromTemplate(const TerrainDataDescription& terra)
     {
-        NOT_BUILT;
+        const auto pos = GetTerraPos().RotatePoint(terra.R) + PositionExt::GetCentrTerraPos(terra.GetPosition());
+        X = pos.x;
+        Z = pos.z;
+        RY = (RY + ToNumber(terra.R)) % 360;
     }
+
+    // ---- costs and times ----
 
     int Building::GetCost() const
     {
-        NOT_BUILT_VALUE;
+        return Row().GetCost(Form);
     }
 
     CurrencyAmmout Building::GetBuildCost() const
     {
-        NOT_BUILT_VALUE;
+        return Row().GetBuildCost(Form);
     }
 
     CurrencyAmmout Building::GetAddFormCost() const
     {
-        NOT_BUILT_VALUE;
+        return Row().GetBuildCost(Form + 1);
     }
 
     int Building::GetGoldCost() const
     {
-        NOT_BUILT_VALUE;
+        return Row().GetGoldCost(Form);
     }
 
     CurrencyAmmout Building::GetRestoreCost() const
     {
-        NOT_BUILT_VALUE;
+        return Row().GetRestoreCost(Form);
     }
 
     CurrencyAmmout Building::GetRestoreCost(const Player& player) const
     {
-        NOT_BUILT_VALUE;
+        return Row().GetRestoreCost(Form, player);
     }
 
     int Building::GetDestroyGoldCost() const
     {
-        NOT_BUILT_VALUE;
+        const float cost = static_cast<float>(GetGoldCost()) * MainConstants::BuildingDestroyCostCoefficient;
+        return ToIntTruncated(HP * cost);
     }
 
     CurrencyAmmout Building::GetRepearCost() const
     {
-        NOT_BUILT_VALUE;
+        const float cost = static_cast<float>(GetGoldCost()) * MainConstants::BuildingRepearCostCoefficient *
+                           std::max(MaxHP - HP, 0.0F);
+        if (!EnumsExtensions::IsBuildBonus(Id))
+            return {ECurrency::Gold, ToIntUp(cost)};
+        const auto dron = static_cast<float>(MainConstants::GetGoldCost(ECurrency::DronBlue));
+        return {ECurrency::DronBlue, ToIntUp(cost / dron)};
     }
 
     int Building::GetUpgradeGoldCost() const
     {
-        NOT_BUILT_VALUE;
+        return MainConstants::GetUpgradeGoldCost(Form, Up, GetGoldCost());
     }
 
     int Building::GetBuildTime() const
     {
-        NOT_BUILT_VALUE;
+        const int time = ToIntTruncated(std::pow(2.7, Up) * (5 * Form + 5));
+        return State == EBuildingState::Restore ? time / 3 : time;
     }
+
+    // ---- combat and text ----
 
     Ref<CombatProfile> Building::GetCombatProfile(int terraForce, bool dropCache, bool addForce)
     {
-        NOT_BUILT_VALUE;
+        if (profile_ && !dropCache)
+            return profile_;
+        profile_ = Row().CombatProfile();
+        if (!addForce)
+            return profile_;
+        if (!IsForceAsEnemies())
+        {
+            profile_->AddForceToBuilding(*this);
+            return profile_;
+        }
+        // Without a force of the land this only asks: the building keeps its level.
+        if (terraForce > 0)
+            Up = 2 * terraForce - 1;
+        profile_->AddForceToEnemy(std::max(terraForce, 1), 0);
+        return profile_;
     }
 
     int Building::GetCP()
     {
-        NOT_BUILT_VALUE;
+        return ToIntTruncated(GetCombatProfile(0, false, true)->Common.CombatPotential.V);
     }
 
     std::string Building::GetBuildingName() const
     {
-        NOT_BUILT_VALUE;
+        return TextLocalExt::Name(Id);
     }
 
     std::string Building::ToString() const
     {
-        NOT_BUILT_VALUE;
+        return fmt::format("{0} Owner={1} Pos=[{2}, {3}]", NameOf(Id), Owner, X, Z);
     }
 
     std::string Building::GetInfo() const
     {
-        NOT_BUILT_VALUE;
+        auto info = fmt::format("\nСинергия: {0:.2f}/{1:.2f}", Synergy, GetSynergyMainToLimit());
+        if (HasSynergyAddition())
+            info += fmt::format("\nДополнительный эффект: {0:.2f}", E->Add);
+        if (IsAlternative())
+            info += fmt::format("\nАльтернативный эффект: {0:.2f}", E->Alt);
+        if (GetEnergy() > 0)
+            info += fmt::format("\nНакопленная энергия: {0}", E->Energy);
+        return info;
     }
 
     void Building::CopyFrom(const Building* source)
     {
-        NOT_BUILT;
+        if (!source)
+            return;
+        E = source->E;
+        Up = source->Up;
+        Boost = source->Boost;
+        Form = source->Form;
+        State = source->State;
+        Owner = source->Owner;
+        Buffs = source->Buffs;
+        Synergy = source->Synergy;
+        Melt = source->Melt;
+        RY = source->RY;
+        T = source->T;
     }
 }

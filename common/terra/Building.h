@@ -147,6 +147,8 @@ namespace Trelvane::Common
         void CopyFrom(const Building* source);
 
     private:
+        const BuildingType& Row() const; // never none
+
         mutable const BuildingType* type_ = nullptr;
         Ref<CombatProfile> profile_;
     };

@@ -1,16 +1,17 @@
 #include "common/terra/BuildingComand.h"
 
-#include "base/NotBuilt.h"
+#include "common/terra/Building.h"
+#include "common/util/StringExtensions.h"
 
 namespace Trelvane::Common
 {
     BuildingComand::BuildingComand(Ref<Common::Building> building, EBuildingComand action)
+        : Building(std::move(building)), Action(action)
     {
-        NOT_BUILT;
     }
 
     std::string BuildingComand::ToString() const
     {
-        NOT_BUILT_VALUE;
+        return StringExtensions::ToStringAll(*this);
     }
 }

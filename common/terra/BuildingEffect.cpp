@@ -1,21 +1,25 @@
 #include "common/terra/BuildingEffect.h"
 
-#include "base/NotBuilt.h"
+#include "base/Rounding.h"
+#include "common/player/Times.h"
+#include "common/util/StringExtensions.h"
 
 namespace Trelvane::Common
 {
     int BuildingEffect::GetAmplifierAltGold() const
     {
-        NOT_BUILT_VALUE;
+        return ToIntTruncated(Alt);
     }
 
     float BuildingEffect::CountAddSinceLastTake(float addPerSecond)
     {
-        NOT_BUILT_VALUE;
+        const float add = static_cast<float>(Times::Now - Last) * addPerSecond;
+        Last = Times::Now;
+        return add;
     }
 
     std::string BuildingEffect::ToString() const
     {
-        NOT_BUILT_VALUE;
+        return StringExtensions::ToStringAll(*this);
     }
 }

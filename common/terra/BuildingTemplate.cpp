@@ -1,16 +1,17 @@
 #include "common/terra/BuildingTemplate.h"
 
-#include "base/NotBuilt.h"
+#include "common/terra/Building.h"
 
 namespace Trelvane::Common
 {
     void BuildingTemplate::MoveToTerra(const TerrainDataDescription& terra)
     {
-        NOT_BUILT;
+        for (const auto& building : Buildings)
+            building->SetPositionFromTemplate(terra);
     }
 
     BuildingsContainer::BuildingsContainer(std::vector<Ref<Building>> list, EBuildingsContainer type)
+        : Type(type), List(std::move(list))
     {
-        NOT_BUILT;
     }
 }

@@ -1,71 +1,121 @@
 #include "common/terra/BuildingType.h"
 
-#include "base/NotBuilt.h"
+#include "base/Rounding.h"
+#include "common/equipment/CombatProfiles.h"
 #include "common/player/CurrencyAmmout.h"
+#include "common/player/ECurrency.h"
+#include "common/player/EStartMapBonus.h"
+#include "common/player/MainConstants.h"
+#include "common/player/Player.h"
+#include "common/terra/BuildingTypeTable.h"
+#include "common/terra/IBuildingUse.h"
+#include "common/terra/PlayerCounters.h"
+#include "common/util/CollectionsExtensions.h"
 
 namespace Trelvane::Common
 {
+    const IBuildingUse* BuildingType::GetUse() const
+    {
+        static const BuildingTypeSBochka bochka;
+        static const BuildingTypeSCatapult catapult;
+        static const BuildingTypeSTeplica teplica;
+        static const BuildingTypeZTrap trap;
+        switch (Id)
+        {
+        case EBuilding::SBochka: return &bochka;
+        case EBuilding::SCatapult: return &catapult;
+        case EBuilding::STeplica: return &teplica;
+        case EBuilding::ZTrap: return &trap;
+        default: return nullptr;
+        }
+    }
+
     int BuildingType::GetCost(int form) const
     {
-        NOT_BUILT_VALUE;
+        return Cost * (form == 0 ? 1 : form == 1 ? 2 : 4);
     }
 
     CurrencyAmmout BuildingType::GetBuildCost(int form) const
     {
-        NOT_BUILT_VALUE;
+        return {Currency, GetCost(form)};
     }
 
     int BuildingType::GetGoldCost(int form) const
     {
-        NOT_BUILT_VALUE;
+        return GetCost(form) * MainConstants::GetGoldCost(Currency);
     }
 
     CurrencyAmmout BuildingType::GetRestoreCost(int form) const
     {
-        NOT_BUILT_VALUE;
+        if (Currency == ECurrency::Crystal)
+            return {ECurrency::Crystal, GetCost(form)};
+        return {ECurrency::Gold, GetGoldCost(form) * 3 / 2};
     }
 
     CurrencyAmmout BuildingType::GetRestoreCost(int form, const Player& player) const
     {
-        NOT_BUILT_VALUE;
+        const int discounts = player.Achivements.GetCount(EStartMapBonus::EffectiveInfrastructure);
+        auto cost = GetRestoreCost(form);
+        cost.Ammount = ToIntTruncated(static_cast<float>(cost.Ammount) * (1 - 0.15F * static_cast<float>(discounts)));
+        return cost;
     }
 
     float BuildingType::GetMaxEnergy(int form, int upgrade) const
     {
-        NOT_BUILT_VALUE;
+        const float formFactor = form == 0 ? 1 : form == 1 ? 1.5F : form == 2 ? 3 : 5;
+        return (1 + 0.1F * static_cast<float>(upgrade)) * formFactor * MaxEnergyBase;
     }
 
     CurrencyAmmout BuildingType::GetFlagCost(const PlayerCounters& counters) const
     {
-        NOT_BUILT_VALUE;
+        return {Currency, GetCost(0) * counters.TerraCount};
     }
 
     bool BuildingType::IsEnergyConsumer() const
     {
-        NOT_BUILT_VALUE;
+        return EnergyConsumer == EEnergyConsumer::Consumer || EnergyConsumer == EEnergyConsumer::SourceConsumer;
     }
 
     bool BuildingType::IsEnergySource() const
     {
-        NOT_BUILT_VALUE;
+        return EnergyConsumer == EEnergyConsumer::Source || EnergyConsumer == EEnergyConsumer::SourceConsumer;
     }
 
-    const OrderedMap<EBuilding, const BuildingType*>& BuildingTypeData::Buildings()
+    const OrderedMap<EBuilding, Ref<const BuildingType>>& BuildingTypeData::Buildings()
     {
-        NOT_BUILT;
-        static OrderedMap<EBuilding, const BuildingType*> none{};
-        return none;
+        static const auto buildings = []
+        {
+            OrderedMap<EBuilding, Ref<const BuildingType>> all;
+            for (const auto& row : BuildingTypeTable::Rows)
+                all[row.Id] = MakeRef<const BuildingType>(row);
+            return all;
+        }();
+        return buildings;
     }
 
-    const std::vector<const BuildingType*>& BuildingTypeData::Skins()
+    const std::vector<Ref<const BuildingType>>& BuildingTypeData::Skins()
     {
-        NOT_BUILT;
-        static std::vector<const BuildingType*> none{};
-        return none;
+        static const auto skins = []
+        {
+            std::vector<Ref<const BuildingType>> all;
+            for (const auto& [id, type] : Buildings())
+                if (type->IsSkin())
+                    all.push_back(type);
+            return all;
+        }();
+        return skins;
     }
 
     const BuildingType* BuildingTypeData::Type(EBuilding id)
     {
-        NOT_BUILT_VALUE;
+        return CollectionsExtensions::TryGetValueOrDefaultLog(Buildings(), id).get();
+    }
+
+    const BuildingType& BuildingTypeData::Unknown()
+    {
+        static const BuildingType unknown{.Group = EBuildingGroup::Objects,
+                                          .CombatProfile = &CombatProfiles::BuildingDefault,
+                                          .Currency = ECurrency::Gold};
+        return unknown;
     }
 }

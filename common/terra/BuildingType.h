@@ -1,7 +1,5 @@
 #pragma once
 
-#include <functional>
-#include <optional>
 #include <vector>
 
 #include "base/OrderedMap.h"
@@ -11,12 +9,11 @@
 namespace Trelvane::Common
 {
     enum class ECurrency : int;
-    struct AnyItem;
-    struct Building;
     struct CombatProfile;
     struct CurrencyAmmout;
     struct Player;
     struct PlayerCounters;
+    struct IBuildingUse;
     struct PlayerParams;
 
     // One kind of building: a row of the catalogue.
@@ -37,7 +34,8 @@ namespace Trelvane::Common
         int BaseForm;  // the form of BaseId at which a skin is offered
         int UsedLimit; // share of a cell's building limit
 
-        virtual ~BuildingType() = default;
+        // What the kind makes when it is used, for the few that do.
+        const IBuildingUse* GetUse() const;
 
         int GetCost(int form) const;
         CurrencyAmmout GetBuildCost(int form) const;
@@ -54,29 +52,16 @@ namespace Trelvane::Common
         bool IsSkin() const { return Id != BaseId; }
     };
 
-    // A kind that makes something when it is used.
-    struct IBuildingUse
-    {
-        using TryBuy = std::function<bool(const AnyItem&)>;
-        using AddResult = std::function<void(const AnyItem&)>;
-
-        virtual ~IBuildingUse() = default;
-
-        // Hands out a finished product and starts the next one, of which altState tells the kind or the number.
-        virtual void Use(Building& building, int altState, const PlayerParams& params, const TryBuy& tryBuy,
-                         const AddResult& addResult) const = 0;
-
-        // What the building will hand out, if anything.
-        virtual std::optional<AnyItem> GetResult(const Building& building, const PlayerParams& params) const = 0;
-    };
-
     class BuildingTypeData
     {
     public:
-        static const OrderedMap<EBuilding, const BuildingType*>& Buildings();
-        static const std::vector<const BuildingType*>& Skins();
+        static const OrderedMap<EBuilding, Ref<const BuildingType>>& Buildings();
+        static const std::vector<Ref<const BuildingType>>& Skins();
 
         // The row of a kind; an id without one is logged and has none.
         static const BuildingType* Type(EBuilding id);
+
+        // Stands in for a kind that a newer server knows: something without size, energy and price.
+        static const BuildingType& Unknown();
     };
 }

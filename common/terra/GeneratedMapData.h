@@ -14,6 +14,9 @@ namespace Trelvane::Common
     {
         using Piece = std::optional<MapTerraInfoForGeneration>;
 
+        static constexpr const char* TunnelSide = "777";
+        static constexpr const char* NothingSide = "100";
+
         int Width = 0;
         int Height = 0;
         std::vector<std::vector<Piece>> Map; // [x][y]
@@ -21,6 +24,8 @@ namespace Trelvane::Common
         GeneratedMapData() = default;
         GeneratedMapData(int width, int height);
 
+        Piece& At(int x, int y) { return Map[static_cast<size_t>(x)][static_cast<size_t>(y)]; }
+        const Piece& At(int x, int y) const { return Map[static_cast<size_t>(x)][static_cast<size_t>(y)]; }
         const MapTerraInfoForGeneration* GetTerraOrNull(int x, int y) const;
         bool IsOutOfMap(int x, int y) const { return x < 0 || y < 0 || x >= Width || y >= Height; }
         bool IsOnBorderOfMap(int x, int y) const { return x == 0 || y == 0 || x + 1 == Width || y + 1 == Height; }

@@ -15,19 +15,19 @@ namespace Trelvane::Common
     class MapGenerator
     {
     public:
-        // Two halves of a corner that no template fits into.
+        Ref<BaseTerra> CreateMap(const Location& location);
+        Ref<BaseTerra> CreateMap(int mapWidth, int mapHeight, int league, ELocation location, bool tunnels, bool obryvs,
+                                 const std::string& start);
+
+        // The two edges of a corner that no template fits into.
         struct Side
         {
             std::string side0;
             std::string side1;
         };
 
-        Ref<BaseTerra> CreateMap(const Location& location);
-        Ref<BaseTerra> CreateMap(int mapWidth, int mapHeight, int league, ELocation location, bool tunnels, bool obryvs,
-                                 const std::string& start);
-
         int GenerationCount = 0;
-        int TryCount = 0;
+        int TryCount = 0; // of the last map
 
         // What the templates lack, over all maps of this generator.
         OrderedMap<std::string, int> NotFoundedAnglesCountDict;
@@ -36,33 +36,55 @@ namespace Trelvane::Common
     private:
         using Piece = GeneratedMapData::Piece;
 
-        // What lies around a place that is to be filled.
+        // What a piece shows to the north, east, south and west.
+        struct Edges
+        {
+            std::array<int, 4> Numbers{-1, -1, -1, -1}; // -1: nothing joins, or nothing is there
+            std::array<std::string, 4> SubConnectors;
+
+            bool Fits(const Edges& around) const;
+        };
+
+        struct Candidate
+        {
+            TerraInfoList::Template Template;
+            std::array<Edges, 4> Turned; // by 0, 90, 180 and 270 degrees
+        };
+
+        // What lies around an empty place.
         struct Surroundings
         {
             std::array<const MapTerraInfoForGeneration*, 4> Near; // north, east, south, west
-            std::array<int, 4> Sides;                             // numbers that face the place, -1: anything fits
-            std::array<std::string, 4> SubConnectors;
-            bool HasSilver;
-            bool HasDummy;
+            Edges Facing;
+            bool HasSilver = false;
+            bool HasDummy = false;
         };
 
-        void TryLayOut();
-        void FillAround();
+        // One attempt, and its steps.
+        void TryCreate(const Location& location);
+        void LayOut(const Location& location);
         void Fill(int x, int y);
-        Surroundings LookAround(int x, int y) const;
-        bool IsSilverAllowed(int x, int y, const Surroundings& around);
-        Piece Choose(int x, int y);
-        Piece ChooseFiller(const Surroundings& around);
+        void RemoveIslands();
         void AddPit();
         bool TryAddPit(int x, int y);
-        void PlaceBosses();
+        void PutPit(int x, int y);
+        void ConvertGrid();
+        void PlaceBosses(const Location& location);
 
-        const Common::Location* location_ = nullptr;
+        // The choice of a piece (MapGeneratorChoice.cpp).
+        void CollectTemplates();
+        Piece Choose(int x, int y);
+        Surroundings LookAround(int x, int y) const;
+        bool IsSilverAllowed(int x, int y, const Surroundings& around) const;
+        bool IsCastleForced(int x, int y) const;
+        Piece ChooseFiller(const Surroundings& around);
+
         Ref<BaseTerra> model_;
         GeneratedMapData map_;
-        std::vector<TerraInfoList::Template> pieces_;
+        std::vector<Candidate> templates_;
         std::vector<TerraInfoList::Template> fillers_;
-        int maxSilverCount_ = 0;
+        int maxSilverCount_ = 0; // silver pieces that may still be placed
+        int bossCount_ = 0;
         std::vector<MapPos> bossPositions_; // castles
     };
 

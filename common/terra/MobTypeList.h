@@ -28,10 +28,10 @@ namespace Trelvane::Common
     // Ordinary enemies that appear together, and their bosses.
     struct EnemyGroup
     {
-        std::vector<const MobType*> Enemies;
-        std::vector<const MobType*> Bosses; // by boss level
-        int MaxEnemyCount = 0;              // a cell draws its enemies from this many of the first
-        int League = 0;                     // lowest league of a map that its boss may hold land on
+        std::vector<Ref<const MobType>> Enemies;
+        std::vector<Ref<const MobType>> Bosses; // by boss level
+        int MaxEnemyCount = 0;                  // a cell draws its enemies from this many of the first
+        int League = 0;                         // lowest league of a map that its boss may hold land on
 
         // The boss of a level; the last one for the levels above.
         const MobType& GetBoss(int lvl) const;
@@ -54,13 +54,13 @@ namespace Trelvane::Common
         static PlayerAlly GetQuestPersonPrams(EMob id, const Player& player);
         static PlayerAlly GetQuestPersonPrams(EMob id, int lvl);
 
-        OrderedMap<EMob, const MobType*> Mobs;
+        OrderedMap<EMob, Ref<const MobType>> Mobs;
         OrderedMap<EMob, const EnemyGroup*> BossGroups;
-        std::vector<const MobType*> Allies; // those that a player can train
-        std::vector<const MobType*> QuestPersons;
-        const MobType* Mahpella;
-        const MobType* EnemyFly;
-        const MobType* DefaultAlly;
+        std::vector<Ref<const MobType>> Allies; // those that a player can train
+        std::vector<Ref<const MobType>> QuestPersons;
+        Ref<const MobType> Mahpella;
+        Ref<const MobType> EnemyFly;
+        Ref<const MobType> DefaultAlly;
 
         EnemyGroup Fractions, Bugs, NewBugs, Brutos, Demons;
         EnemyGroup Droids, Pirats, Cracatau, Ironcon, Templar, Spider, Hedgehopper, KingBarb, RageEater, CleanConductor;

@@ -100,7 +100,9 @@ namespace Trelvane::Common
 
     private:
         int GetInTactical(EBuilding type, int all, int inLanding, int add) const;
-        List Flatten() const;
+        List Join(bool (*isWanted)(EBuilding)) const; // kind after kind; all without a test
+        std::string DebugStringCapsulesCount(EBuilding type) const;
+        std::string DebugStringCapsulesEnergy(EBuilding type) const;
     };
 
     // A snapshot for the developer's views.

@@ -1,74 +1,112 @@
 #include "common/terra/PlayerCounters.h"
 
-#include "base/NotBuilt.h"
+#include <algorithm>
+
+#include "base/Rounding.h"
 #include "common/player/LeagueData.h"
+#include "common/player/Times.h"
+#include "common/protocol/Serialization.h"
+#include "common/terra/TerraForce.h"
 
 namespace Trelvane::Common
 {
     void PlayerCounters::SetNewTerra()
     {
-        NOT_BUILT;
+        Flags = 1;
+        TerraCount = 0;
+        TerraForce = 1;
+        AdditionCapsulesPoints = 0;
+        CitizensOnTerra = 10;
+        Officers = 1;
+        Begin = Times::Now;
     }
 
     bool PlayerCounters::AddTerraCount(int addedTerras)
     {
-        NOT_BUILT_VALUE;
+        TerraCount += addedTerras;
+        if (addedTerras <= 0)
+            return false;
+        MaxTerraCount = std::max(MaxTerraCount, TerraCount);
+        const int terrasForForce = GetLeague().TerraCountForIncreaseForce;
+        const int old = TerraForce;
+        TerraForce = terrasForForce == 0 ? 1 : std::min(MaxTerraCount / terrasForForce + 1, Common::TerraForce::Max);
+        AdditionCapsulesPoints += std::max(TerraForce - old, 0);
+        return TerraForce > old;
     }
 
     void PlayerCounters::AddTerraForce()
     {
-        NOT_BUILT;
+        ++TerraForce;
+        ++AdditionCapsulesPoints;
     }
 
     int PlayerCounters::GetCombatPotential() const
     {
-        NOT_BUILT_VALUE;
+        return Common::TerraForce::GetCP(TerraForce, League);
     }
 
     int PlayerCounters::GetAllyCost()
     {
-        NOT_BUILT_VALUE;
+        TerraForce = std::max(TerraForce, 1);
+        const int allies = std::max(Common::TerraForce::Get(TerraForce).AllyInBattle, 1);
+        return ToIntTruncated((TerraForce * 0.5 + 0.3) * GetCombatPotential() / ((League * 2 + 1) * allies));
     }
 
     float PlayerCounters::GetReverseAttakCP() const
     {
-        NOT_BUILT_VALUE;
+        return static_cast<float>(GetCombatPotential()) * 0.35F;
     }
 
-    const Common::League& PlayerCounters::GetLeague() const
+    const League& PlayerCounters::GetLeague() const
     {
-        NOT_BUILT;
-        static Common::League none{};
-        return none;
+        return LeagueData::GetLeague(League);
     }
 
     float PlayerCounters::CitizensProgress() const
     {
-        NOT_BUILT_VALUE;
+        const int max = GetCitizensMax();
+        return max == 0 ? 0 : static_cast<float>(Citizens) / static_cast<float>(max);
     }
 
     bool PlayerCounters::AddCitizen()
     {
-        NOT_BUILT_VALUE;
+        const int max = GetCitizensMax();
+        if (Citizens == max || Times::Now < NextAddCitizen)
+            return false;
+        if (Citizens > max)
+        {
+            Citizens = max;
+            return true;
+        }
+        ++Citizens;
+        NextAddCitizen = Times::After(CitizensAddInterval);
+        return true;
     }
 
     void PlayerCounters::AddCitizens(int add)
     {
-        NOT_BUILT;
+        Citizens = std::max(std::min(Citizens + add, GetCitizensMax()), 0);
     }
 
     int PlayerCounters::AddLoyalCitizens(int add)
     {
-        NOT_BUILT_VALUE;
+        const int added = std::min(Citizens - Loyalists - UsedCitizens, add);
+        Loyalists += added;
+        LoyalistsAll += added;
+        return added;
     }
 
     void PlayerCounters::AddLoyalCitizens(int add, bool addCitizen)
     {
-        NOT_BUILT;
+        Loyalists += add;
+        LoyalistsAll += add;
+        if (addCitizen)
+            AddCitizens(add);
+        Loyalists = std::max(std::min(Loyalists, Citizens - UsedCitizens), 0);
     }
 
     std::string PlayerCounters::ToString() const
     {
-        NOT_BUILT_VALUE;
+        return Serialization::ToJsonMin(*this);
     }
 }

@@ -36,7 +36,7 @@ namespace Trelvane::Common
         FIELDS(CurrentLocation, LocationsRating)
 
         Ref<SubLocation> Get(ELocation id) const;
-        void Open(ELocation id);
+        Ref<SubLocation> Open(ELocation id);
         Ref<SubLocation> Finish(ELocation finished, int rating);
         ETask GetNextTask(const Location& location) const;
     };

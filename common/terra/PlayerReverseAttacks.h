@@ -88,7 +88,10 @@ namespace Trelvane::Common
         std::string ToDebugString2() const;
 
     private:
-        void Schedule(const BaseTerra& map, int next, int interval, bool hasOrdinary, int& changes);
+        // The steps of GenerateReverseAttacks; each answers the number of its changes.
+        int StartFirst();
+        int MoveTimers(int next);
+        int Schedule(const BaseTerra& map, int next);
 
         Ref<ReverseAttackTerras> terras_; // of the last making
     };

@@ -1,61 +1,86 @@
 #include "common/terra/Research.h"
 
-#include "base/NotBuilt.h"
+#include <cmath>
+
+#include <fmt/format.h>
+
+#include "common/player/MainConstants.h"
+#include "common/player/Times.h"
+#include "common/terra/BuildingType.h"
+#include "common/util/StringExtensions.h"
 
 namespace Trelvane::Common
 {
     bool Research::CanUpgrade() const
     {
-        NOT_BUILT_VALUE;
+        return !IsMaxUpgrade() && LastUpgrade < Times::Now;
     }
 
     bool Research::CanNextForm(int form) const
     {
-        NOT_BUILT_VALUE;
+        return Count >= MainConstants::BuildingsForLevelCount(form);
     }
 
     float Research::GetUpgradeTime() const
     {
-        NOT_BUILT_VALUE;
+        return std::ldexp(static_cast<float>(Times::BuildingUpgrade1Seconds), Up);
     }
 
     std::string Research::ToString() const
     {
-        NOT_BUILT_VALUE;
+        return fmt::format("Count={0}, Melt={1}, Up={2}, LastUp={3}", Count, Melt, Up,
+                           LastUpgrade == 0 ? -1 : Times::GlobalSecondsFromNow(LastUpgrade));
     }
 
     Ref<Research> ResearchLine::GetForm(int form)
     {
-        NOT_BUILT_VALUE;
+        while (static_cast<int>(Forms.size()) <= form)
+            Forms.push_back(MakeRef<Research>());
+        return Forms.at(static_cast<size_t>(form));
     }
 
     int ResearchLine::GetOpenForm() const
     {
-        NOT_BUILT_VALUE;
+        int form = 0;
+        for (const auto& research : Forms)
+        {
+            if (!research->CanNextForm(form))
+                break;
+            ++form;
+        }
+        return form;
     }
 
     Ref<Research> ResearchLine::GetOpenResearch()
     {
-        NOT_BUILT_VALUE;
+        const auto open = static_cast<size_t>(GetOpenForm());
+        return open < Forms.size() ? Forms[open] : GetForm(0);
     }
 
     std::optional<Failure> ResearchLine::TrySelectForm(int form)
     {
-        NOT_BUILT_VALUE;
+        if (form < 0 || form > GetOpenForm())
+            return Failure{fmt::format("TrySelectForm {0}, opened={1}", form, GetOpenForm())};
+        SelectedForm = form;
+        return std::nullopt;
     }
 
     void ResearchLine::CopyFrom(const ResearchLine& research)
     {
-        NOT_BUILT;
+        SelectedForm = research.SelectedForm;
+        Forms = research.Forms;
     }
 
     const BuildingType* ResearchLine::GetBuildingType() const
     {
-        NOT_BUILT_VALUE;
+        return BuildingTypeData::Type(Id);
     }
 
     std::string ResearchLine::ToString() const
     {
-        NOT_BUILT_VALUE;
+        std::vector<std::string> forms;
+        for (const auto& form : Forms)
+            forms.push_back(form->ToString());
+        return fmt::format("{0}: {1}", NameOf(Id), StringExtensions::ToStringJoin(forms, ", "));
     }
 }

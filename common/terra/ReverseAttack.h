@@ -40,7 +40,7 @@ namespace Trelvane::Common
         float GetCP(const BaseTerra& map) const;
         float GetCPWhithWaves(const TerraPlayer& player) const;
 
-        // Gold to have it at once; nothing outside of the time when it can be speeded up.
+        // Gold to have it at once. Ask IsCanSpeedup first: once the time has passed it is below 0.
         int GetSpeedUpCost(const TerraPlayer& player) const;
         bool IsCanSpeedup() const;
 

@@ -60,7 +60,7 @@ namespace Trelvane::Common
         TerraPlayer();
 
         // The player joins a map.
-        TerraPlayer(const Player& player, const TerraPos& startPos, const std::string& terraId);
+        TerraPlayer(Player& player, const TerraPos& startPos, const std::string& terraId);
 
         // Takes over a received copy. That of another player is a caller's mistake and throws.
         void CopyFrom(const TerraPlayer& received);
@@ -90,6 +90,7 @@ namespace Trelvane::Common
         std::optional<Count<EWinResult>> GetResults(EBonus bonus) const;
 
     private:
-        void SetNewTerra(const TerraPos& startPos, const std::string& terraId, const Player& player);
+        ResearchBlock* FindBlock(EResearchBlock type);
+        void SetNewTerra(const TerraPos& startPos, const std::string& terraId, Player& player);
     };
 }

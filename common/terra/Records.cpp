@@ -1,0 +1,45 @@
+#include "base/Records.h"
+
+#include "common/equipment/CombatProfile.h"
+#include "common/player/ArtBonuses.h"
+#include "common/protocol/TerraChangeCommand.h"
+#include "common/quests/AchiverTargets.h"
+#include "common/quests/DayReport.h"
+#include "common/quests/PlayerDayliks.h"
+#include "common/quests/PlayerGoals.h"
+#include "common/quests/PlayerProgressTree.h"
+#include "common/quests/PlayerTargets.h"
+#include "common/social/PlayerSocialism.h"
+#include "common/terra/BaseTerra.h"
+#include "common/terra/Building.h"
+#include "common/terra/BuildingComand.h"
+#include "common/terra/BuildingTemplate.h"
+#include "common/terra/GlobalMapData.h"
+#include "common/terra/PlayerBuildings.h"
+#include "common/terra/PlayerLocations.h"
+#include "common/terra/TerraBoss.h"
+#include "common/terra/TerraChanges.h"
+#include "common/terra/TerraConnect.h"
+#include "common/terra/TerraForce.h"
+#include "common/terra/TerraPlayer.h"
+#include "common/terra/TerraRewards.h"
+#include "common/terra/TerraTrigger.h"
+#include "common/terra/TerrainDataConnector.h"
+#include "common/terra/TerrainNodeDescription.h"
+#include "common/util/Vector3Net.h"
+
+namespace Trelvane::Common
+{
+    RECORDS(TerrainDataConnector, TerrainNodeDescription, ChangedTerraNode, TerraChanges, TerraBuilding, TerraBuildings,
+            Domain::Terra::TerraConnect, TerraReward, TerraRewards, TerraTrigger, TerrainDataDescription, BaseMap,
+            GlobalMapData)
+
+    RECORDS(BuildingEffect, Building, BuildingComand, BuildingTemplate, BuildingsContainer, BaseBuildings,
+            PlayerBuildingsDebug)
+
+    RECORDS(Research, ResearchLine, ResearchInfo, ResearchBlock, PlayerResearches, SubLocation, PlayerLocations)
+
+    RECORDS(ReverseAttack, OfflineAttakReport, PlayerReverseAttacks, TerraBoss)
+
+    RECORDS(PlayerCounters, TerraForce, PlayerAlly, PlayerAllies, PlayerDron, PlayerDrons)
+}
