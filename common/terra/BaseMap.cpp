@@ -110,9 +110,8 @@ namespace Trelvane::Common
             return std::ranges::any_of(own,
                                        [&](const auto& other)
                                        {
-                                           const auto [near, far] =
-                                               std::minmax(std::abs(other->X - terra.X), std::abs(other->Y - terra.Y));
-                                           return far == distance && near < distance;
+                                           const int x = std::abs(other->X - terra.X), y = std::abs(other->Y - terra.Y);
+                                           return std::max(x, y) == distance && x != y;
                                        });
         };
         for (const auto& terra : GetTerras([&](const auto& terra) { return terra.Owner != playerId && test(terra); }))

@@ -74,6 +74,10 @@ namespace Trelvane::Common
 
         // Throws for None.
         ResearchBlock& GetBlock(EResearchBlock type);
+        const ResearchBlock& GetBlock(EResearchBlock type) const
+        {
+            return const_cast<TerraPlayer*>(this)->GetBlock(type);
+        }
         [[nodiscard]] std::optional<Failure> SetBlock(const ResearchBlock& block);
 
         // ---- prices in gold ----

@@ -1,0 +1,87 @@
+#include "common/terra/BuildingType.h"
+
+#include "common/equipment/BaseElementTypes.h"
+#include "common/player/CurrencyAmmout.h"
+#include "common/player/ECollection.h"
+#include "common/player/ECurrency.h"
+#include "common/player/PlayerParams.h"
+#include "common/player/Times.h"
+#include "common/terra/IBuildingUse.h"
+#include "common/terra/PlayerCounters.h"
+#include "common/terra/TestMap.h"
+
+namespace Trelvane::Common
+{
+    TEST(BuildingTypeTest, EveryKindHasItsRow)
+    {
+        for (const auto id : ValuesOf<EBuilding>())
+            if (id != EBuilding::ZBegin && id != EBuilding::End)
+                EXPECT_TRUE(BuildingTypeData::Type(id)) << NameOf(id);
+        EXPECT_EQ(BuildingTypeData::Type(EBuilding::ZBegin), nullptr);
+        EXPECT_EQ(BuildingTypeData::Skins().size(), 6);
+    }
+
+    TEST(BuildingTypeTest, FormsMultiplyCostAndEnergy)
+    {
+        const auto& turret = *BuildingTypeData::Type(EBuilding::DTurret);
+        for (const auto& [form, cost] : {std::pair{0, 1}, {1, 2}, {2, 4}, {3, 4}})
+            EXPECT_EQ(turret.GetCost(form), cost) << form;
+        EXPECT_FLOAT_EQ(BuildingTypeData::Type(EBuilding::DTurretRailgun)->GetMaxEnergy(2, 9), 456);
+        const auto restore = BuildingTypeData::Type(EBuilding::SArmory)->GetRestoreCost(0);
+        EXPECT_EQ(restore.Currency, ECurrency::Crystal);
+        EXPECT_EQ(restore.Ammount, 40);
+        PlayerCounters counters;
+        counters.TerraCount = 3;
+        EXPECT_EQ(BuildingTypeData::Type(EBuilding::Flag)->GetFlagCost(counters).Ammount, 30);
+    }
+
+    namespace
+    {
+        struct Use
+        {
+            Ref<Common::Building> Building;
+            PlayerParams Params{nullptr};
+            std::vector<std::string> Paid{};
+            std::vector<std::string> Got{};
+
+            void operator()(int altState)
+            {
+                const auto text = [](const AnyItem& item)
+                { return fmt::format("{0} {1} x{2}", NameOf(item.Type), item.SubType, item.Count); };
+                Building->Type()->GetUse()->Use(
+                    *Building, altState, Params,
+                    [&](const AnyItem& price)
+                    {
+                        Paid.push_back(text(price));
+                        return true;
+                    },
+                    [&](const AnyItem& result) { Got.push_back(text(result)); });
+            }
+        };
+    }
+
+    TEST(BuildingTypeTest, GreenhouseMakesManyOutOfFive)
+    {
+        Times::Now = 1000;
+        Use use{MakeBuilding(EBuilding::STeplica)};
+        use.Building->Synergy = 0.5F;
+        use(ToNumber(ECollection::T1Poison));
+        EXPECT_EQ(use.Paid, std::vector<std::string>{"Collection 2 x5"});
+        Times::Now += 10801;
+        use(ToNumber(ECollection::T1Ether));
+        EXPECT_EQ(use.Got, std::vector<std::string>{"Collection 2 x37"});
+        EXPECT_EQ(use.Building->GetSynergyAlternative(), ToNumber(ECollection::T1Ether));
+    }
+
+    TEST(BuildingTypeTest, CatapultGivesBackOnce)
+    {
+        Use use{MakeBuilding(EBuilding::SCatapult)};
+        use(1);
+        EXPECT_TRUE(use.Got.empty());
+        use.Building->SetSynergyAlternative(static_cast<float>(EMob::AllyDroidX1));
+        use.Building->SetSynergyAddition(3);
+        use(1);
+        use(1);
+        EXPECT_EQ(use.Got, std::vector<std::string>{"Mob 10 x3"});
+    }
+}
