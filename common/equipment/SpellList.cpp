@@ -4,8 +4,8 @@
 
 #include "base/OrderedMap.h"
 #include "common/util/CLog.h"
+#include "common/util/ReadOnce.h"
 #include "common/util/StringExtensions.h"
-#include "common/util/TextLocalExt.h"
 
 namespace Trelvane::Common
 {
@@ -34,28 +34,24 @@ namespace Trelvane::Common
             }
         };
 
-        Table& Current()
-        {
-            static Table table(TextLocalExt::LoadSpellsData().value_or(""));
-            return table;
-        }
+        TextLocalExt::ReadOnce<Table> Current([] { return Table(TextLocalExt::LoadSpellsData().value_or("")); });
     }
 
     const std::vector<Spell>& SpellList::List()
     {
-        return Current().Spells;
+        return (*Current).Spells;
     }
 
     const Spell* SpellList::Get(EAbility ability)
     {
-        const auto& table = Current();
+        const auto& table = *Current;
         const auto* place = table.Places.TryGet(ability);
         return place ? &table.Spells[*place] : nullptr;
     }
 
     void SpellList::FromCsv(const std::string& csv)
     {
-        Current() = Table(csv);
+        Current.Set(Table(csv));
     }
 
     std::string SpellList::ToCsv()

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <optional>
+#include <utility>
 
 #include "common/util/TextTables.h"
 
@@ -23,6 +24,13 @@ namespace Trelvane::Common::TextLocalExt
                 value_ = read_();
             loader_ = loader;
             return *value_;
+        }
+
+        // Another value in its place, until there is another loader.
+        void Set(T value)
+        {
+            value_ = std::move(value);
+            loader_ = LoadersInstalled();
         }
 
     private:
