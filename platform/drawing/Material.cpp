@@ -49,6 +49,14 @@ namespace Trelvane::Platform
         return PropertyNames()[static_cast<size_t>(number_)];
     }
 
+    Result<Ref<Material>> Material::Load(const ResourceFile& file)
+    {
+        auto shader = Resources::Load<Platform::Shader>(file.Path);
+        if (!shader)
+            return Failure{file.Path + ": no such shader"};
+        return MakeRef<Material>(std::move(shader));
+    }
+
     std::array<float, 4> Material::Numbers(PropertyId id) const
     {
         if (const auto set = values_.find(id); set != values_.end())

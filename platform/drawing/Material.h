@@ -32,6 +32,9 @@ namespace Trelvane::Platform
     class Material
     {
     public:
+        static constexpr std::string_view Ending = Platform::Shader::Ending;
+        static Result<Ref<Material>> Load(const ResourceFile& file); // a shader with its own values
+
         std::string Name;
 
         explicit Material(Ref<Platform::Shader> shader) : Name(shader->Name()), shader_(std::move(shader)) {}
@@ -72,3 +75,9 @@ namespace Trelvane::Platform
         std::map<PropertyId, Value> values_;
     };
 }
+
+template <>
+struct Trelvane::TypeTable<Trelvane::Ref<Trelvane::Platform::Material>>
+    : Trelvane::Platform::ResourceTable<Trelvane::Platform::Material>
+{
+};

@@ -57,12 +57,12 @@ namespace Trelvane::Platform
         }
     }
 
-    Result<Ref<Shader>> Shader::Load(const std::string& path)
+    Result<Ref<Shader>> Shader::Load(const ResourceFile& file)
     {
-        const auto source = ReadWithIncludes(path);
+        const auto source = ReadWithIncludes(file.File);
         if (!source)
             return Failure{source.Error()};
-        return MakeRef<Shader>(std::filesystem::path(path).stem().string(), *source);
+        return MakeRef<Shader>(file.Name(), *source);
     }
 
     Shader::Shader(std::string name, std::string source) : name_(std::move(name)), source_(std::move(source))

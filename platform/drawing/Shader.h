@@ -8,6 +8,7 @@
 
 #include "base/Ref.h"
 #include "base/Result.h"
+#include "platform/scenes/Resources.h"
 
 namespace Trelvane::Platform
 {
@@ -24,7 +25,8 @@ namespace Trelvane::Platform
             std::array<float, 4> Default{};
         };
 
-        static Result<Ref<Shader>> Load(const std::string& path);
+        static constexpr std::string_view Ending = ".glsl";
+        static Result<Ref<Shader>> Load(const ResourceFile& file);
 
         explicit Shader(std::string name, std::string source);
         ~Shader();

@@ -15,6 +15,30 @@ namespace Trelvane::Platform
         return Whole(std::move(name), MakeRef<Texture>(std::move(picture)));
     }
 
+    Result<Ref<Sprite>> Sprite::Load(const ResourceFile& file)
+    {
+        auto picture = Picture::LoadPng(file.File);
+        if (!picture)
+            return Failure{picture.Error()};
+        return Whole(file.Name(), std::move(*picture));
+    }
+
+    Result<Ref<SpriteAtlas>> SpriteAtlas::Load(const ResourceFile& folder)
+    {
+        auto atlas = MakeRef<SpriteAtlas>(SpriteAtlas{folder.Name(), Resources::LoadAll<Sprite>(folder.Path)});
+        std::ranges::sort(atlas->Sprites, {}, [](const auto& sprite) -> std::string_view { return sprite->Name; });
+        return atlas;
+    }
+
+    Ref<SpriteAtlas> SpriteAtlas::StandIn(std::string name)
+    {
+        constexpr size_t Count = 50;
+        constexpr int Side = 64;
+        static const auto plain =
+            Sprite::Whole("StandIn", Platform::Picture{Side, Side, std::vector<uint8_t>(size_t{Side} * Side * 4, 96)});
+        return MakeRef<SpriteAtlas>(SpriteAtlas{std::move(name), {Count, plain}});
+    }
+
     Ref<Sprite> SpriteAtlas::Find(std::string_view name) const
     {
         const auto found = std::ranges::lower_bound(

@@ -6,6 +6,7 @@
 #include "base/Fields.h"
 #include "base/Ref.h"
 #include "platform/drawing/Texture.h"
+#include "platform/scenes/Resources.h"
 
 namespace Trelvane::Platform
 {
@@ -26,6 +27,9 @@ namespace Trelvane::Platform
     // A picture for widgets: a texture or a part of one.
     struct Sprite
     {
+        static constexpr std::string_view Ending = ".png";
+        static Result<Ref<Sprite>> Load(const ResourceFile& file);
+
         std::string Name; // of the asset
         Ref<Texture> Picture;
         RectInt Area;      // from the texture's lower left corner
@@ -44,9 +48,27 @@ namespace Trelvane::Platform
     // Sprites that belong together: icons, or the frames of an animation.
     struct SpriteAtlas
     {
+        static constexpr std::string_view Ending = "/";
+        static Result<Ref<SpriteAtlas>> Load(const ResourceFile& folder);
+
         std::string Name;
         std::vector<Ref<Sprite>> Sprites; // by name, ascending
 
         Ref<Sprite> Find(std::string_view name) const; // none when it has no such sprite
+
+        // In place of an animation that is missing: plain pictures, enough for every step that the game waits for.
+        static Ref<SpriteAtlas> StandIn(std::string name);
     };
 }
+
+template <>
+struct Trelvane::TypeTable<Trelvane::Ref<Trelvane::Platform::Sprite>>
+    : Trelvane::Platform::ResourceTable<Trelvane::Platform::Sprite>
+{
+};
+
+template <>
+struct Trelvane::TypeTable<Trelvane::Ref<Trelvane::Platform::SpriteAtlas>>
+    : Trelvane::Platform::ResourceTable<Trelvane::Platform::SpriteAtlas>
+{
+};

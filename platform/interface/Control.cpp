@@ -1,14 +1,20 @@
 #include "platform/interface/Control.h"
 
 #include "platform/interface/Canvas.h"
+#include "platform/interface/Widgets.h"
 
 namespace Trelvane::Platform
 {
     void Control::OnWake()
     {
         plate_ = &Theme::Current().PlateOf(Style);
+        const float unit = Widgets::Unit(GetObject());
+        if (!GetComponent<Rectangle>())
+            GetObject().AddComponent<Rectangle>().SetSize(Widgets::Button * unit);
         if (!Image)
             Image = GetComponent<Platform::Image>();
+        if (!Image && !GetComponentBelow<Graphic>(true))
+            Dress(unit);
         if (!Caption)
             Caption = GetComponentBelow<Text>(true);
         if (Image && !Image->Sprite)
@@ -19,6 +25,14 @@ namespace Trelvane::Platform
             PressedSprite = plate_->Pressed;
         if (!DisabledSprite)
             DisabledSprite = plate_->Disabled;
+    }
+
+    void Control::Dress(float unit)
+    {
+        Image = &GetObject().AddComponent<Platform::Image>();
+        Caption = &Widgets::AddText(GetObject(), OwnLabel(), Style == "Main" ? "MainButton" : "Text");
+        Caption->Align = EAlign::Middle;
+        Caption->Area().Fill(Widgets::Inside * unit, Widgets::Inside * unit);
     }
 
     void Control::SetCaption(const std::string& text)

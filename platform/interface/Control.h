@@ -7,13 +7,16 @@
 
 namespace Trelvane::Platform
 {
-    // What all widgets that can be pressed have in common: whether they react, and how they show it.
+    // What all widgets that can be pressed have in common: whether they react, and how they show it. One that has
+    // nothing to be seen makes its parts when it wakes, with the theme's look.
     class Control : public Component, public IPressHandler
     {
     public:
-        FIELDS_AFTER(Component, Style, IsInteractable, Image, Caption, HighlightedSprite, PressedSprite, DisabledSprite)
+        FIELDS_AFTER(Component, Style, Label, IsInteractable, Image, Caption, HighlightedSprite, PressedSprite,
+                     DisabledSprite)
 
         std::string Style = "Button"; // of the theme: the pictures where they are not given here
+        std::string Label;            // of the parts that it makes; the object's name when empty
         bool IsInteractable = true;
         Link<Platform::Image> Image; // its own one when none is given
         Link<Text> Caption;          // the first text below it when none is given
@@ -39,6 +42,11 @@ namespace Trelvane::Platform
         void OnPointerUp(const PointerEvent& event) override;
         void OnPointerEnter(const PointerEvent&) override { isOver_ = true; }
         void OnPointerExit(const PointerEvent&) override { isOver_ = false; }
+
+    protected:
+        // Makes the parts. The rectangle is there, with the size of a finger if it was missing.
+        virtual void Dress(float unit);
+        std::string OwnLabel() const { return Label.empty() ? Name() : Label; }
 
     private:
         void ShowState();

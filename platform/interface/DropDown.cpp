@@ -1,6 +1,8 @@
 #include "platform/interface/DropDown.h"
 
+#include "platform/interface/Button.h"
 #include "platform/interface/Canvas.h"
+#include "platform/interface/Icons.h"
 #include "platform/interface/PointerTrigger.h"
 #include "platform/interface/Widgets.h"
 
@@ -10,6 +12,16 @@ namespace Trelvane::Platform
     {
         Control::OnWake();
         Show();
+    }
+
+    void DropDown::Dress(float unit)
+    {
+        Control::Dress(unit);
+        auto& arrow = Widgets::AddText(GetObject(), Icons::Down);
+        arrow.Align = EAlign::End;
+        arrow.Area().Fill(Widgets::Inside * unit, Widgets::Inside * unit);
+        Caption->Align = EAlign::Start;
+        Caption->Area().Fill(Widgets::Inside * unit, Widgets::Inside * 2 * unit);
     }
 
     void DropDown::OnDisable()
@@ -81,7 +93,7 @@ namespace Trelvane::Platform
         constexpr int Above = 1000; // other canvases
 
         // It covers the whole canvas: a touch beside the list closes it.
-        auto& cover = Widgets::AddFrame(canvas->Outer().GetObject(), Name() + " (list)", "");
+        auto& cover = Widgets::AddFrame(canvas->Outer().GetObject(), Name() + " (list)");
         list_ = &cover.GetObject();
         cover.Color = Color::Clear;
         cover.Area().Fill();
@@ -98,7 +110,7 @@ namespace Trelvane::Platform
         rows.Spacing = {};
         for (int index = 0; index < static_cast<int>(Options.size()); ++index)
         {
-            auto& row = Widgets::AddButton(rows.GetObject(), Options[static_cast<size_t>(index)], "Row");
+            auto& row = Widgets::Add<Button>(rows.GetObject(), Options[static_cast<size_t>(index)], "Row");
             row.GetComponent<Rectangle>()->SetHeight(size.Y);
             row.SetSelected(index == index_);
             row.Caption->Align = EAlign::Start;

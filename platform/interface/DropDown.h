@@ -30,6 +30,9 @@ namespace Trelvane::Platform
         void OnDisable() override;
         void OnPointerClick(const PointerEvent& event) override;
 
+    protected:
+        void Dress(float unit) override;
+
     private:
         void Show();
 

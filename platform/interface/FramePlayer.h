@@ -4,8 +4,8 @@
 
 namespace Trelvane::Platform
 {
-    // Plays sprite sequences on the image of its object, one after the other. A sequence without pictures still
-    // ends and says so: steps of the game wait for it.
+    // Plays sprite sequences on the image of its object, one after the other, at most one step a frame. A sequence
+    // whose pictures are missing runs all the same: steps of the game wait for its events.
     class FramePlayer final : public Component
     {
     public:
@@ -27,8 +27,8 @@ namespace Trelvane::Platform
         float Speed = 1;
         float Delay = 0; // seconds before the first step
         bool PlaysOnStart = true;
-        bool TakesNativeSize = false;
-        bool StaysOnLast = true; // in the end; else the first picture is back
+        bool TakesNativeSize = false; // of every picture
+        bool StaysOnLast = true;      // in the end; else the first picture is back
         bool DestroysAtEnd = false;
 
         Event<> OnBegin;
@@ -36,7 +36,7 @@ namespace Trelvane::Platform
         Event<int> OnSequence; // the number of the one that has ended
         Event<> OnEnd;         // of all
 
-        void Set(std::string path, float framesASecond = 20, bool isLoop = false); // in place of all
+        void Set(std::string path, float framesASecond = 20, bool isLoop = false); // in place of all, from the start
         void Preload();
 
         void Play();   // from the first picture of the first sequence
@@ -53,14 +53,17 @@ namespace Trelvane::Platform
         void OnFrame() override;
 
     private:
-        const Ref<SpriteAtlas>& Pictures();
+        const std::vector<Ref<Sprite>>& Pictures(); // of the present sequence
+        float StepSeconds() const;
+        void Begin(int sequence);
         void Step();
         void Finish();
 
-        std::vector<Ref<SpriteAtlas>> atlases_;
+        std::map<std::string, Ref<SpriteAtlas>> atlases_;
         Link<Image> image_;
-        int sequence_ = 0;
+        int sequence_ = -1; // before the first start
         int frame_ = 0;
+        int starts_ = 0;
         float next_ = 0; // seconds until the next step
         bool isPlaying_ = false;
     };

@@ -1,6 +1,5 @@
 #include "platform/interface/Interface.h"
 
-#include <filesystem>
 #include <stdexcept>
 
 #include <GLES3/gl3.h>
@@ -9,6 +8,7 @@
 #include "platform/interface/Mask.h"
 #include "platform/interface/TextInput.h"
 #include "platform/interface/Theme.h"
+#include "platform/scenes/Resources.h"
 #include "platform/screen/Window.h"
 #include "platform/time/FrameLoop.h"
 
@@ -17,15 +17,6 @@ namespace Trelvane::Platform
     namespace
     {
         Interface* current = nullptr;
-
-        Ref<Shader> PlainShader()
-        {
-            const auto program = std::filesystem::read_symlink("/proc/self/exe");
-            const auto shader = Shader::Load(program.parent_path().parent_path() / "assets/shaders/Plain.glsl");
-            if (!shader)
-                throw std::runtime_error(shader.Error());
-            return *shader;
-        }
 
         bool HasOwnCanvas(const Object& object)
         {
@@ -90,7 +81,10 @@ namespace Trelvane::Platform
 
     Interface::Interface(Window& window) : before_(current), window_(&window), pointers_(*this)
     {
-        painter_ = std::make_unique<Painter>(PlainShader());
+        const auto plain = Resources::Load<Shader>("shaders/Plain");
+        if (!plain)
+            throw std::runtime_error("the assets are missing");
+        painter_ = std::make_unique<Painter>(plain);
         Join();
     }
 
@@ -107,6 +101,7 @@ namespace Trelvane::Platform
     void Interface::Join()
     {
         current = this;
+        Theme::Current(); // templates may use its names from here on
         FrameLoop::At(EFrameStep::Input).Add(this, &Interface::TakeInput);
         FrameLoop::At(EFrameStep::Layout).Add(this, &Interface::Arrange);
         if (window_)

@@ -9,7 +9,7 @@ namespace Trelvane::Platform
     class PointerTrigger final : public Component, public IPressHandler, public IDragHandler
     {
     public:
-        FIELDS_AFTER(Component)
+        FIELDS_AFTER(Component, Down, Up, Click, Enter, Exit, DragBegin, Drag, DragEnd)
 
         using Handlers = Event<const PointerEvent&>;
         Handlers Down, Up, Click, Enter, Exit, DragBegin, Drag, DragEnd;

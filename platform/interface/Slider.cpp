@@ -1,5 +1,6 @@
 #include "platform/interface/Slider.h"
 
+#include "platform/interface/Widgets.h"
 #include "platform/maths/Maths.h"
 
 namespace Trelvane::Platform
@@ -8,6 +9,25 @@ namespace Trelvane::Platform
     {
         Control::OnWake();
         SetSilently(value_);
+    }
+
+    void Slider::Dress(float unit)
+    {
+        constexpr float Line = 6, Knob = 26;
+        GetObject().AddComponent<Platform::Image>().Color = Color::Clear;
+        auto& track = Widgets::AddFrame(GetObject(), "Track");
+        auto& filled = Widgets::AddFrame(track.GetObject(), "Filled");
+        auto& handle = Widgets::AddFrame(track.GetObject(), "Handle", "Disc");
+        for (auto* part : {&track, &filled, &handle})
+            part->TakesTouches = false;
+        track.Color = Theme::Current().ColorOf("FieldLine");
+        filled.Color = handle.Color = Theme::Current().ColorOf("Live");
+        track.Area().SetAnchors({0, 0.5f}, {1, 0.5f});
+        track.Area().SetSizeDelta(Vector2{-Knob, Line} * unit);
+        handle.Area().SetSize(Vector2{Knob, Knob} * unit);
+        Image = &handle;
+        Filled = &filled.Area();
+        Handle = &handle.Area();
     }
 
     void Slider::SetRange(float least, float most)

@@ -11,6 +11,8 @@ namespace Trelvane::Platform
         FIELDS_AFTER(Control, OnChange, least_, most_, value_, isWhole_, IsUpright, Filled, Handle)
         OPERATIONS(&Slider::SetValue, &Slider::SetInteractable)
 
+        Slider() { Style = "Bare"; }
+
         Event<float> OnChange;
         bool IsUpright = false; // from bottom to top
         Link<Rectangle> Filled; // reaches from the least end to the value
@@ -30,6 +32,9 @@ namespace Trelvane::Platform
         void OnWake() override;
         void OnPointerDown(const PointerEvent& event) override;
         void OnDrag(const PointerEvent& event) override;
+
+    protected:
+        void Dress(float unit) override;
 
     private:
         void Show();

@@ -11,12 +11,12 @@ namespace Trelvane::Platform
     class Text final : public Graphic
     {
     public:
-        FIELDS_AFTER(Graphic, Style, Content, Font, Size, IsBold, Align, Upright, Breaks, IsFitted, LeastSize, MostSize,
+        FIELDS_AFTER(Graphic, Style, Content, Size, IsBold, Align, Upright, Breaks, IsFitted, LeastSize, MostSize,
                      LineHeight, HasTags)
 
         std::string Style = "Text"; // of the theme: font, size and colour where they are not given here
         std::string Content;
-        Ref<Platform::Font> Font;
+        Ref<Platform::Font> Font; // the style's when none is given
         float Size = 0;
         bool IsBold = false;
         EAlign Align = EAlign::Start;    // from the left

@@ -3,6 +3,7 @@
 #include "base/Utf8.h"
 #include "platform/interface/Canvas.h"
 #include "platform/interface/Interface.h"
+#include "platform/interface/Mask.h"
 #include "platform/interface/Widgets.h"
 #include "platform/time/Clock.h"
 
@@ -19,8 +20,8 @@ namespace Trelvane::Platform
         if (!Line)
             return;
         Line->HasTags = false; // what is written is seen as it is
-        auto& selection = Widgets::AddFrame(Line->GetObject(), "Selection", "");
-        auto& mark = Widgets::AddFrame(Line->GetObject(), "Mark", "");
+        auto& selection = Widgets::AddFrame(Line->GetObject(), "Selection");
+        auto& mark = Widgets::AddFrame(Line->GetObject(), "Mark");
         selection.Color = Theme::Current().ColorOf("Live").WithAlpha(0.3f);
         mark.Color = Theme::Current().ColorOf("Live");
         for (auto* image : {&selection, &mark})
@@ -32,6 +33,21 @@ namespace Trelvane::Platform
         selection_ = &selection.Area();
         markSign_ = &mark.Area();
         Show();
+    }
+
+    void TextInput::Dress(float unit)
+    {
+        Image = &GetObject().AddComponent<Platform::Image>();
+        auto& view = Widgets::Add(GetObject(), "View");
+        view.GetObject().AddComponent<Mask>();
+        view.Fill(Widgets::Inside * unit, Widgets::Inside * unit);
+        Line = &Widgets::AddText(view.GetObject(), "");
+        Placeholder = &Widgets::AddText(view.GetObject(), OwnLabel(), "Quiet");
+        for (auto* text : {Line.Get(), Placeholder.Get()})
+        {
+            text->Breaks = false;
+            text->Area().Fill();
+        }
     }
 
     void TextInput::OnDisable()

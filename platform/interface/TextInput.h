@@ -12,6 +12,8 @@ namespace Trelvane::Platform
         FIELDS_AFTER(Control, OnChange, OnEnd, content_, Line, Placeholder, IsMasked, IsNumber, Longest)
         OPERATIONS(&TextInput::SetContent, &TextInput::Activate, &TextInput::Deactivate)
 
+        TextInput() { Style = "Field"; }
+
         Event<const std::string&> OnChange; // also when code changes it
         Event<const std::string&> OnEnd;    // return was pressed, or something else was touched
         Link<Text> Line;
@@ -37,6 +39,9 @@ namespace Trelvane::Platform
 
         // What the player writes reaches the active one.
         void Take(const InputEvent& event);
+
+    protected:
+        void Dress(float unit) override;
 
     private:
         void Write(std::u32string_view signs); // in place of what is selected

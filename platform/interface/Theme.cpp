@@ -1,10 +1,10 @@
 #include "platform/interface/Theme.h"
 
-#include <filesystem>
 #include <fstream>
 #include <sstream>
 
 #include "platform/files/EngineLog.h"
+#include "platform/files/Folders.h"
 
 namespace Trelvane::Platform
 {
@@ -31,8 +31,7 @@ namespace Trelvane::Platform
     {
         static const Theme theme = []
         {
-            const auto program = std::filesystem::read_symlink("/proc/self/exe");
-            auto loaded = Load(program.parent_path().parent_path() / "assets");
+            auto loaded = Load(Folders::Assets());
             if (!loaded)
                 EngineLog::Error(loaded.Error());
             return loaded ? std::move(*loaded) : Theme();
@@ -71,6 +70,7 @@ namespace Trelvane::Platform
             if (!color)
                 return Failure{"this is no colour: " + first};
             colors_[name] = *color;
+            Color::Define(name, *color); // for templates and texts
         }
         else if (kind == "font")
         {
@@ -104,10 +104,9 @@ namespace Trelvane::Platform
             words >> edges.Left >> edges.Bottom >> edges.Right >> edges.Top;
             if (!words)
                 return Failure{"a frame needs four widths: left, bottom, right, top"};
-            const auto picture = Picture::LoadPng(assets + "/frames/" + name + ".png");
-            if (!picture)
-                return Failure{picture.Error()};
-            auto sprite = Sprite::Whole(name, *picture);
+            auto sprite = Resources::Load<Sprite>("frames/" + name); // templates get the same one
+            if (!sprite)
+                return Failure{"no drawing frames/" + name};
             sprite->Density = FrameDensity;
             sprite->Frame = {edges.Left * FrameDensity, edges.Bottom * FrameDensity, edges.Right * FrameDensity,
                              edges.Top * FrameDensity};

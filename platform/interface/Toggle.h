@@ -11,6 +11,8 @@ namespace Trelvane::Platform
         FIELDS_AFTER(Control, OnChange, isOn_, Check)
         OPERATIONS(&Toggle::SetOn, &Toggle::SetInteractable)
 
+        Toggle() { Style = "Field"; }
+
         Event<bool> OnChange;
         Link<Graphic> Check; // seen while it is on
 
@@ -20,6 +22,9 @@ namespace Trelvane::Platform
 
         void OnWake() override;
         void OnPointerClick(const PointerEvent& event) override;
+
+    protected:
+        void Dress(float unit) override;
 
     private:
         bool isOn_ = false;

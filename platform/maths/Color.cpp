@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <charconv>
+#include <map>
 
 #include <fmt/format.h>
 
@@ -17,10 +18,25 @@ namespace Trelvane::Platform
             Color Value;
         };
 
-        constexpr Named Names[] = {{"white", Color::White},     {"black", Color::Black},   {"gray", Color::Gray},
-                                   {"grey", Color::Gray},       {"red", Color::Red},       {"green", Color::Green},
-                                   {"blue", Color::Blue},       {"yellow", Color::Yellow}, {"cyan", Color::Cyan},
-                                   {"magenta", Color::Magenta}, {"clear", Color::Clear}};
+        constexpr Named Names[] = {{"white", Color::White},
+                                   {"black", Color::Black},
+                                   {"gray", Color::Gray},
+                                   {"grey", Color::Gray},
+                                   {"red", Color::Red},
+                                   {"green", Color::Green},
+                                   {"blue", Color::Blue},
+                                   {"yellow", Color::Yellow},
+                                   {"cyan", Color::Cyan},
+                                   {"magenta", Color::Magenta},
+                                   {"clear", Color::Clear},
+                                   {"lime", Color::Green},
+                                   {"orange", Color::FromBytes(255, 165, 0)}};
+
+        std::map<std::string, Color, std::less<>>& Defined()
+        {
+            static std::map<std::string, Color, std::less<>> names;
+            return names;
+        }
 
         bool IsSame(std::string_view name, std::string_view text)
         {
@@ -40,7 +56,10 @@ namespace Trelvane::Platform
         {
             const auto* found =
                 std::ranges::find_if(Names, [&](const Named& named) { return IsSame(named.Name, text); });
-            return found == std::end(Names) ? std::nullopt : std::optional(found->Value);
+            if (found != std::end(Names))
+                return found->Value;
+            const auto defined = Defined().find(text);
+            return defined == Defined().end() ? std::nullopt : std::optional(defined->second);
         }
 
         text.remove_prefix(1);
@@ -58,6 +77,11 @@ namespace Trelvane::Platform
                 parts[i] *= 17;
         }
         return FromBytes(parts[0], parts[1], parts[2], parts[3]);
+    }
+
+    void Color::Define(std::string name, Color value)
+    {
+        Defined().insert_or_assign(std::move(name), value);
     }
 
     std::string Color::ToText() const

@@ -26,9 +26,10 @@ namespace Trelvane::Platform
                     static_cast<float>(a) / 255};
         }
 
-        // "#fff", "#ff8000", "#ff8000c0" or one of the names above in any letter case.
+        // "#fff", "#ff8000", "#ff8000c0", one of the names above in any letter case, or a defined one.
         static std::optional<Color> Parse(std::string_view text);
-        std::string ToText() const; // "#ff8000c0"
+        static void Define(std::string name, Color value); // as the theme does
+        std::string ToText() const;                        // "#ff8000c0"
 
         static Color Lerp(Color from, Color to, float fraction); // the fraction is clamped
         Color WithAlpha(float alpha) const { return {R, G, B, alpha}; }

@@ -1,9 +1,14 @@
 #include <gtest/gtest.h>
 
 #include "platform/input/Input.h"
+#include "platform/interface/Button.h"
+#include "platform/interface/DropDown.h"
 #include "platform/interface/Icons.h"
 #include "platform/interface/Interface.h"
 #include "platform/interface/Ring.h"
+#include "platform/interface/Slider.h"
+#include "platform/interface/TextInput.h"
+#include "platform/interface/Toggle.h"
 #include "platform/interface/Widgets.h"
 #include "platform/screen/Window.h"
 #include "platform/time/FrameLoop.h"
@@ -21,30 +26,31 @@ namespace Trelvane::Platform
         interface.OnDrawn.Add([&] { shot = (*window)->Read(); });
 
         auto& canvas = Object::Create("Canvas").AddComponent<Canvas>();
-        canvas.Fit(interface.Size());
         auto& panel = Widgets::AddFrame(canvas.GetObject(), "Panel", "Panel");
         panel.Area().SetSize({900, 700});
         panel.Area().SetPosition({-300, 0});
         auto& group = Widgets::AddGroup(panel.GetObject(), "Group", ELayout::Column);
         group.GetComponent<Rectangle>()->Fill({40, 40}, {40, 40});
         Widgets::AddText(group.GetObject(), "ОБОРОНА", "Title");
-        Widgets::AddText(group.GetObject(), "Веледра, уровень 12, исчезнет вместе со снаряжением. "
-                                            "<color=yellow>Вернуть</color> её будет <b>нельзя</b>.");
+        Widgets::AddText(
+            group.GetObject(),
+            "Веледра, уровень 12, исчезнет вместе со снаряжением. <color=Main>Вернуть</color> её будет <b>нельзя</b>.");
         auto& row = Widgets::AddGroup(group.GetObject(), "Row", ELayout::Row);
-        Widgets::AddButton(row.GetObject(), "Оставить");
-        Widgets::AddButton(row.GetObject(), "Удалить", "Danger");
-        Widgets::AddButton(row.GetObject(), "ИГРАТЬ", "Main");
-        Widgets::AddToggle(group.GetObject(), "Звук").SetOn(true);
-        Widgets::AddSlider(group.GetObject(), "Slider").SetValue(0.4f);
-        Widgets::AddDropDown(group.GetObject(), "Drop", {"Один", "Два"}).SetIndex(1);
-        Widgets::AddTextInput(group.GetObject(), "Login", "Логин");
+        Widgets::Add<Button>(row.GetObject(), "Оставить");
+        Widgets::Add<Button>(row.GetObject(), "Удалить", "Danger");
+        Widgets::Add<Button>(row.GetObject(), "ИГРАТЬ", "Main");
+        Widgets::Add<Toggle>(group.GetObject(), "Звук").SetOn(true);
+        Widgets::Add<Slider>(group.GetObject(), "Slider").SetValue(0.4f);
+        auto& choice = Widgets::Add<DropDown>(group.GetObject(), "Drop");
+        choice.Add({"Один", "Два"});
+        choice.SetIndex(1);
+        Widgets::Add<TextInput>(group.GetObject(), "Логин");
         auto& icons = Widgets::AddText(group.GetObject(), "\ue950 \ue958 ★★★ \uea35 12 480 Latin text");
         icons.Color = Theme::Current().ColorOf("Live");
 
         loop.RunFrame();
         loop.RunFrame();
         loop.RunFrame();
-
         ASSERT_TRUE(shot.SavePng(testing::TempDir() + "page.png"));
     }
 }

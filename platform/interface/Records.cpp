@@ -1,0 +1,23 @@
+#include "base/Records.h"
+
+#include "platform/interface/Button.h"
+#include "platform/interface/Canvas.h"
+#include "platform/interface/DropDown.h"
+#include "platform/interface/FramePlayer.h"
+#include "platform/interface/LayoutGroup.h"
+#include "platform/interface/Mask.h"
+#include "platform/interface/PointerTrigger.h"
+#include "platform/interface/RawImage.h"
+#include "platform/interface/Ring.h"
+#include "platform/interface/Slider.h"
+#include "platform/interface/SnapList.h"
+#include "platform/interface/TextInput.h"
+#include "platform/interface/Toggle.h"
+
+// What templates can name.
+namespace Trelvane::Platform
+{
+    RECORDS(Edges, Rectangle, Canvas, Mask, LayoutGroup, LayoutItem)
+    RECORDS(Graphic, Image, RawImage, Ring, Text, FramePlayer, FramePlayer::Sequence)
+    RECORDS(Control, Button, Toggle, Slider, DropDown, TextInput, ScrollView, SnapList, PointerTrigger)
+}
