@@ -23,7 +23,8 @@ namespace Trelvane::Common
 
         DayStats();
 
-        void Add(EAnalit stat, int val) { Stats.at(static_cast<size_t>(stat)) += val; }
+        int& operator[](EAnalit stat) { return Stats.at(static_cast<size_t>(stat)); }
+        void Add(EAnalit stat, int val) { (*this)[stat] += val; }
         void SetStats(const DayReport& report);
         void SetStats(const PlayerParams& pp); // closes the day
 

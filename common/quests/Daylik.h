@@ -97,7 +97,8 @@ namespace Trelvane::Common
         std::string ToString() const;
 
     private:
-        void RaiseTarget(const PlayerParams& pp);
+        bool RaiseTarget(const PlayerParams& pp); // always possible
+        bool FindFartherTerra(const PlayerParams& pp);
 
         mutable Ref<const DaylikType> type_;
     };

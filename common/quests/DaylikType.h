@@ -50,5 +50,9 @@ namespace Trelvane::Common
         // The worth of one unit of the first subtask, in combat power.
         virtual int GetBaseCost(const Daylik& d, const TerraPlayer& tp) const = 0;
         virtual std::string GetTaskName(const DaylikTask& t) const = 0;
+
+    protected:
+        // The combat power of the player's force, shared out over the target.
+        static int ShareOfPotential(const Daylik& d, const TerraPlayer& tp);
     };
 }

@@ -40,7 +40,7 @@ namespace Trelvane::Common
         };
 
         Ref<QuestPerson> Npc; // who is talked to, or none
-        PlayerParams Params;
+        PlayerParams Params{nullptr};
         Ref<Common::Character> Character;
         Ref<Common::QuestProfile> QuestProfile;
         std::optional<DialogLogicDop> Dop;
@@ -116,6 +116,15 @@ namespace Trelvane::Common
         void TestInit(); // a hero, a person and a map to try dialogs on
 
     private:
+        template <class Lines>
+        Ref<DialogLine> FirstOf(const Lines& lines); // whose condition holds
+        static std::vector<Ref<DialogLine>> AllNext(const DialogLine& line);
+
+        void ShowReplica(const Ref<DialogLine>& line);
         void ShowParts(const DialogLine& line, const std::vector<std::string>& parts);
+
+        bool IsHeroCondition(const Condition& c) const;
+        bool IsPlayerCondition(const Condition& c) const;
+        static bool IsHoldingCondition(const Condition& c, TerraPlayer& tp);
     };
 }

@@ -24,6 +24,7 @@ namespace Trelvane::Common
         int Count() const { return static_cast<int>(Effect.size()); }
         bool Has(int pos) const { return pos < Count(); }
 
+        const std::string& GetWord(int pos) const;
         int GetInt(int pos) const;    // 0 for a word that is no number
         int TryGetInt(int pos) const; // also for a missing one
         float GetFloat(int pos) const;
@@ -34,13 +35,13 @@ namespace Trelvane::Common
         // "100 0.5 TF": 100 and half the terra force. Otherwise a range.
         bool IsTF(int pos) const { return Has(pos) && Effect[static_cast<size_t>(pos)] == "TF"; }
         int GetIntTF(int terraForce, int posCount) const;
-        int GetIntRangeOrTF(const TerraPlayer& tp, int pos1) const;
+        int GetIntRangeOrTF(const TerraPlayer* tp, int pos1) const;
 
         // The member that a word names.
         template <class E>
         E GetSubCondition(int pos) const
         {
-            if (const auto member = MathExtensions::ParseMember(NamesOf(E{}), Word(pos), false))
+            if (const auto member = MathExtensions::ParseMember(NamesOf(E{}), GetWord(pos), false))
                 return static_cast<E>(*member);
             throw std::runtime_error(NoMember(NamesOf(E{}).Type(), pos));
         }
@@ -48,12 +49,13 @@ namespace Trelvane::Common
         template <class E>
         E GetSubCondition(E defolt, int pos) const
         {
-            const auto member = Has(pos) ? MathExtensions::ParseMember(NamesOf(E{}), Word(pos), false) : std::nullopt;
+            const auto member =
+                Has(pos) ? MathExtensions::ParseMember(NamesOf(E{}), GetWord(pos), false) : std::nullopt;
             return member ? static_cast<E>(*member) : defolt;
         }
 
         // "> 10", and with a terra player also "> 10 0.5 TF".
-        bool TestEquality(int val, int equalityPosition, const TerraPlayer* tp = nullptr) const;
+        bool TestEquality(int val, int equalityPosition, const TerraPlayer* tp) const;
         bool TestEquality(int val, int equalityPosition, int val2) const;
         bool TestEqualityOrMore1(int val, const TerraPlayer* tp) const; // above 0 without a comparison
         static bool Compare(int val, std::string_view op, int val2);
@@ -63,9 +65,6 @@ namespace Trelvane::Common
 
         // The items of a cell.
         static std::vector<std::string> SplitItems(std::string_view line);
-
-    protected:
-        const std::string& Word(int pos) const;
 
     private:
         std::string NoMember(std::string_view type, int pos) const;
@@ -80,9 +79,9 @@ namespace Trelvane::Common
     public:
         E Type;
 
-        explicit DialogParamParser(std::string_view item) : DialogParams(item), Type(GetType(Word(0))) {}
+        explicit DialogParamParser(std::string_view item) : DialogParams(item), Type(GetType(GetWord(0))) {}
         explicit DialogParamParser(std::vector<std::string> words)
-            : DialogParams(std::move(words)), Type(GetType(Word(0)))
+            : DialogParams(std::move(words)), Type(GetType(GetWord(0)))
         {
         }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <optional>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -46,7 +47,7 @@ namespace Trelvane::Common
         static constexpr int BaseTrast = 0;
         static constexpr int StartTrustToPlayerFraction = 30;
 
-        int MaxTrustToPlayer = 200; // the trust of the last reward
+        int MaxTrustToPlayer = 200; // where there are no rewards
         EMob Id = EMob::No;
         std::vector<RelationToTrait> Traits;
         std::vector<QuestPersonEvent> Rewards;
@@ -57,12 +58,12 @@ namespace Trelvane::Common
 
         FIELDS(MaxTrustToPlayer, Id, Traits, Rewards, Race, Class, StartTrustToPlayer, NextDialogs)
 
-        int GetMaxTrustToPlayer(); // from the rewards, of which there must be one
+        int GetMaxTrustToPlayer() const; // of the last reward
 
         // The rewards by their distance from the top: the dearest in the first place, none in the free ones.
-        std::vector<Ref<QuestPersonEvent>> GetRewardsLine(int length);
+        std::vector<const QuestPersonEvent*> GetRewardsLine(int length) const;
 
         std::vector<QuestPersonEvent> GetActiveRewards(int trust) const;
-        Ref<QuestPersonEvent> GetRandomReward(int trust) const;
+        std::optional<QuestPersonEvent> GetRandomReward(int trust) const;
     };
 }

@@ -33,4 +33,9 @@ namespace Trelvane::Common
     {
         FIELDS_AFTER(Task)
     };
+
+    struct TaskStage
+    {
+        FIELDS()
+    };
 }

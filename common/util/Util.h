@@ -6,6 +6,8 @@
 #include <string_view>
 #include <vector>
 
+#include <fmt/format.h>
+
 #include "base/Guid.h"
 #include "base/Random.h"
 #include "common/util/CLog.h"
