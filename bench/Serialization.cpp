@@ -1,12 +1,12 @@
 // A payload of about 200 KB through Serialization, and the same bytes by hand-written calls of the
 // libraries under it. The last lines say how many times as long Serialization takes.
 
-#include <chrono>
 #include <cstdio>
 #include <string>
 
 #include <bson/bson.h>
 
+#include "Measure.h"
 #include "common/player/IEntity.h"
 #include "common/protocol/Serialization.h"
 
@@ -178,21 +178,6 @@ namespace Trelvane::Common
                         market.Lots.push_back(LotByHand(lot));
             }
             return market;
-        }
-
-        // The best of many short rounds: the least disturbed one.
-        template <class Work>
-        double Microseconds(Work work)
-        {
-            double best = 1e9;
-            for (int round = 0; round < 300; ++round)
-            {
-                const auto start = std::chrono::steady_clock::now();
-                work();
-                const std::chrono::duration<double, std::micro> taken = std::chrono::steady_clock::now() - start;
-                best = std::min(best, taken.count());
-            }
-            return best;
         }
 
         void Compare(const char* name, double ours, double byHand)

@@ -20,6 +20,7 @@ namespace Trelvane::Platform
         std::string File; // on the disk
 
         std::string Name() const { return Path.substr(Path.rfind('/') + 1); }
+        std::string Whole() const { return File.substr(File.rfind(Path)); } // the path with its ending
     };
 
     // A class is a resource when it says how it is read, on any thread:

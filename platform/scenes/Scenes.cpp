@@ -3,9 +3,7 @@
 #include <fmt/format.h>
 
 #include "platform/files/EngineLog.h"
-#include "platform/files/Files.h"
 #include "platform/objects/Lifecycle.h"
-#include "platform/scenes/Resources.h"
 #include "platform/scenes/TemplateBuilder.h"
 #include "platform/time/FrameLoop.h"
 #include "platform/time/Workers.h"
@@ -45,19 +43,6 @@ namespace Trelvane::Platform
             action();
         else
             request_->Then.push_back(std::move(action));
-    }
-
-    namespace
-    {
-        Result<TemplateText> ReadScene(const std::string& name)
-        {
-            const auto file = Resources::Find("Scenes/" + name, ".scene");
-            if (!file)
-                return Failure{"it is absent"};
-            const auto text = Files::ReadText(file->File);
-            return text ? TemplateText::Parse(*text, file->Path + ".scene")
-                        : Result<TemplateText>(Failure{text.Error()});
-        }
     }
 
     Scenes::Scenes() : scenes_{CreateScene("Start"), CreateScene("Kept")}, active_(scenes_.front().get()) {}
@@ -143,7 +128,8 @@ namespace Trelvane::Platform
     SceneLoading Scenes::Request(const std::string& name, bool isAddition)
     {
         SceneLoading loading;
-        loading.request_ = MakeRef<SceneRequest>(name, isAddition, Workers::Run([name] { return ReadScene(name); }));
+        loading.request_ = MakeRef<SceneRequest>(
+            name, isAddition, Workers::Run([name] { return TemplateText::Read("Scenes/" + name, ".scene"); }));
         FrameLoop::Current().scenes_->requests_.push_back(loading.request_);
         return loading;
     }

@@ -4,6 +4,9 @@
 
 #include <fmt/format.h>
 
+#include "platform/files/Files.h"
+#include "platform/scenes/Resources.h"
+
 namespace Trelvane::Platform
 {
     namespace
@@ -235,6 +238,17 @@ namespace Trelvane::Platform
             std::vector<Level> open_;
             TemplateText result_;
         };
+    }
+
+    Result<TemplateText> TemplateText::Read(std::string_view path, std::string_view ending)
+    {
+        const auto file = Resources::Find(path, ending);
+        if (!file)
+            return Failure{"it is absent"};
+        const auto text = Files::ReadText(file->File);
+        if (!text)
+            return Failure{text.Error()};
+        return Parse(*text, file->Whole());
     }
 
     TemplateText TemplateText::Parse(std::string_view text, const std::string& file)

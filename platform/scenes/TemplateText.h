@@ -4,6 +4,8 @@
 #include <string_view>
 #include <vector>
 
+#include "base/Result.h"
+
 namespace Trelvane::Platform
 {
     // A value as a person wrote it.
@@ -52,6 +54,9 @@ namespace Trelvane::Platform
     {
         std::vector<TemplateNode> Objects;
         std::vector<std::string> Errors; // "UI/Shop.object:12: ..."; what is sound is read all the same
+
+        // The file of a resource; on any thread.
+        static Result<TemplateText> Read(std::string_view path, std::string_view ending);
 
         static TemplateText Parse(std::string_view text, const std::string& file);
     };

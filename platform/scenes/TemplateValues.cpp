@@ -42,6 +42,11 @@ namespace Trelvane::Platform
             return *member;
         }
 
+        const EventKind* EventIn(const Field& field)
+        {
+            return field.Type->Kind == EKind::Other ? dynamic_cast<const EventKind*>(&field.Type->AsOther()) : nullptr;
+        }
+
         // The nearest object whose name, and whose children's names, make up the path.
         Object* FindPath(Object& top, std::string_view path)
         {
@@ -185,15 +190,23 @@ namespace Trelvane::Platform
         const auto fields = type.AsRecord().Fields();
         for (size_t i = 0; i < value.Items.size(); ++i)
         {
-            const auto& name = value.Names[i];
-            const auto field =
-                name.empty() ? fields.begin() + static_cast<ptrdiff_t>(std::min(i, fields.size()))
-                             : std::ranges::find(fields, name, [](const Field& f) { return WrittenName(f.Name); });
-            if (field == fields.end())
-                Fail(value.Items[i], name.empty() ? fmt::format("there are only {} fields", fields.size())
-                                                  : fmt::format("there is no field '{}'", name));
-            Read(*field->Type, field->In(target), value.Items[i]);
+            if (!value.Names[i].empty())
+                ReadRecordField(type, target, value.Names[i], value.Items[i]);
+            else if (i < fields.size())
+                Read(*fields[i].Type, fields[i].In(target), value.Items[i]);
+            else
+                Fail(value.Items[i], fmt::format("there are only {} fields", fields.size()));
         }
+    }
+
+    void TemplateValues::ReadRecordField(const Type& type, void* record, const std::string& name,
+                                         const TemplateValue& value) const
+    {
+        const auto fields = type.AsRecord().Fields();
+        const auto field = std::ranges::find(fields, name, [](const Field& f) { return WrittenName(f.Name); });
+        if (field == fields.end())
+            Fail(value, fmt::format("there is no field '{}'", name));
+        Read(*field->Type, field->In(record), value);
     }
 
     void TemplateValues::ReadLink(const LinkKind& kind, void* target, const TemplateValue& value) const
@@ -229,18 +242,14 @@ namespace Trelvane::Platform
             Read(TypeOf<bool>(), &isEnabled, value);
             return component.SetEnabled(isEnabled);
         }
-        const auto& kind = component.Class();
-        if (kind.Fields->Registered)
-            for (const auto& field : kind.Fields->AsRecord().Fields())
-                if (WrittenName(field.Name) == name)
-                {
-                    void* target = field.In(dynamic_cast<void*>(&component));
-                    const auto* event = field.Type->Kind == EKind::Other
-                                            ? dynamic_cast<const EventKind*>(&field.Type->AsOther())
-                                            : nullptr;
-                    return event ? Bind(component, target, *event, value) : Read(*field.Type, target, value);
-                }
-        Fail(value, "there is no such field");
+        const auto& type = *component.Class().Fields;
+        void* whole = dynamic_cast<void*>(&component);
+        if (!type.Registered)
+            Fail(value, fmt::format("there is no field '{}'", name));
+        for (const auto& field : type.AsRecord().Fields())
+            if (const auto* event = EventIn(field); event && WrittenName(field.Name) == name)
+                return Bind(component, field.In(whole), *event, value);
+        ReadRecordField(type, whole, name, value);
     }
 
     // "Shop.Close", "Shop.Select(3)", or several of them in brackets.

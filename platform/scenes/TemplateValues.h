@@ -21,6 +21,8 @@ namespace Trelvane::Platform
 
         void Read(const Type& type, void* target, const TemplateValue& value) const;
 
+        void ReadRecordField(const Type& type, void* record, const std::string& name, const TemplateValue& value) const;
+
         // Fills a field of a component: a value, or the operations that an event calls.
         void ReadField(Component& component, const std::string& name, const TemplateValue& value) const;
 

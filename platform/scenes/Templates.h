@@ -7,6 +7,21 @@
 
 namespace Trelvane::Platform
 {
+    struct TemplateText;
+
+    // A template on its way. Routines can await it.
+    class TemplateLoading
+    {
+    public:
+        bool IsDone() const { return *progress_ == 1; }
+        float Progress() const { return *progress_; } // 0 to 1
+
+    private:
+        friend class Templates;
+
+        Ref<float> progress_ = MakeRef<float>(0.0f);
+    };
+
     // Objects that are described under the assets, each read once, to be copied with Clone:
     //     Clone(Templates::Get<Shop>("UI/Shop"), {.Parent = &canvas})
     // A template is no part of any scene and never wakes; a change to it shows in later copies.
@@ -41,6 +56,12 @@ namespace Trelvane::Platform
             return *Find<T>(path);
         }
 
+        // All below a folder, in the order of their paths.
+        static std::vector<Object*> FindAll(std::string_view folder);
+
+        // Reads one in the background, so that Find has it at once later.
+        static TemplateLoading Prepare(const std::string& path);
+
         // What an object is made of, without a file: tests and tools.
         static Result<Ref<Object>> Parse(std::string_view text, const std::string& file);
 
@@ -48,6 +69,7 @@ namespace Trelvane::Platform
         static void Forget();
 
     private:
+        static void Keep(std::string_view path, const Result<TemplateText>& text);
         static void StandIn(std::string_view path, const ComponentClass& kind);
     };
 }

@@ -7,9 +7,10 @@
 #include "platform/maths/Color.h"
 #include "platform/maths/Curve.h"
 #include "platform/objects/Clone.h"
-#include "platform/scenes/Resources.h"
+#include "platform/scenes/DataFile.h"
 #include "platform/scenes/TemplateBuilder.h"
 #include "platform/scenes/Templates.h"
+#include "platform/scenes/TextFile.h"
 #include "platform/time/FrameLoop.h"
 
 namespace Trelvane::Platform
@@ -66,7 +67,18 @@ namespace Trelvane::Platform
         void Hear(Link<Object> caller) { Callers.push_back(caller->Name); }
     };
 
-    RECORDS(TestLeaf, TestHinge, TestGate)
+    struct TestSounds
+    {
+        float Volume = 0.5f;
+        std::vector<std::string> Themes;
+
+        FIELDS(Volume, Themes)
+
+        static constexpr std::string_view Ending = ".data";
+        static Result<Ref<TestSounds>> Load(const ResourceFile& file) { return LoadRecord<TestSounds>(file); }
+    };
+
+    RECORDS(TestLeaf, TestHinge, TestGate, TestSounds)
 
     namespace
     {
@@ -196,7 +208,7 @@ Gate  Tag = Door  Layer = 9
             const char* Expected;
         };
         const Case cases[] = {
-            {"A\n  + TestGate\n    Titel = x", "f:3: TestGate.Titel: there is no such field"},
+            {"A\n  + TestGate\n    Titel = x", "f:3: TestGate.Titel: there is no field 'Titel'"},
             {"A\n  + TestGate Post = B", "f:2: TestGate.Post: there is no object 'B'"},
             {"A\n  + TestGate Leaf = B\n  B", "f:2: TestGate.Leaf: B has no TestLeaf"},
             {"A\n  + TestGate State = Ajar", "f:2: TestGate.State: ETestDoor has no 'Ajar'"},
@@ -259,6 +271,35 @@ Gate
         EXPECT_TRUE(Templates::Find("UI/Round")) << "one that holds itself is cut off, not endless";
         EXPECT_EQ(Templates::Find("UI/Nowhere"), nullptr);
         EXPECT_THROW(Templates::Find<TestGate>("UI/Leaf"), std::logic_error);
+    }
+
+    TEST_F(TemplateTest, ReadsAheadInTheBackground)
+    {
+        Write("Mobs/B.object", "B");
+        Write("Mobs/deep/A.object", "A");
+        Resources::AddFolder(Folder.Path());
+        const auto loading = Templates::Prepare("Mobs/B");
+        EXPECT_FALSE(loading.IsDone());
+        Loop.RunFrame();
+        EXPECT_TRUE(loading.IsDone());
+        Files::Delete(Folder.Path("Mobs/B.object"));
+        EXPECT_TRUE(Templates::Find("Mobs/B"));
+        EXPECT_TRUE(Templates::Prepare("Mobs/B").IsDone());
+        EXPECT_THAT(Templates::FindAll("mobs"), ElementsAre(Templates::Find("Mobs/B"), Templates::Find("Mobs/deep/A")));
+    }
+
+    TEST_F(TemplateTest, RecordsAndTextsAreResourcesToo)
+    {
+        Write("Audio/Sounds.data", "Sounds\n  Volume = 0.25\n  Theme = x\n  Themes = [Lobby, \"Dark night\"]");
+        Write("Texts/Ru/Hello.txt", "Привет");
+        Resources::AddFolder(Folder.Path());
+        const auto sounds = Resources::Load<TestSounds>("audio/sounds");
+        ASSERT_TRUE(sounds);
+        EXPECT_EQ(sounds, Resources::Load<TestSounds>("Audio/Sounds"));
+        EXPECT_EQ(sounds->Volume, 0.25f);
+        EXPECT_THAT(sounds->Themes, ElementsAre("Lobby", "Dark night"));
+        EXPECT_EQ(Resources::Load<TextFile>("Texts/Ru/hello")->Text, "Привет");
+        EXPECT_EQ(Resources::Load<TextFile>("Texts/En/Hello"), nullptr);
     }
 
     TEST_F(TemplateTest, AMissingFileGivesAStandInWithEveryLinkedField)
