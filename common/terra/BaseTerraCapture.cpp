@@ -107,7 +107,7 @@ namespace Trelvane::Common
         if (holding)
         {
             --holding->Counters.TerraCount;
-            if (Targets)
+            if (Targets && target != EMainTarget::None)
                 Targets->AddProgress(*holding, target, 1);
             holding->Changed = true;
             return;

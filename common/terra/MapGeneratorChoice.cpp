@@ -33,8 +33,8 @@ namespace Trelvane::Common
 
     void MapGenerator::CollectTemplates()
     {
-        templates_.clear();
-        fillers_.clear();
+        if (!templates_.empty())
+            return;
         for (const auto& [id, terra] : TerraInfoList::Terras())
         {
             if (terra->SpecialTerraType == ESpecialTerra::Dummy)

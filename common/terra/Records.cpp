@@ -41,5 +41,6 @@ namespace Trelvane::Common
 
     RECORDS(ReverseAttack, OfflineAttakReport, PlayerReverseAttacks, TerraBoss)
 
-    RECORDS(PlayerCounters, TerraForce, PlayerAlly, PlayerAllies, PlayerDron, PlayerDrons)
+    RECORDS(PlayerCounters, TerraForce, PlayerAlly, PlayerAllies, OrderItemResult, PlayerSlot, PlayerSlots, PlayerDron,
+            PlayerDrons)
 }

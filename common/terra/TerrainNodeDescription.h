@@ -26,5 +26,14 @@ namespace Trelvane::Common
         std::vector<Ref<TerrainNodeDescription>> Ns; // children
 
         FIELDS(X, Y, Z, RX, RY, RZ, SX, SY, SZ, P, T, L, Ns)
+
+        // All nodes below this one.
+        int RecursiveNodesCount() const
+        {
+            auto count = static_cast<int>(Ns.size());
+            for (const auto& child : Ns)
+                count += child->RecursiveNodesCount();
+            return count;
+        }
     };
 }

@@ -32,6 +32,40 @@ namespace Trelvane::Common
 
     // ---- joining ----
 
+    TEST(BaseTerraTest, FirstPlayerTakesTheMiddle)
+    {
+        const auto map = MakeMap({"...", ".S.", "..."});
+        map->Players.clear();
+        map->State = EMapState::Init;
+        auto player = MakePlayer(Ann);
+        const auto holding = map->InitNewTerra(player);
+        ASSERT_TRUE(holding);
+        EXPECT_EQ(map->State, EMapState::Battle);
+        EXPECT_EQ(map->OwnerId, Ann);
+        EXPECT_EQ(Owner(*map, 1, 1), Ann);
+        EXPECT_EQ((*holding)->Counters.TerraCount, 1);
+        EXPECT_EQ((*holding)->Allies.Limit, 5);
+        EXPECT_TRUE(map->Buildings.IsTerraProtectedFromDestroy(MapPos(1, 1)));
+        EXPECT_EQ(map->GetAddPlayer(player), *holding);
+    }
+
+    TEST(BaseTerraTest, LaterPlayersFindAFreeStartOrLeaveNoTrace)
+    {
+        const auto map = MakeMap({"S..", ".A.", "..."});
+        map->State = EMapState::Battle;
+        map->Players.clear();
+        auto bob = MakePlayer(Bob);
+        ASSERT_TRUE(map->InitNewTerra(bob));
+        EXPECT_EQ(Owner(*map, 0, 0), Bob);
+
+        auto late = MakePlayer(std::string(32, 'c'));
+        late.Bonuses.ActiveBonuses.push_back({EBonus::B01GapResistance, 5});
+        const auto refused = map->InitNewTerra(late);
+        EXPECT_EQ(refused.Error(), "No free terras");
+        EXPECT_EQ(map->Players.size(), 1);
+        EXPECT_EQ(late.Bonuses.ActiveBonuses.size(), 1);
+    }
+
     TEST(BaseTerraTest, ChangesFromADeviceAreBounded)
     {
         const auto map = MakeMap({"A."});
@@ -50,6 +84,43 @@ namespace Trelvane::Common
 
     // ---- capture ----
 
+    TEST(BaseTerraTest, LandChangesHandsWithItsBuildings)
+    {
+        const auto map = MakeMap({"AB", "C."});
+        map->Buildings.Add(MakeBuilding(EBuilding::DTurret));
+        auto player = MakePlayer(Bob);
+        const auto cell = map->Map.GetTerra(MapPos());
+        EXPECT_TRUE(map->CaptureTerra(cell, Bob, player));
+        EXPECT_FALSE(map->CaptureTerra(cell, Bob, player));
+        EXPECT_EQ(map->Buildings.Buildings[0]->Owner, Bob);
+        EXPECT_EQ(map->GetPlayer(Ann)->Counters.TerraCount, 0);
+        EXPECT_EQ(map->GetPlayer(Bob)->Counters.TerraCount, 2);
+        EXPECT_EQ(map->GetPlayer(Bob)->Counters.TerrasToDestroy, 1);
+
+        EXPECT_FALSE(map->CaptureTerra(cell, std::string(32, 'x'), player)); // not on this map
+        EXPECT_EQ(cell->Owner, Bob);
+        EXPECT_TRUE(map->CaptureTerra(cell, "", player));
+        EXPECT_EQ(map->GetPlayer(Bob)->Counters.TerraCount, 1);
+        EXPECT_FALSE(map->Buildings.Buildings[0]->IsBelongsToAnyPlayer());
+    }
+
+    TEST(BaseTerraTest, BossSpreadsToSilverFirst)
+    {
+        const auto map = MakeMap({".....", "..C..", "A...."});
+        map->Location = ELocation::T4Boss; // bosses get no stronger than 3
+        const auto boss = map->SetBoss(EMob::BossCyborg, MapPos(1, 1));
+        EXPECT_EQ(map->CaptureTerra(boss), map->Map.GetTerra(MapPos(2, 1)));
+        EXPECT_EQ(boss->TargetMain, 10);
+        for (int i = 0; i < 20; ++i)
+            map->CaptureTerra(boss);
+        EXPECT_EQ(map->Map.GetTerras(Cyborg).size(), TerraBoss::MaxBossTerraCount);
+        EXPECT_EQ(boss->Force, 3);
+        EXPECT_EQ(Owner(*map, 0, 2), Ann);
+        map->LoseTerra(Cyborg, *map->Map.GetTerra(MapPos(2, 1)));
+        EXPECT_EQ(boss->TargetMain, 0);
+        EXPECT_EQ(boss->Force, 2);
+    }
+
     TEST(BaseTerraTest, BossWithoutLandLeaves)
     {
         const auto map = MakeMap({".."});
@@ -57,6 +128,17 @@ namespace Trelvane::Common
         map->Map.GetTerra(MapPos())->UnsetOwner();
         EXPECT_EQ(map->CaptureTerra(map->Bosses[0]), nullptr);
         EXPECT_TRUE(map->Bosses.empty());
+    }
+
+    TEST(BaseTerraTest, BossesComeUntilTheLeagueHasNoMore)
+    {
+        const auto map = MakeMap({"CM.", "CCC"});
+        BaseMap::Cell cell;
+        for (int i = 0; i < 4; ++i)
+            ASSERT_TRUE(map->AddBossToRandomSilver(cell)) << i;
+        EXPECT_EQ(cell->Owner, map->Bosses.back()->GetIdOwner());
+        EXPECT_EQ(map->AddBossToRandomSilver(cell), nullptr); // a cell is free, no boss is
+        EXPECT_EQ(cell, nullptr);
     }
 
     // ---- destruction ----

@@ -60,6 +60,30 @@ namespace Trelvane::Common
         };
     }
 
+    TEST(BuildingTypeTest, BarrelBrewsInItsTime)
+    {
+        Times::Now = 1000;
+        Use use{MakeBuilding(EBuilding::SBochka)};
+        use.Params.Terra = MakeRef<BaseTerra>();
+        use.Params.Terra->Location = ELocation::L5Kovcheg;
+        const auto* element = BaseElementTypes::Type(ETrigger::Imbalance);
+
+        for (const int count : {0, -4, 21})
+            use(count); // from a player's device: a negative load would pay him
+        EXPECT_TRUE(use.Paid.empty());
+        use(4);
+        EXPECT_EQ(use.Paid, (std::vector{fmt::format("Currency {0} x{1}", ToNumber(ECurrency::Gold),
+                                                     static_cast<int>(0.7F * 4 * element->Price))}));
+        Times::Now += 480;
+        use(0);
+        EXPECT_TRUE(use.Got.empty());
+        ++Times::Now;
+        use(0);
+        EXPECT_EQ(use.Got, (std::vector{fmt::format("Element {0} x4", ToNumber(ETrigger::Imbalance))}));
+        use(0);
+        EXPECT_EQ(use.Got.size(), 1);
+    }
+
     TEST(BuildingTypeTest, GreenhouseMakesManyOutOfFive)
     {
         Times::Now = 1000;

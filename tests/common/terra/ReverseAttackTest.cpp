@@ -98,6 +98,43 @@ namespace Trelvane::Common
         };
     }
 
+    TEST(PlayerReverseAttacksTest, FirstAttacksComeAtOnce)
+    {
+        for (const auto& [rows, count] :
+             {std::pair{std::vector<std::string>{"...", ".A.", "..."}, 4}, {{"A.", ".."}, 2}})
+        {
+            Siege siege(rows);
+            EXPECT_EQ(siege.Generate(), count);
+            for (const auto& attack : siege.Attacks.Attacks)
+            {
+                EXPECT_EQ(attack->Type, EReverseAttack::Small);
+                EXPECT_EQ(attack->Time, Times::Now + 15);
+            }
+        }
+    }
+
+    TEST(PlayerReverseAttacksTest, LaterOnlyOneIsNearAndTheOthersFar)
+    {
+        Siege siege({"...", ".A.", "..."});
+        siege.Attacks.Total = 1;
+        siege.Attacks.Waves = 5;
+        siege.Attacks.AddRandomAttack(*siege.Map, Ann, "");
+        siege.Attacks.AddRandomAttack(*siege.Map, Ann, NameOf(EMob::BossCyborg)); // he has no land: from nobody's
+        EXPECT_EQ(siege.Generate(), 2);
+        const auto& attacks = siege.Attacks.Attacks;
+        EXPECT_EQ(attacks[0]->Type, EReverseAttack::Small);
+        EXPECT_EQ(attacks[0]->Time, Times::Now + 300);
+        EXPECT_EQ(attacks[1]->Type, EReverseAttack::Far);
+        EXPECT_EQ(attacks[1]->Time, Times::Now + 14400);
+        EXPECT_GE(attacks[0]->Waves, 2);
+        EXPECT_LE(attacks[0]->Waves, 4);
+
+        // An attack ends with its border.
+        siege.Map->Map.GetTerra(MapPos(1, 1))->UnsetOwner();
+        EXPECT_EQ(siege.Generate(), 2);
+        EXPECT_TRUE(attacks.empty());
+    }
+
     TEST(PlayerReverseAttacksTest, TimesMoveWithinTheirBounds)
     {
         Times::Now = 10'000;

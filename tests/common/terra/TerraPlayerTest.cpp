@@ -59,6 +59,23 @@ namespace Trelvane::Common
         EXPECT_EQ(counters.LoyalistsAll, 22);
     }
 
+    TEST(TerraPlayerTest, NewcomersGetHelp)
+    {
+        Times::Now = 1000;
+        for (const auto& [days, speedUps] : {std::pair{5, 4}, {6, 0}})
+        {
+            Player player;
+            player._id = Ann;
+            player.Rating.Days.Max = days;
+            const TerraPlayer holding(player, TerraPos(30, 0, -30), "map");
+            EXPECT_EQ(holding._id, Ann);
+            EXPECT_EQ(holding.Dayliks->SpeedUps, speedUps);
+            EXPECT_EQ(holding.Allies.CountAll(EMob::AllyPrisoner), 2);
+            EXPECT_EQ(holding.Counters.TerraCount, 0);
+            EXPECT_EQ(holding.Drons.NextAdd, 2200);
+        }
+    }
+
     TEST(TerraPlayerTest, CapsulesGiveSlotsLinesAndLimits)
     {
         TerraPlayer holding;
