@@ -26,7 +26,7 @@ namespace Trelvane::Common
         std::vector<Ref<BaseModule>> Modules;
         std::vector<Common::Position> Position; // its cells on the craft board
 
-        FIELDS(MaxModulesCount, ArmorPartType, Base, Durability, Casing, IsModulesDamaged, Modules)
+        FIELDS(MaxModulesCount, ArmorPartType, Base, Durability, Casing, IsModulesDamaged, Modules, Position)
 
         ArmorPart() = default;
         explicit ArmorPart(EArmorPart type, std::vector<Common::Position> positions = {})

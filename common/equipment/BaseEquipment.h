@@ -112,7 +112,6 @@ namespace Trelvane::Common
 
         // ---- price, rarity, kills ----
         float GetProkCoefficient() const { return static_cast<float>(Prok) / 100; }
-        static float GetProkCoefficient(const BaseEquipment* item) { return item ? item->GetProkCoefficient() : 0; }
         float GetCostProkCoefficient() const { return GetProkCoefficient() * GetProkCoefficient(); }
         float GetCostWithCoefficients(float baseCost) const;
         void UpdatePrice();

@@ -119,6 +119,41 @@ namespace Trelvane::Common
         EXPECT_FLOAT_EQ(profile.Common.Critical.P, 0);
     }
 
+    TEST(CombatProfileTest, ExtrasBelongToTheirHand)
+    {
+        const auto hero = DressedHero(EWeapon::SonicSword, EWeapon::Gladiator);
+        hero->Equipment->LeftWeapon->Dops = {{EParamType::RangeHolder, 3}, {EParamType::BodyVision, 20}};
+        hero->Equipment->RightWeapon->Dops = {{EParamType::RangeHolder, 1}};
+        const float bare = Calculated(DressedHero(EWeapon::SonicSword)).Common.Vision.V;
+        auto& profile = Calculated(hero);
+        EXPECT_FLOAT_EQ(profile.RightHand.RangeHolder.V, 1);
+        EXPECT_FLOAT_EQ(profile.LeftHand.RangeHolder.V, 21);
+        EXPECT_FLOAT_EQ(profile.Common.Vision.V, bare + 1);
+
+        const auto plain = profile.LeftHand.RangePereskok.V;
+        hero->Equipment->LeftWeapon->Market = EMarketWeapon::FateInverter;
+        EXPECT_GT(Calculated(hero).LeftHand.RangePereskok.V, plain);
+    }
+
+    TEST(CombatProfileTest, RatesTheHero)
+    {
+        const auto hero = DressedHero(EWeapon::SonicSword);
+        hero->KillCount = 99;
+        hero->Level = 10;
+        for (const auto& part : hero->Equipment->Armor->ArmorParts)
+            part->MaxModulesCount = 0;
+        auto& profile = Calculated(hero);
+        // (5 * 1.15 * 3 + 15) of the primaries and (600 - 500) / 2 of the body, 2 / 3 for the items, twice for the
+        // level
+        EXPECT_NEAR(profile.Common.CombatPotential.V, 82.25f * 2 / 3 * 2, 0.01f);
+        EXPECT_EQ(hero->CP, 110);
+
+        hero->Equipment->RightWeapon->Sharpening = 50;
+        Calculated(hero);
+        EXPECT_EQ(hero->CP, 137); // the sword counts for half of the items
+        EXPECT_THAT(profile.GetProfileCalcStages(), testing::HasSubstr("\t*\n"));
+    }
+
     TEST(CombatProfileTest, KeepsItsStages)
     {
         const auto hero = DressedHero(EWeapon::SonicSword);

@@ -47,10 +47,6 @@ namespace Trelvane::Common
     inline Ref<Character> DressedHero(EWeapon right, std::optional<EWeapon> left = {})
     {
         auto hero = MakeRef<Character>();
-        hero->Characteristics = MakeRef<CharacteristicsGroup>();
-        hero->CombatProfile = MakeRef<CombatProfile>();
-        hero->Equipment = MakeRef<CharacterEquipment>();
-        hero->Levelup.Primaries = MakeRef<Primaries>();
         hero->Equipment->Armor = PlainArmor();
         hero->Equipment->RightWeapon = PlainWeapon(right);
         if (left)
