@@ -77,6 +77,23 @@ namespace Trelvane::Common
         return IsHasTimer() ? Date + GetOpenTimeAll() : 0;
     }
 
+    std::optional<int> Lootbox::GetSpentAP(std::span<const int> prizeIds) const
+    {
+        int spent = 0;
+        int singles = 0;
+        for (size_t i = 0; i < prizeIds.size(); ++i)
+        {
+            const auto prize = std::ranges::find(Items, prizeIds[i], &VictoryPrize::PrizeId);
+            const auto earlier = prizeIds.first(i);
+            if (prize == Items.end() || prize->Selected == EPrizeSelection::Blocked ||
+                std::ranges::find(earlier, prizeIds[i]) != earlier.end())
+                return std::nullopt;
+            singles += prize->IsOne();
+            spent += ToIntTruncated(prize->GetCost(GetBlackCoinsDiscount()));
+        }
+        return singles > 1 || spent > GetAwardPoints() ? std::nullopt : std::optional(spent);
+    }
+
     int Lootbox::GetPrizeMoney(int spentAP) const
     {
         const float factor = 1 + static_cast<float>(GoldCoinsBonus()) / 100;

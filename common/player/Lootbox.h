@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+#include <span>
 #include <string>
 #include <vector>
 
@@ -52,6 +54,10 @@ namespace Trelvane::Common
 
         int GetOpenTimeAll() const; // seconds
         int GetOpenTime() const;    // global second at which a timed box opens; 0 for the others
+
+        // The points that picking these prizes takes. Nothing when the player may not: a prize is not in the box, is
+        // named twice or blocked, two are of those of which one may be taken, or the points do not suffice.
+        std::optional<int> GetSpentAP(std::span<const int> prizeIds) const;
 
         int GetPrizeMoney(int spentAP) const; // for the points that were not spent
         int GetGoldWithoutLoot() const;

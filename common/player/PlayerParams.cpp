@@ -7,6 +7,7 @@
 #include "common/equipment/BaseElementTypes.h"
 #include "common/equipment/BaseEquipment.h"
 #include "common/player/ArtBonuses.h"
+#include "common/player/HeroTypeData.h"
 #include "common/player/Player.h"
 #include "common/player/PlayerBonusBuildingsData.h"
 #include "common/player/PlayerCraft.h"
@@ -23,6 +24,15 @@
 
 namespace Trelvane::Common
 {
+    namespace
+    {
+        bool Refuse(const AnyItem& item)
+        {
+            CLog::Error("AddItem: nowhere to put " + item.ToString());
+            return false;
+        }
+    }
+
     PlayerParams::PlayerParams(Ref<Common::Player> player, Ref<Common::TerraPlayer> terraPlayer, Ref<BaseTerra> terra,
                                Ref<PlayerInventory> inventory)
         : Player(std::move(player)),
@@ -68,6 +78,51 @@ namespace Trelvane::Common
         const auto* type = BaseElementTypes::Type(r.GetElement());
         const auto element = Inventory && type ? Inventory->TryGetElement(type->_id) : nullptr;
         return element ? element->Quantity : 0;
+    }
+
+    bool PlayerParams::AddItem(const AnyItem& item, ECurrencySource source)
+    {
+        switch (item.Type)
+        {
+        case EVictoryPrizeType::Equipment: return AddEquipment(item);
+        case EVictoryPrizeType::Element: return AddElement(item);
+        case EVictoryPrizeType::Bonus: Player->Bonuses.Add(item.GetBonus(), item.Count); return true;
+        case EVictoryPrizeType::Currency: Player->AddMoney(item.GetCurrency(), item.Count, source); return true;
+        case EVictoryPrizeType::Collection:
+            Player->Collections.AddCollection(item.GetCollection(), item.Count);
+            return true;
+        case EVictoryPrizeType::Mob: return AddMob(item);
+        case EVictoryPrizeType::Unlock: Player->Unlock.Add(item.GetBonus(), item.Count); return true;
+        case EVictoryPrizeType::Building: Player->Unlock.AddSkin(item.GetBuilding()); return true;
+        default: return Refuse(item);
+        }
+    }
+
+    bool PlayerParams::AddEquipment(const AnyItem& item)
+    {
+        if (!Inventory || !item.Item)
+            return Refuse(item);
+        return Inventory->TryAddToInventory(item.Item, true);
+    }
+
+    bool PlayerParams::AddElement(const AnyItem& item)
+    {
+        const auto* type = BaseElementTypes::Type(item.GetElement());
+        if (!Inventory || !type)
+            return Refuse(item);
+        Inventory->TryAddToInventory(MakeRef<BaseElement>(type->GetNewElement(item.Count)));
+        return true;
+    }
+
+    bool PlayerParams::AddMob(const AnyItem& item)
+    {
+        if (HeroTypeData::GetHeroType(item.GetMob()).Hero == item.GetMob())
+            Player->Unlock.AddHero(item.GetMob());
+        else if (TerraPlayer)
+            TerraPlayer->Allies.Add(item.GetMob(), item.Count);
+        else
+            return Refuse(item);
+        return true;
     }
 
     void PlayerParams::DataFix()

@@ -4,6 +4,7 @@
 
 namespace Trelvane::Common
 {
+    enum class ECurrencySource : int;
     struct AnyItem;
     struct BaseTerra;
     struct Player;
@@ -27,12 +28,18 @@ namespace Trelvane::Common
         // How many of an item's kind the player has.
         int GetCount(const AnyItem& r) const;
 
+        // Gives the player an item of any kind. False, and an error line, when there is nowhere to put it.
+        bool AddItem(const AnyItem& item, ECurrencySource source);
+
         // Brings a profile that was stored by an older version up to date.
         void DataFix();
 
     private:
         int CountEquipment(const AnyItem& r) const;
         int CountElement(const AnyItem& r) const;
+        bool AddEquipment(const AnyItem& item);
+        bool AddElement(const AnyItem& item);
+        bool AddMob(const AnyItem& item);
         void FixTerraPlayer();
         void FixCraft();
 

@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "base/Records.h"
-#include "common/social/SocialReward.h"
 #include "common/util/CLog.h"
 #include "common/util/StringExtensions.h"
 

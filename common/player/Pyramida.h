@@ -6,11 +6,10 @@
 
 #include "base/Fields.h"
 #include "common/player/EBonus.h"
+#include "common/social/SocialReward.h"
 
 namespace Trelvane::Common
 {
-    struct SocialReward;
-
     // The rewards that the player has received on the pyramid of likes.
     struct Pyramida
     {

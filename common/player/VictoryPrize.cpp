@@ -22,6 +22,11 @@ namespace Trelvane::Common
         return (ToNumber(Selected) & ToNumber(EPrizeSelection::Selected)) != 0;
     }
 
+    bool VictoryPrize::IsOne() const
+    {
+        return (ToNumber(Selected) & ToNumber(EPrizeSelection::One)) != 0;
+    }
+
     VictoryPrize VictoryPrize::CrystalsOrKeys(int cp)
     {
         const auto currency = Util::Rand(10) < 8 ? ECurrency::Crystal : ECurrency::Keys;

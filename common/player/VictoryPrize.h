@@ -23,6 +23,7 @@ namespace Trelvane::Common
         explicit VictoryPrize(const AnyItem& item) : AnyItem(item) {}
 
         bool IsSelected() const;
+        bool IsOne() const; // of those of which one may be taken
 
         // Crystals or keys worth about twice as many award points.
         static VictoryPrize CrystalsOrKeys(int cp);
