@@ -44,7 +44,7 @@ namespace Trelvane::Common
     bool BonusList::TryBuyByBonus(EBonus bonus, int sum)
     {
         auto* held = GetBonus(bonus);
-        if (!held || held->Count < sum)
+        if (!held || sum < 0 || held->Count < sum)
             return false;
         held->Count -= sum;
         return true;

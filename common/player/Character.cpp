@@ -111,7 +111,7 @@ namespace Trelvane::Common
     {
         Experience = AddAmount(Experience, exp);
         const int need = NextLevelExperience();
-        if (Level >= LeagueData::GetLeague(League).MaxLevel() - 1)
+        if (Level >= LeagueData::GetLeague(*this).MaxLevel() - 1)
             Experience = std::min(Experience, MostExperience);
         else if (Experience >= need)
         {

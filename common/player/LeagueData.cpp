@@ -5,6 +5,7 @@
 #include <string>
 
 #include "base/Records.h"
+#include "common/player/Character.h"
 
 namespace Trelvane::Common
 {
@@ -47,6 +48,17 @@ namespace Trelvane::Common::LeagueData
         if (index < 0 || index >= static_cast<int>(std::size(Leagues)))
             throw std::out_of_range("there is no league " + std::to_string(index));
         return Leagues[index];
+    }
+
+    const League& GetLeague(const Character& c)
+    {
+        return GetLeague(c.League);
+    }
+
+    bool IsLeagueActive(const Character& c, int citizens, int leagueIndex)
+    {
+        const auto& league = GetLeague(leagueIndex);
+        return c.Level >= league.NeededLevel && citizens >= league.NeededCitizensCount;
     }
 
     void SetLeague(int index)

@@ -4,6 +4,11 @@
 
 #include "common/player/League.h"
 
+namespace Trelvane::Common
+{
+    struct Character;
+}
+
 // The leagues. The last row closes the table: no hero gets there by level.
 namespace Trelvane::Common::LeagueData
 {
@@ -16,7 +21,11 @@ namespace Trelvane::Common::LeagueData
 
     std::span<const League> All();
     const League& GetLeague(int index); // throws outside the table
+    const League& GetLeague(const Character& c);
     void SetLeague(int index);
+
+    // Whether a hero is strong enough for a league, and his player's citizens many enough.
+    bool IsLeagueActive(const Character& c, int citizens, int leagueIndex);
 
     // The highest league that the number reaches.
     const League& GetCurrentLeagueByCitizensCount(int count);

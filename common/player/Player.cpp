@@ -144,7 +144,7 @@ namespace Trelvane::Common
 
     Ref<Character> Player::GetOperationHero(const OperationPartyMember& m) const
     {
-        return GetCharacterByName(m.Hero->HeroName);
+        return GetCharacterByName(m.Hero ? m.Hero->HeroName : "");
     }
 
     Ref<Character> Player::GetOperationHero(EMob type) const

@@ -86,11 +86,11 @@ namespace Trelvane::Common
         return list;
     }
 
-    std::vector<int> PlayerCurrencies::GetSpecials(std::span<const ECurrency> list) const
+    std::vector<CurrencyAmmout> PlayerCurrencies::GetSpecials(std::span<const ECurrency> list) const
     {
-        std::vector<int> amounts;
+        std::vector<CurrencyAmmout> amounts;
         for (const auto cur : list)
-            amounts.push_back(GetMoney(cur));
+            amounts.emplace_back(cur, GetMoney(cur));
         return amounts;
     }
 

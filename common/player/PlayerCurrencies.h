@@ -48,8 +48,8 @@ namespace Trelvane::Common
 
         // What is held of the special currencies; with `all`, also those that were never held.
         std::vector<CurrencyAmmout> GetSpecials(bool all) const;
-        std::vector<int> GetSpecials() const { return GetSpecials(SpecialCurs()); }
-        std::vector<int> GetSpecials(std::span<const ECurrency> list) const;
+        std::vector<CurrencyAmmout> GetSpecials() const { return GetSpecials(SpecialCurs()); }
+        std::vector<CurrencyAmmout> GetSpecials(std::span<const ECurrency> list) const;
 
         PlayerCurrencies GetClone() const { return *this; }
 
