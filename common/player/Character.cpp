@@ -19,7 +19,7 @@
 
 namespace Trelvane::Common
 {
-    RECORDS(PreviousClasses, BossPoints)
+    RECORDS(PreviousClasses, BossPoints, Character)
 
     namespace
     {

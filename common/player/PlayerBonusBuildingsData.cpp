@@ -8,6 +8,8 @@
 
 namespace Trelvane::Common
 {
+    RECORDS(PlayerBonusBuildingsData)
+
     void PlayerBonusBuildingsData::OnMarketUsed(const MarketItem& item)
     {
         MarketUsed.push_back(item.Index);

@@ -13,5 +13,5 @@
 // Records that are nothing but their fields.
 namespace Trelvane::Common
 {
-    RECORDS(ChatPageEventArgs, Clan, GameState, LastVictoryBonusResults)
+    RECORDS(ChatPageEventArgs, Clan, GameState, LastVictoryBonusResults, PlayerCraft)
 }
