@@ -28,6 +28,17 @@ namespace Trelvane::Platform
         return found == Announced().end() ? nullptr : found->second;
     }
 
+    const ComponentClass* ComponentClass::FindConcrete(std::string_view name)
+    {
+        const auto* known = Find(name);
+        if (!known || known->Create)
+            return known;
+        for (const auto& [other, derived] : Announced())
+            if (derived->Create && derived->Fields->AsRecord().OffsetOf(known->Fields->AsRecord()))
+                return derived;
+        return nullptr;
+    }
+
     void ComponentClass::Announce(const ComponentClass& known)
     {
         if (!Announced().emplace(known.Name, &known).second)

@@ -32,6 +32,10 @@ namespace Trelvane::Platform
 
         // A class that a RECORDS line names, by its name without namespaces; nullptr when there is none.
         static const ComponentClass* Find(std::string_view name);
+
+        // The same, or for an abstract class the first one by name that derives from it.
+        static const ComponentClass* FindConcrete(std::string_view name);
+
         static void Announce(const ComponentClass& known);
 
         std::string Name;                     // without namespaces

@@ -1,6 +1,7 @@
 #include "platform/scenes/StandIn.h"
 
 #include "base/Records.h"
+#include "platform/interface/StandInLook.h"
 #include "platform/objects/FieldWalk.h"
 
 namespace Trelvane::Platform
@@ -17,6 +18,12 @@ namespace Trelvane::Platform
                 list.Resize(value, 1);
         }
 
+        // The platform's own components find or make what they need when they wake.
+        bool NeedsLinks(const ComponentClass& kind)
+        {
+            return !kind.Fields->Registered || !kind.Fields->AsRecord().Name().starts_with("Trelvane.Platform.");
+        }
+
         void LinkAll(Object& object, Component& component)
         {
             void* whole = dynamic_cast<void*>(&component);
@@ -26,14 +33,19 @@ namespace Trelvane::Platform
                 VisitLinks(*field->Type, field->In(whole),
                            [&](const LinkKind& kind, void* link)
                            {
+                               const auto* linked = ComponentClass::FindConcrete(kind.ClassName());
                                // What is there above is meant: a row's link to its window.
-                               for (auto* above = &object; above; above = above->Parent())
-                                   if (above != &object && kind.ClassName() != "Object" && kind.Set(link, *above))
-                                       return;
+                               if (linked && NeedsLinks(*linked))
+                                   for (auto* above = object.Parent(); above; above = above->Parent())
+                                       if (kind.Set(link, *above))
+                                           return;
                                auto& child = Object::Create(WrittenName(field->Name), &object);
-                               const auto* linked = ComponentClass::Find(kind.ClassName());
-                               if (linked && linked->Create && linked->Name != "Transform")
-                                   LinkAll(child, child.AddComponent(*linked));
+                               if (linked && linked->Name != "Transform")
+                               {
+                                   auto& part = child.AddComponent(*linked);
+                                   if (NeedsLinks(*linked))
+                                       LinkAll(child, part);
+                               }
                                kind.Set(link, child);
                            });
             }
@@ -44,6 +56,8 @@ namespace Trelvane::Platform
     {
         auto object = Object::CreateTemplate(std::move(name));
         LinkAll(*object, object->AddComponent(kind));
+        if (StandInLook::Suits(*object))
+            object->AddComponent<StandInLook>();
         return object;
     }
 }
