@@ -2,9 +2,14 @@
 
 #include <algorithm>
 
-#include "common/equipment/EArmorType.h"
+#include "common/equipment/BaseArmor.h"
+#include "common/equipment/BaseWeapon.h"
+#include "common/equipment/BaseWeaponType.h"
+#include "common/equipment/BaseWeaponTypes.h"
+#include "common/equipment/CharacterEquipment.h"
 #include "common/equipment/EHeroClass.h"
-#include "common/equipment/EWeapon.h"
+#include "common/player/Character.h"
+#include "common/player/Times.h"
 
 namespace Trelvane::Common
 {
@@ -34,6 +39,25 @@ namespace Trelvane::Common
 
         constexpr HeroType NoHero = {EMob::Geox, R::Admar, C::Warrior, {B::LightArmor, B::RangedWeapon}, A::Light, W::Goliath, W::NoWeapon, 0};
         // clang-format on
+    }
+
+    Ref<Character> HeroType::Create(const std::string& name, EHeroClass firstClass) const
+    {
+        constexpr int anyQuality = 0;
+        const auto weapon = [](EWeapon type) -> Ref<BaseWeapon>
+        { return type == W::NoWeapon ? nullptr : BaseWeaponTypes::Type(type)->ToWeapon(ERarety::Regular, anyQuality); };
+
+        auto hero = MakeRef<Character>();
+        hero->Name = name;
+        hero->HeroType = Hero;
+        hero->RaceType = Race;
+        hero->Bibirthdate = Times::Now;
+        hero->AddClass(firstClass);
+        hero->Equipment->Armor = MakeRef<BaseArmor>(Armor, ERarety::Regular, anyQuality, EArmorStructure::Metall, Race);
+        hero->Equipment->RightWeapon = weapon(WeaponR);
+        hero->Equipment->LeftWeapon = weapon(WeaponL);
+        hero->Update();
+        return hero;
     }
 
     std::span<const HeroType> HeroTypeData::Heroes()

@@ -2,7 +2,9 @@
 
 #include <array>
 #include <span>
+#include <string>
 
+#include "base/Ref.h"
 #include "common/player/EHeroRace.h"
 #include "common/player/EStartHeroBonus.h"
 #include "common/terra/EMob.h"
@@ -12,6 +14,7 @@ namespace Trelvane::Common
     enum class EArmorType : int;
     enum class EHeroClass : uint8_t;
     enum class EWeapon : int;
+    struct Character;
 
     // One of the heroes that a player can create.
     struct HeroType
@@ -24,6 +27,9 @@ namespace Trelvane::Common
         EWeapon WeaponR{};
         EWeapon WeaponL{};
         int Cost = 0; // read by no rule
+
+        // A new hero of this kind in his first gear, for a player who has chosen a name and a class.
+        Ref<Character> Create(const std::string& name, EHeroClass firstClass) const;
     };
 }
 
