@@ -4,28 +4,12 @@
 
 #include "base/Enum.h"
 
-// Gives an enumeration whose members are bits its operators. Below its ENUM:
+// Lets the members of an enumeration of bits be joined. Below its ENUM:
 //     FLAGS(EPersonTarget)
 #define FLAGS(Name)                                                                  \
     constexpr Name operator|(Name a, Name b)                                         \
     {                                                                                \
         return static_cast<Name>(::Trelvane::ToNumber(a) | ::Trelvane::ToNumber(b)); \
-    }                                                                                \
-    constexpr Name operator&(Name a, Name b)                                         \
-    {                                                                                \
-        return static_cast<Name>(::Trelvane::ToNumber(a) & ::Trelvane::ToNumber(b)); \
-    }                                                                                \
-    constexpr Name operator~(Name a)                                                 \
-    {                                                                                \
-        return static_cast<Name>(~::Trelvane::ToNumber(a));                          \
-    }                                                                                \
-    constexpr Name& operator|=(Name& a, Name b)                                      \
-    {                                                                                \
-        return a = a | b;                                                            \
-    }                                                                                \
-    constexpr Name& operator&=(Name& a, Name b)                                      \
-    {                                                                                \
-        return a = a & b;                                                            \
     }
 
 namespace Trelvane

@@ -4,6 +4,7 @@
 #include <string>
 #include <vector>
 
+#include "base/Flags.h"
 #include "common/equipment/CombatAttack.h"
 #include "common/equipment/CombatCommon.h"
 #include "common/equipment/DamageBonus.h"
@@ -59,11 +60,11 @@ namespace Trelvane::Common
         // ---- what it holds ----
         bool IsTwoSwordsCombination() const { return WeaponCombination == EWeaponCombination::SwordSword; }
         bool IsTwoStuffCombination() const { return WeaponCombination == EWeaponCombination::StaffStaff; }
-        bool IsSwordCombination() const { return Has(WeaponCombination, EWeaponCombination::Sword); }
-        bool IsRiffleCombination() const { return Has(WeaponCombination, EWeaponCombination::Riffle); }
-        bool IsStuffCombination() const { return Has(WeaponCombination, EWeaponCombination::Staff); }
-        bool IsShieldCombination() const { return Has(WeaponCombination, EWeaponCombination::Shield); }
-        bool IsRanged() const { return Has(WeaponCombination, EWeaponCombination::AnyRange); }
+        bool IsSwordCombination() const { return HasAny(WeaponCombination, EWeaponCombination::Sword); }
+        bool IsRiffleCombination() const { return HasAny(WeaponCombination, EWeaponCombination::Riffle); }
+        bool IsStuffCombination() const { return HasAny(WeaponCombination, EWeaponCombination::Staff); }
+        bool IsShieldCombination() const { return HasAny(WeaponCombination, EWeaponCombination::Shield); }
+        bool IsRanged() const { return HasAny(WeaponCombination, EWeaponCombination::AnyRange); }
         float GetAttackDistanceRange() const;
         float GetAttackDistance(EAttackType type) const;
         float GetAttackDistance() const;

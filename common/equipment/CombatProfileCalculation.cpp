@@ -18,11 +18,6 @@ namespace Trelvane::Common
 {
     namespace
     {
-        bool Asks(ECombatProfileCalc calc, ECombatProfileCalc flag)
-        {
-            return (ToNumber(calc) & ToNumber(flag)) == ToNumber(flag);
-        }
-
         // Whether the hero wears what a profile is made of.
         bool IsDressed(const Character* character)
         {
@@ -82,15 +77,15 @@ namespace Trelvane::Common
         stages_.clear();
         if (isSaved)
             SaveStage(ECombatProfileCalc::Base);
-        if (Asks(calc, ECombatProfileCalc::Modules))
+        if (HasAll(calc, ECombatProfileCalc::Modules))
             CalcModules();
         if (isSaved)
             SaveStage(ECombatProfileCalc::Modules);
-        if (Asks(calc, ECombatProfileCalc::Complects))
+        if (HasAll(calc, ECombatProfileCalc::Complects))
             CalcComplects();
         if (isSaved)
             SaveStage(ECombatProfileCalc::Complects);
-        if (Asks(calc, ECombatProfileCalc::Combinations))
+        if (HasAll(calc, ECombatProfileCalc::Combinations))
             CalcCombinations();
         CalcMarketWeaponDops();
         if (isSaved)

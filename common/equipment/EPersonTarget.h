@@ -1,6 +1,6 @@
 #pragma once
 
-#include "base/Enum.h"
+#include "base/Flags.h"
 
 namespace Trelvane::Common
 {
@@ -11,14 +11,5 @@ namespace Trelvane::Common
          Mehanizm = 2097152, Transmorph = 4194304, Parasite = 8388608, Cursed = 16777216, Boss = 33554432,
          Dron = 67108864, Animal = 134217728, Quest = -2147483648, Building = 248, Mob = 4192256)
 
-    constexpr EPersonTarget operator|(EPersonTarget a, EPersonTarget b)
-    {
-        return static_cast<EPersonTarget>(static_cast<int>(a) | static_cast<int>(b));
-    }
-
-    // Whether the two have a group in common.
-    constexpr bool Shares(EPersonTarget a, EPersonTarget b)
-    {
-        return (static_cast<int>(a) & static_cast<int>(b)) != 0;
-    }
+    FLAGS(EPersonTarget)
 }

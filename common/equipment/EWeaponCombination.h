@@ -8,9 +8,4 @@ namespace Trelvane::Common
     ENUM(EWeaponCombination, int, None, Sword, Riffle, SwordRiffle, Staff, SwordStaff, AnyRange, Shield = 8,
          SwordShield, RiffleShield, StaffShield = 12, TwoHand = 64, SwordTwoHand, RiffleTwoHand, StaffTwoHand = 68,
          SameInHands = 128, SwordSword, RiffleRiffle, StaffStaff = 132)
-
-    constexpr bool Has(EWeaponCombination all, EWeaponCombination any)
-    {
-        return (static_cast<int>(all) & static_cast<int>(any)) != 0;
-    }
 }

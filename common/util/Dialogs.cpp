@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "common/protocol/Serialization.h"
 #include "common/quests/Daylik.h"
 #include "common/util/CLog.h"
 #include "common/util/InfoTexts.h"
@@ -33,7 +32,12 @@ namespace Trelvane::Common::Dialogs
         }
         // The first row names the columns; any other row without a task is a mistake.
         if (const auto& none = dialogs[ETask::None]; none.size() != 1)
-            CLog::Error("None daylik dialogs: " + Serialization::ToJsonMin(none));
+        {
+            std::string rows;
+            for (const auto& dialog : none)
+                rows += dialog.ToString() + "; ";
+            CLog::Error("None daylik dialogs: " + rows);
+        }
         return dialogs;
     }
 

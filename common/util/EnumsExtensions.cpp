@@ -435,7 +435,7 @@ namespace Trelvane::Common::EnumsExtensions
     {
         float product = 1;
         for (const auto& bonus : bonuses)
-            if (Shares(bonus.Targets, target))
+            if (HasAny(bonus.Targets, target))
                 product *= bonus.Coef;
         return product;
     }

@@ -1,4 +1,5 @@
 #include "base/Enum.h"
+#include "base/Flags.h"
 
 #include <gtest/gtest.h>
 
@@ -7,6 +8,8 @@ namespace Trelvane
     // The second letter of the last name is Cyrillic, as some stored names are.
     ENUM(EWallet, int, None = -1, Gold, Crystals, Keys = 0x10, Treasure = Gold, Debt = -300, AСoin, friend_)
     ENUM(ESmall, uint8_t, Zero, Last = 255)
+    ENUM(EDoors, int, None, North, South, Long, Cellar = 8)
+    FLAGS(EDoors)
 
     TEST(EnumTest, NamesAndValuesReadBothWays)
     {
@@ -39,5 +42,13 @@ namespace Trelvane
         const std::vector<EWallet> expected{EWallet::None, EWallet::Gold, EWallet::Crystals, EWallet::Keys,
                                             EWallet::Gold, EWallet::Debt, EWallet::AСoin,    EWallet::friend_};
         EXPECT_EQ(ValuesOf<EWallet>(), expected);
+    }
+
+    TEST(EnumTest, BitsAreNamedByTheirLargestUnions)
+    {
+        EXPECT_EQ(FlagsNameOf(EDoors::North), "North");
+        EXPECT_EQ(FlagsNameOf(EDoors::North | EDoors::South | EDoors::Cellar), "Long, Cellar");
+        EXPECT_EQ(FlagsNameOf(EDoors::None), "None");
+        EXPECT_EQ(FlagsNameOf(static_cast<EDoors>(64 + 1)), "65") << "a bit without a name";
     }
 }

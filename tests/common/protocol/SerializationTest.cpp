@@ -5,6 +5,7 @@
 #include "base/Random.h"
 #include "common/player/IEntity.h"
 #include "common/protocol/JsonTreeSize.h"
+#include "common/util/TextResource.h"
 
 namespace Trelvane::Common
 {
@@ -219,5 +220,13 @@ namespace Trelvane::Common
                 for (const auto* type = field.Type; type; type = type->Item)
                     if (type->Kind == EKind::Record)
                         EXPECT_TRUE(type->Registered) << record->Name() << "." << field.Name << ": " << type->Name;
+    }
+
+    TEST(SerializationTest, SmallCountsAreRomanNumerals)
+    {
+        EXPECT_EQ(Serialization::ToRim(4), "IV");
+        EXPECT_EQ(Serialization::ToRim(0), "-");
+        EXPECT_EQ(Serialization::ToRim(11), TextResource::Много);
+        EXPECT_EQ(Serialization::ToRim(-1), TextResource::Много);
     }
 }

@@ -79,6 +79,25 @@ namespace Trelvane::Common
         EXPECT_EQ(GetCollection(ETerraTrigger::Eggs), ECollection::T3Powder);
     }
 
+    TEST(EnumsExtensionsTest, AModuleFitsItsPartOnly)
+    {
+        BaseModule module;
+        const auto places = [&](EModuleInsertTo part)
+        {
+            module.InsertTo = part;
+            std::string fitting;
+            for (int place = -1; place <= 16; ++place)
+                if (IsAllowedModuleByPlaceType(static_cast<EModulePlace>(place), module))
+                    fitting += std::to_string(place) + " ";
+            return fitting;
+        };
+        EXPECT_EQ(places(EModuleInsertTo::Hands), "0 3 4 7 ");
+        EXPECT_EQ(places(EModuleInsertTo::Legs), "8 11 12 15 ");
+        EXPECT_EQ(places(EModuleInsertTo::Chest), "9 10 13 14 ");
+        EXPECT_EQ(places(EModuleInsertTo::Back), "1 2 5 6 ");
+        EXPECT_EQ(GetModuleInsertIndex(EModulePlace::Back4), 3);
+    }
+
     TEST(EnumsExtensionsTest, FactorsMultiplyOverSharedTargets)
     {
         const std::vector<DamageBonus> bonuses{{EPersonTarget::Mob, 2}, {EPersonTarget::Building, 0.5f}};

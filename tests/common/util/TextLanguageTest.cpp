@@ -1,0 +1,121 @@
+#include "common/util/TextTables.h"
+
+#include <filesystem>
+#include <fstream>
+#include <map>
+
+#include <gtest/gtest.h>
+
+#include "common/equipment/EParamType.h"
+#include "common/player/ECurrency.h"
+#include "common/quests/ETask.h"
+#include "common/quests/Task.h"
+#include "common/util/CLog.h"
+#include "common/util/FileResource.h"
+#include "common/util/InfoTexts.h"
+#include "common/util/TextResource.h"
+
+namespace Trelvane::Common
+{
+    namespace
+    {
+        // Two small languages, and what is said about their tables.
+        class TextLanguageTest : public testing::Test
+        {
+        protected:
+            TextLanguageTest()
+            {
+                CLog::DropSubscribers();
+                CLog::OnError.Add([this](const std::string& text, EColor) { errors_ += text + "\n"; });
+                TextLocalExt::Init(
+                    [this](const std::string& path) -> std::optional<std::string>
+                    {
+                        ++reads_[path];
+                        const auto found = texts_.find(path);
+                        return found == texts_.end() ? std::nullopt : std::optional(found->second);
+                    });
+                errors_.clear();
+            }
+
+            ~TextLanguageTest() override
+            {
+                CLog::DropSubscribers();
+                TextLocalExt::Init(&FileResource::Load);
+                TextLocalExt::SetCurrentLanguage(TextLocalExt::En);
+            }
+
+            bool Said(std::string_view text) const { return errors_.find(text) != errors_.npos; }
+
+            std::map<std::string, std::string> texts_{
+                {"Texts/Ru/All", "Союзник\tСоюзник"},
+                {"Texts/En/All", "Союзник\tAlly\nНетТакого\tNothing"},
+                {"Texts/Ru/Info/Currencies", "Gold\tЗолото\tБлестит."},
+                {"Texts/En/Info/Currencies", "Gold\tGold\tIt\\shines.\nGold\tCopper\tA lie.\nTin\tTin\tNo coin."},
+                {"Texts/Ru/Info/Stats", "CommonXp\tОпыт\tРастёт."},
+                {"Texts/En/Info/Stats", "CommonXp\tExperience\tGrows."},
+                {"Texts/Ru/GroupInfo/DaylikNames", "Hunting\tОхота\tПоймайте.\tПоймали./Все целы.\tУбежали."},
+            };
+            std::map<std::string, int> reads_;
+            std::string errors_;
+        };
+    }
+
+    TEST_F(TextLanguageTest, ALanguageIsChangedWhileTheProgramRuns)
+    {
+        EXPECT_EQ(TextResource::Союзник, "Союзник");
+        EXPECT_EQ(TextLocalExt::Name(ECurrency::Gold), "Золото");
+        EXPECT_EQ(TextLocalExt::Name(EParamType::CommonXp), "Опыт");
+
+        TextLocalExt::SetCurrentLanguage("En");
+        EXPECT_EQ(TextResource::Союзник, "Ally");
+        EXPECT_TRUE(Said("TextResource No Field НетТакого"));
+        EXPECT_EQ(TextLocalExt::Name(ECurrency::Gold), "Gold");
+        EXPECT_EQ(TextLocalExt::Name(EParamType::CommonXp), "Опыт") << "stats stay in the first language";
+
+        TextLocalExt::SetCurrentLanguage("../../etc");
+        EXPECT_TRUE(Said("no language"));
+        EXPECT_EQ(TextLocalExt::TextPath, "Texts/En/");
+    }
+
+    TEST_F(TextLanguageTest, MistakesInATableAreReportedAndTheRestIsRead)
+    {
+        TextLocalExt::SetCurrentLanguage("En");
+        errors_.clear();
+        const auto gold = TextLocalExt::LoadInfo(ECurrency::Gold);
+        EXPECT_EQ(gold.Name, "Gold") << "the first row counts";
+        EXPECT_EQ(gold.Description, "It\nshines.");
+        EXPECT_TRUE(Said("Can not parse info 'Gold, Copper, A lie.'"));
+        EXPECT_TRUE(Said("No ECurrency enum member for 'Tin, Tin, No coin.'"));
+
+        const auto missing = TextLocalExt::LoadInfo(ECurrency::Crystal);
+        EXPECT_EQ(missing.Name, "Crystal");
+        EXPECT_EQ(missing.Description, TextResource::НеУдаласьЗагрузитьОписание);
+        TextLocalExt::LoadInfo(ECurrency::Life);
+        EXPECT_EQ(reads_["Texts/En/Info/Currencies"], 1);
+    }
+
+    TEST_F(TextLanguageTest, ATaskHasAnEndForEveryStage)
+    {
+        const auto hunting = TextLocalExt::LoadInfo(ETask::Hunting);
+        EXPECT_EQ(hunting.Failed, "Убежали.");
+        EXPECT_EQ(hunting.Ends, (std::vector<std::string>{"Поймали.", "Все целы."}));
+        EXPECT_EQ(hunting.GetDescription(ETaskStatus::Start), "Поймайте.");
+        const auto last = static_cast<ETaskStatus>(ToNumber(ETaskStatus::End) + 7);
+        EXPECT_EQ(hunting.GetDescription(ETaskStatus::End), "Поймали.");
+        EXPECT_EQ(hunting.GetDescription(last), "Все целы.");
+        EXPECT_EQ(TextLocalExt::LoadInfo(ETask::Gift).Name, "Gift");
+        EXPECT_TRUE(Said("No info for Gift"));
+    }
+
+    TEST_F(TextLanguageTest, FilesBesideTheProgramAreFoundByTheirExactName)
+    {
+        const auto folder = std::filesystem::temp_directory_path() / "TextLanguageTest";
+        std::filesystem::create_directories(folder);
+        std::ofstream(folder / "Mobs2.txt") << "other";
+        std::ofstream(folder / "Mobs.txt") << "bugs";
+        EXPECT_EQ(TextLocalExt::LoadTextFile((folder / "Mobs").string()), "bugs");
+        const auto missing = (folder / "Mob").string();
+        EXPECT_EQ(TextLocalExt::LoadTextFile(missing), "!!! No file: " + missing);
+        std::filesystem::remove_all(folder);
+    }
+}
