@@ -112,12 +112,26 @@ namespace Trelvane::Platform
             for (GLuint attribute = 0; attribute < 4; ++attribute)
                 glEnableVertexAttribArray(attribute);
         }
-        glViewport(0, 0, width, height);
+        Resume();
+    }
+
+    void Painter::Resume() const
+    {
+        glViewport(0, 0, width_, height_);
         glDisable(GL_DEPTH_TEST);
         glDisable(GL_CULL_FACE);
-        glDisable(GL_STENCIL_TEST);
         glEnable(GL_BLEND);
         glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
+        if (masks_ > 0)
+            SetStencil(false, 0);
+        else
+            glDisable(GL_STENCIL_TEST);
+    }
+
+    void Painter::Clear(Color color)
+    {
+        glClearColor(color.R * color.A, color.G * color.A, color.B * color.A, color.A);
+        glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT | GL_STENCIL_BUFFER_BIT);
     }
 
     void Painter::End()

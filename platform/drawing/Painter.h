@@ -35,6 +35,8 @@ namespace Trelvane::Platform
         void Begin(int width, int height);
         void End();
 
+        void Clear(Color color); // all that is drawn on, depth and masks too
+
         int Width() const { return width_; }
         int Height() const { return height_; }
 
@@ -52,8 +54,10 @@ namespace Trelvane::Platform
         void EndMask();
         void PopMask();
 
-        // Sends what has gathered to the card; for those who draw something themselves in between.
+        // Who draws something else in between lets what has gathered go to the card before, and sets the card for
+        // flat drawing again afterwards.
         void Flush();
+        void Resume() const;
 
         int Calls() const { return calls_; } // to the card since Begin
 

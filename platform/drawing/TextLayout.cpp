@@ -144,14 +144,17 @@ namespace Trelvane::Platform
     {
         if (lines_.empty())
             return {};
-        const auto line = std::find_if(lines_.begin(), lines_.end() - 1, [&](const auto& l) { return index < l.To; });
+        const auto next = std::find_if(lines_.begin() + 1, lines_.end(), [&](const auto& l) { return l.From > index; });
+        const auto line = next - 1;
+        Vector2 place{line->Left, line->Base};
         for (const auto& sign : signs_)
-            if (sign.Index >= index && sign.Index < line->To)
-                return {sign.At.X, line->Base};
-        const bool isOnLine = !signs_.empty() && line->From < line->To;
-        const auto last =
-            std::find_if(signs_.rbegin(), signs_.rend(), [&](const auto& s) { return s.Index < line->To; });
-        return {isOnLine && last != signs_.rend() ? last->At.X + last->Advance : line->Left, line->Base};
+            if (sign.Index >= line->From && sign.Index < line->To)
+            {
+                if (sign.Index >= index)
+                    return {sign.At.X, line->Base};
+                place.X = sign.At.X + sign.Advance;
+            }
+        return place;
     }
 
     int TextLayout::IndexAt(Vector2 point) const

@@ -10,7 +10,8 @@ namespace Trelvane::Platform
         plate_ = &Theme::Current().PlateOf(Style);
         const float unit = Widgets::Unit(GetObject());
         if (!GetComponent<Rectangle>())
-            GetObject().AddComponent<Rectangle>().SetSize(Widgets::Button * unit);
+            GetObject().AddComponent<Rectangle>().SetSize((Style == "Main" ? Widgets::MainButton : Widgets::Button) *
+                                                          unit);
         if (!Image)
             Image = GetComponent<Platform::Image>();
         if (!Image && !GetComponentBelow<Graphic>(true))

@@ -73,6 +73,7 @@ namespace Trelvane::Platform
     void FramePlayer::Begin(int sequence)
     {
         ++starts_;
+        startedIn_ = Clock::Frame();
         sequence_ = sequence;
         next_ = StepSeconds();
         SetFrame(0);
@@ -96,7 +97,7 @@ namespace Trelvane::Platform
 
     void FramePlayer::OnFrame()
     {
-        if (!isPlaying_)
+        if (!isPlaying_ || startedIn_ == Clock::Frame())
             return;
         next_ -= Clock::FrameSeconds();
         if (next_ > 0)

@@ -64,7 +64,8 @@ namespace Trelvane::Platform
         int sequence_ = -1; // before the first start
         int frame_ = 0;
         int starts_ = 0;
-        float next_ = 0; // seconds until the next step
+        int startedIn_ = 0; // the first picture is seen for its whole time
+        float next_ = 0;    // seconds until the next step
         bool isPlaying_ = false;
     };
 }

@@ -2,8 +2,6 @@
 
 #include <stdexcept>
 
-#include <GLES3/gl3.h>
-
 #include "platform/interface/LayoutGroup.h"
 #include "platform/interface/Mask.h"
 #include "platform/interface/TextInput.h"
@@ -199,9 +197,7 @@ namespace Trelvane::Platform
 
     void Interface::Draw()
     {
-        const Color night = Theme::Current().ColorOf("Night");
-        glClearColor(night.R, night.G, night.B, 1);
-        glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT | GL_STENCIL_BUFFER_BIT);
+        painter_->Clear(Theme::Current().ColorOf("Night"));
         OnDrawWorld();
         DrawCanvases();
         OnDrawn();

@@ -60,9 +60,7 @@ namespace Trelvane::Platform
             const Vector2 wanted = PreferredSize(*child, Layout == ELayout::Column && SizesWidth ? room : 0);
             items.push_back({area,
                              {SizesWidth ? wanted.X : present.X, SizesHeight ? wanted.Y : present.Y},
-                             item && item->Share > 0 ? item->Share
-                             : Spreads               ? 1.0f
-                                                     : 0.0f});
+                             item ? item->Share : 0});
         }
         return items;
     }
@@ -125,7 +123,15 @@ namespace Trelvane::Platform
             rest -= along(item.Size);
             shares += item.Share;
         }
-        if (shares > 0 && rest > 0)
+        if (Spreads && !items.empty())
+        {
+            const float part =
+                (along(room) - gap * static_cast<float>(items.size() - 1)) / static_cast<float>(items.size());
+            for (auto& item : items)
+                along(item.Size) = std::max(0.0f, part);
+            rest = 0;
+        }
+        else if (shares > 0 && rest > 0)
         {
             for (auto& item : items)
                 along(item.Size) += rest * item.Share / shares;

@@ -36,11 +36,13 @@ namespace Trelvane::Platform
         EAlign Upright = EAlign::Start; // from the top
         bool SizesWidth = true;         // the children get their preferred width, or all of a column
         bool SizesHeight = true;
-        bool Spreads = false;   // the room that is left goes to all children
+        bool Spreads = false;   // the children share all room along the group alike
         bool FitsWidth = false; // its own rectangle becomes as wide as the children ask
         bool FitsHeight = false;
         Vector2 CellSize{100, 100}; // of a grid
         int Columns = 0;            // of a grid; 0 is as many as fit
+
+        void OnWake() override { GetObject().GetOrAddComponent<Rectangle>(); }
 
         Vector2 PreferredSize(float width) const; // 0 is any width
 

@@ -1,5 +1,6 @@
 #include "base/Records.h"
 
+#include "platform/interface/Blur.h"
 #include "platform/interface/Button.h"
 #include "platform/interface/Canvas.h"
 #include "platform/interface/DropDown.h"
@@ -17,7 +18,7 @@
 // What templates can name.
 namespace Trelvane::Platform
 {
-    RECORDS(Edges, Rectangle, Canvas, Mask, LayoutGroup, LayoutItem)
-    RECORDS(Graphic, Image, RawImage, Ring, Text, FramePlayer, FramePlayer::Sequence)
+    RECORDS(Rectangle, Canvas, Mask, LayoutGroup, LayoutItem)
+    RECORDS(Graphic, Blur, Image, RawImage, Ring, Text, FramePlayer, FramePlayer::Sequence)
     RECORDS(Control, Button, Toggle, Slider, DropDown, TextInput, ScrollView, SnapList, PointerTrigger)
 }

@@ -17,6 +17,33 @@ namespace Trelvane::Platform
         return GetComponentAbove<Platform::Canvas>();
     }
 
+    const Rectangle& Rectangle::Settle() const
+    {
+        const auto anchor = std::exchange(anchor_, EAnchor::Free);
+        const int number = ToNumber(anchor);
+        if (anchor <= EAnchor::BottomRight)
+        {
+            const int column = (number - 1) % 3, row = (number - 1) / 3;
+            anchorMin_ = anchorMax_ = pivot_ = {static_cast<float>(column) / 2, 1 - static_cast<float>(row) / 2};
+            return *this;
+        }
+        const bool isWide = anchor != EAnchor::LeftEdge && anchor != EAnchor::RightEdge;
+        const bool isHigh = anchor != EAnchor::TopEdge && anchor != EAnchor::BottomEdge;
+        const float x = anchor == EAnchor::LeftEdge ? 0 : anchor == EAnchor::RightEdge ? 1 : 0.5f;
+        const float y = anchor == EAnchor::BottomEdge ? 0 : anchor == EAnchor::TopEdge ? 1 : 0.5f;
+        anchorMin_ = {isWide ? 0 : x, isHigh ? 0 : y};
+        anchorMax_ = {isWide ? 1 : x, isHigh ? 1 : y};
+        pivot_ = {x, y};
+        position_ = {isWide   ? (margins_.Left - margins_.Right) / 2
+                     : x == 0 ? margins_.Left
+                              : -margins_.Right,
+                     isHigh   ? (margins_.Bottom - margins_.Top) / 2
+                     : y == 0 ? margins_.Bottom
+                              : -margins_.Top};
+        size_ = {isWide ? -margins_.Sum().X : size_.X, isHigh ? -margins_.Sum().Y : size_.Y};
+        return *this;
+    }
+
     Vector2 Rectangle::ParentSize() const
     {
         const auto* parent = GetObject().Parent();
@@ -29,12 +56,13 @@ namespace Trelvane::Platform
     {
         const auto* parent = GetObject().Parent();
         const auto* above = parent ? parent->GetComponent<Rectangle>() : nullptr;
-        const Vector2 pivot = above ? above->pivot_ : Vector2{};
+        const Vector2 pivot = above ? above->Pivot() : Vector2{};
         return (Mix(anchorMin_, anchorMax_, pivot_) - pivot) * parentSize;
     }
 
     void Rectangle::Refresh() const
     {
+        Settled();
         const auto* parent = GetObject().Parent();
         const Vector2 from = AnchorPoint(ParentSize());
         auto& transform = GetTransform();
@@ -97,22 +125,24 @@ namespace Trelvane::Platform
 
     void Rectangle::SetSizeDelta(Vector2 delta)
     {
-        if (delta.X == sizeDelta_.X && delta.Y == sizeDelta_.Y)
+        Settled();
+        if (delta.X == size_.X && delta.Y == size_.Y)
             return;
-        sizeDelta_ = delta;
+        size_ = delta;
         Place();
     }
 
     Vector2 Rectangle::Size() const
     {
+        Settled();
         if (anchorMin_ == anchorMax_)
-            return sizeDelta_;
-        return (anchorMax_ - anchorMin_) * ParentSize() + sizeDelta_;
+            return size_;
+        return (anchorMax_ - anchorMin_) * ParentSize() + size_;
     }
 
     void Rectangle::SetSize(Vector2 size)
     {
-        SetSizeDelta(size - (anchorMax_ - anchorMin_) * ParentSize());
+        SetSizeDelta(size - (AnchorMax() - AnchorMin()) * ParentSize());
     }
 
     void Rectangle::Fill(Vector2 lowerLeft, Vector2 upperRight)
@@ -120,7 +150,7 @@ namespace Trelvane::Platform
         Refresh();
         anchorMin_ = {0, 0};
         anchorMax_ = {1, 1};
-        sizeDelta_ = -(lowerLeft + upperRight);
+        size_ = -(lowerLeft + upperRight);
         position_ = lowerLeft * (Vector2{1, 1} - pivot_) - upperRight * pivot_;
         Place();
     }

@@ -3,6 +3,7 @@
 #include <array>
 #include <vector>
 
+#include "platform/maths/Edges.h"
 #include "platform/maths/Rect.h"
 #include "platform/objects/Component.h"
 
@@ -12,21 +13,27 @@ namespace Trelvane::Platform
     class Graphic;
     class Mask;
 
+    // Where a widget of a template stands in its parent: at a point of it, along one of its edges, or all over it.
+    ENUM(EAnchor, int, Free, TopLeft, Top, TopRight, Left, Middle, Right, BottomLeft, Bottom, BottomRight, TopEdge,
+         BottomEdge, LeftEdge, RightEdge, Fill)
+
     // The place and size of a widget within the rectangle of its parent, in the units of the canvas; y grows
     // upwards. It moves the object's transform, and follows when other code moves that.
+    //     + Rectangle  Anchor = TopRight  Position = (-28, -28)  Size = (220, 52)
+    //     + Rectangle  Anchor = Fill  Margins = (12, 12, 12, 12)
     class Rectangle final : public Component
     {
     public:
-        FIELDS_AFTER(Component, anchorMin_, anchorMax_, pivot_, position_, sizeDelta_)
+        FIELDS_AFTER(Component, anchor_, margins_, anchorMin_, anchorMax_, pivot_, position_, size_)
 
         // The part of the parent that its edges follow: 0 is the parent's left or lower edge, 1 the right or upper.
-        Vector2 AnchorMin() const { return anchorMin_; }
-        Vector2 AnchorMax() const { return anchorMax_; }
+        Vector2 AnchorMin() const { return Settled().anchorMin_; }
+        Vector2 AnchorMax() const { return Settled().anchorMax_; }
         void SetAnchors(Vector2 min, Vector2 max); // position and size delta keep their numbers
         void SetAnchor(Vector2 point) { SetAnchors(point, point); }
 
         // The point of the widget that its position means, and about which it turns and grows.
-        Vector2 Pivot() const { return pivot_; }
+        Vector2 Pivot() const { return Settled().pivot_; }
         void SetPivot(Vector2 pivot);
 
         // From the anchors to the pivot.
@@ -34,7 +41,7 @@ namespace Trelvane::Platform
         void SetPosition(Vector2 position);
 
         // How much larger it is than the part between its anchors.
-        Vector2 SizeDelta() const { return sizeDelta_; }
+        Vector2 SizeDelta() const { return Settled().size_; }
         void SetSizeDelta(Vector2 delta);
 
         // As it is measured now.
@@ -73,14 +80,20 @@ namespace Trelvane::Platform
 
         Vector2 ParentSize() const;
         Vector2 AnchorPoint(Vector2 parentSize) const; // from the parent's pivot
+        const Rectangle& Settled() const { return anchor_ == EAnchor::Free ? *this : Settle(); }
+        const Rectangle& Settle() const;
         void RefreshWithAbove() const;
         void Place();
 
-        Vector2 anchorMin_{0.5f, 0.5f};
-        Vector2 anchorMax_{0.5f, 0.5f};
-        Vector2 pivot_{0.5f, 0.5f};
+        // What a template says in short; free as soon as it has been taken over into the numbers below.
+        mutable EAnchor anchor_ = EAnchor::Free;
+        Edges margins_; // for edges and Fill
+
+        mutable Vector2 anchorMin_{0.5f, 0.5f};
+        mutable Vector2 anchorMax_{0.5f, 0.5f};
+        mutable Vector2 pivot_{0.5f, 0.5f};
         mutable Vector2 position_;
-        Vector2 sizeDelta_{100, 100};
+        mutable Vector2 size_{100, 100}; // in addition to the part between the anchors
 
         // Where the transform was put last, and for what parent.
         mutable Vector2 put_;

@@ -9,8 +9,11 @@ namespace Trelvane::Platform
     void SnapList::OnWake()
     {
         view_ = GetComponent<ScrollView>();
-        if (view_)
-            view_->HasEnds = false; // the first and the last row come into the middle too
+        if (!view_)
+            return;
+        view_->HasEnds = false; // the first and the last row come into the middle too
+        view_->OnBegin.Add([this] { isMoving_ = false; });
+        view_->OnEnd.Add(this, &SnapList::Settle);
     }
 
     // Its rows are the active children of the contents, as they are now.
@@ -76,24 +79,17 @@ namespace Trelvane::Platform
         view_->Content->SetPosition(view_->Content->Position() + WayTo(*rows[static_cast<size_t>(row)]));
     }
 
+    void SnapList::Settle()
+    {
+        const int before = row_;
+        Show(Nearest());
+        if (row_ != before)
+            OnSettle(row_);
+    }
+
     void SnapList::OnLateFrame()
     {
-        if (!view_ || !view_->Content)
-            return;
-        if (view_->IsDragged())
-        {
-            wasDragged_ = true;
-            isMoving_ = false;
-            return;
-        }
-        if (std::exchange(wasDragged_, false))
-        {
-            const int before = row_;
-            Show(Nearest());
-            if (row_ != before)
-                OnSettle(row_);
-        }
-        if (!isMoving_)
+        if (!isMoving_ || !view_ || !view_->Content)
             return;
 
         const auto rows = Rows();

@@ -27,6 +27,7 @@ namespace Trelvane::Platform
 
     private:
         std::vector<Rectangle*> Rows() const;
+        void Settle();
         Vector2 WayTo(const Rectangle& row) const;
         int Nearest() const;
         void SetRow(int row);
@@ -34,7 +35,6 @@ namespace Trelvane::Platform
         Link<ScrollView> view_;
         int row_ = -1;
         bool isMoving_ = false;
-        bool wasDragged_ = false;
         std::function<void()> then_;
     };
 }

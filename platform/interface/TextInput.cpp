@@ -121,7 +121,7 @@ namespace Trelvane::Platform
 
     void TextInput::Write(std::u32string_view signs)
     {
-        const auto [from, to] = std::minmax(mark_, other_);
+        const auto [from, to] = std::minmax({mark_, other_});
         auto whole = FromUtf8(content_);
         whole.erase(static_cast<size_t>(from), static_cast<size_t>(to - from));
         int at = from;
@@ -240,7 +240,7 @@ namespace Trelvane::Platform
         const auto& layout = Line->Layout();
         const Vector2 origin = Line->LayoutOrigin();
         const float height = Line->Size * 1.2f, below = Line->Size * 0.25f, width = Line->Size / 12;
-        const auto [from, to] = std::minmax(layout.PlaceOf(mark_).X, layout.PlaceOf(other_).X);
+        const auto [from, to] = std::minmax({layout.PlaceOf(mark_).X, layout.PlaceOf(other_).X});
         const Vector2 at = origin + layout.PlaceOf(mark_) - Vector2{0, below};
         markSign_->SetPosition(at);
         markSign_->SetSize({width, height});

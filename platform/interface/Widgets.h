@@ -14,7 +14,8 @@ namespace Trelvane::Platform::Widgets
 {
     // In the theme's units.
     constexpr Vector2 Button{220, 52}; // what a finger needs, at least
-    constexpr Vector2 Inside{18, 0};   // from an edge to a text
+    constexpr Vector2 MainButton{220, 64};
+    constexpr Vector2 Inside{18, 0}; // from an edge to a text
 
     // How many units of its canvas one of the theme takes.
     float Unit(const Object& object);

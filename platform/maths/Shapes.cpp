@@ -2,11 +2,12 @@
 
 #include "base/Records.h"
 #include "platform/maths/Bounds.h"
+#include "platform/maths/Edges.h"
 #include "platform/maths/Rect.h"
 
 namespace Trelvane::Platform
 {
-    RECORDS(Rect, RectInt, Bounds)
+    RECORDS(Edges, Rect, RectInt, Bounds)
 
     Bounds Bounds::Between(Vector3 least, Vector3 greatest)
     {

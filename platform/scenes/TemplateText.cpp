@@ -1,9 +1,11 @@
 #include "platform/scenes/TemplateText.h"
 
+#include <charconv>
 #include <stdexcept>
 
 #include <fmt/format.h>
 
+#include "base/Utf8.h"
 #include "platform/files/Files.h"
 #include "platform/scenes/Resources.h"
 
@@ -141,9 +143,25 @@ namespace Trelvane::Platform
                     const bool isEscaped = rest_[i] == '\\' && i + 1 < rest_.size();
                     if (isEscaped)
                         ++i;
+                    if (isEscaped && rest_[i] == 'u')
+                    {
+                        text += Sign(rest_.substr(i + 1, 4));
+                        i += 4;
+                        continue;
+                    }
                     text += isEscaped && rest_[i] == 'n' ? '\n' : isEscaped && rest_[i] == 't' ? '\t' : rest_[i];
                 }
                 throw Fault{line_, "a text without its closing quote"};
+            }
+
+            // "ea2d": an icon, or what no keyboard has.
+            std::string Sign(std::string_view digits) const
+            {
+                uint32_t sign = 0;
+                const auto read = std::from_chars(digits.data(), digits.data() + digits.size(), sign, 16);
+                if (read.ec != std::errc() || read.ptr != digits.data() + 4)
+                    throw Fault{line_, "after \\u come four hexadecimal digits"};
+                return ToUtf8(std::u32string(1, static_cast<char32_t>(sign)));
             }
 
             std::string_view rest_;

@@ -10,7 +10,7 @@ extern "C" const char* __lsan_default_options()
 extern "C" const char* __lsan_default_suppressions()
 {
     return "leak:libEGL\nleak:libGL\nleak:libgallium\nleak:swrast\nleak:libLLVM\nleak:libSDL2\nleak:libdrm\nleak:"
-           "libglib\nleak:ld-linux\n";
+           "libglib\nleak:_dlerror_run\nleak:ld-linux\n";
 }
 
 #endif

@@ -20,6 +20,12 @@ namespace Trelvane::Platform
 
     namespace
     {
+        SDL_Window* CreateHandle(const char* title, int width, int height)
+        {
+            return SDL_CreateWindow(title, SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
+                                    SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE);
+        }
+
         bool StartVideo(bool isOffscreen)
         {
             SDL_SetMainReady();
@@ -53,8 +59,7 @@ namespace Trelvane::Platform
         SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
         SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 24);
         SDL_GL_SetAttribute(SDL_GL_STENCIL_SIZE, 8);
-        state.Handle = SDL_CreateWindow(settings.Title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
-                                        settings.Width, settings.Height, SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE);
+        state.Handle = CreateHandle(settings.Title.c_str(), settings.Width, settings.Height);
         if (!state.Handle)
             return Failure{std::string("no window: ") + SDL_GetError()};
         state.Context = SDL_GL_CreateContext(state.Handle);
@@ -90,7 +95,14 @@ namespace Trelvane::Platform
 
     void Window::SetSize(int width, int height)
     {
-        SDL_SetWindowSize(state_.Handle, width, height);
+        if (!state_.IsOffscreen)
+            return SDL_SetWindowSize(state_.Handle, width, height);
+        if (width == Width() && height == Height())
+            return;
+        // A hidden picture keeps its size: another one takes its place.
+        auto* other = CreateHandle(SDL_GetWindowTitle(state_.Handle), width, height);
+        SDL_GL_MakeCurrent(other, state_.Context);
+        SDL_DestroyWindow(std::exchange(state_.Handle, other));
     }
 
     bool Window::IsOffscreen() const

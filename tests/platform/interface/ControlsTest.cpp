@@ -1,0 +1,138 @@
+#include <gmock/gmock.h>
+
+#include "platform/interface/DropDown.h"
+#include "platform/interface/Slider.h"
+#include "platform/interface/TestScreen.h"
+#include "platform/interface/TextInput.h"
+#include "platform/interface/Toggle.h"
+#include "platform/interface/Widgets.h"
+
+namespace Trelvane::Platform
+{
+    using testing::ElementsAre;
+    using testing::IsEmpty;
+
+    class ControlsTest : public TestScreen
+    {
+    };
+
+    TEST_F(ControlsTest, AToggleTellsOfEveryChange)
+    {
+        auto& toggle = Widgets::Add<Toggle>(Top, "Sound");
+        std::vector<bool> heard;
+        toggle.OnChange.Add([&](bool isOn) { heard.push_back(isOn); });
+        Frame();
+        Tap({0, 0});
+        toggle.SetOn(true); // as it is
+        toggle.SetOn(false);
+        toggle.SetSilently(true);
+        EXPECT_TRUE(toggle.IsOn());
+        EXPECT_THAT(heard, ElementsAre(true, false));
+        toggle.SetInteractable(false);
+        Tap({0, 0});
+        EXPECT_TRUE(toggle.IsOn());
+    }
+
+    TEST_F(ControlsTest, ASliderFollowsTheFinger)
+    {
+        auto& slider = Widgets::Add<Slider>(Top, "Volume");
+        slider.GetComponent<Rectangle>()->SetSize({200, 50});
+        slider.SetRange(0, 10);
+        slider.SetWhole(true);
+        std::vector<float> heard;
+        slider.OnChange.Add([&](float value) { heard.push_back(value); });
+        Press({0, 0});
+        Move({4, 0}); // not far enough for the next whole number
+        Move({41, 0});
+        Move({500, 0});
+        LetGo({500, 0});
+        EXPECT_THAT(heard, ElementsAre(5, 7, 10));
+        slider.SetValue(10);
+        slider.SetValue(3.4f);
+        slider.SetRange(5, 8); // a handler may do this too
+        EXPECT_THAT(heard, ElementsAre(5, 7, 10, 3, 5));
+    }
+
+    TEST_F(ControlsTest, ADropDownOpensAndCloses)
+    {
+        auto& choice = Widgets::Add<DropDown>(Top, "World");
+        std::vector<int> heard;
+        choice.OnChange.Add([&](int index) { heard.push_back(index); });
+        choice.Add({"Release", "Test"});
+        EXPECT_EQ(choice.Index(), -1);
+        EXPECT_FALSE(choice.Select("Home"));
+        EXPECT_TRUE(choice.Select("Test"));
+        choice.GetComponent<Rectangle>()->SetSize({200, 50});
+        Frame();
+        Tap({0, 0});
+        ASSERT_TRUE(choice.IsOpen());
+        Frame();
+        Tap({0, -55}); // the first row below the widget
+        EXPECT_FALSE(choice.IsOpen());
+        Tap({0, 0});
+        Tap({400, 200}); // anywhere else
+        EXPECT_FALSE(choice.IsOpen());
+        choice.Clear();
+        EXPECT_THAT(heard, ElementsAre(1, 0));
+    }
+
+    TEST_F(ControlsTest, WritingGoesWhereItWasTouched)
+    {
+        auto& input = Widgets::Add<TextInput>(Top, "Name");
+        std::vector<std::string> changes, ends;
+        input.OnChange.Add([&](const std::string& text) { changes.push_back(text); });
+        input.OnEnd.Add([&](const std::string& text) { ends.push_back(text); });
+        Frame();
+        Write("lost");
+        Tap({0, 0});
+        Write("Ё");
+        Write("ж");
+        Frame();
+        Hit(EKey::Left);
+        Write("<b>"); // no tag in here
+        Hit(EKey::Backspace);
+        Hit(EKey::Home);
+        Hit(EKey::Delete);
+        EXPECT_THAT(changes, ElementsAre("Ё", "Ёж", "Ё<b>ж", "Ё<bж", "<bж"));
+        EXPECT_EQ(input.Line->Content, "<bж");
+        Hit(EKey::Return);
+        Write("lost");
+        Frame();
+        EXPECT_THAT(ends, ElementsAre("<bж"));
+
+        input.SetContent("old");
+        Tap({0, 0}); // selects all
+        Write("new");
+        Frame();
+        Tap({400, 200});
+        EXPECT_THAT(ends, ElementsAre("<bж", "new"));
+    }
+
+    TEST_F(ControlsTest, AnInputTakesOnlyWhatItIsFor)
+    {
+        struct Case
+        {
+            bool IsNumber;
+            int Longest;
+            const char* Written;
+            const char* Taken;
+        };
+        for (const auto& [isNumber, longest, written, taken] :
+             {Case{true, 0, "-1a2-3", "-123"}, Case{false, 3, "ёжик", "ёжи"}, Case{false, 0, "a\nb\t", "ab"}})
+        {
+            auto& input = Widgets::Add<TextInput>(Top, "Input");
+            input.IsNumber = isNumber;
+            input.Longest = longest;
+            input.IsMasked = true;
+            Frame();
+            input.Activate();
+            Write(written);
+            Frame();
+            EXPECT_EQ(input.Content(), taken);
+            EXPECT_EQ(input.Line->Content.find(taken), std::string::npos); // nobody reads a password
+            input.DestroyObject();
+        }
+        Frame();
+        EXPECT_EQ(TextInput::Active(), nullptr);
+    }
+}

@@ -1,0 +1,191 @@
+#include <gmock/gmock.h>
+
+#include "platform/interface/Button.h"
+#include "platform/interface/Mask.h"
+#include "platform/interface/PointerTrigger.h"
+#include "platform/interface/TestScreen.h"
+
+namespace Trelvane::Platform
+{
+    using testing::ElementsAre;
+    using testing::IsEmpty;
+
+    class PointersTest : public TestScreen
+    {
+    protected:
+        // A plate that writes down what happens to it.
+        PointerTrigger& Heard(Object& parent, const std::string& name, Vector2 at, Vector2 size, bool isDragged = false)
+        {
+            auto& trigger = Plate(parent, name, at, size).GetObject().AddComponent<PointerTrigger>();
+            const auto note = [this, name](const char* what)
+            { return [this, name, what](const PointerEvent&) { Notes.push_back(name + what); }; };
+            trigger.Down.Add(note(" down"));
+            trigger.Up.Add(note(" up"));
+            trigger.Click.Add(note(" click"));
+            trigger.Exit.Add(note(" exit"));
+            if (isDragged)
+            {
+                trigger.DragBegin.Add(note(" begins"));
+                trigger.DragEnd.Add(note(" ends"));
+            }
+            return trigger;
+        }
+
+        std::vector<std::string> Taken() { return std::exchange(Notes, {}); }
+
+        std::vector<std::string> Notes;
+    };
+
+    TEST_F(PointersTest, TheTopmostThatTakesTouchesGetsThem)
+    {
+        Heard(Top, "low", {0, 0}, {200, 200});
+        auto& high = Heard(Top, "high", {50, 0}, {100, 100});
+        Tap({50, 0});
+        EXPECT_THAT(Taken(), ElementsAre("high down", "high up", "high click"));
+
+        // Invisible is not absent.
+        auto& image = *high.GetComponent<Image>();
+        image.SetAlpha(0);
+        Tap({50, 0});
+        EXPECT_THAT(Taken(), ElementsAre("high down", "high up", "high click"));
+
+        image.TakesTouches = false;
+        Tap({50, 0});
+        EXPECT_THAT(Taken(), ElementsAre("high exit", "low down", "low up", "low click"));
+
+        image.TakesTouches = true;
+        image.SetEnabled(false);
+        Tap({50, 0});
+        EXPECT_THAT(Taken(), ElementsAre("low down", "low up", "low click"));
+    }
+
+    TEST_F(PointersTest, GreaterCanvasesLieAbove)
+    {
+        Heard(Top, "first", {0, 0}, {100, 100});
+        auto& other = Object::Create("Other").AddComponent<Canvas>();
+        other.Reference = {1000, 500};
+        other.Order = -1;
+        Heard(other.GetObject(), "second", {0, 0}, {100, 100});
+        Frame();
+        Tap({0, 0});
+        EXPECT_THAT(Taken(), ElementsAre("first down", "first up", "first click"));
+        other.Order = 1;
+        Tap({0, 0});
+        EXPECT_THAT(Taken(), ElementsAre("first exit", "second down", "second up", "second click"));
+    }
+
+    TEST_F(PointersTest, APictureBelongsToTheWidgetAroundIt)
+    {
+        auto& outer = Heard(Top, "outer", {0, 0}, {100, 100});
+        Plate(outer.GetObject(), "icon", {0, 0}, {20, 20});
+        Press({0, 0});
+        LetGo({40, 40}); // beside the icon, still the same widget
+        EXPECT_THAT(Taken(), ElementsAre("outer down", "outer up", "outer click"));
+        Press({0, 0});
+        LetGo({200, 0});
+        EXPECT_THAT(Taken(), ElementsAre("outer down", "outer exit", "outer up"));
+    }
+
+    TEST_F(PointersTest, ADraggedListIsNoPressedButton)
+    {
+        auto& list = Heard(Top, "list", {0, 0}, {200, 200}, true);
+        Heard(list.GetObject(), "row", {0, 0}, {100, 40});
+        Press({0, 0});
+        Move({2, 0}); // a trembling finger
+        LetGo({2, 0});
+        EXPECT_THAT(Taken(), ElementsAre("row down", "row up", "row click"));
+        Press({0, 0});
+        Move({10, 0});
+        LetGo({10, 0});
+        EXPECT_THAT(Taken(), ElementsAre("row down", "row up", "list begins", "list ends"));
+    }
+
+    TEST_F(PointersTest, WhatIsCutOffIsNotTouched)
+    {
+        auto& view = Plate(Top, "view", {0, 0}, {100, 100});
+        view.GetObject().AddComponent<Mask>();
+        Heard(view.GetObject(), "row", {0, 0}, {100, 300});
+        Tap({0, 120});
+        EXPECT_THAT(Taken(), IsEmpty());
+        Tap({0, 40});
+        EXPECT_THAT(Taken(), ElementsAre("row down", "row up", "row click"));
+    }
+
+    TEST_F(PointersTest, ALockKeepsEverythingAwayAndEndsByItself)
+    {
+        Heard(Top, "button", {0, 0}, {100, 100});
+        Press({0, 0});
+        Interface::LockFor(0.2f);
+        Frame();
+        EXPECT_THAT(Taken(), ElementsAre("button down", "button up", "button exit")); // no click
+        Tap({0, 0});
+        EXPECT_THAT(Taken(), IsEmpty());
+        EXPECT_TRUE(Input::IsPointerOnInterface()); // nor does the world get the tap
+        Frame(5);
+        Tap({0, 0});
+        EXPECT_THAT(Taken(), ElementsAre("button down", "button up", "button click"));
+    }
+
+    TEST_F(PointersTest, AHandlerMayRemoveItsWidget)
+    {
+        auto& trigger = Heard(Top, "button", {0, 0}, {100, 100});
+        trigger.Down.Add([&](const PointerEvent&) { trigger.GetObject().DestroyNow(); });
+        Tap({0, 0});
+        EXPECT_THAT(Taken(), ElementsAre("button down"));
+    }
+
+    TEST_F(PointersTest, TheWorldLearnsWhetherATapWasForIt)
+    {
+        Plate(Top, "panel", {0, 0}, {100, 100});
+        std::vector<bool> wasOnInterface;
+        Input::OnDown().Add([&](const Touch& touch) { wasOnInterface.push_back(touch.WasOnInterface); });
+        Tap({0, 0});
+        Tap({200, 0});
+        EXPECT_THAT(wasOnInterface, ElementsAre(true, false));
+    }
+
+    TEST_F(PointersTest, WhatIsDraggedCanBeDropped)
+    {
+        struct Box : Component, IDropHandler
+        {
+            void OnDrop(const PointerEvent& event) override { Got = event.Dragged ? event.Dragged->Name : "nothing"; }
+            std::string Got;
+        };
+        auto& box = Plate(Top, "box", {200, 0}, {100, 100}).GetObject().AddComponent<Box>();
+        auto& coin = Heard(Top, "coin", {0, 0}, {40, 40}, true);
+        coin.Drag.Add([&](const PointerEvent& event) { coin.GetTransform().Move({event.Delta.X, event.Delta.Y, 0}); });
+        coin.GetComponent<Image>()->TakesTouches = true;
+        coin.DragBegin.Add([&](const PointerEvent&) { coin.GetComponent<Image>()->TakesTouches = false; });
+        Press({10, 0});
+        Move({100, 20});
+        Move({210, 0});
+        LetGo({210, 0});
+        EXPECT_EQ(box.Got, "coin");
+        EXPECT_EQ(coin.GetComponent<Rectangle>()->Position(), (Vector2{200, 0}));
+    }
+
+    TEST_F(PointersTest, AHeldButtonRepeats)
+    {
+        auto& button = Plate(Top, "more", {0, 0}, {100, 100}).GetObject().AddComponent<Button>();
+        button.Repeats = true;
+        int downs = 0, clicks = 0;
+        button.OnDown.Add([&] { ++downs; });
+        button.OnClick.Add([&] { ++clicks; });
+        Press({0, 0});
+        EXPECT_EQ(downs, 1);
+        Frame(8); // 0.4 s
+        EXPECT_EQ(downs, 1);
+        Frame(8); // 0.8 s
+        EXPECT_NEAR(downs, 4, 1);
+        LetGo({0, 0});
+        const int before = downs;
+        Frame(10);
+        EXPECT_EQ(downs, before);
+        EXPECT_EQ(clicks, 1);
+
+        button.SetInteractable(false);
+        Tap({0, 0});
+        button.Click();
+        EXPECT_EQ(clicks, 1);
+    }
+}

@@ -1,0 +1,103 @@
+#include <gmock/gmock.h>
+
+#include "platform/interface/ScrollView.h"
+#include "platform/interface/SnapList.h"
+#include "platform/interface/TestScreen.h"
+#include "platform/interface/Widgets.h"
+
+namespace Trelvane::Platform
+{
+    using testing::ElementsAre;
+
+    class ScrollViewTest : public TestScreen
+    {
+    protected:
+        ScrollViewTest()
+        {
+            View.GetComponent<Rectangle>()->SetSize({200, 100});
+            View.Content->GetComponent<LayoutGroup>()->Spacing = {};
+            for (int i = 0; i < 10; ++i)
+                Row();
+            Frame(2);
+        }
+
+        void Row() { Plate(View.Content->GetObject(), "Row", {0, 0}, {200, 50}); }
+
+        float TopRow() const { return -(View.Content->Position().Y) / 50; } // negative: below the upper edge
+
+        ScrollView& View = Widgets::AddScrollView(Top, "View");
+    };
+
+    TEST_F(ScrollViewTest, PositionCountsFromTheLowerEnd)
+    {
+        EXPECT_EQ(View.VerticalPosition(), 1);
+        View.SetVerticalPosition(0.5f);
+        EXPECT_EQ(View.Content->Position(), (Vector2{0, 200}));
+        View.ScrollToEnd();
+        EXPECT_EQ(View.VerticalPosition(), 0);
+        Row(); // the end has moved away
+        Frame();
+        EXPECT_EQ(View.Content->Position(), (Vector2{0, 400}));
+        View.ScrollTo(*View.Content->GetObject().Child(4));
+        EXPECT_EQ(View.Content->Position(), (Vector2{0, 175}));
+        View.ScrollTo(*View.Content->GetObject().Child(0));
+        EXPECT_EQ(View.VerticalPosition(), 1);
+    }
+
+    TEST_F(ScrollViewTest, AFlingRunsOutAndStopsAtTheEnd)
+    {
+        int changes = 0;
+        View.OnChange.Add([&](Vector2) { ++changes; });
+        Press({0, 0});
+        Move({0, 20});
+        Move({0, 40});
+        EXPECT_EQ(View.Content->Position().Y, 40);
+        LetGo({0, 40});
+        const float atRelease = View.Content->Position().Y;
+        Frame(3);
+        EXPECT_GT(View.Content->Position().Y, atRelease);
+        Frame(100);
+        EXPECT_EQ(View.Velocity(), Vector2{});
+        EXPECT_GT(changes, 3);
+
+        View.SetVelocity({0, 5000});
+        Frame(100);
+        EXPECT_EQ(View.VerticalPosition(), 0);
+        EXPECT_NEAR(View.Content->Position().Y, 400, 0.01f);
+    }
+
+    TEST_F(ScrollViewTest, PulledBeyondItsEndItComesBack)
+    {
+        Press({0, 0});
+        Move({0, -10});
+        Move({0, -50});
+        EXPECT_LT(View.Content->Position().Y, -20); // it follows, but not all the way
+        EXPECT_GT(View.Content->Position().Y, -40);
+        LetGo({0, -50});
+        View.Stop();
+        Frame(40);
+        EXPECT_NEAR(View.Content->Position().Y, 0, 0.01f);
+    }
+
+    TEST_F(ScrollViewTest, ASnappingListSettlesOnARow)
+    {
+        auto& list = View.GetObject().AddComponent<SnapList>();
+        std::vector<int> settled;
+        list.OnSettle.Add([&](int row) { settled.push_back(row); });
+        int arrivals = 0;
+        list.Show(0, [&] { ++arrivals; });
+        Frame(40);
+        EXPECT_EQ(arrivals, 1);
+        EXPECT_NEAR(View.Content->Position().Y, -25, 0.5f); // the first row in the middle
+        Press({0, 0});
+        Move({0, 30});
+        Move({0, 70});
+        LetGo({0, 70});
+        Frame(40);
+        EXPECT_THAT(settled, ElementsAre(1));
+        EXPECT_EQ(list.Row(), 1);
+        EXPECT_NEAR(View.Content->Position().Y, 25, 0.5f);
+        list.Jump(5);
+        EXPECT_NEAR(View.Content->Position().Y, 225, 0.5f);
+    }
+}
