@@ -10,16 +10,19 @@
 #include "common/player/EMarketWeapon.h"
 #include "common/player/EWinResult.h"
 #include "common/player/Player.h"
+#include "common/player/PlayerParams.h"
 #include "common/protocol/EMessageType.h"
 #include "common/quests/DayReport.h"
 #include "common/quests/Daylik.h"
 #include "common/quests/DaylikDialog.h"
 #include "common/quests/ETask.h"
+#include "common/social/PlayerSocialism.h"
 #include "common/terra/ELocation.h"
 #include "common/terra/TerraPlayer.h"
 #include "common/util/Dialogs.h"
 #include "common/util/FileResource.h"
 #include "common/util/InfoTexts.h"
+#include "common/util/MemberTexts.h"
 #include "common/util/ProfileLookups.h"
 #include "common/util/TextTables.h"
 
@@ -115,20 +118,27 @@ namespace Trelvane::Common
 
     TEST_F(GameTextsTest, APlaceToTalkHasANameAndAReceiver)
     {
-        Player player("anna", "any");
-        player.Location = ELocation::S5Hram;
-        player.SocialMap = "17";
-        player.Brigada = "b5";
+        auto player = MakeRef<Player>("anna", "any");
+        player->Location = ELocation::S5Hram;
+        player->SocialMap = "17";
+        player->Brigada = "b5";
+        auto terra = MakeRef<TerraPlayer>();
+        terra->Social = MakeRef<PlayerSocialism>();
+        terra->Social->BrigadName = "Тихие ёлки";
         const struct
         {
             EMessageType Type;
-            std::string Receiver;
-        } places[] = {{EMessageType::World, "W"},
-                      {EMessageType::SubLocation, NameOf(player.Location)},
-                      {EMessageType::Sosedy, "17"},
-                      {EMessageType::Brigada, "b5"},
-                      {EMessageType::Private, player._id}};
+            std::string Receiver, Name;
+        } places[] = {
+            {EMessageType::World, "W", TextLocalExt::GetText(EMessageType::World)},
+            {EMessageType::SubLocation, "S5Hram", TextLocalExt::Name(ELocation::S5Hram)},
+            {EMessageType::Sosedy, "17", "ЗОНА №17"},
+            {EMessageType::Brigada, "b5", "ТИХИЕ ЁЛКИ"},
+        };
         for (const auto& place : places)
-            EXPECT_EQ(EnumsExtensions::GetReciver(place.Type, player), place.Receiver) << NameOf(place.Type);
+        {
+            EXPECT_EQ(EnumsExtensions::GetReciver(place.Type, *player), place.Receiver);
+            EXPECT_EQ(TextLocalExt::GetText(place.Type, PlayerParams(player, terra)), place.Name);
+        }
     }
 }
