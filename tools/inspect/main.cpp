@@ -7,6 +7,7 @@
 #include <fmt/format.h>
 
 #include "common/equipment/BaseWeapon.h"
+#include "common/equipment/CharacterEquipment.h"
 #include "common/player/Character.h"
 #include "common/player/ECurrency.h"
 #include "common/player/HeroTypeData.h"
@@ -31,12 +32,7 @@ namespace
     Player NewPlayer()
     {
         const auto& type = HeroTypeData::Heroes().front();
-        auto hero = MakeRef<Character>();
-        hero->NewId();
-        hero->Name = TextLocalExt::GetRandomName();
-        hero->HeroType = type.Hero;
-        hero->RaceType = type.Race;
-        hero->AddClass(type.Class);
+        const auto hero = type.Create(TextLocalExt::GetRandomName(), type.Class);
         Player player("tester", "not a secret");
         player.Characters.push_back(hero);
         player.ChangeSelectedCharacterTo(hero->Name);
@@ -59,6 +55,8 @@ namespace
                    info.GetDescription(), info.AboutFull);
         for (const auto heroClass : hero.Classes)
             fmt::print("{}\n", TextLocalExt::LoadInfo(heroClass).ToString());
+        for (const auto& piece : hero.Equipment->GetAllEqipments())
+            fmt::print("  {}\n", TextLocalExt::LoadInfoXL(*piece).ToString());
         for (const auto currency : ValuesOf<ECurrency>())
             if (currency != ECurrency::None && player.Currencies.GetMoney(currency) != 0)
                 Print(currency, std::to_string(player.Currencies.GetMoney(currency)));
