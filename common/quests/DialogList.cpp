@@ -75,7 +75,7 @@ namespace Trelvane::Common
         {
             const std::string_view path = file->Name;
             if (path.starts_with(folder) && path.find('/', folder.size()) == path.npos)
-                LoadDialog(std::string(path.substr(folder.size())), false);
+                LoadDialog(std::string(path.substr(folder.size(), path.rfind('.') - folder.size())), false);
         }
 
         std::vector<std::string> names;

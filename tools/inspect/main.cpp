@@ -6,6 +6,7 @@
 
 #include <fmt/format.h>
 
+#include "Quests.h"
 #include "common/equipment/BaseWeapon.h"
 #include "common/equipment/CharacterEquipment.h"
 #include "common/player/Character.h"
@@ -126,8 +127,9 @@ namespace
 
     int Help()
     {
-        fmt::print("inspect player | prices | shop [PAGE] | lootbox | market   [--en]\n"
-                   "Without a PAGE the pages of the shop are listed. Texts are Russian, with --en English.\n");
+        fmt::print(
+            "inspect player | prices | shop [PAGE] | lootbox | market | dialog [NAME] | daylik [KIND]   [--en]\n"
+            "Without a PAGE, NAME or KIND those that there are get listed. Texts are Russian, with --en English.\n");
         return 2;
     }
 }
@@ -145,16 +147,21 @@ int main(int count, char** values)
         TextLocalExt::SetCurrentLanguage(TextLocalExt::En);
     Times::SetNow();
 
+    const auto detail = words.size() > 1 ? words[1] : "";
     if (words[0] == "player")
         PrintPlayer();
     else if (words[0] == "prices")
         PrintPrices();
     else if (words[0] == "shop")
-        PrintShop(words.size() > 1 ? words[1] : "");
+        PrintShop(detail);
     else if (words[0] == "lootbox")
         PrintLootbox();
     else if (words[0] == "market")
         PrintMarket();
+    else if (words[0] == "dialog")
+        Inspect::PrintDialog(detail, NewPlayer());
+    else if (words[0] == "daylik")
+        Inspect::PrintDaylik(detail, NewPlayer());
     else
         return Help();
     return 0;

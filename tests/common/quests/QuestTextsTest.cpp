@@ -30,7 +30,8 @@ namespace Trelvane::Common
                         return text ? std::optional<std::string>(*text) : std::nullopt;
                     });
                 TextLocalExt::SetCurrentLanguage(GetParam());
-                DialogList::I.LoadDialog(DialogList::Main, true);
+                DialogList::I.Dialogs.clear();
+                DialogList::I.ServerLoadAllDialogs();
             }
             ~QuestTextsTest() override { TextLocalExt::SetCurrentLanguage(TextLocalExt::Ru); }
 
@@ -120,6 +121,10 @@ namespace Trelvane::Common
         for (const auto& [id, person] : QuestPersonsList::QuestPersons())
             for (const auto& next : person->NextDialogs)
                 has(next.Title);
+        for (const auto boss : {BossCyborg, BossPirat2})
+            for (const auto group : {EMainTargetGroup::Main, EMainTargetGroup::Save, EMainTargetGroup::Explore})
+                has(DialogList::I.GetBossDialog(boss, group, EDialogType::Attack));
+        EXPECT_EQ(DialogList::I.GetBossDialog(Capitan, EMainTargetGroup::Main, EDialogType::Attack), "");
         EXPECT_EQ(QuestPersonsList::TraitsNotFound(), "");
         EXPECT_GE(QuestPersonsList::QuestPersons().size(), 12u);
 
