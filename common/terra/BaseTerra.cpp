@@ -24,8 +24,11 @@ namespace Trelvane::Common
 {
     const Location& BaseTerra::GetLocation() const
     {
-        if (!location_ || location_->Id != Location)
+        if (!location_ || locationOf_ != Location)
+        {
             location_ = LocationTypeData::Type(Location);
+            locationOf_ = Location;
+        }
         return *location_;
     }
 

@@ -38,7 +38,7 @@ namespace Trelvane::Common
 
         FIELDS_AFTER(IEntity, Map, Buildings, Players, Bosses, Targets, TerrasForDestroy, State, League, Location)
 
-        // The catalogue row of a location map's location; that of "unknown" when there is no map.
+        // The catalogue row of the location.
         const Common::Location& GetLocation() const;
         bool IsChapter() const;
         MapPos GetCentrPos() const { return MapPos(Map.Width / 2, Map.Height / 2); }
@@ -95,6 +95,7 @@ namespace Trelvane::Common
         };
 
         bool CanBeDestroyed(const TerrainDataDescription& terra) const;
+        // The next cell to go: a queued one, or one beside a player who has the credit and keeps so much of it.
         std::optional<ForDestroy> GetTerraForDestroy(int keep = 0) const;
         Cell TryDestroyTerra(int keep = 0);
         bool DestroyTerra(const Cell& terra, TerraPlayer* nearPlayer);
@@ -107,6 +108,7 @@ namespace Trelvane::Common
         void UpdateBossForce(TerraBoss& boss);
         Cell GetTerraForDestroyNear(std::string_view playerId) const;
 
-        mutable Ref<const Common::Location> location_;
+        mutable Ref<const Common::Location> location_; // the row of locationOf_
+        mutable ELocation locationOf_ = ELocation::None;
     };
 }

@@ -6,6 +6,7 @@
 #include <fmt/format.h>
 
 #include "common/terra/BaseTerra.h"
+#include "common/terra/Building.h"
 #include "common/terra/TerraBoss.h"
 #include "common/terra/TerraPlayer.h"
 
@@ -63,7 +64,10 @@ namespace Trelvane::Common
         for (const auto& owner : owners)
         {
             const auto boss = map.GetBoss(owner);
-            text += fmt::format("{0}: {1}\n", Letter(owners, owner), boss ? boss->ToString() : "player " + owner);
+            const auto buildings = std::ranges::count_if(map.Buildings.Buildings, [&](const auto& building)
+                                                         { return building->IsOwnedBy(owner); });
+            text += fmt::format("{0}: {1}, {2} buildings\n", Letter(owners, owner),
+                                boss ? boss->ToString() : "player " + owner, buildings);
         }
         return text;
     }

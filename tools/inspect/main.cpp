@@ -20,6 +20,9 @@
 #include "common/player/ShopItems.h"
 #include "common/player/Times.h"
 #include "common/protocol/ESubScreen.h"
+#include "common/terra/Location.h"
+#include "common/terra/MapGenerator.h"
+#include "common/terra/MapPicture.h"
 #include "common/util/CLog.h"
 #include "common/util/FileResource.h"
 #include "common/util/MathExtensions.h"
@@ -125,10 +128,24 @@ namespace
                        offer.GetMarketCost().Ammount, TextLocalExt::Name(offer.GetMarketCost().Currency));
     }
 
+    // A new map of a location on which the player has just landed.
+    void PrintMap(std::string_view name)
+    {
+        const auto id = MathExtensions::TryParseToEnum<ELocation>(name.empty() ? "T4Boss" : name, true);
+        if (id == ELocation::None)
+            return fmt::print("There is no location {}.\n", name);
+        const auto map = MapGenerator().CreateMap(*LocationTypeData::Type(id));
+        auto player = NewPlayer();
+        if (const auto landed = map->InitNewTerra(player); !landed)
+            fmt::print("{}\n", landed.Error());
+        fmt::print("{}", DrawMap(*map));
+    }
+
     int Help()
     {
         fmt::print(
-            "inspect player | prices | shop [PAGE] | lootbox | market | dialog [NAME] | daylik [KIND]   [--en]\n"
+            "inspect player | prices | shop [PAGE] | lootbox | market | dialog [NAME] | daylik [KIND] |\n"
+            "        map [LOCATION]   [--en]\n"
             "Without a PAGE, NAME or KIND those that there are get listed. Texts are Russian, with --en English.\n");
         return 2;
     }
@@ -162,6 +179,8 @@ int main(int count, char** values)
         Inspect::PrintDialog(detail, NewPlayer());
     else if (words[0] == "daylik")
         Inspect::PrintDaylik(detail, NewPlayer());
+    else if (words[0] == "map")
+        PrintMap(detail);
     else
         return Help();
     return 0;
