@@ -18,6 +18,13 @@ namespace Trelvane::Common
         constexpr float SpeedProcent = 0.3f;
     }
 
+    ProfileHero& ProfileHero::operator=(Character* hero)
+    {
+        hero_ = hero;
+        life_ = hero ? hero->Life() : std::weak_ptr<const void>();
+        return *this;
+    }
+
     float CombatProfile::GetAttackDistanceRange() const
     {
         return std::max(RightHand.RangeAttackRange.GetValue(), LeftHand.RangeAttackRange.GetValue());

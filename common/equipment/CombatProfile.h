@@ -1,5 +1,6 @@
 #pragma once
 
+#include <memory>
 #include <span>
 #include <string>
 #include <vector>
@@ -26,6 +27,23 @@ namespace Trelvane::Common
 
     // The stages of a hero's profile, as flags.
     ENUM(ECombatProfileCalc, int, Base, Modules = 4, Complects = 8, Combinations = 16, Full = 28, SaveAll = 60)
+
+    // The hero that a profile was last calculated for. A battle may go on with the profile of a hero whom a newer copy
+    // has replaced: then there is none.
+    class ProfileHero
+    {
+    public:
+        ProfileHero& operator=(Character* hero);
+
+        explicit operator bool() const { return !life_.expired(); }
+        Character* Get() const { return *this ? hero_ : nullptr; }
+        Character* operator->() const { return Get(); }
+        Character& operator*() const { return *Get(); }
+
+    private:
+        Character* hero_ = nullptr;
+        std::weak_ptr<const void> life_;
+    };
 
     // Everything that a fighter brings into battle. A hero's is calculated from its characteristics and worn items,
     // that of any other fighter comes from CombatProfiles and is then made stronger for league, force and level.
@@ -160,7 +178,7 @@ namespace Trelvane::Common
         void ApplyCombination(const BaseWeaponType& right);
         void ApplyWeaponKind(EWeapon weapon);
 
-        Character* character_ = nullptr; // the hero that it was last calculated for
+        ProfileHero character_;
         Uncopied<std::vector<Ref<CombatProfile>>> stages_;
     };
 }

@@ -66,7 +66,7 @@ namespace Trelvane::Common
                                character_ ? character_->ToString() : "", character ? character->ToString() : ""));
         if (character)
             character_ = character;
-        if (!IsDressed(character_))
+        if (!IsDressed(character_.Get()))
             return;
 
         const bool isSaved = calc == ECombatProfileCalc::SaveAll;

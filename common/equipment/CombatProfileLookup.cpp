@@ -286,7 +286,7 @@ namespace Trelvane::Common
         {
             const auto& copy = copies.emplace_back(MakeRef<CombatProfile>());
             CopyDeep(TypeOf<CombatProfile>(), this, copy.get());
-            copy->Calculate(character_, calc);
+            copy->Calculate(character_.Get(), calc);
             columns.push_back(copy->GetAllAttributes());
         }
         columns.push_back(GetAllAttributes());

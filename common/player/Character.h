@@ -3,6 +3,7 @@
 #include <cstdint>
 #include <vector>
 
+#include "base/Event.h"
 #include "common/player/BossPoints.h"
 #include "common/player/CharacterAbilities.h"
 #include "common/player/EActiveStatus.h"
@@ -29,7 +30,7 @@ namespace Trelvane::Common
     struct Task;
 
     // One hero of a player.
-    struct Character : IEntity
+    struct Character : IEntity, Subscriber
     {
         EHeroRace RaceType = EHeroRace::Admar;
         EMob HeroType{}; // its row in HeroTypeData

@@ -283,6 +283,20 @@ namespace Trelvane::Common
         EXPECT_FLOAT_EQ(profile.Common.Chest.V, 200);
     }
 
+    // The server sends the hero anew while he fights.
+    TEST(CombatProfileTest, OutlivesItsHero)
+    {
+        auto hero = DressedHero(EWeapon::SonicSword);
+        const auto kept = hero->CombatProfile;
+        Calculated(hero);
+        hero = nullptr;
+        kept->DistributeHp(EPersonRace::Humanoid);
+        kept->Common.Chest.Coef = 0;
+        kept->Common.ReCalcTotalDurability();
+        EXPECT_FLOAT_EQ(kept->Common.TotalDurability.Coef, 0.75f);
+        EXPECT_FLOAT_EQ(kept->GetActiveModules(), -1);
+    }
+
     TEST(CombatProfileTest, ACopyIsAnotherFighter)
     {
         const auto hero = DressedHero(EWeapon::SonicSword);
