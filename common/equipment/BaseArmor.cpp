@@ -128,7 +128,7 @@ namespace Trelvane::Common
     {
         auto copy = MakeRef<BaseArmor>();
         CopyTo(*copy);
-        copy->ArmorParts = DeepCopy(ArmorParts);
+        copy->ArmorParts = CopyParts(ArmorParts);
         copy->ArmorType = ArmorType;
         copy->StructureType = StructureType;
         copy->FireShield = FireShield;
@@ -255,6 +255,15 @@ namespace Trelvane::Common
     }
 
     // ---- parts and modules ----
+
+    std::vector<Ref<ArmorPart>> BaseArmor::CopyParts(const std::vector<Ref<ArmorPart>>& parts)
+    {
+        auto copies = DeepCopy(parts);
+        for (const auto& part : copies)
+            for (const auto& module : part->Modules)
+                module->NewId();
+        return copies;
+    }
 
     Ref<ArmorPart> BaseArmor::GetPart(EArmorPart type) const
     {

@@ -76,6 +76,8 @@ namespace Trelvane::Common
         using BaseEquipment::GetEquipmentEnergy;
         Ref<EquipmentEnergy> GetEquipmentEnergy(EEnergy energy) const;
 
+        // For another armour: the modules in them are other modules, too.
+        static std::vector<Ref<ArmorPart>> CopyParts(const std::vector<Ref<ArmorPart>>& parts);
         Ref<ArmorPart> GetPart(EArmorPart type) const;
         std::vector<Ref<BaseModule>> GetModules(bool onlyActive) const;
         ModuleInsertRemoveOperationResult InsertModule(EModulePlace place, const Ref<BaseModule>& module);

@@ -23,8 +23,7 @@ namespace Trelvane::Common
         armor->Charges = 100;
         armor->Race = reciept.Race;
         armor->StarsForCraft = reciept.StarsForCraft;
-        // Parts of its own: another armour of the same recipe has nothing to do with this one's modules.
-        armor->ArmorParts = DeepCopy(reciept.PartsPosition);
+        armor->ArmorParts = BaseArmor::CopyParts(reciept.PartsPosition); // the recipe serves more than one armour
         for (const auto& part : armor->ArmorParts)
             part->Casing = std::max(part->Casing, LeastCasing);
         armor->NewName();

@@ -120,6 +120,32 @@ namespace Trelvane::Common
         EXPECT_EQ(copy->Durability(), armor->Durability());
     }
 
+    TEST(BaseArmorTest, ARecipeServesMoreThanOneArmour)
+    {
+        BaseCustomReciept reciept;
+        reciept._id = "r1";
+        reciept.Race = EHeroRace::Animit;
+        reciept.ArmorType = EArmorType::Medium;
+        reciept.Triggers = {ETrigger::Heart, ETrigger::Crystal};
+        reciept.PartsPosition = {MakeRef<ArmorPart>(EArmorPart::Chest)};
+        auto& chest = *reciept.PartsPosition[0];
+        chest.Base = 100;
+        chest.Casing = 4;
+        chest.MaxModulesCount = 1;
+        chest.InsertModule(PlainModule(EModuleType::Acuter, 2), 0);
+
+        const auto first = EquipmentFactory::CreateArmor(reciept, true);
+        const auto second = EquipmentFactory::CreateArmor(reciept, true);
+        EXPECT_EQ(first->Name, "AnimitMedium");
+        EXPECT_EQ(first->Durability(), 79);
+        EXPECT_EQ(first->Casing(), 10);
+        EXPECT_EQ(first->Triggers.size(), 2u);
+        EXPECT_NE(first->GetModules(false)[0]->_id, second->GetModules(false)[0]->_id);
+        EXPECT_TRUE(first->RemoveModule(first->GetModules(false)[0]->_id).Success);
+        EXPECT_EQ(second->GetModules(false).size(), 1u);
+        EXPECT_EQ(chest.Casing, 4);
+    }
+
     TEST(BaseArmorTest, TheTutorialArmourHasThreeSlots)
     {
         const auto armor = EquipmentFactory::CreateTutorArmor();
