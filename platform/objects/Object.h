@@ -142,14 +142,19 @@ namespace Trelvane::Platform
     template <class T>
     T* Object::GetComponent() const
     {
-        for (const auto& component : components_)
-            if constexpr (std::is_final_v<T>) // the interface asks for these many times in a frame
-            {
-                if (&component->Class() == &ComponentClass::Of<T>())
+        if constexpr (std::is_final_v<T>) // the interface asks for these many times in a frame
+        {
+            const auto* wanted = &ComponentClass::Of<T>();
+            for (const auto& component : components_)
+                if (&component->Class() == wanted)
                     return static_cast<T*>(component.get());
-            }
-            else if (auto* found = dynamic_cast<T*>(component.get()))
-                return found;
+        }
+        else
+        {
+            for (const auto& component : components_)
+                if (auto* found = dynamic_cast<T*>(component.get()))
+                    return found;
+        }
         return nullptr;
     }
 
