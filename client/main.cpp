@@ -1,41 +1,40 @@
-#include <chrono>
-#include <filesystem>
-#include <thread>
-
 #include <fmt/format.h>
 
 #include "client/core/PageWatch.h"
 #include "client/core/RunOptions.h"
-#include "platform/drawing/Backdrop.h"
+#include "platform/files/Folders.h"
+#include "platform/input/Input.h"
+#include "platform/interface/Interface.h"
+#include "platform/scenes/Templates.h"
 #include "platform/screen/Window.h"
+#include "platform/time/FrameLoop.h"
 
 namespace
 {
     using namespace Trelvane;
 
-    int Play(const Client::RunOptions& options, const std::string& assets)
+    int Play(const Client::RunOptions& options)
     {
-        auto window = Platform::Window::Open({"Trelvane", options.Width, options.Height, options.IsOffscreen});
-        const auto picture = Platform::Picture::LoadPng(assets + "/pictures/Splash.png");
-        if (!window || !picture)
+        const auto window = Platform::Window::Open({"Trelvane", options.Width, options.Height, options.IsOffscreen});
+        if (!window)
         {
-            fmt::print(stderr, "The game cannot start: {}\n", window ? picture.Error() : window.Error());
+            fmt::print(stderr, "The game cannot start: {}\n", window.Error());
             return 1;
         }
 
-        const Platform::Backdrop splash(*picture);
+        Platform::FrameLoop loop;
+        loop.SetMostFramesASecond(60);
+        Platform::Input input;
+        Platform::Interface interface(**window);
         Client::PageWatch watch(options);
-        const auto start = std::chrono::steady_clock::now();
-        while ((*window)->TakeEvents())
+        interface.OnDrawn.Add([&] { watch.Shown("Splash", [&] { return (*window)->Read(); }); });
+
+        Platform::Clone(Platform::Templates::Find("UI/Splash"));
+        while (!loop.IsStopped())
         {
-            splash.Draw((*window)->Width(), (*window)->Height());
-            watch.Shown("Splash", [&] { return (*window)->Read(); });
-            (*window)->Show();
-            const std::chrono::duration<double> running = std::chrono::steady_clock::now() - start;
-            if (const auto outcome = watch.Outcome(running.count()))
+            loop.RunFrame();
+            if (const auto outcome = watch.Outcome(Platform::Clock::UnscaledSeconds()))
                 return *outcome;
-            if ((*window)->IsOffscreen())
-                std::this_thread::sleep_for(std::chrono::milliseconds(16)); // no display sets the pace
         }
         return 0;
     }
@@ -49,6 +48,7 @@ int main(int count, char** arguments)
         fmt::print(stderr, "{}\n{}", options.Error(), Client::RunOptions::Usage());
         return 2;
     }
-    // The assets lie beside the folder of the program.
-    return Play(*options, std::filesystem::read_symlink("/proc/self/exe").parent_path().parent_path() / "assets");
+    if (!options->Data.empty())
+        Platform::Folders::SetData(options->Data);
+    return Play(*options);
 }

@@ -300,11 +300,12 @@ namespace Trelvane::Platform
             glUniform1f(shader.Place("LeastAlpha"), isMasking_ ? 0.5f : 0.0f);
             constexpr GLint Units[Slots] = {0, 1, 2, 3, 4, 5, 6, 7};
             glUniform1iv(shader.Place("Pictures"), Slots, Units);
+            for (const auto* texture : textures_)
+                texture->Handle(); // sends new ones to the card, which disturbs what is bound
             for (size_t slot = 0; slot < textures_.size(); ++slot)
             {
-                const GLuint handle = textures_[slot]->Handle();
                 glActiveTexture(GL_TEXTURE0 + static_cast<GLenum>(slot));
-                glBindTexture(GL_TEXTURE_2D, handle);
+                glBindTexture(GL_TEXTURE_2D, textures_[slot]->Handle());
             }
             glDrawElements(GL_TRIANGLES, static_cast<GLsizei>(indices_.size()), GL_UNSIGNED_INT, nullptr);
             ++calls_;

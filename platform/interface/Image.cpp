@@ -31,7 +31,7 @@ namespace Trelvane::Platform
     {
         const Rect all = Area().Local();
         const Vector2 native = Shown() ? Shown()->Size() : Vector2{};
-        if (!KeepsShape || native.X <= 0 || native.Y <= 0)
+        if (Fit != EFit::Inside || native.X <= 0 || native.Y <= 0)
             return all;
         const Vector2 size = native * std::min(all.Width / native.X, all.Height / native.Y);
         return {all.Center().X - size.X / 2, all.Center().Y - size.Y / 2, size.X, size.Y};
@@ -49,6 +49,15 @@ namespace Trelvane::Platform
                       static_cast<float>(sprite->Area.Width) / texture.X,
                       static_cast<float>(sprite->Area.Height) / texture.Y};
         const Edges& frame = sprite->Frame;
+        if (Fit == EFit::Cover)
+        {
+            const Vector2 size = sprite->Size();
+            const float scale = std::max(place.Width / size.X, place.Height / size.Y);
+            const Vector2 seen{place.Width / (size.X * scale), place.Height / (size.Y * scale)};
+            return {{place,
+                     {on.Center().X - on.Width * seen.X / 2, on.Center().Y - on.Height * seen.Y / 2, on.Width * seen.X,
+                      on.Height * seen.Y}}};
+        }
         if (frame.IsZero())
             return {{place, on}};
 

@@ -7,17 +7,18 @@
 namespace Trelvane::Platform
 {
     ENUM(EFill, int, Whole, Horizontal, Vertical, Radial)
+    ENUM(EFit, int, Stretch, Inside, Cover)
     ENUM(ESide, int, Bottom, Right, Top, Left)
 
     // A sprite on a widget; without one, a plain plate.
     class Image final : public Graphic
     {
     public:
-        FIELDS_AFTER(Graphic, Sprite, KeepsShape, Fill, FillFrom, IsClockwise, FillAmount)
+        FIELDS_AFTER(Graphic, Sprite, Fit, Fill, FillFrom, IsClockwise, FillAmount)
         OPERATIONS(&Image::SetNativeSize)
 
         Ref<Platform::Sprite> Sprite;
-        bool KeepsShape = false; // as large as fits, instead of stretched
+        EFit Fit = EFit::Stretch; // Inside shows all of the picture in its own shape, Cover cuts its edges off
 
         // Seen in place of the sprite while it is set: how controls show their state.
         Ref<Platform::Sprite> Override;

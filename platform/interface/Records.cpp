@@ -5,6 +5,7 @@
 #include "platform/interface/Canvas.h"
 #include "platform/interface/DropDown.h"
 #include "platform/interface/FramePlayer.h"
+#include "platform/interface/Joystick.h"
 #include "platform/interface/LayoutGroup.h"
 #include "platform/interface/Mask.h"
 #include "platform/interface/PointerTrigger.h"
@@ -20,5 +21,5 @@ namespace Trelvane::Platform
 {
     RECORDS(Rectangle, Canvas, Mask, LayoutGroup, LayoutItem)
     RECORDS(Graphic, Blur, Image, RawImage, Ring, Text, FramePlayer, FramePlayer::Sequence)
-    RECORDS(Control, Button, Toggle, Slider, DropDown, TextInput, ScrollView, SnapList, PointerTrigger)
+    RECORDS(Control, Button, Toggle, Slider, DropDown, TextInput, Joystick, ScrollView, SnapList, PointerTrigger)
 }

@@ -20,6 +20,8 @@ namespace Trelvane::Platform
 
     namespace
     {
+        Window* current = nullptr;
+
         SDL_Window* CreateHandle(const char* title, int width, int height)
         {
             return SDL_CreateWindow(title, SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
@@ -46,6 +48,7 @@ namespace Trelvane::Platform
             SDL_SetWindowTitle(state.Handle, settings.Title.c_str());
             window->SetSize(settings.Width, settings.Height);
             SDL_ShowWindow(state.Handle);
+            current = window.get();
             return window;
         }
 
@@ -71,11 +74,18 @@ namespace Trelvane::Platform
         SDL_StopTextInput();
         std::unique_ptr<Window> window(new Window(state));
         window->SetVerticalSync(state.IsOffscreen ? 0 : 1);
+        current = window.get();
         return window;
+    }
+
+    Window* Window::Current()
+    {
+        return current;
     }
 
     Window::~Window()
     {
+        current = nullptr;
         SDL_HideWindow(state_.Handle);
     }
 

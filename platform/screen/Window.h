@@ -25,6 +25,7 @@ namespace Trelvane::Platform
         };
 
         static Result<std::unique_ptr<Window>> Open(const Settings& settings);
+        static Window* Current(); // nullptr while none is open
         ~Window();
 
         // In pixels; the system may have its own mind about a new size.

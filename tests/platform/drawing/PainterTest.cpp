@@ -121,6 +121,26 @@ namespace Trelvane::Platform
         EXPECT_EQ(At(39, 39), Green);
     }
 
+    TEST_F(PainterTest, NewLargePicturesDoNotMix)
+    {
+        const auto large = [](uint8_t red)
+        {
+            Picture picture{600, 1, std::vector<uint8_t>(2400, 255)};
+            for (size_t at = 0; at < picture.Pixels.size(); at += 4)
+                picture.Pixels[at] = red;
+            return picture;
+        };
+        const Texture first(large(10)), second(large(20));
+        Paint(
+            [&]
+            {
+                Plate(0, 0, 20, 40, Color::White, &first);
+                Plate(20, 0, 20, 40, Color::White, &second);
+            });
+        EXPECT_EQ(At(5, 5)[0], 10);
+        EXPECT_EQ(At(25, 5)[0], 20);
+    }
+
     TEST_F(PainterTest, AHundredPicturesGoInOneCall)
     {
         std::vector<std::unique_ptr<Texture>> pictures;

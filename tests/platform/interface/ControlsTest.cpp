@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "platform/interface/DropDown.h"
+#include "platform/interface/Joystick.h"
 #include "platform/interface/Slider.h"
 #include "platform/interface/TestScreen.h"
 #include "platform/interface/TextInput.h"
@@ -51,6 +52,20 @@ namespace Trelvane::Platform
         slider.SetValue(3.4f);
         slider.SetRange(5, 8); // a handler may do this too
         EXPECT_THAT(heard, ElementsAre(5, 7, 10, 3, 5));
+    }
+
+    TEST_F(ControlsTest, AJoystickMovesTheAxes)
+    {
+        auto& stick = Object::Create("Stick", &Top).AddComponent<Joystick>();
+        stick.GetComponent<Rectangle>()->SetSize({200, 200});
+        Frame();
+        Press({0, 50});
+        EXPECT_FLOAT_EQ(Input::Axis("Vertical"), 0.5f);
+        Move({300, 0}); // far beyond its rim
+        EXPECT_FLOAT_EQ(Input::Axis("Horizontal"), 1);
+        EXPECT_EQ(stick.Knob->Position(), (Vector2{100, 0}));
+        stick.SetActive(false);
+        EXPECT_EQ(Input::Axis("Horizontal"), 0);
     }
 
     TEST_F(ControlsTest, ADropDownOpensAndCloses)
