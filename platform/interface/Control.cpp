@@ -33,6 +33,7 @@ namespace Trelvane::Platform
         Image = &GetObject().AddComponent<Platform::Image>();
         Caption = &Widgets::AddText(GetObject(), OwnLabel(), Style == "Main" ? "MainButton" : "Text");
         Caption->Align = EAlign::Middle;
+        Caption->FitInto(1);
         Caption->Area().Fill(Widgets::Inside * unit, Widgets::Inside * unit);
     }
 

@@ -150,8 +150,13 @@ namespace Trelvane::Platform
         Refresh();
         anchorMin_ = {0, 0};
         anchorMax_ = {1, 1};
-        size_ = -(lowerLeft + upperRight);
-        position_ = lowerLeft * (Vector2{1, 1} - pivot_) - upperRight * pivot_;
+        SetOffsets(lowerLeft, -upperRight);
+    }
+
+    void Rectangle::SetOffsets(Vector2 lowerLeft, Vector2 upperRight)
+    {
+        size_ = upperRight - lowerLeft;
+        position_ = lowerLeft + size_ * pivot_;
         Place();
     }
 

@@ -52,6 +52,12 @@ namespace Trelvane::Platform
         void SetWidth(float width) { SetSize({width, Height()}); }
         void SetHeight(float height) { SetSize({Width(), height}); }
 
+        // Its corners, each from the anchor that it follows; the other one stays.
+        Vector2 LowerLeft() const { return Position() - size_ * pivot_; }
+        Vector2 UpperRight() const { return LowerLeft() + size_; }
+        void SetLowerLeft(Vector2 corner) { SetOffsets(corner, UpperRight()); }
+        void SetUpperRight(Vector2 corner) { SetOffsets(LowerLeft(), corner); }
+
         // Fills the parent, with these edges free.
         void Fill(Vector2 lowerLeft = {}, Vector2 upperRight = {});
 
@@ -83,6 +89,7 @@ namespace Trelvane::Platform
         const Rectangle& Settled() const { return anchor_ == EAnchor::Free ? *this : Settle(); }
         const Rectangle& Settle() const;
         void RefreshWithAbove() const;
+        void SetOffsets(Vector2 lowerLeft, Vector2 upperRight);
         void Place();
 
         // What a template says in short; free as soon as it has been taken over into the numbers below.

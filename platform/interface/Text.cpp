@@ -31,6 +31,14 @@ namespace Trelvane::Platform
             Size = style.Size * (canvas ? canvas->ThemeScale() : 1);
     }
 
+    void Text::FitInto(int lines)
+    {
+        constexpr float Smallest = 0.75f;
+        IsFitted = true;
+        Breaks = lines > 1;
+        LeastSize = Size * Smallest;
+    }
+
     TextLayout::Settings Text::Settings(float width) const
     {
         return {Font, Size, IsBold, HasTags, Breaks ? width : 0, LineHeight, Align};
@@ -43,9 +51,7 @@ namespace Trelvane::Platform
 
     Vector2 Text::PreferredSize(float width) const
     {
-        auto settings = Settings(width);
-        if (IsFitted)
-            settings.Size = MostSize;
+        const auto settings = Settings(width);
         if (settings != measuredSettings_ || Content != measuredContent_)
         {
             measured_ = TextLayout(Content, settings).Size();
@@ -61,12 +67,19 @@ namespace Trelvane::Platform
         constexpr float Exactly = 0.25f;
         const Vector2 room = Area().Size();
         auto settings = Settings(room.X);
-        float fits = LeastSize, tooLarge = MostSize + Exactly;
+        const auto fitsAt = [&](float size)
+        {
+            settings.Size = size;
+            const Vector2 needed = TextLayout(Content, settings).Size();
+            return needed.X <= room.X && needed.Y <= room.Y;
+        };
+        if (fitsAt(Size))
+            return Size;
+        float fits = std::min(LeastSize, Size), tooLarge = Size;
         while (tooLarge - fits > Exactly)
         {
-            settings.Size = (fits + tooLarge) / 2;
-            const Vector2 size = TextLayout(Content, settings).Size();
-            (size.X <= room.X && size.Y <= room.Y ? fits : tooLarge) = settings.Size;
+            const float middle = (fits + tooLarge) / 2;
+            (fitsAt(middle) ? fits : tooLarge) = middle;
         }
         return fits;
     }
@@ -75,17 +88,16 @@ namespace Trelvane::Platform
     {
         auto settings = Settings(Area().Width());
         const Vector2 room = IsFitted ? Area().Size() : Vector2{};
-        if (IsFitted)
-            settings.Size = laidSettings_.Size; // holds as long as nothing else has changed
-        if (settings == laidSettings_ && room == laidRoom_ && Content == laidContent_)
+        const float least = IsFitted ? LeastSize : 0;
+        if (settings == laidSettings_ && room == laidRoom_ && least == laidLeast_ && Content == laidContent_)
             return layout_;
+        laidSettings_ = settings;
+        laidContent_ = Content;
+        laidRoom_ = room;
+        laidLeast_ = least;
         if (IsFitted)
             settings.Size = FittedSize();
-        layout_ = TextLayout(Content, settings);
-        laidContent_ = Content;
-        laidSettings_ = settings;
-        laidRoom_ = room;
-        return layout_;
+        return layout_ = TextLayout(Content, settings);
     }
 
     Vector2 Text::LayoutOrigin() const

@@ -11,8 +11,8 @@ namespace Trelvane::Platform
     class Text final : public Graphic
     {
     public:
-        FIELDS_AFTER(Graphic, Style, Content, Size, IsBold, Align, Upright, Breaks, IsFitted, LeastSize, MostSize,
-                     LineHeight, HasTags)
+        FIELDS_AFTER(Graphic, Style, Content, Size, IsBold, Align, Upright, Breaks, IsFitted, LeastSize, LineHeight,
+                     HasTags)
 
         std::string Style = "Text"; // of the theme: font, size and colour where they are not given here
         std::string Content;
@@ -22,9 +22,8 @@ namespace Trelvane::Platform
         EAlign Align = EAlign::Start;    // from the left
         EAlign Upright = EAlign::Middle; // from the top
         bool Breaks = true;              // long lines at the widget's width
-        bool IsFitted = false;           // as large as fits, between the two sizes
+        bool IsFitted = false;           // becomes smaller, down to the least size, until everything is inside
         float LeastSize = 8;
-        float MostSize = 40;
         float LineHeight = 1;
         bool HasTags = true;
         int VisibleSigns = -1; // for a text that is typed out; -1 is all
@@ -35,6 +34,9 @@ namespace Trelvane::Platform
         Vector2 PreferredSize(float width) const; // 0 is any width
         const TextLayout& Layout() const;         // as it is drawn
         Vector2 LayoutOrigin() const;             // in the space of Area().Local()
+
+        // Keeps its size as long as everything fits into so many lines, then becomes smaller, down to three quarters.
+        void FitInto(int lines);
 
         void OnWake() override;
 
@@ -51,6 +53,7 @@ namespace Trelvane::Platform
         mutable std::string laidContent_;
         mutable TextLayout::Settings laidSettings_;
         mutable Vector2 laidRoom_;
+        mutable float laidLeast_ = 0;
         mutable std::string measuredContent_; // the same of the last preferred size
         mutable TextLayout::Settings measuredSettings_;
         mutable Vector2 measured_;

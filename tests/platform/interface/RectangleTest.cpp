@@ -32,6 +32,9 @@ namespace Trelvane::Platform
         Box.SetWidth(100);
         ExpectCorners(Inner, {460, 220}, {520, 260});
         EXPECT_EQ(Inner.Size(), (Vector2{60, 40}));
+        Inner.SetUpperRight({-10, -40});
+        ExpectCorners(Inner, {460, 220}, {540, 260});
+        Inner.SetUpperRight({-30, -40});
         Inner.SetWidth(50); // its anchors stay
         Box.SetWidth(110);
         EXPECT_EQ(Inner.Width(), 60);
