@@ -165,6 +165,27 @@ namespace Trelvane
                     handler(args...);
         }
 
+        // Calls everyone, even when one throws: `failed` is called inside that catch.
+        template <class Failed>
+        void RaiseAll(Failed failed, Args... args) const
+        {
+            const auto list = handlers_.load();
+            if (!list)
+                return;
+            for (const auto& handler : *list)
+            {
+                try
+                {
+                    if (handler.IsAlive())
+                        handler(args...);
+                }
+                catch (...)
+                {
+                    failed();
+                }
+            }
+        }
+
     private:
         template <class Edit>
         void Change(Edit edit)

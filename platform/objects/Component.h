@@ -72,7 +72,7 @@ namespace Trelvane::Platform
         void Bind(Binding binding);
 
         // Starts a timed routine, which runs at once up to its first wait. It ends early when the object is
-        // deactivated or destroyed.
+        // deactivated or destroyed; the component's own switch does not matter to it.
         RoutineLink Run(Routine routine);
         RoutineLink Delay(float seconds, std::function<void()> action); // 0 is the next frame
         RoutineLink Repeat(float delay, float interval, std::function<void()> action);

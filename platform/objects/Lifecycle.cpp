@@ -243,7 +243,7 @@ namespace Trelvane::Platform
                 else
                     Destroy(*ending.OneComponent);
             }
-        gone_.clear();
+        const auto gone = std::exchange(gone_, {}); // what they destroy in their turn goes in the next frame
     }
 
     void Lifecycle::Quit()

@@ -93,8 +93,9 @@ namespace Trelvane::Platform
 
         // Calls for this object and all below it, depth first, until a call answers true: that object.
         Object* Find(const std::function<bool(Object&)>& test);
-        Object* FindBelow(std::string_view name); // inactive ones too
-        bool IsBelow(const Object& other) const;  // or the same
+        void Walk(bool inactiveToo, const std::function<void(Object&)>& visit); // all of them
+        Object* FindBelow(std::string_view name);                               // inactive ones too
+        bool IsBelow(const Object& other) const;                                // or the same
 
         // ---- the end ----
 
@@ -126,7 +127,6 @@ namespace Trelvane::Platform
         friend class Transform;
 
         explicit Object(std::string name);
-        void Walk(bool inactiveToo, const std::function<void(Object&)>& visit);
 
         int number_;
         Object* parent_ = nullptr;

@@ -1,8 +1,10 @@
 #include "platform/scenes/Resources.h"
 
 #include <algorithm>
+#include <condition_variable>
 #include <filesystem>
 #include <mutex>
+#include <thread>
 
 #include <fmt/format.h>
 
@@ -17,10 +19,17 @@ namespace Trelvane::Platform
 
         struct Store
         {
-            std::recursive_mutex Lock; // a resource may load others
+            struct Entry
+            {
+                std::shared_ptr<void> Value;
+                std::thread::id Reader; // while it is being read
+            };
+
+            std::recursive_mutex Lock;
+            std::condition_variable_any Read;
             std::vector<std::string> Folders;
             std::map<std::pair<std::string, std::string>, ResourceFile> Files; // by ending and lower path
-            std::map<std::pair<std::type_index, std::string>, std::shared_ptr<void>> Loaded;
+            std::map<std::pair<std::type_index, std::string>, Ref<Entry>> Loaded;
             bool IsListed = false;
 
             void List()
@@ -105,29 +114,55 @@ namespace Trelvane::Platform
         return all;
     }
 
+    Result<std::shared_ptr<void>> Resources::Read(Loader loader, const ResourceFile& file)
+    {
+        try
+        {
+            return loader(file);
+        }
+        catch (const std::exception& exception)
+        {
+            return Failure{exception.what()};
+        }
+    }
+
     std::shared_ptr<void> Resources::Load(std::string_view path, std::string_view ending, std::type_index kind,
                                           Loader loader)
     {
         auto& store = TheStore();
-        const std::lock_guard guard(store.Lock);
-        auto [known, isNew] = store.Loaded.try_emplace({kind, Key(path)});
-        if (!isNew)
-            return known->second;
+        std::unique_lock guard(store.Lock);
+        auto& known = store.Loaded[{kind, Key(path)}];
+        if (const auto entry = known)
+        {
+            if (entry->Reader == std::this_thread::get_id())
+                EngineLog::Error(fmt::format("Resource {}{}: it needs itself", path, ending));
+            else
+                store.Read.wait(guard, [&] { return entry->Reader == std::thread::id(); });
+            return entry->Value;
+        }
 
+        // Reading takes its time, and may ask for other resources: the store stays open to all.
+        const auto entry = known = MakeRef<Store::Entry>();
+        entry->Reader = std::this_thread::get_id();
         const auto file = Find(path, ending);
-        auto loaded = file ? loader(*file) : Failure{"it is absent"};
-        if (loaded)
-            known->second = *std::move(loaded);
-        else
+        guard.unlock();
+        auto loaded = file ? Read(loader, *file) : Failure{"it is absent"};
+        if (!loaded)
             EngineLog::Warning(fmt::format("Resource {}{}: {}", path, ending, loaded.Error()));
-        return known->second;
+        guard.lock();
+        if (loaded)
+            entry->Value = *std::move(loaded);
+        entry->Reader = {};
+        store.Read.notify_all();
+        return entry->Value;
     }
 
     void Resources::FreeUnused()
     {
         auto& store = TheStore();
         const std::lock_guard guard(store.Lock);
-        std::erase_if(store.Loaded, [](const auto& entry) { return entry.second.use_count() == 1; });
+        std::erase_if(store.Loaded, [](const auto& known)
+                      { return known.second.use_count() == 1 && known.second->Value.use_count() == 1; });
     }
 
     void Resources::Forget()

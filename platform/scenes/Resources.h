@@ -93,6 +93,7 @@ namespace Trelvane::Platform
             return std::shared_ptr<void>(*std::move(loaded));
         }
 
+        static Result<std::shared_ptr<void>> Read(Loader loader, const ResourceFile& file);
         static std::shared_ptr<void> Load(std::string_view path, std::string_view ending, std::type_index kind,
                                           Loader loader);
     };

@@ -113,16 +113,17 @@ namespace Trelvane::Platform
 
     void FrameLoop::Take(EFrameStep step, const std::function<void()>& work)
     {
+        const auto failed = [step] { EngineLog::Exception(NameOf(step)); };
         try
         {
             if (work)
                 work();
-            steps_[static_cast<size_t>(step)]();
         }
         catch (...)
         {
-            EngineLog::Exception(NameOf(step));
+            failed();
         }
+        steps_[static_cast<size_t>(step)].RaiseAll(failed);
     }
 
     void FrameLoop::StepPhysics()

@@ -21,14 +21,19 @@ namespace Trelvane::Platform
             return axis == EAxis::X ? vector.X : vector.Y;
         }
 
-        // A property of a place or widget, by the member functions that read and write it.
+        // A property of a place or widget, by the member functions that read and write it. A rectangle may go
+        // before its transform, so the owner is asked for apart from the target.
         template <class Owner, class Value>
         Tween Whole(const Component& target, Owner& owner, Value (Owner::*get)() const, void (Owner::*set)(Value),
                     Value to, float seconds)
         {
-            return Tweens::To(
-                target, [&owner, get] { return (owner.*get)(); }, [&owner, set](Value value) { (owner.*set)(value); },
-                to, seconds);
+            const auto read = [link = Link<Owner>(&owner), get] { return link ? (link->*get)() : Value{}; };
+            const auto write = [link = Link<Owner>(&owner), set](Value value)
+            {
+                if (link)
+                    (link->*set)(value);
+            };
+            return Tweens::To(target, read, write, to, seconds);
         }
 
         // The same for one number of it; the others stay free for others to move.
@@ -36,20 +41,20 @@ namespace Trelvane::Platform
         Tween OneAxis(const Component& target, Owner& owner, Value (Owner::*get)() const, void (Owner::*set)(Value),
                       EAxis axis, float to, float seconds)
         {
-            return Tweens::To(
-                target,
-                [&owner, get, axis]
-                {
-                    auto value = (owner.*get)();
-                    return On(axis, value);
-                },
-                [&owner, get, set, axis](float part)
-                {
-                    auto value = (owner.*get)();
-                    On(axis, value) = part;
-                    (owner.*set)(value);
-                },
-                to, seconds);
+            const auto read = [link = Link<Owner>(&owner), get, axis]
+            {
+                auto value = link ? (link->*get)() : Value{};
+                return On(axis, value);
+            };
+            const auto write = [link = Link<Owner>(&owner), get, set, axis](float part)
+            {
+                if (!link)
+                    return;
+                auto value = (link->*get)();
+                On(axis, value) = part;
+                (link->*set)(value);
+            };
+            return Tweens::To(target, read, write, to, seconds);
         }
 
         // The rectangle of a widget and its transform are one place.

@@ -66,6 +66,8 @@ namespace Trelvane
         event.Add(&b, &Listener::Hear);
         EXPECT_THROW(event(1), std::runtime_error);
         EXPECT_EQ(heard, "a1 ");
+        event.RaiseAll([&] { heard += "failed "; }, 2);
+        EXPECT_EQ(heard, "a1 a2 failed b2 ") << "unless everyone is to be called";
     }
 
     TEST(EventTest, ADeadObjectIsNotCalled)
