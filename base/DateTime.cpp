@@ -3,6 +3,7 @@
 #include <charconv>
 #include <chrono>
 #include <cmath>
+#include <ctime>
 
 #include <fmt/format.h>
 
@@ -51,6 +52,14 @@ namespace Trelvane
         using HundredNanoseconds = std::chrono::duration<int64_t, std::ratio<1, TicksInSecond>>;
         const auto now = std::chrono::system_clock::now().time_since_epoch();
         return {UnixStart + std::chrono::duration_cast<HundredNanoseconds>(now).count()};
+    }
+
+    DateTime DateTime::ToLocal() const
+    {
+        const auto seconds = static_cast<time_t>((Ticks - UnixStart) / TicksInSecond);
+        tm local{};
+        localtime_r(&seconds, &local);
+        return {Ticks + local.tm_gmtoff * TicksInSecond};
     }
 
     DateTime DateTime::Of(int year, int month, int day, int hour, int minute, int second)

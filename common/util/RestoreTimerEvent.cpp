@@ -1,7 +1,5 @@
 #include "common/util/RestoreTimerEvent.h"
 
-#include <ctime>
-
 #include "base/Records.h"
 
 namespace Trelvane::Common
@@ -10,11 +8,7 @@ namespace Trelvane::Common
 
     int64_t RestoreTimerEvent::LocalNow()
     {
-        const auto utc = Times::NowTick();
-        const auto unixTime = static_cast<time_t>((utc - DateTime::UnixStart) / DateTime::TicksInSecond);
-        tm local{};
-        localtime_r(&unixTime, &local);
-        return utc + local.tm_gmtoff * DateTime::TicksInSecond;
+        return DateTime{Times::NowTick()}.ToLocal().Ticks;
     }
 
     void RestoreTimerEvent::AddPeriod(int customPeriod)
