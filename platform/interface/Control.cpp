@@ -41,6 +41,8 @@ namespace Trelvane::Platform
     {
         if (Caption)
             Caption->Content = text;
+        else
+            Label = text; // of the parts that it makes when it wakes
     }
 
     void Control::OnDisable()

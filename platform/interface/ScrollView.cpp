@@ -1,6 +1,8 @@
 #include "platform/interface/ScrollView.h"
 
-#include "platform/interface/LayoutGroup.h"
+#include "platform/interface/Mask.h"
+#include "platform/interface/Theme.h"
+#include "platform/interface/Widgets.h"
 #include "platform/maths/Maths.h"
 #include "platform/time/Clock.h"
 
@@ -19,9 +21,34 @@ namespace Trelvane::Platform
     {
         if (!Viewport)
             Viewport = &GetObject().GetOrAddComponent<Rectangle>();
+        if (!Content && Viewport->GetObject().ChildCount() == 0)
+            Dress(Viewport->GetObject());
         if (!Content)
-            if (auto* first = Viewport->GetObject().Child(0))
-                Content = first->GetComponent<Rectangle>();
+            Content = Viewport->GetObject().Child(0)->GetComponent<Rectangle>();
+    }
+
+    void ScrollView::Dress(Object& object)
+    {
+        constexpr float BarWidth = 4;
+        const float unit = Widgets::Unit(object);
+        if (!object.GetComponent<Graphic>())
+            object.AddComponent<Image>().Color = Color::Clear; // its gaps can be dragged too
+        object.GetOrAddComponent<Mask>();
+        auto& rows = Widgets::AddGroup(object, "Rows", ELayout::Column);
+        rows.FitsHeight = true;
+        Content = rows.GetComponent<Rectangle>();
+        Content->SetPivot({0.5f, 1});
+        Content->SetAnchors({0, 1}, {1, 1});
+        Content->SetPosition({});
+        Content->SetSizeDelta({});
+        auto& bar = Widgets::AddFrame(object, "Bar");
+        bar.Color = Theme::Current().ColorOf("Line");
+        bar.TakesTouches = false;
+        bar.Area().SetPivot({1, 0.5f});
+        bar.Area().SetAnchors({1, 0}, {1, 1});
+        bar.Area().SetPosition({});
+        bar.Area().SetSizeDelta({BarWidth * unit, 0});
+        Bar = &bar.Area();
     }
 
     // Where the lower left corner of the contents lies, from that of the viewport; and where it may lie at least.

@@ -6,6 +6,7 @@
 namespace Trelvane::Platform
 {
     // A window on contents that are larger than it: dragged with the finger, they run out and stop at their ends.
+    // An empty one makes itself a column for rows when it wakes.
     class ScrollView final : public Component, public IPressHandler, public IDragHandler, public IWheelHandler
     {
     public:
@@ -47,6 +48,8 @@ namespace Trelvane::Platform
         void OnWheel(const PointerEvent& event) override;
 
     private:
+        void Dress(Object& object);
+
         struct Places
         {
             Vector2 Corner;

@@ -79,7 +79,9 @@ namespace Trelvane::Platform
                 text->Content = text->Content.empty() ? object.Name : text->Content;
             else if (object.ChildCount() > 0)
                 size = ArrangeGroup(object, unit);
-            else if (!object.GetComponent<Control>()) // those make their own parts
+            else if (object.GetComponent<ScrollView>())
+                size.Y *= 3;
+            else if (!object.GetComponent<Control>()) // these two make their own parts
                 Label(object, unit);
             area.SetSize(size);
             return size;

@@ -1,7 +1,6 @@
 #include "platform/interface/Widgets.h"
 
 #include "platform/interface/Canvas.h"
-#include "platform/interface/Mask.h"
 #include "platform/interface/Theme.h"
 
 namespace Trelvane::Platform::Widgets
@@ -47,28 +46,6 @@ namespace Trelvane::Platform::Widgets
 
     ScrollView& AddScrollView(Object& parent, std::string name)
     {
-        constexpr float BarWidth = 4;
-        const float unit = Unit(parent);
-        auto& object = Add(parent, std::move(name)).GetObject();
-        object.AddComponent<Image>().Color = Color::Clear; // its gaps can be dragged too
-        object.AddComponent<Mask>();
-        auto& rows = AddGroup(object, "Rows", ELayout::Column);
-        rows.FitsHeight = true;
-        auto* content = rows.GetComponent<Rectangle>();
-        content->SetPivot({0.5f, 1});
-        content->SetAnchors({0, 1}, {1, 1});
-        content->SetPosition({});
-        content->SetSizeDelta({});
-        auto& bar = AddFrame(object, "Bar");
-        bar.Color = Theme::Current().ColorOf("Line");
-        bar.TakesTouches = false;
-        bar.Area().SetPivot({1, 0.5f});
-        bar.Area().SetAnchors({1, 0}, {1, 1});
-        bar.Area().SetPosition({});
-        bar.Area().SetSizeDelta({BarWidth * unit, 0});
-        auto& view = object.AddComponent<ScrollView>();
-        view.Content = content;
-        view.Bar = &bar.Area();
-        return view;
+        return Add(parent, std::move(name)).GetObject().AddComponent<ScrollView>();
     }
 }

@@ -24,7 +24,7 @@ namespace Trelvane::Platform::Widgets
     Image& AddFrame(Object& parent, std::string name, std::string_view frame = "");
     Text& AddText(Object& parent, std::string content, std::string style = "Text");
     LayoutGroup& AddGroup(Object& parent, std::string name, ELayout layout);
-    ScrollView& AddScrollView(Object& parent, std::string name); // with a column for its rows
+    ScrollView& AddScrollView(Object& parent, std::string name); // makes a column for its rows
 
     // A button, toggle, slider, drop-down or text input, which makes its parts.
     template <class T>

@@ -5,7 +5,9 @@
 #include "platform/files/EngineLog.h"
 #include "platform/files/Preferences.h"
 #include "platform/objects/Lifecycle.h"
+#include "platform/scenes/Resources.h"
 #include "platform/scenes/Scenes.h"
+#include "platform/scenes/Templates.h"
 #include "platform/time/Routines.h"
 #include "platform/time/TweenState.h"
 #include "platform/time/Workers.h"
@@ -35,6 +37,11 @@ namespace Trelvane::Platform
         scenes_->Close();
         lifecycle_->End();
         Preferences::Save();
+        if (!before_) // what templates and caches hold goes while the window is still open
+        {
+            Templates::Forget();
+            Resources::FreeUnused();
+        }
         current = before_;
     }
 

@@ -5,6 +5,7 @@
 #include "platform/interface/Button.h"
 #include "platform/interface/Canvas.h"
 #include "platform/interface/Interface.h"
+#include "platform/interface/ScrollView.h"
 #include "platform/interface/Slider.h"
 #include "platform/interface/Text.h"
 #include "platform/interface/TextInput.h"
@@ -35,9 +36,10 @@ namespace Client
         Link<TextInput> Search;
         Link<Graphic> Picture;
         Link<Object> Blocker;
+        Link<ScrollView> Offers;
         std::vector<Link<StandInRow>> Rows;
 
-        FIELDS_AFTER(Component, Title, Close, OnlyNew, Volume, Search, Picture, Blocker, Rows)
+        FIELDS_AFTER(Component, Title, Close, OnlyNew, Volume, Search, Picture, Blocker, Offers, Rows)
     };
 
     RECORDS(StandInRow, StandInShop)
@@ -56,12 +58,13 @@ namespace Trelvane::Platform
         auto& canvas = Object::Create("Canvas").AddComponent<Canvas>();
         auto* shop = Clone(&Templates::Get<Client::StandInShop>("UI/StandInShop"), {.Parent = &canvas.GetObject()});
         loop.RunFor(0.3f);
+        EXPECT_TRUE(shop->Offers->Content) << "there is room for rows";
         ASSERT_EQ(shop->Rows.size(), 1u);
 
         std::vector<Rect> places;
-        for (const auto* part : std::initializer_list<Component*>{shop->Title, shop->Close, shop->OnlyNew, shop->Volume,
-                                                                  shop->Search, shop->Picture, shop->Rows[0]->Buy,
-                                                                  shop->Rows[0]->Price, shop->Rows[0]->Icon})
+        for (const auto* part : std::initializer_list<Component*>{
+                 shop->Title, shop->Close, shop->OnlyNew, shop->Volume, shop->Search, shop->Picture, shop->Offers,
+                 shop->Rows[0]->Buy, shop->Rows[0]->Price, shop->Rows[0]->Icon})
         {
             ASSERT_TRUE(part);
             const auto corners = part->GetComponent<Rectangle>()->Corners();
