@@ -25,15 +25,30 @@ namespace Trelvane
             return registry;
         }
 
-        // "Trelvane.Common.Player"
+        void Replace(std::string& text, std::string_view part, std::string_view by)
+        {
+            for (size_t at; (at = text.find(part)) != std::string::npos;)
+                text.replace(at, part.size(), by);
+        }
+
+        // "Trelvane.Common.Player", and for a template "Trelvane.Common.Count<Trelvane.Common.EMob>". Names travel:
+        // those of the standard library, which each compiler spells in its own way, become the same everywhere.
         std::string FullName(const std::type_info& type)
         {
             int status = 0;
             const std::unique_ptr<char, void (*)(void*)> plain(
                 abi::__cxa_demangle(type.name(), nullptr, nullptr, &status), &std::free);
             std::string name = plain ? plain.get() : type.name();
-            for (size_t at; (at = name.find("::")) != std::string::npos;)
-                name.replace(at, 2, ".");
+            for (const auto* inlined : {"__cxx11::", "__ndk1::", "__1::"})
+                Replace(name, inlined, "");
+            Replace(name, " >", ">");
+            Replace(name, "std::basic_string<char, std::char_traits<char>, std::allocator<char>>", "string");
+            for (size_t at; (at = name.find("std::shared_ptr<")) != std::string::npos;)
+            {
+                name.erase(name.find('>', at), 1); // a reference holds a record, which is no template
+                name.erase(at, std::string_view("std::shared_ptr<").size());
+            }
+            Replace(name, "::", ".");
             return name;
         }
     }

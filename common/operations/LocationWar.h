@@ -45,12 +45,12 @@ namespace Trelvane::Common
         FIELDS_AFTER(IEntity, LocationId, State, BossesForce, BossesFlags, PlayersCP, PlayersFlags, FinishTime, Boss,
                      Players, PlayersByCP, PlayersByDays)
 
-        Event<const LocationWar&> OnChangeState;
+        Event<LocationWar&> OnChangeState;
 
         LocationWar() = default;
         explicit LocationWar(ELocation location);
 
-        const Location& GetLocation() const;
+        Ref<const Location> GetLocation() const;
         EMapState GetTerraState() const;
 
         void OnPlayerEnterTerra(Player& player, BaseTerra& terra);

@@ -5,7 +5,9 @@
 
 namespace Trelvane::Common
 {
+    struct OperationEncounterType;
     struct OperationInfo;
+    struct OperationPoint;
     struct Player;
     struct PlayerOperation;
     struct PlayersCount;
@@ -44,17 +46,17 @@ namespace Trelvane::Common
         std::string ToString() const override;
 
     private:
-        using Parties_ = std::vector<Ref<OperationParty>>;
+        using PartyList = std::vector<Ref<OperationParty>>;
 
         void MoveParties();
         void ActAtPoint(OperationParty& party);
         void MoveTo(OperationParty& party);
         void MoveRandom(OperationParty& party);
         void DoInEncounters(const PlayersCount& players);
-        void DoInEncounter(OperationEncounter& en, const OperationPoint& point, const Parties_& in,
+        void DoInEncounter(OperationEncounter& en, const OperationPoint& point, const PartyList& in,
                            const PlayersCount& players);
-        void BattleInEncounter(OperationEncounter& en, const Parties_& parties);
-        void BattleInEncounter(OperationEncounter& en, OperationParty& p);
-        void AddEco(const OperationEncounter& en, const Parties_& in);
+        void BattleInEncounter(OperationEncounter& en, const PartyList& parties);
+        void BattleInEncounter(OperationEncounter& en, const OperationEncounterType& type, OperationParty& p);
+        void AddEco(const OperationEncounter& en, const PartyList& in);
     };
 }

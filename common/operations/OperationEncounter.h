@@ -6,12 +6,12 @@
 #include "base/Fields.h"
 #include "base/Ref.h"
 #include "common/operations/EOperationEncounter.h"
+#include "common/player/AnyItem.h"
 #include "common/util/Count.h"
 
 namespace Trelvane::Common
 {
     enum class EMob : int;
-    struct AnyItem;
     struct OperationEncounterType;
     struct OperationParty;
     struct OperationPoint;

@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "base/OrderedMap.h"
+#include "base/Ref.h"
 #include "common/operations/EOperationEncounter.h"
 #include "common/util/Count.h"
 
@@ -38,7 +39,7 @@ namespace Trelvane::Common
 
     struct OperationEncounterTypeData
     {
-        static const OrderedMap<EOperationEncounter, OperationEncounterType>& Encounters();
+        static const OrderedMap<EOperationEncounter, Ref<const OperationEncounterType>>& Encounters();
         static const OperationEncounterType* Type(
             EOperationEncounter id); // none, and a line in the log, for an unknown one
     };

@@ -7,12 +7,12 @@
 #include "base/Ref.h"
 #include "common/operations/EOperation.h"
 #include "common/operations/OperationPartyMember.h"
+#include "common/player/AnyItem.h"
 
 namespace Trelvane::Common
 {
     enum class EBonus : int;
     enum class ECurrency : int;
-    struct AnyItem;
     struct BaseOperation;
     struct OperationEncounter;
     struct OperationEncounterType;
@@ -65,7 +65,7 @@ namespace Trelvane::Common
         int ResultTotal = 0;
         int WinSeria = 0; // enemy parties beaten in a row
         int Flags = 0;
-        int SizeCache = 0; // as of the last GetSize
+        mutable int SizeCache = 0; // as of the last GetSize
         bool IsDisable = false;
         int StartDrons = 0; // stacks at the start
         int StartAllies = 0;
@@ -104,8 +104,8 @@ namespace Trelvane::Common
         };
 
         // None when the player has nobody to lead it.
-        static Ref<OperationParty> CreateParty(const OperationType& operation, Player& p, TerraPlayer& tp);
-        static Liders GetPartyLiders(EOperationMember lider, Player& p, TerraPlayer& tp);
+        static Ref<OperationParty> CreateParty(const OperationType& operation, Player& p, const TerraPlayer& tp);
+        static Liders GetPartyLiders(EOperationMember lider, Player& p, const TerraPlayer& tp);
         static std::vector<Ref<OperationPartyMember>> GetPartyMembers(const Player& p, const TerraPlayer& tp);
         // Whom a party meets at an encounter, for about this force.
         static Ref<OperationParty> CreateEnemyParty(OperationEncounter& encounter, int force);
@@ -121,8 +121,8 @@ namespace Trelvane::Common
 
         // ---- strength ----
 
-        int GetSize();      // units; 0 without a leader. Kept in SizeCache
-        bool IsAny() const; // somebody lives
+        int GetSize() const; // units; 0 without a leader. Kept in SizeCache
+        bool IsAny() const;  // somebody lives
         bool IsHasLider() const;
         bool IsActive() const;
         std::vector<Ref<OperationPartyMember>> GetAllMembers() const; // the leader last, while he lives
@@ -136,10 +136,10 @@ namespace Trelvane::Common
         // ---- bonuses ----
 
         static std::vector<EBonus> GetRandomOperationBonus();
-        static Ref<PlayerBonus> GetRandomBonus(std::vector<PlayerBonus>& list); // drawn out of the list
-        int GetCountBonus(int numberBonus) const;                               // uses in this round
-        int GetCountUseBonus(int numb) const;                                   // uses in the round before
-        void ClearBonuses();                                                    // at the end of a round
+        static PlayerBonus GetRandomBonus(std::vector<PlayerBonus>& list); // drawn out of the list
+        int GetCountBonus(int numberBonus) const;                          // uses in this round
+        int GetCountUseBonus(int numb) const;                              // uses in the round before
+        void ClearBonuses();                                               // at the end of a round
         void CopyBonusDataFrom(const OperationParty& now);
 
         // ---- movement ----

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "base/Fields.h"
+#include "base/Ref.h"
 
 namespace Trelvane::Common
 {
@@ -15,6 +16,6 @@ namespace Trelvane::Common
 
         FIELDS(Id, Count, Hp)
 
-        const OperationPartyMemberType& Type() const;
+        Ref<OperationPartyMemberType> Type() const;
     };
 }

@@ -33,7 +33,7 @@ namespace Trelvane::Common
         OperationPartyMember(int liderCoef, EMob id);              // somebody else who leads
         OperationPartyMember(EMob id, int lvl, int count);
 
-        const OperationPartyMemberType& Type() const;
+        Ref<OperationPartyMemberType> Type() const;
         Ref<OperationPartyMember> Copy() const; // without loot and counters
 
         float GetCp() const;      // hit points left

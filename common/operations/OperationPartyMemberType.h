@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "base/Fields.h"
+#include "base/Ref.h"
 #include "common/equipment/DamageBonus.h"
 
 namespace Trelvane::Common

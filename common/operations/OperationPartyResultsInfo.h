@@ -4,12 +4,12 @@
 #include <vector>
 
 #include "base/Fields.h"
+#include "common/player/AnyItem.h"
 #include "common/util/Count.h"
 
 namespace Trelvane::Common
 {
     enum class EMob : int;
-    struct AnyItem;
     struct OperationEncounter;
 
     // What a party has achieved.

@@ -37,15 +37,18 @@ namespace Trelvane::Common
 
         explicit ChatUserResult(Player* player); // none: a row that says so
         ChatUserResult(Player* player, const std::function<RatingParametr(const Player&)>& selectRating);
-        ChatUserResult(Player* player, int recive, int send, int place);
+        ChatUserResult(Player* player, int recive, int send); // trophies
         ChatUserResult(const PlaCha& pc, const std::function<RatingParametr(const PlaCha&)>& selectRating);
         explicit ChatUserResult(const OperationParty& enemy);
 
-        void Init(const Player* player, const Character* character);
+        void Init(Player* player, const Character* character);
         void Init(const Character& c);
 
-        std::string LevelString(const League& league) const; // "52(50)": above the most of the league
+        std::string LevelString(const League& league) const; // "50(52)": above the most of the league
 
         std::string ToString() const;
+
+    private:
+        void SetRating(const RatingParametr& rating);
     };
 }

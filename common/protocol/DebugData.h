@@ -1,6 +1,7 @@
 #pragma once
 
 #include <string>
+#include <vector>
 
 #include "base/Fields.h"
 #include "base/OrderedMap.h"
@@ -9,13 +10,13 @@
 namespace Trelvane::Common
 {
     struct BaseTerra;
-    struct PlayerBuildings;
+    struct Building;
 
     // For developers: the map as the server has it.
     struct DebugData
     {
         Ref<BaseTerra> Terra;
-        OrderedMap<std::string, Ref<PlayerBuildings>> Buildings; // by player id
+        OrderedMap<std::string, std::vector<Ref<Building>>> Buildings; // by player id
 
         FIELDS(Terra, Buildings)
     };

@@ -5,17 +5,17 @@
 
 #include "base/Fields.h"
 #include "base/Ref.h"
+#include "common/equipment/ElementItemResults.h"
 
 namespace Trelvane::Common
 {
     struct BaseElement;
-    struct DropElementItemResult;
 
     // What was gained by taking an item apart.
     struct DestroyEquipmentResult
     {
         Ref<BaseElement> Element;
-        std::vector<Ref<Common::DropElementItemResult>> DropElementItemResult;
+        std::vector<Common::DropElementItemResult> DropElementItemResult;
 
         FIELDS(Element, DropElementItemResult)
 

@@ -1,12 +1,21 @@
 #pragma once
 
+#include <string>
 #include <vector>
 
 #include "base/Fields.h"
 
 namespace Trelvane::Common
 {
-    // Wraps a list so that it can travel alone. Each kind that is used has its RECORDS entry in ListContainer.cpp.
+    struct TextPair
+    {
+        std::string Key;
+        std::string Value;
+
+        FIELDS(Key, Value)
+    };
+
+    // Wraps a list so that it can travel alone. Each kind that is used has its RECORDS entry in ListContainers.cpp.
     template <class T>
     struct ListContainer
     {

@@ -5,6 +5,7 @@
 
 #include "base/Fields.h"
 #include "base/Ref.h"
+#include "common/equipment/ElementItemResults.h"
 #include "common/player/EStartMapBonus.h"
 #include "common/protocol/ElementPack.h"
 
@@ -13,7 +14,6 @@ namespace Trelvane::Common
     struct Achivement;
     struct BaseEquipment;
     struct Character;
-    struct ElementPriceItemResult;
     struct Lot;
     struct OrderItemResult;
     struct Task;
@@ -50,7 +50,7 @@ namespace Trelvane::Common
 
     struct ElementsPricesContainer
     {
-        std::vector<Ref<ElementPriceItemResult>> ElementPriceItemResults;
+        std::vector<ElementPriceItemResult> ElementPriceItemResults;
 
         FIELDS(ElementPriceItemResults)
     };

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <array>
+#include <optional>
 #include <span>
 #include <string>
 #include <string_view>
@@ -36,6 +37,8 @@ namespace Trelvane::Common
         struct Path
         {
             std::string_view Name;
+            std::optional<EBiom> Start; // whose building stands at either end
+            std::optional<EBiom> End;
             std::vector<Point> Points;
         };
 

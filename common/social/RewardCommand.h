@@ -5,10 +5,10 @@
 
 #include "base/Fields.h"
 #include "base/Ref.h"
+#include "common/player/AnyItem.h"
 
 namespace Trelvane::Common
 {
-    struct AnyItem;
 
     // Adds to a reward for a mine or lair.
     struct RewardCommand

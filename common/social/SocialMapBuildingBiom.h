@@ -73,7 +73,6 @@ namespace Trelvane::Common
     private:
         void UpdateStrength();
         void RiseTower(SocialMapInfo& info);
-        void CreateTasks();
 
         bool isNotStrenght_ = true; // false: the last check found too little strength, or the pool empty
     };

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -95,6 +96,8 @@ namespace Trelvane::Common
 
     private:
         void MoveMonsters();
+        bool HasWay(const SocialMapBuilding& monster) const;
+        void Strike(const SocialMapBuilding& monster, const Ref<SocialMapBuildingBiom>& target);
         void RemoveSpentMonsters();
         void MergeMonsters();
         void MovePersons(SocialMapPlayer& player);

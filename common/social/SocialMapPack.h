@@ -5,11 +5,11 @@
 
 #include "base/Fields.h"
 #include "base/OrderedMap.h"
+#include "common/player/AnyItem.h"
 #include "common/player/PlayerBonus.h"
 
 namespace Trelvane::Common
 {
-    struct AnyItem;
 
     // The reward that players have put together for clearing a mine or a lair, or for leaving it alone.
     struct SocialMapPack
@@ -22,7 +22,7 @@ namespace Trelvane::Common
         SocialMapPack() = default;
         explicit SocialMapPack(std::string id) : idBuilding(std::move(id)) {}
 
-        void AddItems(const std::string& id_player, Ref<PlayerBonus> item);
+        void AddItems(const std::string& id_player, const PlayerBonus& item);
         int GetCost() const;
         std::vector<AnyItem> GetItems() const;
     };

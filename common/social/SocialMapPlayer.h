@@ -7,6 +7,8 @@
 #include "base/Fields.h"
 #include "base/OrderedMap.h"
 #include "base/Ref.h"
+#include "common/player/TotalResults.h"
+#include "common/quests/QuestPersonTargets.h"
 #include "common/social/EBiom.h"
 #include "common/social/SocialPerson.h"
 
@@ -15,10 +17,8 @@ namespace Trelvane::Common
     enum class EBuilding : int;
     enum class EZvanie : int;
     struct ChatUserResult;
-    struct Medal;
     struct Player;
     struct PlayerParams;
-    struct QuestPersonTargets;
     struct SocialExchange;
     struct SocialMapTask;
     struct SocialPacks;
@@ -36,7 +36,7 @@ namespace Trelvane::Common
         std::vector<Ref<SocialExchange>> ListExchanges; // the offers of his profile
         std::vector<Ref<SocialExchange>> ListExchangesRemove;
         std::vector<Ref<SocialPerson>> Persons;
-        std::vector<Ref<QuestPersonTargets>> ListQuest; // the quest persons among them
+        std::vector<QuestPersonTargets> ListQuest; // the quest persons among them
         int CountOfficers = 0;
         int CountSoldier = 0;
         int Gold = 0;
@@ -62,7 +62,7 @@ namespace Trelvane::Common
         // A player who lands at a site, with all his persons. placesBusy: the places that others have there.
         SocialMapPlayer(const PlayerParams& pp, int pos, const std::vector<int>& placesBusy);
 
-        void SetPlayerData(const Common::Player& p);
+        void SetPlayerData(Common::Player& p);
         EBiom GetPlace(int pos) const;
         static int GetPlaceofDifficult(int pos, int level, const std::vector<int>& placesBusy);
         bool GetStatus(const Common::Player& p) const;
@@ -80,7 +80,7 @@ namespace Trelvane::Common
     private:
         int CountPersons() const;
         void RefreshHeroes(const Common::Player& p);
-        void RefreshQuestPersons(const PlayerParams& params);
+        void RefreshQuestPersons(const std::vector<QuestPersonTargets>& targets);
         void RefreshStack(const Ref<SocialPerson>& fresh);
     };
 }

@@ -1,0 +1,146 @@
+#include "common/social/SocialMapSample.h"
+
+#include <algorithm>
+
+#include "common/player/HeroTypeData.h"
+#include "common/player/Player.h"
+#include "common/player/PlayerParams.h"
+#include "common/player/Times.h"
+#include "common/social/SocialMapBiomData.h"
+#include "common/social/SocialMapBuildingBiom.h"
+#include "common/social/SocialMapPlayer.h"
+#include "common/social/SocialMapPlayers.h"
+#include "common/terra/BaseTerra.h"
+#include "common/terra/TerraPlayer.h"
+#include "common/util/TextLocalExt.h"
+#include "common/util/Util.h"
+
+namespace Trelvane::Common
+{
+    namespace
+    {
+        constexpr int MinesAndLairs = 8;
+        constexpr int PlacesInBiom = 3;
+        constexpr int MonstersFromLairs = 6;
+        constexpr int RaisedTowers = 3;
+
+        // A profile with what the map shows of a player: a hero, his units and his rating.
+        PlayerParams NewNeighbour(ELocation location)
+        {
+            PlayerParams params(MakeRef<Player>(), MakeRef<TerraPlayer>(), MakeRef<BaseTerra>());
+            auto& player = *params.Player;
+            player.NewId();
+            player.Account.NickName = TextLocalExt::GetRandomName();
+            player.Rating.Days.Value = Util::Rand(1, 40);
+            player.Rating.TerraCP.Value = Util::Rand(1'000, 20'000);
+            player.Currencies.Gold = Util::Rand(100, 10'000);
+
+            const auto heroTypes = HeroTypeData::Heroes();
+            auto hero = MakeRef<Character>();
+            hero->NewId();
+            hero->Name = TextLocalExt::GetRandomName();
+            hero->HeroType = MathExtensions::RandomS(heroTypes).Hero;
+            hero->Level = Util::Rand(1, 16);
+            hero->CP = Util::Rand(50, 200) * hero->Level;
+            hero->State = EHeroState::Selected;
+            player.Characters.push_back(hero);
+
+            params.TerraPlayer->_id = player._id;
+            params.TerraPlayer->Counters.Officers = Util::Rand(1, 4);
+            params.TerraPlayer->Counters.Loyalists = Util::Rand(1, 12);
+            params.Terra->Location = location;
+            return params;
+        }
+
+        Ref<SocialMapPlayers> NewGroup(ELocation location, int site, int players)
+        {
+            auto group = MakeRef<SocialMapPlayers>();
+            group->Id = Util::GetGuid();
+            group->Location = location;
+            std::vector<int> placesBusy;
+            for (int i = 0; i < players; ++i)
+            {
+                group->Players.push_back(MakeRef<SocialMapPlayer>(NewNeighbour(location), site, placesBusy));
+                placesBusy.push_back(group->Players.back()->Place);
+            }
+            if (!TextLocalExt::BrigadNames().empty())
+                group->Brigada.Name = MathExtensions::RandomS(TextLocalExt::BrigadNames());
+            if (players > 0)
+                group->Brigada.LiderName = group->Players.front()->Name;
+            group->Brigada.Ico = MathExtensions::RandomS(SocialMapBrigada::Icos());
+            group->Brigada.CountCP(*group, site);
+            group->GetId();
+            return group;
+        }
+
+        void RaiseBuildings(SocialMapInfo& map)
+        {
+            std::vector<Ref<SocialMapBuildingBiom>> towers;
+            for (const auto& biom : map.BuildingBiomsData)
+                if (IsTower(biom->building->TypeBuilding))
+                    towers.push_back(biom);
+                else if (biom->building->TypeBuilding == ESocMapBuilding::Spaceport)
+                    while (biom->LevelBuilding == 0)
+                        biom->LevelUpSpaceport();
+            for (int i = 0; i < RaisedTowers; ++i)
+            {
+                const auto tower = MathExtensions::PeekRandom(towers);
+                tower->Brick = 5;
+                tower->Check(map);
+            }
+        }
+
+        void AddMinesAndLairs(SocialMapInfo& map)
+        {
+            std::vector<Ref<SocialMapBuildingBiom>> wild;
+            std::ranges::copy_if(map.BuildingBiomsData, std::back_inserter(wild),
+                                 [](const auto& biom)
+                                 { return biom->building->TypeBuilding != ESocMapBuilding::Spaceport; });
+            for (int i = 0; i < MinesAndLairs; ++i)
+            {
+                const auto& biom = MathExtensions::RandomS(wild);
+                const auto id = biom->building->IdBiom;
+                const int place = SocialMapBuilding::GetPosition(map.MineOrLair, id, PlacesInBiom);
+                if (place == 0)
+                    continue;
+                const auto type = i % 2 == 0 ? ESocMapBuilding::Lair : ESocMapBuilding::Mine;
+                map.MineOrLair.push_back(MakeRef<SocialMapBuilding>(id, type, map.ModulesReward, place));
+                ++biom->CountMineOrLair;
+            }
+        }
+
+        void AddMonsters(SocialMapInfo& map)
+        {
+            std::vector<Ref<SocialMapBuilding>> lairs;
+            std::ranges::copy_if(map.MineOrLair, std::back_inserter(lairs),
+                                 [](const auto& building) { return building->TypeBuilding == ESocMapBuilding::Lair; });
+            for (int i = 0; i < MonstersFromLairs && !lairs.empty(); ++i)
+            {
+                const auto& lair = MathExtensions::RandomS(lairs);
+                const int number = Util::Rand(static_cast<int>(map.WayOfMonsters.size()));
+                const auto& way = map.WayOfMonsters[number];
+                const int point = Util::Rand(static_cast<int>(way.Way.size()));
+                map.Monsters.push_back(
+                    MakeRef<SocialMapBuilding>(lair->IdBiom, way, number, point, ESocialMapWay::Forward, lair->IdIco));
+                lair->CountOfLivesMonster.push_back(map.Monsters.back());
+            }
+        }
+    }
+
+    Ref<SocialMapInfo> SocialMapSample::Create(ELocation location, int playersInGroup)
+    {
+        auto map = MakeRef<SocialMapInfo>();
+        map->NewId();
+        map->Location = location;
+        map->Start = Times::Now;
+        map->State = ESocialMapState::Open;
+        for (int site = 0; site < Groups; ++site)
+            map->Players.push_back(NewGroup(location, site, playersInGroup));
+        map->Load();
+        map->CountDays();
+        RaiseBuildings(*map);
+        AddMinesAndLairs(*map);
+        AddMonsters(*map);
+        return map;
+    }
+}
