@@ -82,9 +82,10 @@ namespace Trelvane::Platform
         Set(PropertyId(id.Name() + "Place"), std::array{scale.X, scale.Y, offset.X, offset.Y});
     }
 
-    void Material::Apply(int firstUnit) const
+    bool Material::Apply(int firstUnit) const
     {
-        shader_->Use();
+        if (!shader_->Use())
+            return false;
         for (const auto& [name, property] : shader_->Properties())
         {
             const int place = shader_->Place(name);
@@ -100,5 +101,6 @@ namespace Trelvane::Platform
             else
                 SetNumbers(place, property.Count, Numbers(name).data());
         }
+        return true;
     }
 }

@@ -61,8 +61,9 @@ namespace Trelvane::Platform
 
         Ref<Texture> MainTexture() const { return GetTexture("_MainTex"); }
 
-        // Uses the shader and hands it all values; textures take the units from the given one on.
-        void Apply(int firstUnit = 0) const;
+        // Uses the shader and hands it all values; textures take the units from the given one on. False when the
+        // shader does not build.
+        bool Apply(int firstUnit = 0) const;
 
     private:
         struct Value

@@ -97,6 +97,7 @@ namespace Trelvane::Platform
         height_ = height;
         calls_ = masks_ = 0;
         clips_.clear();
+        material_ = nullptr;
         if (!layout_)
         {
             glGenVertexArrays(1, &layout_);
@@ -291,11 +292,10 @@ namespace Trelvane::Platform
             glBufferData(GL_ELEMENT_ARRAY_BUFFER, static_cast<GLsizeiptr>(indices_.size() * sizeof(uint32_t)),
                          indices_.data(), GL_STREAM_DRAW);
 
-            if (material_)
-                material_->Apply(Slots);
-            else
+            const bool isPlain = !material_ || !material_->Apply(Slots);
+            if (isPlain)
                 plain_->Use();
-            const Shader& shader = material_ ? *material_->Shader() : *plain_;
+            const Shader& shader = isPlain ? *plain_ : *material_->Shader();
             glUniform2f(shader.Place("Screen"), static_cast<float>(width_), static_cast<float>(height_));
             glUniform1f(shader.Place("LeastAlpha"), isMasking_ ? 0.5f : 0.0f);
             constexpr GLint Units[Slots] = {0, 1, 2, 3, 4, 5, 6, 7};

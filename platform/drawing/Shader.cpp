@@ -6,6 +6,8 @@
 
 #include <GLES3/gl3.h>
 
+#include "platform/files/EngineLog.h"
+
 namespace Trelvane::Platform
 {
     namespace
@@ -36,8 +38,8 @@ namespace Trelvane::Platform
             return whole;
         }
 
-        void Attach(GLuint program, GLenum stage, const char* define, const std::string& name,
-                    const std::string& source)
+        // Answers what the compiler has to say against it.
+        std::string Attach(GLuint program, GLenum stage, const char* define, const std::string& source)
         {
             const std::string head = fmt::format("#version 300 es\nprecision highp float;\n#define {}\n", define);
             const char* texts[] = {head.c_str(), source.c_str()};
@@ -46,14 +48,12 @@ namespace Trelvane::Platform
             glCompileShader(shader);
             GLint isCompiled = 0;
             glGetShaderiv(shader, GL_COMPILE_STATUS, &isCompiled);
+            char log[1024] = "";
             if (!isCompiled)
-            {
-                char log[1024] = "";
                 glGetShaderInfoLog(shader, sizeof(log), nullptr, log);
-                throw std::logic_error(fmt::format("shader {}, {}: {}", name, define, log));
-            }
             glAttachShader(program, shader);
             glDeleteShader(shader);
+            return log;
         }
     }
 
@@ -88,23 +88,28 @@ namespace Trelvane::Platform
             glDeleteProgram(program_);
     }
 
-    void Shader::Build() const
+    std::string Shader::Build() const
     {
         program_ = glCreateProgram();
-        Attach(program_, GL_VERTEX_SHADER, "VERTEX", name_, source_);
-        Attach(program_, GL_FRAGMENT_SHADER, "PIXEL", name_, source_);
+        std::string problem = Attach(program_, GL_VERTEX_SHADER, "VERTEX", source_);
+        problem += Attach(program_, GL_FRAGMENT_SHADER, "PIXEL", source_);
         glLinkProgram(program_);
         GLint isLinked = 0;
         glGetProgramiv(program_, GL_LINK_STATUS, &isLinked);
-        if (!isLinked)
-            throw std::logic_error(fmt::format("shader {}: its halves do not fit", name_));
+        return isLinked ? "" : problem.empty() ? "its halves do not fit" : problem;
     }
 
-    void Shader::Use() const
+    bool Shader::Use() const
     {
         if (!program_)
-            Build();
-        glUseProgram(program_);
+            if (const auto problem = Build(); !problem.empty())
+            {
+                isBroken_ = true;
+                EngineLog::Error(fmt::format("The shader {} does not build: {}", name_, problem));
+            }
+        if (!isBroken_)
+            glUseProgram(program_);
+        return !isBroken_;
     }
 
     int Shader::Place(const std::string& uniform) const

@@ -35,19 +35,21 @@ namespace Trelvane::Platform
         const std::string& Name() const { return name_; }
         const std::map<std::string, Property, std::less<>>& Properties() const { return properties_; }
 
-        // Makes it the program that draws; builds it the first time.
-        void Use() const;
+        // Makes it the program that draws; builds it the first time. One that does not build is told of once, and
+        // then answers false.
+        bool Use() const;
 
         // Where a uniform is set, after Use; -1 for one that the program doesn't need.
         int Place(const std::string& uniform) const;
 
     private:
-        void Build() const;
+        std::string Build() const; // what is wrong, if anything
 
         std::string name_;
         std::string source_;
         std::map<std::string, Property, std::less<>> properties_;
         mutable uint32_t program_ = 0;
+        mutable bool isBroken_ = false;
         mutable std::map<std::string, int, std::less<>> places_;
     };
 }

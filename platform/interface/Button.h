@@ -7,7 +7,7 @@ namespace Trelvane::Platform
     class Button final : public Control
     {
     public:
-        FIELDS_AFTER(Control, OnClick, OnDown, Repeats)
+        FIELDS_AFTER(Control, OnClick, OnDown, Repeats, waitingRing_)
         OPERATIONS(&Button::Click, &Button::SetInteractable, &Button::SetSelected, &Button::SetWaiting)
 
         static constexpr float RepeatDelay = 0.5f;

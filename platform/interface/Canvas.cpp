@@ -38,6 +38,11 @@ namespace Trelvane::Platform
 
     void Canvas::Fit(Vector2 screen)
     {
+        if (screen == fitted_[0] && Reference == fitted_[1] && IsTurned == isFittedTurned_)
+            return;
+        fitted_[0] = screen;
+        fitted_[1] = Reference;
+        isFittedTurned_ = IsTurned;
         const Vector2 size = IsTurned ? Vector2{screen.Y, screen.X} : screen;
         scale_ = std::min(size.X / Reference.X, size.Y / Reference.Y);
         auto& transform = GetTransform();

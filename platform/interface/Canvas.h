@@ -39,5 +39,7 @@ namespace Trelvane::Platform
 
     private:
         float scale_ = 1;
+        Vector2 fitted_[2]; // the screen and the reference that it was scaled for
+        bool isFittedTurned_ = false;
     };
 }

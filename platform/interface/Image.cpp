@@ -38,11 +38,15 @@ namespace Trelvane::Platform
     }
 
     // One for a plain sprite, nine for a frame: its corners keep their size, its sides their width.
-    std::vector<Image::Piece> Image::Pieces(const Rect& place, float themeScale) const
+    Image::Pieces Image::Cut(const Rect& place, float themeScale) const
     {
+        Pieces pieces;
         const auto& sprite = Shown();
         if (!sprite)
-            return {{place, {0, 0, 1, 1}}};
+        {
+            pieces.Add(place, {0, 0, 1, 1});
+            return pieces;
+        }
         const Vector2 texture{static_cast<float>(sprite->Picture->Width()),
                               static_cast<float>(sprite->Picture->Height())};
         const Rect on{static_cast<float>(sprite->Area.X) / texture.X, static_cast<float>(sprite->Area.Y) / texture.Y,
@@ -54,12 +58,15 @@ namespace Trelvane::Platform
             const Vector2 size = sprite->Size();
             const float scale = std::max(place.Width / size.X, place.Height / size.Y);
             const Vector2 seen{place.Width / (size.X * scale), place.Height / (size.Y * scale)};
-            return {{place,
-                     {on.Center().X - on.Width * seen.X / 2, on.Center().Y - on.Height * seen.Y / 2, on.Width * seen.X,
-                      on.Height * seen.Y}}};
+            pieces.Add(place, {on.Center().X - on.Width * seen.X / 2, on.Center().Y - on.Height * seen.Y / 2,
+                               on.Width * seen.X, on.Height * seen.Y});
+            return pieces;
         }
         if (frame.IsZero())
-            return {{place, on}};
+        {
+            pieces.Add(place, on);
+            return pieces;
+        }
 
         const Vector2 sum = frame.Sum();
         const float unit = std::min({themeScale / sprite->Density, sum.X ? place.Width / sum.X : themeScale,
@@ -68,12 +75,11 @@ namespace Trelvane::Platform
         const float y[] = {place.Y, place.Y + frame.Bottom * unit, place.Top() - frame.Top * unit, place.Top()};
         const float u[] = {on.X, on.X + frame.Left / texture.X, on.Right() - frame.Right / texture.X, on.Right()};
         const float v[] = {on.Y, on.Y + frame.Bottom / texture.Y, on.Top() - frame.Top / texture.Y, on.Top()};
-        std::vector<Piece> pieces;
         for (int row = 0; row < 3; ++row)
             for (int column = 0; column < 3; ++column)
                 if (x[column + 1] > x[column] && y[row + 1] > y[row])
-                    pieces.push_back({{x[column], y[row], x[column + 1] - x[column], y[row + 1] - y[row]},
-                                      {u[column], v[row], u[column + 1] - u[column], v[row + 1] - v[row]}});
+                    pieces.Add({x[column], y[row], x[column + 1] - x[column], y[row + 1] - y[row]},
+                               {u[column], v[row], u[column + 1] - u[column], v[row + 1] - v[row]});
         return pieces;
     }
 
@@ -84,7 +90,7 @@ namespace Trelvane::Platform
         if (Fill != EFill::Whole && amount <= 0)
             return;
         if (Fill == EFill::Radial && amount < 1)
-            return PaintRadial(layer, Pieces(place, 0).front());
+            return PaintRadial(layer, Cut(place, 0).All.front());
 
         Rect part = place;
         if (Fill == EFill::Horizontal)
@@ -97,7 +103,8 @@ namespace Trelvane::Platform
             part.Height *= amount;
             part.Y += FillFrom == ESide::Top ? place.Height - part.Height : 0;
         }
-        for (const auto& piece : Pieces(place, layer.On.ThemeScale))
+        const auto pieces = Cut(place, layer.On.ThemeScale);
+        for (const auto& piece : std::span(pieces.All).first(pieces.Count))
         {
             const Rect seen = Common(piece.Local, part);
             if (seen.Width > 0 && seen.Height > 0)

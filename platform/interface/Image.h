@@ -39,10 +39,17 @@ namespace Trelvane::Platform
             Rect Local;
             Rect OnTexture;
         };
+        struct Pieces // at most nine
+        {
+            std::array<Piece, 9> All;
+            size_t Count = 0;
+
+            void Add(const Rect& local, const Rect& onTexture) { All[Count++] = {local, onTexture}; }
+        };
         const Ref<Platform::Sprite>& Shown() const { return Override ? Override : Sprite; }
         const Texture* TextureShown() const { return Shown() ? Shown()->Picture.get() : nullptr; }
         Rect Place() const; // what the picture covers
-        std::vector<Piece> Pieces(const Rect& place, float themeScale) const;
+        Pieces Cut(const Rect& place, float themeScale) const;
         void PaintRadial(const Layer& layer, const Piece& piece) const;
     };
 }

@@ -2,6 +2,7 @@
 
 #include <stdexcept>
 
+#include "platform/files/EngineLog.h"
 #include "platform/interface/LayoutGroup.h"
 #include "platform/interface/Mask.h"
 #include "platform/interface/TextInput.h"
@@ -158,8 +159,15 @@ namespace Trelvane::Platform
             if (IsLocked())
                 break;
             pointers_.Take(event);
-            if (auto* writing = TextInput::Active())
-                writing->Take(event);
+            if (const Link<TextInput> writing = TextInput::Active())
+                try
+                {
+                    writing->Take(event);
+                }
+                catch (...)
+                {
+                    EngineLog::Exception(writing ? writing->ToText() : "a destroyed text input");
+                }
         }
         input.EndFrame([this](int pointer) { return IsLocked() || pointers_.IsOnInterface(pointer); });
     }

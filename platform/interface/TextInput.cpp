@@ -20,6 +20,8 @@ namespace Trelvane::Platform
         if (!Line)
             return;
         Line->HasTags = false; // what is written is seen as it is
+        if (markSign_)
+            return Show(); // copied with the rest
         auto& selection = Widgets::AddFrame(Line->GetObject(), "Selection");
         auto& mark = Widgets::AddFrame(Line->GetObject(), "Mark");
         selection.Color = Theme::Current().ColorOf("Live").WithAlpha(0.3f);

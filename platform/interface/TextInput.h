@@ -9,7 +9,8 @@ namespace Trelvane::Platform
     class TextInput final : public Control, public IDragHandler
     {
     public:
-        FIELDS_AFTER(Control, OnChange, OnEnd, content_, Line, Placeholder, IsMasked, IsNumber, Longest)
+        FIELDS_AFTER(Control, OnChange, OnEnd, content_, Line, Placeholder, IsMasked, IsNumber, Longest, markSign_,
+                     selection_)
         OPERATIONS(&TextInput::SetContent, &TextInput::Activate, &TextInput::Deactivate)
 
         TextInput() { Style = "Field"; }

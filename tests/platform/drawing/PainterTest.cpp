@@ -121,6 +121,15 @@ namespace Trelvane::Platform
         EXPECT_EQ(At(39, 39), Green);
     }
 
+    TEST_F(PainterTest, ABrokenShaderHidesNothing)
+    {
+        const Material broken(MakeRef<Shader>("Broken", "void main() { this is no program }"));
+        const uint32_t red = Painter::Pack(Color::Red);
+        const Painter::Corner all[] = {{{0, 0}, {}, red}, {{40, 0}, {}, red}, {{40, 40}, {}, red}, {{0, 40}, {}, red}};
+        Paint([&] { Brush->Add(all, nullptr, &broken); });
+        EXPECT_EQ(At(20, 20), Red);
+    }
+
     TEST_F(PainterTest, NewLargePicturesDoNotMix)
     {
         const auto large = [](uint8_t red)

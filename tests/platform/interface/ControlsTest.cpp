@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "platform/interface/Button.h"
 #include "platform/interface/DropDown.h"
 #include "platform/interface/Joystick.h"
 #include "platform/interface/Slider.h"
@@ -7,6 +8,7 @@
 #include "platform/interface/TextInput.h"
 #include "platform/interface/Toggle.h"
 #include "platform/interface/Widgets.h"
+#include "platform/objects/Clone.h"
 
 namespace Trelvane::Platform
 {
@@ -121,6 +123,24 @@ namespace Trelvane::Platform
         Frame();
         Tap({400, 200});
         EXPECT_THAT(ends, ElementsAre("<bж", "new"));
+    }
+
+    TEST_F(ControlsTest, ACopyOfALiveWidgetHasPartsOfItsOwn)
+    {
+        auto& input = Widgets::Add<TextInput>(Top, "Name");
+        auto& button = Widgets::Add<Button>(Top, "Enter");
+        button.SetWaiting(true);
+        Frame();
+        const auto countOf = [](const Component& widget) { return widget.GetComponentsBelow<Rectangle>(true).size(); };
+        auto& otherInput = *Clone(&input, {.Parent = &Top});
+        auto& otherButton = *Clone(&button, {.Parent = &Top});
+        EXPECT_EQ(countOf(otherInput), countOf(input));
+        EXPECT_EQ(countOf(otherButton), countOf(button));
+        otherInput.SetContent("copy");
+        otherButton.SetWaiting(false);
+        EXPECT_EQ(input.Line->Content, "");
+        EXPECT_TRUE(button.IsWaiting());
+        EXPECT_TRUE(otherButton.Caption->IsActive());
     }
 
     TEST_F(ControlsTest, AnInputTakesOnlyWhatItIsFor)
