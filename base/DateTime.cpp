@@ -70,14 +70,6 @@ namespace Trelvane
         return {days * TicksInDay + (hour * 3600ll + minute * 60ll + second) * TicksInSecond};
     }
 
-    DateTime DateTime::ToLocal() const
-    {
-        const auto unixTime = static_cast<time_t>((Ticks - UnixStart) / TicksInSecond);
-        tm local{};
-        localtime_r(&unixTime, &local);
-        return {Ticks + local.tm_gmtoff * TicksInSecond};
-    }
-
     DateTime DateTime::AddSeconds(double seconds) const
     {
         return {Ticks + std::llround(seconds * TicksInSecond)};

@@ -33,7 +33,6 @@ namespace Trelvane
         DateTime Date() const { return {Ticks - Ticks % TicksInDay}; }
         DateTime AddSeconds(double seconds) const;
         Fields Split() const;
-        DateTime ToLocal() const; // what the device's clock shows at this moment of UTC
 
         // "2020-01-31T23:59:59.1234567Z", the fraction only where there is one; reading takes an offset too.
         std::string ToText() const;
