@@ -27,6 +27,9 @@ namespace Trelvane
         static DateTime UtcNow();
         static DateTime Of(int year, int month, int day, int hour = 0, int minute = 0, int second = 0);
 
+        // The same moment of UTC on the clocks of this machine's time zone.
+        DateTime ToLocal() const;
+
         DateTime Date() const { return {Ticks - Ticks % TicksInDay}; }
         DateTime AddSeconds(double seconds) const;
         Fields Split() const;
