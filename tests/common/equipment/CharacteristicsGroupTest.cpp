@@ -63,7 +63,7 @@ namespace Trelvane::Common
         EXPECT_FLOAT_EQ(hero->Levelup.Primaries->MeleeAttack, 0);
     }
 
-    TEST(CharacteristicsGroupTest, DISABLED_OnlyHardFightsTeach)
+    TEST(CharacteristicsGroupTest, OnlyHardFightsTeach)
     {
         const auto hero = DressedHero(EWeapon::NoWeapon);
         auto& power = hero->Characteristics->Power;
