@@ -32,7 +32,7 @@ namespace Trelvane::Common
 {
     RECORDS(TerrainDataConnector, TerrainNodeDescription, ChangedTerraNode, TerraChanges, TerraBuilding, TerraBuildings,
             Domain::Terra::TerraConnect, TerraReward, TerraRewards, TerraTrigger, TerrainDataDescription, BaseMap,
-            GlobalMapData)
+            BaseTerra, GlobalMapData)
 
     RECORDS(BuildingEffect, Building, BuildingComand, BuildingTemplate, BuildingsContainer, BaseBuildings,
             PlayerBuildingsDebug)
@@ -41,6 +41,6 @@ namespace Trelvane::Common
 
     RECORDS(ReverseAttack, OfflineAttakReport, PlayerReverseAttacks, TerraBoss)
 
-    RECORDS(PlayerCounters, TerraForce, PlayerAlly, PlayerAllies, OrderItemResult, PlayerSlot, PlayerSlots, PlayerDron,
-            PlayerDrons)
+    RECORDS(TerraPlayer, PlayerCounters, TerraForce, PlayerAlly, PlayerAllies, OrderItemResult, PlayerSlot, PlayerSlots,
+            PlayerDron, PlayerDrons)
 }

@@ -66,6 +66,20 @@ namespace Trelvane::Common
         EXPECT_EQ(late.Bonuses.ActiveBonuses.size(), 1);
     }
 
+    TEST(BaseTerraTest, TravelsWhole)
+    {
+        const auto map = MakeMap({"A ", "C."});
+        map->SetBoss(EMob::BossCyborg, MapPos(0, 1));
+        map->Buildings.Add(MakeBuilding(EBuilding::Flag));
+        const auto copy = Serialization::FromBsonA<BaseTerra>(Serialization::ToBsonA(*map));
+        ASSERT_TRUE(copy) << copy.Error();
+        EXPECT_EQ(copy->Map.GetTerraOrNull(1, 0), nullptr);
+        EXPECT_EQ(Owner(*copy, 0, 1), Cyborg);
+        EXPECT_EQ(copy->GetBoss(Cyborg)->Terra, MapPos(0, 1));
+        EXPECT_TRUE(copy->Buildings.IsTerraProtectedFromCapture(MapPos()));
+        EXPECT_EQ(copy->GetPlayer(MapPos())->_id, Ann);
+    }
+
     TEST(BaseTerraTest, ChangesFromADeviceAreBounded)
     {
         const auto map = MakeMap({"A."});
