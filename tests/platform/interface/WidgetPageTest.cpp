@@ -28,6 +28,8 @@ namespace Trelvane::Platform
             {"Пароль", "Password"},
             {"Имя героя", "The hero's name"},
             {"Мир: Релиз", "World: Release"},
+            {"Мир: Проба", "World: Test"},
+            {"Мир: Дома", "World: Home"},
             {"Звук", "Sound"},
             {"Речь", "Speech"},
             {"Войти", "Enter"},
@@ -149,6 +151,7 @@ namespace Trelvane::Platform
         Put(page, "List", screen.List);
         Put(page, "Signs", screen.Signs);
         Fill(*page.FindBelow("Content"), *card, isEnglish);
+        page.FindBelow("Lock")->Child("Text")->GetComponent<Text>()->Content = isEnglish ? "Level 9" : "Уровень 9";
         page.FindBelow("Account")->GetComponent<Button>()->SetSelected(true);
         page.FindBelow("Waiting")->GetComponent<Button>()->SetWaiting(true);
         loop.RunFor(0.1f);
