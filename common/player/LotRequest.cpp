@@ -4,4 +4,5 @@
 
 namespace Trelvane::Common
 {
+    RECORDS(LotRequest)
 }

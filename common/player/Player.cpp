@@ -30,6 +30,8 @@
 
 namespace Trelvane::Common
 {
+    RECORDS(Player)
+
     namespace
     {
         constexpr int FirstLifes = 3;

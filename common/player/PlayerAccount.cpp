@@ -10,6 +10,8 @@
 
 namespace Trelvane::Common
 {
+    RECORDS(PlayerAccount)
+
     bool PlayerAccount::IsCanOpros() const
     {
         return DaysInGame >= 2 && LastOpros < Times::After(-OprosInterval);

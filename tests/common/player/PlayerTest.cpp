@@ -37,6 +37,35 @@ namespace Trelvane::Common
         Player player;
     };
 
+    TEST_F(PlayerTest, AWholeProfileReadsBackEqual)
+    {
+        player = Player("bob", "secret", "Bob", "Brown", "bob@example.org");
+        player.Account.RegistrationDateTime = DateTime::Of(2026, 1, 2, 3, 4, 5); // stored to the millisecond
+        const auto hero = AddHero("Ann", 3, EHeroState::Selected);
+        hero->Level = 0;
+        hero->AddExperience(100'000);
+        hero->AddClass(EHeroClass::Warrior);
+        hero->CurrentShieldProgress.Init(false);
+        hero->Equipment->RightWeapon = BaseWeaponTypes::Gladiator().ToWeapon(ERarety::Rare, 90);
+        player.AddMoney(ECurrency::Keys, 7, ECurrencySource::Loot);
+        player.Bonuses.Activate(EBonus::Neuyaz, hero.get(), 60);
+        player.Bonuses.Add(EBonus::ZBox, 2);
+        player.Collections.AddCollection(ECollection::T2Goods, 5);
+        player.Achivements.InitAchivement1();
+        player.Features.AddFeature(EShopItem::HeroSlots, 1);
+        player.PremiumShop = MakeRef<PremiumShop>();
+        player.PremiumShop->GenerateItems(player, nullptr);
+        player.NoneInventoryItems.push_back(MakeRef<Lot>());
+
+        const auto read = Serialization::FromBsonA<Player>(Serialization::ToBsonA(player));
+        ASSERT_TRUE(read) << read.Error();
+        EXPECT_EQ(Serialization::ToJson(*read, true), Serialization::ToJson(player, true));
+        EXPECT_EQ(read->Currencies.GetLifes(), 3);
+        EXPECT_EQ(read->Characters[0]->Level, 1);
+        EXPECT_TRUE(read->Account.IsPassword("secret"));
+        EXPECT_FALSE(read->Account.IsPassword("Secret"));
+    }
+
     TEST_F(PlayerTest, SomeHeroIsAlwaysTheCurrentOne)
     {
         HeardLog log;
