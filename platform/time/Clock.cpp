@@ -66,7 +66,8 @@ namespace Trelvane::Platform
     void Clock::BeginFrame(float seconds)
     {
         constexpr float Weight = 0.1f; // of the newest frame in the smooth length
-        const auto smooth = [](float& mean, float value) { mean = mean == 0 ? value : mean + (value - mean) * Weight; };
+        const auto smooth = [this](float& mean, float value)
+        { mean = count_ < 2 ? value : mean + (value - mean) * Weight; }; // the first frame has no length of its own
 
         unscaledFrame_ = seconds;
         frame_ = seconds * scale_;
