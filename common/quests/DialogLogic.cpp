@@ -128,7 +128,7 @@ namespace Trelvane::Common
             if (Current.Answers.empty())
                 Current.Answers = {DefaultNext()};
         }
-        CLOG(Info, Current.Replica->ToString());
+        CLOG(Info, Current.ToStringDebug());
     }
 
     // A long replica becomes a chain of short ones, each with a single answer that leads on. The last one has the
