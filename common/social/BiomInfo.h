@@ -48,7 +48,10 @@ namespace Trelvane::Common
         static const OrderedMap<EBiom, Ref<SocialMapBiom>>& SocialMapBioms();
         static const std::vector<LandingPlaces>& DifficultyPlace(); // by number of the landing site, 0 to 3
         static const std::vector<LinkBiom>& linkBioms();
-        static const std::vector<Path>& Paths(); // a path's index is the number of the way that follows it
+
+        // A path's index is the number of the way that follows it. A spaceport stands in the middle of the ring around
+        // it, any other building where its path ends.
+        static const std::vector<Path>& Paths();
 
         static std::string Name(EBiom e);         // empty for an unknown biome
         static Ref<SocialMapBiom> Type(EBiom id); // none, and a line in the log, for an unknown biome

@@ -7,6 +7,7 @@
 #include <fmt/format.h>
 
 #include "Quests.h"
+#include "Rounds.h"
 #include "common/equipment/BaseWeapon.h"
 #include "common/equipment/CharacterEquipment.h"
 #include "common/player/Character.h"
@@ -145,7 +146,7 @@ namespace
     {
         fmt::print(
             "inspect player | prices | shop [PAGE] | lootbox | market | dialog [NAME] | daylik [KIND] |\n"
-            "        map [LOCATION]   [--en]\n"
+            "        map [LOCATION] | social | operation [KIND]   [--en]\n"
             "Without a PAGE, NAME or KIND those that there are get listed. Texts are Russian, with --en English.\n");
         return 2;
     }
@@ -181,6 +182,10 @@ int main(int count, char** values)
         Inspect::PrintDaylik(detail, NewPlayer());
     else if (words[0] == "map")
         PrintMap(detail);
+    else if (words[0] == "social")
+        Inspect::PrintSocialMap();
+    else if (words[0] == "operation")
+        Inspect::PrintOperation(detail);
     else
         return Help();
     return 0;
