@@ -91,7 +91,6 @@ namespace Trelvane::Common
         {
             auto party = MakeRef<OperationParty>();
             party->PlayerId = "player" + std::to_string(number);
-            party->Bonuses = OperationParty::GetRandomOperationBonus();
             party->Lider = MakeRef<OperationPartyMember>(OperationParty::LiderOfficerCoef, EMob::Officer);
             for (const auto mob :
                  {EMob::DronBlue, EMob::DronRed, EMob::Loyalist, EMob::AllyRover, EMob::AllyStalker, EMob::AllyIroncon})

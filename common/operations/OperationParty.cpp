@@ -128,7 +128,9 @@ namespace Trelvane::Common
 
     int OperationParty::GetCountBonus(int numberBonus) const
     {
-        switch (Bonuses.at(numberBonus))
+        if (numberBonus < 0 || numberBonus >= static_cast<int>(Bonuses.size()))
+            return 0; // an enemy party has none
+        switch (Bonuses[numberBonus])
         {
         case EBonus::D4MarchThrow: return CountMarchThrow;
         case EBonus::D4VeilOfStealth: return CountStealth;

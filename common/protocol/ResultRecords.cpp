@@ -36,7 +36,7 @@ namespace Trelvane::Common
     RECORDS(WearingResult, ModuleInsertRemoveOperationResult, EnchantInfoResult, EnchatInfoResult,
             DestroyEquipmentResult, AddClassResult, CheckAvailPutOnResult)
     RECORDS(RelationObjectResult, RespawnResult, DefeatResult, LogResponse, InfoMessage, Templates, UserCharacter,
-            ReceptPreview, PlayerContainer, EquipmentListContainer)
+            ReceptPreview, DebugData, OtherPlayerContainer, PlayerContainer, EquipmentListContainer)
 
     std::string EnchatInfoResult::ChanceToBrokeStr() const
     {

@@ -45,7 +45,6 @@ namespace Trelvane::Inspect
         {
             auto party = MakeRef<OperationParty>();
             party->PlayerId = "tester";
-            party->Bonuses = OperationParty::GetRandomOperationBonus();
             party->Lider = MakeRef<OperationPartyMember>(OperationParty::LiderOfficerCoef, EMob::Officer);
             for (const auto mob :
                  {EMob::DronBlue, EMob::DronRed, EMob::Loyalist, EMob::AllyRover, EMob::AllyStalker, EMob::AllyIroncon})

@@ -22,7 +22,6 @@ namespace Trelvane::Common
         {
             auto party = MakeRef<OperationParty>();
             party->PlayerId = player;
-            party->Bonuses = OperationParty::GetRandomOperationBonus();
             party->Lider = MakeRef<OperationPartyMember>(OperationParty::LiderOfficerCoef, EMob::Officer);
             party->AddMembers(EMob::DronBlue, units, 0);
             party->AddMembers(EMob::Loyalist, units, 0);
