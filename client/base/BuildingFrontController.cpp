@@ -1,0 +1,10 @@
+#include "client/base/BuildingFrontController.h"
+
+#include "base/Records.h"
+#include "client/battle/Person.h"
+
+namespace Trelvane::Client
+{
+    RECORDS(BuildingFrontController)
+
+}

@@ -1,0 +1,35 @@
+#pragma once
+
+#include <vector>
+
+#include "base/Ref.h"
+#include "platform/objects/Component.h"
+
+namespace Trelvane::Common
+{
+    enum class EBuildingComand : int;
+
+    struct BaseBuildings;
+    struct Building;
+    struct ResearchLine;
+}
+
+namespace Trelvane::Client
+{
+    enum class EBuildingAction : int;
+
+    // The buildings of the loaded map.
+    struct BuildingList : Platform::Component
+    {
+        static inline Platform::Link<BuildingList> I;
+
+        Common::BaseBuildings* Model = nullptr;
+
+        FIELDS_AFTER(Component)
+
+        void OnChanges(const Ref<Common::Building>& building, Common::EBuildingComand command);
+        void OnChanges(const Ref<Common::Building>& building, EBuildingAction action);
+        void InitResearchs(const Ref<Common::ResearchLine>& line);
+        void SetWalls(const std::vector<Ref<Common::Building>>& walls);
+    };
+}

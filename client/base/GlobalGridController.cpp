@@ -1,0 +1,14 @@
+#include "client/base/GlobalGridController.h"
+
+#include "base/NotBuilt.h"
+#include "base/Records.h"
+
+namespace Trelvane::Client
+{
+    RECORDS(GridCell, GlobalGridController)
+
+    GridCell* GlobalGridController::GetNearestCellForBuilding(const Common::Building& building, int maxRadius)
+    {
+        NOT_BUILT_VALUE;
+    }
+}

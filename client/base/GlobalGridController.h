@@ -1,0 +1,35 @@
+#pragma once
+
+#include <optional>
+
+#include "base/Ref.h"
+#include "platform/maths/Vector3.h"
+#include "platform/objects/Component.h"
+
+namespace Trelvane::Common
+{
+    struct Building;
+    struct TerraReward;
+}
+
+namespace Trelvane::Client
+{
+    // A free place of the grid on which buildings stand.
+    struct GridCell : Platform::Component
+    {
+        Platform::Vector3 Center;
+        Ref<Common::TerraReward> Reward;
+
+        FIELDS_AFTER(Component)
+    };
+
+    struct GlobalGridController : Platform::Component
+    {
+        static inline Platform::Link<GlobalGridController> I;
+        static inline bool _active = false; // the grid is shown
+
+        FIELDS_AFTER(Component)
+
+        GridCell* GetNearestCellForBuilding(const Common::Building& building, int maxRadius);
+    };
+}

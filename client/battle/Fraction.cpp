@@ -1,0 +1,16 @@
+#include "client/battle/Fraction.h"
+
+#include "base/NotBuilt.h"
+
+namespace Trelvane::Client
+{
+    bool Fraction::IsAlly(Common::EFraction other) const
+    {
+        NOT_BUILT_VALUE;
+    }
+
+    Fraction FractionExt::GetFraction(Common::EFraction id)
+    {
+        NOT_BUILT_VALUE;
+    }
+}

@@ -1,0 +1,11 @@
+#include "client/battle/PersonBuff.h"
+
+#include "base/NotBuilt.h"
+
+namespace Trelvane::Client
+{
+    Ref<PersonBuff> PersonBuff::ProgressDamage(float factor, float seconds)
+    {
+        NOT_BUILT_VALUE;
+    }
+}

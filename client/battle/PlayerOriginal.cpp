@@ -1,0 +1,46 @@
+#include "client/battle/PlayerOriginal.h"
+
+#include "base/NotBuilt.h"
+#include "base/Records.h"
+#include "client/battle/DetectorPlayer.h"
+#include "client/battle/Person.h"
+
+namespace Trelvane::Client
+{
+    RECORDS(PlayerOriginal)
+
+    void PlayerOriginal::InitMainPlayer()
+    {
+        NOT_BUILT;
+    }
+
+    void PlayerOriginal::InitOtherPlayer(const Ref<Common::Character>& character)
+    {
+        NOT_BUILT;
+    }
+
+    void PlayerOriginal::InitCastProfile()
+    {
+        NOT_BUILT;
+    }
+
+    void PlayerOriginal::ResetPlayerPosition(Platform::Vector3 position)
+    {
+        NOT_BUILT;
+    }
+
+    void PlayerOriginal::RunOutFromCapsule(float delay)
+    {
+        NOT_BUILT;
+    }
+
+    void PlayerOriginal::RespawnAtBase()
+    {
+        NOT_BUILT;
+    }
+
+    void PlayerOriginal::ShowLight(bool isOn)
+    {
+        NOT_BUILT;
+    }
+}

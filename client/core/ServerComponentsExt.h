@@ -1,0 +1,149 @@
+#pragma once
+
+#include <string>
+#include <type_traits>
+
+#include "base/Enum.h"
+#include "base/Ref.h"
+#include "platform/maths/Color.h"
+#include "platform/maths/Quaternion.h"
+#include "platform/maths/Vector3.h"
+
+namespace Trelvane::Common
+{
+    enum class EAttackType : int;
+    enum class EBattleAnimation : int;
+    enum class EBuilding : int;
+    enum class ECharacteristic : int;
+    enum class ECurrency : int;
+    enum class EElementColor : int;
+    enum class EParamType : int;
+    enum class EPicType : int;
+    enum class ESubScreen : int;
+    enum class EWeaponHands : int;
+
+    struct Building;
+    struct BuildingType;
+    struct ChangedTerraNode;
+    struct ChatUserResult;
+    struct Daylik;
+    struct MapPos;
+    struct MobType;
+    struct OperationParty;
+    struct PlayerAlly;
+    struct PlayerDron;
+    struct Research;
+    struct ResearchLine;
+    struct ReverseAttack;
+    struct TerraPos;
+    struct TerrainDataDescription;
+    struct TerraReward;
+}
+
+namespace Trelvane::Platform
+{
+    class Image;
+    class Text;
+    class Transform;
+}
+
+namespace Trelvane::Client
+{
+    enum class ButtonControllerE : int;
+    enum class HitIconInfoE : int;
+
+    struct EnemyProfile;
+    struct TerraDataBehaviour;
+
+    // What the client asks about the server's records, answered from the player's state and the loaded terras.
+    struct ServerComponentsExt
+    {
+        using Vector3 = Platform::Vector3;
+
+        // ---- terras and their combat points ----
+
+        // The scene's view of a cell; nullptr outside the map and before there is one.
+        static TerraDataBehaviour* GetTerra(const Common::MapPos& cell);
+        static TerraDataBehaviour* GetTerra(const Common::Building& building);
+        static TerraDataBehaviour* GetTerra(Vector3 pos);
+        static TerraDataBehaviour* GetTerra(const Common::TerraPos& pos);
+        static TerraDataBehaviour* GetTerra(const Common::TerrainDataDescription& terra);
+
+        static bool IsEnemiesOnTerra(const Common::MapPos& cell);
+        static std::string GetOwner(const Common::Building& building); // of its terra; empty: nobody
+        static int GetMaxCP(const TerraDataBehaviour& terra);
+        static int GetCurrentCP(const TerraDataBehaviour& terra);
+        static void AddCp(TerraDataBehaviour& terra, int cp);
+        static int GetForceOrNull(const TerraDataBehaviour* terra); // without one: as the player's other terras
+
+        // From the attacked cell two fifths of the way to the one that the attack comes from.
+        static Vector3 GetPositionNearFront(const Common::ReverseAttack& attack);
+
+        // ---- buildings ----
+
+        static bool IsLocal(const Common::Building& building); // it stands on this device only
+        static Vector3 GetPosition(const Common::Building& building);
+        static Vector3 GetVisualPosition(const Common::Building& building); // an even size is seen beside its place
+        static Vector3 GetVisualPosition(const Common::BuildingType& type, Vector3 pos);
+        static Platform::Quaternion GetRotation(const Common::Building& building);
+        static Vector3 GetRotationV3(const Common::Building& building);
+        static void SetPosition(Common::Building& building, const Platform::Transform& place);
+        static void SetPosition(Common::Building& building, Vector3 position, Platform::Quaternion rotation);
+        static void SetPosition(Common::Building& building, Vector3 position);
+        static void SetMove(const Common::ChangedTerraNode& change, Platform::Transform& node);
+
+        // ---- researches, drones, allies ----
+
+        static Ref<Common::ResearchLine> GetResearchLine(Common::EBuilding id); // a new empty one at worst
+        static Ref<Common::Research> GetResearch(const Common::Building& building);
+        static Ref<Common::Research> GetResearch(Common::EBuilding id, int lvl);
+        static Common::PlayerDron& GetDronType(Common::ECurrency currency);
+
+        // What so much more melting would make of a building or an ally.
+        static std::string ToStringMelt(Common::ResearchLine& line, int form, int addMelt);
+        static std::string ToStringMelt(const Common::PlayerAlly& ally, int addMelt);
+
+        static EnemyProfile* SpawnNeitralAlly(const Common::MobType& ally, Vector3 position,
+                                              Platform::Quaternion rotation);
+
+        // ---- daily tasks; a rule that fails is logged and answers false ----
+
+        static bool CanComplete(const Common::Daylik& daylik);
+        static bool CanUskor(const Common::Daylik& daylik); // nearly done
+
+        // ---- players and their parties ----
+
+        static bool IsMainPlayer(const Common::ChatUserResult& user);
+        static bool IsMainPlayer(const Common::OperationParty* party);
+
+        // The outcome of a fight stays secret until its round ends or the player has watched it.
+        static void SetShown(const Common::OperationParty& party);
+        static bool IsShown(const Common::OperationParty& party);
+        static bool IsTimeToShow(const Common::OperationParty& party, int secondsToRoundEnd);
+        static Ref<Common::OperationParty> GetToShow(const Ref<Common::OperationParty>& party);
+
+        // ---- what rules look like ----
+
+        static Platform::Color ToColor(Common::EElementColor e);
+        static Platform::Color ToColor(const Common::TerraReward& reward);
+        static Common::EPicType ToPic(ButtonControllerE type);
+        static Common::EBattleAnimation ToAnimation(Common::EAttackType type, Common::EWeaponHands hands);
+        static int ToAnimationId(Common::EBattleAnimation animation); // the animator's number of the attack
+        static HitIconInfoE ToIconType(Common::ECharacteristic type);
+        static HitIconInfoE ToIconType(Common::EParamType type);
+
+        // ---- titles of screens, which come in by fading: invisible at first ----
+
+        static void InitTitle(Platform::Image& image, const std::string& path);
+        static void InitTitle(Platform::Text& label, const std::string& text);
+        static void InitTitle(Platform::Text& label, Common::ESubScreen page);
+
+        // A picture in the player's language.
+        template <class Page>
+        requires std::is_enum_v<Page>
+        static void InitTitle(Platform::Image& image, Page page) { InitTitle(image, TitlePath(NameOf(page))); }
+
+    private:
+        static std::string TitlePath(const std::string& page);
+    };
+}

@@ -1,0 +1,14 @@
+#include "client/heroes/ArmoryController.h"
+
+#include "base/NotBuilt.h"
+#include "base/Records.h"
+
+namespace Trelvane::Client
+{
+    RECORDS(ArmoryController, LeftArmoryController)
+
+    void ArmoryController::OpenCategory(int category, bool isSearch)
+    {
+        NOT_BUILT;
+    }
+}

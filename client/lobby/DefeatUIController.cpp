@@ -1,0 +1,14 @@
+#include "client/lobby/DefeatUIController.h"
+
+#include "base/NotBuilt.h"
+#include "base/Records.h"
+
+namespace Trelvane::Client
+{
+    RECORDS(DefeatUIController)
+
+    void DefeatUIController::Respawn(Common::ERespawnPos place)
+    {
+        NOT_BUILT;
+    }
+}

@@ -1,0 +1,14 @@
+#include "client/lobby/LootboxUIController.h"
+
+#include "base/NotBuilt.h"
+#include "base/Records.h"
+
+namespace Trelvane::Client
+{
+    RECORDS(LootboxUIController)
+
+    void LootboxUIController::SetNewAwardPoints(int points)
+    {
+        NOT_BUILT;
+    }
+}

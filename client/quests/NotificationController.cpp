@@ -1,0 +1,19 @@
+#include "client/quests/NotificationController.h"
+
+#include "base/NotBuilt.h"
+#include "base/Records.h"
+
+namespace Trelvane::Client
+{
+    RECORDS(NotificationController)
+
+    void NotificationController::Show(const Common::DayReport& report)
+    {
+        NOT_BUILT;
+    }
+
+    void NotificationController::Show(const CharacterChange& change)
+    {
+        NOT_BUILT;
+    }
+}

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "base/Ref.h"
+#include "platform/objects/Component.h"
+
+namespace Trelvane::Common
+{
+    struct Character;
+    struct DayReport;
+}
+
+namespace Trelvane::Client
+{
+    // A hero before and after.
+    struct CharacterChange
+    {
+        Ref<Common::Character> Old;
+        Ref<Common::Character> New;
+    };
+
+    // The banner that tells one piece of news at a time.
+    struct NotificationController : Platform::Component
+    {
+        FIELDS_AFTER(Component)
+
+        void Show(const Common::DayReport& report);
+        void Show(const CharacterChange& change);
+    };
+}

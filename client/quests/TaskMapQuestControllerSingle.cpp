@@ -1,0 +1,14 @@
+#include "client/quests/TaskMapQuestControllerSingle.h"
+
+#include "base/NotBuilt.h"
+#include "base/Records.h"
+
+namespace Trelvane::Client
+{
+    RECORDS(TaskMapQuestControllerSingle)
+
+    void TaskMapQuestControllerSingle::ShowDialog(const Common::DialogCommand& dialog)
+    {
+        NOT_BUILT;
+    }
+}

@@ -1,0 +1,14 @@
+#include "client/services/ReferallRewardController.h"
+
+#include "base/NotBuilt.h"
+#include "base/Records.h"
+
+namespace Trelvane::Client
+{
+    RECORDS(ReferallRewardController)
+
+    void ReferallRewardController::Show(const Common::ReferalCodeRequest& request)
+    {
+        NOT_BUILT;
+    }
+}

@@ -1,0 +1,14 @@
+#pragma once
+
+#include "platform/objects/Component.h"
+
+namespace Trelvane::Client
+{
+    // The box that counts whole sets of collections.
+    struct BonusBoxController : Platform::Component
+    {
+        FIELDS_AFTER(Component)
+
+        static void ShowCollections();
+    };
+}

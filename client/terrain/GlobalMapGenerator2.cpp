@@ -1,0 +1,49 @@
+#include "client/terrain/GlobalMapGenerator2.h"
+
+#include "base/NotBuilt.h"
+#include "base/Records.h"
+
+namespace Trelvane::Client
+{
+    RECORDS(GlobalMapGenerator2)
+
+    void GlobalMapGenerator2::OnLoad(const Ref<Common::BaseTerra>& terra)
+    {
+        NOT_BUILT;
+    }
+
+    void GlobalMapGenerator2::OnLoad()
+    {
+        NOT_BUILT;
+    }
+
+    void GlobalMapGenerator2::GenerateOrLoadGlobalMap()
+    {
+        NOT_BUILT;
+    }
+
+    void GlobalMapGenerator2::OnLoad(const Ref<Common::TerrainDataDescription>& terra)
+    {
+        NOT_BUILT;
+    }
+
+    void GlobalMapGenerator2::ChangeBoss(const Common::BossComand& command)
+    {
+        NOT_BUILT;
+    }
+
+    void GlobalMapGenerator2::RefreshBordres()
+    {
+        NOT_BUILT;
+    }
+
+    void GlobalMapGenerator2::InitPlayerPosition()
+    {
+        NOT_BUILT;
+    }
+
+    TerraDataBehaviour* GlobalMapGenerator2::GetTerraByCooOrNull(int x, int y) const
+    {
+        NOT_BUILT_VALUE;
+    }
+}

@@ -1,0 +1,9 @@
+#include "client/terrain/HiderObject.h"
+
+#include "base/Records.h"
+
+namespace Trelvane::Client
+{
+    RECORDS(HiderObject)
+
+}

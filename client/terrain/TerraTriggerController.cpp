@@ -1,0 +1,19 @@
+#include "client/terrain/TerraTriggerController.h"
+
+#include "base/NotBuilt.h"
+#include "base/Records.h"
+
+namespace Trelvane::Client
+{
+    RECORDS(TerraTriggerController)
+
+    void TerraTriggerController::Load(const Ref<Common::TerraTrigger>& trigger)
+    {
+        NOT_BUILT;
+    }
+
+    void TerraTriggerController::CreateGolds(const Common::MapPos& cell, int count)
+    {
+        NOT_BUILT;
+    }
+}

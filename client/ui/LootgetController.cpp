@@ -1,0 +1,14 @@
+#include "client/ui/LootgetController.h"
+
+#include "base/NotBuilt.h"
+#include "base/Records.h"
+
+namespace Trelvane::Client
+{
+    RECORDS(LootgetController)
+
+    void LootgetController::Show(const Common::Lootget& loot)
+    {
+        NOT_BUILT;
+    }
+}

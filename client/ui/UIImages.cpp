@@ -1,0 +1,35 @@
+#include "client/ui/UIImages.h"
+
+#include "base/NotBuilt.h"
+#include "base/Records.h"
+
+namespace Trelvane::Client
+{
+    RECORDS(UIImages)
+
+    void UIImages::Fly(const Common::TerraMusor& found)
+    {
+        NOT_BUILT;
+    }
+
+    void UIImages::Fly(const Common::AnyItem& item)
+    {
+        NOT_BUILT;
+    }
+
+    void UIImages::RemoveReplika(const Platform::Transform& target)
+    {
+        NOT_BUILT;
+    }
+
+    void UIImages::ShowFloatButton(Platform::Transform& target, const Ref<Platform::Sprite>& image,
+                                   const std::string& text, std::function<void()> onClick)
+    {
+        NOT_BUILT;
+    }
+
+    void UIImages::RemoveFloatImage(Platform::Transform& target)
+    {
+        NOT_BUILT;
+    }
+}

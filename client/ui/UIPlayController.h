@@ -1,0 +1,46 @@
+#pragma once
+
+#include <functional>
+
+#include "platform/objects/Component.h"
+
+namespace Trelvane::Common
+{
+    enum class EDefeat : int;
+    enum class ESubScreen : int;
+
+    struct DaylikAction;
+    struct DialogCommand;
+    struct InfoMessage;
+    struct LootboxInfo;
+    struct PlayerAchivement;
+}
+
+namespace Trelvane::Client
+{
+    struct NotificationController;
+
+    // The screen of the 3D world.
+    struct UIPlayController : Platform::Component
+    {
+        static inline Platform::Link<UIPlayController> I;
+
+        Platform::Link<NotificationController> Notification;
+
+        FIELDS_AFTER(Component, Notification)
+
+        // At once, or as soon as the screen can show something.
+        static void ShowDelay(std::function<void()> show);
+        static void ShowDelayClearQueue();
+        static void ShowNotification(const Common::InfoMessage& message);
+        static void ShowNotification(const Common::PlayerAchivement& achivement);
+
+        void OnLootbox(const Common::LootboxInfo& info);
+        void OpenDaylik(const Common::DaylikAction& action);
+        void ShowDefeat(Common::EDefeat type);
+        void ShowDialog(const Common::DialogCommand& dialog);
+        void ShowShopWithCategory(Common::ESubScreen page);
+        void ShowMainDaylik();
+        void HideUiMode();
+    };
+}
