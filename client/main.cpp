@@ -8,6 +8,7 @@
 #include "platform/scenes/Templates.h"
 #include "platform/screen/Window.h"
 #include "platform/time/FrameLoop.h"
+#include "platform/world/World.h"
 
 namespace
 {
@@ -26,6 +27,7 @@ namespace
         loop.SetMostFramesASecond(60);
         Platform::Input input;
         Platform::Interface interface(**window);
+        Platform::World world(interface);
         Client::PageWatch watch(options);
         interface.OnDrawn.Add([&] { watch.Shown("Splash", [&] { return (*window)->Read(); }); });
 

@@ -1,0 +1,25 @@
+// What covers the whole picture: the shader writes `vec4 Shade()`; Place runs from (0, 0) in the lower left corner.
+#include "Frame.glsl"
+
+#ifdef VERTEX
+out vec2 Place;
+
+void main()
+{
+    vec2 at = vec2(gl_VertexID == 1 ? 3.0 : -1.0, gl_VertexID == 2 ? 3.0 : -1.0);
+    Place = at * 0.5 + 0.5;
+    gl_Position = vec4(at, 1.0, 1.0);
+}
+#endif
+
+#ifdef PIXEL
+in vec2 Place;
+out vec4 Result;
+
+vec4 Shade();
+
+void main()
+{
+    Result = Shade();
+}
+#endif

@@ -1,0 +1,169 @@
+#include "platform/world/DrawList.h"
+
+#include <algorithm>
+#include <tuple>
+
+#include <GLES3/gl3.h>
+
+#include "platform/drawing/Painter.h"
+#include "platform/world/Camera.h"
+
+namespace Trelvane::Platform
+{
+    namespace
+    {
+        constexpr int PictureUnit = 1; // 0 has the shadows; the textures of materials follow
+
+        const Texture& White()
+        {
+            static const Texture white(Picture{1, 1, {255, 255, 255, 255}});
+            return white;
+        }
+
+        auto KeyOf(const DrawItem& item)
+        {
+            return std::tuple(item.Look, item.Shape, item.Part, item.Picture);
+        }
+
+        bool IsMirrored(const Matrix& place)
+        {
+            const Vector3 x = place.Direction(Vector3::Right), y = place.Direction(Vector3::Up),
+                          z = place.Direction(Vector3::Forward);
+            return Vector3::Dot(x, Vector3::Cross(y, z)) < 0;
+        }
+    }
+
+    DrawList::DrawList() = default;
+
+    DrawList::~DrawList()
+    {
+        if (buffer_)
+            glDeleteBuffers(1, &buffer_);
+    }
+
+    void DrawList::Begin(const Camera& camera)
+    {
+        camera_ = &camera;
+        const auto& place = camera.GetTransform();
+        from_ = place.Position();
+        forward_ = place.Forward();
+        right_ = place.Right();
+        up_ = place.Up();
+        solid_.clear();
+        clear_.clear();
+        lastLook_ = nullptr;
+    }
+
+    void DrawList::Add(const DrawItem& item)
+    {
+        static const PropertyId Blend("_Blend");
+        if (item.Look != lastLook_)
+        {
+            lastLook_ = item.Look;
+            isLastClear_ = item.Look->GetFloat(Blend) != 0;
+        }
+        const Vector3 middle = item.Place.Point(item.Shape->Box().Center);
+        const bool isClear = isLastClear_ || item.Tint.A < 1;
+        (isClear ? clear_ : solid_)
+            .push_back({item, isClear ? Vector3::Dot(middle - from_, forward_) : 0, IsMirrored(item.Place)});
+    }
+
+    bool DrawList::AreAlike(const Entry& a, const Entry& b)
+    {
+        return a.IsMirrored == b.IsMirrored && KeyOf(a.Item) == KeyOf(b.Item);
+    }
+
+    void DrawList::DrawSolid(const Material* only)
+    {
+        sorted_.clear();
+        for (const auto& entry : solid_)
+            sorted_.push_back(&entry);
+        std::ranges::sort(sorted_, {},
+                          [](const Entry* entry) { return std::tuple(KeyOf(entry->Item), entry->IsMirrored); });
+        glDisable(GL_BLEND);
+        glDepthMask(GL_TRUE);
+        Draw(only);
+    }
+
+    void DrawList::DrawClear()
+    {
+        sorted_.clear();
+        for (const auto& entry : clear_)
+            sorted_.push_back(&entry);
+        std::ranges::stable_sort(sorted_, {},
+                                 [](const Entry* entry) { return std::tuple(entry->Item.Order, -entry->Distance); });
+        glEnable(GL_BLEND);
+        glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
+        glDepthMask(GL_FALSE);
+        Draw(nullptr);
+        glDepthMask(GL_TRUE);
+    }
+
+    void DrawList::Draw(const Material* only)
+    {
+        if (sorted_.empty())
+            return;
+        instances_.clear();
+        for (const auto* entry : sorted_)
+        {
+            const auto& m = entry->Item.Place.Values;
+            const Rect& on = entry->Item.On;
+            instances_.push_back({{m[0], m[4], m[8], m[12], m[1], m[5], m[9], m[13], m[2], m[6], m[10], m[14]},
+                                  Painter::Pack(entry->Item.Tint),
+                                  Painter::Pack(entry->Item.Glow),
+                                  {on.X, on.Y, on.Width, on.Height}});
+        }
+        if (!buffer_)
+            glGenBuffers(1, &buffer_);
+        glBindBuffer(GL_ARRAY_BUFFER, buffer_);
+        glBufferData(GL_ARRAY_BUFFER, static_cast<GLsizeiptr>(instances_.size() * sizeof(Instance)), instances_.data(),
+                     GL_STREAM_DRAW);
+
+        for (size_t first = 0, end; first < sorted_.size(); first = end)
+        {
+            for (end = first + 1; end < sorted_.size() && AreAlike(*sorted_[first], *sorted_[end]);)
+                ++end;
+            const auto& entry = *sorted_[first];
+            DrawBatch(entry, only ? *only : *entry.Item.Look, first, end - first);
+        }
+        glBindVertexArray(0);
+    }
+
+    void DrawList::DrawBatch(const Entry& entry, const Material& look, size_t first, size_t count)
+    {
+        static const PropertyId MainTexture("_MainTex"), Sides("_Sides");
+        const auto [indices, offset] = entry.Item.Shape->Range(entry.Item.Part);
+        if (indices == 0 || !look.Apply(PictureUnit + 1))
+            return;
+        const auto own = entry.Item.Picture ? nullptr : look.GetTexture(MainTexture);
+        const Texture& picture = entry.Item.Picture ? *entry.Item.Picture : own ? *own : White();
+        const GLuint handle = picture.Handle(); // may disturb what is bound
+        glActiveTexture(GL_TEXTURE0 + PictureUnit);
+        glBindTexture(GL_TEXTURE_2D, handle);
+        glUniform1i(look.Shader()->Place("Picture"), PictureUnit);
+
+        if (look.GetFloat(Sides) == 2)
+            glDisable(GL_CULL_FACE);
+        else
+            glEnable(GL_CULL_FACE);
+        glFrontFace(entry.IsMirrored ? GL_CCW : GL_CW);
+
+        entry.Item.Shape->Bind();
+        glBindBuffer(GL_ARRAY_BUFFER, buffer_);
+        const auto attribute = [first](GLuint place, GLint size, GLenum type, size_t offsetInside)
+        {
+            glEnableVertexAttribArray(place);
+            glVertexAttribPointer(place, size, type, type == GL_UNSIGNED_BYTE, sizeof(Instance),
+                                  reinterpret_cast<const void*>(first * sizeof(Instance) + offsetInside));
+            glVertexAttribDivisor(place, 1);
+        };
+        for (GLuint row = 0; row < 3; ++row)
+            attribute(4 + row, 4, GL_FLOAT, row * 4 * sizeof(float));
+        attribute(7, 4, GL_UNSIGNED_BYTE, offsetof(Instance, Tint));
+        attribute(8, 4, GL_UNSIGNED_BYTE, offsetof(Instance, Glow));
+        attribute(9, 4, GL_FLOAT, offsetof(Instance, On));
+        glDrawElementsInstanced(GL_TRIANGLES, indices, GL_UNSIGNED_INT, reinterpret_cast<const void*>(offset),
+                                static_cast<GLsizei>(count));
+        ++calls_;
+    }
+}

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "platform/world/Mesh.h"
+#include "platform/world/Renderer.h"
+
+namespace Trelvane::Platform
+{
+    // Shows a mesh where its object stands:
+    //     + MeshRenderer  Mesh = Meshes/Box  Tint = Ours
+    class MeshRenderer final : public Renderer
+    {
+    public:
+        FIELDS_AFTER(Renderer, Mesh)
+
+        Ref<Platform::Mesh> Mesh;
+
+        Bounds Box() const override;
+        void Draw(DrawList& list) const override;
+    };
+}

@@ -1,0 +1,40 @@
+#pragma once
+
+#include <memory>
+
+#include "base/Event.h"
+#include "platform/world/DrawList.h"
+#include "platform/world/FrameValues.h"
+#include "platform/world/SunShadow.h"
+
+namespace Trelvane::Platform
+{
+    class Camera;
+    class Interface;
+
+    // Draws what the cameras of all scenes see, below the canvases. There is one at a time: the newest.
+    class World : public Subscriber
+    {
+    public:
+        explicit World(Interface& interface);
+        ~World();
+        World(const World&) = delete;
+
+        static World& Current();
+
+        // One camera, now, on its target or the screen.
+        void Draw(const Camera& camera);
+
+        int Calls() const { return calls_; } // to the card for the last frame
+
+    private:
+        void DrawAll();
+        void Gather(const Camera& camera);
+
+        World* before_;
+        DrawList seen_;
+        SunShadow shadow_;
+        FrameValues values_;
+        int calls_ = 0;
+    };
+}

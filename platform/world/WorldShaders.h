@@ -1,0 +1,17 @@
+#pragma once
+
+#include "platform/drawing/Material.h"
+
+namespace Trelvane::Platform
+{
+    // The materials that the world draws with when nobody asks for others.
+    class WorldShaders
+    {
+    public:
+        // A copy with the values of the file "shaders/<name>.glsl", made once.
+        static const Ref<Material>& Get(const std::string& name);
+
+        static const Ref<Material>& Plain();  // lit
+        static const Ref<Material>& Bright(); // shows its colours as they are, and can be seen through
+    };
+}
