@@ -16,10 +16,12 @@ namespace Trelvane::Platform
         glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, picture_->Handle(), 0);
         if (hasDepth)
         {
-            glGenRenderbuffers(1, &depth_);
-            glBindRenderbuffer(GL_RENDERBUFFER, depth_);
-            glRenderbufferStorage(GL_RENDERBUFFER, GL_DEPTH24_STENCIL8, width, height);
-            glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_STENCIL_ATTACHMENT, GL_RENDERBUFFER, depth_);
+            glGenTextures(1, &depth_);
+            glBindTexture(GL_TEXTURE_2D, depth_);
+            glTexStorage2D(GL_TEXTURE_2D, 1, GL_DEPTH24_STENCIL8, width, height);
+            for (const GLenum filter : {GL_TEXTURE_MIN_FILTER, GL_TEXTURE_MAG_FILTER})
+                glTexParameteri(GL_TEXTURE_2D, filter, GL_NEAREST);
+            glFramebufferTexture2D(GL_FRAMEBUFFER, GL_DEPTH_STENCIL_ATTACHMENT, GL_TEXTURE_2D, depth_, 0);
         }
         glBindFramebuffer(GL_FRAMEBUFFER, static_cast<GLuint>(before));
     }
@@ -28,7 +30,7 @@ namespace Trelvane::Platform
     {
         glDeleteFramebuffers(1, &frame_);
         if (depth_)
-            glDeleteRenderbuffers(1, &depth_);
+            glDeleteTextures(1, &depth_);
     }
 
     RenderTarget::Use::Use(const RenderTarget& target)

@@ -19,6 +19,8 @@ namespace Trelvane::Platform
         int Width() const { return picture_->Width(); }
         int Height() const { return picture_->Height(); }
         const Ref<Texture>& Picture() const { return picture_; }
+        uint32_t Frame() const { return frame_; } // what the drawing interface calls it, and the texture of its depth
+        uint32_t Depth() const { return depth_; }
 
         // While it lives, everything is drawn into the target, as large as the target is.
         class Use

@@ -54,6 +54,11 @@ namespace Trelvane::Platform
         lastLook_ = nullptr;
     }
 
+    Matrix DrawList::Facing(const Transform& place) const
+    {
+        return Matrix::Place(place.Position(), camera_->GetTransform().Rotation(), place.WorldScale());
+    }
+
     void DrawList::Add(const DrawItem& item)
     {
         static const PropertyId Blend("_Blend");

@@ -10,6 +10,7 @@
 namespace Trelvane::Platform
 {
     class Camera;
+    class Transform;
 
     // One part of a mesh at one place.
     struct DrawItem
@@ -39,6 +40,7 @@ namespace Trelvane::Platform
         const Camera& From() const { return *camera_; }
         Vector3 Right() const { return right_; } // the camera's axes, for what faces it
         Vector3 Up() const { return up_; }
+        Matrix Facing(const Transform& place) const; // the same place, turned so that it is seen from the front
 
         void Add(const DrawItem& item);
 

@@ -158,6 +158,11 @@ namespace Trelvane::Platform
                                   {{-Half, 0, Half}, {0, 1}},
                                   {{Half, 0, Half}, {1, 1}},
                                   {{Half, 0, -Half}, {1, 0}}});
+            case EMeshShape::Quad:
+                return faces.Add({{{-Half, -Half, 0}, {0, 0}},
+                                  {{-Half, Half, 0}, {0, 1}},
+                                  {{Half, Half, 0}, {1, 1}},
+                                  {{Half, -Half, 0}, {1, 0}}});
             case EMeshShape::Ring: // a band on the ground, an eighth of its width
                 return AddTurned(
                     faces, {{Half, -Half}, {Half, Half}, {Half * 0.75f, Half}, {Half * 0.75f, -Half}, {Half, -Half}},

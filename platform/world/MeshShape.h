@@ -5,9 +5,10 @@
 
 namespace Trelvane::Platform
 {
-    ENUM(EMeshShape, int, Box, Sphere, Capsule, Cylinder, Cone, Plane, Ring)
+    ENUM(EMeshShape, int, Box, Sphere, Capsule, Cylinder, Cone, Plane, Quad, Ring)
 
-    // A simple body, standing upright with its middle at its position. A plane lies flat and is seen from above.
+    // A simple body, standing upright with its middle at its position. A plane lies flat and is
+    // seen from above; a quad stands upright and is seen along z.
     struct MeshShape
     {
         EMeshShape Kind = EMeshShape::Box;

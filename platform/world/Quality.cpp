@@ -15,6 +15,7 @@ namespace Trelvane::Platform
         Level = std::clamp(level, 0, 2);
         Shadows = Level == 0 ? EShadows::None : Level == 1 ? EShadows::Hard : EShadows::Soft;
         ShadowDistance = Level == 2 ? 60 : 40;
+        SmoothEdges = Level == 2 ? 4 : Level == 1 ? 2 : 1;
     }
 
     int Quality::ShadowSize() const

@@ -13,6 +13,9 @@ namespace Trelvane::Platform
         EShadows Shadows = EShadows::Soft;
         float ShadowDistance = 60; // metres from the camera
 
+        int SmoothEdges = 4;  // looks at each pixel; 1 is rough
+        float Resolution = 1; // pixels drawn for one of the screen, along each side
+
         static Quality& Current();
 
         void SetLevel(int level); // the other settings follow

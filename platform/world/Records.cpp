@@ -1,12 +1,18 @@
 #include "base/Records.h"
 
 #include "platform/world/Camera.h"
+#include "platform/world/CameraView.h"
 #include "platform/world/Light.h"
+#include "platform/world/MaterialCover.h"
 #include "platform/world/MeshRenderer.h"
+#include "platform/world/SpriteRenderer.h"
 #include "platform/world/Surroundings.h"
+#include "platform/world/WorldPlace.h"
+#include "platform/world/WorldText.h"
 
 // What templates can name.
 namespace Trelvane::Platform
 {
-    RECORDS(Camera, Light, Surroundings, Renderer, MeshRenderer)
+    RECORDS(Camera, Light, Surroundings, Renderer, MeshRenderer, SpriteRenderer, WorldText)
+    RECORDS(CameraView, MaterialCover, WorldPlace)
 }

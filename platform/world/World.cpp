@@ -1,6 +1,7 @@
 #include "platform/world/World.h"
 
-#include <optional>
+#include <algorithm>
+#include <cmath>
 #include <stdexcept>
 
 #include <GLES3/gl3.h>
@@ -10,6 +11,7 @@
 #include "platform/world/Camera.h"
 #include "platform/world/Frustum.h"
 #include "platform/world/Light.h"
+#include "platform/world/Quality.h"
 #include "platform/world/Renderer.h"
 #include "platform/world/ScreenPass.h"
 #include "platform/world/Surroundings.h"
@@ -69,30 +71,62 @@ namespace Trelvane::Platform
             }
     }
 
+    const Film& World::FilmFor(const Rect& area)
+    {
+        constexpr size_t Kept = 4;
+        const auto& quality = Quality::Current();
+        const auto length = [&](float pixels)
+        { return std::max(1, static_cast<int>(std::lround(pixels * quality.Resolution))); };
+        const int width = length(area.Width), height = length(area.Height);
+        const auto known = std::ranges::find_if(films_, [&](const auto& film)
+                                                { return film->Fits(width, height, quality.SmoothEdges); });
+        if (known != films_.end())
+            std::rotate(films_.begin(), known, known + 1); // the last one used comes first
+        else
+            films_.insert(films_.begin(), std::make_unique<Film>(width, height, quality.SmoothEdges));
+        films_.resize(std::min(films_.size(), Kept));
+        return *films_.front();
+    }
+
     void World::Draw(const Camera& camera)
     {
-        std::optional<RenderTarget::Use> use;
-        if (camera.Target)
-            use.emplace(*camera.Target);
+        const Rect area = camera.Area();
+        if (area.Width < 1 || area.Height < 1)
+            return;
+        GLint screen = 0;
+        glGetIntegerv(GL_DRAW_FRAMEBUFFER_BINDING, &screen);
+        glDisable(GL_STENCIL_TEST);
+        glDisable(GL_SCISSOR_TEST);
         seen_.ResetCalls();
 
         const auto* sun = FrameValues::Sun();
         const bool hasShadow = sun && sun->HasShadows && shadow_.Draw(camera, *sun);
         Gather(camera);
         values_.Send(camera, hasShadow ? &shadow_ : nullptr);
+        const auto& film = FilmFor(area);
+        film.Begin();
+        DrawThings(camera);
+        const auto& picture = film.Develop();
 
-        const Rect area = camera.Area();
-        const auto x = static_cast<GLint>(area.X), y = static_cast<GLint>(area.Y);
-        const auto width = static_cast<GLsizei>(area.Width), height = static_cast<GLsizei>(area.Height);
-        glViewport(x, y, width, height);
-        glEnable(GL_SCISSOR_TEST);
-        glScissor(x, y, width, height);
-        glDisable(GL_STENCIL_TEST);
+        glBindFramebuffer(GL_FRAMEBUFFER, camera.Target ? camera.Target->Frame() : static_cast<GLuint>(screen));
+        glViewport(static_cast<GLint>(area.X), static_cast<GLint>(area.Y), static_cast<GLsizei>(area.Width),
+                   static_cast<GLsizei>(area.Height));
+        // What a camera leaves free shows the one before it.
+        camera.Background == EBackground::Nothing ? glEnable(GL_BLEND) : glDisable(GL_BLEND);
+        glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
+        const auto& copy = WorldShaders::Get("Copy");
+        copy->Set("_MainTex", picture.Picture());
+        ScreenPass::Draw(*copy);
+        glBindFramebuffer(GL_FRAMEBUFFER, static_cast<GLuint>(screen));
+        calls_ += seen_.Calls() + shadow_.Calls();
+    }
+
+    void World::DrawThings(const Camera& camera)
+    {
+        const Color back = camera.Background == EBackground::Color ? camera.BackgroundColor : Color::Clear;
         glDepthMask(GL_TRUE);
-        const Color& back = camera.BackgroundColor;
         glClearColor(back.R * back.A, back.G * back.A, back.B * back.A, back.A);
-        glClear(GL_DEPTH_BUFFER_BIT | (camera.Background == EBackground::Color ? GL_COLOR_BUFFER_BIT : 0u));
-
+        glClear(GL_DEPTH_BUFFER_BIT | GL_COLOR_BUFFER_BIT);
         glEnable(GL_DEPTH_TEST);
         glDepthFunc(GL_LEQUAL);
         shadow_.Bind();
@@ -104,9 +138,7 @@ namespace Trelvane::Platform
             ScreenPass::Draw(own ? *own : *WorldShaders::Get("Sky"));
         }
         seen_.DrawClear();
-        glDisable(GL_SCISSOR_TEST);
         glDisable(GL_DEPTH_TEST);
         glDisable(GL_CULL_FACE);
-        calls_ += seen_.Calls() + shadow_.Calls();
     }
 }

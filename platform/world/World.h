@@ -4,6 +4,7 @@
 
 #include "base/Event.h"
 #include "platform/world/DrawList.h"
+#include "platform/world/Film.h"
 #include "platform/world/FrameValues.h"
 #include "platform/world/SunShadow.h"
 
@@ -30,11 +31,14 @@ namespace Trelvane::Platform
     private:
         void DrawAll();
         void Gather(const Camera& camera);
+        void DrawThings(const Camera& camera);
+        const Film& FilmFor(const Rect& area);
 
         World* before_;
         DrawList seen_;
         SunShadow shadow_;
         FrameValues values_;
+        std::vector<std::unique_ptr<Film>> films_; // those of the last pictures
         int calls_ = 0;
     };
 }

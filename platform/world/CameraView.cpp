@@ -1,0 +1,38 @@
+#include "platform/world/CameraView.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "platform/interface/Canvas.h"
+#include "platform/interface/RawImage.h"
+
+namespace Trelvane::Platform
+{
+    void CameraView::OnEnable()
+    {
+        if (Source)
+            Source->SetEnabled(true);
+    }
+
+    void CameraView::OnDisable()
+    {
+        if (Source)
+            Source->SetEnabled(false);
+    }
+
+    void CameraView::OnLateFrame()
+    {
+        auto& image = GetObject().GetOrAddComponent<RawImage>();
+        if (!Source)
+            return;
+        const auto* canvas = image.Area().Canvas();
+        const float unit = (canvas ? canvas->PixelsInUnit() : 1) * Sharpness;
+        const auto length = [unit](float units)
+        { return std::clamp(static_cast<int>(std::lround(units * unit)), 1, 4096); };
+        const int width = length(image.Area().Width()), height = length(image.Area().Height());
+        auto& target = Source->Target;
+        if (!target || target->Width() != width || target->Height() != height)
+            target = MakeRef<RenderTarget>(width, height);
+        image.Picture = target->Picture();
+    }
+}

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "platform/maths/Vector2.h"
+#include "platform/objects/Component.h"
+
+namespace Trelvane::Platform
+{
+    // Keeps a widget over a point of the world, as the main camera sees it. A widget whose point lies behind the
+    // camera waits outside of the screen.
+    class WorldPlace final : public Component
+    {
+    public:
+        FIELDS_AFTER(Component, Target, Offset, Shift)
+
+        Link<Transform> Target;
+        Vector3 Offset; // from the target, or the point itself without one; in the world's directions
+        Vector2 Shift;  // in units of the canvas
+
+        void OnLateFrame() override;
+        void Follow(); // now, instead of at the frame's end
+    };
+}

@@ -1,0 +1,112 @@
+#include "TestWorld.h"
+
+#include "platform/interface/Canvas.h"
+#include "platform/interface/Image.h"
+#include "platform/world/CameraView.h"
+#include "platform/world/MaterialCover.h"
+#include "platform/world/MeshTools.h"
+#include "platform/world/SpriteRenderer.h"
+#include "platform/world/WorldPlace.h"
+#include "platform/world/WorldShaders.h"
+#include "platform/world/WorldText.h"
+
+namespace Trelvane::Platform
+{
+    using WorldWidgetsTest = TestWorld;
+
+    TEST_F(WorldWidgetsTest, SignsStandInTheWorldAndWidgetsFollowIt)
+    {
+        PutGround();
+        auto& box = Put(EMeshShape::Box, {-2, 0.75f, 0}, {1.5f, 1.5f, 1.5f}, Color::FromBytes(90, 120, 170));
+        auto& name = Object::Create("Name").AddComponent<WorldText>();
+        name.Content = "Турель <color=#ffd159>12</color>";
+        name.GetTransform().SetPosition({-2, 2, 0});
+        auto& sprite = Object::Create("Logo").AddComponent<SpriteRenderer>();
+        sprite.Sprite = Resources::Load<Sprite>("pictures/Logo");
+        sprite.PixelsInMetre = 150;
+        sprite.GetTransform().SetPosition({2, 2, 2});
+
+        auto& canvas = Object::Create("Canvas").AddComponent<Canvas>();
+        auto& bar = Object::Create("Bar", &canvas.GetObject()).AddComponent<Image>();
+        bar.Color = Color::Green;
+        bar.Area().SetSize({160, 16});
+        auto& place = bar.GetObject().AddComponent<WorldPlace>();
+        place.Target = &box.GetTransform();
+        place.Offset = {0, 0.9f, 0};
+
+        auto& model = Put(EMeshShape::Cone, {0, 0.5f, 0}, Vector3::One, Color::FromBytes(255, 209, 89));
+        model.GetObject().Layer = 29;
+        Eye.Layers = ~(1 << 29);
+        auto& second = Object::Create("Second").AddComponent<Camera>();
+        second.Layers = 1 << 29;
+        second.Background = EBackground::Color;
+        second.BackgroundColor = Color::Clear;
+        second.GetTransform().SetPosition({0, 1, -2});
+        second.GetTransform().LookAt({0, 0.5f, 0});
+        auto& view = Object::Create("View", &canvas.GetObject()).AddComponent<CameraView>();
+        view.Source = &second;
+        auto& area = view.GetObject().GetOrAddComponent<Rectangle>();
+        area.SetAnchor({1, 0});
+        area.SetPosition({-250, 250});
+        area.SetSize({400, 400});
+        Loop.RunFrame();
+        const auto shot = Shot("signs");
+
+        const Vector2 onBar = Eye.ToPixels({-2, 1.65f, 0}).XY();
+        EXPECT_EQ(At(shot, onBar), Color::Green);
+        const Color inPicture = At(shot, Vector2{Width - 125, 110});
+        EXPECT_GT(inPicture.R, inPicture.B * 1.5f) << "the cone is seen in its picture only";
+
+        place.Offset = {0, 0, -30};
+        EXPECT_NE(At(Shot(), onBar), Color::Green) << "what lies behind the camera leaves the screen";
+        view.SetActive(false);
+        EXPECT_FALSE(second.IsEnabled());
+    }
+
+    TEST_F(WorldWidgetsTest, APictureCanBeTakenAtAnyTime)
+    {
+        Eye.Background = EBackground::Color;
+        Eye.BackgroundColor = Color::Clear;
+        Put(EMeshShape::Sphere, {0, 1, 0}, {2, 2, 2}).Materials = {WorldShaders::Bright()};
+        const auto picture = Eye.Take(64, 64);
+        EXPECT_EQ(picture.Width, 64);
+        EXPECT_EQ(At(picture, Vector2{32, 32}), Color::White);
+        EXPECT_EQ(picture.Pixels[3], 0) << "what is left free stays clear";
+        EXPECT_EQ(Eye.Target, nullptr);
+    }
+
+    TEST_F(WorldWidgetsTest, CombinedMeshesLookTheSame)
+    {
+        auto& root = Object::Create("Root");
+        root.GetTransform().SetPosition({0, 0.5f, 0});
+        for (int i = 0; i < 12; ++i)
+        {
+            const auto place = static_cast<float>(i);
+            auto& part = Put(i % 2 ? EMeshShape::Box : EMeshShape::Cone, {place - 6, 0.5f, 0},
+                             {i % 3 ? 0.8f : -0.8f, 1, 0.8f}, {place / 12, 0.5f, 0.3f});
+            part.GetObject().SetParent(&root);
+        }
+        Loop.RunFrame();
+        const auto before = Shot();
+        const int calls = Drawn.Calls();
+        EXPECT_EQ(MeshTools::Combine(root), 1);
+        const auto after = Shot();
+        EXPECT_LT(Drawn.Calls(), calls);
+        int different = 0;
+        for (size_t i = 0; i < before.Pixels.size(); ++i)
+            different += std::abs(before.Pixels[i] - after.Pixels[i]) > 8;
+        EXPECT_LT(different, 50);
+    }
+
+    TEST_F(WorldWidgetsTest, ACoverGivesTheOldMaterialsBack)
+    {
+        auto& box = Put(EMeshShape::Box, {});
+        const auto own = MakeRef<Material>(*WorldShaders::Plain());
+        box.Materials = {own};
+        auto& cover = MaterialCover::Put(box.GetObject(), WorldShaders::Bright());
+        EXPECT_EQ(box.MaterialOf(0), WorldShaders::Bright());
+        MaterialCover::Put(box.GetObject(), WorldShaders::Plain());
+        cover.DestroyNow();
+        EXPECT_EQ(box.MaterialOf(0), own);
+    }
+}
