@@ -17,6 +17,9 @@ namespace Trelvane::Platform
         {
             return {Divide(value.X, scale.X), Divide(value.Y, scale.Y), Divide(value.Z, scale.Z)};
         }
+
+        // One count for all, so that a place is as new as the newest change above it.
+        uint64_t allChanges = 1;
     }
 
     Transform* Transform::Above() const
@@ -25,11 +28,14 @@ namespace Trelvane::Platform
         return parent ? parent->transform_ : nullptr;
     }
 
-    // One count for all, so that a place is as new as the newest change above it.
     void Transform::Change()
     {
-        static uint64_t count = 1;
-        changed_ = ++count;
+        changed_ = ++allChanges;
+    }
+
+    uint64_t Transform::AllChanges()
+    {
+        return allChanges;
     }
 
     uint64_t Transform::Changes() const

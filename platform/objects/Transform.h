@@ -54,6 +54,7 @@ namespace Trelvane::Platform
 
         // Another number whenever the place in the world may have changed.
         uint64_t Changes() const;
+        static uint64_t AllChanges(); // the same for all transforms together
 
     private:
         friend class Object;
