@@ -28,7 +28,7 @@ namespace Trelvane::Platform
         void Change();
         void SetTrigger(bool isTrigger);
 
-        Bounds Box() const; // in the world, also while it is switched off
+        Bounds Box() const;                   // in the world, also while it is switched off
         Vector3 Nearest(Vector3 point) const; // on its box
         RigidBody* Body() const;
 

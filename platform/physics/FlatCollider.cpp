@@ -39,7 +39,8 @@ namespace Trelvane::Platform
         const auto* widget = GetComponent<Rectangle>();
         if (widget && Size == Vector2())
             return widget->Contains(pixel);
-        const auto point = (widget ? widget->ToLocal(pixel) : GetTransform().ToLocal({pixel.X, pixel.Y, 0}).XY()) - Center;
+        const auto point =
+            (widget ? widget->ToLocal(pixel) : GetTransform().ToLocal({pixel.X, pixel.Y, 0}).XY()) - Center;
         return std::abs(point.X) <= Size.X / 2 && std::abs(point.Y) <= Size.Y / 2;
     }
 

@@ -148,11 +148,11 @@ namespace Trelvane::Platform
     {
         std::optional<Hit> nearest;
         Meet(Straight(ray), search,
-                [&](Hit hit)
-                {
-                    if (!nearest || hit.Distance < nearest->Distance)
-                        nearest = std::move(hit);
-                });
+             [&](Hit hit)
+             {
+                 if (!nearest || hit.Distance < nearest->Distance)
+                     nearest = std::move(hit);
+             });
         return nearest;
     }
 

@@ -520,13 +520,13 @@ namespace Trelvane::Platform
                                               handler.OnTriggerEnter(*other);
                                       });
             else
-                Tell<IContactHandler>(
-                    *own,
-                    [&](IContactHandler& handler)
-                    {
-                        if (own && other)
-                            handler.OnContactBegin({*own, *other, touch.Point, touch.Normal * sign, touch.Speed * sign});
-                    });
+                Tell<IContactHandler>(*own,
+                                      [&](IContactHandler& handler)
+                                      {
+                                          if (own && other)
+                                              handler.OnContactBegin(
+                                                  {*own, *other, touch.Point, touch.Normal * sign, touch.Speed * sign});
+                                      });
         }
     }
 

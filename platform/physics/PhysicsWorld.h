@@ -75,7 +75,8 @@ namespace Trelvane::Platform
         void VisitWay(const Ray& way, float length, Vector3 halfSize, const Search& search, const Visit& visit);
 
         // Who touches a shape at a place.
-        std::vector<Collider*> Touching(btConvexShape& shape, Vector3 center, Quaternion rotation, const Search& search);
+        std::vector<Collider*> Touching(btConvexShape& shape, Vector3 center, Quaternion rotation,
+                                        const Search& search);
 
         PhysicsWorld();
         ~PhysicsWorld() override;

@@ -4,6 +4,7 @@
 #include <gmock/gmock.h>
 
 #include "platform/physics/ContactHandlers.h"
+#include "platform/physics/MeshCollider.h"
 #include "platform/physics/RigidBody.h"
 #include "platform/physics/SpringJoint.h"
 #include "platform/time/FrameLoop.h"
@@ -226,6 +227,28 @@ namespace Trelvane::Platform
         EXPECT_EQ(body.GetTransform().Position(), place);
     }
 
+    // A saddle: its middle lies lower than its hull.
+    TEST_F(PhysicsTest, SurfacesAreMetAsTheyAre)
+    {
+        auto mesh = MakeRef<Mesh>();
+        mesh->Points = {{-2, 2, -2}, {-2, 2, 2}, {0, 0, -2}, {0, 0, 2}, {2, 2, -2}, {2, 2, 2}};
+        mesh->Parts = {{0, 1, 2, 2, 1, 3, 2, 3, 4, 4, 3, 5}};
+        mesh->Change();
+        auto& valley = Put<MeshCollider>("valley", {10, 0, 0});
+        EXPECT_FALSE(Physics::Ground({10, 5, 0}, Layers::Seen));
+        valley.SetMesh(mesh);
+        EXPECT_NEAR(Physics::Ground({10, 5, 0}, Layers::Seen)->Point.Y, 0, 0.001f);
+        EXPECT_NEAR(Physics::Ground({11, 5, 0}, Layers::Seen)->Point.Y, 1, 0.001f);
+
+        auto& ball = Put<SphereCollider>("ball", {11, 4, 0}).GetObject().AddComponent<RigidBody>();
+        Loop.RunFor(6);
+        EXPECT_NEAR(ball.GetTransform().Position().X, 10, 0.3f); // it rolled to the middle
+        EXPECT_NEAR(ball.GetTransform().Position().Y, 0.7f, 0.15f);
+
+        valley.SetMesh(mesh, true);
+        EXPECT_NEAR(Physics::Cast({{10, 5, 1}, {0, -1, 0}})->Point.Y, 2, 0.01f);
+    }
+
     // A heap falls when what carried it is taken away, and the same way every time.
     TEST(PhysicsRepeatTest, TheSameFallEveryTime)
     {
@@ -239,7 +262,8 @@ namespace Trelvane::Platform
             for (int i = 0; i < 5; ++i)
             {
                 crates.push_back(&Object::Create("crate"));
-                crates.back()->GetTransform().SetPosition({0.2f * static_cast<float>(i), 1.2f * static_cast<float>(i + 1), 0});
+                crates.back()->GetTransform().SetPosition(
+                    {0.2f * static_cast<float>(i), 1.2f * static_cast<float>(i + 1), 0});
                 crates.back()->AddComponent<BoxCollider>();
                 crates.back()->AddComponent<RigidBody>();
             }
