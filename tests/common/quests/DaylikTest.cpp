@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "common/equipment/ERarety.h"
+#include "common/player/AnyItem.h"
 #include "common/player/Lootbox.h"
 #include "common/player/Player.h"
 #include "common/player/PlayerParams.h"
@@ -18,6 +19,8 @@
 #include "common/quests/PlayerDayliks.h"
 #include "common/quests/QuestPerson.h"
 #include "common/quests/QuestPersonType.h"
+#include "common/social/PlayerSocialism.h"
+#include "common/social/TitanPart.h"
 #include "common/terra/EBuilding.h"
 #include "common/terra/TerraPlayer.h"
 
@@ -38,11 +41,7 @@ namespace Trelvane::Common
             PlayerParams Pp{MakeRef<Player>(), MakeRef<TerraPlayer>()};
             TerraPlayer& Tp = *Pp.TerraPlayer;
 
-            DaylikTest()
-            {
-                Tp.Dayliks->GenerateFractions();
-                Tp.Social.reset(); // builds no titan
-            }
+            DaylikTest() { Tp.Dayliks->GenerateFractions(); }
 
             static Daylik Plain(EDuration duration, int count)
             {
@@ -208,6 +207,11 @@ namespace Trelvane::Common
             EXPECT_EQ(type.GetBaseCountLong(d, Tp), c.Long) << NameOf(c.Id);
             EXPECT_EQ(type.GetBaseCountQuest(d, Tp), c.Story) << NameOf(c.Id);
         }
+        // Who builds a part of a titan is asked for a whole delivery.
+        Tp.Social->TitanPart = MakeRef<TitanPart>(MakeRef<AnyItem>(ECurrency::Gold, 200));
+        Daylik titan(ETask::Titan, EDuration::Long);
+        titan.Tasks = {{}};
+        EXPECT_EQ(titan.Type().GetBaseCountLong(titan, Tp), 50);
         Daylik boxes(ETask::OpenBox, EDuration::Long); // its target is 0 here
         boxes.Tasks = {{}};
         EXPECT_EQ(boxes.Type().GetBaseCost(boxes, Tp), 0);
