@@ -1,11 +1,12 @@
 #include "client/base/BuildingExt.h"
 
-#include "base/NotBuilt.h"
+#include "client/base/BuildingFrontController.h"
+#include "common/terra/Building.h"
 
 namespace Trelvane::Client
 {
     BuildingFrontController* BuildingExt::GetView(const Common::Building& building)
     {
-        NOT_BUILT_VALUE;
+        return static_cast<BuildingFrontController*>(building.View);
     }
 }

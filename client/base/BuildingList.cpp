@@ -1,11 +1,14 @@
 #include "client/base/BuildingList.h"
 
 #include "base/NotBuilt.h"
-#include "base/Records.h"
 
 namespace Trelvane::Client
 {
-    RECORDS(BuildingList)
+    BuildingList& BuildingList::I()
+    {
+        static BuildingList instance;
+        return instance;
+    }
 
     void BuildingList::OnChanges(const Ref<Common::Building>& building, Common::EBuildingComand command)
     {

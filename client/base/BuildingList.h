@@ -3,7 +3,6 @@
 #include <vector>
 
 #include "base/Ref.h"
-#include "platform/objects/Component.h"
 
 namespace Trelvane::Common
 {
@@ -19,13 +18,11 @@ namespace Trelvane::Client
     enum class EBuildingAction : int;
 
     // The buildings of the loaded map.
-    struct BuildingList : Platform::Component
+    struct BuildingList
     {
-        static inline Platform::Link<BuildingList> I;
+        static BuildingList& I();
 
         Common::BaseBuildings* Model = nullptr;
-
-        FIELDS_AFTER(Component)
 
         void OnChanges(const Ref<Common::Building>& building, Common::EBuildingComand command);
         void OnChanges(const Ref<Common::Building>& building, EBuildingAction action);

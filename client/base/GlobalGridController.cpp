@@ -5,7 +5,7 @@
 
 namespace Trelvane::Client
 {
-    RECORDS(GridCell, GlobalGridController)
+    RECORDS(GridCell)
 
     GridCell* GlobalGridController::GetNearestCellForBuilding(const Common::Building& building, int maxRadius)
     {

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <optional>
-
 #include "base/Ref.h"
 #include "platform/maths/Vector3.h"
 #include "platform/objects/Component.h"
@@ -23,13 +21,11 @@ namespace Trelvane::Client
         FIELDS_AFTER(Component)
     };
 
-    struct GlobalGridController : Platform::Component
+    // The grid itself.
+    struct GlobalGridController
     {
-        static inline Platform::Link<GlobalGridController> I;
         static inline bool _active = false; // the grid is shown
 
-        FIELDS_AFTER(Component)
-
-        GridCell* GetNearestCellForBuilding(const Common::Building& building, int maxRadius);
+        static GridCell* GetNearestCellForBuilding(const Common::Building& building, int maxRadius);
     };
 }

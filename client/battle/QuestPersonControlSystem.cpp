@@ -1,11 +1,14 @@
 #include "client/battle/QuestPersonControlSystem.h"
 
 #include "base/NotBuilt.h"
-#include "base/Records.h"
 
 namespace Trelvane::Client
 {
-    RECORDS(QuestPersonControlSystem)
+    QuestPersonControlSystem& QuestPersonControlSystem::I()
+    {
+        static QuestPersonControlSystem instance;
+        return instance;
+    }
 
     void QuestPersonControlSystem::SetQuestPersons()
     {

@@ -1,11 +1,14 @@
 #include "client/battle/ReverseAttackSystem.h"
 
 #include "base/NotBuilt.h"
-#include "base/Records.h"
 
 namespace Trelvane::Client
 {
-    RECORDS(ReverseAttackSystem)
+    ReverseAttackSystem& ReverseAttackSystem::I()
+    {
+        static ReverseAttackSystem instance;
+        return instance;
+    }
 
     void ReverseAttackSystem::OnLoad(const Common::PlayerReverseAttacks& attacks)
     {

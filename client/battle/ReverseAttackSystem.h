@@ -1,7 +1,5 @@
 #pragma once
 
-#include "platform/objects/Component.h"
-
 namespace Trelvane::Common
 {
     struct PlayerReverseAttacks;
@@ -10,11 +8,9 @@ namespace Trelvane::Common
 namespace Trelvane::Client
 {
     // The attacks on the player's own terras.
-    struct ReverseAttackSystem : Platform::Component
+    struct ReverseAttackSystem
     {
-        static inline Platform::Link<ReverseAttackSystem> I;
-
-        FIELDS_AFTER(Component)
+        static ReverseAttackSystem& I();
 
         void OnLoad(const Common::PlayerReverseAttacks& attacks);
         void Stop(bool block);

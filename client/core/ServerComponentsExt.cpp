@@ -1,134 +1,216 @@
 #include "client/core/ServerComponentsExt.h"
 
-#include "base/NotBuilt.h"
+#include <map>
+
+#include <fmt/format.h>
+
+#include "base/Rounding.h"
+#include "client/base/BuildingExt.h"
+#include "client/base/BuildingFrontController.h"
+#include "client/battle/EnemyProfile.h"
+#include "client/battle/Person.h"
+#include "client/battle/PersonList.h"
 #include "client/core/PlayerModel.h"
+#include "client/terrain/GlobalMapGenerator2.h"
+#include "client/terrain/TerraDataBehaviour.h"
+#include "client/toolkit/ClientPositionExt.h"
+#include "client/toolkit/PlayerLinks.h"
+#include "client/toolkit/PrefabExt.h"
+#include "common/equipment/CombatProfile.h"
+#include "common/operations/OperationFightHistory.h"
+#include "common/operations/OperationParty.h"
+#include "common/operations/PlayerOperations.h"
+#include "common/player/Player.h"
+#include "common/player/Times.h"
+#include "common/protocol/ChatUserResult.h"
+#include "common/quests/Daylik.h"
+#include "common/terra/Building.h"
+#include "common/terra/BuildingType.h"
+#include "common/terra/ChangedTerraNode.h"
+#include "common/terra/MobTypeList.h"
+#include "common/terra/PlayerAlly.h"
+#include "common/terra/ReverseAttack.h"
+#include "common/terra/TerraForce.h"
 #include "common/terra/TerraPlayer.h"
+#include "common/terra/TerrainDataDescription.h"
+#include "common/util/CLog.h"
+#include "common/util/MathExtensions.h"
+#include "common/util/PositionExt.h"
+#include "common/util/Vector3Net.h"
+#include "platform/objects/Clone.h"
 
 namespace Trelvane::Client
 {
+    using Platform::Quaternion;
+    using Platform::Vector3;
+
+    namespace
+    {
+        constexpr float AlmostDone = 0.8F;
+        constexpr int AlmostOver = 10;       // seconds to the end of a round
+        constexpr int OwnPartyBefore = 120;  // the same for the player's own party
+        constexpr float AngleError = 0.001F; // an angle read back from a rotation may lie a hair below the one set
+
+        // Of each player's party the round whose fight this one has watched.
+        std::map<std::string, int> shownRounds;
+
+        // Answers nothing when the rule fails.
+        template <class Rule>
+        auto Ask(const char* name, const Common::Daylik& daylik, Rule rule)
+        {
+            try
+            {
+                return rule();
+            }
+            catch (const std::exception& error)
+            {
+                Common::CLog::Error(fmt::format("Daylik {0} error: {1} -> {2}", name, daylik.ToString(), error.what()));
+                return decltype(rule()){};
+            }
+        }
+    }
+
+    // ---- terras ----
+
     TerraDataBehaviour* ServerComponentsExt::GetTerra(const Common::MapPos& cell)
     {
-        NOT_BUILT_VALUE;
+        return GlobalMapGenerator2::I ? GlobalMapGenerator2::I->GetTerraByCooOrNull(cell.X, cell.Y) : nullptr;
     }
 
     TerraDataBehaviour* ServerComponentsExt::GetTerra(const Common::Building& building)
     {
-        NOT_BUILT_VALUE;
+        return GetTerra(Common::PositionExt::GetMapPos(building));
     }
 
     TerraDataBehaviour* ServerComponentsExt::GetTerra(Vector3 pos)
     {
-        NOT_BUILT_VALUE;
+        return GetTerra(ClientPositionExt::GetMapPos(pos));
     }
 
     TerraDataBehaviour* ServerComponentsExt::GetTerra(const Common::TerraPos& pos)
     {
-        NOT_BUILT_VALUE;
+        return GetTerra(Common::PositionExt::GetMapPos(pos));
     }
 
     TerraDataBehaviour* ServerComponentsExt::GetTerra(const Common::TerrainDataDescription& terra)
     {
-        NOT_BUILT_VALUE;
+        return GetTerra(terra.GetPosition());
     }
 
     bool ServerComponentsExt::IsEnemiesOnTerra(const Common::MapPos& cell)
     {
-        NOT_BUILT_VALUE;
+        return std::ranges::any_of(
+            PersonList::I().Enemies, [&](const auto& enemy)
+            { return enemy && ClientPositionExt::IsOnOneLand(enemy->GetTransform().Position(), cell); });
     }
 
     std::string ServerComponentsExt::GetOwner(const Common::Building& building)
     {
-        NOT_BUILT_VALUE;
+        const auto* terra = GetTerra(building);
+        return terra && terra->Data ? terra->Data->Owner : "";
     }
 
     int ServerComponentsExt::GetMaxCP(const TerraDataBehaviour& terra)
     {
-        NOT_BUILT_VALUE;
+        return Common::TerraForce::GetCP(terra.TL, PlayerModel::I->League());
     }
 
     int ServerComponentsExt::GetCurrentCP(const TerraDataBehaviour& terra)
     {
-        NOT_BUILT_VALUE;
+        return ToIntUp(terra.Data->TV * static_cast<float>(GetMaxCP(terra)));
     }
 
     void ServerComponentsExt::AddCp(TerraDataBehaviour& terra, int cp)
     {
-        NOT_BUILT;
+        terra.Data->TV += static_cast<float>(cp) / static_cast<float>(GetMaxCP(terra));
     }
 
     int ServerComponentsExt::GetForceOrNull(const TerraDataBehaviour* terra)
     {
-        NOT_BUILT_VALUE;
+        return terra ? terra->GetForce() : PlayerModel::TerraForce();
     }
 
-    Platform::Vector3 ServerComponentsExt::GetPositionNearFront(const Common::ReverseAttack& attack)
+    Vector3 ServerComponentsExt::GetPositionNearFront(const Common::ReverseAttack& attack)
     {
-        NOT_BUILT_VALUE;
+        return (2 * ClientPositionExt::GetCentrPos(attack.Frontier) +
+                3 * ClientPositionExt::GetCentrPos(attack.Target)) /
+               5;
     }
+
+    // ---- buildings ----
 
     bool ServerComponentsExt::IsLocal(const Common::Building& building)
     {
-        NOT_BUILT_VALUE;
+        const auto* view = BuildingExt::GetView(building);
+        return view && view->IsLocal;
     }
 
-    Platform::Vector3 ServerComponentsExt::GetPosition(const Common::Building& building)
+    Vector3 ServerComponentsExt::GetPosition(const Common::Building& building)
     {
-        NOT_BUILT_VALUE;
+        return {static_cast<float>(building.X), building.Y, static_cast<float>(building.Z)};
     }
 
-    Platform::Vector3 ServerComponentsExt::GetVisualPosition(const Common::Building& building)
+    Vector3 ServerComponentsExt::GetVisualPosition(const Common::Building& building)
     {
-        NOT_BUILT_VALUE;
+        const auto pos = GetPosition(building);
+        return building.GetSize() % 2 ? pos : pos + Vector3{0.9F, 0, 0.9F};
     }
 
-    Platform::Vector3 ServerComponentsExt::GetVisualPosition(const Common::BuildingType& type, Vector3 pos)
+    Vector3 ServerComponentsExt::GetVisualPosition(const Common::BuildingType& type, Vector3 pos)
     {
-        NOT_BUILT_VALUE;
+        return type.Size % 2 ? pos : pos + Vector3{1, 0, 1};
     }
 
-    Platform::Quaternion ServerComponentsExt::GetRotation(const Common::Building& building)
+    Quaternion ServerComponentsExt::GetRotation(const Common::Building& building)
     {
-        NOT_BUILT_VALUE;
+        return Quaternion::Euler(GetRotationV3(building));
     }
 
-    Platform::Vector3 ServerComponentsExt::GetRotationV3(const Common::Building& building)
+    Vector3 ServerComponentsExt::GetRotationV3(const Common::Building& building)
     {
-        NOT_BUILT_VALUE;
+        return {0, static_cast<float>(building.RY), 0};
     }
 
     void ServerComponentsExt::SetPosition(Common::Building& building, const Platform::Transform& place)
     {
-        NOT_BUILT;
+        SetPosition(building, place.Position(), place.Rotation());
     }
 
-    void ServerComponentsExt::SetPosition(Common::Building& building, Vector3 position, Platform::Quaternion rotation)
+    void ServerComponentsExt::SetPosition(Common::Building& building, Vector3 position, Quaternion rotation)
     {
-        NOT_BUILT;
+        SetPosition(building, position);
+        building.RY = ToIntTruncated(rotation.Angles().Y + AngleError) % 360;
     }
 
     void ServerComponentsExt::SetPosition(Common::Building& building, Vector3 position)
     {
-        NOT_BUILT;
+        building.X = Common::MathExtensions::Round(position.X);
+        building.Y = position.Y;
+        building.Z = Common::MathExtensions::Round(position.Z);
     }
 
     void ServerComponentsExt::SetMove(const Common::ChangedTerraNode& change, Platform::Transform& node)
     {
-        NOT_BUILT;
+        node.SetLocalPosition(ClientPositionExt::ToVector3(*change.P));
+        node.SetLocalAngles(ClientPositionExt::ToVector3(*change.R));
+        node.SetScale(ClientPositionExt::ToVector3(*change.S));
     }
+
+    // ---- researches, drones, allies ----
 
     Ref<Common::ResearchLine> ServerComponentsExt::GetResearchLine(Common::EBuilding id)
     {
-        NOT_BUILT_VALUE;
+        return PlayerModel::I->TerraPlayer->Researches.GetResearchLine(id);
     }
 
     Ref<Common::Research> ServerComponentsExt::GetResearch(const Common::Building& building)
     {
-        NOT_BUILT_VALUE;
+        return GetResearch(building.Id, building.Form);
     }
 
     Ref<Common::Research> ServerComponentsExt::GetResearch(Common::EBuilding id, int lvl)
     {
-        NOT_BUILT_VALUE;
+        return GetResearchLine(id)->GetForm(lvl);
     }
 
     Common::PlayerDron& ServerComponentsExt::GetDronType(Common::ECurrency currency)
@@ -138,112 +220,90 @@ namespace Trelvane::Client
 
     std::string ServerComponentsExt::ToStringMelt(Common::ResearchLine& line, int form, int addMelt)
     {
-        NOT_BUILT_VALUE;
+        const auto* type = line.GetBuildingType();
+        if (!type)
+            return "";
+        const auto research = line.GetForm(form);
+        const auto profile = type->CombatProfile();
+        profile->AddForceToBuilding(line.Id, form, research->Up, research->Melt + addMelt);
+        return profile->ToStringMelt();
     }
 
     std::string ServerComponentsExt::ToStringMelt(const Common::PlayerAlly& ally, int addMelt)
     {
-        NOT_BUILT_VALUE;
+        const auto profile = ally.GetMobType().CombatProfile();
+        profile->AddForceToAlly(ally.Form, ally.Lvl, ally.Melt + addMelt);
+        return profile->ToStringMelt();
     }
 
     EnemyProfile* ServerComponentsExt::SpawnNeitralAlly(const Common::MobType& ally, Vector3 position,
-                                                        Platform::Quaternion rotation)
+                                                        Quaternion rotation)
     {
-        NOT_BUILT_VALUE;
+        const auto* original = PrefabExt::GetPrefab(ally);
+        if (!original)
+        {
+            Common::CLog::Error("ally prefab == null");
+            return nullptr;
+        }
+        auto* parent = PlayerLinks::PlayerTransform->GetObject().Parent();
+        return Platform::Clone(original, {.Parent = parent, .Position = position, .Rotation = rotation});
     }
+
+    // ---- daily tasks ----
 
     bool ServerComponentsExt::CanComplete(const Common::Daylik& daylik)
     {
-        NOT_BUILT_VALUE;
+        return Ask("CanComplete", daylik, [&] { return daylik.CanComplete(PlayerModel::Params); });
     }
 
     bool ServerComponentsExt::CanUskor(const Common::Daylik& daylik)
     {
-        NOT_BUILT_VALUE;
+        return Ask("GetCompleteCoef", daylik, [&] { return daylik.GetCompleteCoef(PlayerModel::Params); }) > AlmostDone;
     }
+
+    // ---- players and their parties ----
 
     bool ServerComponentsExt::IsMainPlayer(const Common::ChatUserResult& user)
     {
-        NOT_BUILT_VALUE;
+        return user.Id == PlayerModel::Id();
     }
 
     bool ServerComponentsExt::IsMainPlayer(const Common::OperationParty* party)
     {
-        NOT_BUILT_VALUE;
+        return (party ? party->PlayerId : "") == PlayerModel::Id();
     }
 
     void ServerComponentsExt::SetShown(const Common::OperationParty& party)
     {
-        NOT_BUILT;
+        shownRounds[party.PlayerId] = party.Raund;
     }
 
     bool ServerComponentsExt::IsShown(const Common::OperationParty& party)
     {
-        NOT_BUILT_VALUE;
+        const auto shown = shownRounds.find(party.PlayerId);
+        return (shown == shownRounds.end() ? 0 : shown->second) == party.Raund;
     }
 
     bool ServerComponentsExt::IsTimeToShow(const Common::OperationParty& party, int secondsToRoundEnd)
     {
-        NOT_BUILT_VALUE;
+        return secondsToRoundEnd < AlmostOver || IsShown(party) ||
+               (secondsToRoundEnd < OwnPartyBefore && IsMainPlayer(&party));
     }
 
     Ref<Common::OperationParty> ServerComponentsExt::GetToShow(const Ref<Common::OperationParty>& party)
     {
-        NOT_BUILT_VALUE;
-    }
+        if (!party || !party->FightHistory || !party->FightHistory->Party)
+            return party;
+        const auto& operations = PlayerModel::I->Operations;
+        if (IsTimeToShow(*party, Common::Times::GlobalSecondsFromNow(operations ? operations->NextRound : 0)))
+            return party;
 
-    Platform::Color ServerComponentsExt::ToColor(Common::EElementColor e)
-    {
-        NOT_BUILT_VALUE;
-    }
-
-    Platform::Color ServerComponentsExt::ToColor(const Common::TerraReward& reward)
-    {
-        NOT_BUILT_VALUE;
-    }
-
-    Common::EPicType ServerComponentsExt::ToPic(ButtonControllerE type)
-    {
-        NOT_BUILT_VALUE;
-    }
-
-    Common::EBattleAnimation ServerComponentsExt::ToAnimation(Common::EAttackType type, Common::EWeaponHands hands)
-    {
-        NOT_BUILT_VALUE;
-    }
-
-    int ServerComponentsExt::ToAnimationId(Common::EBattleAnimation animation)
-    {
-        NOT_BUILT_VALUE;
-    }
-
-    HitIconInfoE ServerComponentsExt::ToIconType(Common::ECharacteristic type)
-    {
-        NOT_BUILT_VALUE;
-    }
-
-    HitIconInfoE ServerComponentsExt::ToIconType(Common::EParamType type)
-    {
-        NOT_BUILT_VALUE;
-    }
-
-    void ServerComponentsExt::InitTitle(Platform::Image& image, const std::string& path)
-    {
-        NOT_BUILT;
-    }
-
-    void ServerComponentsExt::InitTitle(Platform::Text& label, const std::string& text)
-    {
-        NOT_BUILT;
-    }
-
-    void ServerComponentsExt::InitTitle(Platform::Text& label, Common::ESubScreen page)
-    {
-        NOT_BUILT;
-    }
-
-    std::string ServerComponentsExt::TitlePath(const std::string& page)
-    {
-        NOT_BUILT_VALUE;
+        auto before = party->FightHistory->ToParty();
+        before->WinSeria = party->WinSeria;
+        before->Result = party->Result;
+        before->Time = party->Time;
+        before->Prev = party->Prev;
+        before->Next = party->Next;
+        return before;
     }
 }

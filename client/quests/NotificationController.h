@@ -1,6 +1,7 @@
 #pragma once
 
 #include "base/Ref.h"
+#include "client/ui/UIPlayController.h"
 #include "platform/objects/Component.h"
 
 namespace Trelvane::Common
@@ -25,5 +26,17 @@ namespace Trelvane::Client
 
         void Show(const Common::DayReport& report);
         void Show(const CharacterChange& change);
+
+        // On the banner of the world screen, as soon as that can show something.
+        template <class News>
+        static void ShowDelayed(const News& news)
+        {
+            UIPlayController::ShowDelay(
+                [news]
+                {
+                    if (UIPlayController::I && UIPlayController::I->Notification)
+                        UIPlayController::I->Notification->Show(news);
+                });
+        }
     };
 }

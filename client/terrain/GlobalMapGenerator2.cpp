@@ -2,6 +2,7 @@
 
 #include "base/NotBuilt.h"
 #include "base/Records.h"
+#include "client/terrain/TerraDataBehaviour.h"
 
 namespace Trelvane::Client
 {
@@ -44,6 +45,7 @@ namespace Trelvane::Client
 
     TerraDataBehaviour* GlobalMapGenerator2::GetTerraByCooOrNull(int x, int y) const
     {
-        NOT_BUILT_VALUE;
+        const auto column = static_cast<size_t>(x), row = static_cast<size_t>(y);
+        return column < Maps.size() && row < Maps[column].size() ? Maps[column][row].Get() : nullptr;
     }
 }

@@ -1,10 +1,9 @@
 #include "client/toolkit/ClientPositionExt.h"
 
 #include <cmath>
-#include <numbers>
 
-#include "base/NotBuilt.h"
 #include "base/Rounding.h"
+#include "client/toolkit/SceneComponentsExt.h"
 #include "common/player/MainConstants.h"
 #include "common/terra/Building.h"
 #include "common/util/MapPos.h"
@@ -21,6 +20,7 @@ namespace Trelvane::Client
     namespace
     {
         constexpr int CellSize = 30;
+        constexpr float LowGround = 20; // below the tops of the rocks
 
         bool IsWithin(float value, float middle, float distance)
         {
@@ -142,7 +142,13 @@ namespace Trelvane::Client
 
     Vector3 ClientPositionExt::TryOnUnitCircle(Vector3 position, float radius, int count)
     {
-        NOT_BUILT_VALUE;
+        for (int i = 0; i < count; ++i)
+        {
+            const auto point = OnUnitCircle(position, radius);
+            if (SceneComponentsExt::GetPositionOnTerra(point, LowGround).Y < LowGround)
+                return point;
+        }
+        return position;
     }
 
     Vector3 ClientPositionExt::AddRandomMove(Vector3 b, float radius)

@@ -1,11 +1,14 @@
 #include "client/tutorial/ExpressTutor.h"
 
 #include "base/NotBuilt.h"
-#include "base/Records.h"
 
 namespace Trelvane::Client
 {
-    RECORDS(ExpressTutor)
+    ExpressTutor& ExpressTutor::I()
+    {
+        static ExpressTutor instance;
+        return instance;
+    }
 
     void ExpressTutor::Init()
     {

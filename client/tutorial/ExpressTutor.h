@@ -1,15 +1,11 @@
 #pragma once
 
-#include "platform/objects/Component.h"
-
 namespace Trelvane::Client
 {
     // The short tutorial: hints at their moment.
-    struct ExpressTutor : Platform::Component
+    struct ExpressTutor
     {
-        static inline Platform::Link<ExpressTutor> I;
-
-        FIELDS_AFTER(Component)
+        static ExpressTutor& I();
 
         void Init();
     };

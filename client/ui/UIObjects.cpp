@@ -4,17 +4,17 @@
 
 namespace Trelvane::Client
 {
-    LootboxUIController* UIObjects::Lootbox()
+    Platform::Link<LootboxUIController> UIObjects::Lootbox()
     {
         NOT_BUILT_VALUE;
     }
 
-    LootgetController* UIObjects::Lootget()
+    Platform::Link<LootgetController> UIObjects::Lootget()
     {
         NOT_BUILT_VALUE;
     }
 
-    DefeatUIController* UIObjects::Defeat()
+    Platform::Link<DefeatUIController> UIObjects::Defeat()
     {
         NOT_BUILT_VALUE;
     }

@@ -9,9 +9,9 @@ namespace Trelvane::Client
     // The windows of the game, each made when it is first asked for.
     struct UIObjects
     {
-        static LootboxUIController* Lootbox();
-        static LootgetController* Lootget();
-        static DefeatUIController* Defeat();
+        static Platform::Link<LootboxUIController> Lootbox();
+        static Platform::Link<LootgetController> Lootget();
+        static Platform::Link<DefeatUIController> Defeat();
 
         static bool HasDefeat(); // it has been made already
         static bool IsDefeatActive();

@@ -1,0 +1,31 @@
+#include "client/toolkit/AudioCollection.h"
+
+#include "base/NotBuilt.h"
+
+namespace Trelvane::Client
+{
+    void AudioCollection::Buy()
+    {
+        NOT_BUILT;
+    }
+
+    void AudioCollection::UiCongratulation()
+    {
+        NOT_BUILT;
+    }
+
+    void AudioCollection::PlayHeroVoice(Common::EMob hero, const std::string& line)
+    {
+        NOT_BUILT;
+    }
+
+    void AudioCollection::PlayOuterSoundBindTarget(Platform::Object& source, const std::string& sound)
+    {
+        NOT_BUILT;
+    }
+
+    void AudioCollection::StopResumePlaySound(Platform::Object& source, bool resume)
+    {
+        NOT_BUILT;
+    }
+}
