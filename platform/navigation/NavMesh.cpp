@@ -1,0 +1,241 @@
+#include "platform/navigation/NavMesh.h"
+
+#include <recastnavigation/DetourNavMesh.h>
+#include <recastnavigation/DetourNavMeshQuery.h>
+
+#include "base/Records.h"
+#include "platform/files/EngineLog.h"
+#include "platform/navigation/NavGround.h"
+#include "platform/time/Workers.h"
+
+namespace Trelvane::Platform
+{
+    RECORDS(NavSettings)
+
+    namespace
+    {
+        constexpr int LongestPath = 2048; // in parts of the mesh
+    }
+
+    class NavMesh::Filter : public dtQueryFilter
+    {
+    public:
+        Filter(const NavMesh& mesh, AreaMask areas)
+        {
+            setIncludeFlags(areas);
+            for (size_t i = 0; i < mesh.costs_.size(); ++i)
+                setAreaCost(static_cast<int>(i), mesh.costs_[i]);
+        }
+    };
+
+    float NavPath::Length() const
+    {
+        float length = 0;
+        for (size_t i = 1; i < Corners.size(); ++i)
+            length += Vector3::Distance(Corners[i - 1], Corners[i]);
+        return length;
+    }
+
+    NavMesh::NavMesh(const NavSettings& settings)
+        : settings_(settings), mesh_(nullptr, dtFreeNavMesh), query_(nullptr, dtFreeNavMeshQuery)
+    {
+        costs_.fill(1);
+    }
+
+    NavMesh::~NavMesh() = default;
+
+    void NavMesh::Build(const std::vector<NavSource>& sources, const Bounds& box)
+    {
+        ++buildings_;
+        auto ground = MakeRef<NavGround>(sources, box, settings_);
+        ground->Sort();
+        auto tiles = ground->Build(blocks_, MarksFor(box));
+        Take(std::move(ground), std::move(tiles));
+    }
+
+    NavBuilding NavMesh::BuildBeside(const std::vector<NavSource>& sources, const Bounds& box)
+    {
+        NavBuilding building;
+        const auto ground = MakeRef<NavGround>(sources, box, settings_);
+        const auto work = [ground, blocks = blocks_, marks = MarksFor(box)]() -> std::vector<NavTile>
+        {
+            try
+            {
+                ground->Sort();
+                return ground->Build(blocks, marks);
+            }
+            catch (...) // whoever waits for it goes on, with the old tiles
+            {
+                EngineLog::Exception("a navigation mesh");
+                return {};
+            }
+        };
+        const auto take =
+            [ground, building, number = ++buildings_, life = std::weak_ptr(life_)](const std::vector<NavTile>& tiles)
+        {
+            *building.isDone_ = true;
+            if (const auto mesh = life.lock(); mesh && (*mesh)->buildings_ == number)
+                (*mesh)->Take(ground, tiles);
+        };
+        Workers::Run(work).Then(take);
+        return building;
+    }
+
+    void NavMesh::SetBlocks(std::vector<NavBlock> blocks)
+    {
+        if (blocks == blocks_)
+            return;
+        blocks_ = std::move(blocks);
+        if (ground_)
+            Take(ground_, ground_->Build(blocks_, marks_));
+    }
+
+    // What the present tiles were made from, if they lie in the same box.
+    std::vector<uint64_t> NavMesh::MarksFor(const Bounds& box) const
+    {
+        const bool isSame = ground_ && ground_->Box().Center == box.Center && ground_->Box().Size == box.Size;
+        return isSame ? marks_ : std::vector<uint64_t>();
+    }
+
+    void NavMesh::Begin(const NavGround& ground)
+    {
+        const int tiles = ground.Columns() * ground.Rows();
+        int bits = 1; // of a part's number, which Detour shares between tiles and parts
+        while ((1 << bits) < tiles)
+            ++bits;
+        dtNavMeshParams params{};
+        const auto least = ground.Box().Least();
+        params.orig[0] = least.X;
+        params.orig[1] = least.Y;
+        params.orig[2] = least.Z;
+        params.tileWidth = params.tileHeight = ground.TileLength();
+        params.maxTiles = 1 << bits;
+        params.maxPolys = 1 << std::max(22 - bits, 1);
+        mesh_.reset(dtAllocNavMesh());
+        query_.reset(dtAllocNavMeshQuery());
+        if (dtStatusFailed(mesh_->init(&params)) || dtStatusFailed(query_->init(mesh_.get(), 8192)))
+            EngineLog::Error("the navigation mesh has too many tiles: its box is too large for its cells");
+        marks_.assign(static_cast<size_t>(tiles), 0);
+    }
+
+    void NavMesh::Take(Ref<const NavGround> ground, std::vector<NavTile> tiles)
+    {
+        if (MarksFor(ground->Box()).empty())
+            Begin(*ground);
+        ground_ = std::move(ground);
+        for (const auto& tile : tiles)
+        {
+            const int column = tile.Index % ground_->Columns(), row = tile.Index / ground_->Columns();
+            mesh_->removeTile(mesh_->getTileRefAt(column, row, 0), nullptr, nullptr);
+            marks_[static_cast<size_t>(tile.Index)] = tile.Mark;
+            if (tile.Data.empty())
+                continue;
+            auto* data = static_cast<uint8_t*>(dtAlloc(tile.Data.size(), DT_ALLOC_PERM));
+            std::ranges::copy(tile.Data, data);
+            if (dtStatusFailed(mesh_->addTile(data, static_cast<int>(tile.Data.size()), DT_TILE_FREE_DATA, 0, nullptr)))
+            {
+                dtFree(data);
+                EngineLog::Error("a tile of the navigation mesh was refused");
+            }
+        }
+        version_ += !tiles.empty();
+    }
+
+    void NavMesh::SetAreaCost(int area, float cost)
+    {
+        costs_.at(static_cast<size_t>(area)) = std::max(cost, 1.0f);
+    }
+
+    // ---- questions ----
+
+    uint32_t NavMesh::FindPart(Vector3 point, Vector3 reach, const Filter& filter, Vector3& found) const
+    {
+        dtPolyRef part = 0;
+        if (query_)
+            query_->findNearestPoly(&point.X, &reach.X, &filter, &part, &found.X);
+        return part;
+    }
+
+    std::optional<Vector3> NavMesh::Nearest(Vector3 point, float radius, AreaMask areas) const
+    {
+        Vector3 found;
+        if (!FindPart(point, {radius, radius, radius}, Filter(*this, areas), found) ||
+            Vector3::Distance(point, found) > radius)
+            return std::nullopt;
+        return found;
+    }
+
+    NavPath NavMesh::FindPath(Vector3 from, Vector3 to, AreaMask areas) const
+    {
+        const Filter filter(*this, areas);
+        const Vector3 reach{1, settings_.Height, 1};
+        Vector3 start, end;
+        const auto first = FindPart(from, reach, filter, start);
+        const auto last = FindPart(to, reach, filter, end);
+        if (!first || !last)
+            return {};
+
+        std::vector<dtPolyRef> parts(LongestPath);
+        int count = 0;
+        query_->findPath(first, last, &start.X, &end.X, &filter, parts.data(), &count, LongestPath);
+        if (count == 0)
+            return {};
+        const bool isComplete = parts[static_cast<size_t>(count - 1)] == last;
+        if (!isComplete)
+        {
+            const auto wanted = end;
+            query_->closestPointOnPoly(parts[static_cast<size_t>(count - 1)], &wanted.X, &end.X, nullptr);
+        }
+        std::vector<Vector3> corners(LongestPath);
+        int length = 0;
+        query_->findStraightPath(&start.X, &end.X, parts.data(), count, &corners[0].X, nullptr, nullptr, &length,
+                                 LongestPath);
+        corners.resize(static_cast<size_t>(length));
+        return {std::move(corners), isComplete};
+    }
+
+    Vector3 NavMesh::Slide(Vector3 from, Vector3 to, AreaMask areas) const
+    {
+        const Filter filter(*this, areas);
+        Vector3 start, end;
+        const auto first = FindPart(from, {0.5f, settings_.Height, 0.5f}, filter, start);
+        dtPolyRef passed[16];
+        int count = 0;
+        if (!first || dtStatusFailed(query_->moveAlongSurface(first, &start.X, &to.X, &filter, &end.X, passed, &count,
+                                                              static_cast<int>(std::size(passed)))))
+            return from;
+        if (count > 0)
+            query_->getPolyHeight(passed[count - 1], &end.X, &end.Y);
+        return end;
+    }
+
+    std::vector<Vector3> NavMesh::Triangles() const
+    {
+        std::vector<Vector3> corners;
+        const dtNavMesh* mesh = mesh_.get();
+        for (int t = 0; mesh && t < mesh->getMaxTiles(); ++t)
+        {
+            const auto* tile = mesh->getTile(t);
+            if (!tile->header)
+                continue;
+            for (int p = 0; p < tile->header->polyCount; ++p)
+            {
+                const auto& part = tile->polys[p];
+                const auto& detail = tile->detailMeshes[p];
+                for (unsigned i = 0; i < detail.triCount; ++i)
+                {
+                    const auto* triangle = &tile->detailTris[(detail.triBase + i) * 4];
+                    for (int c = 0; c < 3; ++c)
+                    {
+                        const auto* point =
+                            triangle[c] < part.vertCount
+                                ? &tile->verts[part.verts[triangle[c]] * 3]
+                                : &tile->detailVerts[(detail.vertBase + triangle[c] - part.vertCount) * 3];
+                        corners.push_back({point[0], point[1], point[2]});
+                    }
+                }
+            }
+        }
+        return corners;
+    }
+}

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "platform/navigation/Navigation.h"
+
+namespace Trelvane::Platform
+{
+    // Keeps walkers away from its place while it is on. They find their way around it from the next frame on, and
+    // within a quarter of a second after it has moved.
+    class NavObstacle final : public Component
+    {
+    public:
+        FIELDS_AFTER(Component, Center, Size, IsRound)
+
+        Vector3 Center{0, 1, 0};
+        Vector3 Size{1, 2, 1};
+        bool IsRound = false; // as wide as its size in x
+
+        NavBlock Block() const;
+
+        void OnEnable() override;
+        void OnDisable() override;
+
+    private:
+        Link<Navigation> navigation_;
+    };
+}
