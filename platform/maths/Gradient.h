@@ -2,6 +2,7 @@
 
 #include <vector>
 
+#include "base/Fields.h"
 #include "platform/maths/Color.h"
 
 namespace Trelvane::Platform

@@ -100,7 +100,10 @@ namespace Trelvane::Platform
         glEnable(GL_BLEND);
         glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
         glDepthMask(GL_FALSE);
+        glEnable(GL_POLYGON_OFFSET_FILL); // what lies on a surface is above it
+        glPolygonOffset(-1, -2);
         Draw(nullptr);
+        glDisable(GL_POLYGON_OFFSET_FILL);
         glDepthMask(GL_TRUE);
     }
 

@@ -5,7 +5,17 @@ namespace Trelvane::Platform
     Bounds MeshRenderer::Box() const
     {
         const auto& place = GetTransform();
-        return Mesh ? Mesh->Box().Through(place.ToWorld()) : Bounds{place.Position(), {}};
+        if (!Mesh)
+            return {place.Position(), {}};
+        const Bounds& own = Mesh->Box();
+        const bool isSame = own.Center == boxFrom_.Center && own.Size == boxFrom_.Size;
+        if (const auto changes = place.Changes(); changes != boxAt_ || !isSame)
+        {
+            box_ = own.Through(place.ToWorld());
+            boxFrom_ = own;
+            boxAt_ = changes;
+        }
+        return box_;
     }
 
     void MeshRenderer::Draw(DrawList& list) const

@@ -16,5 +16,10 @@ namespace Trelvane::Platform
 
         Bounds Box() const override;
         void Draw(DrawList& list) const override;
+
+    private:
+        mutable Bounds box_; // as it was at that change of the place, for that box of the mesh
+        mutable Bounds boxFrom_;
+        mutable uint64_t boxAt_ = 0;
     };
 }

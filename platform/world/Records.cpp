@@ -2,11 +2,16 @@
 
 #include "platform/world/Camera.h"
 #include "platform/world/CameraView.h"
+#include "platform/world/Decal.h"
 #include "platform/world/Light.h"
+#include "platform/world/Lightning.h"
+#include "platform/world/LineRenderer.h"
 #include "platform/world/MaterialCover.h"
 #include "platform/world/MeshRenderer.h"
+#include "platform/world/ParticleSystem.h"
 #include "platform/world/SpriteRenderer.h"
 #include "platform/world/Surroundings.h"
+#include "platform/world/Trail.h"
 #include "platform/world/WorldPlace.h"
 #include "platform/world/WorldText.h"
 
@@ -14,5 +19,6 @@
 namespace Trelvane::Platform
 {
     RECORDS(Camera, Light, Surroundings, Renderer, MeshRenderer, SpriteRenderer, WorldText)
+    RECORDS(ParticleSystem, LineRenderer, Trail, Lightning, Decal)
     RECORDS(CameraView, MaterialCover, WorldPlace)
 }

@@ -30,7 +30,7 @@ namespace Trelvane::Platform
             Eye.GetObject().Tag = Camera::MainTag;
             Sun.Kind = ELight::Sun;
             Sun.Color = {1, 0.72f, 0.5f};
-            Sun.Intensity = 0.95f;
+            Sun.Intensity = 1.15f;
             Sun.GetTransform().SetAngles({40, 40, 0});
         }
 
