@@ -1,0 +1,201 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "base/Event.h"
+#include "base/Ref.h"
+#include "common/protocol/ListContainer.h"
+#include "platform/network/Codes.h"
+
+namespace Trelvane::Common
+{
+    enum class EErrorCode : int16_t;
+    enum class SideE : int;
+
+    struct Achivement;
+    struct BaseEquipment;
+    struct BaseReciept;
+    struct BaseTerra;
+    struct BossComand;
+    struct BuildingComand;
+    struct BuildingTemplate;
+    struct CharacteristicsBase;
+    struct CharactersListContainer;
+    struct ChatInfo;
+    struct ChatMessage;
+    struct ChatMessagesList;
+    struct ChatUnreadMessages;
+    struct ChengeReferalCodeRequest;
+    struct CraftRecieptTopList;
+    struct CraftResult;
+    struct DaylikAction;
+    struct DayReport;
+    struct DestroyEquipmentResult;
+    struct DialogCommand;
+    struct DomainConfiguration;
+    struct ElementsPricesContainer;
+    struct EnchatInfoResult;
+    struct FriendChangeResult;
+    struct Goal;
+    struct IEntity;
+    struct LocationWar;
+    struct LocationWars;
+    struct Lootbox;
+    struct LotsListContainer;
+    struct Market;
+    struct OperationInfo;
+    struct OperationParty;
+    struct PartyUserResult;
+    struct PlayerArchetype;
+    struct PlayerInfo;
+    struct PremiumShop;
+    struct ReceptPreview;
+    struct ReferalCodeRequest;
+    struct ResearchLine;
+    struct ShieldProgress;
+    struct SocialInviteInfo;
+    struct SocialMapBrigada;
+    struct SocialMapInfo;
+    struct SocialMapPlayer;
+    struct SocialReward;
+    struct SocialTests;
+    struct Task;
+    struct Templates;
+    struct TerrainDataDescription;
+    struct Titan;
+    struct UserCharacter;
+    struct UserListResult;
+}
+
+namespace Trelvane::Client
+{
+    // What the server said, for everybody who waits for it. Join when a screen opens, leave when it closes.
+    struct ClientDelegates
+    {
+        using Done = Event<>;
+        using Failed = Event<Common::EErrorCode>;
+
+        // The connection.
+        Done OnConnectToServer, OnDisconnect;
+        Event<Network::EDebugLevel, const std::string&> OnDebugReturn;
+
+        // Answers to requests about the account.
+        Done OnRegistretedSuccess, OnLogged, OnLogOut, OnProfileSent, OnInventoryDataSent;
+        Failed OnRegistretedFailed; // also of a changed login
+        Failed OnLoggedFailed, OnLogOutFailed, OnProfileSentFailed, OnInventoryDataSentFailed;
+        Event<const std::string&, const std::string&> OnChangeLogin; // login, password
+        Event<const Common::PlayerInfo&> OnPlayerInfo;
+
+        // Heroes.
+        Done OnCharacterCreated, OnCharacterRemoved, OnCharacterSelected;
+        Failed OnCharacterCreatedFailed, OnCharacterRemovedFailed, OnCharacterSelectedFailed;
+        Done OnClassAddedResult, OnClassRemovedResult, OnAddAbilityResult, OnRemoveAbilityResult;
+        Failed OnClassAddFailResult, OnClassRemoveFailResult, OnAddAbilityFailResult, OnRemoveAbilityFailResult;
+
+        // Items; a text is the item's id.
+        Event<const std::string&> OnEquipmentWearSuccess, OnEquipmentUnWearSuccess;
+        Failed OnEquipmentWearFailed, OnEquipmentUnWearFailed;
+        Event<const Common::DestroyEquipmentResult&> OnDestroyEquipmentResult;
+        Event<const Common::EnchatInfoResult&> OnEnchantSuccess;
+        Failed OnDestroyEquipmentResultFailed, OnEnchantFailed;
+        Event<const std::string&, const std::string&> OnArmorCreated; // item, recipe
+        Failed OnArmorCreatedFailed;
+
+        // The auction and the elements.
+        Done OnLotsListSent, OnBuyLot, OnLotPublished, OnLotUnpublished;
+        Failed OnLotsListSentFailed, OnBuyLotFailed, OnLotPublishedFailed, OnLotUnpublishedFailed;
+        Done OnSellElementResult, OnOrderElementResult, OnElementsOrderResult, OnReceiveElementResult;
+        Failed OnSellElementResultFailed, OnOrderElementResultFailed, OnElementsOrderResultFailed,
+            OnReceiveElementResultFailed;
+
+        // The craft.
+        Failed OnGetRecieptFailed; // of every request about recipes, and of the shield prize and the achievements
+        Event<const Ref<Common::BaseReciept>&> OnGetRecieptResult, OnGetNextQuest, OnStartCraft;
+        Event<const std::vector<Ref<Common::BaseReciept>>&> OnGetRecieptsResult;
+        Done OnQuestReceptCompeled, OnSetCraftExperienceResult, OnBuyForCraftMeltOk;
+        Failed OnSetCraftExperienceFailResult;
+        Event<const Common::CraftResult&> OnEndCraft;
+        Event<double> OnRecieveCraftHealthTimer;
+        Event<const std::string&> OnCraftWeapon; // the server's remark
+        Event<Common::SideE, const Ref<Common::BaseEquipment>&> OnGetShieldProgressPrize;
+
+        // Lists that were asked for.
+        Event<const std::vector<Ref<Common::Achivement>>&> OnGetAchivements;
+        Event<const std::vector<Ref<Common::Task>>&> OnGetTaskList;
+        Event<const std::string&> OnServerGetWiped;
+
+        // From here on the server speaks by itself. The player's state is changed already; without an argument
+        // the news lies there.
+        Done OnUpdateCurrency, OnCurrencyNds, OnUpdateCollections, OnUpdateLifes, OnUpdateLootboxes, OnUpdateBonuses,
+            OnUpdateBonusesDop, OnUpdateCounters, OnUpdateTargets, OnUpdateDrons, OnUpdateProgressTree, OnUpdateGoals,
+            OnUpdateSlots, OnUpdateArtBonuses, OnUpdateAllies, OnUpdateDayliks, OnUpdateUnlocks, OnChangePlayerAccount,
+            OnPlayerCraft, OnAchiverTargets, OnBuildingsData, OnOperations, OnSocial, OnFriendsEvent;
+
+        // The player.
+        Event<const Common::UserCharacter&> OnGetUserCharacter; // a hero of another player
+        Event<const Ref<Common::Goal>&> OnUpdateGoal;
+        Event<const Common::DaylikAction&> OnUpdateDaylik;
+        Event<const Ref<Common::ResearchLine>&> OnUpdateResearch;
+        Event<const Ref<Common::Lootbox>&> OnLootbox;
+        Event<int> OnHeroLevelUp;
+        Event<const Common::CharactersListContainer&> OnUpdateCharacterListEvent;
+        Event<const Common::CharacteristicsBase&> OnCharacerCharacteristicsChangeEvent;
+        Event<const Common::PlayerArchetype&> OnArchetype;
+        Event<const Common::ReferalCodeRequest&> OnReferalCode;
+        Event<const Common::ChengeReferalCodeRequest&> OnChengeReferalCode;
+        Event<const Ref<Common::Task>&> OnTaskChanged;
+        Event<const Common::DialogCommand&> OnDialog;
+        Event<const Common::DayReport&> OnDayReport;
+
+        // Shop, auction and craft.
+        Event<const Common::Market&> OnMarket;
+        Event<const Common::PremiumShop&> OnPremiumShop;
+        Event<const Common::LotsListContainer&> OnUpdateAuctionEvent;
+        Event<const Common::ElementsPricesContainer&> OnUpdateElementPricesEvent;
+        Event<const Common::CraftRecieptTopList&> OnGetCraftTopListEvent;
+        Event<const Common::ShieldProgress&> OnUpdateShieldProgress;
+        Event<int, int> OnGetCraftExperience; // experience, level
+        Event<const Common::ListContainer<Common::ReceptPreview>&> OnReceptPreview;
+        Event<bool> OnFinishPazzle;
+
+        // The map.
+        Event<const Ref<Common::BaseTerra>&> OnLoadMap;
+        Event<const Ref<Common::TerrainDataDescription>&> OnTerraChange;
+        Event<const Common::BuildingComand&> OnBuildingEvent;
+        Event<const Common::BossComand&> OnUpdateBoss;
+        Event<const Common::Templates&> OnTemplates;
+        Event<const Common::BuildingTemplate&> OnBuildingTemplate;
+
+        // Operations and wars.
+        Event<const Ref<Common::OperationParty>&> OnOperationParty, OnOperationPartyOther;
+        Event<const std::vector<Common::PartyUserResult>&> OnOperationParties;
+        Event<const Common::OperationInfo&> OnOperationInfo;
+        Event<const Common::LocationWars&> OnLocationWars;
+        Event<const Ref<Common::LocationWar>&> OnLocationWar;
+
+        // The social map.
+        Event<const Ref<Common::SocialMapInfo>&> OnSocialMap;
+        Event<const Ref<Common::SocialMapPlayer>&> OnSocialMapPlayer;
+        Event<const Common::SocialReward&> OnSocialReward;
+        Event<const Ref<Common::SocialTests>&> OnSocialTests;
+        Event<const Common::Titan&> OnTitan;
+        Event<const Common::SocialMapBrigada&> OnSocialBrigada;
+        Event<const std::vector<Common::SocialMapBrigada>&> OnSocialBrigads;
+        Event<const std::vector<Common::SocialInviteInfo>&> OnSocialInvites;
+
+        // Other players.
+        Event<const Common::UserListResult&> OnUserListEvent;
+        Event<const Common::FriendChangeResult&> OnFriendEvent;
+        Event<const Common::ChatMessage&> OnChatMessageEvent;
+        Event<const Common::ChatMessagesList&> OnChatMessageListEvent;
+        Event<const Common::ChatUnreadMessages&> OnChatUnread;
+        Event<const Common::ChatInfo&> OnChatInfo;
+
+        // The server's settings.
+        Event<const std::vector<uint8_t>&> OnNotificationEvent; // as it came
+        Event<const std::vector<Ref<Common::IEntity>>&> OnUpdateRules;
+        Event<const Common::DomainConfiguration&> OnUpdateDomainConfigurationEvent;
+        Event<const std::vector<Common::TextPair>&> OnDialogsAdmin;
+    };
+}

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "platform/objects/Component.h"
+
+namespace Trelvane::Client
+{
+    // The panel of log lines on the screen.
+    struct LogManager : Platform::Component
+    {
+        static inline Platform::Link<LogManager> I;
+
+        Platform::Link<Platform::Object> LogPanel;
+        Platform::Link<Platform::Object> LogCellPrefab;            // one line
+        Platform::Link<Platform::Object> LogCellPrefabWorkingCopy; // one that an artist left in the scene
+        int LogCellsCount = 0;
+
+        FIELDS_AFTER(Component, LogPanel, LogCellPrefab, LogCellPrefabWorkingCopy, LogCellsCount)
+
+        void OnWake() override;
+    };
+}
