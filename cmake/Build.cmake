@@ -55,18 +55,10 @@ function(room name)
   target_precompile_headers(${name} PRIVATE ${CMAKE_SOURCE_DIR}/cmake/Precompiled.h)
 endfunction()
 
-# While subsystems that call each other are written side by side, a program links without the bodies that have not
-# come yet; calling one of them crashes.
-option(UNFINISHED "Link although functions are missing" ON)
-
 # Records announce themselves to the type tables when a program starts, so no object file may be dropped.
-
 function(keep_all_objects target)
   set_target_properties(${target} PROPERTIES LINK_LIBRARY_OVERRIDE
                         "WHOLE_ARCHIVE,common,platform,client,server")
-  if(UNFINISHED)
-    target_link_options(${target} PRIVATE -Wl,--unresolved-symbols=ignore-all)
-  endif()
 endfunction()
 
 function(program name main)
