@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <optional>
 #include <span>
 #include <string>
 
@@ -11,9 +12,9 @@ namespace Trelvane::Server
     // What the command line asks of the server.
     struct ServerOptions
     {
-        std::string Address = "127.0.0.1"; // this machine only
-        uint16_t Port = 5055;
-        bool IsCheck = false; // only tell whether a server answers there already
+        std::string Data = "server-data"; // the folder of the settings, the keys and the database
+        std::optional<uint16_t> Port;     // instead of the one in the settings
+        bool IsCheck = false;             // only tell whether a server answers there already
 
         static const char* Usage();
         static Result<ServerOptions> Parse(std::span<char*> arguments);

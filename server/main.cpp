@@ -1,9 +1,14 @@
 #include <csignal>
+#include <filesystem>
 
 #include <fmt/format.h>
 
+#include "common/util/CLog.h"
+#include "common/util/FileResource.h"
+#include "common/util/TextLocalExt.h"
 #include "platform/network/Client.h"
-#include "platform/network/Server.h"
+#include "server/GameServer.h"
+#include "server/Log.h"
 #include "server/ServerOptions.h"
 
 namespace
@@ -12,33 +17,16 @@ namespace
 
     volatile std::sig_atomic_t isAskedToStop = 0;
 
-    // Answers the connection itself; what the game asks for is refused.
-    class Host : public Network::Server
+    int Serve(const std::string& folder, const Server::Settings& settings)
     {
-    public:
-        explicit Host(const Trelvane::Server::ServerOptions& options)
-            : Server(options.Address + ":" + std::to_string(options.Port), Network::ServerKeys::New())
-        {
-        }
-
-    protected:
-        bool IsWelcome(const Network::Table&) override { return true; }
-        void OnLeft(PeerId) override {}
-        void OnRequest(PeerId peer, const Network::Message& request) override
-        {
-            Reply(peer, request.Code, -2, "not built yet", {});
-        }
-    };
-
-    int Serve(const Server::ServerOptions& options)
-    {
-        Host host(options);
+        Common::CLog::OnError.Add([](const std::string& text, Common::EColor) { Server::Log::Write("! " + text); });
+        Common::TextLocalExt::Init(&Common::FileResource::Load);
+        Server::GameServer server(folder, settings);
         std::signal(SIGTERM, [](int) { isAskedToStop = 1; });
         std::signal(SIGINT, [](int) { isAskedToStop = 1; });
-        fmt::print("listening at {}:{}\n", options.Address, options.Port);
-        std::fflush(stdout);
+        Server::Log::Write(fmt::format("listening at {}:{}, data in {}", settings.Address, settings.Port, folder));
         while (!isAskedToStop)
-            host.Service(100);
+            server.Run(50);
         return 0;
     }
 }
@@ -52,9 +40,17 @@ try
         fmt::print(stderr, "{}\n{}", options.Error(), Server::ServerOptions::Usage());
         return 2;
     }
+    std::filesystem::create_directories(options->Data);
+    auto settings = Server::Settings::Load(options->Data + "/server.conf");
+    if (!settings)
+    {
+        fmt::print(stderr, "{}\n", settings.Error());
+        return 2;
+    }
+    settings->Port = options->Port.value_or(settings->Port);
     if (options->IsCheck)
-        return Network::Answers(options->Address + ":" + std::to_string(options->Port), 500) ? 0 : 1;
-    return Serve(*options);
+        return Network::Answers(fmt::format("{}:{}", settings->Address, settings->Port), 500) ? 0 : 1;
+    return Serve(options->Data, *settings);
 }
 catch (const std::exception& error)
 {

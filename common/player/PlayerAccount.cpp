@@ -22,8 +22,11 @@ namespace Trelvane::Common
         return LastExitGame + SessionTime < Times::Now;
     }
 
+    // Without a password nobody can log in: the account is for others to open.
     void PlayerAccount::SetPassword(const std::string& password)
     {
+        if (password.empty())
+            return Password.clear();
         char hash[crypto_pwhash_STRBYTES];
         if (sodium_init() < 0 ||
             crypto_pwhash_str(hash, password.data(), password.size(), crypto_pwhash_OPSLIMIT_INTERACTIVE,

@@ -1,0 +1,207 @@
+#include "server/GameServer.h"
+
+#include <algorithm>
+#include <thread>
+
+#include <fmt/format.h>
+
+#include "common/player/Character.h"
+#include "common/player/LeagueData.h"
+#include "common/player/Player.h"
+#include "common/player/Times.h"
+#include "server/KeyFile.h"
+#include "server/Log.h"
+
+namespace Trelvane::Server
+{
+    using namespace Common;
+
+    namespace
+    {
+        constexpr size_t MostHashingThreads = 4; // each takes 64 MB while it works
+        constexpr size_t MostWaiting = 2000;
+
+        size_t CountHashingThreads()
+        {
+            return std::clamp<size_t>(std::thread::hardware_concurrency() / 2, 1, MostHashingThreads);
+        }
+    }
+
+    GameServer::GameServer(const std::string& folder, const Settings& settings)
+        : Server(fmt::format("{}:{}", settings.Address, settings.Port), LoadKeys(folder),
+                 static_cast<size_t>(settings.MostPeers)),
+          world_(folder, settings),
+          background_(CountHashingThreads())
+    {
+        Times::SetNow();
+    }
+
+    GameServer::~GameServer() = default;
+
+    double GameServer::Seconds() const
+    {
+        return std::chrono::duration<double>(std::chrono::steady_clock::now() - start_).count();
+    }
+
+    void GameServer::Run(int milliseconds)
+    {
+        if (Seconds() >= nextSecond_)
+        {
+            Times::SetNow();
+            nextSecond_ = Seconds() + 1;
+        }
+        Service(background_.CountWaiting() > 0 ? 1 : milliseconds);
+        background_.Finish();
+    }
+
+    bool GameServer::IsWelcome(const Network::Table& authentication)
+    {
+        const auto has = [&](const std::string& pair)
+        {
+            return std::ranges::any_of(authentication,
+                                       [&](const auto& entry)
+                                       {
+                                           const auto* text = std::get_if<std::string>(&entry.second);
+                                           return entry.first >= Network::AuthenticationKey::FirstPair && text &&
+                                                  *text == pair;
+                                       });
+        };
+        return has("login=" + world_.Settings.ConnectionLogin) && has("password=" + world_.Settings.ConnectionPassword);
+    }
+
+    void GameServer::OnLeft(PeerId peer)
+    {
+        const auto found = sessions_.find(peer);
+        if (found == sessions_.end())
+            return;
+        if (found->second.Me)
+        {
+            Request request(world_, found->second, {});
+            const auto leave = RequestTable::Whole().Find(OperationCode::Logout);
+            Answer(request, OperationCode::Logout, false, leave->Answer);
+        }
+        sessions_.erase(peer);
+    }
+
+    bool GameServer::IsWithinRate(Session& session)
+    {
+        const double now = Seconds();
+        const auto most = static_cast<double>(world_.Settings.RequestsAtOnce);
+        session.Allowance += (now - session.Measured) * world_.Settings.RequestsPerSecond;
+        session.Allowance = session.Measured == 0 ? most : std::min(most, session.Allowance);
+        session.Measured = now;
+        if (session.Allowance < 1)
+            return false;
+        session.Allowance -= 1;
+        return true;
+    }
+
+    void GameServer::OnRequest(PeerId peer, const Network::Message& message)
+    {
+        auto& session = sessions_[peer];
+        session.Peer = peer;
+        const auto* number = Network::Find<int32_t>(message.Parameters, ToNumber(EParameterCode::ControlCode));
+        const auto code = static_cast<OperationCode>(number ? *number : ToNumber(OperationCode::None));
+        if (!IsWithinRate(session))
+            return Refuse(session, code, Denied("too many requests"));
+
+        const auto* row = RequestTable::Whole().Find(code);
+        Request request(world_, session, message.Parameters);
+        if (const auto refused = Check(session, code, row, request); refused.Code != EErrorCode::Ok)
+            return Refuse(session, code, refused);
+        Answer(request, code, row->KeepsProfiles, row->Answer);
+    }
+
+    // Whether this peer may ask this at all.
+    Outcome GameServer::Check(Session& session, OperationCode code, const RequestTable::Row* row, Request& request)
+    {
+        if (!row)
+        {
+            if (session.Unanswered.size() < 300 && session.Unanswered.insert(code).second)
+                Log::Write(fmt::format("peer {}: no answer to {} yet", session.Peer, NameOf(code)));
+            return Invalid("the server has no answer to this");
+        }
+        if (row->Asker == EAsker::Anybody)
+            return Done;
+        if (!session.Me)
+            return Denied("log in first");
+        auto& player = *session.Me->Player;
+        if (row->Asker == EAsker::Developer && player.Account.Admin == 0)
+            return Denied("for developers only");
+        if (auto hero = player.GetCurrentCharacter())
+        {
+            LeagueData::SetLeague(hero->League);
+            request.UseHero(std::move(hero));
+        }
+        else if (row->Asker == EAsker::Hero)
+            return {EErrorCode::CharacterNotSelect, "select a hero first"};
+        return Done;
+    }
+
+    void GameServer::Answer(Request& request, OperationCode code, bool keepsProfiles, const Handler& answer)
+    {
+        Outcome outcome;
+        try
+        {
+            // What the handler writes into the stores, and what it changes in profiles, counts together.
+            Database::Transaction transaction(world_.Database);
+            outcome = answer(request);
+            if (outcome.IsLater)
+                return Delay(request, code);
+            if (outcome.Code == EErrorCode::Ok)
+            {
+                if (!keepsProfiles)
+                    for (const auto& profile : request.Touched)
+                        world_.Profiles.Save(*profile);
+                transaction.Commit();
+            }
+        }
+        catch (const std::exception& error)
+        {
+            Log::Write(fmt::format("{} failed: {}", NameOf(code), error.what()));
+            outcome = {EErrorCode::InternalServerError, "the server could not do this"};
+        }
+        if (outcome.Code != EErrorCode::Ok)
+        {
+            if (!keepsProfiles)
+                for (const auto& profile : request.Touched)
+                    world_.Profiles.Restore(*profile);
+            return Refuse(request.By(), code, outcome);
+        }
+        if (const auto replaced = sessions_.find(request.Replaced); replaced != sessions_.end())
+        {
+            replaced->second.Me.reset();
+            Disconnect(request.Replaced);
+        }
+        for (auto& event : request.Events)
+            SendEvent(event.To, ToNumber(event.Code), std::move(event.Parameters));
+        Network::Table reply{{ToNumber(EParameterCode::ControlCode), ToNumber(code)}};
+        for (auto& [key, value] : request.Answers)
+            reply[key] = std::move(value);
+        Reply(request.By().Peer, Network::Operation::Game, 0, {}, std::move(reply));
+    }
+
+    void GameServer::Delay(Request& request, OperationCode code)
+    {
+        auto& session = request.By();
+        if (session.IsWaiting || background_.CountWaiting() >= MostWaiting)
+            return Refuse(session, code, Denied("one after the other"));
+        session.IsWaiting = true;
+        background_.Run(std::move(request.Slow.Work),
+                        [this, code, peer = session.Peer, then = std::move(request.Slow.Then)]
+                        {
+                            const auto found = sessions_.find(peer);
+                            if (found == sessions_.end())
+                                return;
+                            found->second.IsWaiting = false;
+                            Request request(world_, found->second, {});
+                            Answer(request, code, false, then);
+                        });
+    }
+
+    void GameServer::Refuse(Session& session, OperationCode code, const Outcome& outcome)
+    {
+        Reply(session.Peer, Network::Operation::Game, ToNumber(outcome.Code), outcome.Text,
+              {{ToNumber(EParameterCode::ControlCode), ToNumber(code)}});
+    }
+}

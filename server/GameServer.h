@@ -1,0 +1,45 @@
+#pragma once
+
+#include <chrono>
+#include <string>
+#include <unordered_map>
+
+#include "platform/network/Server.h"
+#include "server/Background.h"
+#include "server/Request.h"
+#include "server/RequestTable.h"
+#include "server/World.h"
+
+namespace Trelvane::Server
+{
+    // Answers the requests of all clients. The rules library decides what they do; this class sees to it that each one
+    // comes from somebody who may ask it, and that its changes are stored before anybody hears of them.
+    class GameServer : public Network::Server
+    {
+    public:
+        // Keys, settings and the database lie in the folder; what is missing there is made.
+        GameServer(const std::string& folder, const Settings& settings);
+        ~GameServer() override;
+
+        void Run(int milliseconds); // one round: what has arrived, at most so long a wait
+
+    protected:
+        bool IsWelcome(const Network::Table& authentication) override;
+        void OnRequest(PeerId peer, const Network::Message& message) override;
+        void OnLeft(PeerId peer) override;
+
+    private:
+        Outcome Check(Session& session, Common::OperationCode code, const RequestTable::Row* row, Request& request);
+        bool IsWithinRate(Session& session);
+        void Answer(Request& request, Common::OperationCode code, bool keepsProfiles, const Handler& answer);
+        void Delay(Request& request, Common::OperationCode code);
+        void Refuse(Session& session, Common::OperationCode code, const Outcome& outcome);
+        double Seconds() const;
+
+        World world_;
+        std::unordered_map<PeerId, Session> sessions_;
+        std::chrono::steady_clock::time_point start_ = std::chrono::steady_clock::now();
+        double nextSecond_ = 0;
+        Background background_;
+    };
+}

@@ -1,0 +1,32 @@
+#pragma once
+
+#include <string>
+
+#include "common/protocol/EErrorCode.h"
+
+namespace Trelvane::Server
+{
+    // How a request ended. Refused ones change nothing.
+    struct Outcome
+    {
+        Common::EErrorCode Code = Common::EErrorCode::Ok;
+        std::string Text; // why it was refused, for the log of the client
+        bool IsLater = false;
+    };
+
+    inline const Outcome Done;
+
+    // The asker may not do this; it makes no sense; it makes sense but cannot be done now.
+    inline Outcome Denied(std::string why)
+    {
+        return {Common::EErrorCode::OperationDenied, std::move(why)};
+    }
+    inline Outcome Invalid(std::string why)
+    {
+        return {Common::EErrorCode::OperationInvalid, std::move(why)};
+    }
+    inline Outcome Failed(std::string why)
+    {
+        return {Common::EErrorCode::OperationFailed, std::move(why)};
+    }
+}

@@ -1,0 +1,177 @@
+#pragma once
+
+#include <functional>
+#include <optional>
+#include <string>
+#include <type_traits>
+#include <vector>
+
+#include "common/protocol/EParameterCode.h"
+#include "common/protocol/EventCode.h"
+#include "common/protocol/Serialization.h"
+#include "server/Outcome.h"
+#include "server/Session.h"
+#include "server/World.h"
+
+namespace Trelvane::Server
+{
+    using Common::EParameterCode;
+    using Common::EventCode;
+
+    // One request while it is answered: who asks and what he says. What follows from it is gathered here, and leaves
+    // when the changes are stored.
+    class Request
+    {
+    public:
+        static constexpr size_t LongestText = 2000;         // bytes of one value
+        static constexpr size_t LongestPayload = 64u << 10; // bytes of one packed record
+
+        Request(World& world, Session& session, const Network::Table& parameters);
+
+        // ---- who asks; only for requests that need a login ----
+        Session& By() { return session_; }
+        Profile& Me() { return *session_.Me; }
+        Common::Player& Player() { return *Me().Player; }
+        Common::Character& Hero() { return *hero_; } // only for requests that need a hero
+        World& In() { return world_; }
+
+        // Another player, whose changes are stored together with the asker's; none for an unknown id.
+        Ref<Profile> Other(const std::string& id);
+
+        // ---- what is said ----
+        // The value under a key if it is there, of that kind and within its bounds.
+        template <class T>
+        std::optional<T> Read(EParameterCode key) const;
+
+        // Texts are shown to other players and stored: what is no text in them goes.
+        static std::string Clean(const std::string& text);
+
+        // ---- what follows ----
+        template <class T>
+        void Send(EventCode code, const T& record, EParameterCode key = EParameterCode::BsonData)
+        {
+            Events.push_back({session_.Peer, code, {{ToNumber(key), Common::Serialization::ToBsonA(record)}}});
+        }
+        void SendValue(EventCode code, Network::Value value, EParameterCode key = EParameterCode::SimpleEvent);
+
+        // To another player, if he is there.
+        template <class T>
+        void Tell(const std::string& player, EventCode code, const T& record)
+        {
+            if (const auto peer = world_.Online.find(player); peer != world_.Online.end())
+                Events.push_back({peer->second,
+                                  code,
+                                  {{ToNumber(EParameterCode::BsonData), Common::Serialization::ToBsonA(record)}}});
+        }
+        // To all who are there and of whom the test says so by their ids; the asker may be one of them.
+        template <class T, class Test>
+        void TellAll(EventCode code, const T& record, Test test)
+        {
+            const auto payload = Common::Serialization::ToBsonA(record);
+            for (const auto& [player, peer] : world_.Online)
+                if (test(player))
+                    Events.push_back({peer, code, {{ToNumber(EParameterCode::BsonData), payload}}});
+        }
+
+        // Puts a value into the reply.
+        template <class T>
+        void Answer(EParameterCode key, const T& value)
+        {
+            if constexpr (std::is_constructible_v<Network::Value, T>)
+                Answers[ToNumber(key)] = value;
+            else
+                Answers[ToNumber(key)] = Common::Serialization::ToBsonA(value);
+        }
+
+        // Lets another thread do slow work; `then` goes on with its result, as the same request.
+        template <class Work, class Then>
+        Outcome Later(Work work, Then then);
+
+        // ---- for the server that runs it ----
+        struct Event
+        {
+            Network::Server::PeerId To;
+            EventCode Code;
+            Network::Table Parameters;
+        };
+        struct Delayed
+        {
+            std::function<void()> Work;
+            std::function<Outcome(Request&)> Then;
+        };
+
+        std::vector<Event> Events;
+        Network::Table Answers;
+        std::vector<Ref<Profile>> Touched;
+        Delayed Slow;
+        Network::Server::PeerId Replaced = 0; // whose player the asker has become: he is sent away
+        void UseHero(Ref<Common::Character> hero) { hero_ = std::move(hero); }
+
+    private:
+        World& world_;
+        Session& session_;
+        const Network::Table& parameters_;
+        Ref<Common::Character> hero_;
+    };
+
+    template <class T>
+    std::optional<T> Request::Read(EParameterCode key) const
+    {
+        const auto* value = parameters_.TryGet(ToNumber(key));
+        if (!value)
+            return std::nullopt;
+        if constexpr (std::is_same_v<T, std::string>)
+        {
+            const auto* text = std::get_if<std::string>(value);
+            return text && text->size() <= LongestText ? std::optional(Clean(*text)) : std::nullopt;
+        }
+        else if constexpr (std::is_enum_v<T>)
+        {
+            // Most enumerations travel as whole numbers, a few as bytes.
+            std::optional<int64_t> number;
+            if (const auto* whole = std::get_if<int32_t>(value))
+                number = *whole;
+            else if (const auto* byte = std::get_if<uint8_t>(value))
+                number = *byte;
+            if (!number || NamesOf(T{}).Find(*number).empty())
+                return std::nullopt;
+            return static_cast<T>(*number);
+        }
+        else if constexpr (std::is_constructible_v<Network::Value, T>)
+        {
+            const auto* same = std::get_if<T>(value);
+            return same ? std::optional<T>(*same) : std::nullopt;
+        }
+        else
+        {
+            const auto* packed = std::get_if<Network::Bytes>(value);
+            if (!packed || packed->empty() || packed->size() > LongestPayload)
+                return std::nullopt;
+            auto record = Common::Serialization::FromBsonA<T>(*packed);
+            return record ? std::optional<T>(*std::move(record)) : std::nullopt;
+        }
+    }
+
+    template <class Work, class Then>
+    Outcome Request::Later(Work work, Then then)
+    {
+        auto result = MakeRef<std::optional<std::invoke_result_t<Work>>>();
+        Slow.Work = [result, work]
+        {
+            try
+            {
+                result->emplace(work());
+            }
+            catch (const std::exception&)
+            {
+                // without a result; told below
+            }
+        };
+        Slow.Then = [result, then](Request& request)
+        {
+            return *result ? then(request, **result)
+                           : Outcome{Common::EErrorCode::InternalServerError, "the server has no means for this now"};
+        };
+        return {.IsLater = true};
+    }
+}

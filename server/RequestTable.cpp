@@ -1,0 +1,18 @@
+#include "server/RequestTable.h"
+
+namespace Trelvane::Server
+{
+    const RequestTable& RequestTable::Whole()
+    {
+        static const RequestTable whole = []
+        {
+            RequestTable table;
+            AddAccountRequests(table);
+            AddHeroRequests(table);
+            AddSocialRequests(table);
+            AddChatRequests(table);
+            return table;
+        }();
+        return whole;
+    }
+}

@@ -1,0 +1,83 @@
+#pragma once
+
+#include <functional>
+#include <tuple>
+#include <unordered_map>
+
+#include "server/Request.h"
+
+namespace Trelvane::Server
+{
+    // Who may ask.
+    enum class EAsker
+    {
+        Anybody,
+        Player, // logged in
+        Hero,   // with a selected hero, who is strong enough to be asked about
+        Developer
+    };
+
+    using Handler = std::function<Outcome(Request&)>;
+
+    // What the server answers. A handler is a function that names what it needs as parameters; their values are
+    // checked before it is called, so that no handler sees a value that is missing, of another kind or no member.
+    class RequestTable
+    {
+    public:
+        struct Row
+        {
+            EAsker Asker = EAsker::Player;
+            Handler Answer;
+            bool KeepsProfiles = false; // no profile changes, so none is stored
+        };
+
+        // The keys tell where the handler's parameters stand.
+        template <EParameterCode... Keys, class... Values>
+        Row& Add(Common::OperationCode code, EAsker asker, Outcome (*handler)(Request&, Values...))
+        {
+            static_assert(sizeof...(Keys) == sizeof...(Values), "a key for each parameter");
+            return rows_[code] = {asker, [handler](Request& request)
+                                  {
+                                      std::tuple values(request.Read<std::remove_cvref_t<Values>>(Keys)...);
+                                      return std::apply(
+                                          [&](auto&... value) {
+                                              return (value && ...)
+                                                         ? handler(request, *value...)
+                                                         : Invalid("a value is missing, or out of its bounds");
+                                          },
+                                          values);
+                                  }};
+        }
+
+        // With a record as the payload.
+        template <class T>
+        Row& Payload(Common::OperationCode code, EAsker asker, Outcome (*handler)(Request&, T))
+        {
+            return Add<EParameterCode::BsonData>(code, asker, handler);
+        }
+
+        // With a number, member or text that names one thing.
+        template <class T>
+        Row& Id(Common::OperationCode code, EAsker asker, Outcome (*handler)(Request&, T))
+        {
+            return Add<EParameterCode::Id>(code, asker, handler);
+        }
+
+        const Row* Find(Common::OperationCode code) const
+        {
+            const auto row = rows_.find(code);
+            return row == rows_.end() ? nullptr : &row->second;
+        }
+
+        static const RequestTable& Whole(); // everything that this server answers
+
+    private:
+        std::unordered_map<Common::OperationCode, Row> rows_;
+    };
+
+    // Each in its own file under requests/.
+    void AddAccountRequests(RequestTable& table);
+    void AddHeroRequests(RequestTable& table);
+    void AddSocialRequests(RequestTable& table);
+    void AddChatRequests(RequestTable& table);
+}

@@ -1,0 +1,100 @@
+#include "server/Settings.h"
+
+#include <charconv>
+#include <fstream>
+#include <sstream>
+
+#include <fmt/format.h>
+#include <fmt/ranges.h>
+
+namespace Trelvane::Server
+{
+    namespace
+    {
+        std::string Trim(std::string_view text)
+        {
+            const auto start = text.find_first_not_of(" \t\r");
+            return start == text.npos ? ""
+                                      : std::string(text.substr(start, text.find_last_not_of(" \t\r") + 1 - start));
+        }
+
+        bool Read(const std::string& text, std::string& value)
+        {
+            value = text;
+            return true;
+        }
+
+        bool Read(const std::string& text, int& value)
+        {
+            const auto end = text.data() + text.size();
+            const auto read = std::from_chars(text.data(), end, value);
+            return read.ec == std::errc() && read.ptr == end && value > 0;
+        }
+
+        bool Read(const std::string& text, std::vector<std::string>& value)
+        {
+            value.clear();
+            std::istringstream items(text);
+            for (std::string item; std::getline(items, item, ',');)
+                if (!Trim(item).empty())
+                    value.push_back(Trim(item));
+            return true;
+        }
+
+        template <class Settings, class Visit>
+        void ForEach(Settings& s, Visit visit)
+        {
+            visit("address", s.Address);
+            visit("port", s.Port);
+            visit("most peers", s.MostPeers);
+            visit("requests per second", s.RequestsPerSecond);
+            visit("requests at once", s.RequestsAtOnce);
+            visit("connection login", s.ConnectionLogin);
+            visit("connection password", s.ConnectionPassword);
+            visit("developers", s.Developers);
+        }
+    }
+
+    Result<Settings> Settings::Parse(const std::string& text)
+    {
+        Settings settings;
+        std::istringstream lines(text);
+        for (std::string line; std::getline(lines, line);)
+        {
+            if (Trim(line).empty() || Trim(line).front() == '#')
+                continue;
+            const auto sign = line.find('=');
+            const auto name = Trim(line.substr(0, sign));
+            const auto value = sign == line.npos ? "" : Trim(line.substr(sign + 1));
+            bool isKnown = false;
+            ForEach(settings,
+                    [&](std::string_view known, auto& setting) { isKnown |= known == name && Read(value, setting); });
+            if (!isKnown)
+                return Failure{"the settings have a line that nobody understands: " + line};
+        }
+        return settings;
+    }
+
+    std::string Settings::ToText() const
+    {
+        std::string text;
+        ForEach(*this,
+                [&]<class T>(const char* name, const T& value)
+                {
+                    if constexpr (std::is_same_v<T, std::vector<std::string>>)
+                        text += fmt::format("{} = {}\n", name, fmt::join(value, ", "));
+                    else
+                        text += fmt::format("{} = {}\n", name, value);
+                });
+        return text;
+    }
+
+    Result<Settings> Settings::Load(const std::string& file)
+    {
+        if (std::ifstream stored(file); stored)
+            return Parse({std::istreambuf_iterator<char>(stored), {}});
+        const Settings settings;
+        std::ofstream(file) << settings.ToText();
+        return settings;
+    }
+}

@@ -1,0 +1,34 @@
+#pragma once
+
+#include <string>
+#include <unordered_map>
+
+#include "platform/network/Server.h"
+#include "server/Settings.h"
+#include "server/storage/Accounts.h"
+#include "server/storage/Database.h"
+#include "server/storage/Messages.h"
+#include "server/storage/Profiles.h"
+
+namespace Trelvane::Server
+{
+    // What all requests share: the stores, and who is there.
+    struct World
+    {
+        Server::Settings Settings;
+        Server::Database Database;
+        Server::Accounts Accounts;
+        Server::Profiles Profiles;
+        Server::Messages Messages;
+        std::unordered_map<std::string, Network::Server::PeerId> Online; // by player
+
+        World(const std::string& folder, Server::Settings settings)
+            : Settings(std::move(settings)),
+              Database(folder + "/server.db"),
+              Accounts(Database),
+              Profiles(Database),
+              Messages(Database)
+        {
+        }
+    };
+}

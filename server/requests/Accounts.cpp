@@ -1,0 +1,277 @@
+// Who somebody is: registration, login and what the client is told then.
+
+#include "common/player/DomainConfiguration.h"
+#include "common/player/GameState.h"
+#include "common/player/Player.h"
+#include "common/player/PlayerInventory.h"
+#include "common/player/Times.h"
+#include "common/protocol/ChatMessagesList.h"
+#include "common/protocol/FriendList.h"
+#include "common/protocol/Ping.h"
+#include "common/util/StringExtensions.h"
+#include "server/RequestTable.h"
+#include "server/requests/Answers.h"
+
+namespace Trelvane::Server
+{
+    using namespace Common;
+
+    namespace
+    {
+        constexpr const char* NoLoginYet = "Log"; // what a device says that was given none
+        constexpr size_t LongestLogin = 64;       // bytes
+        constexpr size_t LongestPassword = 128;
+
+        std::string HashOf(const std::string& password)
+        {
+            PlayerAccount account;
+            account.SetPassword(password);
+            return account.Password;
+        }
+
+        bool IsRight(const std::string& hash, const std::string& password)
+        {
+            PlayerAccount account;
+            account.Password = hash;
+            return account.IsPassword(password);
+        }
+
+        Outcome CheckNew(const std::string& login, const std::string& password)
+        {
+            if (!StringExtensions::IsValidPassword(password) || password.size() > LongestPassword)
+                return Invalid("this password is too short or too long");
+            if (login.size() > LongestLogin || login.find_first_not_of(' ') == login.npos || login == NoLoginYet)
+                return Invalid("this can be nobody's login");
+            return Done;
+        }
+
+        // A new player with his account. The hash stays out of the profile.
+        Ref<Profile> AddPlayer(Request& request, const std::string& login, const std::string& hash)
+        {
+            auto player = MakeRef<Common::Player>(login, std::string());
+            if (!request.In().Accounts.Add({player->_id, login, hash}))
+                return nullptr;
+            auto profile = request.In().Profiles.Add(player);
+            request.Touched.push_back(profile);
+            return profile;
+        }
+
+        Outcome Register(Request& request, const std::string& login, const std::string& password,
+                         const std::string& firstName, const std::string& lastName, const std::string& email)
+        {
+            if (const auto check = CheckNew(login, password); check.Code != EErrorCode::Ok)
+                return check;
+            if (request.In().Accounts.Find(login))
+                return Denied("this login is taken");
+            return request.Later([password] { return HashOf(password); },
+                                 [=](Request& request, const std::string& hash)
+                                 {
+                                     const auto profile = AddPlayer(request, login, hash);
+                                     if (!profile)
+                                         return Denied("this login is taken");
+                                     auto& account = profile->Player->Account;
+                                     account.FirstName = firstName;
+                                     account.LastName = lastName;
+                                     account.Email = email;
+                                     return Done;
+                                 });
+        }
+
+        void Leave(Request& request)
+        {
+            auto& account = request.Player().Account;
+            account.Online = false;
+            account.LastExitGame = Times::Now;
+            account.LastExitDateTime = DateTime::UtcNow();
+            request.In().Online.erase(request.Me().Id());
+        }
+
+        // Weeks begin on Monday; the global clock began on a Wednesday.
+        int WeekOf(int second)
+        {
+            constexpr int day = 86'400;
+            return (second + 2 * day) / (7 * day);
+        }
+
+        // The peer is this player from now on. Who was it before has lost the connection, or plays on another device.
+        Outcome Enter(Request& request, const Ref<Profile>& profile)
+        {
+            auto& world = request.In();
+            auto& session = request.By();
+            if (profile->Player->Account.Banned)
+                return {EErrorCode::UserBlocked, "this account is blocked"};
+            if (session.Me && session.Me != profile)
+                Leave(request);
+            if (const auto before = world.Online.find(profile->Id());
+                before != world.Online.end() && before->second != session.Peer)
+                request.Replaced = before->second;
+
+            session.Me = profile;
+            request.Touched.push_back(profile);
+            world.Online[profile->Id()] = session.Peer;
+            auto& account = profile->Player->Account;
+            if (WeekOf(account.LastEnterGame) != WeekOf(Times::Now))
+                profile->Player->HeroDeletes = 0;
+            account.Online = true;
+            account.LastEnterGame = Times::Now;
+            account.LastEnterDateTime = DateTime::UtcNow();
+            const auto& developers = world.Settings.Developers;
+            account.Admin = std::ranges::find(developers, account.Login) != developers.end();
+
+            request.SendValue(EventCode::Time, Times::Now);
+            request.Send(EventCode::UpdateDomainConfiguration, DomainConfiguration::Create(),
+                         EParameterCode::DomainConfiguration);
+            SendProfile(request);
+            SendInventory(request);
+            request.Send(EventCode::Friends, *profile->Friends);
+            if (auto missed = world.Messages.TakeUndelivered(profile->Id()); !missed.empty())
+                request.Send(EventCode::ChatMessages, ChatMessagesList{profile->Id(), std::move(missed)});
+            return Done;
+        }
+
+        Outcome EnterAs(Request& request, const Accounts::Account& account)
+        {
+            const auto profile = request.In().Profiles.Get(account.Player);
+            return profile ? Enter(request, profile) : Failed("this account has no player");
+        }
+
+        // The first login of a device: its password alone makes the account, or finds it again.
+        Outcome LoginFirst(Request& request, const std::string& password)
+        {
+            if (!StringExtensions::IsValidPassword(password) || password.size() > LongestPassword)
+                return Invalid("this password is too short or too long");
+            struct Keys
+            {
+                Bytes First;
+                std::string Hash;
+            };
+            return request.Later(
+                [password, &accounts = request.In().Accounts] {
+                    return Keys{accounts.FirstKey(password), HashOf(password)};
+                },
+                [](Request& request, const Keys& keys)
+                {
+                    auto& accounts = request.In().Accounts;
+                    if (const auto known = accounts.FindFirst(keys.First))
+                        return EnterAs(request, *known);
+                    const auto profile = AddPlayer(request, accounts.NewLogin(), keys.Hash);
+                    if (!profile)
+                        return Failed("try again");
+                    accounts.SetFirst(profile->Id(), keys.First);
+                    return Enter(request, profile);
+                });
+        }
+
+        // An unknown login takes as long as a wrong password, so that nobody can find out who plays here.
+        Outcome Login(Request& request, const std::string& login, const std::string& password)
+        {
+            if (login == NoLoginYet)
+                return LoginFirst(request, password);
+            const auto account = request.In().Accounts.Find(login);
+            static const auto nobody = HashOf("nobody has this one");
+            return request.Later([hash = account ? account->Password : nobody, password]
+                                 { return IsRight(hash, password); },
+                                 [account](Request& request, bool isRight)
+                                 {
+                                     if (!isRight || !account)
+                                         return Denied("no such login, or another password");
+                                     request.In().Accounts.EndFirst(account->Player);
+                                     return EnterAs(request, *account);
+                                 });
+        }
+
+        Outcome ChangeLogin(Request& request, const std::string& login, const std::string& password)
+        {
+            if (const auto check = CheckNew(login, password); check.Code != EErrorCode::Ok)
+                return check;
+            return request.Later([password] { return HashOf(password); },
+                                 [=](Request& request, const std::string& hash)
+                                 {
+                                     if (!request.By().Me)
+                                         return Denied("log in first");
+                                     if (!request.In().Accounts.Change(request.Me().Id(), login, hash))
+                                         return Denied("this login is taken");
+                                     request.Player().Account.Login = login;
+                                     request.Answer(EParameterCode::LoginReg, login);
+                                     request.Answer(EParameterCode::Password, password);
+                                     return Done;
+                                 });
+        }
+
+        Outcome Logout(Request& request)
+        {
+            Leave(request);
+            request.By().Me.reset();
+            return Done;
+        }
+
+        Outcome GetProfile(Request& request)
+        {
+            SendProfile(request);
+            return Done;
+        }
+
+        Outcome GetInventory(Request& request)
+        {
+            SendInventory(request);
+            return Done;
+        }
+
+        Outcome TellTime(Request& request, int)
+        {
+            request.SendValue(EventCode::Time, Times::Now);
+            return Done;
+        }
+
+        Outcome AnswerPing(Request& request, Ping ping)
+        {
+            ++ping.Count;
+            request.Answer(EParameterCode::BsonData, ping);
+            return Done;
+        }
+
+        Outcome SetStatus(Request& request, const GameState& state)
+        {
+            request.By().Place = state;
+            return Done;
+        }
+
+        Outcome Survey(Request& request, int points)
+        {
+            auto& account = request.Player().Account;
+            if (points < 0 || !account.IsCanOpros())
+                return Denied("there is no survey now");
+            ++account.Opros;
+            account.LastOpros = Times::Now;
+            request.Send(EventCode::Account, account);
+            return Done;
+        }
+    }
+
+    void SendProfile(Request& request)
+    {
+        request.Send(EventCode::PlayerProfile, request.Player(), EParameterCode::ProfileData);
+    }
+
+    void SendInventory(Request& request)
+    {
+        request.Send(EventCode::UpdateInventory, *request.Me().Inventory, EParameterCode::InventoryData);
+    }
+
+    void AddAccountRequests(RequestTable& table)
+    {
+        using Code = OperationCode;
+        using Key = EParameterCode;
+        table.Add<Key::LoginReg, Key::Password, Key::UserFirstName, Key::UserLastName, Key::Email>(
+            Code::Registration, EAsker::Anybody, &Register);
+        table.Add<Key::LoginReg, Key::Password>(Code::Login, EAsker::Anybody, &Login);
+        table.Add<Key::LoginReg, Key::Password>(Code::ChangeLogin, EAsker::Player, &ChangeLogin);
+        table.Add<>(Code::Logout, EAsker::Player, &Logout);
+        table.Add<>(Code::GetProfile, EAsker::Player, &GetProfile).KeepsProfiles = true;
+        table.Add<>(Code::GetInventory, EAsker::Player, &GetInventory).KeepsProfiles = true;
+        table.Id(Code::Time, EAsker::Anybody, &TellTime).KeepsProfiles = true;
+        table.Payload(Code::Ping, EAsker::Anybody, &AnswerPing).KeepsProfiles = true;
+        table.Payload(Code::GameStatus, EAsker::Player, &SetStatus).KeepsProfiles = true;
+        table.Id(Code::Opros, EAsker::Player, &Survey);
+    }
+}

@@ -1,0 +1,228 @@
+// The player's heroes, and what he tells others about himself.
+
+#include "common/equipment/EAbility.h"
+#include "common/equipment/EHeroClass.h"
+#include "common/player/Character.h"
+#include "common/player/EShopItem.h"
+#include "common/player/EStartHeroBonus.h"
+#include "common/player/HeroTypeData.h"
+#include "common/player/Player.h"
+#include "common/protocol/FriendList.h"
+#include "common/protocol/ListContainers.h"
+#include "common/protocol/PlayerInfo.h"
+#include "common/protocol/UserCharacter.h"
+#include "common/protocol/UserCharacterRequest.h"
+#include "server/RequestTable.h"
+#include "server/requests/Answers.h"
+
+namespace Trelvane::Server
+{
+    using namespace Common;
+
+    namespace
+    {
+        constexpr int HeroDeletesPerWeek = 3;
+        constexpr size_t LongestName = 60; // bytes
+        constexpr size_t LongestMessage = 1000;
+
+        Outcome CheckName(Request& request, const std::string& name)
+        {
+            if (name.size() > LongestName || name.find_first_not_of(" \n") == name.npos)
+                return Invalid("this is no name");
+            if (request.In().Profiles.IsNickTaken(name, request.Me().Id()))
+                return Denied("this is the name of another player");
+            return Done;
+        }
+
+        Ref<Character> FindHero(Request& request, const std::string& name)
+        {
+            const auto& heroes = request.Player().Characters;
+            const auto hero = std::ranges::find(heroes, name, [](const auto& known) { return known->Name; });
+            return hero == heroes.end() ? nullptr : *hero;
+        }
+
+        Outcome SendHero(Request& request)
+        {
+            request.Hero().Update();
+            request.Send(EventCode::Character, request.Hero());
+            return Done;
+        }
+
+        Outcome CreateHero(Request& request, const std::string& name, EHeroRace race, EMob hero, EStartHeroBonus,
+                           int heroClass, ETutorialStep tutorial)
+        {
+            auto& player = request.Player();
+            const auto& type = HeroTypeData::GetHeroType(hero);
+            if (type.Hero != hero || type.Race != race)
+                return Invalid("there is no such hero");
+            if (const auto check = CheckName(request, name); check.Code != EErrorCode::Ok)
+                return check;
+            if (FindHero(request, name))
+                return Denied("a hero of this player has that name");
+            if (std::ssize(player.Characters) >= player.GetFeatureValue(EShopItem::HeroSlots))
+                return Denied("there is no room for another hero");
+            const auto created = type.Create(name, static_cast<EHeroClass>(heroClass));
+            if (created->Classes.empty())
+                return Invalid("there is no such class");
+            player.Characters.push_back(created);
+            player.ChangeSelectedCharacterTo(name);
+            player.Tutorial.TutorialStep = tutorial;
+            SendHeroes(request);
+            return Done;
+        }
+
+        Outcome RemoveHero(Request& request, const std::string& name)
+        {
+            auto& player = request.Player();
+            const auto hero = FindHero(request, name);
+            if (!hero)
+                return Invalid("there is no such hero");
+            if (hero->State == EHeroState::Operation)
+                return Denied("the hero is away");
+            if (player.HeroDeletes >= HeroDeletesPerWeek)
+                return Denied("no more heroes can leave this week");
+            player.RemoveCharacter(hero);
+            ++player.HeroDeletes;
+            SendHeroes(request);
+            return Done;
+        }
+
+        Outcome SelectHero(Request& request, const std::string& name)
+        {
+            const auto hero = FindHero(request, name);
+            if (!hero)
+                return Invalid("there is no such hero");
+            if (hero->State == EHeroState::Operation)
+                return Denied("the hero is away");
+            request.Player().ChangeSelectedCharacterTo(name);
+            request.Answer(EParameterCode::Name, name);
+            return Done;
+        }
+
+        Outcome AddClass(Request& request, EHeroClass heroClass)
+        {
+            const auto result = request.Hero().AddClass(heroClass);
+            return result.Success ? SendHero(request) : Failed(result.Debug);
+        }
+
+        Outcome AddAbility(Request& request, EAbility ability, int position)
+        {
+            if (position < -1 || position >= CharacterAbilities::AbiCount || ability == EAbility::None)
+                return Invalid("there is no such place");
+            return request.Hero().AddAbility(position, ability) ? SendHero(request) : Failed("it cannot go there");
+        }
+
+        Outcome RemoveAbility(Request& request, EAbility ability)
+        {
+            if (ability == EAbility::None || !request.Hero().Abilities.RemoveAbility(ability))
+                return Failed("the hero does not have it");
+            return SendHero(request);
+        }
+
+        Outcome TakeLevel(Request& request, const LevelupTake& take)
+        {
+            auto& hero = request.Hero();
+            if (!hero.Levelup.IsCanTakeLevel(take))
+                return Denied("this was not offered");
+            hero.Levelup.TakeLevel(hero, take);
+            return SendHero(request);
+        }
+
+        Outcome SetMessage(Request& request, const std::string& text)
+        {
+            if (text.size() > LongestMessage)
+                return Invalid("this is too long");
+            request.Hero().Message = text;
+            return Done;
+        }
+
+        Outcome SetNick(Request& request, const std::string& nick)
+        {
+            if (const auto check = CheckName(request, nick); check.Code != EErrorCode::Ok)
+                return check;
+            auto& account = request.Player().Account;
+            account.NickName = nick;
+            account.NickIsChange = true;
+            request.Send(EventCode::Account, account);
+            return Done;
+        }
+
+        Outcome HideName(Request& request, int isHidden)
+        {
+            request.Hero().IsHide = isHidden != 0;
+            return Done;
+        }
+
+        Outcome SetTutorialStep(Request& request, ETutorialStep step)
+        {
+            request.Player().Tutorial.TutorialStep = step;
+            return Done;
+        }
+
+        Outcome AddHint(Request& request, ETutorialExpress hint)
+        {
+            auto& given = request.Player().Tutorial.Addition;
+            given = static_cast<ETutorialExpress>(ToNumber(given) | ToNumber(hint));
+            return Done;
+        }
+
+        // What anybody may see of another player's hero: his secrets are none of the hero's.
+        Outcome ShowHero(Request& request, const UserCharacterRequest& asked)
+        {
+            const auto other = request.In().Profiles.Get(asked.PlayerId);
+            if (!other || other->Player->Characters.empty())
+                return Failed("there is no such player");
+            UserCharacter shown;
+            for (const auto& hero : other->Player->Characters)
+            {
+                shown.AllCharacters.push_back(hero->Name);
+                if (hero->Name == asked.CharName)
+                    shown.Character = hero;
+            }
+            if (!shown.Character)
+                shown.Character = other->Player->GetCurrentCharacter();
+            request.Send(EventCode::UserCharacter, shown);
+            return Done;
+        }
+
+        Outcome ShowPlayer(Request& request, const std::string& id)
+        {
+            const auto other = request.In().Profiles.Get(id);
+            if (!other || other->Player->Characters.empty())
+                return Failed("there is no such player");
+            const bool isFriend =
+                FriendListExt::GetFriendState(request.Me().Friends->Friends, id) == EFriendState::Friend;
+            PlayerInfo info(*other->Player, isFriend);
+            info.PlayerName = other->Player->Account.NickName; // the record takes his login
+            request.Answer(EParameterCode::BsonData, info);
+            return Done;
+        }
+    }
+
+    void SendHeroes(Request& request)
+    {
+        request.Send(EventCode::UpdateCharacterList, CharactersListContainer{request.Player().Characters},
+                     EParameterCode::CharactersListData);
+    }
+
+    void AddHeroRequests(RequestTable& table)
+    {
+        using Code = OperationCode;
+        using Key = EParameterCode;
+        table.Add<Key::Name, Key::Race, Key::Hero, Key::StartBonus, Key::CharacterClass, Key::Status>(
+            Code::CreateCharacter, EAsker::Player, &CreateHero);
+        table.Add<Key::Name>(Code::RemoveCharacter, EAsker::Player, &RemoveHero);
+        table.Add<Key::Name>(Code::SelectCharacter, EAsker::Player, &SelectHero);
+        table.Add<Key::ClassType>(Code::AddClass, EAsker::Hero, &AddClass);
+        table.Add<Key::Id, Key::Position>(Code::AddAbility, EAsker::Hero, &AddAbility);
+        table.Id(Code::RemoveAbility, EAsker::Hero, &RemoveAbility);
+        table.Payload(Code::LevelupTake, EAsker::Hero, &TakeLevel);
+        table.Id(Code::HeroMessage, EAsker::Hero, &SetMessage);
+        table.Id(Code::ChangeNick, EAsker::Player, &SetNick);
+        table.Id(Code::HideName, EAsker::Hero, &HideName);
+        table.Id(Code::TutorialStep, EAsker::Player, &SetTutorialStep);
+        table.Id(Code::TutorialExpress, EAsker::Player, &AddHint);
+        table.Payload(Code::GetUserCharacter, EAsker::Player, &ShowHero).KeepsProfiles = true;
+        table.Id(Code::GetPlayerInfo, EAsker::Player, &ShowPlayer).KeepsProfiles = true;
+    }
+}

@@ -1,0 +1,149 @@
+// The other players: lists, ratings and friends.
+
+#include "common/player/Character.h"
+#include "common/player/Player.h"
+#include "common/player/Times.h"
+#include "common/protocol/FriendChangeResult.h"
+#include "common/protocol/FriendCommand.h"
+#include "common/protocol/FriendList.h"
+#include "common/protocol/RatingQuery.h"
+#include "common/protocol/UserListQuery.h"
+#include "common/protocol/UserListResult.h"
+#include "server/RequestTable.h"
+
+namespace Trelvane::Server
+{
+    using namespace Common;
+
+    namespace
+    {
+        constexpr int LongestList = 50;
+        constexpr size_t MostFriends = 200;
+
+        Ref<ChatUserResult> AsSeen(Request& request, ChatUserResult row)
+        {
+            row.Online = request.In().Online.contains(row.Id);
+            return MakeRef<ChatUserResult>(std::move(row));
+        }
+
+        std::vector<Ref<ChatUserResult>> Acquaintances(Request& request, const std::vector<Ref<Friend>>& list, int skip,
+                                                       int count)
+        {
+            std::vector<Ref<ChatUserResult>> rows;
+            for (auto i = static_cast<size_t>(skip); i < list.size() && std::ssize(rows) < count; ++i)
+                if (auto row = request.In().Profiles.Row(list[i]->Id))
+                    rows.push_back(AsSeen(request, *std::move(row)));
+            return rows;
+        }
+
+        // Places count from 1, over the whole list.
+        void SendList(Request& request, ERatingOrder group, ERatingOrder order, const std::string& name, int skip,
+                      int count)
+        {
+            skip = std::max(skip, 0);
+            count = std::clamp(count, 0, LongestList);
+            const auto& friends = *request.Me().Friends;
+            UserListResult result;
+            result.Group = group;
+            if (auto own = request.In().Profiles.Row(request.Me().Id()))
+                result.MainPlayer = AsSeen(request, *std::move(own));
+            if (group == ERatingOrder::Friends)
+                result.Players = Acquaintances(request, friends.Friends, skip, count);
+            else if (group == ERatingOrder::Favorite)
+                result.Players = Acquaintances(request, friends.Favorits, skip, count);
+            else
+            {
+                const auto by = order == ERatingOrder::Zvanie   ? Profiles::EOrder::Rank
+                                : order == ERatingOrder::Rating ? Profiles::EOrder::Level
+                                                                : Profiles::EOrder::Power;
+                for (auto& row : request.In().Profiles.List(by, name, skip, count))
+                {
+                    row.Rating = skip + static_cast<int>(result.Players.size()) + 1;
+                    result.Players.push_back(AsSeen(request, std::move(row)));
+                }
+            }
+            request.Send(EventCode::UserList, result);
+        }
+
+        Outcome ListPlayers(Request& request, const UserListQuery& query)
+        {
+            const auto& name = !query.Filtr.empty() ? query.Filtr : !query.Name.empty() ? query.Name : query.Login;
+            if (name.size() > Request::LongestText)
+                return Invalid("this name is too long");
+            SendList(request, query.Group, query.Order, name, query.Skip, query.Count);
+            return Done;
+        }
+
+        Outcome ListRating(Request& request, const RatingQuery& query)
+        {
+            SendList(request, query.Order, query.Order, {}, query.Skip, query.Count);
+            return Done;
+        }
+
+        Ref<Friend>* Find(std::vector<Ref<Friend>>& list, const std::string& id)
+        {
+            const auto entry = std::ranges::find(list, id, [](const auto& known) { return known->Id; });
+            return entry == list.end() ? nullptr : &*entry;
+        }
+
+        // Changes an entry of a player's list and tells him, if he is there.
+        void Change(Request& request, Profile& owner, EFriendGroup group, const std::string& id, EFriendState state)
+        {
+            auto entry = MakeRef<Friend>();
+            entry->Id = id;
+            entry->State = state;
+            entry->AddDate = Times::Now;
+            FriendChangeResult change{entry, nullptr, group};
+            if (auto row = request.In().Profiles.Row(id))
+                change.User = AsSeen(request, *std::move(row));
+            owner.Friends->Change(change);
+            request.Tell(owner.Id(), EventCode::Friend, change);
+        }
+
+        // Who is asked becomes a friend when he asks back.
+        Outcome Befriend(Request& request, Profile& other, bool isAdding)
+        {
+            auto& me = request.Me();
+            const auto* known = Find(me.Friends->Friends, other.Id());
+            if (!isAdding)
+            {
+                if (!known)
+                    return Failed("he is no friend");
+                Change(request, me, EFriendGroup::Friend, other.Id(), EFriendState::Removed);
+                Change(request, other, EFriendGroup::Friend, me.Id(), EFriendState::Removed);
+                return Done;
+            }
+            if (known && (*known)->State != EFriendState::NeedApprove)
+                return Failed("he is a friend, or was asked already");
+            if (!known && (me.Friends->Friends.size() >= MostFriends || other.Friends->Friends.size() >= MostFriends))
+                return Failed("there are too many friends");
+            Change(request, me, EFriendGroup::Friend, other.Id(),
+                   known ? EFriendState::Friend : EFriendState::WaitApprove);
+            Change(request, other, EFriendGroup::Friend, me.Id(),
+                   known ? EFriendState::Friend : EFriendState::NeedApprove);
+            return Done;
+        }
+
+        Outcome ChangeFriend(Request& request, const FriendCommand& command)
+        {
+            const auto other = request.Other(command.Id);
+            if (!other || other->Id() == request.Me().Id())
+                return Invalid("there is no such player");
+            const bool isAdding = command.Command == EFriendCommand::Add;
+            if (command.Group != ERatingOrder::Favorite)
+                return Befriend(request, *other, isAdding);
+            if (isAdding && request.Me().Friends->Favorits.size() >= MostFriends)
+                return Failed("there are too many favourites");
+            Change(request, request.Me(), EFriendGroup::Favorit, other->Id(),
+                   isAdding ? EFriendState::Friend : EFriendState::Removed);
+            return Done;
+        }
+    }
+
+    void AddSocialRequests(RequestTable& table)
+    {
+        table.Payload(OperationCode::UserList, EAsker::Player, &ListPlayers).KeepsProfiles = true;
+        table.Payload(OperationCode::GetRating, EAsker::Player, &ListRating).KeepsProfiles = true;
+        table.Payload(OperationCode::FriendCommand, EAsker::Player, &ChangeFriend);
+    }
+}

@@ -1,0 +1,91 @@
+#include "server/storage/Accounts.h"
+
+#include <stdexcept>
+
+#include <sodium.h>
+
+namespace Trelvane::Server
+{
+    Accounts::Accounts(Database& database) : database_(database), salt_(crypto_pwhash_SALTBYTES)
+    {
+        if (sodium_init() < 0)
+            throw std::runtime_error("no source of secure random numbers");
+        database_.Execute("CREATE TABLE IF NOT EXISTS accounts("
+                          "  player TEXT PRIMARY KEY, login TEXT NOT NULL UNIQUE COLLATE NOCASE,"
+                          "  password TEXT NOT NULL, first BLOB UNIQUE) WITHOUT ROWID;"
+                          "CREATE TABLE IF NOT EXISTS salt(value BLOB NOT NULL)");
+        {
+            auto known = database_.Select("SELECT value FROM salt");
+            if (known.Next())
+            {
+                salt_ = known.Blob(0);
+                return;
+            }
+        }
+        randombytes_buf(salt_.data(), salt_.size());
+        database_.Write("INSERT INTO salt VALUES(?)", salt_);
+    }
+
+    std::optional<Accounts::Account> Accounts::Take(Database::Rows rows)
+    {
+        if (!rows.Next())
+            return std::nullopt;
+        return Account{rows.Text(0), rows.Text(1), rows.Text(2)};
+    }
+
+    std::optional<Accounts::Account> Accounts::Find(const std::string& login)
+    {
+        return Take(database_.Select("SELECT player, login, password FROM accounts WHERE login = ?", login));
+    }
+
+    bool Accounts::Add(const Account& account)
+    {
+        return database_.Write("INSERT OR IGNORE INTO accounts(player, login, password) VALUES(?, ?, ?)",
+                               account.Player, account.Login, account.Password) > 0;
+    }
+
+    bool Accounts::Change(const std::string& player, const std::string& login, const std::string& password)
+    {
+        return database_.Write("UPDATE OR IGNORE accounts SET login = ?, password = ?, first = NULL WHERE player = ?",
+                               login, password, player) > 0;
+    }
+
+    Bytes Accounts::FirstKey(const std::string& password) const
+    {
+        Bytes key(32);
+        if (crypto_pwhash(key.data(), key.size(), password.data(), password.size(), salt_.data(),
+                          crypto_pwhash_OPSLIMIT_INTERACTIVE, crypto_pwhash_MEMLIMIT_INTERACTIVE,
+                          crypto_pwhash_ALG_ARGON2ID13) != 0)
+            throw std::runtime_error("the password could not be hashed");
+        return key;
+    }
+
+    std::optional<Accounts::Account> Accounts::FindFirst(const Bytes& key)
+    {
+        return Take(database_.Select("SELECT player, login, password FROM accounts WHERE first = ?", key));
+    }
+
+    void Accounts::SetFirst(const std::string& player, const Bytes& key)
+    {
+        database_.Write("UPDATE accounts SET first = ? WHERE player = ?", key, player);
+    }
+
+    void Accounts::EndFirst(const std::string& player)
+    {
+        database_.Write("UPDATE accounts SET first = NULL WHERE player = ? AND first IS NOT NULL", player);
+    }
+
+    std::string Accounts::NewLogin()
+    {
+        constexpr std::string_view signs = "23456789ABCDEFGHJKLMNPQRSTUVWXYZ";
+        constexpr int length = 8;
+        for (;;)
+        {
+            std::string login = "P-";
+            for (int i = 0; i < length; ++i)
+                login += signs[randombytes_uniform(static_cast<uint32_t>(signs.size()))];
+            if (!Find(login))
+                return login;
+        }
+    }
+}

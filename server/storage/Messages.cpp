@@ -1,0 +1,72 @@
+#include "server/storage/Messages.h"
+
+#include <algorithm>
+
+#include "common/protocol/Serialization.h"
+
+namespace Trelvane::Server
+{
+    using namespace Common;
+
+    namespace
+    {
+        // Two players share one chat, whoever writes.
+        std::string ChatOf(const std::string& a, const std::string& b)
+        {
+            return std::min(a, b) + ' ' + std::max(a, b);
+        }
+
+        std::vector<Ref<ChatMessage>> ReadAll(Database::Rows rows)
+        {
+            std::vector<Ref<ChatMessage>> messages;
+            while (rows.Next())
+                if (auto message = Serialization::FromBsonA<ChatMessage>(rows.Blob(0)))
+                    messages.push_back(MakeRef<ChatMessage>(*std::move(message)));
+            return messages;
+        }
+    }
+
+    Messages::Messages(Database& database) : database_(database)
+    {
+        database_.Execute("CREATE TABLE IF NOT EXISTS messages("
+                          "  number INTEGER PRIMARY KEY, chat TEXT NOT NULL, waitsFor TEXT, document BLOB NOT NULL);"
+                          "CREATE INDEX IF NOT EXISTS messagesByChat ON messages(chat, number);"
+                          "CREATE INDEX IF NOT EXISTS messagesWaiting ON messages(waitsFor) WHERE waitsFor <> '';");
+    }
+
+    void Messages::Add(const ChatMessage& message)
+    {
+        const bool isPrivate = message.Type == EMessageType::Private;
+        const auto chat = isPrivate ? ChatOf(message.OwnerId, message.Reciver) : message.Reciver;
+        database_.Write("INSERT INTO messages(chat, waitsFor, document) VALUES(?, ?, ?)", chat,
+                        isPrivate && !message.IsDelivered ? message.Reciver : std::string(),
+                        Serialization::ToBsonA(message));
+        database_.Write("DELETE FROM messages WHERE chat = ?1 AND number <= "
+                        "(SELECT number FROM messages WHERE chat = ?1 ORDER BY number DESC LIMIT 1 OFFSET ?2)",
+                        chat, Kept);
+    }
+
+    std::vector<Ref<ChatMessage>> Messages::OfChat(const std::string& chat)
+    {
+        return ReadAll(database_.Select("SELECT document FROM messages WHERE chat = ? ORDER BY number", chat));
+    }
+
+    std::vector<Ref<ChatMessage>> Messages::OfChannel(const std::string& channel)
+    {
+        return OfChat(channel);
+    }
+
+    std::vector<Ref<ChatMessage>> Messages::Between(const std::string& player, const std::string& other)
+    {
+        return OfChat(ChatOf(player, other));
+    }
+
+    std::vector<Ref<ChatMessage>> Messages::TakeUndelivered(const std::string& player)
+    {
+        auto messages = ReadAll(database_.Select(
+            "SELECT document FROM messages WHERE waitsFor = ? AND waitsFor <> '' ORDER BY number", player));
+        if (!messages.empty())
+            database_.Write("UPDATE messages SET waitsFor = '' WHERE waitsFor = ? AND waitsFor <> ''", player);
+        return messages;
+    }
+}

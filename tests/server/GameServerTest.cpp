@@ -1,0 +1,152 @@
+#include "server/GameServer.h"
+
+#include <filesystem>
+
+#include "common/protocol/ChatMessage.h"
+#include "common/protocol/ChatMessages.h"
+#include "common/protocol/ChatMessagesList.h"
+#include "common/protocol/FriendCommand.h"
+#include "common/protocol/FriendList.h"
+#include "server/ServerTest.h"
+
+namespace Trelvane::Server
+{
+    using GameServerTest = ServerTest;
+
+    TEST_F(GameServerTest, WhoRegistersLogsInWithThatPasswordOnly)
+    {
+        auto& client = Connect();
+        EXPECT_EQ(Ask(client, OperationCode::GetProfile), EErrorCode::OperationDenied);
+        EXPECT_EQ(Login(client, "Ann", "password"), EErrorCode::OperationDenied);
+        EXPECT_EQ(Register(client, "Ann", "pass"), EErrorCode::OperationInvalid) << "too short";
+        EXPECT_EQ(Register(client, "Log", "password"), EErrorCode::OperationInvalid) << "the login of new devices";
+        EXPECT_EQ(Register(client, "Ann", "password"), EErrorCode::Ok);
+        EXPECT_EQ(Register(client, "ann", "another one"), EErrorCode::OperationDenied) << "taken";
+        EXPECT_EQ(Login(client, "Ann", "Password"), EErrorCode::OperationDenied);
+        EXPECT_TRUE(client.Events.empty());
+
+        EXPECT_EQ(Login(client, "Ann", "password"), EErrorCode::Ok);
+        const auto player = client.Event<Player>(EventCode::PlayerProfile, EParameterCode::ProfileData);
+        EXPECT_EQ(player.Account.Login, "Ann");
+        EXPECT_EQ(player.Account.Password, "");
+
+        EXPECT_EQ(Ask(client, OperationCode::Logout), EErrorCode::Ok);
+        EXPECT_EQ(Ask(client, OperationCode::GetProfile), EErrorCode::OperationDenied);
+    }
+
+    TEST_F(GameServerTest, ANewDeviceGetsALoginAndFindsItsAccountAgain)
+    {
+        const auto login = [&](TestClient& client)
+        { return client.Event<Player>(EventCode::PlayerProfile, EParameterCode::ProfileData).Account.Login; };
+        auto& first = Connect();
+        EXPECT_EQ(Login(first, "Log", "kfmwpqrtnbcd"), EErrorCode::Ok);
+        const auto own = login(first);
+        EXPECT_NE(own, "Log");
+
+        auto& again = Connect(); // the answer got lost
+        EXPECT_EQ(Login(again, "Log", "kfmwpqrtnbcd"), EErrorCode::Ok);
+        EXPECT_EQ(login(again), own);
+        EXPECT_TRUE(Until([&] { return !first.IsConnected(); })) << "one place at a time";
+
+        auto& other = Connect();
+        EXPECT_EQ(Login(other, "Log", "another secret"), EErrorCode::Ok);
+        EXPECT_NE(login(other), own);
+
+        EXPECT_EQ(Login(again, own, "kfmwpqrtnbcd"), EErrorCode::Ok);
+        EXPECT_EQ(Login(other, "Log", "kfmwpqrtnbcd"), EErrorCode::Ok);
+        EXPECT_NE(login(other), own) << "who knows his login is not found by the password alone";
+
+        EXPECT_EQ(Ask(again, OperationCode::ChangeLogin, {{1, "ann@here.net"}, {2, "changed"}}), EErrorCode::Ok);
+        EXPECT_EQ(Login(other, own, "kfmwpqrtnbcd"), EErrorCode::OperationDenied);
+        EXPECT_EQ(Login(other, "ann@here.net", "changed"), EErrorCode::Ok);
+    }
+
+    TEST_F(GameServerTest, TwoPlayersTalkAndBecomeFriends)
+    {
+        auto& ann = Play("Ann");
+        auto& bob = Play("Bob");
+        const auto annId = ProfileOf(ann)._id, bobId = ProfileOf(bob)._id;
+
+        ChatMessage message;
+        message.Type = EMessageType::Private;
+        message.Reciver = bobId;
+        message.OwnerId = bobId; // the sender is who he is, whatever he says
+        message.Name = "Argus";
+        message.Text = "привет\x01";
+        EXPECT_EQ(AskWith(ann, OperationCode::ChatMessage, message), EErrorCode::Ok);
+        ASSERT_TRUE(Until([&] { return bob.Event<ChatMessage>(EventCode::ChatMessage).Text == "привет"; }));
+        const auto heard = bob.Event<ChatMessage>(EventCode::ChatMessage);
+        EXPECT_EQ(heard.OwnerId + heard.Name, annId + "Ann");
+
+        const FriendCommand addBob(bobId, EFriendCommand::Add, ERatingOrder::Friends);
+        const FriendCommand addAnn(annId, EFriendCommand::Add, ERatingOrder::Friends);
+        EXPECT_EQ(AskWith(ann, OperationCode::FriendCommand, addBob), EErrorCode::Ok);
+        EXPECT_EQ(AskWith(ann, OperationCode::FriendCommand, addBob), EErrorCode::OperationFailed) << "asked already";
+        EXPECT_EQ(AskWith(bob, OperationCode::FriendCommand, addAnn), EErrorCode::Ok);
+
+        // While Bob is away, messages wait for him.
+        EXPECT_EQ(Ask(bob, OperationCode::Logout), EErrorCode::Ok);
+        message.Text = "still there?";
+        EXPECT_EQ(AskWith(ann, OperationCode::ChatMessage, message), EErrorCode::Ok);
+        EXPECT_EQ(Login(bob, "Bob", "password"), EErrorCode::Ok);
+        const auto missed = bob.Event<ChatMessagesList>(EventCode::ChatMessages).Messages;
+        ASSERT_EQ(missed.size(), 1u);
+        EXPECT_EQ(missed[0]->Text, "still there?");
+        EXPECT_EQ(FriendListExt::GetFriendState(bob.Event<FriendList>(EventCode::Friends).Friends, annId),
+                  EFriendState::Friend);
+    }
+
+    TEST_F(GameServerTest, TheStateOutlivesTheServer)
+    {
+        auto& ann = Play("Ann");
+        EXPECT_EQ(Ask(ann, OperationCode::HeroMessage, {{112, "I was here"}}), EErrorCode::Ok);
+        const auto before = ProfileOf(ann);
+
+        // As a killed process leaves it: what lies in the folder now.
+        TemporaryFolder copy;
+        std::filesystem::copy(Folder.Path(), copy.Path(), std::filesystem::copy_options::recursive);
+        Server.reset();
+        std::filesystem::remove_all(Folder.Path());
+        std::filesystem::copy(copy.Path(), Folder.Path(), std::filesystem::copy_options::recursive);
+        ASSERT_TRUE(std::filesystem::exists(Folder.Path("server.db-wal")));
+        Start();
+
+        Reconnect(ann); // the key is the same
+        EXPECT_EQ(Login(ann, "Ann", "password"), EErrorCode::Ok);
+        const auto after = ProfileOf(ann);
+        ASSERT_EQ(after.Characters.size(), 1u);
+        EXPECT_EQ(after.Characters[0]->Message, "I was here");
+        EXPECT_EQ(Serialization::ToJson(after.Characters), Serialization::ToJson(before.Characters));
+    }
+
+    TEST_F(GameServerTest, RefusesWhatAPlayerMayNotDo)
+    {
+        auto& ann = Play("Ann");
+        const auto before = Serialization::ToJson(ProfileOf(ann).Characters);
+        EXPECT_EQ(Ask(ann, OperationCode::SaveTerra), EErrorCode::OperationInvalid) << "no answer";
+        EXPECT_EQ(Ask(ann, OperationCode::ChangeNick), EErrorCode::OperationInvalid) << "a value is missing";
+        EXPECT_EQ(Ask(ann, OperationCode::SelectCharacter, {{5, "Bob"}}), EErrorCode::OperationInvalid);
+        EXPECT_EQ(Ask(ann, OperationCode::AddAbility, {{112, 1}, {71, 1'000'000}}), EErrorCode::OperationInvalid);
+        EXPECT_EQ(CreateHero(ann, "Ann"), EErrorCode::OperationDenied) << "the name is taken";
+        EXPECT_EQ(CreateHero(ann, "Eve"), EErrorCode::Ok);
+        EXPECT_EQ(CreateHero(ann, "Liz"), EErrorCode::OperationDenied) << "no room";
+        EXPECT_EQ(Ask(ann, OperationCode::SelectCharacter, {{5, "Ann"}}), EErrorCode::Ok);
+        EXPECT_EQ(Ask(ann, OperationCode::RemoveCharacter, {{5, "Eve"}}), EErrorCode::Ok);
+        EXPECT_EQ(Serialization::ToJson(ProfileOf(ann).Characters), before);
+
+        auto& bob = Play("Bob");
+        EXPECT_EQ(Ask(ann, OperationCode::ChangeNick, {{112, "Anna"}}), EErrorCode::Ok);
+        EXPECT_EQ(Ask(bob, OperationCode::ChangeNick, {{112, "ANNA"}}), EErrorCode::OperationDenied);
+    }
+
+    TEST_F(GameServerTest, WhoAsksTooMuchIsNotAnswered)
+    {
+        auto& client = Connect();
+        for (int i = 0; i < Settings.RequestsAtOnce + 50; ++i)
+            client.Ask(OperationCode::Time, {{112, 0}});
+        ASSERT_TRUE(Until([&] { return std::ssize(client.Replies) == Settings.RequestsAtOnce + 50; }))
+            << client.Replies.size();
+        EXPECT_EQ(client.Replies.front().ReturnCode, 0);
+        EXPECT_EQ(client.Replies.back().ReturnCode, ToNumber(EErrorCode::OperationDenied));
+    }
+}

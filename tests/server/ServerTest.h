@@ -1,0 +1,140 @@
+#pragma once
+
+#include <chrono>
+#include <fstream>
+#include <memory>
+
+#include <gtest/gtest.h>
+
+#include "TemporaryFolder.h"
+#include "base/Random.h"
+#include "common/player/Character.h"
+#include "common/player/HeroTypeData.h"
+#include "common/player/Player.h"
+#include "server/GameServer.h"
+#include "server/TestClient.h"
+
+namespace Trelvane::Server
+{
+    // A server with a new database, and clients that talk to it.
+    class ServerTest : public testing::Test
+    {
+    protected:
+        void SetUp() override
+        {
+            Settings.Developers = {"boss"};
+            Start();
+        }
+
+        // On some free port of this machine.
+        void Start()
+        {
+            while (!Server)
+                try
+                {
+                    Settings.Port = 20'000 + Random().Next(30'000);
+                    Server = std::make_unique<GameServer>(Folder.Path(), Settings);
+                }
+                catch (const std::runtime_error&)
+                {
+                }
+        }
+
+        template <class Test>
+        bool Until(Test test)
+        {
+            const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(30);
+            while (!test() && std::chrono::steady_clock::now() < end)
+            {
+                Server->Run(1);
+                for (auto& client : Clients)
+                    client->Service();
+            }
+            return test();
+        }
+
+        TestClient& Connect()
+        {
+            auto& client = *Clients.emplace_back(std::make_unique<TestClient>());
+            Reconnect(client);
+            return client;
+        }
+
+        void Reconnect(TestClient& client)
+        {
+            std::string text;
+            std::ifstream(Folder.Path("server.key.pub")) >> text;
+            client.Connect({"127.0.0.1:" + std::to_string(Settings.Port), Network::ParseKey(text).value()}, "1.0", "me",
+                           {"me", {{"login", "login"}, {"password", Settings.ConnectionPassword}}});
+            ASSERT_TRUE(Until([&] { return client.State() == Network::EClientState::JoinedLobby; }));
+        }
+
+        // The return code of the reply to what the client has just asked.
+        EErrorCode Answer(TestClient& client, OperationCode code)
+        {
+            const bool isAnswered = Until([&] { return client.Reply(code); });
+            EXPECT_TRUE(isAnswered) << NameOf(code);
+            const auto result = isAnswered ? static_cast<EErrorCode>(client.Reply(code)->ReturnCode) : EErrorCode::NoId;
+            client.Replies.clear();
+            return result;
+        }
+
+        EErrorCode Ask(TestClient& client, OperationCode code, Network::Table parameters = {})
+        {
+            client.Ask(code, std::move(parameters));
+            return Answer(client, code);
+        }
+
+        template <class T>
+        EErrorCode AskWith(TestClient& client, OperationCode code, const T& payload)
+        {
+            client.AskWith(code, payload);
+            return Answer(client, code);
+        }
+
+        EErrorCode Login(TestClient& client, const std::string& login, const std::string& password)
+        {
+            client.AskLogin(login, password);
+            return Answer(client, OperationCode::Login);
+        }
+
+        EErrorCode Register(TestClient& client, const std::string& login, const std::string& password)
+        {
+            return Ask(client, OperationCode::Registration,
+                       {{1, login}, {2, password}, {35, ""}, {36, ""}, {37, login + "@here.net"}});
+        }
+
+        EErrorCode CreateHero(TestClient& client, const std::string& name)
+        {
+            const auto& type = HeroTypeData::Heroes().front();
+            return Ask(client, OperationCode::CreateCharacter,
+                       {{5, name},
+                        {16, ToNumber(type.Race)},
+                        {13, ToNumber(type.Hero)},
+                        {15, 0},
+                        {6, int32_t{ToNumber(type.Class)}},
+                        {60, 1000}});
+        }
+
+        // A client who is logged in and has a hero of that name.
+        TestClient& Play(const std::string& name)
+        {
+            auto& client = Connect();
+            EXPECT_EQ(Register(client, name, "password"), EErrorCode::Ok);
+            EXPECT_EQ(Login(client, name, "password"), EErrorCode::Ok);
+            EXPECT_EQ(CreateHero(client, name), EErrorCode::Ok);
+            return client;
+        }
+
+        Player ProfileOf(TestClient& client)
+        {
+            EXPECT_EQ(Ask(client, OperationCode::GetProfile), EErrorCode::Ok);
+            return client.Event<Player>(EventCode::PlayerProfile, EParameterCode::ProfileData);
+        }
+
+        TemporaryFolder Folder;
+        Server::Settings Settings;
+        std::unique_ptr<GameServer> Server;
+        std::vector<std::unique_ptr<TestClient>> Clients;
+    };
+}
