@@ -1,14 +1,35 @@
 #include "server/ServerOptions.h"
 
 #include <charconv>
+#include <cstdlib>
 #include <string_view>
 
 namespace Trelvane::Server
 {
+    namespace
+    {
+        // Beside what the game keeps on this machine, so that the client finds the key.
+        std::string DefaultFolder()
+        {
+            const auto variable = [](const char* name) -> std::string
+            {
+                const char* value = std::getenv(name);
+                return value ? value : "";
+            };
+            if (const auto own = variable("TRELVANE_DATA"); !own.empty())
+                return own + "/server";
+            if (const auto shared = variable("XDG_DATA_HOME"); !shared.empty())
+                return shared + "/trelvane/server";
+            return variable("HOME") + "/.local/share/trelvane/server";
+        }
+    }
+
+    ServerOptions::ServerOptions() : Data(DefaultFolder()) {}
+
     const char* ServerOptions::Usage()
     {
         return "usage: trelvane-server [switches]\n"
-               "  --data DIR  where accounts, keys and settings lie (server-data)\n"
+               "  --data DIR  where accounts, keys and settings lie (~/.local/share/trelvane/server)\n"
                "  --port N    the port to listen at (that of the settings, 5055)\n"
                "  --check     end with 0 if a server answers there already, with 1 if none does\n";
     }

@@ -12,9 +12,11 @@ namespace Trelvane::Server
     // What the command line asks of the server.
     struct ServerOptions
     {
-        std::string Data = "server-data"; // the folder of the settings, the keys and the database
-        std::optional<uint16_t> Port;     // instead of the one in the settings
-        bool IsCheck = false;             // only tell whether a server answers there already
+        std::string Data;             // the folder of the settings, the keys and the database
+        std::optional<uint16_t> Port; // instead of the one in the settings
+        bool IsCheck = false;         // only tell whether a server answers there already
+
+        ServerOptions();
 
         static const char* Usage();
         static Result<ServerOptions> Parse(std::span<char*> arguments);

@@ -3,6 +3,7 @@
 #include "base/Records.h"
 #include "common/equipment/BaseEquipment.h"
 #include "common/player/Character.h"
+#include "common/player/Lootbox.h"
 #include "common/player/Lot.h"
 #include "common/player/PlayerBonusDop.h"
 #include "common/protocol/ListContainer.h"
@@ -23,6 +24,6 @@ namespace Trelvane::Common
     RECORDS(TextPair, ListContainer<std::string>, ListContainer<TextPair>, ListContainer<AnyItem>,
             ListContainer<PlayerBonusDop>, ListContainer<ReceptPreview>, ListContainer<SocialMapBrigada>,
             ListContainer<SocialInviteInfo>)
-    RECORDS(ListContainer<Ref<Building>>, ListContainer<Ref<IEntity>>, ListContainer<Ref<Lot>>,
-            ListContainer<Ref<PartyUserResult>>)
+    RECORDS(ListContainer<Ref<Building>>, ListContainer<Ref<IEntity>>, ListContainer<Ref<Lootbox>>,
+            ListContainer<Ref<Lot>>, ListContainer<Ref<PartyUserResult>>)
 }

@@ -67,6 +67,7 @@ namespace Trelvane::Server
             client.Connect({"127.0.0.1:" + std::to_string(Settings.Port), Network::ParseKey(text).value()}, "1.0", "me",
                            {"me", {{"login", "login"}, {"password", Settings.ConnectionPassword}}});
             ASSERT_TRUE(Until([&] { return client.State() == Network::EClientState::JoinedLobby; }));
+            client.Replies.clear();
         }
 
         // The return code of the reply to what the client has just asked.
