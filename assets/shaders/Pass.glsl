@@ -16,7 +16,21 @@ void main()
 in vec2 Place;
 out vec4 Result;
 
+uniform highp sampler2D Depth; // of what the camera has drawn
+
 vec4 Shade();
+
+// What is seen at a place of the picture; for the sky a point far away.
+vec3 PointAt(vec2 place)
+{
+    vec4 point = FromScreen * vec4(vec3(place, textureLod(Depth, place, 0.0).r) * 2.0 - 1.0, 1.0);
+    return point.xyz / point.w;
+}
+
+float FarAt(vec2 place)
+{
+    return distance(PointAt(place), Eye.xyz);
+}
 
 void main()
 {

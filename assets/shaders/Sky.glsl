@@ -23,7 +23,7 @@ vec4 Shade()
         vec3 side = way - planet * dot(way, planet);
         vec3 facing = normalize(side / _PlanetAt.w - planet * sqrt(1.0 - across * across));
         float bands = SmoothNoise(vec3(facing.y * 9.0 + SmoothNoise(facing * 3.0) * 2.0, facing.x, 0.0));
-        float day = clamp(dot(facing, normalize(vec3(-0.5, 0.7, -0.45))) * 1.2, 0.0, 1.0);
+        float day = clamp(dot(facing, normalize(vec3(-0.6, -0.5, -0.55))) * 1.2, 0.0, 1.0);
         vec3 disc = _Planet.rgb * mix(0.7, 1.1, bands) * day;
         color = mix(color, disc + color * 0.6, smoothstep(1.0, 0.985, across) * smoothstep(0.0, 0.1, way.y));
     }

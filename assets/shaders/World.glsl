@@ -2,7 +2,7 @@
 
 // What all shaders of things in the world share: they only write `vec4 Shade(vec4 color)`, which answers a colour that
 // is multiplied by its opacity; with an opacity of 0 it only adds light. `color` has the picture, the mesh's own colour
-// and the tint, not multiplied. A shader that moves corners defines MOVE(at, normal) before it includes this file.
+// and the tint, not multiplied. A shader that moves corners defines MOVE(at, normal) before it includes this file; one whose colours are no light defines BARE.
 //     uniform float _Blend; // 1      it can be seen through
 //     uniform float _Sides; // 2      it is seen from both sides
 uniform sampler2D _MainTex;
@@ -114,8 +114,10 @@ void main()
 {
     vec4 picture = texture(Picture, Place);
     Result = Shade(vec4(picture.rgb / max(picture.a, 0.001), picture.a) * Tint);
+#ifndef BARE
     Result.rgb += Glow.rgb * Glow.a * Result.a;
     float fog = FogAt(distance(Point, Eye.xyz));
     Result.rgb = mix(Result.rgb, Fog.rgb * Result.a, fog);
+#endif
 }
 #endif

@@ -7,6 +7,7 @@
 
 #include "platform/drawing/Painter.h"
 #include "platform/world/Camera.h"
+#include "platform/world/ScreenPass.h"
 
 namespace Trelvane::Platform
 {
@@ -59,8 +60,15 @@ namespace Trelvane::Platform
         return Matrix::Place(place.Position(), camera_->GetTransform().Rotation(), place.WorldScale());
     }
 
-    void DrawList::Add(const DrawItem& item)
+    void DrawList::Add(const DrawItem& added)
     {
+        DrawItem item = added;
+        if (cover_.Look)
+        {
+            item.Look = cover_.Look;
+            item.Tint = cover_.Tint;
+            item.Glow = cover_.Glow;
+        }
         static const PropertyId Blend("_Blend");
         if (item.Look != lastLook_)
         {
@@ -149,6 +157,7 @@ namespace Trelvane::Platform
         glActiveTexture(GL_TEXTURE0 + PictureUnit);
         glBindTexture(GL_TEXTURE_2D, handle);
         glUniform1i(look.Shader()->Place("Picture"), PictureUnit);
+        ScreenPass::BindDepth(*look.Shader());
 
         if (look.GetFloat(Sides) == 2)
             glDisable(GL_CULL_FACE);

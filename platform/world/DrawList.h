@@ -43,6 +43,16 @@ namespace Trelvane::Platform
         Matrix Facing(const Transform& place) const; // the same place, turned so that it is seen from the front
 
         void Add(const DrawItem& item);
+        bool IsEmpty() const { return solid_.empty() && clear_.empty(); }
+
+        // While one with a look is set, everything is added in it instead of its own.
+        struct Cover
+        {
+            const Material* Look = nullptr;
+            Color Tint;
+            Color Glow;
+        };
+        void SetCover(const Cover& cover) { cover_ = cover; }
 
         // With `only` everything is drawn with that material, and what can be seen through is left out.
         void DrawSolid(const Material* only = nullptr);
@@ -77,6 +87,7 @@ namespace Trelvane::Platform
         std::vector<Entry> solid_, clear_;
         std::vector<const Entry*> sorted_;
         std::vector<Instance> instances_;
+        Cover cover_;
         const Material* lastLook_ = nullptr;
         bool isLastClear_ = false;
         uint32_t buffer_ = 0;

@@ -8,6 +8,7 @@
 #include "platform/world/LineRenderer.h"
 #include "platform/world/MaterialCover.h"
 #include "platform/world/MeshRenderer.h"
+#include "platform/world/Outline.h"
 #include "platform/world/ParticleSystem.h"
 #include "platform/world/SpriteRenderer.h"
 #include "platform/world/Surroundings.h"
@@ -20,5 +21,5 @@ namespace Trelvane::Platform
 {
     RECORDS(Camera, Light, Surroundings, Renderer, MeshRenderer, SpriteRenderer, WorldText)
     RECORDS(ParticleSystem, LineRenderer, Trail, Lightning, Decal)
-    RECORDS(CameraView, MaterialCover, WorldPlace)
+    RECORDS(Outline, CameraView, MaterialCover, WorldPlace)
 }

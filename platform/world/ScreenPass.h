@@ -1,5 +1,7 @@
 #pragma once
 
+#include <cstdint>
+
 #include "platform/drawing/Material.h"
 
 namespace Trelvane::Platform
@@ -8,5 +10,9 @@ namespace Trelvane::Platform
     struct ScreenPass
     {
         static void Draw(const Material& material);
+
+        // The depth of the picture that effects work on: the name of its texture.
+        static void SetDepth(uint32_t texture);
+        static void BindDepth(const Shader& shader); // for the shader that is in use
     };
 }

@@ -9,8 +9,10 @@
 #include "platform/files/EngineLog.h"
 #include "platform/interface/Interface.h"
 #include "platform/world/Camera.h"
+#include "platform/world/CameraEffect.h"
 #include "platform/world/Frustum.h"
 #include "platform/world/Light.h"
+#include "platform/world/Outline.h"
 #include "platform/world/Quality.h"
 #include "platform/world/Renderer.h"
 #include "platform/world/ScreenPass.h"
@@ -106,7 +108,12 @@ namespace Trelvane::Platform
         const auto& film = FilmFor(area);
         film.Begin();
         DrawThings(camera);
-        const auto& picture = film.Develop();
+        effects_.Begin(film.Develop());
+        if (!Outline::All().empty())
+            Outline::DrawAll(effects_, camera, seen_);
+        for (const auto& component : camera.GetObject().Components())
+            if (auto* effect = dynamic_cast<CameraEffect*>(component.get()); effect && effect->IsEnabled())
+                effect->Change(effects_, camera);
 
         glBindFramebuffer(GL_FRAMEBUFFER, camera.Target ? camera.Target->Frame() : static_cast<GLuint>(screen));
         glViewport(static_cast<GLint>(area.X), static_cast<GLint>(area.Y), static_cast<GLsizei>(area.Width),
@@ -115,7 +122,7 @@ namespace Trelvane::Platform
         camera.Background == EBackground::Nothing ? glEnable(GL_BLEND) : glDisable(GL_BLEND);
         glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
         const auto& copy = WorldShaders::Get("Copy");
-        copy->Set("_MainTex", picture.Picture());
+        copy->Set("_MainTex", effects_.Source());
         ScreenPass::Draw(*copy);
         glBindFramebuffer(GL_FRAMEBUFFER, static_cast<GLuint>(screen));
         calls_ += seen_.Calls() + shadow_.Calls();

@@ -4,6 +4,7 @@
 
 #include "base/Event.h"
 #include "platform/world/DrawList.h"
+#include "platform/world/EffectChain.h"
 #include "platform/world/Film.h"
 #include "platform/world/FrameValues.h"
 #include "platform/world/SunShadow.h"
@@ -38,6 +39,7 @@ namespace Trelvane::Platform
         DrawList seen_;
         SunShadow shadow_;
         FrameValues values_;
+        EffectChain effects_;
         std::vector<std::unique_ptr<Film>> films_; // those of the last pictures
         int calls_ = 0;
     };

@@ -1,0 +1,75 @@
+#include "platform/world/FogOfWar.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "platform/maths/Maths.h"
+#include "platform/world/WorldShaders.h"
+
+namespace Trelvane::Platform
+{
+    void FogOfWar::OnWake()
+    {
+        I = this;
+        Hide();
+    }
+
+    void FogOfWar::Hide()
+    {
+        const size_t side = Side();
+        seen_ = {static_cast<int>(side), static_cast<int>(side), std::vector<uint8_t>(side * side * 4)};
+        for (size_t alpha = 3; alpha < seen_.Pixels.size(); alpha += 4)
+            seen_.Pixels[alpha] = 255;
+        isChanged_ = true;
+    }
+
+    void FogOfWar::Reveal(Vector3 point)
+    {
+        constexpr float Soft = 0.35f; // of the brush
+        const auto side = static_cast<int>(Side());
+        const Vector2 cell{Area.Width / static_cast<float>(side), Area.Height / static_cast<float>(side)};
+        const auto index = [side](float place)
+        { return static_cast<int>(std::clamp(place, 0.0f, static_cast<float>(side))); };
+        const int left = index((point.X - Brush - Area.X) / cell.X),
+                  right = index((point.X + Brush - Area.X) / cell.X + 1);
+        const int low = index((point.Z - Brush - Area.Y) / cell.Y),
+                  high = index((point.Z + Brush - Area.Y) / cell.Y + 1);
+        for (int y = low; y < high; ++y)
+            for (int x = left; x < right; ++x)
+            {
+                const Vector2 middle{Area.X + (static_cast<float>(x) + 0.5f) * cell.X,
+                                     Area.Y + (static_cast<float>(y) + 0.5f) * cell.Y};
+                const float far = Vector2::Distance(middle, point.XZ()) / Brush;
+                const auto seen = static_cast<uint8_t>(std::lround(SmoothStep(0, 255, (1 - far) / Soft)));
+                auto& known = seen_.Pixels[(static_cast<size_t>(side - 1 - y) * static_cast<size_t>(side) +
+                                            static_cast<size_t>(x)) *
+                                           4];
+                isChanged_ |= seen > known;
+                known = std::max(known, seen);
+            }
+    }
+
+    bool FogOfWar::IsSeen(Vector3 point) const
+    {
+        if (!Area.Contains(point.XZ()))
+            return false;
+        const auto side = static_cast<float>(Side());
+        const auto x = static_cast<size_t>((point.X - Area.X) / Area.Width * side),
+                   y = static_cast<size_t>((point.Z - Area.Y) / Area.Height * side);
+        return seen_.Pixels[((Side() - 1 - y) * Side() + x) * 4] >= 128;
+    }
+
+    void FogOfWar::Change(EffectChain& chain, const Camera&)
+    {
+        if (!texture_ || texture_->Width() != seen_.Width)
+            texture_ = MakeRef<Texture>(seen_, Texture::Settings{.SmallerSizes = 0});
+        else if (isChanged_)
+            texture_->Write(0, 0, seen_);
+        isChanged_ = false;
+        auto& material = *WorldShaders::Get("FogOfWar");
+        material.Set("_Seen", texture_);
+        material.Set("_Area", std::array{Area.X, Area.Y, Area.Width, Area.Height});
+        material.Set("_Color", Color);
+        chain.Draw(material);
+    }
+}
