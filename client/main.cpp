@@ -7,6 +7,7 @@
 #include "platform/interface/Interface.h"
 #include "platform/scenes/Templates.h"
 #include "platform/screen/Window.h"
+#include "platform/sound/SoundOutput.h"
 #include "platform/time/FrameLoop.h"
 #include "platform/world/World.h"
 
@@ -28,6 +29,9 @@ namespace
         Platform::Input input;
         Platform::Interface interface(**window);
         Platform::World world(interface);
+        std::optional<Platform::SoundOutput> sound;
+        if (!(*window)->IsOffscreen())
+            sound.emplace();
         Client::PageWatch watch(options);
         interface.OnDrawn.Add([&] { watch.Shown("Splash", [&] { return (*window)->Read(); }); });
 

@@ -1,0 +1,44 @@
+#pragma once
+
+#include <memory>
+#include <vector>
+
+#include "base/Event.h"
+#include "platform/sound/Voice.h"
+
+namespace Trelvane::Platform
+{
+    // The loudspeakers, open for as long as this lives. Without it, or without a device, every sound takes its time
+    // all the same and nothing is heard.
+    class SoundOutput : public Subscriber
+    {
+    public:
+        SoundOutput();                        // the device that the system has chosen
+        explicit SoundOutput(int memoryRate); // none: Take answers what would be heard
+        ~SoundOutput();
+        SoundOutput(const SoundOutput&) = delete;
+
+        static SoundOutput* Current(); // nullptr while none is open
+        bool HasDevice() const;
+
+        // Another device has taken over: a headset came or went. Sounds go on there by themselves.
+        static Event<> OnDeviceChange;
+
+        // Begins a sound in the present frame. None where nothing can be heard.
+        static Ref<Voice> Play(const Ref<SoundClip>& clip, float position, bool isLoop);
+
+        // The next seconds of what a memory output plays: left and right by turns.
+        std::vector<float> Take(float seconds);
+
+    private:
+        struct Device;
+
+        void Continue();
+        void Watch();
+        void Change();
+
+        std::unique_ptr<Device> device_;
+        std::vector<Ref<Voice>> voices_;
+        float nextLook_ = 0; // when the system is asked for its device again
+    };
+}
