@@ -1,8 +1,7 @@
 // Prints what the rules make of a new player, in either language: for developers, testers and balancing.
 
-#include <algorithm>
-#include <functional>
 #include <string_view>
+#include <vector>
 
 #include <fmt/format.h>
 
@@ -41,7 +40,6 @@ namespace
         Player player("tester", "not a secret");
         player.Characters.push_back(hero);
         player.ChangeSelectedCharacterTo(hero->Name);
-        Times::SetNow();
         return player;
     }
 
