@@ -58,6 +58,9 @@ namespace Trelvane::Common
         EXPECT_EQ(ToStringAll(MapPos(3, -2)), "X: 3, Y: -2");
         EXPECT_EQ(ToString(MapPos(3, -2), EStringFormat::Names, "/"), "X/Y");
         EXPECT_EQ(ObjToString(std::vector<int>{}) + ObjToString("text") + ObjToString(Ref<MapPos>()), "[0]text[null]");
+        PlayerAccount account;
+        account.Password = "hash";
+        EXPECT_EQ(ToStringAll(account).find("hash"), std::string::npos);
     }
 
     TEST(UtilTest, ReadsListsOfNamesWithAmounts)
