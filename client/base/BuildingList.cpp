@@ -20,6 +20,11 @@ namespace Trelvane::Client
         NOT_BUILT;
     }
 
+    void BuildingList::OnRemove(const Ref<Common::Building>& building)
+    {
+        NOT_BUILT;
+    }
+
     void BuildingList::InitResearchs(const Ref<Common::ResearchLine>& line)
     {
         NOT_BUILT;

@@ -26,6 +26,7 @@ namespace Trelvane::Client
 
         void OnChanges(const Ref<Common::Building>& building, Common::EBuildingComand command);
         void OnChanges(const Ref<Common::Building>& building, EBuildingAction action);
+        void OnRemove(const Ref<Common::Building>& building);
         void InitResearchs(const Ref<Common::ResearchLine>& line);
         void SetWalls(const std::vector<Ref<Common::Building>>& walls);
     };

@@ -150,6 +150,7 @@ namespace Trelvane::Client
         void Send(Common::OperationCode code, const std::string& id);
         void Send(Common::OperationCode code, const Network::Bytes& data);
         void SendKeyed(Common::OperationCode code, std::initializer_list<Parameter> parameters);
+        static std::string ToText(const Network::Table& parameters);
 
         // The account.
         void SendRegistration(const std::string& userFirstName, const std::string& userLastName,
@@ -419,5 +420,8 @@ namespace Trelvane::Client
         void OnOperationResponse(const Network::Message& reply) override;
         void OnStatusChanged(Network::EStatusCode status) override;
         void OnEvent(const Network::Message& event) override;
+
+    private:
+        void OnGameReply(const Network::Message& reply);
     };
 }

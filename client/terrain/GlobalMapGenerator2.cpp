@@ -18,6 +18,11 @@ namespace Trelvane::Client
         NOT_BUILT;
     }
 
+    void GlobalMapGenerator2::OnMapNotLoad()
+    {
+        NOT_BUILT;
+    }
+
     void GlobalMapGenerator2::GenerateOrLoadGlobalMap()
     {
         NOT_BUILT;

@@ -28,7 +28,8 @@ namespace Trelvane::Client
         FIELDS_AFTER(Component)
 
         static void OnLoad(const Ref<Common::BaseTerra>& terra);
-        static void OnLoad(); // builds the scene of the terra that was received
+        static void OnLoad();       // builds the scene of the terra that was received
+        static void OnMapNotLoad(); // back to the lobby
         static void GenerateOrLoadGlobalMap();
         void OnLoad(const Ref<Common::TerrainDataDescription>& terra);
         void ChangeBoss(const Common::BossComand& command);

@@ -9,6 +9,11 @@ namespace Trelvane::Client
         NOT_BUILT_VALUE;
     }
 
+    Platform::Link<LootBoxesUIController> UIObjects::Lootboxes()
+    {
+        NOT_BUILT_VALUE;
+    }
+
     Platform::Link<LootgetController> UIObjects::Lootget()
     {
         NOT_BUILT_VALUE;

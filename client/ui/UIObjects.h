@@ -1,6 +1,7 @@
 #pragma once
 
 #include "client/lobby/DefeatUIController.h"
+#include "client/lobby/LootBoxesUIController.h"
 #include "client/lobby/LootboxUIController.h"
 #include "client/ui/LootgetController.h"
 
@@ -10,6 +11,7 @@ namespace Trelvane::Client
     struct UIObjects
     {
         static Platform::Link<LootboxUIController> Lootbox();
+        static Platform::Link<LootBoxesUIController> Lootboxes();
         static Platform::Link<LootgetController> Lootget();
         static Platform::Link<DefeatUIController> Defeat();
 

@@ -62,4 +62,9 @@ namespace Trelvane::Client
     {
         NOT_BUILT;
     }
+
+    void UIPlayController::CloseCurrentUI()
+    {
+        NOT_BUILT;
+    }
 }

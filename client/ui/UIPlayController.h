@@ -42,5 +42,6 @@ namespace Trelvane::Client
         void ShowShopWithCategory(Common::ESubScreen page);
         void ShowMainDaylik();
         void HideUiMode();
+        void CloseCurrentUI();
     };
 }

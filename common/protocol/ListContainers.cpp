@@ -6,6 +6,7 @@
 #include "common/player/Lootbox.h"
 #include "common/player/Lot.h"
 #include "common/player/PlayerBonusDop.h"
+#include "common/protocol/DeviceStatistic.h"
 #include "common/protocol/ListContainer.h"
 #include "common/protocol/PartyUserResult.h"
 #include "common/protocol/ReceptPreview.h"
@@ -26,4 +27,5 @@ namespace Trelvane::Common
             ListContainer<SocialInviteInfo>)
     RECORDS(ListContainer<Ref<Building>>, ListContainer<Ref<IEntity>>, ListContainer<Ref<Lootbox>>,
             ListContainer<Ref<Lot>>, ListContainer<Ref<PartyUserResult>>)
+    RECORDS(ListContainer<Ref<DeviceStatistic>>)
 }

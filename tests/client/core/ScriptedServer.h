@@ -1,0 +1,89 @@
+#pragma once
+
+#include <chrono>
+#include <deque>
+#include <functional>
+#include <memory>
+
+#include "base/Random.h"
+#include "client/core/ConnectionSettings.h"
+#include "common/protocol/EParameterCode.h"
+#include "common/protocol/OperationCode.h"
+#include "platform/network/Server.h"
+
+namespace Trelvane::Client
+{
+    // A real server at a free port of this machine that writes down what it is asked, and answers as a test wants.
+    class ScriptedServer : public Network::Server
+    {
+    public:
+        using Code = Common::OperationCode;
+        using Key = Common::EParameterCode;
+
+        static std::unique_ptr<ScriptedServer> Start()
+        {
+            const auto keys = Network::ServerKeys::New();
+            for (int port = 20'000 + Random().Next(30'000);; ++port)
+                try
+                {
+                    const auto address = "127.0.0.1:" + std::to_string(port);
+                    return std::unique_ptr<ScriptedServer>(new ScriptedServer(address, keys));
+                }
+                catch (const std::runtime_error&)
+                {
+                }
+        }
+
+        static Code CodeOf(const Network::Message& request)
+        {
+            return static_cast<Code>(*Network::Find<int>(request.Parameters, ToNumber(Key::ControlCode)));
+        }
+
+        // An answer to a request of the game.
+        void Answer(Code code, int16_t returnCode = 0, Network::Table values = {}, const std::string& text = "")
+        {
+            values[ToNumber(Key::ControlCode)] = ToNumber(code);
+            Reply(Last, Network::Operation::Game, returnCode, text, std::move(values));
+        }
+
+        // Serves, and lets the client do its part, until the test holds.
+        template <class Test, class Client>
+        bool Until(Client client, Test test)
+        {
+            const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(30);
+            while (!test() && std::chrono::steady_clock::now() < end)
+            {
+                Service(1);
+                client();
+            }
+            return test();
+        }
+
+        std::deque<Network::Message> Requests;
+        std::function<void(const Network::Message&)> OnGame;
+        PeerId Last = 0; // who asked last
+
+    protected:
+        ScriptedServer(const std::string& address, const Network::ServerKeys& keys) : Server(address, keys)
+        {
+            ConnectionSettings::I().Servers[Common::EServerHosts::Azure] = {address, Network::ToText(keys.Public)};
+        }
+
+        bool IsWelcome(const Network::Table& authentication) override
+        {
+            const auto* password =
+                Network::Find<std::string>(authentication, Network::AuthenticationKey::FirstPair + 1);
+            return password && *password == "password=qamber_fields";
+        }
+
+        void OnRequest(PeerId peer, const Network::Message& request) override
+        {
+            Last = peer;
+            Requests.push_back(request);
+            if (OnGame)
+                OnGame(request);
+        }
+
+        void OnLeft(PeerId) override {}
+    };
+}
