@@ -14,7 +14,7 @@ layout(std140) uniform Frame
     highp vec4 Eye;      // and the seconds since the start
     highp vec4 ToSun;    // and how dark shadows are
     highp vec4 SunColor; // and the number of lamps
-    highp vec4 AmbientSky;
+    highp vec4 AmbientSky;   // and whether it is mirrored
     highp vec4 AmbientEquator;
     highp vec4 AmbientGround;
     highp vec4 Fog;      // its colour, and whether there is any

@@ -79,7 +79,7 @@ vec3 Lit(vec3 color, vec3 facing, float shine)
     vec3 light = facing.y > 0.0 ? mix(AmbientEquator.rgb, AmbientSky.rgb, facing.y)
                                 : mix(AmbientEquator.rgb, AmbientGround.rgb, -facing.y);
     float sun = max(dot(facing, ToSun.xyz), 0.0);
-    vec3 mirrored = vec3(0.0);
+    vec3 mirrored = AmbientSky.w * AmbientSky.rgb * smoothstep(0.0, 0.6, reflect(-toEye, facing).y) * 0.5;
     if (sun > 0.0)
     {
         sun *= SunAt(Point, facing);

@@ -7,6 +7,7 @@
 
 #include "platform/drawing/Painter.h"
 #include "platform/world/Camera.h"
+#include "platform/world/Quality.h"
 #include "platform/world/ScreenPass.h"
 
 namespace Trelvane::Platform
@@ -19,6 +20,20 @@ namespace Trelvane::Platform
         {
             static const Texture white(Picture{1, 1, {255, 255, 255, 255}});
             return white;
+        }
+
+        // Of the texture that is bound, where the card can do it.
+        void SetAnisotropy()
+        {
+            constexpr GLenum MaxAnisotropy = 0x84FE;
+            static const bool isKnown = []
+            {
+                const auto* all = reinterpret_cast<const char*>(glGetString(GL_EXTENSIONS));
+                return all && std::string_view(all).find("texture_filter_anisotropic") != std::string_view::npos;
+            }();
+            if (isKnown)
+                glTexParameterf(GL_TEXTURE_2D, MaxAnisotropy,
+                                static_cast<float>(std::clamp(Quality::Current().Anisotropy, 1, 16)));
         }
 
         auto KeyOf(const DrawItem& item)
@@ -156,6 +171,8 @@ namespace Trelvane::Platform
         const GLuint handle = picture.Handle(); // may disturb what is bound
         glActiveTexture(GL_TEXTURE0 + PictureUnit);
         glBindTexture(GL_TEXTURE_2D, handle);
+        if (&picture != &White())
+            SetAnisotropy();
         glUniform1i(look.Shader()->Place("Picture"), PictureUnit);
         ScreenPass::BindDepth(*look.Shader());
 

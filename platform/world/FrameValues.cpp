@@ -9,6 +9,7 @@
 #include "platform/time/Clock.h"
 #include "platform/world/Camera.h"
 #include "platform/world/Light.h"
+#include "platform/world/Quality.h"
 #include "platform/world/SunShadow.h"
 #include "platform/world/Surroundings.h"
 
@@ -33,7 +34,8 @@ namespace Trelvane::Platform
             Four Eye;      // and the seconds since the start
             Four ToSun;    // and how dark shadows are
             Four SunColor; // and the number of lamps
-            Four Sky, Equator, Ground;
+            Four Sky;      // and whether it is mirrored
+            Four Equator, Ground;
             Four Fog;      // its colour, and whether there is any
             Four FogRange; // start, end, width and height of the picture
             std::array<Lamp, MostLamps> Lamps;
@@ -95,7 +97,7 @@ namespace Trelvane::Platform
         const bool hasLamps = camera.RenderPath != ERenderPath::VertexLit;
         const auto lamps = hasLamps ? LampsFor(camera) : std::vector<const Light*>();
         values.SunColor = Pack(sun ? sun->Color * sun->Intensity : Color::Black, static_cast<float>(lamps.size()));
-        values.Sky = Pack(around.AmbientSky, 0);
+        values.Sky = Pack(around.AmbientSky, Quality::Current().HasReflections ? 1.0f : 0.0f);
         values.Equator = Pack(around.AmbientEquator, 0);
         values.Ground = Pack(around.AmbientGround, 0);
         values.Fog = Pack(around.FogColor, around.HasFog ? 1.0f : 0.0f);

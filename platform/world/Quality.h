@@ -12,14 +12,27 @@ namespace Trelvane::Platform
         int Level = 2; // 0 to 2, as SetLevel took it
         EShadows Shadows = EShadows::Soft;
         float ShadowDistance = 60; // metres from the camera
+        int SmoothEdges = 4;       // looks at each pixel; 1 is rough
+        int Anisotropy = 4;        // looks along slanted textures; 1 is none
+        bool HasReflections = true;
+        int QueuedFrames = 2; // that the card may be behind; 0 waits for each picture
 
-        int SmoothEdges = 4;  // looks at each pixel; 1 is rough
-        float Resolution = 1; // pixels drawn for one of the screen, along each side
+        float Resolution = 1;               // pixels drawn for one of the screen, along each side
+        bool IsResolutionAutomatic = false; // as fine as the wanted pace allows, for cameras that take part
+        float WantedFrames = 30;            // a second
 
         static Quality& Current();
 
         void SetLevel(int level); // the other settings follow
+        static void SetVerticalSync(int frames);
 
         int ShadowSize() const; // of the texture with them, in pixels; 0 without shadows
+
+        // The resolution for this frame. Automatic, it changes in steps, a second apart.
+        float Fitted(bool isDynamic);
+
+    private:
+        float fitted_ = 1;
+        float changed_ = 0; // in real seconds
     };
 }

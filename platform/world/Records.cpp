@@ -8,6 +8,7 @@
 #include "platform/world/LineRenderer.h"
 #include "platform/world/MaterialCover.h"
 #include "platform/world/MeshRenderer.h"
+#include "platform/world/OcclusionCulling.h"
 #include "platform/world/Outline.h"
 #include "platform/world/ParticleSystem.h"
 #include "platform/world/SpriteRenderer.h"
@@ -21,5 +22,5 @@ namespace Trelvane::Platform
 {
     RECORDS(Camera, Light, Surroundings, Renderer, MeshRenderer, SpriteRenderer, WorldText)
     RECORDS(ParticleSystem, LineRenderer, Trail, Lightning, Decal)
-    RECORDS(Outline, CameraView, MaterialCover, WorldPlace)
+    RECORDS(Outline, OcclusionCulling, CameraView, MaterialCover, WorldPlace)
 }

@@ -29,6 +29,10 @@ namespace Trelvane::Platform
         // Whether a camera has seen it in the last frame.
         bool IsVisible() const;
 
+        // Something else lies in front of all of it: cameras on the screen leave it out.
+        bool IsHidden() const { return isHidden_; }
+        void SetHidden(bool isHidden) { isHidden_ = isHidden; }
+
         virtual void Draw(DrawList& list) const = 0;
         void MarkSeen() const;
 
@@ -41,5 +45,6 @@ namespace Trelvane::Platform
         mutable int seen_ = -2; // the frame
         int place_ = -1;        // in All
         bool hasOwn_ = false;
+        bool isHidden_ = false;
     };
 }

@@ -97,11 +97,6 @@ namespace Trelvane::Platform
             if (renderer->CastsShadow && camera.Sees(renderer->GetObject().Layer) && seen.Touches(renderer->Box()))
                 renderer->Draw(casters_);
 
-        const auto& material = WorldShaders::Get("Shadow");
-        for (int column = 0; column < 4; ++column)
-            material->Set("_Column" + std::to_string(column),
-                          std::array{toScreen.At(0, column), toScreen.At(1, column), toScreen.At(2, column),
-                                     toScreen.At(3, column)});
         glViewport(0, 0, size, size);
         glDisable(GL_SCISSOR_TEST);
         glDisable(GL_STENCIL_TEST);
@@ -111,7 +106,7 @@ namespace Trelvane::Platform
         glDepthFunc(GL_LEQUAL);
         glEnable(GL_POLYGON_OFFSET_FILL);
         glPolygonOffset(2, 4);
-        casters_.DrawSolid(material.get());
+        casters_.DrawSolid(&WorldShaders::Shadow(toScreen));
         glDisable(GL_POLYGON_OFFSET_FILL);
 
         glBindFramebuffer(GL_FRAMEBUFFER, static_cast<GLuint>(before));

@@ -12,6 +12,7 @@
 #include "platform/world/CameraEffect.h"
 #include "platform/world/Frustum.h"
 #include "platform/world/Light.h"
+#include "platform/world/OcclusionCulling.h"
 #include "platform/world/Outline.h"
 #include "platform/world/Quality.h"
 #include "platform/world/Renderer.h"
@@ -59,6 +60,20 @@ namespace Trelvane::Platform
                     {
                         EngineLog::Exception(camera->ToText());
                     }
+        WaitForCard();
+    }
+
+    void World::WaitForCard()
+    {
+        const auto most = static_cast<size_t>(std::max(0, Quality::Current().QueuedFrames));
+        fences_.push_back(glFenceSync(GL_SYNC_GPU_COMMANDS_COMPLETE, 0));
+        for (; fences_.size() > most; fences_.pop_front())
+        {
+            constexpr GLuint64 Longest = 200'000'000; // nanoseconds: a card that is lost must not stop the game
+            const auto fence = static_cast<GLsync>(fences_.front());
+            glClientWaitSync(fence, GL_SYNC_FLUSH_COMMANDS_BIT, Longest);
+            glDeleteSync(fence);
+        }
     }
 
     void World::Gather(const Camera& camera)
@@ -66,19 +81,22 @@ namespace Trelvane::Platform
         const Frustum frustum(camera.ToScreen());
         seen_.Begin(camera);
         for (const auto* renderer : Renderer::All())
-            if (camera.Sees(renderer->GetObject().Layer) && frustum.Touches(renderer->Box()))
+            if (!(renderer->IsHidden() && !camera.Target) && camera.Sees(renderer->GetObject().Layer) &&
+                frustum.Touches(renderer->Box()))
             {
                 renderer->MarkSeen();
                 renderer->Draw(seen_);
             }
     }
 
-    const Film& World::FilmFor(const Rect& area)
+    const Film& World::FilmFor(const Camera& camera)
     {
+        const Rect area = camera.Area();
         constexpr size_t Kept = 4;
-        const auto& quality = Quality::Current();
-        const auto length = [&](float pixels)
-        { return std::max(1, static_cast<int>(std::lround(pixels * quality.Resolution))); };
+        auto& quality = Quality::Current();
+        const float resolution = quality.Fitted(camera.IsResolutionDynamic);
+        const auto length = [resolution](float pixels)
+        { return std::max(1, static_cast<int>(std::lround(pixels * resolution))); };
         const int width = length(area.Width), height = length(area.Height);
         const auto known = std::ranges::find_if(films_, [&](const auto& film)
                                                 { return film->Fits(width, height, quality.SmoothEdges); });
@@ -105,7 +123,7 @@ namespace Trelvane::Platform
         const bool hasShadow = sun && sun->HasShadows && shadow_.Draw(camera, *sun);
         Gather(camera);
         values_.Send(camera, hasShadow ? &shadow_ : nullptr);
-        const auto& film = FilmFor(area);
+        const auto& film = FilmFor(camera);
         film.Begin();
         DrawThings(camera);
         effects_.Begin(film.Develop());
@@ -138,6 +156,8 @@ namespace Trelvane::Platform
         glDepthFunc(GL_LEQUAL);
         shadow_.Bind();
         seen_.DrawSolid();
+        if (auto* culling = camera.GetComponent<OcclusionCulling>(); culling && culling->IsEnabled())
+            culling->Test(camera);
         if (camera.Background == EBackground::Sky)
         {
             const auto& own = Surroundings::Current().Sky;

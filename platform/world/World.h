@@ -1,5 +1,6 @@
 #pragma once
 
+#include <deque>
 #include <memory>
 
 #include "base/Event.h"
@@ -32,8 +33,9 @@ namespace Trelvane::Platform
     private:
         void DrawAll();
         void Gather(const Camera& camera);
+        void WaitForCard();
         void DrawThings(const Camera& camera);
-        const Film& FilmFor(const Rect& area);
+        const Film& FilmFor(const Camera& camera);
 
         World* before_;
         DrawList seen_;
@@ -41,6 +43,7 @@ namespace Trelvane::Platform
         FrameValues values_;
         EffectChain effects_;
         std::vector<std::unique_ptr<Film>> films_; // those of the last pictures
+        std::deque<void*> fences_;                 // of the frames that the card has not finished
         int calls_ = 0;
     };
 }

@@ -22,6 +22,16 @@ namespace Trelvane::Platform
         return plain;
     }
 
+    const Material& WorldShaders::Shadow(const Matrix& toScreen)
+    {
+        const auto& material = Get("Shadow");
+        for (int column = 0; column < 4; ++column)
+            material->Set("_Column" + std::to_string(column),
+                          std::array{toScreen.At(0, column), toScreen.At(1, column), toScreen.At(2, column),
+                                     toScreen.At(3, column)});
+        return *material;
+    }
+
     const Ref<Material>& WorldShaders::Bright()
     {
         static const auto& bright = Get("Bright");

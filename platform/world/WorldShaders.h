@@ -1,6 +1,7 @@
 #pragma once
 
 #include "platform/drawing/Material.h"
+#include "platform/maths/Matrix.h"
 
 namespace Trelvane::Platform
 {
@@ -11,7 +12,8 @@ namespace Trelvane::Platform
         // A copy with the values of the file "shaders/<name>.glsl", made once.
         static const Ref<Material>& Get(const std::string& name);
 
-        static const Ref<Material>& Plain();  // lit
-        static const Ref<Material>& Bright(); // shows its colours as they are, and can be seen through
+        static const Ref<Material>& Plain();                   // lit
+        static const Material& Shadow(const Matrix& toScreen); // depth only, for that view
+        static const Ref<Material>& Bright();                  // shows its colours as they are, and can be seen through
     };
 }

@@ -1,0 +1,141 @@
+#include "platform/world/OcclusionCulling.h"
+
+#include <algorithm>
+
+#include <GLES3/gl3.h>
+
+#include "platform/world/Camera.h"
+#include "platform/world/MeshRenderer.h"
+#include "platform/world/MeshShape.h"
+#include "platform/world/WorldShaders.h"
+
+namespace Trelvane::Platform
+{
+    namespace
+    {
+        constexpr float Margin = 0.5f; // metres that a hidden thing is farther hidden than it must be
+        constexpr float Jump = 8;      // a camera that comes this far at once sees everything first
+    }
+
+    void OcclusionCulling::OnStart()
+    {
+        for (const auto& root : Roots)
+            if (root)
+                Add(*root);
+    }
+
+    void OcclusionCulling::Add(Object& root)
+    {
+        for (auto* renderer : root.GetComponentsBelow<MeshRenderer>(true))
+            if (std::ranges::none_of(entries_, [&](const Entry& entry) { return entry.Shown == renderer; }))
+                entries_.push_back({renderer});
+    }
+
+    void OcclusionCulling::Clear()
+    {
+        for (auto& entry : entries_)
+        {
+            if (entry.Shown)
+                entry.Shown->SetHidden(false);
+            if (entry.Query)
+                glDeleteQueries(1, &entry.Query);
+        }
+        entries_.clear();
+    }
+
+    void OcclusionCulling::OnDisable()
+    {
+        for (auto& entry : entries_)
+            if (entry.Shown)
+                entry.Shown->SetHidden(false);
+        askedFrom_ = Vector3::Nowhere;
+    }
+
+    void OcclusionCulling::OnDestroy()
+    {
+        Clear();
+    }
+
+    int OcclusionCulling::HiddenCount() const
+    {
+        return static_cast<int>(
+            std::ranges::count_if(entries_, [](const Entry& entry) { return entry.Shown && entry.Shown->IsHidden(); }));
+    }
+
+    void OcclusionCulling::Take(Entry& entry) const
+    {
+        GLuint isThere = 0, isSeen = 1;
+        glGetQueryObjectuiv(entry.Query, GL_QUERY_RESULT_AVAILABLE, &isThere);
+        if (!isThere)
+            return;
+        glGetQueryObjectuiv(entry.Query, GL_QUERY_RESULT, &isSeen);
+        entry.Shown->SetHidden(!isSeen);
+        entry.IsAsked = false;
+    }
+
+    void OcclusionCulling::Ask(Entry& entry, const Bounds& box) const
+    {
+        if (!entry.Query)
+            glGenQueries(1, &entry.Query);
+        const Vector3 &at = box.Center, &size = box.Size;
+        glVertexAttrib4f(4, size.X, 0, 0, at.X);
+        glVertexAttrib4f(5, 0, size.Y, 0, at.Y);
+        glVertexAttrib4f(6, 0, 0, size.Z, at.Z);
+        const auto [indices, offset] = box_.Range(0);
+        glBeginQuery(GL_ANY_SAMPLES_PASSED_CONSERVATIVE, entry.Query);
+        glDrawElements(GL_TRIANGLES, indices, GL_UNSIGNED_INT, reinterpret_cast<const void*>(offset));
+        glEndQuery(GL_ANY_SAMPLES_PASSED_CONSERVATIVE);
+        entry.IsAsked = true;
+    }
+
+    void OcclusionCulling::Test(const Camera& camera)
+    {
+        std::erase_if(entries_,
+                      [](Entry& entry)
+                      {
+                          if (!entry.Shown && entry.Query)
+                              glDeleteQueries(1, &entry.Query);
+                          return !entry.Shown;
+                      });
+        if (entries_.empty())
+            return;
+        if (box_.Points.empty())
+        {
+            MeshShape{}.AddTo(box_);
+            box_.Change();
+        }
+        const Vector3 eye = camera.GetTransform().Position();
+        const bool isNew = !(Vector3::Distance(eye, askedFrom_) < Jump);
+        askedFrom_ = eye;
+        if (isNew)
+            for (auto& entry : entries_)
+                entry.Shown->SetHidden(false);
+
+        const auto& material = WorldShaders::Shadow(camera.ToScreen());
+        if (!material.Apply(1))
+            return;
+        glColorMask(GL_FALSE, GL_FALSE, GL_FALSE, GL_FALSE);
+        glDepthMask(GL_FALSE);
+        glDisable(GL_CULL_FACE);
+        box_.Bind();
+        const auto jobs = static_cast<size_t>(std::clamp(JobsPerFrame, 16, 1024));
+        for (size_t i = 0; i < std::min(jobs, entries_.size()); ++i)
+        {
+            auto& entry = entries_[next_++ % entries_.size()];
+            if (entry.IsAsked)
+                Take(entry);
+            if (entry.IsAsked)
+                continue;
+            Bounds box = entry.Shown->Box();
+            box.Size += Vector3::One * (Margin * 2);
+            if (box.Contains(eye))
+                entry.Shown->SetHidden(false);
+            else
+                Ask(entry, box);
+        }
+        next_ %= entries_.size();
+        glBindVertexArray(0);
+        glDepthMask(GL_TRUE);
+        glColorMask(GL_TRUE, GL_TRUE, GL_TRUE, GL_TRUE);
+    }
+}
