@@ -169,7 +169,7 @@ namespace Trelvane::Client
 
         // Operations and wars.
         Event<const Ref<Common::OperationParty>&> OnOperationParty, OnOperationPartyOther;
-        Event<const std::vector<Common::PartyUserResult>&> OnOperationParties;
+        Event<const std::vector<Ref<Common::PartyUserResult>>&> OnOperationParties;
         Event<const Common::OperationInfo&> OnOperationInfo;
         Event<const Common::LocationWars&> OnLocationWars;
         Event<const Ref<Common::LocationWar>&> OnLocationWar;

@@ -2,7 +2,6 @@
 
 #include <fmt/format.h>
 
-#include "base/NotBuilt.h"
 #include "client/core/ConnectionSettings.h"
 #include "client/toolkit/Log.h"
 
@@ -56,10 +55,5 @@ namespace Trelvane::Client
             OnConnectToServer();
         if (status == Network::EStatusCode::Disconnect)
             OnDisconnect();
-    }
-
-    void GameClient::OnEvent(const Network::Message&)
-    {
-        NOT_BUILT;
     }
 }

@@ -1,19 +1,81 @@
 #include "client/core/PlayerModel.h"
 
-#include "base/NotBuilt.h"
+#include <algorithm>
+
+#include <fmt/format.h>
+
 #include "base/Records.h"
-#include "client/battle/HeroHealth.h"
+#include "client/battle/HitInfoTypeE.h"
+#include "client/battle/Person.h"
+#include "client/battle/PersonBuff.h"
+#include "client/battle/PersonList.h"
 #include "client/battle/PlayerOriginal.h"
-#include "common/player/Character.h"
-#include "common/player/LeagueData.h"
+#include "client/battle/QuestPersonControlSystem.h"
+#include "client/battle/ReverseAttackSystem.h"
+#include "client/core/DoNotDestroyedObjects.h"
+#include "client/core/FolderSave.h"
+#include "client/core/GameClient.h"
+#include "client/core/ReportsSaver.h"
+#include "client/core/ServerController.h"
+#include "client/craft/CraftSession.h"
+#include "client/craft/PreCraftController.h"
+#include "client/quests/NotificationController.h"
+#include "client/terrain/GlobalMapGenerator2.h"
+#include "client/toolkit/GameEvents.h"
+#include "client/toolkit/Log.h"
+#include "client/toolkit/PlayerLinks.h"
+#include "client/tutorial/DialogLogicExt.h"
+#include "common/craft/BaseQuestReciept.h"
+#include "common/equipment/BaseElement.h"
+#include "common/equipment/BaseElementTypes.h"
+#include "common/equipment/BaseEquipment.h"
+#include "common/equipment/CharacterEquipment.h"
+#include "common/equipment/CharacteristicsGroup.h"
+#include "common/operations/PlayerOperations.h"
 #include "common/player/Player.h"
+#include "common/player/PlayerArchetype.h"
+#include "common/player/PlayerInventory.h"
+#include "common/player/PlayerOptions.h"
+#include "common/player/Times.h"
+#include "common/protocol/EErrorCode.h"
+#include "common/protocol/InventoryItemCommand.h"
+#include "common/protocol/ListContainers.h"
+#include "common/quests/PlayerDayliks.h"
+#include "common/quests/QuestProfile.h"
+#include "common/social/SocialMapInfo.h"
 #include "common/terra/BaseTerra.h"
 #include "common/terra/PlayerBuildings.h"
 #include "common/terra/TerraPlayer.h"
+#include "common/util/CLog.h"
+#include "common/util/TextLocalExt.h"
+#include "platform/files/EngineLog.h"
+#include "platform/files/Preferences.h"
 
 namespace Trelvane::Client
 {
     RECORDS(PlayerModel)
+
+    namespace
+    {
+        constexpr float ProgressDamage = 1.3F;
+
+        // Tells of the first characteristic that differs; the hero himself remarks on one that has grown.
+        void ShowCharacteristicChange(const CharacterChange& change)
+        {
+            if (!change.Old || !change.New || change.Old->Name != change.New->Name)
+                return;
+            const auto before = std::as_const(*change.Old->Characteristics).GetPrimaryCharacteristics();
+            const auto after = std::as_const(*change.New->Characteristics).GetPrimaryCharacteristics();
+            const auto [was, is] = std::ranges::mismatch(before, after, {}, &Common::Characteristic::Percent,
+                                                         &Common::Characteristic::Percent);
+            if (was == before.end())
+                return;
+
+            NotificationController::ShowDelayed(change);
+            if ((*was)->Value() < (*is)->Value())
+                PlayerLinks::ShowReplica(Common::TextLocalExt::GetRandomReplica((*is)->Type));
+        }
+    }
 
     PlayerModel::PlayerModel() : TerraPlayer(MakeRef<Common::TerraPlayer>()) {}
 
@@ -21,400 +83,291 @@ namespace Trelvane::Client
 
     void PlayerModel::OnWake()
     {
-        NOT_BUILT;
+        if (I)
+            return Destroy();
+        I = this;
+        Init();
+        DoNotDestroyedObjects::Add(GetObject());
+        Options = &Common::PlayerOptions::I();
     }
 
     void PlayerModel::Init()
     {
-        NOT_BUILT;
+        if (isInit_)
+            return;
+        isInit_ = true;
+        CreateDefaultPlayer();
+        JoinClient();
     }
 
-    void PlayerModel::SelfOnPlayerProfile(const Ref<Common::Player>& profile)
-    {
-        NOT_BUILT;
-    }
-
-    void PlayerModel::UpdateCharacter(const Ref<Common::Character>& newCharacter, bool showCharacteristicChange)
-    {
-        NOT_BUILT;
-    }
-
-    void PlayerModel::SelfOnUpdateCharacterList(const Common::CharactersListContainer& charsList)
-    {
-        NOT_BUILT;
-    }
-
-    void PlayerModel::UpdateQuestProfile(const Ref<Common::QuestProfile>& profile)
-    {
-        NOT_BUILT;
-    }
-
-    void PlayerModel::SelfOnPlayerFeatures(const Common::PlayerFeatures& features)
-    {
-        NOT_BUILT;
-    }
-
-    void PlayerModel::SelfOnUpdateEquipment(const Ref<Common::CharacterEquipment>& equipment)
-    {
-        NOT_BUILT;
-    }
-
-    void PlayerModel::SelfOnUpdateInventory(const Ref<Common::PlayerInventory>& inventory)
-    {
-        NOT_BUILT;
-    }
-
-    void PlayerModel::SelfOnUpdateInventory(const Common::InventoryParams& params)
-    {
-        NOT_BUILT;
-    }
-
-    void PlayerModel::SelfOnUpdateItem(const Common::InventoryItemCommand& command)
-    {
-        NOT_BUILT;
-    }
-
-    void PlayerModel::SelfOnUpdateItem(const Ref<Common::BaseElement>& element)
-    {
-        NOT_BUILT;
-    }
-
-    void PlayerModel::SelfOnUpdateRules(const std::vector<Ref<Common::IEntity>>& rules)
-    {
-        NOT_BUILT;
-    }
-
-    void PlayerModel::SelfUpdateElementPricesEvent(const Common::ElementsPricesContainer& data)
-    {
-        NOT_BUILT;
-    }
-
-    void PlayerModel::SelfOnUpdateAuction(const Common::LotsListContainer& lots)
-    {
-        NOT_BUILT;
-    }
-
-    void PlayerModel::SelfOnUpdateCraftExperience(int exp, int lvl)
-    {
-        NOT_BUILT;
-    }
-
-    void PlayerModel::UpdateMainPlayerBuffs(const Common::PlayerActiveBonus& bonus)
-    {
-        NOT_BUILT;
-    }
-
-    void PlayerModel::InitTerraPlayer(const Ref<Common::BaseTerra>& terra)
-    {
-        NOT_BUILT;
-    }
-
-    void PlayerModel::OnStartCraft(const Ref<Common::BaseReciept>& recipe)
-    {
-        NOT_BUILT;
-    }
-
-    void PlayerModel::OnGetNextQuest(const Ref<Common::BaseReciept>& recipe)
-    {
-        NOT_BUILT;
-    }
-
-    void PlayerModel::SelfRegistretedSuccess()
-    {
-        NOT_BUILT;
-    }
-
-    void PlayerModel::SelfRegistretedFailed(Common::EErrorCode)
-    {
-        NOT_BUILT;
-    }
-
-    bool PlayerModel::SelectCharacter(Ref<Common::Character> character)
-    {
-        NOT_BUILT_VALUE;
-    }
-
-    bool PlayerModel::SelectLastCharacter()
-    {
-        NOT_BUILT_VALUE;
-    }
-
-    bool PlayerModel::OnSelectCharacter(const std::string& name)
-    {
-        NOT_BUILT_VALUE;
-    }
-
-    bool PlayerModel::IsTutorial()
-    {
-        NOT_BUILT_VALUE;
-    }
-
-    void PlayerModel::TrySetTutorialStep(Common::ETutorialStep step)
-    {
-        NOT_BUILT;
-    }
-
-    void PlayerModel::SetTutorialStep(Common::ETutorialStep step)
-    {
-        NOT_BUILT;
-    }
-
-    void PlayerModel::SetTutorialStepLocal(Common::ETutorialStep step)
-    {
-        NOT_BUILT;
-    }
-
-    void PlayerModel::SetTutorialDialog(const std::string& dialog, Common::EMob questPerson)
-    {
-        NOT_BUILT;
-    }
-
-    void PlayerModel::SetTutorialDialog(const std::string& dialog, Ref<Common::QuestPerson> questPerson)
-    {
-        NOT_BUILT;
-    }
-
-    const std::string& PlayerModel::Id()
-    {
-        return I->Player->_id;
-    }
-
-    int PlayerModel::TerraForce()
-    {
-        NOT_BUILT_VALUE;
-    }
-
-    const Common::Location& PlayerModel::Location()
-    {
-        return I->Terra->GetLocation();
-    }
-
-    int PlayerModel::League() const
-    {
-        NOT_BUILT_VALUE;
-    }
-
-    const Common::League& PlayerModel::GetLeague() const
-    {
-        return Common::LeagueData::GetLeague(*Character);
-    }
-
-    const Ref<Common::QuestProfile>& PlayerModel::QuestProfile() const
-    {
-        return Character->QuestProfile;
-    }
-
-    Common::PlayerCounters& PlayerModel::Counters() const
-    {
-        return TerraPlayer->Counters;
-    }
-
-    const Ref<Common::PlayerBuildings>& PlayerModel::GetBuildings()
-    {
-        if (!buildings_)
-            buildings_ = MakeRef<Common::PlayerBuildings>();
-        return buildings_;
-    }
-
-    std::vector<Ref<Common::Building>> PlayerModel::GetBuildings(Common::EBuilding id)
-    {
-        NOT_BUILT_VALUE;
-    }
-
-    Ref<Common::Building> PlayerModel::Landing()
-    {
-        NOT_BUILT_VALUE;
-    }
-
-    std::string PlayerModel::HealthPath() const
-    {
-        NOT_BUILT_VALUE;
-    }
-
-    int PlayerModel::GetMoney(Common::ECurrency currency) const
-    {
-        NOT_BUILT_VALUE;
-    }
-
-    int PlayerModel::GetFreeSlotsCount(Common::ESlot type) const
-    {
-        NOT_BUILT_VALUE;
-    }
-
-    int PlayerModel::GetDronsToFullLimit() const
-    {
-        NOT_BUILT_VALUE;
-    }
-
-    bool PlayerModel::CheckPiramidReward(Common::EBonus type) const
-    {
-        NOT_BUILT_VALUE;
-    }
-
-    bool PlayerModel::IsFirstTaskCompleted() const
-    {
-        NOT_BUILT_VALUE;
-    }
-
-    bool PlayerModel::IsNewNameOk(const std::string& characterName) const
-    {
-        NOT_BUILT_VALUE;
-    }
-
-    bool PlayerModel::TryUseDron(Common::ECurrency dron, int needForm) const
-    {
-        NOT_BUILT_VALUE;
-    }
-
-    int PlayerModel::GetBattlePotentialDelta(const Ref<Common::BaseEquipment>& item)
-    {
-        NOT_BUILT_VALUE;
-    }
-
-    std::string PlayerModel::DebugString()
-    {
-        NOT_BUILT_VALUE;
-    }
-
-    bool PlayerModel::TryBuy(int summ, Common::ECurrency currency, const Action& onBuy, bool noPremium)
-    {
-        NOT_BUILT_VALUE;
-    }
-
-    bool PlayerModel::TryBuy(const Common::CurrencyAmmout& cost, const Action& onBuy)
-    {
-        NOT_BUILT_VALUE;
-    }
-
-    bool PlayerModel::TryBuySend(int summ, Common::ECurrency currency, const Action& onBuy)
-    {
-        NOT_BUILT_VALUE;
-    }
-
-    bool PlayerModel::TryBuyWithoutPremiumShop(int summ, Common::ECurrency currency, const Action& onBuy)
-    {
-        NOT_BUILT_VALUE;
-    }
-
-    bool PlayerModel::TryBuyWithoutPremiumShop(const Common::CurrencyAmmout& cost, const Action& onBuy)
-    {
-        NOT_BUILT_VALUE;
-    }
-
-    bool PlayerModel::TryExchange(int summ, Common::ECurrency currency, int summNew, Common::ECurrency currencyNew,
-                                  bool noPremium)
-    {
-        NOT_BUILT_VALUE;
-    }
-
-    bool PlayerModel::GotoByCurrency(Common::ECurrency currency)
-    {
-        NOT_BUILT_VALUE;
-    }
-
-    void PlayerModel::RequestProfile()
-    {
-        NOT_BUILT;
-    }
-
-    void PlayerModel::RequestAuctionLots()
-    {
-        NOT_BUILT;
-    }
-
-    void PlayerModel::SellItem(const Common::BaseEquipment& item, int price, int value)
-    {
-        NOT_BUILT;
-    }
-
-    void PlayerModel::BuyItem(const Common::Lot& lot)
-    {
-        NOT_BUILT;
-    }
-
-    void PlayerModel::GetItemBackFromAuction(const Common::Lot& lot)
-    {
-        NOT_BUILT;
-    }
-
-    void PlayerModel::UnmakeItem(const Common::BaseEquipment& item)
-    {
-        NOT_BUILT;
-    }
-
-    void PlayerModel::CreateCharacter(const std::string& name, Common::EMob hero, Common::EHeroClass characterClass,
-                                      Common::EStartHeroBonus bonus)
-    {
-        NOT_BUILT;
-    }
-
-    void PlayerModel::RemoveCharacter(const std::string& name)
-    {
-        NOT_BUILT;
-    }
-
-    void PlayerModel::GetElementsOrder()
-    {
-        NOT_BUILT;
-    }
-
-    void PlayerModel::BuyElement(const Common::BaseElementType& element, int value)
-    {
-        NOT_BUILT;
-    }
-
-    void PlayerModel::AddAbility(int position, Common::EAbility ability)
-    {
-        NOT_BUILT;
-    }
-
-    void PlayerModel::RemoveAbility(Common::EAbility ability)
-    {
-        NOT_BUILT;
-    }
-
-    void PlayerModel::AddClass(Common::EHeroClass classType)
-    {
-        NOT_BUILT;
-    }
-
-    void PlayerModel::IncreaseAllyForce()
-    {
-        NOT_BUILT;
-    }
-
-    void PlayerModel::AddCapsulePoint()
-    {
-        NOT_BUILT;
-    }
-
-    void PlayerModel::SendCreateArmor(const Common::BaseCustomReciept& recipe)
-    {
-        NOT_BUILT;
-    }
-
-    void PlayerModel::SendTaskCompleteIfExists(Common::ETask type, Common::ETaskStatus status)
-    {
-        NOT_BUILT;
-    }
-
-    void PlayerModel::SaveHealth(const HeroHealth& heroHealth)
-    {
-        NOT_BUILT;
-    }
-
+    // Whoever asks before the first profile arrives finds a player and a hero.
     void PlayerModel::CreateDefaultPlayer()
     {
-        NOT_BUILT;
+        Player = MakeRef<Common::Player>();
+        Character = MakeRef<Common::Character>();
+        Character->NewId();
+        Character->Name = "NoCharacter";
+        Player->Characters = {Character};
+        Params = Common::PlayerParams(Player);
+        TerraPlayer->Counters.TerraForce = std::max(TerraPlayer->Counters.TerraForce, 1);
     }
 
     void PlayerModel::JoinClient()
     {
-        NOT_BUILT;
+        auto& game = *ServerController::Game;
+        game.OnUpdateAuctionEvent.Add(this, &PlayerModel::SelfOnUpdateAuction);
+        game.OnUpdateCharacterListEvent.Add(this, &PlayerModel::SelfOnUpdateCharacterList);
+        game.OnUpdateRules.Add(this, &PlayerModel::SelfOnUpdateRules);
+        game.OnRegistretedSuccess.Add(this, &PlayerModel::SelfRegistretedSuccess);
+        game.OnRegistretedFailed.Add(this, &PlayerModel::SelfRegistretedFailed);
+        game.OnGetCraftExperience.Add(this, &PlayerModel::SelfOnUpdateCraftExperience);
+        game.OnStartCraft.Add(this, &PlayerModel::OnStartCraft);
+        game.OnGetNextQuest.Add(this, &PlayerModel::OnGetNextQuest);
+        game.OnUpdateElementPricesEvent.Add(this, &PlayerModel::SelfUpdateElementPricesEvent);
+        game.OnDayReport.Add(&ReportsSaver::AddDayReport);
     }
 
-    void PlayerModel::OpenShop(Common::ECurrency currency, int lacking, const Action& retry)
+    void PlayerModel::UpdateParams()
     {
-        NOT_BUILT;
+        Params = Common::PlayerParams(Player, Terra ? Terra->GetPlayer(*Player) : nullptr, Terra, Inventory);
+    }
+
+    bool PlayerModel::HasInventory(const char* news) const
+    {
+        if (!Inventory)
+            Common::CLog::Error(fmt::format("{0} came before the inventory", news));
+        return Inventory != nullptr;
+    }
+
+    // ---- the profile and its heroes ----
+
+    void PlayerModel::SelfOnPlayerProfile(const Ref<Common::Player>& profile)
+    {
+        Player = profile;
+        UpdateParams();
+        FolderSave::SetPathId(profile->_id);
+        Platform::Preferences::SetText("PlaId", profile->_id);
+        Platform::Preferences::Save();
+        IsPlayer = true;
+        if (const auto hero = Player->GetCurrentCharacter())
+            UpdateCharacter(hero, true);
+        SelfOnPlayerFeatures(Player->Features);
+        OnUpdatePlayerProfile();
+    }
+
+    void PlayerModel::UpdateCharacter(const Ref<Common::Character>& newCharacter, bool showCharacteristicChange)
+    {
+        if (showCharacteristicChange)
+            ShowCharacteristicChange({Character, newCharacter});
+        Character = newCharacter;
+        for (auto& hero : Player->Characters)
+            if (hero->Name == newCharacter->Name)
+                hero = newCharacter;
+        if (TerraPlayer->Counters.TerraForce == 0)
+            TerraPlayer->Counters.TerraForce = 1;
+        SelfOnUpdateEquipment(Ref(Character->Equipment));
+        OnUpdateAbilities();
+        OnUpdateCharacter();
+        UpdateQuestProfile(newCharacter->QuestProfile);
+    }
+
+    void PlayerModel::SelfOnUpdateCharacterList(const Common::CharactersListContainer& charsList)
+    {
+        Player->Characters = charsList.Characters;
+        // Without any hero the last one stays, so that everybody still finds one.
+        if (!Player->Characters.empty())
+        {
+            const auto selected = std::ranges::find_if(Player->Characters, &Common::Character::IsSelected);
+            UpdateCharacter(Ref(selected == Player->Characters.end() ? Player->Characters.front() : *selected), true);
+        }
+        OnUpdateCharacterList();
+    }
+
+    bool PlayerModel::SelectCharacter(Ref<Common::Character> character)
+    {
+        if (!character)
+            character = Player->GetCurrentCharacter();
+        if (!character)
+            return false;
+        character->Update();
+        UpdateCharacter(character, false);
+        return true;
+    }
+
+    bool PlayerModel::SelectLastCharacter()
+    {
+        return SelectCharacter(nullptr);
+    }
+
+    bool PlayerModel::OnSelectCharacter(const std::string& name)
+    {
+        return SelectCharacter(Player->ChangeSelectedCharacterTo(name));
+    }
+
+    void PlayerModel::UpdateQuestProfile(const Ref<Common::QuestProfile>& profile)
+    {
+        Character->QuestProfile = profile;
+        DialogLogicExt::I().InitDialogParametrs();
+        QuestPersonControlSystem::I().SetQuestPersons();
+        OnUpdateQuestProfile();
+    }
+
+    void PlayerModel::SelfOnPlayerFeatures(const Common::PlayerFeatures& features)
+    {
+        Player->Features = features;
+        OnUpdatePlayerFeatures();
+    }
+
+    void PlayerModel::SelfOnUpdateEquipment(const Ref<Common::CharacterEquipment>& equipment)
+    {
+        Character->Equipment = equipment;
+        Character->CalculateCombatProfile();
+        OnUpdateEquipment();
+    }
+
+    void PlayerModel::SelfOnUpdateCraftExperience(int exp, int)
+    {
+        Character->CraftExperience = exp;
+    }
+
+    void PlayerModel::SelfRegistretedSuccess()
+    {
+        Log::ShowLog("Registration success", true);
+        OnRegistretedSuccess();
+    }
+
+    void PlayerModel::SelfRegistretedFailed(Common::EErrorCode code)
+    {
+        Log::ShowLog("SelfRegistretedFailed: " + NameOf(code), true);
+        OnRegistretedFailed();
+    }
+
+    // ---- the inventory ----
+
+    void PlayerModel::SelfOnUpdateInventory(const Ref<Common::PlayerInventory>& inventory)
+    {
+        Inventory = inventory;
+        UpdateParams();
+        OnUpdateInventory();
+    }
+
+    void PlayerModel::SelfOnUpdateInventory(const Common::InventoryParams& params)
+    {
+        if (!HasInventory("InventoryParams"))
+            return;
+        Inventory->Params = params;
+        OnUpdateInventory();
+    }
+
+    void PlayerModel::SelfOnUpdateItem(const Common::InventoryItemCommand& command)
+    {
+        if (!command.Item)
+            return Common::CLog::Error("An item command without item");
+        if (!HasInventory("An item"))
+            return;
+        const auto id = command.Item->_id;
+        if (Inventory->TryChangeItem(command))
+            OnUpdateInventory();
+        else
+        {
+            // A piece that the hero wears.
+            if (command.Command == Common::EItemCommand::Add)
+                Common::CLog::Error("Cannot add to equipment");
+            Character->Equipment->ReplaceEquipment(id, command.Item);
+            SelfOnUpdateEquipment(Ref(Character->Equipment));
+        }
+        Inventory->DiscoveryItem(*command.Item);
+    }
+
+    void PlayerModel::SelfOnUpdateItem(const Ref<Common::BaseElement>& element)
+    {
+        if (!HasInventory("An element"))
+            return;
+        const int change = Inventory->TryChangeItem(element);
+        if (const auto* type = Common::BaseElementTypes::Type(*element))
+            GameEvents::OnUpdateElement(type->Trigger, change);
+        OnUpdateInventory();
+    }
+
+    void PlayerModel::SelfOnUpdateRules(const std::vector<Ref<Common::IEntity>>& rules)
+    {
+        Log::ShowLog("Bonus added rules", true);
+        auto& known = Player->NoneInventoryItems;
+        for (const auto& rule : rules)
+            if (std::ranges::none_of(known, [&](const auto& other) { return other->Name == rule->Name; }))
+                known.push_back(rule);
+        OnUpdateRules();
+    }
+
+    void PlayerModel::SelfUpdateElementPricesEvent(const Common::ElementsPricesContainer& data)
+    {
+        const auto& prices = data.ElementPriceItemResults;
+        Log::ShowLog(fmt::format("Receive elements prices. Count: {0}", prices.size()), true);
+        ElementsPrices.clear();
+        for (const auto& price : prices)
+            ElementsPrices[price.ElementId] = price;
+        OnUpdateElementsPrices();
+    }
+
+    // ---- the map ----
+
+    void PlayerModel::InitTerraPlayer(const Ref<Common::BaseTerra>& terra)
+    {
+        Terra = terra;
+        UpdateParams();
+        TerraPlayer = Params.TerraPlayer;
+        if (!TerraPlayer)
+        {
+            Common::CLog::Error("No player in terra: " + terra->ToString());
+            TerraPlayer = MakeRef<Common::TerraPlayer>(); // an empty one: everybody reads it
+        }
+        else if (TerraPlayer->Dayliks)
+            TerraPlayer->Dayliks->LoadFractions();
+    }
+
+    void PlayerModel::UpdateMainPlayerBuffs(const Common::PlayerActiveBonus& changed)
+    {
+        Player->Bonuses.Change(changed);
+        for (const auto& bonus : Player->Bonuses.ActiveBonuses)
+        {
+            const int left = Common::Times::GlobalSecondsFromNow(bonus.Stop);
+            if (left < 0)
+                break;
+            if (bonus.Id == Common::EBonus::B08RaidShield)
+            {
+                ReverseAttackSystem::I().Stop(false);
+                PersonList::I().MobsGoHomeShield();
+                if (GlobalMapGenerator2::I)
+                    GlobalMapGenerator2::I->RefreshBordres();
+            }
+            else if (bonus.Id == Common::EBonus::ProgressDmg && PlayerLinks::PlayerPerson)
+            {
+                auto& person = *PlayerLinks::PlayerPerson;
+                person.AddBuff(PersonBuff::ProgressDamage(ProgressDamage, static_cast<float>(left)), &person);
+            }
+        }
+    }
+
+    // ---- the craft ----
+
+    void PlayerModel::OnStartCraft(const Ref<Common::BaseReciept>& recipe)
+    {
+        if (PreCraftController::I)
+            PreCraftController::I->ResetHeroHealth();
+        CraftSession::LoadQuest(recipe);
+        Platform::EngineLog::Info(" Start Reciepts " + recipe->Name);
+    }
+
+    void PlayerModel::OnGetNextQuest(const Ref<Common::BaseReciept>& recipe)
+    {
+        Platform::EngineLog::Info("Get next Quest" + (recipe ? recipe->Name : ""));
+        const auto quest = std::dynamic_pointer_cast<Common::BaseQuestReciept>(recipe);
+        if (!quest)
+            return Platform::EngineLog::Error("Recive null");
+        if (quest->Name.empty())
+            return CraftSession::EndCraft();
+        if (quest->PrevQuest.empty() && PreCraftController::I)
+            PreCraftController::I->ResetHeroHealthOnlyLocal();
+        CraftSession::StartCraft(quest);
     }
 }

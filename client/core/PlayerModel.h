@@ -119,6 +119,7 @@ namespace Trelvane::Client
         void SelfOnUpdateAuction(const Common::LotsListContainer& lots);
         void SelfOnUpdateCraftExperience(int exp, int lvl);
         void UpdateMainPlayerBuffs(const Common::PlayerActiveBonus& bonus);
+        bool HasInventory(const char* news) const;                 // else says that these came too early
         void InitTerraPlayer(const Ref<Common::BaseTerra>& terra); // a map is loaded
         void OnStartCraft(const Ref<Common::BaseReciept>& recipe);
         void OnGetNextQuest(const Ref<Common::BaseReciept>& recipe);
@@ -209,6 +210,7 @@ namespace Trelvane::Client
 
         void CreateDefaultPlayer();
         void JoinClient();
+        void UpdateParams();
         void OpenShop(Common::ECurrency currency, int lacking, const Action& retry);
 
         Ref<Common::PlayerBuildings> buildings_;

@@ -1,131 +1,242 @@
 #include "client/toolkit/PlayerLinks.h"
 
-#include "base/NotBuilt.h"
+#include "client/battle/AllyControlSystem.h"
+#include "client/battle/DetectorPlayer.h"
+#include "client/battle/Fraction.h"
+#include "client/battle/Person.h"
+#include "client/battle/PlayerOriginal.h"
+#include "client/core/PlayerModel.h"
+#include "client/core/ServerComponentsExt.h"
+#include "client/terrain/HiderObject.h"
+#include "client/terrain/TerraDataBehaviour.h"
+#include "client/toolkit/AudioCollection.h"
+#include "client/toolkit/ClientPositionExt.h"
+#include "client/toolkit/Colors.h"
+#include "client/toolkit/GameEvents.h"
+#include "common/equipment/CombatProfile.h"
+#include "common/equipment/PersonEnergy.h"
+#include "common/player/Character.h"
+#include "common/player/Times.h"
+#include "common/quests/EReplica.h"
+#include "common/terra/TerrainDataDescription.h"
+#include "common/util/CLog.h"
+#include "common/util/GameTexts.h"
+#include "common/util/MathExtensions.h"
+#include "platform/maths/Chance.h"
+#include "platform/world/Renderer.h"
 
 namespace Trelvane::Client
 {
+    namespace
+    {
+        constexpr float InfoSeconds = 5;
+        constexpr float AttentionSeconds = 15;
+        constexpr float DarkEnoughForLight = 0.5F;
+
+        void Restart(const Ref<Common::PersonEnergy>& energy)
+        {
+            if (energy)
+                energy->Energy.SetValue(Common::PersonEnergy::Base);
+        }
+
+        EHeroPlace FindPlace(const Person* person, const TerraDataBehaviour* terra)
+        {
+            if (!person || !person->IsInPodval())
+                return EHeroPlace::Normal;
+            const bool isBunker =
+                terra && terra->Data && terra->Data->GetSpecialTerraType() == Common::ESpecialTerra::Bunker;
+            return isBunker ? EHeroPlace::Bunker : EHeroPlace::Podval;
+        }
+    }
+
     void PlayerLinks::Init(Client::PlayerOriginal& player)
     {
-        NOT_BUILT;
+        PlayerOriginal = &player;
+        PlayerTransform = &player.GetTransform();
+        PlayerPerson = player.Person_;
+        PlayerAllies = player.GetComponent<AllyControlSystem>();
+        Detector = player.Detector;
+        PlayerPosition = PlayerTransform->Position();
+        if (Hider)
+            Hider->FollowPlayer = PlayerTransform;
+        IsPlayer = true;
+        if (PlayerPerson)
+            Fraction = PlayerPerson->fraction;
     }
 
     void PlayerLinks::SetPlayerPosition(Vector3 position)
     {
-        NOT_BUILT;
+        PlayerPosition = position;
+        playerMapCoo_ = ClientPositionExt::GetMapPos(position);
+        terraUnderPlayer_ = ServerComponentsExt::GetTerra(playerMapCoo_);
+        if (PlayerPerson && PlayerPerson->combatProfile)
+            Vision = PlayerPerson->combatProfile->Common.Vision.GetValue();
     }
 
     void PlayerLinks::OnDestroy()
     {
-        NOT_BUILT;
+        IsPlayer = false;
+        PlayerPerson = nullptr;
+        PlayerTransform = nullptr;
+        PlayerOriginal = nullptr;
+        PlayerAllies = nullptr;
+        Detector = nullptr;
+        GameEvents::IsPlayer = false;
     }
 
     void PlayerLinks::SetActive(bool isActive)
     {
-        NOT_BUILT;
+        isActive_ = isActive;
+        ShowPlayer(isActive);
     }
 
     void PlayerLinks::ShowPlayer(bool show)
     {
-        NOT_BUILT;
+        if (!PlayerPerson)
+            return;
+        for (auto* renderer : PlayerPerson->GetComponentsBelow<Platform::Renderer>(true))
+            renderer->SetEnabled(show);
     }
 
     void PlayerLinks::BattleStart()
     {
-        NOT_BUILT;
+        if (IsBattleActive)
+            return;
+        IsBattle = true;
+        IsBattleActive = true;
+        if (PlayerAllies)
+            PlayerAllies->StartBattle();
+        GameEvents::RiseOnBattleStart();
+
+        if (Platform::Chance::Source().NextDouble() > 0.5)
+            ShowHeroReplica(Common::EReplica::StartBattle);
+        else
+            AudioCollection::PlayHeroVoice(PlayerModel::I->Character->HeroType, "_fight");
     }
 
     void PlayerLinks::BattlePreFinish()
     {
-        NOT_BUILT;
+        if (!IsBattleActive || (PlayerAllies && PlayerAllies->IsAnyAllyInBattle()))
+            return;
+        IsBattleActive = false;
+        GameEvents::RiseOnBattlePreFinish();
     }
 
     void PlayerLinks::BattleFinish()
     {
-        NOT_BUILT;
+        IsBattle = false;
+        IsBattleActive = false;
+        if (PlayerAllies)
+            PlayerAllies->FinishBattle();
+        if (PlayerOriginal)
+            PlayerOriginal->InitCastProfile();
+        if (PlayerPerson)
+        {
+            Restart(PlayerPerson->Fury);
+            Restart(PlayerPerson->Morale);
+        }
+        GameEvents::RiseOnBattleFinish();
+        ShowHeroReplica(Common::EReplica::StopBattle);
     }
 
     EHeroPlace PlayerLinks::GetPlace()
     {
-        NOT_BUILT_VALUE;
+        if (lastRaycast_ < Common::Times::Now)
+        {
+            lastRaycast_ = Common::Times::Now;
+            Place = FindPlace(PlayerPerson, terraUnderPlayer_);
+        }
+        return Place;
     }
 
     void PlayerLinks::ShowLight(float dayCoef)
     {
-        NOT_BUILT;
+        if (PlayerOriginal)
+            PlayerOriginal->ShowLight(dayCoef < DarkEnoughForLight || IsPodval());
     }
 
     bool PlayerLinks::IsNear(Vector3 point, float distance)
     {
-        NOT_BUILT_VALUE;
+        return GetDistance(point) < distance;
     }
 
     bool PlayerLinks::IsInVision(Vector3 point)
     {
-        NOT_BUILT_VALUE;
+        return IsNear(point, Vision);
     }
 
     bool PlayerLinks::IsInVision(Vector3 point, float dy)
     {
-        NOT_BUILT_VALUE;
+        return IsInVision(point) && Common::MathExtensions::IsInRadius(PlayerPosition.Y, point.Y, dy);
     }
 
     float PlayerLinks::GetDistance(Vector3 point)
     {
-        NOT_BUILT_VALUE;
+        return ClientPositionExt::GetDistance(PlayerPosition, point);
     }
 
     float PlayerLinks::GetDistance(const Platform::Component& target)
     {
-        NOT_BUILT_VALUE;
+        return ClientPositionExt::GetDistanse(PlayerPosition, target);
     }
 
     bool PlayerLinks::IsOnOneLand(Vector3 point)
     {
-        NOT_BUILT_VALUE;
+        return ClientPositionExt::IsOnOneLand(point, playerMapCoo_);
     }
 
     bool PlayerLinks::IsFriendOf(const Person& person)
     {
-        NOT_BUILT_VALUE;
+        return FractionExt::GetFraction(Fraction).IsAlly(person.fraction);
     }
 
     void PlayerLinks::ShowReplica(const std::string& text)
     {
-        NOT_BUILT;
+        if (IsPlayer)
+            PlayerPerson->ShowReplica(text);
     }
 
     void PlayerLinks::ShowReplica(Common::EReplica group)
     {
-        NOT_BUILT;
+        if (IsPlayer)
+            PlayerPerson->ShowReplica(group);
     }
 
     void PlayerLinks::ShowReplicaSystem(const std::string& text)
     {
-        NOT_BUILT;
+        if (IsPlayer)
+            PlayerPerson->ShowReplica(text, Colors::ReplicaInfo, InfoSeconds);
     }
 
     void PlayerLinks::ShowReplicaAttention(const std::string& text)
     {
-        NOT_BUILT;
+        if (IsPlayer)
+            PlayerPerson->ShowReplica(text, Colors::ReplicaAttention, AttentionSeconds);
     }
 
     void PlayerLinks::ShowHeroReplica(Common::EReplica group)
     {
-        NOT_BUILT;
+        if (IsPlayer)
+            ShowReplica(Common::TextLocalExt::GetRandomReplica(PlayerModel::I->Character->HeroType, group));
     }
 
     void PlayerLinks::ShowReplicaDebug(const std::string& text)
     {
-        NOT_BUILT;
+        if (IsPlayer)
+            ShowReplica(text);
+        else
+            Common::CLog::Error(text);
     }
 
     void PlayerLinks::PlayOuterSoundBindTarget(const std::string& sound)
     {
-        NOT_BUILT;
+        if (IsPlayer)
+            AudioCollection::PlayOuterSoundBindTarget(PlayerTransform->GetObject(), sound);
     }
 
     void PlayerLinks::StopPlaySound()
     {
-        NOT_BUILT;
+        if (IsPlayer)
+            AudioCollection::StopResumePlaySound(PlayerTransform->GetObject(), false);
     }
 }

@@ -289,8 +289,10 @@ namespace Trelvane::Common::Codec
         Encoder encoder(out, ETypeNames::EveryObject);
         if (type.Kind == EKind::Record)
             encoder.WriteMembers(type.AsRecord(), value);
+        else if (type.Kind == EKind::Map)
+            encoder.WriteEntries(type, value);
         else if (type.Kind != EKind::Ref)
-            throw std::logic_error("the root of a BSON document is a record");
+            throw std::logic_error("the root of a BSON document is a record or a map");
         else if (const auto [record, object] = Encoder<BsonOut>::Behind(type, value); record)
             encoder.WriteMembers(*record, object);
         return out.Take();

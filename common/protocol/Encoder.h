@@ -61,6 +61,15 @@ namespace Trelvane::Common::Codec
                     Write(field.Name, *field.Type, value);
         }
 
+        // The entries of a map, each under the text of its key.
+        void WriteEntries(const Type& type, const void* value)
+        {
+            const auto& map = *static_cast<const MapOperations*>(type.Operations);
+            for (size_t i = 0; i < map.Count(value); ++i)
+                Write(std::string_view(KeyText(*type.Key, map.KeyAt(value, i))), *type.Item,
+                      map.ValueAt(const_cast<void*>(value), i));
+        }
+
         // The class and the start of the object that a reference leads to.
         static std::pair<const Record*, const void*> Behind(const Type& type, const void* value)
         {
@@ -93,11 +102,8 @@ namespace Trelvane::Common::Codec
         template <class Name>
         void WriteMap(const Name& name, const Type& type, const void* value)
         {
-            const auto& map = *static_cast<const MapOperations*>(type.Operations);
             out_.BeginObject(name);
-            for (size_t i = 0; i < map.Count(value); ++i)
-                Write(std::string_view(KeyText(*type.Key, map.KeyAt(value, i))), *type.Item,
-                      map.ValueAt(const_cast<void*>(value), i));
+            WriteEntries(type, value);
             out_.EndObject();
         }
 

@@ -1,6 +1,6 @@
 #include "client/core/ServerComponentsExt.h"
 
-#include "client/core/PlayerModel.h"
+#include "client/ClientFixture.h"
 #include "client/terrain/GlobalMapGenerator2.h"
 #include "client/terrain/TerraDataBehaviour.h"
 #include "common/equipment/EParamType.h"
@@ -9,13 +9,11 @@
 #include "common/operations/OperationParty.h"
 #include "common/operations/OperationPartyMember.h"
 #include "common/operations/PlayerOperations.h"
-#include "common/player/Player.h"
 #include "common/player/Times.h"
 #include "common/terra/Building.h"
 #include "common/terra/Research.h"
 #include "common/terra/TerraPlayer.h"
 #include "common/terra/TerrainDataDescription.h"
-#include "platform/time/FrameLoop.h"
 
 namespace Trelvane::Client
 {
@@ -35,18 +33,9 @@ namespace Trelvane::Client
             return building;
         }
 
-        class ServerComponentsExtTest : public testing::Test
+        class ServerComponentsExtTest : public ClientFixture
         {
         protected:
-            ServerComponentsExtTest()
-            {
-                model_.Player = MakeRef<Player>();
-                model_.Player->_id = "me";
-                PlayerModel::I = &model_;
-            }
-
-            ~ServerComponentsExtTest() override { PlayerModel::I = nullptr; }
-
             // A round that was not watched: each test has its own player.
             static Ref<OperationParty> PartyAfterAFight(const std::string& player)
             {
@@ -62,9 +51,6 @@ namespace Trelvane::Client
                 party->FightHistory->Enemy = MakeRef<OperationFightHistoryParty>();
                 return party;
             }
-
-            Platform::FrameLoop loop_{0.1F};
-            PlayerModel& model_ = Platform::Object::Create().AddComponent<PlayerModel>();
         };
     }
 
@@ -117,7 +103,7 @@ namespace Trelvane::Client
     TEST_F(ServerComponentsExtTest, AskingForAResearchAddsNone)
     {
         EXPECT_EQ(Ext::GetResearch(EBuilding::TacticRadar, 2)->Up, 0);
-        EXPECT_TRUE(model_.TerraPlayer->Researches.Researchs.empty());
+        EXPECT_TRUE(Model().TerraPlayer->Researches.Researchs.empty());
     }
 
     TEST_F(ServerComponentsExtTest, TheOutcomeOfAFightIsSecretUntilItsTime)
@@ -131,8 +117,8 @@ namespace Trelvane::Client
             EXPECT_EQ(Ext::IsTimeToShow(*other, seconds), isOther) << seconds;
         }
 
-        model_.Operations = MakeRef<PlayerOperations>();
-        model_.Operations->NextRound = Times::Now + 1000;
+        Model().Operations = MakeRef<PlayerOperations>();
+        Model().Operations->NextRound = Times::Now + 1000;
         const auto before = Ext::GetToShow(other);
         EXPECT_EQ(before->MaxCp, 99);
         EXPECT_EQ(before->WinSeria, 2);

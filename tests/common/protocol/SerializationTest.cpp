@@ -229,4 +229,12 @@ namespace Trelvane::Common
         EXPECT_EQ(Serialization::ToRim(11), TextResource::Много);
         EXPECT_EQ(Serialization::ToRim(-1), TextResource::Много);
     }
+
+    TEST(SerializationTest, AMapTravelsAlone)
+    {
+        const OrderedMap<std::string, int> counts{{"World", 3}, {"a.b$", 1}};
+        const auto back = Serialization::FromBsonA<OrderedMap<std::string, int>>(Serialization::ToBsonA(counts));
+        ASSERT_TRUE(back) << back.Error();
+        EXPECT_EQ(*back, counts);
+    }
 }

@@ -1,0 +1,301 @@
+#include "client/core/BossEventController.h"
+
+#include <cmath>
+
+#include "client/base/SimulyantsSystem.h"
+#include "client/battle/CombatLogic2.h"
+#include "client/battle/EffectsDb.h"
+#include "client/battle/EnemyProfile.h"
+#include "client/battle/Person.h"
+#include "client/battle/SpawPointController.h"
+#include "client/battle/SpawnSphereController.h"
+#include "client/core/GameClient.h"
+#include "client/core/PlayerModel.h"
+#include "client/core/ServerComponentsExt.h"
+#include "client/core/ServerController.h"
+#include "client/terrain/GlobalMapGenerator2.h"
+#include "client/terrain/TerraDataBehaviour.h"
+#include "client/toolkit/ClientPositionExt.h"
+#include "client/toolkit/ImageExt.h"
+#include "client/toolkit/PlayerLinks.h"
+#include "client/toolkit/PrefabExt.h"
+#include "client/toolkit/SceneComponentsExt.h"
+#include "client/ui/UIController.h"
+#include "client/ui/UIImages.h"
+#include "common/equipment/EAttackType.h"
+#include "common/player/Player.h"
+#include "common/player/PlayerCollectionTypes.h"
+#include "common/terra/BaseTerra.h"
+#include "common/terra/Building.h"
+#include "common/terra/MobTypeList.h"
+#include "common/terra/TerraBoss.h"
+#include "common/terra/TerraPlayer.h"
+#include "common/util/CLog.h"
+#include "common/util/TextLocalExt.h"
+#include "platform/maths/Chance.h"
+#include "platform/objects/Clone.h"
+#include "platform/time/FrameLoop.h"
+#include "platform/time/Tweens.h"
+
+namespace Trelvane::Client
+{
+    using Common::EBossComand;
+    using Common::TextResource;
+    using Platform::Chance;
+    using Platform::Link;
+    using Platform::Object;
+    using Platform::Seconds;
+    using Platform::Vector3;
+
+    namespace
+    {
+        constexpr float Announcement = 30; // seconds before a finale begins
+        constexpr float Pause = 1;         // seconds between two of its strokes
+
+        void Tell(const Ref<Common::TerraBoss>& boss, EBossComand command)
+        {
+            ServerController::Game->SendBossCommand(boss, command);
+        }
+
+        std::string NameOfBoss(const Common::TerraBoss& boss)
+        {
+            return Common::TextLocalExt::LoadInfo(boss.Id).Name;
+        }
+
+        // Goes at the end of whatever made it, however that ends.
+        struct Temporary
+        {
+            Link<Object> Target;
+
+            explicit Temporary(Object* target) : Target(target) {}
+            Temporary(const Temporary&) = delete;
+            ~Temporary() { Remove(); }
+
+            void Remove()
+            {
+                if (Target)
+                    Target->Destroy();
+            }
+        };
+
+        // ---- the bombardment ----
+
+        Person* SpawnBomber(const Common::TerraBoss& boss)
+        {
+            auto* terra = ServerComponentsExt::GetTerra(boss.Terra);
+            if (!terra || !terra->SpawnPoint)
+                return nullptr;
+            auto* bomber = terra->SpawnPoint->InstantiateMob(
+                Vector3::Zero, Common::MobTypeList::GetMobType(Common::EMob::Mahpella), -1);
+            if (!bomber)
+                return nullptr;
+            bomber->AddForce(10, 0);
+            return bomber->GetComponent<Person>();
+        }
+
+        // Mostly a building, the more so the more there are; else the land of some player. Nothing when there is none.
+        std::optional<Vector3> ChooseAim(const Common::BaseTerra& map)
+        {
+            constexpr int mostDraw = 9;
+            constexpr float aroundTheMiddle = 15;
+
+            const auto& buildings = map.Buildings.Buildings;
+            const int count = static_cast<int>(buildings.size());
+            if (count > 0 && count >= Chance::Source().Next(mostDraw))
+                return ServerComponentsExt::GetPosition(*Chance::Source().Pick(buildings));
+
+            const auto terras = map.Map.GetTerras([](const auto& terra) { return terra.ITC; });
+            if (terras.empty())
+                return std::nullopt;
+            const auto middle = ClientPositionExt::GetCentrPos(Chance::Source().Pick(terras)->GetPosition());
+            return ClientPositionExt::InsideUnitCircle(middle, aroundTheMiddle);
+        }
+
+        Object* DropBomb(const AttackEffectPrefabs& shot, Vector3 aim, Vector3 impact)
+        {
+            constexpr float height = 30;
+
+            auto* holder =
+                EffectsDb::I && EffectsDb::I->BulletsDock ? &EffectsDb::I->BulletsDock->GetObject() : nullptr;
+            auto* bomb = Platform::Clone(shot.FlyEffect, {.Parent = holder,
+                                                          .Position = aim + Vector3{0, height, 0},
+                                                          .Rotation = Platform::Quaternion::Euler(90, 0, 0)});
+            if (!bomb)
+                return nullptr;
+            auto& place = bomb->GetTransform();
+            place.SetScale(place.Scale() * BossEventController::BulletSize);
+            Platform::Tweens::Move(place, impact, BossEventController::BombTimer);
+            return bomb;
+        }
+
+        void Explode(const AttackEffectPrefabs& shot, Person& bomber, Vector3 impact)
+        {
+            if (auto* hit = shot.ShowHit(impact))
+                hit->GetTransform().SetScale(hit->GetTransform().Scale() * BossEventController::BulletSize);
+            CombatLogic2::RangeDamage(bomber, EHand::Right, impact, Common::EAttackType::Ranged,
+                                      BossEventController::DamageRadius, nullptr, 1);
+        }
+
+        // ---- the plague ----
+
+        // One item of the collection heals a citizen.
+        bool TryHeal(Common::ECollection cure)
+        {
+            if (PlayerModel::I->Player->Collections.GetCollectionCount(cure) < 1)
+            {
+                PlayerLinks::ShowReplicaSystem(TextResource::Недостаточно + " " +
+                                               Common::TextLocalExt::LoadInfo(cure).Name);
+                return false;
+            }
+            Common::PlayerCollection used;
+            used.Id = cure;
+            used.Count = -1;
+            ServerController::Game->SendChangeCollection(used);
+            return true;
+        }
+
+        Platform::Routine Infect(Link<SimulyantProfile> citizen)
+        {
+            constexpr float timeToHeal = 10;
+
+            auto& place = citizen->GetTransform();
+            Temporary marker(
+                Platform::Clone(PrefabExt::GetPrefab(EEnviroment::NanorobotTarget),
+                                {.Parent = &citizen->GetObject(), .Position = place.Position() + Vector3::Up}));
+            const auto cure = Common::PlayerCollectionTypes::GetRandom(0).Id;
+            const auto isHealed = MakeRef<bool>(false);
+            const auto heal = [=, mark = marker.Target]
+            {
+                if (*isHealed || !citizen || !TryHeal(cure))
+                    return;
+                *isHealed = true;
+                UIImages::I->RemoveFloatImage(citizen->GetTransform());
+                if (mark)
+                    mark->Destroy();
+            };
+            if (UIImages::I)
+                UIImages::I->ShowFloatButton(place, ImageExt::GetSprite(cure), "-1", heal);
+
+            co_await Seconds{timeToHeal};
+            if (*isHealed)
+                co_return;
+            if (citizen)
+            {
+                if (UIImages::I)
+                    UIImages::I->RemoveFloatImage(citizen->GetTransform());
+                citizen->Death();
+            }
+            ServerController::Game->SendAddCitizens(-1);
+        }
+    }
+
+    BossEventController& BossEventController::I()
+    {
+        static BossEventController instance;
+        return instance;
+    }
+
+    void BossEventController::OnEvent(const Common::BossComand& command)
+    {
+        if (command.Comand == EBossComand::FinalExplore || command.Comand == EBossComand::FinalSave)
+            Platform::FrameLoop::Hub().Run(StartEvent(command));
+    }
+
+    void BossEventController::BossTimer2(Common::BaseTerra& terra, int delta)
+    {
+        if (IsBossTimerStop)
+            return;
+        for (const auto& boss : terra.Bosses)
+        {
+            boss->CurTimeToAction -= delta;
+            if (boss->CurTimeToAction >= 1)
+                continue;
+            boss->CurTimeToAction = boss->TimeToAction;
+            Tell(boss, EBossComand::Progressia);
+        }
+    }
+
+    void BossEventController::BossTimer(Common::BaseTerra& terra)
+    {
+        _fs.Frame(terra.Bosses, [](const auto& boss) { Tell(boss, EBossComand::Progressia); });
+    }
+
+    Platform::Routine BossEventController::StartEvent(Common::BossComand command)
+    {
+        co_await Seconds{Announcement};
+        co_await Platform::Until{&UIController::IsInGame};
+        if (command.Comand == EBossComand::FinalExplore)
+            co_await FinalBombardirovka(command.Boss);
+        else
+            co_await FinalChuma(command.Boss);
+    }
+
+    Platform::Routine BossEventController::FinalBombardirovka(Ref<Common::TerraBoss> boss)
+    {
+        constexpr float aimError = 4, searchHeight = 20, spawnRadius = 3;
+
+        const auto map = GlobalMapGenerator2::Model;
+        const Link<Person> bomber = SpawnBomber(*boss);
+        if (!map || !bomber)
+            co_return;
+        Temporary bomberObject(&bomber->GetObject());
+
+        const auto shot = PrefabExt::GetPrefab(EShot::RangedCracker);
+        auto* effects = EffectsDb::I && EffectsDb::I->EffectsDock ? &EffectsDb::I->EffectsDock->GetObject() : nullptr;
+        Temporary sphere(Platform::Clone(PrefabExt::GetPrefab(EEnviroment::SpawnSphere), {.Parent = effects}));
+        PlayerLinks::ShowReplicaAttention(NameOfBoss(*boss) + TextResource::запустилбомбардировку);
+
+        const auto buildings = static_cast<float>(map->Buildings.Buildings.size());
+        const int bombs = static_cast<int>(std::sqrt(buildings + 10)) * 5;
+        for (int i = 0; i < bombs; ++i)
+        {
+            const auto aim = ChooseAim(*map);
+            if (!aim)
+                co_return;
+            const auto impact = SceneComponentsExt::GetPositionOnTerra(
+                ClientPositionExt::InsideUnitCircle(*aim, aimError), searchHeight);
+            if (auto* warning = sphere.Target ? sphere.Target->GetComponent<SpawnSphereController>() : nullptr)
+                warning->ShowTimer(impact, Sprites::I ? Sprites::I->Cancel : nullptr, spawnRadius, DamageRadius,
+                                   BombTimer, ESpawnSphere::Bomb);
+
+            {
+                Temporary bomb(DropBomb(shot, *aim, impact));
+                co_await Seconds{BombTimer};
+            }
+            if (!bomber)
+                co_return;
+            try
+            {
+                Explode(shot, *bomber, impact);
+            }
+            catch (const std::exception& error)
+            {
+                Common::CLog::Error(error.what());
+                co_return;
+            }
+            co_await Seconds{Pause};
+        }
+        Tell(boss, EBossComand::FinalExplore);
+        PlayerLinks::ShowReplicaSystem(TextResource::Бомбардировказавершилась);
+    }
+
+    Platform::Routine BossEventController::FinalChuma(Ref<Common::TerraBoss> boss)
+    {
+        constexpr float infected = 0.7F; // the share of the citizens
+
+        const float turns = static_cast<float>(PlayerModel::I->Counters().Citizens) * infected;
+        PlayerLinks::ShowReplicaAttention(NameOfBoss(*boss) + TextResource::запустилчумунадоспасатьпоселенцев);
+        for (int i = 0; static_cast<float>(i) < turns; ++i)
+        {
+            // The counter may know citizens whom the scene doesn't show.
+            if (SimulyantsSystem::I)
+                RemoveDead(SimulyantsSystem::I->Simulyants);
+            if (!SimulyantsSystem::I || SimulyantsSystem::I->Simulyants.empty())
+                continue;
+            co_await Infect(Chance::Source().Pick(SimulyantsSystem::I->Simulyants));
+            co_await Seconds{Pause};
+        }
+        PlayerLinks::ShowReplicaSystem(TextResource::Чумазавершилась);
+        Tell(boss, EBossComand::FinalExplore);
+    }
+}

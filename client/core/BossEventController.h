@@ -1,0 +1,43 @@
+#pragma once
+
+#include "base/Ref.h"
+#include "common/protocol/BossComand.h"
+#include "common/util/FrameSkiperList.h"
+#include "platform/time/Routine.h"
+
+namespace Trelvane::Common
+{
+    struct BaseTerra;
+    struct TerraBoss;
+}
+
+namespace Trelvane::Client
+{
+    // What the bosses of a map do on the player's screen: their clocks run here, and so do their two finales.
+    class BossEventController
+    {
+    public:
+        static constexpr float DamageRadius = 5;
+        static constexpr float BombTimer = 5;  // seconds from the warning to the hit
+        static constexpr float BulletSize = 2; // times its usual size
+
+        static BossEventController& I();
+
+        bool IsBossTimerStop = false; // the tutorial holds the clocks
+
+        // The server announces a finale.
+        void OnEvent(const Common::BossComand& command);
+
+        // Both tell the server whenever a boss's time is over: the first counts the seconds of each boss down, the
+        // second visits one boss after the other, all of them in four minutes.
+        void BossTimer2(Common::BaseTerra& terra, int delta);
+        void BossTimer(Common::BaseTerra& terra);
+
+        static Platform::Routine StartEvent(Common::BossComand command);
+        static Platform::Routine FinalBombardirovka(Ref<Common::TerraBoss> boss);
+        static Platform::Routine FinalChuma(Ref<Common::TerraBoss> boss);
+
+    private:
+        Common::FrameSkiperList _fs{240};
+    };
+}

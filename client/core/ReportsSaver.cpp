@@ -1,0 +1,55 @@
+#include "client/core/ReportsSaver.h"
+
+#include "base/Records.h"
+#include "client/core/PlayerModel.h"
+#include "common/protocol/ListContainer.h"
+#include "common/quests/DayReport.h"
+#include "common/terra/PlayerReverseAttacks.h"
+#include "common/util/Saver.h"
+
+namespace Trelvane::Client
+{
+    RECORDS(DayReportData, ReverseReportData)
+
+    using StoredList = Common::ListContainer<Ref<Common::IEntity>>;
+
+    OrderedMap<std::string, ReportsSaver::List>& ReportsSaver::Reports()
+    {
+        if (reports_.empty() || player_ != PlayerModel::Id())
+        {
+            player_ = PlayerModel::Id();
+            for (const auto* key : {Lots, Days, Revers})
+                reports_[key] = Common::Saver::I->Load<StoredList>(key).value_or(StoredList{}).List;
+        }
+        return reports_;
+    }
+
+    const ReportsSaver::List& ReportsSaver::GetReports(const std::string& key)
+    {
+        return Reports().at(key);
+    }
+
+    void ReportsSaver::AddReport(const Ref<Common::IEntity>& report, const std::string& key)
+    {
+        Reports().at(key).push_back(report);
+        Save();
+    }
+
+    void ReportsSaver::AddDayReport(const Common::DayReport& report)
+    {
+        auto data = MakeRef<DayReportData>();
+        data->Day = std::to_string(report.Day);
+        AddReport(data, Days);
+    }
+
+    void ReportsSaver::AddReversReport(const Common::PlayerReverseAttacks&)
+    {
+        AddReport(MakeRef<ReverseReportData>(), Revers);
+    }
+
+    void ReportsSaver::Save()
+    {
+        for (const auto& [key, list] : Reports())
+            Common::Saver::I->Save(key, StoredList(list));
+    }
+}

@@ -1,0 +1,54 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "base/OrderedMap.h"
+#include "base/Ref.h"
+#include "common/player/IEntity.h"
+
+namespace Trelvane::Common
+{
+    struct DayReport;
+    struct PlayerReverseAttacks;
+}
+
+namespace Trelvane::Client
+{
+    struct DayReportData : Common::IEntity
+    {
+        std::string Day; // its number
+
+        FIELDS_AFTER(IEntity, Day)
+    };
+
+    struct ReverseReportData : Common::IEntity
+    {
+        std::string DataTime;
+
+        FIELDS_AFTER(IEntity, DataTime)
+    };
+
+    // What the report pages show, kept in the player's folder: lots that he bought, his days, attacks on his land.
+    struct ReportsSaver
+    {
+        using List = std::vector<Ref<Common::IEntity>>;
+
+        // The lists; each is stored under its name.
+        static constexpr const char* Lots = "Lots";
+        static constexpr const char* Days = "Days";
+        static constexpr const char* Revers = "Revers";
+
+        static const List& GetReports(const std::string& key);
+        static void AddReport(const Ref<Common::IEntity>& report, const std::string& key);
+        static void AddDayReport(const Common::DayReport& report);
+        static void AddReversReport(const Common::PlayerReverseAttacks& attacks);
+        static void Save();
+
+    private:
+        static OrderedMap<std::string, List>& Reports(); // the present player's
+
+        static inline OrderedMap<std::string, List> reports_;
+        static inline std::string player_;
+    };
+}
