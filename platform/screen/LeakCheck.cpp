@@ -9,9 +9,8 @@ extern "C" const char* __lsan_default_options()
 
 extern "C" const char* __lsan_default_suppressions()
 {
-    return "leak:libEGL\nleak:libGL\nleak:libgallium\nleak:swrast\nleak:libLLVM\nleak:libSDL2\nleak:libdrm\nleak:"
-           "libpulse\nleak:"
-           "libglib\nleak:_dlerror_run\nleak:ld-linux\n";
+    return "leak:libEGL\nleak:libGL\nleak:libgallium\nleak:swrast\nleak:libLLVM\nleak:libSDL2\nleak:libdrm\n"
+           "leak:libpulse\nleak:libsrt\nleak:libglib\nleak:_dlerror_run\nleak:ld-linux\n";
 }
 
 #endif

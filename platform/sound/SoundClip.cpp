@@ -29,7 +29,12 @@ namespace Trelvane::Platform
     }
 
     SoundClip::SoundClip(std::string name, int rate, std::vector<int16_t> samples)
-        : name_(std::move(name)), samples_(std::move(samples)), count_(std::ssize(samples_)), rate_(rate)
+        : name_(std::move(name)), samples_(std::move(samples)), rate_(rate), count_(std::ssize(samples_))
+    {
+    }
+
+    SoundClip::SoundClip(std::string name, int rate, int channels, int64_t count, Reader reader)
+        : name_(std::move(name)), reader_(std::move(reader)), rate_(rate), count_(count), channels_(channels)
     {
     }
 
@@ -70,7 +75,9 @@ namespace Trelvane::Platform
             const int64_t start = (from + done) % count_;
             const int64_t part = std::min(count - done, count_ - start);
             auto* to = read.data() + done * channels_;
-            if (!file_.empty())
+            if (reader_)
+                std::ranges::copy(reader_(start, part), to);
+            else if (!file_.empty())
                 ReadFile(start, part, to);
             else if (!samples_.empty())
                 std::copy_n(samples_.begin() + start, part, to);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <functional>
 #include <string>
 #include <vector>
 
@@ -19,8 +20,13 @@ namespace Trelvane::Platform
         // Always a clip: where there is no file a silent one, since steps of the game wait for its end.
         static Ref<SoundClip> Get(std::string_view path);
 
+        // Answers so many moments from one on; called on any thread, one part after the other.
+        using Reader = std::function<std::vector<int16_t>(int64_t from, int64_t count)>;
+
         SoundClip(std::string name, float seconds);                          // of silence
         SoundClip(std::string name, int rate, std::vector<int16_t> samples); // computed, one channel
+
+        SoundClip(std::string name, int rate, int channels, int64_t count, Reader reader);
 
         const std::string& Name() const { return name_; } // of its file, without folders
         float Length() const { return static_cast<float>(count_) / static_cast<float>(rate_); } // in seconds
@@ -37,6 +43,7 @@ namespace Trelvane::Platform
 
         std::string name_;
         std::string file_;
+        Reader reader_;
         std::vector<int16_t> samples_; // of a clip without a file; empty: silence
         int rate_ = 8000;              // moments a second
         int64_t count_ = 0;            // of moments

@@ -1,0 +1,49 @@
+#include "platform/device/Culture.h"
+
+#include <algorithm>
+#include <cstdlib>
+
+#include <langinfo.h>
+#include <locale.h>
+
+namespace Trelvane::Platform
+{
+    namespace
+    {
+        // The system's own order: what holds for everything, for this one thing, and otherwise.
+        std::string Chosen(const char* thing)
+        {
+            for (const char* name : {"LC_ALL", thing, "LANG"})
+            {
+                const char* value = std::getenv(name);
+                if (!value || !*value)
+                    continue;
+                std::string culture(value);
+                culture.resize(std::min(culture.find_first_of(".@"), culture.size()));
+                std::ranges::replace(culture, '_', '-');
+                return culture == "C" || culture == "POSIX" ? "en" : culture;
+            }
+            return "en";
+        }
+    }
+
+    std::string Culture::OfTexts()
+    {
+        return Chosen("LC_MESSAGES");
+    }
+
+    std::string Culture::OfFormats()
+    {
+        return Chosen("LC_TIME");
+    }
+
+    std::string Culture::Weekday(int day)
+    {
+        auto customs = newlocale(LC_TIME_MASK, "", nullptr);
+        if (!customs) // chosen, but not installed
+            customs = newlocale(LC_TIME_MASK, "C", nullptr);
+        const std::string name = nl_langinfo_l(DAY_1 + (day % 7 + 7) % 7, customs);
+        freelocale(customs);
+        return name;
+    }
+}
