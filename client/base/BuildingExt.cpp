@@ -1,5 +1,6 @@
 #include "client/base/BuildingExt.h"
 
+#include "base/NotBuilt.h"
 #include "client/base/BuildingFrontController.h"
 #include "common/terra/Building.h"
 
@@ -8,5 +9,10 @@ namespace Trelvane::Client
     BuildingFrontController* BuildingExt::GetView(const Common::Building& building)
     {
         return static_cast<BuildingFrontController*>(building.View);
+    }
+
+    float BuildingExt::IsReverseCherep(const Common::ReverseAttack& attack, const Common::TerraPlayer& player)
+    {
+        NOT_BUILT_VALUE;
     }
 }

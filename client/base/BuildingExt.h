@@ -3,6 +3,8 @@
 namespace Trelvane::Common
 {
     struct Building;
+    struct ReverseAttack;
+    struct TerraPlayer;
 }
 
 namespace Trelvane::Client
@@ -12,5 +14,8 @@ namespace Trelvane::Client
     struct BuildingExt
     {
         static BuildingFrontController* GetView(const Common::Building& building); // nullptr: not in the scene
+
+        // An attack's strength against that of the buildings on its way: above 1 they won't hold.
+        static float IsReverseCherep(const Common::ReverseAttack& attack, const Common::TerraPlayer& player);
     };
 }

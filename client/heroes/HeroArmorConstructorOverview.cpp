@@ -1,0 +1,14 @@
+#include "client/heroes/HeroArmorConstructorOverview.h"
+
+#include "base/NotBuilt.h"
+#include "base/Records.h"
+
+namespace Trelvane::Client
+{
+    RECORDS(HeroArmorConstructorOverview)
+
+    void HeroArmorConstructorOverview::SetRariry(Common::ERarety rarity)
+    {
+        NOT_BUILT;
+    }
+}

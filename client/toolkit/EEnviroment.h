@@ -1,0 +1,13 @@
+#pragma once
+
+#include "base/Enum.h"
+
+namespace Trelvane::Client
+{
+    // Things of the world that stand for no value of the rules. Each is a template of that name.
+    ENUM(EEnviroment, int, None, BoxBoss, BoxChest, BoxSilver, CapturedTerraHelp, Chariot, DToggle, DeveloperButton,
+         Dron, DronAncor, DroneKing, Grass, NanorobotTarget, OpenTitanButton, PredatoryPlantBig, PredatoryPlantLow,
+         PredatoryPlantMiddle, SpaceShipPart1, SpaceShipPart2, SpaceShipPart3, SpaceShipPart4, SpawnBossPosition,
+         SpawnPosition, SpawnSphere, DamageLaser = 53, TerraCrystallPlace, TerraEggPlace, TerraFallenSoldier, TerraGold,
+         TerraStorage, TerraTank)
+}
