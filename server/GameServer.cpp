@@ -5,8 +5,6 @@
 
 #include <fmt/format.h>
 
-#include "common/player/Character.h"
-#include "common/player/LeagueData.h"
 #include "common/player/Player.h"
 #include "common/player/Times.h"
 #include "server/KeyFile.h"
@@ -121,21 +119,7 @@ namespace Trelvane::Server
                 Log::Write(fmt::format("peer {}: no answer to {} yet", session.Peer, NameOf(code)));
             return Invalid("the server has no answer to this");
         }
-        if (row->Asker == EAsker::Anybody)
-            return Done;
-        if (!session.Me)
-            return Denied("log in first");
-        auto& player = *session.Me->Player;
-        if (row->Asker == EAsker::Developer && player.Account.Admin == 0)
-            return Denied("for developers only");
-        if (auto hero = player.GetCurrentCharacter())
-        {
-            LeagueData::SetLeague(hero->League);
-            request.UseHero(std::move(hero));
-        }
-        else if (row->Asker == EAsker::Hero)
-            return {EErrorCode::CharacterNotSelect, "select a hero first"};
-        return Done;
+        return request.CheckAsker(row->Asker);
     }
 
     void GameServer::Answer(Request& request, OperationCode code, bool keepsProfiles, const Handler& answer)

@@ -3,6 +3,8 @@
 #include <algorithm>
 
 #include "base/Utf8.h"
+#include "common/player/LeagueData.h"
+#include "common/player/Player.h"
 
 namespace Trelvane::Server
 {
@@ -11,6 +13,22 @@ namespace Trelvane::Server
     {
         if (session.Me)
             Touched.push_back(session.Me);
+    }
+
+    Outcome Request::CheckAsker(EAsker asker)
+    {
+        if (asker == EAsker::Anybody)
+            return Done;
+        if (!session_.Me)
+            return Denied("log in first");
+        if (asker == EAsker::Developer && Player().Account.Admin == 0)
+            return Denied("for developers only");
+        hero_ = Player().GetCurrentCharacter();
+        if (hero_)
+            Common::LeagueData::SetLeague(hero_->League);
+        else if (asker == EAsker::Hero)
+            return {Common::EErrorCode::CharacterNotSelect, "select a hero first"};
+        return Done;
     }
 
     Ref<Profile> Request::Other(const std::string& id)

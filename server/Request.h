@@ -18,6 +18,15 @@ namespace Trelvane::Server
     using Common::EParameterCode;
     using Common::EventCode;
 
+    // Who may ask.
+    enum class EAsker
+    {
+        Anybody,
+        Player, // logged in
+        Hero,   // with a hero
+        Developer
+    };
+
     // One request while it is answered: who asks and what he says. What follows from it is gathered here, and leaves
     // when the changes are stored.
     class Request
@@ -28,11 +37,15 @@ namespace Trelvane::Server
 
         Request(World& world, Session& session, const Network::Table& parameters);
 
-        // ---- who asks; only for requests that need a login ----
+        // ---- who asks ----
+        // Whether he is who may ask. The rules then count for his current hero.
+        Outcome CheckAsker(EAsker asker);
+
+        // Only for who has logged in.
         Session& By() { return session_; }
         Profile& Me() { return *session_.Me; }
         Common::Player& Player() { return *Me().Player; }
-        Common::Character& Hero() { return *hero_; } // only for requests that need a hero
+        Common::Character& Hero() { return *hero_; } // only for who has one
         World& In() { return world_; }
 
         // Another player, whose changes are stored together with the asker's; none for an unknown id.
@@ -105,7 +118,6 @@ namespace Trelvane::Server
         std::vector<Ref<Profile>> Touched;
         Delayed Slow;
         Network::Server::PeerId Replaced = 0; // whose player the asker has become: he is sent away
-        void UseHero(Ref<Common::Character> hero) { hero_ = std::move(hero); }
 
     private:
         World& world_;

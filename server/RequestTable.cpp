@@ -9,6 +9,10 @@ namespace Trelvane::Server
             RequestTable table;
             AddAccountRequests(table);
             AddHeroRequests(table);
+            AddEquipmentRequests(table);
+            AddShopRequests(table);
+            AddBoxRequests(table);
+            AddCommandRequests(table);
             AddSocialRequests(table);
             AddChatRequests(table);
             return table;

@@ -8,15 +8,6 @@
 
 namespace Trelvane::Server
 {
-    // Who may ask.
-    enum class EAsker
-    {
-        Anybody,
-        Player, // logged in
-        Hero,   // with a selected hero, who is strong enough to be asked about
-        Developer
-    };
-
     using Handler = std::function<Outcome(Request&)>;
 
     // What the server answers. A handler is a function that names what it needs as parameters; their values are
@@ -78,6 +69,10 @@ namespace Trelvane::Server
     // Each in its own file under requests/.
     void AddAccountRequests(RequestTable& table);
     void AddHeroRequests(RequestTable& table);
+    void AddEquipmentRequests(RequestTable& table);
+    void AddShopRequests(RequestTable& table);
+    void AddBoxRequests(RequestTable& table);
+    void AddCommandRequests(RequestTable& table);
     void AddSocialRequests(RequestTable& table);
     void AddChatRequests(RequestTable& table);
 }

@@ -2,6 +2,7 @@
 
 #include <set>
 
+#include "common/player/CurrencyAmmout.h"
 #include "common/player/GameState.h"
 #include "common/protocol/EScreen.h"
 #include "common/protocol/ESubScreen.h"
@@ -15,9 +16,10 @@ namespace Trelvane::Server
     struct Session
     {
         Network::Server::PeerId Peer = 0;
-        Ref<Profile> Me;         // who it has logged in as; none before
-        Common::GameState Place; // the page that it shows
-        bool IsWaiting = false;  // for a request that takes longer
+        Ref<Profile> Me;             // who it has logged in as; none before
+        Common::GameState Place;     // the page that it shows
+        Common::CurrencyAmmout Paid; // the first half of an exchange of currencies
+        bool IsWaiting = false;      // for a request that takes longer
 
         double Allowance = 0;                       // requests that it may still send at once
         double Measured = 0;                        // when that was, in seconds of the server's run

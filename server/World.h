@@ -9,6 +9,7 @@
 #include "server/storage/Database.h"
 #include "server/storage/Messages.h"
 #include "server/storage/Profiles.h"
+#include "server/storage/WorldMarket.h"
 
 namespace Trelvane::Server
 {
@@ -20,6 +21,7 @@ namespace Trelvane::Server
         Server::Accounts Accounts;
         Server::Profiles Profiles;
         Server::Messages Messages;
+        WorldMarket Market;
         std::unordered_map<std::string, Network::Server::PeerId> Online; // by player
 
         World(const std::string& folder, Server::Settings settings)
@@ -27,7 +29,8 @@ namespace Trelvane::Server
               Database(folder + "/server.db"),
               Accounts(Database),
               Profiles(Database),
-              Messages(Database)
+              Messages(Database),
+              Market(Database)
         {
         }
     };

@@ -177,6 +177,13 @@ namespace Trelvane::Server
         return ReadRow(rows.Blob(0));
     }
 
+    int Profiles::Count()
+    {
+        auto rows = database_.Select("SELECT count(*) FROM players");
+        rows.Next();
+        return static_cast<int>(rows.Number(0));
+    }
+
     bool Profiles::IsNickTaken(const std::string& nick, const std::string& byOtherThan)
     {
         return database_.Select("SELECT 1 FROM players WHERE nick = ? AND ownNick AND player <> ?", nick, byOtherThan)

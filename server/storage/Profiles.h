@@ -38,6 +38,7 @@ namespace Trelvane::Server
         // The rows under which players are listed; `name` narrows them to names that contain it.
         std::vector<Common::ChatUserResult> List(EOrder order, const std::string& name, int skip, int count);
         std::optional<Common::ChatUserResult> Row(const std::string& id);
+        int Count(); // all players
         bool IsNickTaken(const std::string& nick, const std::string& byOtherThan);
 
     private:

@@ -1,0 +1,290 @@
+// Many players at once on one server of its own:  bench-ServerLoad [players] [seconds]
+// Each logs in and then sends ten mixed requests a second. Reported are the answers, how long the slowest took, and
+// the server's memory; at the end the server is killed, started again, and asked whether it has forgotten anything.
+
+#include <algorithm>
+#include <chrono>
+#include <csignal>
+#include <cstdio>
+#include <cstdlib>
+#include <deque>
+#include <filesystem>
+#include <fstream>
+#include <thread>
+
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include "common/player/Character.h"
+#include "common/player/HeroTypeData.h"
+#include "common/player/Player.h"
+#include "common/protocol/EErrorCode.h"
+#include "common/protocol/EParameterCode.h"
+#include "common/protocol/EventCode.h"
+#include "common/protocol/OperationCode.h"
+#include "common/protocol/Ping.h"
+#include "common/protocol/Serialization.h"
+#include "common/protocol/UserListQuery.h"
+#include "platform/network/Client.h"
+
+namespace
+{
+    using namespace Trelvane;
+    using namespace Trelvane::Common;
+    using Clock = std::chrono::steady_clock;
+
+    constexpr int Port = 15'055;
+    constexpr int RequestsPerSecond = 10;
+    constexpr auto Interval = std::chrono::milliseconds(1000 / RequestsPerSecond);
+
+    double Milliseconds(Clock::duration time)
+    {
+        return std::chrono::duration<double, std::milli>(time).count();
+    }
+
+    // The server is the real program beside this one.
+    class ServerProcess
+    {
+    public:
+        explicit ServerProcess(std::string folder) : folder_(std::move(folder)) { Start(); }
+        ~ServerProcess() { Kill(); }
+
+        void Start()
+        {
+            const auto program = std::filesystem::read_symlink("/proc/self/exe").replace_filename("trelvane-server");
+            id_ = ::fork();
+            if (id_ == 0)
+            {
+                const auto port = std::to_string(Port);
+                ::execl(program.c_str(), program.c_str(), "--data", folder_.c_str(), "--port", port.c_str(), nullptr);
+                ::_exit(127);
+            }
+            for (int i = 0; i < 50 && !Network::Answers(Address(), 200); ++i)
+                std::this_thread::sleep_for(std::chrono::milliseconds(100));
+        }
+
+        void Kill()
+        {
+            if (id_ > 0)
+            {
+                ::kill(id_, SIGKILL);
+                ::waitpid(id_, nullptr, 0);
+            }
+            id_ = 0;
+        }
+
+        std::string Memory() const
+        {
+            std::ifstream status("/proc/" + std::to_string(id_) + "/status");
+            for (std::string line; std::getline(status, line);)
+                if (line.starts_with("VmHWM"))
+                    return line.substr(line.find_first_of("0123456789"));
+            return "unknown";
+        }
+
+        Network::Endpoint Place() const
+        {
+            std::string key;
+            std::ifstream(folder_ + "/server.key.pub") >> key;
+            return {Address(), Network::ParseKey(key).value_or(Network::Key{})};
+        }
+
+    private:
+        static std::string Address() { return "127.0.0.1:" + std::to_string(Port); }
+
+        std::string folder_;
+        pid_t id_ = 0;
+    };
+
+    class Gamer : public Network::Client
+    {
+    public:
+        std::string Name;
+        std::deque<Clock::time_point> Asked; // answers come in the order of the requests
+        std::vector<double> Waits;           // milliseconds
+        long Refused = 0;
+        std::string Kept; // by the server, of what this player wrote
+        bool IsChecking = false;
+        bool IsReady = false;
+        Clock::time_point Next;
+
+        void Ask(OperationCode code, Network::Table values)
+        {
+            values[0] = ToNumber(code);
+            SendOperation(0, std::move(values));
+            Asked.push_back(Clock::now());
+        }
+
+        void Enter(const Network::Endpoint& place)
+        {
+            Asked.clear();
+            Kept.clear();
+            Connect(place, "1.0", Name, {Name, {{"login", "login"}, {"password", "qamber_fields"}}});
+            OnStateChange = [this](Network::EClientState state)
+            {
+                if (state == Network::EClientState::JoinedLobby)
+                    Ask(OperationCode::Registration, {{1, Name}, {2, "password"}, {35, ""}, {36, ""}, {37, ""}});
+            };
+        }
+
+        // Reading, writing, lists and pings, as a player's screens send them.
+        void AskSomething(int turn)
+        {
+            switch (turn % 10)
+            {
+            case 0: return Ask(OperationCode::GetProfile, {});
+            case 1: return Ask(OperationCode::GetInventory, {});
+            case 2:
+                return Ask(OperationCode::UserList, {{123, Serialization::ToBsonA(UserListQuery{.Skip = turn % 100})}});
+            case 3: return Ask(OperationCode::HideName, {{112, turn % 20 / 10}});
+            case 4:
+            case 5: return Ask(OperationCode::HeroMessage, {{112, std::to_string(turn)}});
+            case 6: return Ask(OperationCode::Time, {{112, 0}});
+            default: return Ask(OperationCode::Ping, {{123, Serialization::ToBsonA(Ping{1, 2})}});
+            }
+        }
+
+    protected:
+        void OnOperationResponse(const Network::Message& reply) override
+        {
+            const auto* number = Network::Find<int32_t>(reply.Parameters, 0);
+            if (reply.Code != 0 || !number || Asked.empty())
+                return;
+            const auto wait = Milliseconds(Clock::now() - Asked.front());
+            Asked.pop_front();
+            switch (static_cast<OperationCode>(*number))
+            {
+            case OperationCode::Registration: return Ask(OperationCode::Login, {{1, Name}, {2, "password"}});
+            case OperationCode::Login:
+            {
+                const auto& hero = HeroTypeData::Heroes().front();
+                return Ask(OperationCode::CreateCharacter, {{5, Name},
+                                                            {16, ToNumber(hero.Race)},
+                                                            {13, ToNumber(hero.Hero)},
+                                                            {15, 0},
+                                                            {6, int32_t{ToNumber(hero.Class)}},
+                                                            {60, 1000}});
+            }
+            case OperationCode::CreateCharacter: IsReady = true; return;
+            default: break;
+            }
+            Waits.push_back(wait);
+            Refused += reply.ReturnCode != 0;
+        }
+
+        void OnEvent(const Network::Message& event) override
+        {
+            if (event.Code != ToNumber(EventCode::PlayerProfile))
+                return;
+            if (const auto* payload = Network::Find<Network::Bytes>(event.Parameters, 3); payload && IsChecking)
+                if (const auto player = Serialization::FromBsonA<Player>(*payload);
+                    player && !player->Characters.empty())
+                    Kept = player->Characters.front()->Message;
+        }
+    };
+
+    template <class Test>
+    bool ServeUntil(std::vector<std::unique_ptr<Gamer>>& gamers, double seconds, Test test)
+    {
+        const auto end = Clock::now() + std::chrono::duration<double>(seconds);
+        while (!test() && Clock::now() < end)
+        {
+            for (auto& gamer : gamers)
+                gamer->Service();
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        }
+        return test();
+    }
+
+    int Run(int players, double seconds, const std::string& folder)
+    {
+        ServerProcess server(folder);
+        const auto place = server.Place();
+        std::vector<std::unique_ptr<Gamer>> gamers;
+        const auto start = Clock::now();
+        for (int i = 0; i < players; ++i)
+        {
+            gamers.push_back(std::make_unique<Gamer>());
+            gamers.back()->Name = "gamer" + std::to_string(i);
+            gamers.back()->Enter(place);
+        }
+        const auto areReady = [&] { return std::ranges::all_of(gamers, [](const auto& g) { return g->IsReady; }); };
+        if (!ServeUntil(gamers, 300, areReady))
+            return std::printf("not everybody got in\n"), 1;
+        std::printf("%d players registered and logged in after %.1f s\n", players,
+                    Milliseconds(Clock::now() - start) / 1000);
+
+        // Everybody in his own rhythm.
+        const auto begin = Clock::now(),
+                   end = begin + std::chrono::duration_cast<Clock::duration>(std::chrono::duration<double>(seconds));
+        for (size_t i = 0; i < gamers.size(); ++i)
+            gamers[i]->Next = begin + Interval * i / gamers.size();
+        std::vector<int> turns(gamers.size());
+        long sent = 0;
+        while (Clock::now() < end)
+        {
+            for (size_t i = 0; i < gamers.size(); ++i)
+            {
+                auto& gamer = *gamers[i];
+                gamer.Service();
+                if (Clock::now() < gamer.Next)
+                    continue;
+                gamer.Next += Interval;
+                gamer.AskSomething(turns[i]++);
+                ++sent;
+            }
+            std::this_thread::sleep_for(std::chrono::microseconds(200));
+        }
+        const bool isAnswered = ServeUntil(
+            gamers, 30, [&] { return std::ranges::all_of(gamers, [](const auto& g) { return g->Asked.empty(); }); });
+
+        std::vector<double> waits;
+        long refused = 0;
+        for (const auto& gamer : gamers)
+        {
+            waits.insert(waits.end(), gamer->Waits.begin(), gamer->Waits.end());
+            refused += gamer->Refused;
+        }
+        std::ranges::sort(waits);
+        const auto at = [&](double part)
+        { return waits[static_cast<size_t>(part * static_cast<double>(waits.size() - 1))]; };
+        std::printf("%ld requests in %.0f s, %zu answered, %ld refused\n", sent, seconds, waits.size(), refused);
+        std::printf("half of them within %.1f ms, the slowest percent from %.1f ms on, the slowest %.1f ms\n", at(0.5),
+                    at(0.99), waits.back());
+        std::printf("most memory of the server: %s\n", server.Memory().c_str());
+
+        server.Kill();
+        server.Start();
+        long lost = 0;
+        for (auto& gamer : gamers)
+        {
+            gamer->Disconnect();
+            gamer->IsReady = false;
+            gamer->IsChecking = true;
+            gamer->Enter(place);
+        }
+        if (!ServeUntil(gamers, 300, areReady))
+            return std::printf("not everybody got in again\n"), 1;
+        for (size_t i = 0; i < gamers.size(); ++i)
+        {
+            int last = turns[i] - 1; // the last turn that wrote its number
+            while (last >= 0 && last % 10 != 4 && last % 10 != 5)
+                --last;
+            lost += gamers[i]->Kept != (last < 0 ? "" : std::to_string(last));
+        }
+        std::printf("killed and started again: %ld players have lost something\n", lost);
+        return isAnswered && lost == 0 ? 0 : 1;
+    }
+}
+
+int main(int count, char** arguments)
+{
+    const int players = count > 1 ? std::atoi(arguments[1]) : 500;
+    const double seconds = count > 2 ? std::atof(arguments[2]) : 60;
+    auto folder = (std::filesystem::temp_directory_path() / "server-load.XXXXXX").string();
+    if (!::mkdtemp(folder.data()))
+        return 1;
+    const int result = Run(players, seconds, folder);
+    std::filesystem::remove_all(folder);
+    return result;
+}

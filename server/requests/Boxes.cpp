@@ -1,0 +1,123 @@
+// Loot boxes: listed, opened, and their prizes chosen.
+
+#include "common/player/ECurrencySource.h"
+#include "common/player/Lootbox.h"
+#include "common/player/LootboxInfo.h"
+#include "common/player/Player.h"
+#include "common/player/Times.h"
+#include "common/protocol/ListContainer.h"
+#include "server/RequestTable.h"
+#include "server/requests/Answers.h"
+
+namespace Trelvane::Server
+{
+    using namespace Common;
+
+    namespace
+    {
+        constexpr size_t MostBoxes = 50;
+
+        auto& BoxesOf(Request& request)
+        {
+            return request.Me().Boxes->List;
+        }
+
+        Ref<Lootbox> Find(Request& request, const std::string& id)
+        {
+            const auto box = std::ranges::find(BoxesOf(request), id, [](const auto& known) { return known->_id; });
+            return box == BoxesOf(request).end() ? nullptr : *box;
+        }
+
+        void SendCount(Request& request, const Ref<Lootbox>& box)
+        {
+            const auto& player = request.Player();
+            request.Send(EventCode::Lootbox,
+                         LootboxInfo{.Count = player.Lootboxes, .Lootbox = box, .CountOpen = player.LootboxesOpen});
+        }
+
+        Outcome List(Request& request)
+        {
+            request.Answer(EParameterCode::BsonData, *request.Me().Boxes);
+            return Done;
+        }
+
+        // One box is open at a time: its prizes are the ones that are chosen next.
+        Outcome Open(Request& request, const std::string& id)
+        {
+            const auto box = Find(request, id);
+            if (!box)
+                return Invalid("there is no such box");
+            if (box->GetOpenTime() > Times::Now)
+                return Failed("the box is still closed");
+            for (const auto& other : BoxesOf(request))
+                if (other->State == ELootboxState::Open)
+                    other->State = ELootboxState::None;
+            box->State = ELootboxState::Open;
+            request.Send(EventCode::VictoryPrizes, *box, EParameterCode::VictoryPrizes);
+            return Done;
+        }
+
+        // The money for the points that are left is counted here, whatever the client has counted.
+        Outcome Choose(Request& request, const std::vector<int>& prizes, int)
+        {
+            const auto box =
+                std::ranges::find(BoxesOf(request), ELootboxState::Open, [](const auto& b) { return b->State; });
+            if (box == BoxesOf(request).end())
+                return Failed("no box is open");
+            const auto opened = *box;
+            const auto spent = opened->GetSpentAP(prizes);
+            if (!spent)
+                return Denied("these prizes cannot be chosen");
+            std::vector<AnyItem> items;
+            for (const auto& prize : opened->Items)
+                if (std::ranges::find(prizes, prize.PrizeId) != prizes.end())
+                    items.push_back(prize);
+            BoxesOf(request).erase(box);
+            request.Player().AddGold(opened->GetPrizeMoney(*spent), ECurrencySource::Loot);
+            ++request.Player().LootboxesOpen;
+            SendCount(request, opened);
+            return Receive(request, items, ECurrencySource::Loot);
+        }
+
+        Outcome Melt(Request& request, const ListContainer<std::string>& ids)
+        {
+            if (ids.List.size() > MostBoxes)
+                return Invalid("there are not so many boxes");
+            int gold = 0;
+            for (const auto& id : ids.List)
+            {
+                const auto box = Find(request, id);
+                if (!box)
+                    return Invalid("there is no such box");
+                gold += box->GetGoldWithoutLoot();
+                std::erase(BoxesOf(request), box);
+            }
+            request.Player().AddGold(gold, ECurrencySource::LootToGold);
+            SendCurrencies(request);
+            return Done;
+        }
+    }
+
+    Outcome GiveBox(Request& request, const Ref<Lootbox>& box)
+    {
+        if (BoxesOf(request).size() >= MostBoxes)
+            return Failed("there is no room for another box");
+        box->NewId();
+        box->OwnerId = request.Me().Id();
+        box->ServerInit(request.Player());
+        BoxesOf(request).push_back(box);
+        ++request.Player().Lootboxes;
+        SendCount(request, box);
+        return Done;
+    }
+
+    void AddBoxRequests(RequestTable& table)
+    {
+        using Code = OperationCode;
+        using Key = EParameterCode;
+        table.Add<>(Code::GetLootboxes, EAsker::Player, &List).KeepsProfiles = true;
+        table.Id(Code::OpenLootbox, EAsker::Player, &Open);
+        table.Add<Key::VictoryIds, Key::Money>(Code::SelectLootbox, EAsker::Player, &Choose);
+        table.Payload(Code::LootToGold, EAsker::Player, &Melt);
+    }
+}

@@ -1,0 +1,128 @@
+// What the hero wears.
+
+#include "common/equipment/BaseArmor.h"
+#include "common/equipment/BaseModule.h"
+#include "common/equipment/BaseWeapon.h"
+#include "common/equipment/CharacterEquipment.h"
+#include "common/player/Character.h"
+#include "common/player/DomainConfiguration.h"
+#include "common/player/PlayerInventory.h"
+#include "common/protocol/PlayerContainer.h"
+#include "server/RequestTable.h"
+#include "server/requests/Answers.h"
+
+namespace Trelvane::Server
+{
+    using namespace Common;
+
+    namespace
+    {
+        void PutIntoInventory(Request& request, const std::vector<Ref<BaseEquipment>>& items)
+        {
+            for (const auto& item : items)
+                request.Me().Inventory->TryAddToInventory(item, false);
+        }
+
+        Outcome PutOn(Request& request, const std::string& id, EEquipmentPlace place)
+        {
+            auto& inventory = *request.Me().Inventory;
+            const auto item = inventory.TryGetItem(id);
+            if (!item)
+                return Invalid("the player does not have this");
+            const auto result = request.Hero().Equipment->PutOn(item, place);
+            if (!result.Success)
+                return Failed("it cannot be worn there");
+            inventory.Remove(*item);
+            PutIntoInventory(request, result.TakeOffEquipments);
+            request.Answer(EParameterCode::EquipmentId, id);
+            return SendGear(request);
+        }
+
+        Outcome TakeOff(Request& request, const std::string& id, EEquipmentPlace place)
+        {
+            auto& gear = *request.Hero().Equipment;
+            const auto worn = gear.GetEquipment(place);
+            if (!worn || worn->_id != id)
+                return Invalid("the hero does not wear it there");
+            PutIntoInventory(request, {gear.TakeOff(place)});
+            request.Answer(EParameterCode::EquipmentId, id);
+            return SendGear(request);
+        }
+
+        Outcome InsertModule(Request& request, const std::string& id, EModulePlace place)
+        {
+            const auto& armor = request.Hero().Equipment->Armor;
+            const auto module = request.Me().Inventory->TryGetItem<BaseModule>(id);
+            if (!armor || !module)
+                return Invalid("there is no such module, or no armour for it");
+            const auto result = armor->InsertModule(place, module);
+            if (!result.Success)
+                return Failed(result.Message);
+            request.Me().Inventory->Remove(*module);
+            PutIntoInventory(request, {result.Old.begin(), result.Old.end()});
+            return SendGear(request);
+        }
+
+        Outcome RemoveModule(Request& request, const std::string& id)
+        {
+            const auto& armor = request.Hero().Equipment->Armor;
+            if (!armor)
+                return Invalid("the hero wears no armour");
+            const auto result = armor->RemoveModule(id);
+            if (!result.Success)
+                return Failed(result.Message);
+            PutIntoInventory(request, {result.Old.begin(), result.Old.end()});
+            return SendGear(request);
+        }
+
+        Outcome AddEquipment(Request& request, const std::string& name)
+        {
+            const auto item = DomainConfiguration::GetEquipmentByName(name, 0);
+            if (!item)
+                return Invalid("there is no such piece");
+            request.Me().Inventory->TryAddToInventory(item, true);
+            SendInventory(request);
+            return Done;
+        }
+    }
+
+    Outcome SendGear(Request& request)
+    {
+        auto& hero = request.Hero();
+        hero.Equipment->ClearCache();
+        hero.Update();
+        request.Send(EventCode::EquipmentAndInventory, PlayerContainer{hero.Equipment, request.Me().Inventory});
+        return Done;
+    }
+
+    Outcome EjectModules(Request& request)
+    {
+        const auto& armor = request.Hero().Equipment->Armor;
+        if (!armor)
+            return Invalid("the hero wears no armour");
+        for (const auto& module : armor->GetModules(false))
+            if (const auto result = armor->RemoveModule(module->_id); result.Success)
+                PutIntoInventory(request, {result.Old.begin(), result.Old.end()});
+        return SendGear(request);
+    }
+
+    Outcome SwitchWeapons(Request& request)
+    {
+        auto& gear = *request.Hero().Equipment;
+        if (!gear.RightWeaponAlt)
+            return Failed("there is no other weapon");
+        gear.SwitchCombination();
+        return SendGear(request);
+    }
+
+    void AddEquipmentRequests(RequestTable& table)
+    {
+        using Code = OperationCode;
+        using Key = EParameterCode;
+        table.Add<Key::EquipmentId, Key::EquipmentPlace>(Code::TryWearEquipment, EAsker::Hero, &PutOn);
+        table.Add<Key::EquipmentId, Key::EquipmentPlace>(Code::TryUnwearEquipment, EAsker::Hero, &TakeOff);
+        table.Add<Key::ModuleId, Key::ArmortPartType>(Code::InsertModule, EAsker::Hero, &InsertModule);
+        table.Add<Key::ModuleId>(Code::RemoveModule, EAsker::Hero, &RemoveModule);
+        table.Add<Key::EquipmentData>(Code::AddNewEquipment, EAsker::Developer, &AddEquipment);
+    }
+}

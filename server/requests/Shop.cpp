@@ -1,0 +1,239 @@
+// Buying: the shop, the market, features, currencies and bonuses.
+
+#include "common/equipment/BaseWeapon.h"
+#include "common/player/BonusData.h"
+#include "common/player/BonusType.h"
+#include "common/player/ECurrencySource.h"
+#include "common/player/Player.h"
+#include "common/player/PlayerActiveBonus.h"
+#include "common/player/PlayerBonusBuildingsData.h"
+#include "common/player/PlayerInventory.h"
+#include "common/player/PlayerParams.h"
+#include "common/player/PremiumShop.h"
+#include "common/player/ShopItems.h"
+#include "common/player/Times.h"
+#include "common/protocol/BuyBonusCommand.h"
+#include "common/protocol/InventoryItemCommand.h"
+#include "common/protocol/UseBonusRequest.h"
+#include "server/RequestTable.h"
+#include "server/requests/Answers.h"
+
+namespace Trelvane::Server
+{
+    using namespace Common;
+
+    namespace
+    {
+        constexpr int MostBought = 1'000'000; // in one piece
+
+        const Outcome TooDear = Failed("the player has not enough for this");
+
+        // What a page of the shop sells: amounts of a currency, things, or both.
+        Outcome Buy(Request& request, const ItemDescription& offer)
+        {
+            auto& player = request.Player();
+            if (!offer.Enabled || (offer.Count < 1 && offer.Bonuses.empty()))
+                return Invalid("this is not for sale");
+            if (!player.TryBuy(offer.GetCost()))
+                return TooDear;
+            if (offer.Count > 0)
+                player.AddMoney(offer.NewCurrency, offer.CountAll(), ECurrencySource::Shop);
+            return Receive(request, offer.Bonuses, ECurrencySource::Shop);
+        }
+
+        // The offer of the day can be bought once.
+        Outcome BuyDayOffer(Request& request)
+        {
+            auto& player = request.Player();
+            if (!player.PremiumShop || player.PremiumShop->Items.empty() || player.PremiumShop->Next < Times::Now)
+                return Failed("there is no offer today");
+            if (!player.TryBuy(ECurrency::Crystal, player.PremiumShop->Cost))
+                return TooDear;
+            const auto items = std::exchange(player.PremiumShop->Items, {});
+            request.Send(EventCode::PremiumShop, *player.PremiumShop);
+            return Receive(request, items, ECurrencySource::Shop);
+        }
+
+        Outcome UseShop(Request& request, EShopItem item)
+        {
+            if (item == EShopItem::ArchiPack)
+                return BuyDayOffer(request);
+            const auto* offer = ShopItems::Items().TryGet(item);
+            return offer ? Buy(request, **offer) : Invalid("this is not for sale");
+        }
+
+        Outcome BuyCurrency(Request& request, const CurrencyAmmout& wanted)
+        {
+            if (wanted.Ammount < 1 || wanted.Ammount > MostBought || wanted.Currency == ECurrency::Crystal)
+                return Invalid("this is not for sale");
+            auto& player = request.Player();
+            const auto cost = ShopItems::GetCost(wanted, request.By().Place.Screen, player);
+            if (cost.Ammount < 1)
+                return Invalid("this is not for sale");
+            if (!player.TryBuy(cost))
+                return TooDear;
+            player.AddMoney(wanted.Currency, wanted.Ammount, ECurrencySource::Shop);
+            SendCurrencies(request);
+            return Done;
+        }
+
+        // An exchange comes as two requests: what is paid, then what the shop gives for it. Money that was not paid
+        // for is for developers.
+        Outcome ChangeCurrency(Request& request, int change, ECurrency currency)
+        {
+            auto& player = request.Player();
+            auto& paid = request.By().Paid;
+            if (change < 0)
+            {
+                if (change < -MostBought || !player.TryBuy(currency, -change))
+                    return TooDear;
+                paid = {currency, -change};
+            }
+            else
+            {
+                const auto offers = ShopItems::GetPack(currency);
+                const bool isSold = std::ranges::any_of(offers,
+                                                        [&](const auto& offer)
+                                                        {
+                                                            return offer->Enabled && offer->CountAll() == change &&
+                                                                   offer->Price > 0 && offer->Price == paid.Ammount &&
+                                                                   offer->Currency == paid.Currency;
+                                                        });
+                if (!isSold && player.Account.Admin == 0)
+                    return Denied("nothing was paid for this");
+                paid = {};
+                player.AddMoney(currency, change, ECurrencySource::ChangeCurrency);
+            }
+            SendCurrencies(request);
+            return Done;
+        }
+
+        // What the client says about amount and price is not asked for.
+        Outcome BuyFeature(Request& request, EShopItem feature)
+        {
+            switch (request.Player().TryBuyFeature(feature))
+            {
+            case EBuyResult::Ok: break;
+            case EBuyResult::NotEnoughtCrystals: return TooDear;
+            default: return Failed("there is no more of this");
+            }
+            request.Send(EventCode::PlayerFeatures, request.Player().Features);
+            SendCurrencies(request);
+            return Done;
+        }
+
+        Outcome BuyAtMarket(Request& request, int index)
+        {
+            auto& player = request.Player();
+            auto market = request.In().Market.Open(request.In().Profiles.Count());
+            const auto offer = std::ranges::find(market.Items, index, &MarketItem::Index);
+            if (offer == market.Items.end() || offer->Count < 1 || player.BuildingsData->IsMarketUsed(index))
+                return Failed("this is not for sale");
+            if (!player.TryBuy(offer->GetMarketCost()))
+                return TooDear;
+            --offer->Count;
+            player.BuildingsData->OnMarketUsed(*offer);
+            request.In().Market.Save(market);
+            const auto weapon = offer->InitMarketItem();
+            request.Me().Inventory->TryAddToInventory(weapon, true);
+            request.Send(EventCode::UpdateInventoryItem, InventoryItemCommand{EItemCommand::Add, weapon});
+            request.Send(EventCode::BuildingsData, *player.BuildingsData);
+            request.Send(EventCode::Market, market);
+            SendCurrencies(request);
+            return Done;
+        }
+
+        // Buildings have prices that depend on the map.
+        bool IsOfTheMap(const BonusType& type)
+        {
+            return type.Group == EBonusGroup::Build || type.Group == EBonusGroup::Super;
+        }
+
+        Outcome BuyBonus(Request& request, const BuyBonusCommand& command)
+        {
+            const auto& type = BonusData::Type(command.Bonus);
+            if (type.Bonus != command.Bonus || type.InShop == EShopShow::No || type.Currency == ECurrency::None ||
+                type.Summ < 1)
+                return Invalid("this is not for sale");
+            if (command.ByCollection || IsOfTheMap(type))
+                return Failed("this can be bought on a map only");
+            auto& player = request.Player();
+            if (!player.TryBuy(type.Currency, type.GetGoldCost(request.Me().Params(), nullptr)))
+                return TooDear;
+            request.Send(EventCode::Bonus, player.Bonuses.Add(command.Bonus, 1));
+            SendCurrencies(request);
+            return Done;
+        }
+
+        // Those that strengthen the player for a while; the others do something on the map.
+        Outcome UseBonus(Request& request, const UseBonusRequest& use)
+        {
+            const auto& type = BonusData::Type(use.Bonus);
+            if (type.Bonus != use.Bonus || type.Group != EBonusGroup::Usil || !type.Real ||
+                type.InShop != EShopShow::Button)
+                return Failed("this can be used on a map only");
+            auto& bonuses = request.Player().Bonuses;
+            auto* held = bonuses.GetBonus(use.Bonus);
+            if (!held || !bonuses.Activate(*held))
+                return Failed("the player has none");
+            request.Send(EventCode::Bonus, *held);
+            request.Send(EventCode::ActiveBonus, *bonuses.GetActiveBonus(use.Bonus));
+            return Done;
+        }
+    }
+
+    Outcome Receive(Request& request, const std::vector<AnyItem>& items, ECurrencySource source)
+    {
+        auto params = request.Me().Params();
+        for (const auto& item : items)
+            if (!params.AddItem(item, source))
+                return Failed("there is nowhere to put " + item.ToString());
+        const auto has = [&](EVictoryPrizeType type)
+        { return std::ranges::find(items, type, &AnyItem::Type) != items.end(); };
+        SendCurrencies(request);
+        if (has(EVictoryPrizeType::Bonus))
+            request.Send(EventCode::Bonuses, request.Player().Bonuses);
+        if (has(EVictoryPrizeType::Collection))
+            request.Send(EventCode::Collections, request.Player().Collections);
+        if (has(EVictoryPrizeType::Equipment) || has(EVictoryPrizeType::Element))
+            SendInventory(request);
+        if (has(EVictoryPrizeType::Unlock) || has(EVictoryPrizeType::Building) || has(EVictoryPrizeType::Mob))
+            request.Send(EventCode::Unlocks, request.Player().Unlock);
+        return Done;
+    }
+
+    void SendCurrencies(Request& request)
+    {
+        request.Send(EventCode::Currency, request.Player().Currencies);
+    }
+
+    Outcome SendMarket(Request& request)
+    {
+        request.Send(EventCode::Market, request.In().Market.Open(request.In().Profiles.Count()));
+        return Done;
+    }
+
+    Outcome SendDayOffer(Request& request)
+    {
+        auto& player = request.Player();
+        if (!player.PremiumShop)
+            player.PremiumShop = MakeRef<PremiumShop>();
+        if (player.PremiumShop->Next < Times::Now)
+            player.PremiumShop->TryGenerateItems(player, nullptr);
+        request.Send(EventCode::PremiumShop, *player.PremiumShop);
+        return Done;
+    }
+
+    void AddShopRequests(RequestTable& table)
+    {
+        using Code = OperationCode;
+        using Key = EParameterCode;
+        table.Add<Key::Item>(Code::UseShop, EAsker::Player, &UseShop);
+        table.Payload(Code::BuyCurrency, EAsker::Player, &BuyCurrency);
+        table.Add<Key::CurrencyValue, Key::CurrencyType>(Code::ChangeCurrency, EAsker::Player, &ChangeCurrency);
+        table.Add<Key::PlayerFeature>(Code::PlayerFeature, EAsker::Player, &BuyFeature);
+        table.Id(Code::MarketBuy, EAsker::Player, &BuyAtMarket);
+        table.Payload(Code::BuyBonus, EAsker::Player, &BuyBonus);
+        table.Payload(Code::UseBonus, EAsker::Player, &UseBonus);
+    }
+}

@@ -1,0 +1,217 @@
+// Throws random and damaged requests at a running server for a while:  fuzz-Server [seconds] [seed]
+// An honest client plays on meanwhile; when it gets no answer, the server has failed.
+
+#include <algorithm>
+#include <chrono>
+#include <cstdio>
+#include <cstdlib>
+
+#include <enet/enet.h>
+
+#include "TemporaryFolder.h"
+#include "base/Random.h"
+#include "common/player/HeroTypeData.h"
+#include "server/GameServer.h"
+#include "server/TestClient.h"
+
+namespace Trelvane::Server
+{
+    namespace
+    {
+        using Clock = std::chrono::steady_clock;
+
+        constexpr int Attackers = 8;
+        constexpr auto Patience = std::chrono::seconds(10);
+
+        class Fuzz
+        {
+        public:
+            Fuzz(const std::string& folder, uint64_t seed) : random_(seed)
+            {
+                settings_.RequestsPerSecond = settings_.RequestsAtOnce = 1'000'000;
+                while (!server_)
+                    try
+                    {
+                        settings_.Port = 20'000 + Random().Next(30'000);
+                        server_ = std::make_unique<GameServer>(folder, settings_);
+                    }
+                    catch (const std::runtime_error&)
+                    {
+                    }
+                std::string key;
+                if (FILE* file = std::fopen((folder + "/server.key.pub").c_str(), "r"))
+                {
+                    char text[100] = {};
+                    key.assign(text, std::fread(text, 1, 64, file));
+                    std::fclose(file);
+                }
+                place_ = {"127.0.0.1:" + std::to_string(settings_.Port), Network::ParseKey(key).value()};
+                for (const auto* record : Record::All())
+                    if (!record->IsAbstract())
+                        samples_.push_back(Codec::WriteBson(record->Type(), record->Create().get()));
+            }
+
+            int Run(double seconds)
+            {
+                const auto end = Clock::now() + std::chrono::duration<double>(seconds);
+                Join(honest_, "honest");
+                for (auto& attacker : attackers_)
+                    Join(attacker, "attacker" + std::to_string(&attacker - attackers_));
+                long sent = 0, answered = 0;
+                auto asked = Clock::now();
+                honest_.Replies.clear();
+                honest_.Ask(OperationCode::GetProfile);
+                while (Clock::now() < end)
+                {
+                    for (auto& attacker : attackers_)
+                    {
+                        if (!attacker.IsConnected())
+                            Join(attacker, "attacker" + std::to_string(&attacker - attackers_));
+                        for (int i = 0; i < 20; ++i, ++sent)
+                            attacker.SendOperation(random_.Next(50) ? 0 : static_cast<uint8_t>(random_.Next(256)),
+                                                   Request());
+                        attacker.Replies.clear();
+                        attacker.Events.clear();
+                    }
+                    ThrowRawPacket();
+                    Serve();
+                    if (honest_.Reply(OperationCode::GetProfile))
+                    {
+                        ++answered;
+                        honest_.Replies.clear();
+                        honest_.Events.clear();
+                        honest_.Ask(OperationCode::GetProfile);
+                        asked = Clock::now();
+                    }
+                    if (Clock::now() - asked > Patience)
+                    {
+                        std::printf("the honest client gets no answer any more\n");
+                        return 1;
+                    }
+                }
+                std::printf("%ld wild requests and raw packets; the honest client got %ld answers\n", sent, answered);
+                return answered > 0 ? 0 : 1;
+            }
+
+        private:
+            void Serve()
+            {
+                server_->Run(0);
+                honest_.Service();
+                for (auto& attacker : attackers_)
+                    attacker.Service();
+            }
+
+            template <class Test>
+            void Until(Test test)
+            {
+                const auto end = Clock::now() + Patience;
+                while (!test())
+                {
+                    Serve();
+                    if (Clock::now() > end)
+                        throw std::runtime_error("the server does not let a client in");
+                }
+            }
+
+            // Into the game, with a hero: the requests behind the login are the ones worth attacking.
+            void Join(TestClient& client, const std::string& name)
+            {
+                client.Connect(place_, "1.0", name, {name, {{"login", "login"}, {"password", "qamber_fields"}}});
+                Until([&] { return client.State() == Network::EClientState::JoinedLobby; });
+                const auto ask = [&](OperationCode code, Network::Table values)
+                {
+                    client.Replies.clear();
+                    client.Ask(code, std::move(values));
+                    Until([&] { return client.Reply(code) || !client.IsConnected(); });
+                };
+                ask(OperationCode::Registration, {{1, name}, {2, "password"}, {35, ""}, {36, ""}, {37, ""}});
+                ask(OperationCode::Login, {{1, name}, {2, "password"}});
+                const auto& hero = HeroTypeData::Heroes().front();
+                ask(OperationCode::CreateCharacter, {{5, name},
+                                                     {16, ToNumber(hero.Race)},
+                                                     {13, ToNumber(hero.Hero)},
+                                                     {15, 0},
+                                                     {6, int32_t{ToNumber(hero.Class)}},
+                                                     {60, 1000}});
+            }
+
+            Network::Table Request()
+            {
+                // Passwords take long by design: too many of them would only measure that.
+                static const auto slow = {OperationCode::Registration, OperationCode::Login,
+                                          OperationCode::ChangeLogin};
+                auto code = random_.Pick(ValuesOf<OperationCode>());
+                if (std::ranges::find(slow, code) != slow.end() && random_.Next(200))
+                    code = OperationCode::GetProfile;
+                Network::Table table{{0, ToNumber(code)}};
+                for (int i = random_.Next(8); i > 0; --i)
+                    table[static_cast<uint8_t>(random_.Next(142))] = Value();
+                if (random_.Next(2))
+                    table[123] = Serialization::Compress(Damaged(random_.Pick(samples_)));
+                return table;
+            }
+
+            Network::Value Value()
+            {
+                switch (random_.Next(7))
+                {
+                case 0: return random_.Next(100);
+                case 1: return random_.Next(-2'000'000'000, 2'000'000'000);
+                case 2: return static_cast<uint8_t>(random_.Next(256));
+                case 3: return random_.Next(2) != 0;
+                case 4: return std::vector<int32_t>{random_.Next(10), random_.Next(10)};
+                case 5: return Damaged(random_.Pick(samples_));
+                default:
+                    std::string text(static_cast<size_t>(random_.Next(40)), ' ');
+                    for (auto& sign : text)
+                        sign = static_cast<char>(random_.Next(256));
+                    return text;
+                }
+            }
+
+            Bytes Damaged(Bytes bytes)
+            {
+                for (int i = random_.Next(4); i > 0 && !bytes.empty(); --i)
+                    bytes[static_cast<size_t>(random_.Next(static_cast<int>(bytes.size())))] =
+                        static_cast<uint8_t>(random_.Next(256));
+                return bytes;
+            }
+
+            // Below the protocol: bytes that no client sends.
+            void ThrowRawPacket()
+            {
+                ENetAddress address{};
+                enet_address_set_host_ip(&address, "127.0.0.1");
+                address.port = static_cast<uint16_t>(settings_.Port);
+                auto bytes = Damaged(Bytes(static_cast<size_t>(random_.Next(1, 1200)), 0x80));
+                ENetBuffer buffer{.data = bytes.data(), .dataLength = bytes.size()};
+                enet_socket_send(socket_, &address, &buffer, 1);
+            }
+
+            Random random_;
+            Settings settings_;
+            std::unique_ptr<GameServer> server_;
+            Network::Endpoint place_;
+            std::vector<Bytes> samples_;
+            TestClient honest_;
+            TestClient attackers_[Attackers];
+            ENetSocket socket_ = enet_socket_create(ENET_SOCKET_TYPE_DATAGRAM);
+        };
+    }
+}
+
+int main(int count, char** arguments)
+try
+{
+    const double seconds = count > 1 ? std::atof(arguments[1]) : 30;
+    const uint64_t seed = count > 2 ? std::strtoull(arguments[2], nullptr, 10) : std::random_device()();
+    std::printf("seed %llu\n", static_cast<unsigned long long>(seed));
+    const Trelvane::TemporaryFolder folder;
+    return Trelvane::Server::Fuzz(folder.Path(), seed).Run(seconds);
+}
+catch (const std::exception& error)
+{
+    std::printf("%s\n", error.what());
+    return 1;
+}
