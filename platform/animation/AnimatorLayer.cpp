@@ -194,6 +194,8 @@ namespace Trelvane::Platform
                 pose = std::move(from);
             }
         }
+        if (plan_ && !plan_->Parts.empty())
+            rig.Keep(pose, plan_->Parts);
         return pose;
     }
 
@@ -257,18 +259,20 @@ namespace Trelvane::Platform
                 Enter(*FirstState(), 0.1f, 0, 0);
             return;
         }
-        const auto take = [this](const AnimatorPlan::Way& way)
+        const auto isTrigger = [this](const AnimatorPlan::Condition& condition)
+        { return whole_->HasTrigger(condition.Parameter); };
+        const auto take = [&](const AnimatorPlan::Way& way)
         {
-            if (!IsOpen(way))
+            const bool isAnew = way.To == state_->Name; // only a trigger begins the same state again
+            if (!IsOpen(way) || (isAnew && std::ranges::none_of(way.Conditions, isTrigger)))
                 return false;
             for (const auto& condition : way.Conditions)
-                if (whole_->HasTrigger(condition.Parameter))
+                if (isTrigger(condition))
                     owner_.ResetTrigger(condition.Parameter);
             Enter(AnimatorName(way.To), way.Fade);
             return true;
         };
-        if (plan_ &&
-            std::ranges::any_of(plan_->AnyWays, [&](const auto& way) { return way.To != state_->Name && take(way); }))
+        if (plan_ && std::ranges::any_of(plan_->AnyWays, take))
             return;
         (void)std::ranges::any_of(state_->Ways, take);
     }

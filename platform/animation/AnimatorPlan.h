@@ -82,8 +82,9 @@ namespace Trelvane::Platform
         struct Layer
         {
             float Weight = 1;
+            std::vector<std::string> Parts; // the names of the objects that it moves; none: all
 
-            FIELDS(Weight)
+            FIELDS(Weight, Parts)
 
             std::string Name;
             std::vector<State> States;

@@ -170,6 +170,15 @@ namespace Trelvane::Platform
                 pose[i] = {Between(i, ValueOf(pose, i), upper[i].Numbers, weight), true};
     }
 
+    void Rig::Keep(Pose& pose, const std::vector<std::string>& names) const
+    {
+        for (size_t i = 0; i < pose.size(); ++i)
+        {
+            const auto* target = channels_[i].Target.Get();
+            pose[i].IsMoved = pose[i].IsMoved && target && std::ranges::find(names, target->Name) != names.end();
+        }
+    }
+
     // What no clip moves any longer goes back to its rest once, and is free for others then.
     void Rig::Show(const Pose& pose)
     {

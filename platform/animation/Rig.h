@@ -32,6 +32,9 @@ namespace Trelvane::Platform
         // Lays one over another, where that moves something.
         void Cover(Pose& pose, const Pose& upper, float weight) const;
 
+        // Leaves out what happens to other objects than those of these names.
+        void Keep(Pose& pose, const std::vector<std::string>& names) const;
+
         void Show(const Pose& pose);
 
     private:

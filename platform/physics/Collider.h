@@ -31,6 +31,7 @@ namespace Trelvane::Platform
         Bounds Box() const;                   // in the world, also while it is switched off
         Vector3 Nearest(Vector3 point) const; // on its box
         RigidBody* Body() const;
+        int Number() const { return number_; } // in the order of switching on
 
         void OnEnable() override;
         void OnDisable() override;
@@ -44,7 +45,7 @@ namespace Trelvane::Platform
     private:
         Link<PhysicsWorld> world_;
         Solid* solid_ = nullptr; // what it is a part of while it is switched on
-        int number_ = 0;         // in the order of switching on
+        int number_ = 0;
     };
 
     class BoxCollider final : public Collider

@@ -1,9 +1,7 @@
 #include "platform/physics/PhysicsWorld.h"
 
-#include "platform/files/EngineLog.h"
 #include "platform/maths/Maths.h"
 #include "platform/physics/BulletTypes.h"
-#include "platform/physics/ContactHandlers.h"
 #include "platform/time/FrameLoop.h"
 
 namespace Trelvane::Platform
@@ -76,7 +74,7 @@ namespace Trelvane::Platform
     void PhysicsWorld::Remove(Collider& collider)
     {
         Detach(collider);
-        Forget(collider);
+        touches_.Forget(collider);
     }
 
     void PhysicsWorld::Detach(Collider& collider)
@@ -352,11 +350,10 @@ namespace Trelvane::Platform
                 solid->Speed = FromBullet(moving->getLinearVelocity());
         }
 
-        ++step_;
         world_->stepSimulation(Clock::PhysicsStep, 0);
         TakeMovements();
         FindTouches();
-        TellTouches();
+        touches_.Tell();
     }
 
     void PhysicsWorld::TakeMovements()
@@ -372,8 +369,6 @@ namespace Trelvane::Platform
             solid->Changes = Transform::AllChanges();
         }
     }
-
-    // ---- touches ----
 
     void PhysicsWorld::FindTouches()
     {
@@ -401,141 +396,10 @@ namespace Trelvane::Platform
                 auto* second = partOf(b, point.m_partId1, point.m_index1);
                 if (!first || !second)
                     continue;
-                const bool isTurned = first->number_ > second->number_;
-                if (isTurned)
-                    std::swap(first, second);
-                auto& touch = touches_[{first->number_, second->number_}];
-                if (touch.Seen == 0)
-                {
-                    const auto speed = b.Speed - a.Speed;
-                    const auto normal = FromBullet(point.m_normalWorldOnB);
-                    touch = {first, second, FromBullet(point.getPositionWorldOnB()), isTurned ? -normal : normal,
-                             isTurned ? -speed : speed};
-                }
-                touch.Seen = step_;
+                const auto normal = FromBullet(point.m_normalWorldOnB);
+                touches_.Note(*first, *second, FromBullet(point.getPositionWorldOnB()), normal, b.Speed - a.Speed);
             }
         }
-    }
-
-    // A handler may switch off or destroy any collider, and that changes the touches.
-    void PhysicsWorld::TellTouches()
-    {
-        std::vector<Touches::key_type> changed;
-        for (const auto& [key, touch] : touches_)
-            if (touch.Seen != step_ || !touch.IsTold)
-                changed.push_back(key);
-        for (const auto& key : changed)
-        {
-            const auto found = touches_.find(key);
-            if (found == touches_.end())
-                continue;
-            if (found->second.Seen == step_)
-            {
-                found->second.IsTold = true;
-                TellBegin(Touch(found->second));
-                continue;
-            }
-            const auto touch = found->second;
-            touches_.erase(found);
-            const bool isTrigger = touch.First->IsTrigger || touch.Second->IsTrigger;
-            TellEnd(*touch.First, *touch.Second, isTrigger);
-            if (touch.First && touch.Second)
-                TellEnd(*touch.Second, *touch.First, isTrigger);
-        }
-    }
-
-    void PhysicsWorld::Forget(Collider& collider)
-    {
-        std::vector<Link<Collider>> others;
-        std::erase_if(touches_,
-                      [&](const auto& entry)
-                      {
-                          const auto& touch = entry.second;
-                          const bool isFirst = touch.First == &collider;
-                          if (!isFirst && touch.Second != &collider)
-                              return false;
-                          if (touch.IsTold)
-                              others.push_back(isFirst ? touch.Second : touch.First);
-                          return true;
-                      });
-        for (const auto& other : others)
-            if (other)
-            {
-                const bool isTrigger = collider.IsTrigger || other->IsTrigger;
-                TellEnd(*other, collider, isTrigger);
-                if (other)
-                    TellEnd(collider, *other, isTrigger);
-            }
-    }
-
-    namespace
-    {
-        // The components of a collider's object and of its body's that wait for such calls.
-        template <class Handler, class Call>
-        void Tell(Collider& own, Call call)
-        {
-            std::vector<Link<Component>> waiting;
-            const auto collect = [&](Object& object)
-            {
-                if (!object.IsActive())
-                    return;
-                for (const auto& component : object.Components())
-                    if (dynamic_cast<Handler*>(component.get()))
-                        waiting.push_back(component.get());
-            };
-            collect(own.GetObject());
-            if (const auto* body = own.Body(); body && &body->GetObject() != &own.GetObject())
-                collect(body->GetObject());
-            for (const auto& component : waiting)
-            {
-                if (!component)
-                    continue;
-                try
-                {
-                    call(dynamic_cast<Handler&>(*component));
-                }
-                catch (...)
-                {
-                    EngineLog::Exception(component ? component->ToText() : "a contact");
-                }
-            }
-        }
-    }
-
-    void PhysicsWorld::TellBegin(const Touch& touch)
-    {
-        const bool isTrigger = touch.First->IsTrigger || touch.Second->IsTrigger;
-        for (const bool isTurned : {false, true})
-        {
-            const auto& own = isTurned ? touch.Second : touch.First;
-            const auto& other = isTurned ? touch.First : touch.Second;
-            const float sign = isTurned ? -1.0f : 1.0f;
-            if (!own || !other)
-                return;
-            if (isTrigger)
-                Tell<ITriggerHandler>(*own,
-                                      [&](ITriggerHandler& handler)
-                                      {
-                                          if (other)
-                                              handler.OnTriggerEnter(*other);
-                                      });
-            else
-                Tell<IContactHandler>(*own,
-                                      [&](IContactHandler& handler)
-                                      {
-                                          if (own && other)
-                                              handler.OnContactBegin(
-                                                  {*own, *other, touch.Point, touch.Normal * sign, touch.Speed * sign});
-                                      });
-        }
-    }
-
-    void PhysicsWorld::TellEnd(Collider& own, Collider& other, bool isTrigger)
-    {
-        if (isTrigger)
-            Tell<ITriggerHandler>(own, [&](ITriggerHandler& handler) { handler.OnTriggerLeave(other); });
-        else
-            Tell<IContactHandler>(own, [&](IContactHandler& handler) { handler.OnContactEnd(other); });
     }
 
     // ---- searches ----

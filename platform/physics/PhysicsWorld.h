@@ -1,12 +1,12 @@
 #pragma once
 
 #include <functional>
-#include <map>
 #include <memory>
 #include <vector>
 
 #include "platform/physics/Physics.h"
 #include "platform/physics/RigidBody.h"
+#include "platform/physics/Touches.h"
 
 class btBroadphaseInterface;
 class btCollisionConfiguration;
@@ -83,16 +83,6 @@ namespace Trelvane::Platform
         void OnWake() override;
 
     private:
-        struct Touch
-        {
-            Link<Collider> First, Second;
-            Vector3 Point, Normal; // away from the second
-            Vector3 Speed;         // of the second, seen from the first
-            int Seen = 0;          // the latest step
-            bool IsTold = false;
-        };
-        using Touches = std::map<std::pair<int, int>, Touch>; // by the numbers of the two
-
         void Step();
         void FollowSolid(Solid& solid);
         bool FitParts(Solid& solid) const;
@@ -104,10 +94,6 @@ namespace Trelvane::Platform
         void Erase(Solid& solid);
         void TakeMovements();
         void FindTouches();
-        void TellTouches();
-        void Forget(Collider& collider);
-        static void TellBegin(const Touch& touch);
-        static void TellEnd(Collider& own, Collider& other, bool isTrigger);
 
         std::unique_ptr<btCollisionConfiguration> configuration_;
         std::unique_ptr<btCollisionDispatcher> dispatcher_;
@@ -119,7 +105,6 @@ namespace Trelvane::Platform
         std::vector<Solid*> movers_; // and the fresh ones: whom queries have to look after
         Touches touches_;
         uint64_t followed_ = 0; // all changes of transforms by then
-        int step_ = 0;
         int numbers_ = 0;
     };
 }

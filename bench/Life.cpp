@@ -1,0 +1,138 @@
+// What the living world costs: a ray among 5,000 colliders beside the same in bare Bullet; a frame of 200 walkers on a
+// mesh of 300 by 300 metres, and of 200 animated figures.
+
+#include <cstdio>
+
+#include <btBulletDynamicsCommon.h>
+
+#include "Measure.h"
+#include "platform/animation/Animator.h"
+#include "platform/animation/Joints.h"
+#include "platform/navigation/NavAgent.h"
+#include "platform/physics/Physics.h"
+#include "platform/time/FrameLoop.h"
+#include "platform/world/MeshShape.h"
+
+namespace Trelvane::Platform
+{
+    namespace
+    {
+        Vector3 PlaceOf(int number)
+        {
+            return {static_cast<float>(number % 100) * 3, 0, static_cast<float>(number / 100) * 3};
+        }
+
+        void MeasureRays()
+        {
+            FrameLoop loop(0.02f);
+            btDefaultCollisionConfiguration configuration;
+            btCollisionDispatcher dispatcher(&configuration);
+            btDbvtBroadphase broadphase;
+            btCollisionWorld bare(&dispatcher, &broadphase, &configuration);
+            btBoxShape shape({0.5f, 0.5f, 0.5f});
+            std::vector<std::unique_ptr<btCollisionObject>> objects;
+            for (int i = 0; i < 5'000; ++i)
+            {
+                const auto place = PlaceOf(i);
+                auto& box = Object::Create("box");
+                box.GetTransform().SetPosition(place);
+                box.AddComponent<BoxCollider>();
+                auto& object = objects.emplace_back(std::make_unique<btCollisionObject>());
+                object->setCollisionShape(&shape);
+                object->setWorldTransform(btTransform(btQuaternion::getIdentity(), {place.X, place.Y, place.Z}));
+                bare.addCollisionObject(object.get());
+            }
+            loop.RunFor(1);
+            int hits = 0;
+            const double ours = Microseconds(
+                [&]
+                {
+                    for (int i = 0; i < 100; ++i)
+                        hits += Physics::Cast({{150, 2, 75}, PlaceOf(i * 50) - Vector3{150, 2, 75}}).has_value();
+                });
+            const double plain = Microseconds(
+                [&]
+                {
+                    for (int i = 0; i < 100; ++i)
+                    {
+                        const btVector3 from(150, 2, 75);
+                        const auto place = PlaceOf(i * 50);
+                        const auto to = from + (btVector3(place.X, place.Y, place.Z) - from).normalized() * 1000;
+                        btCollisionWorld::ClosestRayResultCallback answer(from, to);
+                        bare.rayTest(from, to, answer);
+                        hits += answer.hasHit();
+                    }
+                });
+            std::printf("a ray among 5,000 boxes      %8.2f us %8.2f us in bare Bullet (%d hits)\n", ours / 100,
+                        plain / 100, hits);
+            std::printf("a step of them, all at rest  %8.0f us\n", Microseconds([&] { loop.RunFrame(); }));
+        }
+
+        void MeasureWalkers()
+        {
+            FrameLoop loop(0.02f);
+            const MeshShape ground[] = {{.Size = {300, 1, 300}, .Position = {150, -0.5f, 150}}};
+            std::vector<NavSource> sources{{MeshShape::Build(ground), {}}};
+            const MeshShape house[] = {{.Size = {4, 3, 4}}};
+            const auto mesh = MeshShape::Build(house);
+            for (int i = 0; i < 400; ++i)
+                sources.push_back(
+                    {mesh, Matrix::Place({static_cast<float>(i % 20) * 15 + 7, 1, static_cast<float>(i / 20) * 15 + 7},
+                                         {}, Vector3::One)});
+            const auto walked = MakeRef<NavMesh>();
+            const Bounds box{{150, 0, 150}, {300, 30, 300}};
+            const auto start = std::chrono::steady_clock::now();
+            walked->Build(sources, box);
+            const std::chrono::duration<double, std::milli> whole = std::chrono::steady_clock::now() - start;
+            sources.back().Place = Matrix::Place({290, 1, 280}, {}, Vector3::One);
+            const auto again = std::chrono::steady_clock::now();
+            walked->Build(sources, box);
+            const std::chrono::duration<double, std::milli> changed = std::chrono::steady_clock::now() - again;
+            std::printf("a mesh of 300 x 300 metres   %8.0f ms, %.0f ms after one house has moved\n", whole.count(),
+                        changed.count());
+
+            Navigation::Use(walked);
+            for (int i = 0; i < 200; ++i)
+            {
+                auto& walker = Object::Create("walker");
+                walker.GetTransform().SetPosition(
+                    {static_cast<float>(i % 20) * 15, 0, static_cast<float>(i / 20) * 30});
+                auto& agent = walker.AddComponent<NavAgent>();
+                agent.Speed = 0.1f;
+                agent.SetDestination({250, 0, 250});
+            }
+            std::printf("200 walkers                  %8.0f us\n", Microseconds([&] { loop.RunFrame(); }));
+            std::printf("a path across it all         %8.0f us\n",
+                        Microseconds(
+                            [&] {
+                                Navigation::FindPath({0, 0, 0}, {299, 0, 299});
+                            }));
+        }
+
+        void MeasureFigures()
+        {
+            FrameLoop loop(0.02f);
+            auto plan = MakeRef<AnimatorPlan>();
+            auto& layer = plan->Layers.emplace_back();
+            layer.Name = "Base";
+            auto& state = layer.States.emplace_back();
+            state.Name = "Still";
+            for (int i = 0; i < 200; ++i)
+            {
+                auto& figure = Object::Create("figure");
+                auto& joints = figure.AddComponent<Joints>();
+                for (const auto joint : ValuesOf<EJoint>())
+                    joints.Get(joint);
+                figure.AddComponent<Animator>().SetPlan(plan);
+            }
+            std::printf("200 still figures            %8.0f us\n", Microseconds([&] { loop.RunFrame(); }));
+        }
+    }
+}
+
+int main()
+{
+    Trelvane::Platform::MeasureRays();
+    Trelvane::Platform::MeasureWalkers();
+    Trelvane::Platform::MeasureFigures();
+}
