@@ -43,7 +43,7 @@ namespace Trelvane::Platform
         std::vector<ScreenSize> sizes;
         SDL_DisplayMode mode;
         for (int i = 0; i < SDL_GetNumDisplayModes(0); ++i)
-            if (SDL_GetDisplayMode(0, i, &mode) == 0)
+            if (SDL_GetDisplayMode(0, i, &mode) == 0 && mode.w > 0 && mode.h > 0)
                 sizes.push_back({mode.w, mode.h});
         std::ranges::sort(sizes);
         const auto same = std::ranges::unique(sizes);

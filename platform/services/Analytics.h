@@ -34,6 +34,7 @@ namespace Trelvane::Platform
     class Attribution
     {
     public:
+        static void Start(const std::string& key) { Log("Start", {{"Key", key}}); }
         static void Log(const std::string& event, const OrderedMap<std::string, std::string>& values = {});
         static void LogInvitation() { Log("Invitation"); }
         static void LogLevel(int level) { Log("Level", {{"Level", std::to_string(level)}}); }

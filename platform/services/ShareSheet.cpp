@@ -36,7 +36,7 @@ namespace Trelvane::Platform
             sheet.Subject->SetActive(!subject.empty());
         }
         if (sheet.Text)
-            sheet.Text->SetContent(text);
+            sheet.Text->Content = text;
         if (SDL_WasInit(SDL_INIT_VIDEO))
             SDL_SetClipboardText(text.c_str());
         return sheet;

@@ -4,7 +4,6 @@
 
 #include "platform/interface/Button.h"
 #include "platform/interface/Text.h"
-#include "platform/interface/TextInput.h"
 
 namespace Trelvane::Platform
 {
@@ -17,7 +16,7 @@ namespace Trelvane::Platform
 
         Link<Platform::Text> Title;
         Link<Platform::Text> Subject;
-        Link<TextInput> Text;
+        Link<Platform::Text> Text;
         Link<Button> Close;
 
         static ShareSheet& Show(const std::string& text, const std::string& subject, const std::string& title);

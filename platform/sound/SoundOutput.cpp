@@ -4,6 +4,7 @@
 #include <AL/alc.h>
 #include <AL/alext.h>
 
+#include <optional>
 #include <stdexcept>
 
 #include "platform/files/EngineLog.h"
@@ -24,11 +25,15 @@ namespace Trelvane::Platform
             return reinterpret_cast<Function>(alcGetProcAddress(nullptr, name));
         }
 
-        // Of the device that the system plays on. Asking takes a while.
-        std::string SystemDevice()
+        // All that the system could play on. Asking takes a while.
+        std::string SystemDevices()
         {
-            const auto* name = alcGetString(nullptr, ALC_DEFAULT_ALL_DEVICES_SPECIFIER);
-            return name ? name : "";
+            std::string names;
+            const auto* name =
+                alcGetString(nullptr, ALC_ALL_DEVICES_SPECIFIER); // one after the other, then an empty one
+            for (; name && *name; name += std::char_traits<char>::length(name) + 1)
+                names.append(name) += '\n';
+            return names;
         }
     }
 
@@ -36,7 +41,7 @@ namespace Trelvane::Platform
     {
         ALCdevice* Handle = nullptr;
         ALCcontext* Context = nullptr;
-        std::string Name; // as the system calls it; empty until it was asked
+        std::optional<std::string> Others; // with itself, as the system named them last
         int MemoryRate = 0;
 
         explicit Device(int memoryRate) : MemoryRate(memoryRate) { Open(); }
@@ -101,9 +106,15 @@ namespace Trelvane::Platform
 
     SoundOutput::~SoundOutput()
     {
+        StopAll();
+        current = nullptr;
+    }
+
+    void SoundOutput::StopAll()
+    {
         for (const auto& voice : voices_)
             voice->Stop();
-        current = nullptr;
+        voices_.clear();
     }
 
     SoundOutput* SoundOutput::Current()
@@ -136,28 +147,24 @@ namespace Trelvane::Platform
     void SoundOutput::Watch()
     {
         nextLook_ = Clock::UnscaledSeconds() + LookSeconds;
-        Workers::Run(&SystemDevice)
+        Workers::Run(&SystemDevices)
             .Then(
-                [this, life = Life()](const std::string& name)
+                [this, life = Life()](const std::string& names)
                 {
                     if (life.expired())
                         return;
-                    const bool isOther = !device_->Name.empty() && device_->Name != name;
-                    device_->Name = name;
-                    if (isOther || !device_->IsConnected())
+                    const bool isChanged = device_->Others && device_->Others != names;
+                    device_->Others = names;
+                    if (isChanged || !device_->IsConnected())
                         Change();
                 });
     }
 
     void SoundOutput::Change()
     {
-        for (const auto& voice : voices_)
-            voice->Close();
+        StopAll(); // their sources give them new voices, from where they are
         device_->Close();
         device_->Open();
-        if (HasDevice())
-            for (const auto& voice : voices_)
-                voice->Open();
         OnDeviceChange();
     }
 

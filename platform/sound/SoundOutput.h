@@ -21,7 +21,7 @@ namespace Trelvane::Platform
         static SoundOutput* Current(); // nullptr while none is open
         bool HasDevice() const;
 
-        // Another device has taken over: a headset came or went. Sounds go on there by themselves.
+        // A headset or another device came or went. Sounds go on by themselves, on the one that the system prefers now.
         static Event<> OnDeviceChange;
 
         // Begins a sound in the present frame. None where nothing can be heard.
@@ -36,6 +36,7 @@ namespace Trelvane::Platform
         void Continue();
         void Watch();
         void Change();
+        void StopAll();
 
         std::unique_ptr<Device> device_;
         std::vector<Ref<Voice>> voices_;

@@ -154,7 +154,7 @@ namespace Trelvane::Platform
         playing.IsLoop = isLoop;
         if (gain < Inaudible)
             return;
-        if (!playing.Voice)
+        if (!playing.Voice || playing.Voice->IsLost())
             playing.Voice = SoundOutput::Play(playing.Clip, static_cast<float>(playing.Position), isLoop);
         if (playing.Voice)
             playing.Voice->Set({gain, Pitch, way, Lerp(360, Spread, Blend)});

@@ -11,7 +11,7 @@ namespace Trelvane::Platform
 
     // Plays sounds from its object. They last as long as their clips by the clock of the game, whatever the time
     // scale, and end with the object's activity; it makes no difference whether anybody can hear them.
-    class SoundSource : public Component
+    class SoundSource final : public Component
     {
     public:
         FIELDS_AFTER(Component, Clip, Group, Volume, Pitch, IsLoop, IsMute, PlaysOnEnable, DestroysAtEnd, Blend,

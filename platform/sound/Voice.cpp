@@ -13,7 +13,7 @@ namespace Trelvane::Platform
     namespace
     {
         constexpr float PartSeconds = 1; // that are read at a time
-        constexpr size_t PartsAhead = 2;
+        constexpr int PartsAhead = 2;
 
         // The radius of a ball one metre away that is seen under this angle.
         float RadiusFor(float width)
@@ -27,45 +27,22 @@ namespace Trelvane::Platform
     Voice::Voice(Ref<SoundClip> clip, float position, bool isLoop)
         : clip_(std::move(clip)),
           isLoop_(isLoop),
-          heard_(static_cast<int64_t>(position * static_cast<float>(clip_->Rate()))),
-          next_(heard_)
-    {
-        Open();
-    }
-
-    void Voice::Open()
+          next_(static_cast<int64_t>(position * static_cast<float>(clip_->Rate())))
     {
         alGetError();
         alGenSources(1, &source_);
-        if (alGetError() != AL_NO_ERROR) // more than the device can play: this one is not heard
+        if (alGetError() != AL_NO_ERROR)
             source_ = 0;
-    }
-
-    void Voice::Close()
-    {
-        if (!source_)
-            return;
-        DropHeard();
-        ALint offset = 0;
-        alGetSourcei(source_, AL_SAMPLE_OFFSET, &offset);
-        next_ = std::min(heard_ + offset, next_);
-        alSourceStop(source_);
-        DropHeard();
-        alDeleteSources(1, &source_);
-        source_ = 0;
-        heard_ = next_;
-        isWhole_ = false;
     }
 
     void Voice::Stop()
     {
-        Close();
-        isWhole_ = true;
-    }
-
-    bool Voice::IsOver() const
-    {
-        return !source_ || (isWhole_ && parts_.empty());
+        if (!source_)
+            return;
+        alSourceStop(source_);
+        DropHeard();
+        alDeleteSources(1, &source_);
+        source_ = 0;
     }
 
     void Voice::Set(const Hearing& hearing) const
@@ -89,11 +66,11 @@ namespace Trelvane::Platform
         if (!source_)
             return;
         DropHeard();
-        if (!isReading_ && !isWhole_ && parts_.size() < PartsAhead)
+        if (!isReading_ && !isWhole_ && partsAhead_ < PartsAhead)
             Ask();
         ALint state = 0;
         alGetSourcei(source_, AL_SOURCE_STATE, &state);
-        if (state != AL_PLAYING && !parts_.empty()) // at the start, and when reading was too slow
+        if (state != AL_PLAYING && partsAhead_ > 0) // at the start, and when reading was too slow
             alSourcePlay(source_);
     }
 
@@ -103,17 +80,17 @@ namespace Trelvane::Platform
         const auto count = static_cast<int64_t>(PartSeconds * static_cast<float>(clip_->Rate()));
         Workers::Run([clip = clip_, from = next_, count, isLoop = isLoop_] { return clip->Read(from, count, isLoop); })
             .Then(
-                [link = weak_from_this(), from = next_, count](const std::vector<int16_t>& samples)
+                [link = weak_from_this(), count](const std::vector<int16_t>& samples)
                 {
                     if (const auto voice = link.lock())
-                        voice->Take(from, count, samples);
+                        voice->Take(count, samples);
                 });
     }
 
-    void Voice::Take(int64_t from, int64_t asked, const std::vector<int16_t>& samples)
+    void Voice::Take(int64_t asked, const std::vector<int16_t>& samples)
     {
         isReading_ = false;
-        if (!source_ || from != next_) // it was closed meanwhile
+        if (!source_) // it was stopped meanwhile
             return;
         const int64_t count = std::ssize(samples) / clip_->Channels();
         isWhole_ = count < asked;
@@ -124,7 +101,7 @@ namespace Trelvane::Platform
         alBufferData(part, clip_->Channels() == 2 ? AL_FORMAT_STEREO16 : AL_FORMAT_MONO16, samples.data(),
                      static_cast<ALsizei>(samples.size() * sizeof(int16_t)), clip_->Rate());
         alSourceQueueBuffers(source_, 1, &part);
-        parts_.push_back(count);
+        ++partsAhead_;
         next_ += count;
         Continue();
     }
@@ -133,13 +110,11 @@ namespace Trelvane::Platform
     {
         ALint count = 0;
         alGetSourcei(source_, AL_BUFFERS_PROCESSED, &count);
-        for (; count > 0 && !parts_.empty(); --count)
+        for (; count > 0; --count, --partsAhead_)
         {
             ALuint part = 0;
             alSourceUnqueueBuffers(source_, 1, &part);
             alDeleteBuffers(1, &part);
-            heard_ += parts_.front();
-            parts_.erase(parts_.begin());
         }
     }
 }

@@ -20,30 +20,27 @@ namespace Trelvane::Platform
     {
     public:
         Voice(Ref<SoundClip> clip, float position, bool isLoop);
-        ~Voice() { Close(); }
+        ~Voice() { Stop(); }
+        Voice(const Voice&) = delete;
 
         void Set(const Hearing& hearing) const;
         void Stop();
+        bool IsLost() const { return !source_; } // it was stopped, or the device had no place for it
+        bool IsOver() const { return IsLost() || (isWhole_ && partsAhead_ == 0); }
 
-        // ---- what the output does ----
-
-        void Open();  // on the present device
-        void Close(); // and goes on from the same place when it is opened again
-        void Continue();
-        bool IsOver() const;
+        void Continue(); // every frame
 
     private:
         void Ask();
-        void Take(int64_t from, int64_t asked, const std::vector<int16_t>& samples);
+        void Take(int64_t asked, const std::vector<int16_t>& samples);
         void DropHeard();
 
         Ref<SoundClip> clip_;
         bool isLoop_;
         bool isReading_ = false;
-        bool isWhole_ = false;       // all is read
-        int64_t heard_;              // moments of the clip that are behind it
-        int64_t next_;               // the first one that isn't read yet
-        unsigned source_ = 0;        // in the output; 0 while there is none
-        std::vector<int64_t> parts_; // lengths of those that wait there
+        bool isWhole_ = false; // all is read
+        int64_t next_;         // the first moment of the clip that isn't read yet
+        int partsAhead_ = 0;   // that wait in the output
+        unsigned source_ = 0;  // there; 0 while it has none
     };
 }

@@ -95,7 +95,7 @@ namespace Trelvane::Platform
     {
         const Link<ShareSheet> sheet = &ShareSheet::Show("https://example.org/?code=5", "Hi", "Share");
         Frame(2);
-        EXPECT_EQ(sheet->Text->Content(), "https://example.org/?code=5");
+        EXPECT_EQ(sheet->Text->Content, "https://example.org/?code=5");
         EXPECT_EQ(sheet->Title->Content, "Share");
         sheet->Close->Click();
         Frame();

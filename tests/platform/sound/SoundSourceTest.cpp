@@ -80,6 +80,21 @@ namespace Trelvane::Platform
         EXPECT_GT(least, 0.2f);
     }
 
+    TEST_F(SoundSourceTest, ManySoundsShareTheVoicesThatThereAre)
+    {
+        for (int i = 0; i < 300; ++i)
+            Source.PlayOnce(Tone(0.5f), 0.01f);
+        Source.Clip = Tone(60);
+        Source.Play(); // finds no voice at first
+        Loop.RunFor(0.3f);
+        for (int i = 0; i < 20; ++i)
+        {
+            Loop.RunFrame();
+            Listen();
+        }
+        EXPECT_GT(Listen().Left, 0.2f);
+    }
+
     TEST_F(SoundSourceTest, OneShotsOverlapAndEndEachInItsTime)
     {
         Source.PlayOnce(Tone(0.5f, "Hit"));
