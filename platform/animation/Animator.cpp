@@ -231,9 +231,9 @@ namespace Trelvane::Platform
         goal.RotationWeight = Clamp01(weight);
     }
 
-    void Animator::SetLook(Vector3 point, float weight, float body, float head, float clamp)
+    void Animator::SetLook(Vector3 point, float weight, float body, float head, float eyes, float clamp)
     {
-        look_ = {point, Clamp01(weight), Clamp01(body), Clamp01(head), Clamp01(clamp)};
+        look_ = {point, Clamp01(weight), Clamp01(body), Clamp01(head), Clamp01(eyes), Clamp01(clamp)};
     }
 
     void Animator::Remember(Object* joint)
@@ -294,9 +294,12 @@ namespace Trelvane::Platform
         if (look_.Weight == 0)
             return;
         const float most = 180 * (1 - look_.Clamp);
-        for (const auto& [joint, share] :
-             {std::pair{joints.Find(EJoint::Spine), look_.Body}, std::pair{joints.Find(EJoint::Head), look_.Head}})
-            if (joint && share > 0)
+        const std::pair<EJoint, float> turned[] = {{EJoint::Spine, look_.Body},
+                                                   {EJoint::Head, look_.Head},
+                                                   {EJoint::LeftEye, look_.Eyes},
+                                                   {EJoint::RightEye, look_.Eyes}};
+        for (const auto& [name, share] : turned)
+            if (auto* joint = share > 0 ? joints.Find(name) : nullptr)
             {
                 Remember(joint);
                 TurnTowards(joint->GetTransform(), GetTransform().Forward(), look_.Point, look_.Weight * share, most);

@@ -75,7 +75,9 @@ namespace Trelvane::Platform
         Event<int> OnReach;
         void SetReach(ELimb limb, Vector3 point, float weight = 1);
         void SetReachRotation(ELimb limb, Quaternion rotation, float weight = 1);
-        void SetLook(Vector3 point, float weight = 1, float body = 0, float head = 1, float clamp = 0.5f);
+        // How much the whole figure, and each part of it, turns to the point; 0.5 of clamp allows half a turn at most.
+        void SetLook(Vector3 point, float weight = 1, float body = 0, float head = 1, float eyes = 0,
+                     float clamp = 0.5f);
 
         Animator();
         ~Animator() override;
@@ -98,7 +100,7 @@ namespace Trelvane::Platform
         struct LookGoal
         {
             Vector3 Point;
-            float Weight = 0, Body = 0, Head = 0, Clamp = 0;
+            float Weight = 0, Body = 0, Head = 0, Eyes = 0, Clamp = 0;
         };
 
         void PlayState(const std::string& state) { Play(state); }

@@ -6,7 +6,8 @@
 namespace Trelvane::Platform
 {
     ENUM(EJoint, int, Hips, Spine, Chest, Neck, Head, LeftUpperArm, LeftLowerArm, LeftHand, RightUpperArm,
-         RightLowerArm, RightHand, LeftUpperLeg, LeftLowerLeg, LeftFoot, RightUpperLeg, RightLowerLeg, RightFoot)
+         RightLowerArm, RightHand, LeftUpperLeg, LeftLowerLeg, LeftFoot, RightUpperLeg, RightLowerLeg, RightFoot,
+         LeftEye, RightEye)
 
     // The joints of a figure: where tools, loads and effects are attached, and what reaches and looks. A joint that is
     // not linked is found by its name below the object.
@@ -15,9 +16,9 @@ namespace Trelvane::Platform
     public:
         FIELDS_AFTER(Component, Hips, Spine, Chest, Neck, Head, LeftUpperArm, LeftLowerArm, LeftHand, RightUpperArm,
                      RightLowerArm, RightHand, LeftUpperLeg, LeftLowerLeg, LeftFoot, RightUpperLeg, RightLowerLeg,
-                     RightFoot)
+                     RightFoot, LeftEye, RightEye)
 
-        Link<Object> Hips, Spine, Chest, Neck, Head;
+        Link<Object> Hips, Spine, Chest, Neck, Head, LeftEye, RightEye;
         Link<Object> LeftUpperArm, LeftLowerArm, LeftHand, RightUpperArm, RightLowerArm, RightHand;
         Link<Object> LeftUpperLeg, LeftLowerLeg, LeftFoot, RightUpperLeg, RightLowerLeg, RightFoot;
 

@@ -123,11 +123,16 @@ namespace Trelvane::Platform
         }
         Erase(*solid);
         for (auto* collider : staying)
-        {
-            const int number = collider->number_; // who touches it goes on doing so
-            Add(*collider);
-            collider->number_ = number;
-        }
+            Rejoin(*collider);
+    }
+
+    // To the solid that it belongs to now. Who touches it goes on doing so.
+    void PhysicsWorld::Rejoin(Collider& collider)
+    {
+        const int number = collider.number_;
+        Detach(collider);
+        Add(collider);
+        collider.number_ = number;
     }
 
     void PhysicsWorld::Erase(Solid& solid)
@@ -303,7 +308,14 @@ namespace Trelvane::Platform
         const auto movers = movers_; // following may build one anew
         for (auto* solid : movers)
             FollowSolid(*solid);
+        TakeStrays();
         followed_ = Transform::AllChanges();
+    }
+
+    void PhysicsWorld::TakeStrays()
+    {
+        for (const auto& collider : std::exchange(strays_, {}))
+            Rejoin(*collider);
     }
 
     bool Solid::IsBehind() const
@@ -318,6 +330,10 @@ namespace Trelvane::Platform
         if (!solid.IsBehind())
             return;
         solid.Changes = Transform::AllChanges();
+        for (const auto& part : solid.Parts)
+            if (const auto* body = part.Who->IsTrigger ? nullptr : part.Who->Body();
+                body != solid.Body && (!body || body->solid_))
+                strays_.push_back(part.Who);
         if (FitParts(solid))
             return Build(solid);
 
@@ -342,6 +358,7 @@ namespace Trelvane::Platform
     {
         for (size_t i = 0; i < solids_.size(); ++i)
             FollowSolid(*solids_[i]);
+        TakeStrays();
         std::erase_if(movers_, [](const Solid* solid) { return !solid->IsMover; });
         for (const auto& solid : solids_)
         {

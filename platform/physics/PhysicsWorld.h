@@ -92,6 +92,8 @@ namespace Trelvane::Platform
         void Join(Collider& collider, Solid& solid);
         void Detach(Collider& collider);
         void Erase(Solid& solid);
+        void TakeStrays();
+        void Rejoin(Collider& collider);
         void TakeMovements();
         void FindTouches();
 
@@ -102,7 +104,8 @@ namespace Trelvane::Platform
         std::unique_ptr<btDiscreteDynamicsWorld> world_;
 
         std::vector<std::unique_ptr<Solid>> solids_;
-        std::vector<Solid*> movers_; // and the fresh ones: whom queries have to look after
+        std::vector<Link<Collider>> strays_; // came under another body, or away from theirs
+        std::vector<Solid*> movers_;         // and the fresh ones: whom queries have to look after
         Touches touches_;
         uint64_t followed_ = 0; // all changes of transforms by then
         int numbers_ = 0;

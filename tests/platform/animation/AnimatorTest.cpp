@@ -297,7 +297,7 @@ namespace Trelvane::Platform
             [&](int)
             {
                 Moved.SetReach(ELimb::LeftHand, now.Target, now.Weight);
-                Moved.SetLook({10, 1.65f, 0}, 1, 0, 1, 0.75f);
+                Moved.SetLook({10, 1.65f, 0}, 1, 0, 1, 0, 0.75f);
             });
         for (const auto& row : rows)
         {

@@ -227,6 +227,32 @@ namespace Trelvane::Platform
         EXPECT_EQ(body.GetTransform().Position(), place);
     }
 
+    // What a body takes up falls with it, and stays where it is left.
+    TEST_F(PhysicsTest, BodiesTakeUpColliders)
+    {
+        auto& body = Put<SphereCollider>("body", {0, 100, 0}).GetObject().AddComponent<RigidBody>();
+        auto& load = Put<BoxCollider>("load", {0, 50, 3});
+        Loop.RunFor(0.1f);
+        EXPECT_EQ(load.GetTransform().Position(), Vector3(0, 50, 3));
+        load.GetObject().SetParent(&body.GetObject());
+        load.GetTransform().SetLocalPosition({0, 0, 0});
+        Loop.RunFor(0.5f);
+        const auto distance = [](Vector3 from)
+        {
+            const auto hit = Physics::Cast({from, {0, 0, 1}}, {.Length = 50});
+            return hit ? hit->Distance : -1;
+        };
+        const float height = body.GetTransform().Position().Y;
+        EXPECT_LT(height, 99);
+        EXPECT_EQ(body.Velocity().XZ(), Vector2(0, 0));                  // the two are one, and do not push each other
+        EXPECT_NEAR(distance({0.45f, height + 0.45f, -5}), 4.5f, 0.01f); // only the box has corners
+
+        load.GetObject().SetParent(nullptr);
+        body.GetObject().DestroyNow();
+        Loop.RunFor(0.5f);
+        EXPECT_NEAR(distance({0.45f, height + 0.45f, -5}), 4.5f, 0.01f);
+    }
+
     // A saddle: its middle lies lower than its hull.
     TEST_F(PhysicsTest, SurfacesAreMetAsTheyAre)
     {
