@@ -58,9 +58,9 @@ namespace Trelvane::Client
     // Another player on this device has other chats, in another folder.
     void ChatSaver::FollowPlayer()
     {
-        if (player_ == PlayerModel::Id())
+        if (folder_ == FolderSave::BasePath())
             return;
-        player_ = PlayerModel::Id();
+        folder_ = FolderSave::BasePath();
         messages_.clear();
         unread_.clear();
         isUnreadLoaded_ = false;

@@ -50,7 +50,7 @@ namespace Trelvane::Client
         static History Load(const std::string& chat);
         static void SaveMessage(const std::string& chat, const std::string& lines);
 
-        std::string player_; // whose chats these are
+        std::string folder_; // of the player whose chats these are
         std::map<std::string, History> messages_;
         Counts unread_;
         bool isUnreadLoaded_ = false;

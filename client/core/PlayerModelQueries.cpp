@@ -178,6 +178,8 @@ namespace Trelvane::Client
     // What the hero's combat power would gain. The tried hero and item are copies: putting on changes both.
     int PlayerModel::GetBattlePotentialDelta(const Ref<Common::BaseEquipment>& item)
     {
+        if (!item || !I->Character || !I->Character->Equipment)
+            return 0;
         try
         {
             const bool isArmor = std::dynamic_pointer_cast<Common::BaseArmor>(item) != nullptr;

@@ -1,7 +1,7 @@
 #include "client/core/ReportsSaver.h"
 
 #include "base/Records.h"
-#include "client/core/PlayerModel.h"
+#include "client/core/FolderSave.h"
 #include "common/protocol/ListContainer.h"
 #include "common/quests/DayReport.h"
 #include "common/terra/PlayerReverseAttacks.h"
@@ -15,9 +15,9 @@ namespace Trelvane::Client
 
     OrderedMap<std::string, ReportsSaver::List>& ReportsSaver::Reports()
     {
-        if (reports_.empty() || player_ != PlayerModel::Id())
+        if (reports_.empty() || folder_ != FolderSave::BasePath())
         {
-            player_ = PlayerModel::Id();
+            folder_ = FolderSave::BasePath();
             for (const auto* key : {Lots, Days, Revers})
                 reports_[key] = Common::Saver::I->Load<StoredList>(key).value_or(StoredList{}).List;
         }

@@ -49,6 +49,6 @@ namespace Trelvane::Client
         static OrderedMap<std::string, List>& Reports(); // the present player's
 
         static inline OrderedMap<std::string, List> reports_;
-        static inline std::string player_;
+        static inline std::string folder_;
     };
 }

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "common/quests/EMainTarget.h"
+#include "platform/interface/Image.h"
+#include "platform/objects/Component.h"
+
+namespace Trelvane::Client
+{
+    // The card of one goal of a location, on the loading screen.
+    struct LoadingTargetController : Platform::Component
+    {
+        Common::EMainTarget Target = Common::EMainTarget::None;
+        Platform::Link<Platform::Image> BorderImage;
+
+        FIELDS_AFTER(Component, BorderImage)
+
+        void Show(Common::EMainTarget target, int number, bool isSelected);
+    };
+}

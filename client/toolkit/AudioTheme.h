@@ -1,0 +1,10 @@
+#pragma once
+
+namespace Trelvane::Client
+{
+    // The music of the places in the game.
+    struct AudioTheme
+    {
+        static void Game(); // on the map, by day or by night
+    };
+}

@@ -1,0 +1,11 @@
+#pragma once
+
+namespace Trelvane::Client
+{
+    // Help that is shown once, at its moment.
+    struct TutorialHelper
+    {
+        static void TryShowHelp(); // when some is pending and the screen can show it
+        static void Clear();       // drops what is pending
+    };
+}

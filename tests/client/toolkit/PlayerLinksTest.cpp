@@ -1,0 +1,88 @@
+#include "client/toolkit/PlayerLinks.h"
+
+#include "client/ClientFixture.h"
+#include "client/battle/Person.h"
+#include "client/battle/PlayerOriginal.h"
+#include "client/toolkit/GameEvents.h"
+#include "common/equipment/CombatProfile.h"
+#include "common/equipment/PersonEnergy.h"
+#include "platform/world/MeshRenderer.h"
+
+namespace Trelvane::Client
+{
+    namespace
+    {
+        class PlayerLinksTest : public ClientFixture
+        {
+        protected:
+            PlayerLinksTest()
+            {
+                auto& object = Platform::Object::Create("Hero");
+                Avatar = &object.AddComponent<PlayerOriginal>();
+                Avatar->Person_ = &object.AddComponent<Person>();
+                Avatar->Person_->combatProfile = MakeRef<Common::CombatProfile>();
+                Avatar->Person_->combatProfile->Common.Vision.V = 10;
+                PlayerLinks::Init(*Avatar);
+            }
+
+            ~PlayerLinksTest() override
+            {
+                PlayerLinks::BattleFinish();
+                PlayerLinks::OnDestroy();
+                PlayerLinks::SetPlayerPosition({});
+            }
+
+            Platform::Link<PlayerOriginal> Avatar;
+        };
+    }
+
+    TEST_F(PlayerLinksTest, ABattleBeginsAndEndsOnce)
+    {
+        const auto starts = Count(GameEvents::OnBattleStart), pauses = Count(GameEvents::OnBattlePreFinish),
+                   ends = Count(GameEvents::OnBattleFinish);
+        PlayerLinks::BattlePreFinish();
+        PlayerLinks::BattleStart();
+        PlayerLinks::BattleStart();
+        EXPECT_EQ(*starts, 1);
+        PlayerLinks::BattlePreFinish();
+        PlayerLinks::BattlePreFinish();
+        EXPECT_EQ(*pauses, 1);
+        EXPECT_TRUE(PlayerLinks::IsBattle);
+        PlayerLinks::BattleStart();
+        EXPECT_EQ(*starts, 2) << "it flares up again";
+        PlayerLinks::BattleFinish();
+        EXPECT_FALSE(PlayerLinks::IsBattle || PlayerLinks::IsBattleActive);
+        PlayerLinks::BattleFinish();
+        EXPECT_EQ(*ends, 2);
+    }
+
+    TEST_F(PlayerLinksTest, TheHeroSeesAsFarAsHisProfileSays)
+    {
+        PlayerLinks::SetPlayerPosition({100, 0, -50});
+        EXPECT_EQ(PlayerLinks::PlayerMapPos(), Common::MapPos(3, 2));
+        EXPECT_TRUE(PlayerLinks::IsInVision({109, 0, -50}));
+        EXPECT_FALSE(PlayerLinks::IsInVision({110, 0, -50}));
+        EXPECT_FALSE(PlayerLinks::IsInVision({100, 3, -50}, 2));
+        EXPECT_TRUE(PlayerLinks::IsInVision({100, 2, -50}, 2));
+    }
+
+    TEST_F(PlayerLinksTest, AHiddenHeroIsNotDrawn)
+    {
+        auto& body = Platform::Object::Create("Body", &Avatar->GetObject()).AddComponent<Platform::MeshRenderer>();
+        PlayerLinks::SetActive(false);
+        EXPECT_FALSE(body.IsEnabled());
+        PlayerLinks::SetActive(true);
+        EXPECT_TRUE(body.IsEnabled());
+    }
+
+    TEST_F(PlayerLinksTest, WhenTheAvatarGoesTheWorldIsLeft)
+    {
+        GameEvents::IsPlayer = true;
+        PlayerLinks::OnDestroy();
+        EXPECT_FALSE(GameEvents::IsPlayer);
+        EXPECT_FALSE(PlayerLinks::PlayerPerson);
+        EXPECT_NO_THROW(PlayerLinks::ShowReplica("Nobody hears this"));
+        PlayerLinks::ShowReplicaDebug("This is logged");
+        EXPECT_EQ(Errors.back(), "This is logged");
+    }
+}
