@@ -16,7 +16,7 @@ namespace Trelvane::Platform
 
     void FogOfWar::Hide()
     {
-        const size_t side = Side();
+        const auto side = static_cast<size_t>(std::clamp(Cells, 8, 1024));
         seen_ = {static_cast<int>(side), static_cast<int>(side), std::vector<uint8_t>(side * side * 4)};
         for (size_t alpha = 3; alpha < seen_.Pixels.size(); alpha += 4)
             seen_.Pixels[alpha] = 255;
@@ -26,7 +26,9 @@ namespace Trelvane::Platform
     void FogOfWar::Reveal(Vector3 point)
     {
         constexpr float Soft = 0.35f; // of the brush
-        const auto side = static_cast<int>(Side());
+        const int side = seen_.Width;
+        if (Area.Width <= 0 || Area.Height <= 0 || Brush <= 0)
+            return;
         const Vector2 cell{Area.Width / static_cast<float>(side), Area.Height / static_cast<float>(side)};
         const auto index = [side](float place)
         { return static_cast<int>(std::clamp(place, 0.0f, static_cast<float>(side))); };
@@ -53,10 +55,11 @@ namespace Trelvane::Platform
     {
         if (!Area.Contains(point.XZ()))
             return false;
-        const auto side = static_cast<float>(Side());
-        const auto x = static_cast<size_t>((point.X - Area.X) / Area.Width * side),
-                   y = static_cast<size_t>((point.Z - Area.Y) / Area.Height * side);
-        return seen_.Pixels[((Side() - 1 - y) * Side() + x) * 4] >= 128;
+        const auto side = static_cast<size_t>(seen_.Width);
+        const auto cell = [side](float part)
+        { return std::min(static_cast<size_t>(part * static_cast<float>(side)), side - 1); };
+        const size_t x = cell((point.X - Area.X) / Area.Width), y = cell((point.Z - Area.Y) / Area.Height);
+        return seen_.Pixels[((side - 1 - y) * side + x) * 4] >= 128;
     }
 
     void FogOfWar::Change(EffectChain& chain, const Camera&)

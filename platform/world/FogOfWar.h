@@ -16,7 +16,7 @@ namespace Trelvane::Platform
         Rect Area{-100, -100, 200, 200}; // of the map, on the ground
         float Brush = 12;                // metres around a point that are revealed
         Platform::Color Color{0.03f, 0.04f, 0.1f, 0.94f};
-        int Cells = 128; // along each side of the map
+        int Cells = 128; // along each side of the map; Hide takes a new number over
 
         void Reveal(Vector3 point);
         void Hide(); // everything again
@@ -26,8 +26,6 @@ namespace Trelvane::Platform
         void Change(EffectChain& chain, const Camera& camera) override;
 
     private:
-        size_t Side() const { return static_cast<size_t>(std::clamp(Cells, 8, 1024)); }
-
         Picture seen_; // how much, in its red part; the row with the greatest z first
         Ref<Texture> texture_;
         bool isChanged_ = true;

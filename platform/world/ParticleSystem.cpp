@@ -2,10 +2,13 @@
 
 #include <algorithm>
 
+#include "platform/interface/Rectangle.h"
 #include "platform/maths/Chance.h"
 #include "platform/maths/Maths.h"
 #include "platform/time/Clock.h"
 #include "platform/world/MeshShape.h"
+#include "platform/world/ParticleGraphic.h"
+#include "platform/world/SpriteRenderer.h"
 #include "platform/world/WorldShaders.h"
 
 namespace Trelvane::Platform
@@ -44,6 +47,9 @@ namespace Trelvane::Platform
     void ParticleSystem::OnEnable()
     {
         Renderer::OnEnable();
+        isOnCanvas_ = GetComponentAbove<Rectangle>();
+        if (isOnCanvas_)
+            GetObject().GetOrAddComponent<ParticleGraphic>();
         if (!PlaysOnWake || isPlaying_)
             return;
         isPlaying_ = true;
@@ -109,9 +115,19 @@ namespace Trelvane::Platform
     void ParticleSystem::Advance(float seconds)
     {
         const float kept = std::max(0.0f, 1 - Drag * seconds);
+        const Vector3 target = !Target      ? Vector3::Nowhere
+                               : MovesAlong ? GetTransform().ToLocal(Target->Position())
+                                            : Target->Position();
         for (auto& particle : particles_)
         {
             particle.Age += seconds;
+            if (Target)
+            {
+                const Vector3 rest = target - particle.At;
+                particle.Way += rest.Unit() * (Pull * seconds);
+                if (rest.Length() < std::max(particle.Size, particle.Way.Length() * seconds))
+                    particle.Age = particle.Life;
+            }
             particle.Way = (particle.Way + Gravity * seconds) * kept;
             particle.At += particle.Way * seconds;
             particle.Turn += particle.Spin * seconds;
@@ -121,7 +137,7 @@ namespace Trelvane::Platform
 
     void ParticleSystem::OnLateFrame()
     {
-        const float seconds = Clock::FrameSeconds();
+        const float seconds = IsUnscaled ? Clock::UnscaledFrameSeconds() : Clock::FrameSeconds();
         Advance(seconds);
         if (!isPlaying_)
             return;
@@ -159,31 +175,46 @@ namespace Trelvane::Platform
         return MovesAlong ? box.Through(GetTransform().ToWorld()) : box;
     }
 
-    void ParticleSystem::Draw(DrawList& list) const
+    void ParticleSystem::Visit(const std::function<void(const Shown&)>& visit) const
     {
-        const auto look = Materials.empty() ? WorldShaders::Get("Spark") : MaterialOf(0);
-        const auto* shape = MeshShape::Plain(EMeshShape::Quad).get();
         const auto& place = GetTransform();
         const float scale = MovesAlong ? place.WorldScale().Y : 1;
-        const Vector3 right = list.Right(), up = list.Up(), front = Vector3::Cross(right, up);
         for (const auto& particle : particles_)
         {
             const float age = particle.Age / particle.Life;
-            const float size = particle.Size * Sizes.At(age) * scale;
-            const Vector3 at = MovesAlong ? place.ToWorld(particle.At) : particle.At;
-            Vector3 x = right * (Cos(particle.Turn) * size) + up * (Sin(particle.Turn) * size);
-            Vector3 y = up * (Cos(particle.Turn) * size) - right * (Sin(particle.Turn) * size);
-            if (Stretch > 0)
-            {
-                const Vector3 way = MovesAlong ? place.DirectionToWorld(particle.Way) : particle.Way;
-                const Vector3 seen = right * Vector3::Dot(way, right) + up * Vector3::Dot(way, up);
-                y = seen.Unit() * (size + seen.Length() * Stretch);
-                x = Vector3::Cross(y, front).Unit() * size;
-            }
-            DrawItem item{
-                .Shape = shape, .Look = look.get(), .Tint = particle.Tint * Colors.At(age) * Tint, .Order = Order};
-            item.Place.Values = {x.X, x.Y, x.Z, 0, y.X, y.Y, y.Z, 0, front.X, front.Y, front.Z, 0, at.X, at.Y, at.Z, 1};
-            list.Add(item);
+            visit({MovesAlong ? place.ToWorld(particle.At) : particle.At,
+                   MovesAlong ? place.DirectionToWorld(particle.Way) * scale : particle.Way,
+                   particle.Tint * Colors.At(age) * Tint, particle.Size * Sizes.At(age) * scale, particle.Turn});
         }
+    }
+
+    void ParticleSystem::Draw(DrawList& list) const
+    {
+        if (isOnCanvas_)
+            return;
+        const auto look = !Materials.empty() ? MaterialOf(0) : WorldShaders::Get(Picture ? "Bright" : "Spark");
+        DrawItem item{.Shape = MeshShape::Plain(EMeshShape::Quad).get(), .Look = look.get(), .Order = Order};
+        if (Picture)
+            std::tie(item.Picture, item.On) = SpriteRenderer::PlaceOf(*Picture);
+        const Vector3 right = list.Right(), up = list.Up(), front = Vector3::Cross(right, up);
+        Visit(
+            [&](const Shown& particle)
+            {
+                const float size = particle.Size, turn = particle.Turn;
+                Vector3 x = right * (Cos(turn) * size) + up * (Sin(turn) * size);
+                Vector3 y = up * (Cos(turn) * size) - right * (Sin(turn) * size);
+                if (Stretch > 0)
+                {
+                    const Vector3& way = particle.Way;
+                    const Vector3 seen = right * Vector3::Dot(way, right) + up * Vector3::Dot(way, up);
+                    y = seen.Unit() * (size + seen.Length() * Stretch);
+                    x = Vector3::Cross(y, front).Unit() * size;
+                }
+                const Vector3& at = particle.At;
+                item.Place.Values = {x.X,     x.Y,     x.Z,     0, y.X,  y.Y,  y.Z,  0,
+                                     front.X, front.Y, front.Z, 0, at.X, at.Y, at.Z, 1};
+                item.Tint = particle.Tint;
+                list.Add(item);
+            });
     }
 }

@@ -1,6 +1,9 @@
 #pragma once
 
+#include <functional>
+
 #include "base/Enum.h"
+#include "platform/drawing/Sprite.h"
 #include "platform/maths/Curve.h"
 #include "platform/maths/Gradient.h"
 #include "platform/world/MeshRenderer.h"
@@ -12,12 +15,14 @@ namespace Trelvane::Platform
     ENUM(EParticleSource, int, Cone, Ball, Disc, Box, Surface)
 
     // Many small lights, sparks, drops or puffs. They face the camera, and are drawn in one call with all that share
-    // their material: "shaders/Spark" (none is given), "shaders/Smoke".
+    // their material: "shaders/Spark" (none is given), "shaders/Smoke". On a widget they fly over the canvas, and all
+    // lengths are in its units.
     class ParticleSystem final : public Renderer
     {
     public:
         FIELDS_AFTER(Renderer, Source, SourceSize, Angle, Surface, Rate, Burst, Duration, Loops, PlaysOnWake, Emits,
-                     Life, Speed, Size, Variety, Color, Colors, Sizes, Gravity, Drag, Spin, Stretch, MovesAlong)
+                     Life, Speed, Size, Variety, Color, Colors, Sizes, Gravity, Drag, Spin, Stretch, MovesAlong,
+                     Picture, Target, Pull, IsUnscaled)
         OPERATIONS(&ParticleSystem::Play, &ParticleSystem::Stop, &ParticleSystem::Emit)
 
         EParticleSource Source = EParticleSource::Cone;
@@ -47,6 +52,11 @@ namespace Trelvane::Platform
         float Stretch = 0;       // how much longer they are drawn along their way, in seconds of it
         bool MovesAlong = false; // those that fly follow the object
 
+        Ref<Sprite> Picture;     // of each; none: what the material draws
+        Link<Transform> Target;  // draws them to itself and takes those that arrive
+        float Pull = 20;         // how strongly, in metres a second for each second
+        bool IsUnscaled = false; // of its time
+
         ParticleSystem() { CastsShadow = false; }
 
         void Play(); // with those below it
@@ -61,6 +71,17 @@ namespace Trelvane::Platform
         void Draw(DrawList& list) const override;
         void OnEnable() override;
         void OnLateFrame() override;
+
+        // One that flies, as it looks now.
+        struct Shown
+        {
+            Vector3 At; // in the world, or in pixels of the screen
+            Vector3 Way;
+            Platform::Color Tint;
+            float Size;
+            float Turn;
+        };
+        void Visit(const std::function<void(const Shown&)>& visit) const;
 
     private:
         struct Particle
@@ -87,5 +108,6 @@ namespace Trelvane::Platform
         float due_ = 0; // parts of particles that are still to come
         float played_ = 0;
         bool isPlaying_ = false;
+        bool isOnCanvas_ = false;
     };
 }

@@ -10,6 +10,7 @@
 #include "platform/world/MeshRenderer.h"
 #include "platform/world/OcclusionCulling.h"
 #include "platform/world/Outline.h"
+#include "platform/world/ParticleGraphic.h"
 #include "platform/world/ParticleSystem.h"
 #include "platform/world/SpriteRenderer.h"
 #include "platform/world/Surroundings.h"
@@ -21,6 +22,6 @@
 namespace Trelvane::Platform
 {
     RECORDS(Camera, Light, Surroundings, Renderer, MeshRenderer, SpriteRenderer, WorldText)
-    RECORDS(ParticleSystem, LineRenderer, Trail, Lightning, Decal)
+    RECORDS(ParticleSystem, ParticleGraphic, LineRenderer, Trail, Lightning, Decal)
     RECORDS(Outline, OcclusionCulling, CameraView, MaterialCover, WorldPlace)
 }

@@ -12,6 +12,18 @@ namespace Trelvane::Platform
         return Sprite ? Sprite->Size() / PixelsInMetre : Vector2{};
     }
 
+    std::pair<const Texture*, Rect> SpriteRenderer::PlaceOf(const Platform::Sprite& sprite)
+    {
+        const auto shared = sprite.Picture->Shared();
+        const Vector2 unit{shared.Size.X / static_cast<float>(sprite.Picture->Width()),
+                           shared.Size.Y / static_cast<float>(sprite.Picture->Height())};
+        const RectInt& area = sprite.Area;
+        return {shared.On,
+                {shared.Corner.X + static_cast<float>(area.X) * unit.X,
+                 shared.Corner.Y + static_cast<float>(area.Y) * unit.Y, static_cast<float>(area.Width) * unit.X,
+                 static_cast<float>(area.Height) * unit.Y}};
+    }
+
     Bounds SpriteRenderer::Box() const
     {
         const Vector3 scale = GetTransform().WorldScale();
@@ -24,18 +36,10 @@ namespace Trelvane::Platform
         if (!Sprite || !Sprite->Picture || Tint.A <= 0)
             return;
         const auto look = Materials.empty() ? WorldShaders::Bright() : MaterialOf(0);
-        const auto shared = Sprite->Picture->Shared();
-        const Vector2 whole{static_cast<float>(Sprite->Picture->Width()),
-                            static_cast<float>(Sprite->Picture->Height())};
-        const auto part = [&](float pixels, float of, float size) { return pixels / of * size; };
-        const RectInt& area = Sprite->Area;
-        const Rect on{shared.Corner.X + part(static_cast<float>(area.X), whole.X, shared.Size.X),
-                      shared.Corner.Y + part(static_cast<float>(area.Y), whole.Y, shared.Size.Y),
-                      part(static_cast<float>(area.Width), whole.X, shared.Size.X),
-                      part(static_cast<float>(area.Height), whole.Y, shared.Size.Y)};
+        const auto [picture, on] = PlaceOf(*Sprite);
         list.Add({.Shape = MeshShape::Plain(EMeshShape::Quad).get(),
                   .Look = look.get(),
-                  .Picture = shared.On,
+                  .Picture = picture,
                   .On = on,
                   .Place = (FacesCamera ? list.Facing(GetTransform()) : GetTransform().ToWorld()) *
                            Matrix::Place({}, {}, {Size().X, Size().Y, 1}),

@@ -17,6 +17,9 @@ namespace Trelvane::Platform
 
         SpriteRenderer() { CastsShadow = false; }
 
+        // Where a sprite lies, as a DrawItem takes it.
+        static std::pair<const Texture*, Rect> PlaceOf(const Platform::Sprite& sprite);
+
         Vector2 Size() const; // in metres, before the object's own scale
         Bounds Box() const override;
         void Draw(DrawList& list) const override;

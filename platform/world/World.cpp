@@ -35,6 +35,8 @@ namespace Trelvane::Platform
 
     World::~World()
     {
+        for (auto* fence : fences_)
+            glDeleteSync(static_cast<GLsync>(fence));
         current = before_;
     }
 

@@ -1,5 +1,6 @@
 #include "TestWorld.h"
 
+#include "platform/interface/Canvas.h"
 #include "platform/maths/Maths.h"
 #include "platform/world/Decal.h"
 #include "platform/world/Lightning.h"
@@ -123,6 +124,39 @@ namespace Trelvane::Platform
         loop.RunFor(1.1f);
         EXPECT_FALSE(system.IsPlaying());
         EXPECT_FALSE(system.HasParticles());
+    }
+
+    TEST_F(WorldEffectsTest, OnACanvasIconsFlyToTheirTarget)
+    {
+        Eye.Background = EBackground::Color;
+        auto& canvas = Object::Create("Canvas").AddComponent<Canvas>().GetObject();
+        auto& target = Object::Create("Purse", &canvas).AddComponent<Rectangle>();
+        target.SetPosition({600, 200});
+        auto& start = Object::Create("Start", &canvas).AddComponent<Rectangle>();
+        start.SetPosition({-600, -200});
+        Loop.RunFrame();
+        auto& icons = start.GetObject().AddComponent<ParticleSystem>();
+        icons.Picture = Resources::Load<Sprite>("frames/Disc");
+        icons.Color = Color::Yellow;
+        icons.Rate = 0;
+        icons.Source = EParticleSource::Ball;
+        icons.SourceSize = {100, 100, 0};
+        icons.Speed = 300;
+        icons.Life = 10;
+        icons.Size = 40;
+        icons.Drag = 1.5f;
+        icons.Pull = 1500;
+        icons.Target = &target.GetTransform();
+        icons.Emit(12);
+        Loop.RunFrame(0.3f);
+        const auto shot = Shot("icons");
+        int yellow = 0;
+        for (size_t i = 0; i < shot.Pixels.size(); i += 4)
+            yellow += shot.Pixels[i] > 200 && shot.Pixels[i + 2] < 60;
+        EXPECT_GT(yellow, 800);
+        for (int i = 0; i < 60 && icons.HasParticles(); ++i)
+            Loop.RunFrame(0.05f);
+        EXPECT_FALSE(icons.HasParticles()) << "all have arrived";
     }
 
     TEST(LineRendererTest, ALineKeepsThePointsThatShapeIt)
