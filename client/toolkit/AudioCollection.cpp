@@ -4,6 +4,16 @@
 
 namespace Trelvane::Client
 {
+    void AudioCollection::UiClick(bool wait)
+    {
+        NOT_BUILT;
+    }
+
+    void AudioCollection::UiTab()
+    {
+        NOT_BUILT;
+    }
+
     void AudioCollection::Buy()
     {
         NOT_BUILT;

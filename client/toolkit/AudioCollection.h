@@ -17,6 +17,8 @@ namespace Trelvane::Client
     // The sounds of the game by their names and occasions.
     struct AudioCollection
     {
+        static void UiClick(bool wait = false); // wait: not while another one is heard
+        static void UiTab();
         static void Buy();
         static void UiCongratulation();
         static void PlayHeroVoice(Common::EMob hero, const std::string& line);

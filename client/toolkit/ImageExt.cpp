@@ -50,7 +50,7 @@ namespace Trelvane::Client
             return atlas;
         Log::Error(fmt::format("Анимация совсем не найдена: {0}, путь к атласу={1}",
                                forLog ? forLog->ToText() : std::string(), path));
-        return MakeRef<SpriteAtlas>();
+        return SpriteAtlas::StandIn(path); // steps of the game wait for the end of an animation
     }
 
     Ref<Sprite> ImageExt::Once(const char* name)

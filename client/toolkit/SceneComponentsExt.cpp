@@ -1,16 +1,94 @@
 #include "client/toolkit/SceneComponentsExt.h"
 
-#include "base/NotBuilt.h"
+#include <fmt/format.h>
+
+#include "client/core/Waits.h"
+#include "common/player/Times.h"
+#include "platform/interface/Text.h"
+#include "platform/maths/Chance.h"
+#include "platform/world/ParticleSystem.h"
 
 namespace Trelvane::Client
 {
-    Platform::Vector3 SceneComponentsExt::GetPositionOnTerra(Platform::Vector3 point, float height)
+    using Platform::Object;
+    using Platform::Quaternion;
+    using Platform::Text;
+
+    namespace
     {
-        NOT_BUILT_VALUE;
+        Platform::Routine CallAfter(Platform::Seconds wait, std::function<void()> action)
+        {
+            co_await wait;
+            action();
+        }
+
+        Platform::Routine CountDown(Text* text, int end) // which it belongs to
+        {
+            for (;; co_await Waits::Wait1s)
+                text->Content = Common::Times::ToTimeStringHMS(Common::Times::GlobalSecondsFromNow(end));
+        }
     }
 
-    void SceneComponentsExt::MoveTo(Person& person, Platform::Vector3 target)
+    void SceneComponentsExt::LogMissing(const std::type_info& type)
     {
-        NOT_BUILT;
+        Log::Error(fmt::format("SetActive: {0} == null", Platform::ComponentClass::NameOf(type)));
+    }
+
+    void SceneComponentsExt::ShowHideChilds(const Object& o, bool show)
+    {
+        for (const auto& child : o.Children())
+            child->SetActive(show);
+    }
+
+    void SceneComponentsExt::ShowParticleSystemsInChilds(const Object* o, bool show)
+    {
+        if (o)
+            for (auto* particles : o->GetComponentsBelow<Platform::ParticleSystem>(true))
+                particles->SetActive(show);
+    }
+
+    Object& SceneComponentsExt::GetRandomChild(const Object& o)
+    {
+        return *Random(o.Children());
+    }
+
+    std::vector<Object*> SceneComponentsExt::GetTransformsNodes(const Object& root,
+                                                                const std::function<bool(const Object&)>& test)
+    {
+        std::vector<Object*> nodes;
+        for (const auto& child : root.Children())
+        {
+            if (!test || test(*child))
+                nodes.push_back(child.get());
+            else
+                std::ranges::copy(GetTransformsNodes(*child, test), std::back_inserter(nodes));
+        }
+        return nodes;
+    }
+
+    void SceneComponentsExt::DestroyChilds(const Object& o, int startIndex)
+    {
+        for (int i = o.ChildCount() - 1; i >= startIndex; --i)
+            o.Child(i)->Destroy();
+    }
+
+    Quaternion SceneComponentsExt::RandomRotation()
+    {
+        return Platform::Chance::Turn();
+    }
+
+    Quaternion SceneComponentsExt::RandomRotate(Quaternion r, float max)
+    {
+        return Quaternion::Slerp(r, Platform::Chance::Rotation() * r, max / 180);
+    }
+
+    void SceneComponentsExt::SetDelay(Component& host, Action action, Platform::Seconds wait)
+    {
+        host.Run(CallAfter(wait, std::move(action)));
+    }
+
+    void SceneComponentsExt::ShowTimer(Text& text, int end)
+    {
+        text.Run(CountDown(&text, end));
     }
 }

@@ -2,10 +2,19 @@
 
 #include "base/NotBuilt.h"
 #include "base/Records.h"
+#include "client/toolkit/ImageExt.h"
 
 namespace Trelvane::Client
 {
     RECORDS(UIImages)
+
+    void UIImages::OnWake()
+    {
+        I = this;
+        ImageExt::IcoAtlas = BuildingAtlas;
+        ImageExt::MainAtlas = MainAtlas;
+        ImageExt::SocialAtlas = SocialAtlas;
+    }
 
     void UIImages::Fly(const Common::TerraMusor& found)
     {
@@ -13,6 +22,12 @@ namespace Trelvane::Client
     }
 
     void UIImages::Fly(const Common::AnyItem& item)
+    {
+        NOT_BUILT;
+    }
+
+    void UIImages::ShowReplika(const Platform::Transform& target, const std::string& text, Platform::Color color,
+                               float seconds)
     {
         NOT_BUILT;
     }

@@ -1,0 +1,29 @@
+#pragma once
+
+#include <string_view>
+
+#include "common/util/Util.h"
+#include "platform/interface/Image.h"
+#include "platform/time/Routine.h"
+
+namespace Trelvane::Client
+{
+    // Colours and sprites in short.
+    struct Extension
+    {
+        using Color = Platform::Color;
+        using Image = Platform::Image;
+
+        static Color Fade(Color color, float alpha) { return color.WithAlpha(alpha); }
+        static Color ToHexColor(std::string_view text) { return Color::Parse(text).value_or(Color::Clear); }
+        static void SetSpriteWithNativeSize(Image& image, const Ref<Platform::Sprite>& sprite);
+        template <class List>
+        static auto& RandomElement(List& list)
+        {
+            return Common::Util::Rnd.Pick(list);
+        }
+
+        // The "_Size" of the image's material goes from 0 up to a value, or from there down to 0.
+        static Platform::Routine FadeBlur(Platform::Link<Image> blur, float from, bool reverse);
+    };
+}

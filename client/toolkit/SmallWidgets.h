@@ -1,0 +1,70 @@
+#pragma once
+
+#include "base/Event.h"
+#include "platform/interface/Image.h"
+#include "platform/interface/PointerHandlers.h"
+#include "platform/objects/Component.h"
+
+namespace Trelvane::Client
+{
+    // A button that acts only when it is held for a while.
+    struct ButtonOkDestroy : Platform::Component, Platform::IPressHandler
+    {
+        static inline Event<> IsHold;
+
+        float timeDelay = 1; // seconds
+
+        FIELDS_AFTER(Component, timeDelay)
+
+        void OnPointerDown(const Platform::PointerEvent& event) override;
+        void OnPointerUp(const Platform::PointerEvent& event) override;
+
+    private:
+        Platform::RoutineLink hold_;
+    };
+
+    // Asks its layout for its own width, up to a limit.
+    struct CustomSize : Platform::Component
+    {
+        static constexpr float Most = 600;
+
+        static inline Platform::Link<CustomSize> I;
+
+        FIELDS_AFTER(Component)
+
+        void OnStart() override;
+        void SetSize();
+    };
+
+    // As high as a list, up to a limit.
+    struct ViewportSize : Platform::Component
+    {
+        static constexpr float Most = 630;
+
+        Platform::Link<Platform::Rectangle> List;
+
+        FIELDS_AFTER(Component, List)
+
+        void OnFrame() override;
+    };
+
+    // Two arrows that blink: there is more on both sides.
+    struct CanPromotkaController : Platform::Component
+    {
+        Platform::Link<Platform::Image> ToLeft, ToRight;
+
+        FIELDS_AFTER(Component, ToLeft, ToRight)
+
+        void OnStart() override;
+    };
+
+    // Dragging over it turns something: the hero in the lobby.
+    struct LobbyModelRotation : Platform::Component, Platform::IDragHandler
+    {
+        Platform::Link<Platform::Transform> Target;
+
+        FIELDS_AFTER(Component, Target)
+
+        void OnDrag(const Platform::PointerEvent& event) override;
+    };
+}
