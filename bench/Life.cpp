@@ -7,9 +7,10 @@
 
 #include "Measure.h"
 #include "platform/animation/Animator.h"
-#include "platform/animation/Joints.h"
 #include "platform/navigation/NavAgent.h"
+#include "platform/objects/Clone.h"
 #include "platform/physics/Physics.h"
+#include "platform/scenes/Templates.h"
 #include "platform/time/FrameLoop.h"
 #include "platform/world/MeshShape.h"
 
@@ -112,20 +113,9 @@ namespace Trelvane::Platform
         void MeasureFigures()
         {
             FrameLoop loop(0.02f);
-            auto plan = MakeRef<AnimatorPlan>();
-            auto& layer = plan->Layers.emplace_back();
-            layer.Name = "Base";
-            auto& state = layer.States.emplace_back();
-            state.Name = "Still";
             for (int i = 0; i < 200; ++i)
-            {
-                auto& figure = Object::Create("figure");
-                auto& joints = figure.AddComponent<Joints>();
-                for (const auto joint : ValuesOf<EJoint>())
-                    joints.Get(joint);
-                figure.AddComponent<Animator>().SetPlan(plan);
-            }
-            std::printf("200 still figures            %8.0f us\n", Microseconds([&] { loop.RunFrame(); }));
+                Clone(Templates::Find("Figures/Human"))->GetComponent<Animator>()->SetFloat("Speed", 2);
+            std::printf("200 walking figures          %8.0f us\n", Microseconds([&] { loop.RunFrame(); }));
         }
     }
 }

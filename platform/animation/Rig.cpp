@@ -118,6 +118,8 @@ namespace Trelvane::Platform
 
     Pose Rig::Sample(const Ref<const Clip>& clip, float seconds)
     {
+        if (clip->Tracks.empty()) // every stand-in is a new one, not to be remembered
+            return Pose(channels_.size());
         const auto& places = ChannelsOf(clip);
         Pose pose(channels_.size());
         for (size_t i = 0; i < places.size(); ++i)

@@ -144,6 +144,7 @@ namespace Trelvane::Platform
         Show(seconds);
     }
 
+    // A way that is still open is kept: to find all of them anew at every change of the mesh would take too long.
     void NavAgent::FollowMesh()
     {
         if (version_ == Navigation::Version())
@@ -151,8 +152,20 @@ namespace Trelvane::Platform
         const bool hadWay = HasPath() || isLost_;
         const auto destination = destination_;
         Stand(NextPosition(), 2 * Radius);
-        if (hadWay)
+        if (hadWay && !IsPathOpen())
             SetDestination(destination);
+    }
+
+    bool NavAgent::IsPathOpen() const
+    {
+        const auto mesh = Navigation::Mesh();
+        if (!mesh || !isOnMesh_ || !path_.IsComplete)
+            return false;
+        auto from = ground_;
+        for (size_t i = corner_; i < path_.Corners.size(); from = path_.Corners[i++])
+            if (!mesh->IsOpen(from, path_.Corners[i], Areas))
+                return false;
+        return true;
     }
 
     Vector3 NavAgent::WantedVelocity(float seconds)

@@ -56,6 +56,7 @@ namespace Trelvane::Platform
 
         void Step(float seconds);
         void FollowMesh();
+        bool IsPathOpen() const;
         Vector3 WantedVelocity(float seconds);
         Vector3 AwayFromOthers(Vector3 wanted) const;
         bool Stand(Vector3 point, float reach);

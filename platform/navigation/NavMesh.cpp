@@ -209,6 +209,21 @@ namespace Trelvane::Platform
         return end;
     }
 
+    bool NavMesh::IsOpen(Vector3 from, Vector3 to, AreaMask areas) const
+    {
+        const Filter filter(*this, areas);
+        Vector3 start, normal;
+        const auto first = FindPart(from, {0.2f, settings_.Height, 0.2f}, filter, start);
+        if (!first)
+            return false;
+        float share = 0; // of the way; beyond all numbers when nothing stops it
+        dtPolyRef passed[256];
+        int count = 0;
+        const auto status = query_->raycast(first, &start.X, &to.X, &filter, &share, &normal.X, passed, &count,
+                                            static_cast<int>(std::size(passed)));
+        return dtStatusSucceed(status) && !dtStatusDetail(status, DT_BUFFER_TOO_SMALL) && share >= 1;
+    }
+
     std::vector<Vector3> NavMesh::Triangles() const
     {
         std::vector<Vector3> corners;

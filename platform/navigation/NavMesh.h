@@ -98,6 +98,9 @@ namespace Trelvane::Platform
         // As far as one comes from a point of the mesh on the straight way to another, sliding along its edges.
         Vector3 Slide(Vector3 from, Vector3 to, AreaMask areas = AllAreas) const;
 
+        // Whether the straight way between two points of the mesh lies on it.
+        bool IsOpen(Vector3 from, Vector3 to, AreaMask areas = AllAreas) const;
+
         void SetAreaCost(int area, float cost); // how long a metre seems there; at least 1
 
         int Version() const { return version_; } // another one after every change
