@@ -36,9 +36,7 @@ namespace Trelvane::Platform
                         Plate = Color::FromBytes(215, 222, 235);
         Look({-1.5f, 4.2f, -9}, {0.3f, 0.9f, 0});
         PutGround();
-        auto& hero = Stand("Humanoid", {-1.6f, 0, -2.2f}, 150, Plate);
-        hero.FindBelow("RightUpperArm")->GetTransform().SetLocalAngles({-70, 0, 0});
-        hero.FindBelow("LeftUpperLeg")->GetTransform().SetLocalAngles({-20, 0, 0});
+        auto& hero = Stand("Human", {-1.6f, 0, -2.2f}, 150, Plate);
         Stand("Turret", {1.8f, 0, -1.4f}, 60, Ours);
         auto& beetle = Stand("Beetle", {4.2f, 0, 0.6f}, 235, Theirs);
         beetle.AddComponent<Outline>().Color = Theirs;
