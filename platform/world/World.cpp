@@ -18,6 +18,7 @@
 #include "platform/world/Renderer.h"
 #include "platform/world/ScreenPass.h"
 #include "platform/world/Surroundings.h"
+#include "platform/world/WorldPlace.h"
 #include "platform/world/WorldShaders.h"
 
 namespace Trelvane::Platform
@@ -50,6 +51,7 @@ namespace Trelvane::Platform
     void World::DrawAll()
     {
         calls_ = 0;
+        WorldPlace::FollowAll();
         const auto cameras = Camera::All();
         for (const bool isScreen : {false, true}) // pictures that others show come first
             for (const auto* camera : cameras)

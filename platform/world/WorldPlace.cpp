@@ -5,6 +5,27 @@
 
 namespace Trelvane::Platform
 {
+    namespace
+    {
+        std::vector<WorldPlace*> places;
+    }
+
+    void WorldPlace::OnEnable()
+    {
+        places.push_back(this);
+    }
+
+    void WorldPlace::OnDisable()
+    {
+        std::erase(places, this);
+    }
+
+    void WorldPlace::FollowAll()
+    {
+        for (auto* place : places)
+            place->Follow();
+    }
+
     void WorldPlace::OnLateFrame()
     {
         Follow();

@@ -16,7 +16,13 @@ namespace Trelvane::Platform
         Vector3 Offset; // from the target, or the point itself without one; in the world's directions
         Vector2 Shift;  // in units of the canvas
 
-        void OnLateFrame() override;
         void Follow(); // now, instead of at the frame's end
+
+        // All of them, once the camera has come to rest for this frame.
+        static void FollowAll();
+
+        void OnEnable() override;
+        void OnDisable() override;
+        void OnLateFrame() override;
     };
 }

@@ -63,6 +63,19 @@ namespace Trelvane::Platform
         EXPECT_FALSE(second.IsEnabled());
     }
 
+    TEST_F(WorldWidgetsTest, AWidgetKeepsUpWithACameraThatMovesLast)
+    {
+        auto& canvas = Object::Create("Canvas").AddComponent<Canvas>();
+        auto& widget = Object::Create("Name", &canvas.GetObject()).AddComponent<WorldPlace>();
+        widget.Offset = {1, 2, 3};
+        FrameLoop::At(EFrameStep::Layout).Add([this] { Eye.GetTransform().Move({0.5f, 0, 0}); });
+        for (int i = 0; i < 3; ++i)
+        {
+            Loop.RunFrame();
+            EXPECT_LT(Vector2::Distance(widget.GetTransform().Position().XY(), Eye.ToPixels({1, 2, 3}).XY()), 0.1f);
+        }
+    }
+
     TEST_F(WorldWidgetsTest, APictureCanBeTakenAtAnyTime)
     {
         Eye.Background = EBackground::Color;
