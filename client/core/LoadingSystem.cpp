@@ -39,6 +39,7 @@
 #include "common/terra/TerraRewards.h"
 #include "common/util/TextLocalExt.h"
 #include "platform/input/Input.h"
+#include "platform/navigation/NavAgent.h"
 #include "platform/objects/Clone.h"
 #include "platform/scenes/Resources.h"
 #include "platform/time/FrameLoop.h"
@@ -84,6 +85,8 @@ namespace Trelvane::Client
             const Platform::Link<EnemyProfile> mob = Platform::Clone(PrefabExt::GetPrefab(type));
             if (!mob)
                 return;
+            if (auto* agent = mob->GetComponent<Platform::NavAgent>())
+                agent->SetEnabled(false); // it stands nowhere
             mob->InitEnemy(type, 0, Common::EFraction::Enemy);
             if (auto* person = mob->GetComponent<Person>())
                 person->InitInstalledWeapon();
