@@ -1,10 +1,15 @@
 #include <fmt/format.h>
 
+#include "client/core/ConnectionSettings.h"
 #include "client/core/PageWatch.h"
 #include "client/core/RunOptions.h"
+#include "client/toolkit/GameEvents.h"
+#include "client/toolkit/Log.h"
+#include "common/protocol/ESubScreen.h"
 #include "platform/files/Folders.h"
 #include "platform/input/Input.h"
 #include "platform/interface/Interface.h"
+#include "platform/scenes/Scenes.h"
 #include "platform/scenes/Templates.h"
 #include "platform/screen/Window.h"
 #include "platform/sound/SoundOutput.h"
@@ -14,6 +19,13 @@
 namespace
 {
     using namespace Trelvane;
+
+    // The status lines of the screen are worth reading in a terminal too; errors are there already.
+    void TellStatus(const std::string& text, bool isStatus)
+    {
+        if (isStatus)
+            Platform::EngineLog::Info(text);
+    }
 
     int Play(const Client::RunOptions& options)
     {
@@ -33,9 +45,12 @@ namespace
         if (!(*window)->IsOffscreen())
             sound.emplace();
         Client::PageWatch watch(options);
-        interface.OnDrawn.Add([&] { watch.Shown("Splash", [&] { return (*window)->Read(); }); });
+        std::string page = "Splash";
+        Client::GameEvents::OnScreenChange.Add([&](Common::ESubScreen next, Common::EScreen) { page = NameOf(next); });
+        interface.OnDrawn.Add([&] { watch.Shown(page, [&] { return (*window)->Read(); }); });
 
         Platform::Clone(Platform::Templates::Find("UI/Splash"));
+        Platform::Scenes::Add("Start");
         while (!loop.IsStopped())
         {
             loop.RunFrame();
@@ -56,5 +71,7 @@ int main(int count, char** arguments)
     }
     if (!options->Data.empty())
         Platform::Folders::SetData(options->Data);
+    Client::ConnectionSettings::ServerFolder = options->Server;
+    Client::Log::OnShowLog.Add(&TellStatus);
     return Play(*options);
 }

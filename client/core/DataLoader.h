@@ -1,47 +1,80 @@
 #pragma once
 
+#include <functional>
 #include <string>
+#include <vector>
 
-#include "client/toolkit/Log.h"
+#include "client/core/Config.h"
 #include "platform/drawing/Sprite.h"
-#include "platform/objects/Component.h"
 #include "platform/scenes/Resources.h"
 
 namespace Trelvane::Common
 {
     enum class EArmorType : int;
     enum class EHeroRace : int;
+    enum class EItemType : int;
 
     struct BaseArmor;
+    struct IEntity;
+    struct Info;
 }
 
 namespace Trelvane::Client
 {
-    // The assets of the game by path, and the fixed paths of the pictures of items.
-    struct DataLoader : Platform::Component
+    // A part of an armour, as the pictures behind the craft show it.
+    ENUM(EArmorPicture, int, Chest, Gloves, Boots, Head)
+
+    // The pictures of armours, perks and craft parts by their fixed paths, and the configuration of the device.
+    struct DataLoader
     {
-        static inline Platform::Link<DataLoader> I;
+        using Sprite = Ref<Platform::Sprite>;
 
-        static constexpr const char* BaseArmorPath = "Base/Armor/";
-
-        FIELDS_AFTER(Component)
-
-        void OnWake() override { I = this; }
+        static constexpr const char* BaseArmor = "Base/Armor/";
+        static constexpr const char* BasePerks = "Base/Perks/";
+        static constexpr const char* BaseNoneEquipments = "Base/NoneEquipments/";
+        static constexpr const char* BaseClassClassIcon = "Base/Class/ClassIcon/";
+        static constexpr const char* BaseNoImage = "Base/NoImage";
+        static constexpr const char* BaseRaceBackgrounds = "Base/Race/Backgrounds/";
 
         // None, and a line in the log, for what is not there.
-        template <Platform::Resource T>
+        template <class T>
         static Ref<T> LoadData(const std::string& path, bool noLog = false)
         {
             if (Platform::Resources::Exists<T>(path))
                 return Platform::Resources::Load<T>(path);
             if (!noLog)
-                Log::Error("Resource '" + path + "' not found", Common::EColor::Save);
+                LogMissing(path);
             return nullptr;
         }
 
-        // The state is the stage of the craft that the picture shows.
-        static Ref<Platform::Sprite> LoadRaceArmor(Common::EArmorType type, int state, Common::EHeroRace race);
-        static Ref<Platform::Sprite> LoadRaceArmor(const Common::BaseArmor& armor, int state);
-        static Ref<Platform::Sprite> LoadPrisonerArmor();
+        template <class T>
+        static std::vector<Ref<T>> LoadAllData(const std::string& path)
+        {
+            return Platform::Resources::LoadAll<T>(path);
+        }
+
+        static std::vector<Sprite> LoadSpritePack(const std::string& name);
+        static Sprite DefaultSprite();
+        static Sprite LoadPrisonerArmor();
+        static Sprite LoadRaceArmor(Common::EArmorType type, int state, Common::EHeroRace race);
+        static Sprite LoadRaceArmor(const Common::BaseArmor& armor, int state);
+
+        // Of the current hero in his armour; nothing when he wears none.
+        static Sprite LoadBackground();
+        static std::vector<Sprite> LoadPartsBackground(EArmorPicture part);
+
+        static Sprite GetItemImage(const Common::IEntity* item);
+        static Sprite GetItemImage(const std::string& itemName, Common::EItemType type);
+        static Common::Info GetItemInfo(const Common::IEntity* item);
+
+        // A picture beside the program's other files, later; without it onEnd is not called.
+        static void LoadStreamDataImage(const std::string& path, std::function<void(const Sprite&)> onEnd);
+
+        static std::string ConfigPath();
+        static Config LoadConfig(); // a new one when there is none yet
+        static void SaveConfig(const Config& config);
+
+    private:
+        static void LogMissing(const std::string& path);
     };
 }

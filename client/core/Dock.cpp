@@ -1,81 +1,167 @@
 #include "client/core/Dock.h"
 
-#include "base/NotBuilt.h"
+#include "base/Records.h"
+#include "client/core/Waits.h"
+#include "client/dev/DeveloperToggle.h"
+#include "client/services/AnaliticsController.h"
+#include "client/services/AttributionSystem.h"
+#include "client/services/AuthSystem.h"
+#include "client/services/DeepSystem.h"
+#include "client/services/PushMessagingSystem.h"
+#include "client/toolkit/Log.h"
+#include "client/tutorial/TutorialHelper.h"
+#include "client/ui/UIController.h"
+#include "client/ui/UIPlayController.h"
+#include "common/player/Times.h"
+#include "common/util/TimerRestore.h"
+#include "platform/files/Preferences.h"
+#include "platform/time/FrameLoop.h"
 
 namespace Trelvane::Client
 {
+    RECORDS(Dock)
+
+    using Common::TimerRestore;
+    using Common::Times::TimeFromStartup;
+    using Platform::NextFrame;
+    using Platform::Preferences;
+    using Platform::Routine;
+    using Platform::Seconds;
+
+    namespace
+    {
+        Routine AskAfter(float time, Dock::Condition isEnd)
+        {
+            co_await Seconds{time};
+            co_await Waits::When(std::move(isEnd));
+        }
+
+        Routine AskEvery(Dock::Condition isEnd, Dock::Action action, std::optional<Seconds> interval)
+        {
+            do
+            {
+                if (interval)
+                    co_await *interval;
+                else
+                    co_await NextFrame();
+            } while (!isEnd());
+            action();
+        }
+
+        Routine DoOnce(Dock::Condition isReady, float delay, Dock::Action action)
+        {
+            co_await Waits::When(std::move(isReady));
+            if (delay > 0)
+                co_await Seconds{delay};
+            if (action)
+                action();
+        }
+
+        void RunOnHub(Routine routine)
+        {
+            Platform::FrameLoop::Hub().Run(std::move(routine));
+        }
+    }
+
     int Dock::LifeTime() const
     {
-        NOT_BUILT_VALUE;
+        return LifeTimeStart + static_cast<int>(TimeFromStartup);
     }
 
     bool Dock::BlockAll() const
     {
-        NOT_BUILT_VALUE;
+        return Blocker && Blocker->IsActive();
     }
 
     void Dock::SetBlockAll(bool isBlocked)
     {
-        NOT_BUILT;
+        if (Blocker)
+            Blocker->SetActive(isBlocked);
     }
 
     void Dock::SetDelay(float time, Action action)
     {
-        NOT_BUILT;
+        Platform::FrameLoop::Hub().Delay(time, std::move(action));
     }
 
     void Dock::DoWhen(float time, Condition isEnd)
     {
-        NOT_BUILT;
+        RunOnHub(AskAfter(time, std::move(isEnd)));
     }
 
-    void Dock::DoWhen(Condition isEnd, Action action, std::optional<Platform::Seconds> interval)
+    void Dock::DoWhen(Condition isEnd, Action action, std::optional<Seconds> interval)
     {
-        NOT_BUILT;
+        RunOnHub(AskEvery(std::move(isEnd), std::move(action), interval));
     }
 
     void Dock::DoWaitUntil(Condition doWait, Action action)
     {
-        NOT_BUILT;
+        RunOnHub(DoOnce(std::move(doWait), 0, std::move(action)));
     }
 
     void Dock::DoOnOpened(Platform::Link<Platform::Object> target, Action onOpened, float delayAfterSeconds)
     {
-        NOT_BUILT;
+        RunOnHub(DoOnce([target] { return target && target->IsActive(); }, delayAfterSeconds, std::move(onOpened)));
     }
 
     void Dock::DoAfterCloseUI(Action action)
     {
-        NOT_BUILT;
+        const auto isFree = []
+        {
+            const auto& world = UIPlayController::I;
+            return !world || !world->Blocker || !world->Blocker->IsActive();
+        };
+        RunOnHub(DoOnce(isFree, 1, std::move(action)));
     }
 
     void Dock::DoWhen3dGame(float time, Action action)
     {
-        NOT_BUILT;
+        RunOnHub(DoOnce(&UIController::IsInGame, time, std::move(action)));
     }
 
     void Dock::OnWake()
     {
-        NOT_BUILT;
+        I = this;
+        second_ = Common::FrameSkiper(1);
+        fifteenSeconds_ = Common::FrameSkiper(Sec15);
+        TimerRestore::I.Load();
+        TimerRestore::I.CheckEvents();
+        Platform::Clock::SetScale(1);
+        DeepSystem::I().Init();
+        AttributionSystem::I().Init();
+        DoWaitUntil([] { return DeepSystem::I().CloudIsReady(); }, [] { PushMessagingSystem::I().Init(); });
     }
 
     void Dock::OnStart()
     {
-        NOT_BUILT;
+        AnaliticsController::I().Init();
+        LifeTimeStart = Preferences::GetInt(LifeTimePath);
+        DeveloperToggle::TryInitDev();
+        AuthSystem::Init();
     }
 
     void Dock::OnFrame()
     {
-        NOT_BUILT;
-    }
-
-    void Dock::OnDisable()
-    {
-        NOT_BUILT;
+        TimeFromStartup = Platform::Clock::Seconds();
+        TimerRestore::I.Update();
+        if (second_.Frame())
+            OnSecond();
     }
 
     void Dock::OnSecond()
     {
-        NOT_BUILT;
+        Common::Times::SetNow();
+        TutorialHelper::TryShowHelp();
+        Log::ShowCliks = ShowCliks;
+        if (!fifteenSeconds_.Frame())
+            return;
+        Preferences::SetInt(LifeTimePath, LifeTime());
+        Preferences::Save();
+    }
+
+    void Dock::OnDisable()
+    {
+        PushMessagingSystem::I().GameDisable();
+        TimerRestore::I.Save();
     }
 }

@@ -32,7 +32,8 @@ namespace Trelvane::Client
                "  --shots DIR     write a picture at every change of page\n"
                "  --until PAGE    end with 0 as soon as that page is shown\n"
                "  --seconds N     ... and with 1 when it is not shown so soon (60)\n"
-               "  --data DIR      keep all files of the run there\n";
+               "  --data DIR      keep all files of the run there\n"
+               "  --server DIR    where the game server of this machine has its data\n";
     }
 
     Result<RunOptions> RunOptions::Parse(std::span<char*> arguments)
@@ -61,6 +62,8 @@ namespace Trelvane::Client
                 options.Until = value;
             else if (name == "--data")
                 options.Data = value;
+            else if (name == "--server")
+                options.Server = value;
             else
                 return Failure{"unknown switch: " + std::string(name)};
             if (!isRead)

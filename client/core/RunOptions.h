@@ -17,6 +17,7 @@ namespace Trelvane::Client
         std::string Until;   // the page at which the run ends well, if any
         double Seconds = 60; // how long to wait for that page
         std::string Data;    // folder for all files of the run; the player's own when empty
+        std::string Server;  // data folder of the game server on this machine
 
         static const char* Usage();
         static Result<RunOptions> Parse(std::span<char*> arguments);

@@ -76,9 +76,12 @@ namespace Trelvane::Client
         void ReconnectOnPlayerProfileEvent();
         void OnLoginFailed(Common::EErrorCode code);
         void OnUpdateDomainConfigurationEvent(const Common::DomainConfiguration& data);
+        void EndLoginPhase();
         Platform::Routine LogInWhenReady(bool reconnect);
+        Platform::Routine ChangeLoginWhenReady(std::string login, std::string pass);
         Platform::Routine OpenFirstScreen(EAutoLogin login);
 
         Common::FrameSkiper timeTick_;
+        Platform::RoutineLink login_; // waits for the lobby
     };
 }

@@ -12,6 +12,11 @@ namespace Trelvane::Client
         NOT_BUILT;
     }
 
+    void UIController::SetPrevStatus()
+    {
+        NOT_BUILT;
+    }
+
     void UIController::SwitchScreen(Common::EScreen, bool, Common::ESubScreen, bool)
     {
         NOT_BUILT;

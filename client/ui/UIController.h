@@ -21,6 +21,7 @@ namespace Trelvane::Client
         static bool IsInGame() { return Game3d && Game3d->IsActiveSelf(); } // the 3D world is shown
 
         void SetStatus(Common::ESubScreen page);
+        void SetPrevStatus();
         void SwitchScreen(Common::EScreen screen, bool showProgress, Common::ESubScreen page, bool useShieldEffect);
         void CloseGame3d(bool endOfGame);
     };

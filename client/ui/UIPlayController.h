@@ -26,8 +26,9 @@ namespace Trelvane::Client
         static inline Platform::Link<UIPlayController> I;
 
         Platform::Link<NotificationController> Notification;
+        Platform::Link<Platform::Object> Blocker; // shown while the screen takes no touches
 
-        FIELDS_AFTER(Component, Notification)
+        FIELDS_AFTER(Component, Notification, Blocker)
 
         // At once, or as soon as the screen can show something.
         static void ShowDelay(std::function<void()> show);

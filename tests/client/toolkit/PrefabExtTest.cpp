@@ -8,6 +8,7 @@
 #include "common/terra/Building.h"
 #include "common/terra/EMob.h"
 #include "platform/files/EngineLog.h"
+#include "platform/interface/Rectangle.h"
 #include "platform/interface/Theme.h"
 #include "platform/scenes/Templates.h"
 #include "platform/time/FrameLoop.h"
@@ -52,6 +53,8 @@ namespace Trelvane::Client
         EXPECT_EQ(Log, "");
         for (const auto* object : templates)
         {
+            if (object->GetComponent<Platform::Rectangle>())
+                continue; // a window, which is no part of the world
             const auto* renderer = object->GetComponentBelow<Platform::Renderer>(true);
             ASSERT_TRUE(renderer) << object->Name;
             const auto* mesh = dynamic_cast<const Platform::MeshRenderer*>(renderer);

@@ -1,0 +1,39 @@
+#pragma once
+
+#include "platform/interface/PointerHandlers.h"
+#include "platform/objects/Component.h"
+
+namespace Trelvane::Client
+{
+    // Touches of the world below all widgets, and the zoom, for whoever moves cameras and maps.
+    struct InputManager : Platform::Component, Platform::IPressHandler, Platform::IDragHandler
+    {
+        using Point = Platform::Vector2;
+
+        static inline Platform::Link<InputManager> I;
+
+        static inline Point PointerPosition;              // of the last touch, in pixels
+        static inline Event<Point> OnPointerClickHandler; // without a drag
+        static inline Event<Point> OnDragHandler;         // the way since the last step
+        static inline Event<Point> OnPointerUpHandler;
+        static inline Event<Point> OnPointerDownHandler;
+        static inline Event<float> OnZoom; // negative to come nearer; 0 when the wheel stands still again
+
+        FIELDS_AFTER(Component)
+
+        void OnPointerDown(const Platform::PointerEvent& event) override;
+        void OnPointerUp(const Platform::PointerEvent& event) override;
+        void OnPointerClick(const Platform::PointerEvent& event) override;
+        void OnDragBegin(const Platform::PointerEvent& event) override;
+        void OnDrag(const Platform::PointerEvent& event) override;
+        void OnDragEnd(const Platform::PointerEvent& event) override;
+
+        void OnWake() override;
+        void OnFrame() override;
+
+    private:
+        static inline bool isDragged_ = false;
+
+        float zoom_ = 0; // of the wheel, as it was told last
+    };
+}

@@ -1,0 +1,11 @@
+#include "client/dev/DeveloperToggle.h"
+
+#include "base/NotBuilt.h"
+
+namespace Trelvane::Client
+{
+    void DeveloperToggle::TryInitDev()
+    {
+        NOT_BUILT;
+    }
+}

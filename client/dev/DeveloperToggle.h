@@ -1,0 +1,10 @@
+#pragma once
+
+namespace Trelvane::Client
+{
+    // The switch of the developer mode.
+    struct DeveloperToggle
+    {
+        static void TryInitDev(); // where the server environment allows it
+    };
+}

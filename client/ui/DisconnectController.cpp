@@ -1,0 +1,37 @@
+#include "client/ui/DisconnectController.h"
+
+#include <utility>
+
+#include "base/Records.h"
+#include "client/ui/UIController.h"
+#include "common/protocol/ESubScreen.h"
+
+namespace Trelvane::Client
+{
+    RECORDS(DisconnectController)
+
+    void DisconnectController::Show(std::function<void()> onClose)
+    {
+        onClose_ = std::move(onClose);
+        SetActive(true);
+        StopRoutines(); // of an earlier showing
+        Delay(ShowSeconds, [this] { Close(); });
+        if (UIController::I)
+            UIController::I->SetStatus(Common::ESubScreen::MessageBox);
+    }
+
+    void DisconnectController::Close()
+    {
+        SetActive(false);
+    }
+
+    void DisconnectController::OnDisable()
+    {
+        const auto onClose = std::exchange(onClose_, nullptr);
+        if (!onClose)
+            return;
+        onClose();
+        if (UIController::I)
+            UIController::I->SetPrevStatus();
+    }
+}

@@ -1,0 +1,29 @@
+#pragma once
+
+#include <functional>
+
+#include "platform/interface/Button.h"
+#include "platform/objects/Component.h"
+
+namespace Trelvane::Client
+{
+    // Says that the connection was lost. It closes by a touch or by itself after a minute.
+    struct DisconnectController : Platform::Component
+    {
+        static constexpr float ShowSeconds = 60;
+
+        Platform::Link<Platform::Button> Button;
+
+        FIELDS_AFTER(Component, Button)
+        OPERATIONS(&DisconnectController::Close)
+
+        void Show(std::function<void()> onClose);
+        void Close();
+
+        void OnDisable() override;
+        void OnQuit() override { onClose_ = nullptr; }
+
+    private:
+        std::function<void()> onClose_;
+    };
+}

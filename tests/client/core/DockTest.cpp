@@ -1,0 +1,54 @@
+#include "client/core/Dock.h"
+
+#include <gtest/gtest.h>
+
+#include "TemporaryFolder.h"
+#include "client/core/FolderSave.h"
+#include "platform/files/Folders.h"
+#include "platform/files/Preferences.h"
+#include "platform/time/FrameLoop.h"
+
+namespace Trelvane::Client
+{
+    TEST(DockTest, DelaysAndConditionsKeepTheirTimes)
+    {
+        Platform::FrameLoop loop(0.1f);
+        std::string log;
+        int asked = 0;
+        Dock::SetDelay(0, [&] { log += "now "; });
+        Dock::SetDelay(0.5f, [&] { log += "half "; });
+        Dock::DoWhen([&] { return ++asked == 3; }, [&] { log += "third "; }, Platform::Seconds{0.3f});
+        Dock::DoOnOpened({}, [&] { log += "never "; });
+        auto& window = Platform::Object::Create("Window");
+        window.SetActive(false);
+        Dock::DoOnOpened(
+            &window, [&] { log += "opened "; }, 0.2f);
+        EXPECT_EQ(log, ""); // nothing runs inside the call
+        loop.RunFor(0.7f);
+        EXPECT_EQ(log, "now half ");
+        window.SetActive(true);
+        loop.RunFor(2);
+        EXPECT_EQ(log, "now half third opened ");
+        EXPECT_EQ(asked, 3);
+    }
+
+    TEST(DockTest, ThePlayTimeIsKeptEveryFifteenSeconds)
+    {
+        const TemporaryFolder folder;
+        Platform::Folders::SetData(folder.Path());
+        FolderSave::Init(); // keeps the timers
+        Platform::Preferences::SetInt(Dock::LifeTimePath, 500);
+        {
+            Platform::FrameLoop loop(0.1f);
+            Platform::Object::Create("Dock").AddComponent<Dock>();
+            loop.RunFor(10);
+            EXPECT_EQ(Platform::Preferences::GetInt(Dock::LifeTimePath), 500);
+            loop.RunFor(90);
+            EXPECT_GE(Platform::Preferences::GetInt(Dock::LifeTimePath), 585);
+            EXPECT_LE(Platform::Preferences::GetInt(Dock::LifeTimePath), 600);
+            EXPECT_EQ(Dock::I->LifeTime(), 600);
+        }
+        Platform::Preferences::DeleteAll();
+        Platform::Folders::SetData("");
+    }
+}
