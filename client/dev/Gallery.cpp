@@ -6,6 +6,7 @@
 
 #include "base/Records.h"
 #include "client/toolkit/ImageExt.h"
+#include "common/equipment/EAbility.h"
 #include "common/equipment/EArmorType.h"
 #include "common/equipment/EHeroClass.h"
 #include "common/equipment/EModuleType.h"
@@ -24,6 +25,7 @@
 #include "common/quests/EResult.h"
 #include "common/quests/ETask.h"
 #include "common/terra/EBuilding.h"
+#include "common/terra/ELocation.h"
 #include "common/terra/EMob.h"
 #include "common/terra/EPicType.h"
 #include "common/terra/ETerraTrigger.h"
@@ -126,6 +128,7 @@ namespace Trelvane::Client
         Add<EMob>(all, &ImageExt::GetSprite);
         Add<EHeroRace>(all, &ImageExt::GetSprite);
         Add<EHeroClass>(all, &ImageExt::GetSprite);
+        Add<EAbility>(all, &ImageExt::GetSprite);
         Add<EModuleType>(all, &ImageExt::GetSprite);
         Add<ERarety>(all, &ImageExt::GetSprite);
         Add<ETask>(all, &ImageExt::GetSprite);
@@ -139,6 +142,7 @@ namespace Trelvane::Client
         Add<EShopItem>(all, &ImageExt::GetSprite);
         Add<ETerraTrigger>(all, &ImageExt::GetSprite);
         Add<ETerraReward>(all, &ImageExt::GetSprite);
+        Add<ELocation>(all, &ImageExt::GetSprite);
         Add<EPicType>(all, &ImageExt::GetSprite);
         Add<EWinResult>(all, &ImageExt::GetSprite);
         Add<ELootboxType>(all, &ImageExt::GetSprite);
