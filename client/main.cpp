@@ -5,6 +5,7 @@
 #include "client/core/RunOptions.h"
 #include "client/toolkit/GameEvents.h"
 #include "client/toolkit/Log.h"
+#include "client/ui/UIController.h"
 #include "common/protocol/ESubScreen.h"
 #include "platform/files/Folders.h"
 #include "platform/input/Input.h"
@@ -47,7 +48,12 @@ namespace
         Client::PageWatch watch(options);
         std::string page = "Splash";
         Client::GameEvents::OnScreenChange.Add([&](Common::ESubScreen next, Common::EScreen) { page = NameOf(next); });
-        interface.OnDrawn.Add([&] { watch.Shown(page, [&] { return (*window)->Read(); }); });
+        interface.OnDrawn.Add(
+            [&]
+            {
+                if (!Client::UIController::I || Client::UIController::I->IsSettled())
+                    watch.Shown(page, [&] { return (*window)->Read(); });
+            });
 
         Platform::Clone(Platform::Templates::Find("UI/Splash"));
         Platform::Scenes::Add("Start");

@@ -6,6 +6,7 @@
 #include "base/Enum.h"
 #include "base/Ref.h"
 #include "common/player/DomainConfiguration.h"
+#include "common/player/PlayerOptions.h"
 #include "common/protocol/EServerHosts.h"
 #include "common/util/FrameSkiper.h"
 #include "platform/network/Codes.h"
@@ -20,7 +21,7 @@ namespace Trelvane::Client
 {
     class GameClient;
 
-    ENUM(EAutoLogin, int, No, Login, StartGame, OpenLobby)
+    using Common::EAutoLogin;
 
     // Owns the connection and the login: finds the server, logs in with what this device remembers, starts the game
     // once the profile is there, and comes back after a lost connection.

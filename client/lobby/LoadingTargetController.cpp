@@ -1,15 +1,44 @@
 #include "client/lobby/LoadingTargetController.h"
 
-#include "base/NotBuilt.h"
 #include "base/Records.h"
+#include "client/toolkit/ImageExt.h"
+#include "client/ui/ScreenParts.h"
+#include "common/quests/MainTargetExt.h"
+#include "common/util/TextLocalExt.h"
 
 namespace Trelvane::Client
 {
     RECORDS(LoadingTargetController)
 
-    void LoadingTargetController::Show(Common::EMainTarget target, int, bool)
+    namespace
     {
+        // A card may leave parts out.
+        void Fill(const Platform::Link<Platform::Image>& image, const Ref<Platform::Sprite>& picture)
+        {
+            if (image)
+                image->Sprite = picture;
+        }
+
+        void Fill(const Platform::Link<Platform::Text>& label, const std::string& text)
+        {
+            if (label)
+                label->Content = text;
+        }
+    }
+
+    void LoadingTargetController::Show(Common::EMainTarget target, int number, bool isSelected)
+    {
+        using namespace Common;
         Target = target;
-        NOT_BUILT;
+        const auto group = MainTargetExt::GetGroup(target);
+        Fill(TargetImage, ImageExt::GetSprite(target));
+        Fill(MedalImage, ImageExt::GetSpriteMedal(group));
+        Fill(ResultImage, ImageExt::GetSpriteResult(group));
+        Client::Show(BorderImage, isSelected);
+        Fill(NumberText, std::to_string(number));
+        Fill(TitleText, TextLocalExt::GetTextTutor(target));
+        Fill(SubtitleText, target == EMainTarget::TBossHunt
+                               ? TextResource::КаждыйСпасенныйВыжившийНаОдногоПринесенногоВЖертвуМеньше
+                               : TextLocalExt::GetText(group));
     }
 }

@@ -2,6 +2,7 @@
 
 #include "common/quests/EMainTarget.h"
 #include "platform/interface/Image.h"
+#include "platform/interface/Text.h"
 #include "platform/objects/Component.h"
 
 namespace Trelvane::Client
@@ -10,9 +11,11 @@ namespace Trelvane::Client
     struct LoadingTargetController : Platform::Component
     {
         Common::EMainTarget Target = Common::EMainTarget::None;
-        Platform::Link<Platform::Image> BorderImage;
+        Platform::Link<Platform::Image> BorderImage; // around the chosen one
+        Platform::Link<Platform::Image> TargetImage, MedalImage, ResultImage;
+        Platform::Link<Platform::Text> NumberText, TitleText, SubtitleText;
 
-        FIELDS_AFTER(Component, BorderImage)
+        FIELDS_AFTER(Component, BorderImage, TargetImage, MedalImage, ResultImage, NumberText, TitleText, SubtitleText)
 
         void Show(Common::EMainTarget target, int number, bool isSelected);
     };

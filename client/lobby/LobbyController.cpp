@@ -1,14 +1,178 @@
 #include "client/lobby/LobbyController.h"
 
-#include "base/NotBuilt.h"
 #include "base/Records.h"
+#include "client/core/Dock.h"
+#include "client/core/PlayerModel.h"
+#include "client/lobby/CharacterCreationController.h"
+#include "client/lobby/LobbyWinController.h"
+#include "client/quests/TaskMapControllerSmall.h"
+#include "client/toolkit/AudioCollection.h"
+#include "client/toolkit/AudioTheme.h"
+#include "client/ui/ScreenParts.h"
+#include "client/ui/UIController.h"
+#include "client/ui/UIObjects.h"
+#include "common/protocol/ESubScreen.h"
+#include "platform/scenes/Scenes.h"
+#include "platform/time/Tweens.h"
 
 namespace Trelvane::Client
 {
     RECORDS(LobbyController)
 
+    using Platform::EAxis;
+    using Platform::Tweens;
+
+    namespace
+    {
+        constexpr float HeroesAway = -2048;
+        constexpr float BorderAway = 1024;
+        constexpr Platform::Vector3 PlanetAway{-16500, -2150, 0}; // close to its ground
+        constexpr float PlanetNear = 15;
+    }
+
+    void LobbyController::OnWake()
+    {
+        I = this;
+        AudioTheme::Lobby();
+        if (auto* loading = Platform::Scenes::Find("LoadingCanvas"))
+            loading->Destroy();
+        if (!ShowChatButton)
+            return;
+        ShowChatButton->OnClick.Add([] { AudioCollection::UiClick(); });
+        ShowChatButton->OnClick.Add(this, &LobbyController::ShowChat);
+    }
+
+    void LobbyController::StopParallax(bool isStopped)
+    {
+        if (Parallax)
+            Parallax->IsStop = isStopped;
+    }
+
+    // ---- the account ----
+
     void LobbyController::ShowRegistration()
     {
-        NOT_BUILT;
+        Show(UIObjects::HeroGenerator(), false);
+        Tweens::Scale(Planet->GetTransform(), 1, 1);
+        Tweens::MoveLocal(Planet->GetTransform(), {}, 1); // it may have been close
+        StopParallax(false);
+        if (WinResult)
+            return ShowWin();
+        CloseWin();
+        RegController->FadeShow();
+    }
+
+    void LobbyController::ShowWin()
+    {
+        UIObjects::LobbyWin()->ShowWin(WinResult);
+        ShowWin(true);
+        if (Parallax && Parallax->FirstScreenLines)
+        {
+            Parallax->FirstScreenLines->SetActive(true);
+            Parallax->FirstScreenLines->Play();
+        }
+        AudioCollection::Flash();
+    }
+
+    void LobbyController::ShowWin(bool isShown)
+    {
+        if (UIObjects::HasLobbyWin())
+            UIObjects::LobbyWin()->SetActive(isShown);
+        ShowMenu(!isShown);
+    }
+
+    void LobbyController::CloseWin()
+    {
+        WinResult = nullptr;
+        ShowWin(false);
+    }
+
+    void LobbyController::ShowMenu(bool isShown)
+    {
+        Show(StartMenu, isShown);
+        Show(PlanetRoot, isShown);
+    }
+
+    // ---- the heroes ----
+
+    void LobbyController::ShowLobby(float time)
+    {
+        UIObjects::GetHeroGenerator(GetObject())->Show();
+        RegController->FadeHide();
+        Run(ShowLobbyUI(WaitFadingPlanetTime + FadingTime));
+        auto& planet = Planet->GetTransform();
+        Tweens::Scale(planet, PlanetScaleValue, time);
+        Tweens::MoveLocal(planet, {}, time);
+        MoveHeroesBack(HeroesAway, HeroMoveTime);
+        UIObjects::ShowLocationsMap(CentrRoot, LeftRoot, false, false);
+    }
+
+    Platform::Routine LobbyController::ShowLobbyUI(float wait)
+    {
+        Show(StartMenu, false);
+        co_await Platform::Seconds{wait};
+        if (TaskMapControllerSmall::I)
+            TaskMapControllerSmall::I->ScrollDown(1, 5, 0);
+        if (TopBorder)
+            Tweens::Move(*TopBorder, EAxis::Y, BorderAway, BorderMoveTime);
+        if (BottomBorder)
+            Tweens::Move(*BottomBorder, EAxis::Y, -BorderAway, BorderMoveTime);
+        if (const auto heroes = UIObjects::HeroGenerator(); heroes && heroes->IsActive())
+            heroes->Show2();
+    }
+
+    void LobbyController::MoveHeroesBack(float position, float time)
+    {
+        for (size_t i = 0; i < HeroesBack.size(); ++i)
+            Dock::SetDelay(static_cast<float>(i) * 0.25f,
+                           [picture = HeroesBack[i], position, time]
+                           {
+                               if (picture)
+                                   Tweens::Move(*picture, EAxis::X, position, time);
+                           });
+        StopParallax(true);
+        AudioCollection::FirstScreenLines();
+    }
+
+    // ---- the map of locations ----
+
+    void LobbyController::ShowLocations()
+    {
+        if (const auto heroes = UIObjects::HeroGenerator())
+            heroes->Hide();
+        auto& planet = Planet->GetTransform();
+        Tweens::MoveLocal(planet, PlanetAway, 2.5f);
+        Tweens::Scale(planet, PlanetNear, 2.5f);
+        StopParallax(true);
+        Delay(2, [this] { UIObjects::ShowLocationsMap(CentrRoot, LeftRoot, true, true); });
+        Delay(4, &AudioCollection::UiMetalWindowOpen);
+        RegController->FadeHide();
+    }
+
+    // ---- the chat ----
+
+    void LobbyController::ShowChat()
+    {
+        if (!PlayerModel::IsPlayer || !PlayerModel::I->Terra)
+            return;
+        if (!chat_)
+        {
+            chat_ = UIObjects::Chat(GetObject());
+            chat_->OnChatClose.Add(
+                [this]
+                {
+                    Show(ShowChatButton, true);
+                    ShowMenu(true);
+                });
+        }
+        chat_->SetActive(true);
+        chat_->ShowChatForLobby();
+        Show(ShowChatButton, false);
+        ShowMenu(false);
+    }
+
+    void LobbyController::DebugFastStart()
+    {
+        UIController::I->SwitchScreen(Common::EScreen::OuterUI, true, Common::ESubScreen::OuterNormal, true);
     }
 }

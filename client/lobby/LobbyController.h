@@ -1,7 +1,12 @@
 #pragma once
 
+#include <vector>
+
 #include "base/Ref.h"
-#include "platform/objects/Component.h"
+#include "client/chat/ChatController.h"
+#include "client/lobby/RegistrationController.h"
+#include "client/lobby/StartMenuController.h"
+#include "client/ui/ParallaxController.h"
 
 namespace Trelvane::Common
 {
@@ -10,13 +15,53 @@ namespace Trelvane::Common
 
 namespace Trelvane::Client
 {
+    // The screen between the start and the world. Over its planet stands one of three things: the account, the heroes,
+    // or the map of locations.
     struct LobbyController : Platform::Component
     {
+        template <class T>
+        using Link = Platform::Link<T>;
+        using Rectangle = Link<Platform::Rectangle>;
+
         static inline Platform::Link<LobbyController> I;
         static inline Ref<Common::WinResult> WinResult; // to be shown
 
-        FIELDS_AFTER(Component)
+        Link<Platform::Object> LeftRoot, CentrRoot; // of the map of locations
+        Link<RegistrationController> RegController;
+        Link<StartMenuController> StartMenu;
+        std::vector<Rectangle> HeroesBack;
+        Rectangle Planet;
+        Link<Platform::Object> PlanetRoot;
+        float PlanetScaleValue = 1.2f; // behind the heroes
+        float HeroMoveTime = 3;        // seconds, as all times here
+        Rectangle TopBorder, BottomBorder;
+        float BorderMoveTime = 1.5f;
+        float WaitFadingPlanetTime = 1;
+        float FadingTime = 1;
+        Link<Platform::Button> ShowChatButton;
+        Link<ParallaxController> Parallax;
+
+        FIELDS_AFTER(Component, LeftRoot, CentrRoot, RegController, StartMenu, HeroesBack, Planet, PlanetRoot,
+                     PlanetScaleValue, HeroMoveTime, TopBorder, BottomBorder, BorderMoveTime, WaitFadingPlanetTime,
+                     FadingTime, ShowChatButton, Parallax)
 
         void ShowRegistration();
+        void ShowLobby(float time);
+        void ShowLocations();
+        void ShowWin();
+        void CloseWin();
+        void ShowChat();
+        void DebugFastStart(); // into the world at once
+
+        void OnWake() override;
+
+    private:
+        void ShowWin(bool isShown);
+        void ShowMenu(bool isShown);
+        void MoveHeroesBack(float position, float time);
+        void StopParallax(bool isStopped);
+        Platform::Routine ShowLobbyUI(float wait);
+
+        Link<ChatController> chat_;
     };
 }

@@ -22,6 +22,11 @@ namespace Trelvane::Client
         NOT_BUILT;
     }
 
+    void CameraSystem::SetNearMode(bool near)
+    {
+        NOT_BUILT;
+    }
+
     void CameraSystem::SetPosition(Platform::Vector3 position)
     {
         NOT_BUILT;

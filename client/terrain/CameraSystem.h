@@ -17,6 +17,7 @@ namespace Trelvane::Client
         static void SetFPSLoad();
         static void SetFPSWait();
 
+        void SetNearMode(bool near);
         void SetPosition(Platform::Vector3 position);
     };
 }

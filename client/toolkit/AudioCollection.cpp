@@ -14,6 +14,41 @@ namespace Trelvane::Client
         NOT_BUILT;
     }
 
+    void AudioCollection::PlayUIsound(const std::string& name, float volume)
+    {
+        NOT_BUILT;
+    }
+
+    void AudioCollection::FirstScreenLines()
+    {
+        NOT_BUILT;
+    }
+
+    void AudioCollection::Flash()
+    {
+        NOT_BUILT;
+    }
+
+    void AudioCollection::StandardClick()
+    {
+        NOT_BUILT;
+    }
+
+    void AudioCollection::UiMetalWindowOpen()
+    {
+        NOT_BUILT;
+    }
+
+    void AudioCollection::UiWindowClose()
+    {
+        NOT_BUILT;
+    }
+
+    void AudioCollection::UiWindowOpen()
+    {
+        NOT_BUILT;
+    }
+
     void AudioCollection::Buy()
     {
         NOT_BUILT;

@@ -19,6 +19,14 @@ namespace Trelvane::Client
     {
         static void UiClick(bool wait = false); // wait: not while another one is heard
         static void UiTab();
+        static void PlayUIsound(const std::string& name, float volume = 1);
+
+        static void FirstScreenLines();
+        static void Flash();
+        static void StandardClick();
+        static void UiMetalWindowOpen();
+        static void UiWindowClose();
+        static void UiWindowOpen();
         static void Buy();
         static void UiCongratulation();
         static void PlayHeroVoice(Common::EMob hero, const std::string& line);

@@ -4,6 +4,16 @@
 
 namespace Trelvane::Client
 {
+    void AudioTheme::Lobby()
+    {
+        NOT_BUILT;
+    }
+
+    void AudioTheme::Shop()
+    {
+        NOT_BUILT;
+    }
+
     void AudioTheme::Game()
     {
         NOT_BUILT;

@@ -5,6 +5,8 @@ namespace Trelvane::Client
     // The music of the places in the game.
     struct AudioTheme
     {
+        static void Lobby();
+        static void Shop(); // in windows
         static void Game(); // on the map, by day or by night
     };
 }

@@ -1,29 +1,317 @@
 #include "client/ui/UIController.h"
 
-#include "base/NotBuilt.h"
 #include "base/Records.h"
+#include "client/core/DataLoader.h"
+#include "client/core/DoNotDestroyedObjects.h"
+#include "client/core/Dock.h"
+#include "client/core/InputManager.h"
+#include "client/core/LoadingSystem.h"
+#include "client/heroes/InnerUIController.h"
+#include "client/lobby/LobbyController.h"
+#include "client/terrain/CameraSystem.h"
+#include "client/toolkit/Log.h"
+#include "client/ui/ScreenParts.h"
+#include "client/ui/UIImages.h"
+#include "common/player/PlayerOptions.h"
+#include "common/protocol/EScreen.h"
+#include "common/protocol/ESubScreen.h"
+#include "common/util/EnumsExtensions.h"
+#include "platform/time/FrameLoop.h"
+#include "platform/time/Tweens.h"
 
 namespace Trelvane::Client
 {
     RECORDS(UIController)
 
-    void UIController::SetStatus(Common::ESubScreen)
+    using Common::EScreen;
+    using Common::ESubScreen;
+    using Common::PlayerOptions;
+    using Platform::Templates;
+    using Platform::Tweens;
+
+    namespace
     {
-        NOT_BUILT;
+        constexpr int LoadingOrder = 100; // of the canvas, above the screens
+        constexpr int RestOrder = -1;     // and below them
+        constexpr int BackdropOrder = -20;
+
+        constexpr float FastScale = 1.5f;
+        constexpr int FastFrames = 60;
     }
 
-    void UIController::SetPrevStatus()
+    void UIController::OnWake()
     {
-        NOT_BUILT;
+        if (DoNotDestroyedObjects::I)
+            DoNotDestroyedObjects::Add(GetObject());
+        I = this;
+        Show(PreloaderBackLayer, false);
+        Show(PreloaderMiddleLayer, false);
+        Show(PreloaderFrontLayer, false);
+        if (Shield)
+        {
+            Shield->OnOpenFinishedAction.Clear();
+            Shield->OnOpenFinishedAction.Add(this, &UIController::OnShieldOpened);
+        }
     }
 
-    void UIController::SwitchScreen(Common::EScreen, bool, Common::ESubScreen, bool)
+    void UIController::OnStart()
     {
-        NOT_BUILT;
+        Show(ShieldRoot, false);
     }
 
-    void UIController::CloseGame3d(bool)
+    void UIController::SwitchScreen(EScreen screen, bool showProgress, ESubScreen page, bool useShieldEffect)
     {
-        NOT_BUILT;
+        if (Shield && Shield->ShieldProgress)
+            Show(Shield->ShieldProgress->MainWindow, false);
+        else
+            Log::Error("Shield.ShieldProgress == null");
+        if (screen_ == EScreen::OuterUI)
+            UIImages::CloseAll(true);
+        Show(LoadinBackScreenShot, screen == EScreen::OuterUI);
+        if (SelfCanvas && screen != EScreen::MeltUI && screen != screen_)
+            SelfCanvas->Order = LoadingOrder;
+
+        lastScreen_ = screen_;
+        screen_ = screen;
+        useShield_ = useShieldEffect && Shield;
+        if (Shield)
+            Shield->SetActive(useShieldEffect);
+        SetStatus(page);
+        isDone_ = false;
+        loading_.reset();
+        if (loaded_) // of a switch that this one overtakes
+            loaded_->DestroyNow();
+        if (showProgress)
+            ShowProgress();
+
+        const bool isWorld = screen == EScreen::OuterUI;
+        const bool isFast = !isWorld && PlayerOptions::I().InnerUskor;
+        Platform::Clock::SetScale(isFast ? FastScale : 1);
+        if (isFast)
+            Platform::FrameLoop::SetMostFramesASecond(FastFrames);
+        else
+            CameraSystem::SetFPSNorm();
+        PlayerOptions::I().BlockAutoChangeResolution = !isWorld;
+
+        switch (screen)
+        {
+        case EScreen::InnerUI:
+            Show(InputManager::I, false);
+            BeginLoad();
+            Delay(2,
+                  [this]
+                  {
+                      if (Game3d)
+                          Game3d->SetActive(screen_ == EScreen::OuterUI);
+                  });
+            break;
+        case EScreen::OuterUI: OpenWorld(); break;
+        case EScreen::CraftUI:
+        case EScreen::WeaponCraftUI: OpenCraft(lastScreen_); break;
+        case EScreen::MeltUI:
+        case EScreen::CraftPreloaderUI:
+        case EScreen::CraftEditorUI:
+            BeginLoad();
+            DisableGame3d();
+            break;
+        case EScreen::LobbyUI:
+            BeginLoad();
+            DisableGame3d();
+            CloseGame3d(false);
+            break;
+        default: Log::Error("Unhandled UI type: " + NameOf(screen));
+        }
+    }
+
+    // The loading view stands alone until the new screen comes.
+    void UIController::ShowProgress()
+    {
+        const auto background = DataLoader::LoadBackground();
+        for (auto* image : {ArmorBWImage.Get(), ArmorImage.Get()})
+        {
+            Show(image, background != nullptr);
+            if (image && background)
+                image->Sprite = background;
+        }
+        if (ArmorImage)
+            ArmorImage->FillAmount = 0;
+        Show(PreloaderBackLayer, !Game3d);
+        Show(PreloaderFrontLayer, !Game3d);
+        Show(PreloaderMiddleLayer, true);
+        Show(ShieldRoot, true);
+        if (Shield)
+            Shield->ResetStateToRotatedView();
+        if (current_)
+            current_->DestroyNow();
+    }
+
+    void UIController::BeginLoad()
+    {
+        loading_ = Templates::Prepare(UIPath + NameOf(screen_));
+    }
+
+    void UIController::OpenWorld()
+    {
+        Show(ShieldRoot, false);
+        Show(InputManager::I, true);
+        if (Game3d)
+            return BeginLoad();
+        LoadingSystem::LoadLoading(false); // builds the world and comes back here
+        screen_ = EScreen::None;
+        Show(PreloaderBackLayer, false);
+        Show(PreloaderMiddleLayer, false);
+        Show(PreloaderFrontLayer, false);
+    }
+
+    void UIController::OpenCraft(EScreen before)
+    {
+        BeginLoad();
+        if (before == EScreen::InnerUI)
+        {
+            Show(ShieldRoot, true);
+            if (Shield)
+                Shield->ResetState();
+            return DisableGame3d();
+        }
+        if (SelfCanvas)
+            SetBackdropOrder(SelfCanvas->Order - 1);
+        Delay(2,
+              [this, opened = screen_]
+              {
+                  if (screen_ == opened)
+                      DisableGame3d();
+              });
+    }
+
+    void UIController::OnFrame()
+    {
+        if (isDone_)
+            return Complete();
+        if (!loading_)
+            return;
+        if (loading_->IsDone())
+            return TakeLoaded();
+        if (ArmorImage)
+            ArmorImage->FillAmount = loading_->Progress();
+        OnLoadProgress(loading_->Progress());
+    }
+
+    void UIController::TakeLoaded()
+    {
+        OnLoadDone();
+        isDone_ = true;
+        loading_.reset();
+        const auto name = NameOf(screen_);
+        loaded_ = Platform::Clone(Templates::Find(UIPath + name), {.IsInactive = true});
+        if (loaded_)
+            loaded_->Name = name;
+        SetBackdropOrder(BackdropOrder);
+        Delay(1, [this] { OnLoadDoneLate(); });
+    }
+
+    // The frame after the template has come.
+    void UIController::Complete()
+    {
+        CameraSystem::SetFPSNorm();
+        isDone_ = false;
+        shownSince_ = Platform::Clock::UnscaledSeconds();
+        Show(DeepCanvas, screen_ != EScreen::OuterUI && !(BackScreenShot && BackScreenShot->IsActive()));
+        switch (screen_)
+        {
+        case EScreen::InnerUI:
+            Replace();
+            if (useShield_)
+            {
+                Shield->OnRotatedAnimationFinished = [this] { OnRotatedAnimationFinished(); };
+                Shield->StartRotatedAnimation(true);
+            }
+            else
+                OnRotatedAnimationFinished();
+            break;
+        case EScreen::CraftUI:
+        case EScreen::MeltUI:
+        case EScreen::WeaponCraftUI: CraftUILoad(); break;
+        default:
+            Replace();
+            Show(current_, true);
+            Show(ShieldRoot, false);
+        }
+        if (screen_ == EScreen::OuterUI)
+        {
+            SetStatus(ESubScreen::OuterNormal);
+            Show(BackScreenShot, false);
+            Show(InputManager::I, true);
+        }
+        OnUILoadFinished();
+    }
+
+    bool UIController::IsSettled() const
+    {
+        return !loading_ && !isDone_ && Platform::Clock::UnscaledSeconds() - shownSince_ >= SettleSeconds;
+    }
+
+    void UIController::Replace()
+    {
+        if (current_)
+            current_->DestroyNow();
+        current_ = std::exchange(loaded_, nullptr);
+        Show(PreloaderBackLayer, false);
+        Show(PreloaderMiddleLayer, false);
+        Show(PreloaderFrontLayer, false);
+    }
+
+    void UIController::OnUILoadFinished()
+    {
+        if (screen_ == EScreen::InnerUI)
+            Run(FinishInnerUI());
+        if (screen_ != EScreen::LobbyUI || !LobbyController::I)
+            return;
+        if (page_ == ESubScreen::LobbyRegistration)
+            LobbyController::I->ShowRegistration();
+        else if (page_ == ESubScreen::LobbyLobby)
+            LobbyController::I->ShowLobby(3);
+    }
+
+    // The hero menu wakes when the shield has opened; then its section is chosen by the page.
+    Platform::Routine UIController::FinishInnerUI()
+    {
+        while (!InnerUIController::I || !TopMenuButtonController::I)
+        {
+            if (screen_ != EScreen::InnerUI || !current_)
+                co_return;
+            Log::Error("TopMenuButtonController.I == null, ждем следующего кадра...");
+            co_await Platform::EndOfFrame();
+        }
+        auto& menu = *TopMenuButtonController::I;
+        menu.Init(InnerUIController::I->LeftPanel);
+        const auto click = [&menu](size_t index)
+        {
+            if (index < menu.ButtonList.size())
+                menu.ClickButton(menu.ButtonList[index]);
+        };
+        switch (Common::EnumsExtensions::GetGroup(page_))
+        {
+        case EScreen::InnerUI: click(0); break;
+        case EScreen::CraftUI:
+        case EScreen::CraftPreloaderUI: click(1); break;
+        case EScreen::InnerMap: click(2); break;
+        default: break;
+        }
+    }
+
+    void UIController::GoToLobby(ESubScreen page, float delay)
+    {
+        Dock::SetDelay(delay,
+                       [page]
+                       {
+                           if (I)
+                               I->SwitchScreen(EScreen::LobbyUI, true, page, false);
+                       });
+    }
+
+    void UIController::SetBackdropOrder(int order)
+    {
+        if (auto* canvas = BackScreenShot ? BackScreenShot->GetComponentAbove<Platform::Canvas>() : nullptr)
+            canvas->Order = order;
     }
 }

@@ -1,28 +1,129 @@
 #pragma once
 
+#include <functional>
+#include <optional>
+#include <string>
+
+#include "base/Ref.h"
+#include "client/ui/ShieldController.h"
+#include "platform/drawing/Sprite.h"
+#include "platform/interface/Canvas.h"
+#include "platform/interface/Image.h"
 #include "platform/objects/Component.h"
+#include "platform/scenes/Templates.h"
 
 namespace Trelvane::Common
 {
+    enum class ELocation : int;
     enum class EScreen : int;
     enum class ESubScreen : int;
+    enum class ETask : int;
+
+    struct SocialInvite;
 }
 
 namespace Trelvane::Client
 {
-    // Switches the screens and knows which page the player sees.
+    // Shows one screen at a time: loads the next one in the background, lets the shield or the loading view cover the
+    // change, and turns the 3D world on and off by the page. Everybody who cares hears of every page.
     struct UIController : Platform::Component
     {
+        using EScreen = Common::EScreen;
+        using ESubScreen = Common::ESubScreen;
+
+        static constexpr float SettleSeconds = 2;
+
         static inline Platform::Link<UIController> I;
         static inline Platform::Link<Platform::Object> Game3d; // the root of the 3D world
 
-        FIELDS_AFTER(Component)
+        Platform::Link<Platform::Object> DeepCanvas; // behind all screens but the world's
+        Platform::Link<Platform::Canvas> SelfCanvas; // the loading view and the shield: above while a screen comes
+        std::string UIPath = "UI/";                  // where the templates of the screens are
+        Platform::Link<Platform::Object> PreloaderBackLayer;
+        Platform::Link<Platform::Object> PreloaderMiddleLayer;
+        Platform::Link<Platform::Object> PreloaderFrontLayer;
+        Platform::Link<Platform::Image> ArmorBWImage;
+        Platform::Link<Platform::Image> ArmorImage; // fills with the progress
+        Platform::Link<Platform::Object> ShieldRoot;
+        Platform::Link<ShieldController> Shield;
+        Platform::Link<Platform::Image> BackScreenShot;       // the world, while it is off
+        Platform::Link<Platform::Image> LoadinBackScreenShot; // the same on the loading view
 
+        Event<float> OnLoadProgress; // 0 to 1
+        Event<> OnLoadDone;          // the template is there
+        Event<> OnLoadDoneLate;      // a second later
+        float LastScreenChange = 0;  // seconds since the start
+
+        FIELDS_AFTER(Component, DeepCanvas, SelfCanvas, UIPath, PreloaderBackLayer, PreloaderMiddleLayer,
+                     PreloaderFrontLayer, ArmorBWImage, ArmorImage, ShieldRoot, Shield, BackScreenShot,
+                     LoadinBackScreenShot)
+
+        EScreen ActiveUI() const { return screen_; }
+        ESubScreen SubScreen() const { return page_; }
+        bool IsNormalGame() const;
+        bool NeedShowCurrencies() const;
+        bool IsSettled() const; // the screen is there, with all that moves in with it
         static bool IsInGame() { return Game3d && Game3d->IsActiveSelf(); } // the 3D world is shown
+        static Platform::Until WaitInGame() { return {&UIController::IsInGame}; }
 
-        void SetStatus(Common::ESubScreen page);
-        void SetPrevStatus();
-        void SwitchScreen(Common::EScreen screen, bool showProgress, Common::ESubScreen page, bool useShieldEffect);
+        void SwitchScreen(EScreen screen, bool showProgress, ESubScreen page, bool useShieldEffect);
+        void GoToLobby(ESubScreen page, float delay);
+        void GoToNewLocation(Common::ELocation location, Common::ETask task);
+        void GoToNewLocation(const Common::SocialInvite& invite);
+        void HideCurrentAndPlayOpenShield(std::function<void()> onFinished);
+        void ForceActivateUI(); // after a prize was taken on the closed shield
+
+        // The page. The fast ones change nothing but what is known here; the server does not hear of them.
+        void SetStatus(ESubScreen page);
+        void SetStatus(EScreen screen, ESubScreen page);
+        void SetStatusPrev() { SetStatus(lastPage_); }
+        void SetPrevStatus() { SetStatusPrev(); }
+        void SetStatusFast(ESubScreen page);
+        void SetStatusFastAndSend(ESubScreen page); // everybody here hears of it
+        void UnsetStatusFast();                     // back to the plain game
+
+        void EnableGame3d();
+        void DisableGame3d();
+        void DisableGame3dAndShowScreen(); // a picture of it stays
+        Ref<Platform::Sprite> CaptureScreenShoot() const;
         void CloseGame3d(bool endOfGame);
+
+        void LockInput(float time); // 0: until it is unlocked
+        void UnLockInput();
+
+        void OnWake() override;
+        void OnStart() override;
+        void OnFrame() override;
+
+    private:
+        void ShowProgress();
+        void BeginLoad();
+        void OpenWorld();
+        void OpenCraft(EScreen before);
+        void TakeLoaded();
+        void Complete();
+        void Replace();
+        void OnUILoadFinished();
+        Platform::Routine FinishInnerUI();
+        void OnRotatedAnimationFinished();
+        void CraftUILoad();
+        bool IsPrizeAwaits() const;
+        void StartShieldAnimation();
+        void OnShieldCloseFinishedAction();
+        void OnShieldOpened();
+        void TakePage(ESubScreen page);
+        void SetBackdropOrder(int order);
+
+        EScreen screen_{};
+        EScreen lastScreen_{};
+        ESubScreen page_{};
+        ESubScreen lastPage_{};
+        Platform::Link<Platform::Object> current_;
+        Platform::Link<Platform::Object> loaded_; // not shown yet
+        std::optional<Platform::TemplateLoading> loading_;
+        bool isDone_ = false;
+        float shownSince_ = -SettleSeconds; // in real time
+        bool useShield_ = true;
+        bool isMelt_ = false; // the new screen fades in
     };
 }

@@ -16,6 +16,11 @@ namespace Trelvane::Client
         ImageExt::SocialAtlas = SocialAtlas;
     }
 
+    void UIImages::CloseAll(bool staticToo)
+    {
+        NOT_BUILT;
+    }
+
     void UIImages::Fly(const Common::TerraMusor& found)
     {
         NOT_BUILT;

@@ -33,6 +33,7 @@ namespace Trelvane::Client
 
         void OnWake() override;
 
+        static void CloseAll(bool staticToo);
         void Fly(const Common::TerraMusor& found);
         void Fly(const Common::AnyItem& item);
         // A speech bubble; 0 seconds: as long as it takes to read.

@@ -1,59 +1,72 @@
 #include "client/ui/UIObjects.h"
 
-#include "base/NotBuilt.h"
 #include "client/core/Dock.h"
-#include "platform/objects/Clone.h"
-#include "platform/scenes/Templates.h"
+#include "client/ui/UIPlayController.h"
+#include "platform/time/Tweens.h"
 
 namespace Trelvane::Client
 {
     namespace
     {
-        // Above everything, for as long as the game runs.
-        template <class Window>
-        Window* OnCover(const std::string& name)
+        using Platform::Object;
+
+        constexpr float RatingAway = -2000, RatingPlace = 435;
+
+        Object* ObjectOf(const Platform::Link<Platform::Rectangle>& canvas)
         {
-            auto* cover = Dock::I ? Dock::I->CoverCanvas.Get() : nullptr;
-            return Platform::Clone(&Platform::Templates::Get<Window>("Prefabs/UIObjects/" + name),
-                                   {.Parent = cover ? &cover->GetObject() : nullptr});
+            return canvas ? &canvas->GetObject() : nullptr;
+        }
+
+        // A panel of the hero menu; it is loaded when it is first to be shown.
+        Object* InitInner(Platform::Link<Object>& panel, const std::string& name, Object* parent, bool show)
+        {
+            if (show && !panel)
+                panel = Platform::Clone(Platform::Templates::Find(UIObjects::InnerUIPath + name), {.Parent = parent});
+            if (panel)
+                panel->SetActive(show);
+            return panel;
         }
     }
 
-    Platform::Link<LootboxUIController> UIObjects::Lootbox()
+    Object* UIObjects::Default()
     {
-        NOT_BUILT_VALUE;
+        if (UIPlayController::I && UIPlayController::I->MainCanvas)
+            return ObjectOf(UIPlayController::I->MainCanvas);
+        return Dock::I ? ObjectOf(Dock::I->MainCanvas) : nullptr;
     }
 
-    Platform::Link<LootBoxesUIController> UIObjects::Lootboxes()
+    Object* UIObjects::Cover()
     {
-        NOT_BUILT_VALUE;
+        return Dock::I ? ObjectOf(Dock::I->CoverCanvas) : nullptr;
     }
 
-    Platform::Link<LootgetController> UIObjects::Lootget()
+    Platform::Link<CharacterCreationController> UIObjects::GetHeroGenerator(Object& root)
     {
-        NOT_BUILT_VALUE;
+        return Init<CharacterCreationController>(&root);
     }
 
-    Platform::Link<DisconnectController> UIObjects::Disconnect()
+    void UIObjects::ShowLocationsMap(Object* centre, Object* left, bool show, bool animate)
     {
-        static Platform::Link<DisconnectController> window;
-        if (!window)
-            window = OnCover<DisconnectController>("DisconnectController");
-        return window;
+        static Link<Object> rating, map;
+        auto* leftPanel = InitInner(rating, "LeftRating", left, show);
+        auto* centreMap = InitInner(map, "CenterMap", centre, show);
+        if (!animate)
+            return;
+        if (leftPanel)
+        {
+            leftPanel->GetTransform().SetLocalPosition({RatingAway, 0, 0});
+            Platform::Tweens::MoveLocal(leftPanel->GetTransform(), Platform::EAxis::X, RatingPlace, 3);
+        }
+        if (centreMap)
+            Platform::Tweens::FadeAll(*centreMap, 1, 1.5f, 0);
     }
 
-    Platform::Link<DefeatUIController> UIObjects::Defeat()
+    std::string UIObjects::GetInitListString()
     {
-        NOT_BUILT_VALUE;
-    }
-
-    bool UIObjects::HasDefeat()
-    {
-        NOT_BUILT_VALUE;
-    }
-
-    bool UIObjects::IsDefeatActive()
-    {
-        NOT_BUILT_VALUE;
+        std::string names;
+        for (const auto& [kind, window] : windows_)
+            if (window)
+                names += (names.empty() ? "" : "\n") + kind->Name;
+        return names;
     }
 }

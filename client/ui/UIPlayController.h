@@ -2,6 +2,7 @@
 
 #include <functional>
 
+#include "platform/interface/Rectangle.h"
 #include "platform/objects/Component.h"
 
 namespace Trelvane::Common
@@ -25,10 +26,11 @@ namespace Trelvane::Client
     {
         static inline Platform::Link<UIPlayController> I;
 
+        Platform::Link<Platform::Rectangle> MainCanvas; // its windows
         Platform::Link<NotificationController> Notification;
         Platform::Link<Platform::Object> Blocker; // shown while the screen takes no touches
 
-        FIELDS_AFTER(Component, Notification, Blocker)
+        FIELDS_AFTER(Component, MainCanvas, Notification, Blocker)
 
         // At once, or as soon as the screen can show something.
         static void ShowDelay(std::function<void()> show);

@@ -9,7 +9,7 @@ namespace Trelvane::Platform
 {
     namespace
     {
-        constexpr Color AsStyled{0, 0, 0, -1};
+        constexpr Color AsStyled{-1, -1, -1, 1}; // its opacity may be changed before the style counts
     }
 
     Text::Text()
@@ -24,8 +24,8 @@ namespace Trelvane::Platform
         const auto& style = Theme::Current().TextOf(Style);
         if (!Font)
             Font = style.Font;
-        if (Color == AsStyled)
-            Color = style.Color;
+        if (Color.R == AsStyled.R)
+            Color = {style.Color.R, style.Color.G, style.Color.B, style.Color.A * Color.A};
         const auto* canvas = Area().Canvas();
         if (Size <= 0)
             Size = style.Size * (canvas ? canvas->ThemeScale() : 1);

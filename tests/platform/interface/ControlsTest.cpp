@@ -36,6 +36,19 @@ namespace Trelvane::Platform
         EXPECT_TRUE(toggle.IsOn());
     }
 
+    TEST_F(ControlsTest, ATextThatFadesBeforeItWakesHasTheColourOfItsStyle)
+    {
+        auto& page = Object::Create("Page", &Top);
+        page.SetActive(false);
+        auto& text = Object::Create("Title", &page).AddComponent<Text>();
+        text.Style = "Title";
+        text.SetAlpha(0.5f);
+        page.SetActive(true);
+        auto expected = Theme::Current().TextOf("Title").Color;
+        expected.A /= 2;
+        EXPECT_EQ(text.Color, expected);
+    }
+
     TEST_F(ControlsTest, ASliderFollowsTheFinger)
     {
         auto& slider = Widgets::Add<Slider>(Top, "Volume");

@@ -1,0 +1,11 @@
+#include "client/craft/CraftBase.h"
+
+#include "base/NotBuilt.h"
+
+namespace Trelvane::Client
+{
+    Ref<Common::BaseReciept> CraftBase::FindReciept(const std::string& name)
+    {
+        NOT_BUILT_VALUE;
+    }
+}

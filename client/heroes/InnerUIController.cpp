@@ -1,0 +1,8 @@
+#include "client/heroes/InnerUIController.h"
+
+#include "base/Records.h"
+
+namespace Trelvane::Client
+{
+    RECORDS(InnerUIController)
+}

@@ -1,0 +1,19 @@
+#include "client/heroes/TopMenuButtonController.h"
+
+#include "base/NotBuilt.h"
+#include "base/Records.h"
+
+namespace Trelvane::Client
+{
+    RECORDS(TopMenuButtonController)
+
+    void TopMenuButtonController::Init(const Platform::Link<LeftPanelController>& panel)
+    {
+        NOT_BUILT;
+    }
+
+    void TopMenuButtonController::ClickButton(const Platform::Link<Platform::Object>& button)
+    {
+        NOT_BUILT;
+    }
+}

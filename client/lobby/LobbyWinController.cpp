@@ -1,0 +1,14 @@
+#include "client/lobby/LobbyWinController.h"
+
+#include "base/NotBuilt.h"
+#include "base/Records.h"
+
+namespace Trelvane::Client
+{
+    RECORDS(LobbyWinController)
+
+    void LobbyWinController::ShowWin(const Ref<Common::WinResult>& result)
+    {
+        NOT_BUILT;
+    }
+}

@@ -1,0 +1,76 @@
+#pragma once
+
+#include <string>
+
+#include "common/protocol/CreateHeroStageE.h"
+#include "common/protocol/EScreen.h"
+#include "common/protocol/ESubScreen.h"
+#include "platform/interface/Button.h"
+#include "platform/interface/Image.h"
+#include "platform/interface/Text.h"
+#include "platform/interface/Toggle.h"
+#include "platform/objects/Component.h"
+
+namespace Trelvane::Client
+{
+    // The lobby's large button. Its stage says what is written on it and what a click does; the sections above it say
+    // where the game goes on.
+    struct PlayButtonController : Platform::Component
+    {
+        using EStage = Common::CreateHeroStageE;
+        using EScreen = Common::EScreen;
+        template <class T>
+        using Link = Platform::Link<T>;
+
+        static constexpr const char* LastScreen = "LastScreen"; // the preference: "Game", "Trade" or "Craft"
+
+        EStage CurStage = EStage::Play;
+        Link<Platform::Button> StartButton;
+        Link<Platform::Text> StartButtonText;
+        Link<Platform::Image> StartButtonProgress;
+        Link<Platform::Button> StartButtonBuyHealth; // in its place when the player has no life left
+        Link<Platform::Text> StartButtonBuyHealthTimer;
+        Link<Platform::Text> BuyHealthCost;
+        Link<Platform::Object> CraftButtonLocker, AuctionButtonLocker, GameButtonLocker;
+        Link<Platform::Toggle> CraftToggle, ActionToggle, GameToggle;
+        Platform::Color PlayColor = Platform::Color::FromBytes(97, 5, 27);
+        Platform::Color CraftColor = Platform::Color::FromBytes(4, 31, 76);
+        Platform::Color TradeColor = Platform::Color::FromBytes(81, 9, 111);
+
+        FIELDS_AFTER(Component, StartButton, StartButtonText, StartButtonProgress, StartButtonBuyHealth,
+                     StartButtonBuyHealthTimer, BuyHealthCost, CraftButtonLocker, AuctionButtonLocker, GameButtonLocker,
+                     CraftToggle, ActionToggle, GameToggle, PlayColor, CraftColor, TradeColor)
+
+        void SetState(EStage stage);
+        void UpdateStartButton(); // by whether the player has a hero
+        void StartButtonPlay() { SetPlayText(); }
+        void SetPlayText();
+        void SetLockers(bool game, bool other);
+        void CheckLockers();
+        bool ShowBuyHealth(); // true while there is no life left
+        void ShowBuyHealth(bool show);
+
+        void OnPlayClick();
+        void OnClickBuyHealth();
+        void OnStartSectionSelect(EScreen section);
+        void OnLoadProgress(float progress);
+        void OnLoadDone();
+
+        void OnWake() override;
+        void OnFrame() override;
+
+    private:
+        void Choose(Platform::Toggle& section, EScreen screen);
+        void Label(const std::string& text, bool isInteractable);
+        void ShowArmorProgress();
+        void Act();
+        void Play();
+        void PlayCraft();
+        void PlayTrade();
+        void PlayTutorial();
+        void OpenSection(Common::ESubScreen page);
+
+        EScreen selectedStartSection_ = EScreen::OuterUI;
+        bool onClick_ = false; // a click is being answered
+    };
+}

@@ -1,0 +1,450 @@
+#include "client/lobby/RegistrationController.h"
+
+#include "base/Records.h"
+#include "client/core/DataLoader.h"
+#include "client/core/GameClient.h"
+#include "client/core/PlayerModel.h"
+#include "client/core/ServerController.h"
+#include "client/lobby/LobbyController.h"
+#include "client/lobby/StartMenuController.h"
+#include "client/toolkit/GameEvents.h"
+#include "client/ui/ScreenParts.h"
+#include "client/ui/UIController.h"
+#include "common/player/Player.h"
+#include "common/player/PlayerOptions.h"
+#include "common/protocol/ESubScreen.h"
+#include "common/protocol/SocialAuth.h"
+#include "common/util/StringExtensions.h"
+#include "common/util/TextResource.h"
+#include "platform/files/Preferences.h"
+#include "platform/time/Tweens.h"
+
+namespace Trelvane::Client
+{
+    RECORDS(RegistrationController)
+
+    using Common::PlayerOptions;
+    using Common::TextResource;
+    using Network::EClientState;
+    using Platform::Tweens;
+
+    namespace
+    {
+        bool IsConnected()
+        {
+            return ServerController::I && ServerController::I->CurrentState == EClientState::JoinedLobby;
+        }
+
+        std::string Trimmed(const std::string& text)
+        {
+            constexpr auto Blanks = " \t\r\n";
+            const auto first = text.find_first_not_of(Blanks);
+            return first == text.npos ? "" : text.substr(first, text.find_last_not_of(Blanks) + 1 - first);
+        }
+
+        void ShowHelp(const std::string& text)
+        {
+            if (StartMenuController::I)
+                StartMenuController::I->ShowHelp(text);
+        }
+
+        void SetHelp(const std::string& text)
+        {
+            if (StartMenuController::I)
+                StartMenuController::I->SetHelp(text);
+        }
+
+        void SetInteractable(Platform::Control* control, bool isInteractable)
+        {
+            if (control)
+                control->SetInteractable(isInteractable);
+        }
+    }
+
+    void RegistrationController::OnWake()
+    {
+        I = this;
+    }
+
+    void RegistrationController::OnEnable()
+    {
+        GameEvents::OnSocialAuth.Add(this, &RegistrationController::OnAuthSucces);
+        if (PlayerModel::I)
+        {
+            PlayerModel::I->OnUpdatePlayerProfile.Add(this, &RegistrationController::OnLoggedSuccess);
+            PlayerModel::I->OnRegistretedSuccess.Add(this, &RegistrationController::OnRegSuccess);
+            PlayerModel::I->OnRegistretedFailed.Add(this, &RegistrationController::OnRegFailed);
+        }
+        if (ServerController::Game)
+        {
+            ServerController::Game->OnLoggedFailed.Add(this, &RegistrationController::OnLoginFailed);
+            ServerController::Game->OnChangeLogin.Add(this, &RegistrationController::OnChangeLogin);
+        }
+        if (LobbyController::I)
+            Client::Show(LobbyController::I->ShowChatButton, true);
+    }
+
+    void RegistrationController::OnDisable()
+    {
+        GameEvents::OnSocialAuth.Remove(this, &RegistrationController::OnAuthSucces);
+        if (PlayerModel::I)
+        {
+            PlayerModel::I->OnUpdatePlayerProfile.Remove(this, &RegistrationController::OnLoggedSuccess);
+            PlayerModel::I->OnRegistretedSuccess.Remove(this, &RegistrationController::OnRegSuccess);
+            PlayerModel::I->OnRegistretedFailed.Remove(this, &RegistrationController::OnRegFailed);
+        }
+        if (ServerController::Game)
+        {
+            ServerController::Game->OnLoggedFailed.Remove(this, &RegistrationController::OnLoginFailed);
+            ServerController::Game->OnChangeLogin.Remove(this, &RegistrationController::OnChangeLogin);
+        }
+        if (LobbyController::I)
+            Client::Show(LobbyController::I->ShowChatButton, false);
+    }
+
+    void RegistrationController::OnStart()
+    {
+        Login->SetContent(ServerController::GetLogin());
+        Password->SetContent(ServerController::GetPassword());
+        Login->OnChange.Add(this, &RegistrationController::OnLoginChanged);
+        Password->OnChange.Add(this, &RegistrationController::OnLoginChanged);
+        if (PasswordLock)
+            PasswordLock->OnClick.Add(this, &RegistrationController::SwitchPasswordLock);
+        ShowRealm();
+
+        switch (PlayerOptions::I().AutoLogin)
+        {
+        case EAutoLogin::OpenLobby:
+            isLogged_ = true;
+            DoLogIn(false);
+            break;
+        case EAutoLogin::Login:
+            SwichView(EView::Play);
+            Delay(1,
+                  [this]
+                  {
+                      if (State == EView::Play)
+                          DoLogIn(false);
+                  });
+            break;
+        default: SwichView(PlayerModel::IsPlayer ? EView::Play : EView::Login);
+        }
+    }
+
+    void RegistrationController::SwitchPasswordLock()
+    {
+        Password->IsMasked = !Password->IsMasked;
+        PasswordLock->SetSelected(!Password->IsMasked);
+        const auto text = Password->Content(); // written anew, the field shows it the other way
+        Password->SetContent("");
+        Password->SetContent(text);
+    }
+
+    // ---- the views ----
+
+    void RegistrationController::Show()
+    {
+        SetActive(true);
+        SwichView(EView::Play);
+    }
+
+    void RegistrationController::FadeShow()
+    {
+        SetActive(true);
+        Tweens::FadeAll(GetObject(), 1, 1, 0);
+    }
+
+    void RegistrationController::FadeHide()
+    {
+        if (IsActive())
+            Tweens::FadeAll(GetObject(), 0, 1, 1).OnDone([this] { SetActive(false); });
+    }
+
+    void RegistrationController::SwichView(EView view)
+    {
+        State = view;
+        SetWaiting(false);
+        const bool canChoose = IsConnected() && !PlayerModel::IsTutorial();
+        SetInteractable(CharacterGeneratorButton, canChoose);
+        PlayButton->SetLockers(canChoose, canChoose);
+
+        const bool hasFields = view == EView::Login || view == EView::Register || view == EView::ChangeLogin;
+        Client::Show(SignInUpWindow, view == EView::Play);
+        Client::Show(LoginWindow, hasFields);
+        if (StartMenuController::I && hasFields && PlayerModel::IsPlayer)
+            SetInteractable(StartMenuController::I->AccauntButton, true);
+        SetInteractable(LoginButton, true);
+        SetInteractable(ChangeLoginButton, PlayerModel::IsPlayer);
+        if (CharacterGeneratorButtonText)
+            CharacterGeneratorButtonText->Content = TextResource::Герои;
+        ShowStage();
+    }
+
+    void RegistrationController::ShowStage()
+    {
+        using EStage = Common::CreateHeroStageE;
+        switch (State)
+        {
+        case EView::Play:
+            // Whoever has no hero yet makes one, in the tutorial as well.
+            PlayButton->SetState(!PlayerModel::IsPlayer                        ? EStage::GotoLogin
+                                 : !PlayerModel::I->Player->Characters.empty() ? EStage::Play
+                                                                               : EStage::GotoHeroGenerator);
+            Client::Show(ChengeOrCreate, false);
+            Client::Show(LoginWindow, false);
+            break;
+        case EView::Login:
+            ShowFields(TextResource::Логин, TextResource::Пароль);
+            PlayButton->SetState(EStage::Login);
+            break;
+        case EView::Register:
+            ShowFields(TextResource::Логин, TextResource::Пароль);
+            PlayButton->SetState(EStage::Register);
+            OnLoginChanged();
+            break;
+        case EView::ChangeLogin:
+            ShowFields(TextResource::Новыйлогин, TextResource::Новыйпароль);
+            PlayButton->SetState(EStage::ChangeLogin);
+            OnLoginChanged();
+            break;
+        case EView::Referral:
+            Client::Show(ChengeOrCreate, false);
+            PlayButton->SetState(EStage::ReferalCode);
+            break;
+        case EView::Account: break;
+        }
+    }
+
+    void RegistrationController::ShowFields(const std::string& login, const std::string& password)
+    {
+        if (Login->Placeholder)
+            Login->Placeholder->Content = login;
+        if (Password->Placeholder)
+            Password->Placeholder->Content = password;
+    }
+
+    void RegistrationController::OnLoginChanged(const std::string&)
+    {
+        if (State != EView::Register && State != EView::ChangeLogin)
+            return;
+        const bool isMail = Common::StringExtensions::IsValidEmail(Trimmed(Login->Content()));
+        const bool isPassword = Common::StringExtensions::IsValidPassword(Password->Content());
+        if (!isMail)
+            ShowHelp(TextResource::УкажитеДействительныйEMail);
+        else if (!isPassword)
+            ShowHelp(TextResource::УкажитеПарольДлинойНеМенее5Символов);
+        else if (StartMenuController::I)
+            Client::Show(StartMenuController::I->HelpButton, false);
+        SetInteractable(PlayButton->StartButton, isMail && isPassword);
+    }
+
+    void RegistrationController::OnClickAccount()
+    {
+        if (ChengeOrCreate)
+            ChengeOrCreate->SetActive(!ChengeOrCreate->IsActiveSelf());
+        SwichView(EView::Account);
+    }
+
+    void RegistrationController::OnClickLogin()
+    {
+        SwichView(EView::Login);
+        SetHelp(TextResource::ВойдитеПодУказаннымЛогином);
+    }
+
+    void RegistrationController::OnClickChangeLogin()
+    {
+        SwichView(EView::ChangeLogin);
+        SetHelp(TextResource::СменитеЛогин);
+    }
+
+    void RegistrationController::ShowRegWindow()
+    {
+        ServerController::Game->SendLogout();
+        SwichView(EView::Register);
+    }
+
+    void RegistrationController::SetWaiting(bool isWaiting)
+    {
+        isWaiting_ = isWaiting;
+        Client::Show(WaitLabel, isWaiting);
+        if (PlayButton && PlayButton->StartButton)
+            PlayButton->StartButton->SetWaiting(isWaiting);
+    }
+
+    // ---- the login ----
+
+    void RegistrationController::DoLogIn(bool byBtn)
+    {
+        if (isWaiting_)
+            return;
+        ServerController::I->TryConnect();
+        if (byBtn && State == EView::Play)
+        {
+            ServerController::Game->SendLogout();
+            return SwichView(EView::Login);
+        }
+        SetInteractable(LoginButton, false);
+        SetWaiting(true);
+        accepted_ = {ServerController::GetLogin(), ServerController::GetPassword()};
+        ServerController::I->DoLogIn(Login->Content(), Password->Content());
+    }
+
+    void RegistrationController::OnLoggedSuccess()
+    {
+        auto& options = PlayerOptions::I();
+        if (options.AutoLogin == EAutoLogin::No)
+        {
+            options.AutoLogin = EAutoLogin::StartGame;
+            options.Save();
+        }
+        accepted_.reset();
+        // The server keeps passwords to itself: the one that it has just accepted stays.
+        const auto& account = PlayerModel::I->Player->Account;
+        SetLogin(account.Login.empty() ? Login->Content() : account.Login,
+                 account.Password.empty() ? ServerController::GetPassword() : account.Password);
+        SwichView(EView::Play);
+    }
+
+    void RegistrationController::OnLoginFailed(Common::EErrorCode)
+    {
+        isLogged_ = false;
+        if (accepted_) // what was refused is not worth keeping
+            ServerController::SaveLogin(accepted_->first, accepted_->second);
+        accepted_.reset();
+        PlayerOptions::I().AutoLogin = EAutoLogin::No;
+        SwichView(EView::Login);
+        ShowHelp(TextResource::InvalidUserNameOrPassword);
+    }
+
+    void RegistrationController::SetLogin(const std::string& login, const std::string& password)
+    {
+        ServerController::SaveLogin(login, password);
+        Login->SetContent(login);
+        Password->SetContent(password);
+    }
+
+    // ---- a new account, another login ----
+
+    void RegistrationController::DoRegistation()
+    {
+        if (isWaiting_)
+            return;
+        ServerController::I->TryConnect();
+        SetWaiting(true);
+        Run(Register(Login->Content(), Password->Content()));
+        GameEvents::OnAccountCreate();
+    }
+
+    Platform::Routine RegistrationController::Register(std::string login, std::string password)
+    {
+        while (!IsConnected())
+            co_await Platform::EndOfFrame();
+        ServerController::Game->SendRegistration("", "", login, password, "");
+    }
+
+    void RegistrationController::OnRegSuccess()
+    {
+        SwichView(EView::Login);
+        auto config = DataLoader::LoadConfig();
+        if (std::exchange(config.FirstEnter, true))
+            return;
+        DataLoader::SaveConfig(config);
+    }
+
+    void RegistrationController::OnRegFailed()
+    {
+        SetWaiting(false);
+        SetInteractable(PlayButton->StartButton, true);
+        ShowHelp(TextResource::AccountwithsameEmailNickNamealreadyexists);
+    }
+
+    void RegistrationController::ChangeLogin()
+    {
+        if (isWaiting_)
+            return;
+        SetWaiting(true);
+        ServerController::I->DoChangeLogIn(Trimmed(Login->Content()), Password->Content());
+    }
+
+    void RegistrationController::OnChangeLogin(const std::string& login, const std::string& password)
+    {
+        SetLogin(login, password);
+        SwichView(EView::Play);
+    }
+
+    void RegistrationController::OnAuthSucces(const Common::SocialAuth& user)
+    {
+        auto signedIn = user;
+        signedIn.Type = PlayButton->CurStage; // the server learns where the player came from
+        ServerController::Game->SendSocialAuth(signedIn);
+        SetWaiting(true);
+    }
+
+    void RegistrationController::SendReferralData()
+    {
+        if (!_referallHalper)
+            return;
+        if (!_referallHalper->CodeRegistered)
+            _referallHalper->SendReferalToServer();
+        _referallHalper->ChengeReferalCode();
+    }
+
+    // ---- the realm ----
+
+    void RegistrationController::OpenRealmWindow()
+    {
+        Client::Show(RealmWindow, true);
+    }
+
+    // The next login connects to its host.
+    void RegistrationController::ChangeRealm(Common::EServerHosts realm)
+    {
+        if (realm != ServerController::I->ServerHost)
+        {
+            ServerController::I->ChangeRealm(realm);
+            SwichView(State);
+        }
+        ShowRealm();
+        Client::Show(RealmWindow, false);
+    }
+
+    void RegistrationController::ShowRealm()
+    {
+        const auto realm = ServerController::I ? ServerController::I->ServerHost : Common::EServerHosts{};
+        if (CurrentRealm)
+            CurrentRealm->Content = TextResource::CurrentRealmis + " " + NameOf(realm);
+        if (RealmIcon)
+            RealmIcon->Sprite = realm == Common::EServerHosts::Develop ? RealmNetwork : RealmLocal;
+    }
+
+    // ---- on into the game ----
+
+    void RegistrationController::EnterToLobby()
+    {
+        using Common::EScreen;
+        using Common::ESubScreen;
+        const auto last = Platform::Preferences::GetText(PlayButtonController::LastScreen);
+        if (isLogged_ && !last.empty() && PlayerModel::I->SelectLastCharacter())
+        {
+            const auto screen = last == "Game"    ? EScreen::OuterUI
+                                : last == "Trade" ? EScreen::InnerUI
+                                                  : EScreen::CraftPreloaderUI;
+            const auto page = screen == EScreen::InnerUI ? ESubScreen::InnerAuction : ESubScreen::None;
+            return UIController::I->SwitchScreen(screen, true, page, true);
+        }
+        Delay(0.5f,
+              [this]
+              {
+                  SetInteractable(LoginButton, true);
+                  SetInteractable(ChangeLoginButton, true);
+                  Tweens::FadeAll(GetObject(), 0, 0.5f, 1)
+                      .OnDone(
+                          [this]
+                          {
+                              SetActive(false);
+                              if (LobbyController::I)
+                                  LobbyController::I->ShowLobby(3);
+                          });
+              });
+    }
+}

@@ -1,0 +1,166 @@
+#include "client/lobby/StartMenuController.h"
+
+#include "base/Records.h"
+#include "client/core/GameClient.h"
+#include "client/core/PlayerModel.h"
+#include "client/core/ServerController.h"
+#include "client/lobby/LobbyController.h"
+#include "client/toolkit/GameEvents.h"
+#include "client/ui/ScreenParts.h"
+#include "common/player/Player.h"
+#include "common/protocol/InfoMessage.h"
+#include "common/util/TextResource.h"
+#include "platform/time/Tweens.h"
+
+namespace Trelvane::Client
+{
+    RECORDS(StartMenuController)
+
+    using Common::TextResource;
+
+    void StartMenuController::OnWake()
+    {
+        I = this;
+        JoinTab(AccauntButton, &StartMenuController::ShowAccaunt);
+        JoinTab(ProgressButton, &StartMenuController::ShowProgress);
+        JoinTab(ReferallButton, &StartMenuController::ShowRef);
+        _logoButtons->Init();
+        _logoButtons->onMoveCompleate = [this] { ShowAccaunt(); };
+        _logoButtons->ClickButton(AccauntButton->GetObject());
+        HideHelp();
+    }
+
+    void StartMenuController::JoinTab(const Link<Platform::Button>& button, void (StartMenuController::*show)())
+    {
+        button->OnClick.Add(
+            [this, button, show]
+            {
+                _logoButtons->ClickButton(button->GetObject());
+                _logoButtons->onMoveCompleate = [this, show] { (this->*show)(); };
+            });
+    }
+
+    void StartMenuController::OnEnable()
+    {
+        if (PlayerModel::I)
+            PlayerModel::I->OnUpdatePlayerProfile.Add(this, &StartMenuController::OnUpdateProfile);
+        if (ServerController::Game)
+            ServerController::Game->OnChangePlayerAccount.Add(this, &StartMenuController::RefCodeHelpUpdate);
+        GameEvents::OnNotification.Add(this, &StartMenuController::OnNotification);
+        if (LobbyController::I)
+            Show(LobbyController::I->ShowChatButton, true);
+    }
+
+    void StartMenuController::OnDisable()
+    {
+        if (PlayerModel::I)
+            PlayerModel::I->OnUpdatePlayerProfile.Remove(this, &StartMenuController::OnUpdateProfile);
+        if (ServerController::Game)
+            ServerController::Game->OnChangePlayerAccount.Remove(this, &StartMenuController::RefCodeHelpUpdate);
+        GameEvents::OnNotification.Remove(this, &StartMenuController::OnNotification);
+        if (LobbyController::I)
+            Show(LobbyController::I->ShowChatButton, false);
+    }
+
+    // ---- the help ----
+
+    void StartMenuController::FadeInfo(float alpha)
+    {
+        btnTween_.Kill(true);
+        if (auto* sign = ShowHelpButton->GetComponentBelow<Platform::Text>(true))
+            btnTween_ = Platform::Tweens::Fade(*sign, alpha, 2);
+    }
+
+    void StartMenuController::HideHelp()
+    {
+        ShowHelpButton->SetInteractable(false);
+        Show(HelpButton, false);
+        FadeInfo(0);
+    }
+
+    void StartMenuController::SetHelp(const std::string& help)
+    {
+        ShowHelpButton->SetInteractable(true);
+        FadeInfo(1);
+        HelpText->Content = help;
+        InfoAction = [this, help]
+        {
+            Show(HelpButton, true);
+            GameEvents::OnShowInfo(help);
+        };
+    }
+
+    void StartMenuController::ShowHelp(const std::string& help)
+    {
+        Show(HelpButton, true);
+        HelpText->Content = help;
+    }
+
+    void StartMenuController::ShowInfoClick()
+    {
+        if (InfoAction)
+            InfoAction();
+    }
+
+    void StartMenuController::OnNotification(const Common::InfoMessage& message)
+    {
+        ShowHelp(message.Message);
+    }
+
+    // ---- the tabs ----
+
+    void StartMenuController::ShowAccaunt()
+    {
+        IsAccaunt = true;
+        Accaunt->Show();
+        Show(Progress, false);
+        ProgressButton->SetInteractable(PlayerModel::IsPlayer);
+        if (Accaunt->CharacterGeneratorButton)
+            Accaunt->CharacterGeneratorButton->SetInteractable(PlayerModel::IsPlayer);
+        Show(ReferalPanel, false);
+        ReferallButton->SetInteractable(true);
+        HideHelp();
+    }
+
+    void StartMenuController::ShowProgress()
+    {
+        IsAccaunt = false;
+        Show(Progress, true);
+        Progress->Show();
+        Show(Accaunt, false);
+        AccauntButton->SetInteractable(true);
+        ProgressButton->SetInteractable(false);
+        ReferallButton->SetInteractable(true);
+        Show(ReferalPanel, false);
+        SetHelp(TextResource::УничтожайтеПротивниковЧтобы);
+    }
+
+    void StartMenuController::ShowRef()
+    {
+        IsAccaunt = true;
+        Show(Progress, false);
+        Show(Accaunt, true);
+        Accaunt->SwichView(RegistrationController::EView::Referral);
+        AccauntButton->SetInteractable(true);
+        ProgressButton->SetInteractable(true);
+        ReferallButton->SetInteractable(false);
+        Show(ReferalPanel, true);
+        SetHelp(GetHelpText());
+    }
+
+    std::string StartMenuController::GetHelpText() const
+    {
+        const auto code = PlayerModel::IsPlayer ? PlayerModel::I->Player->Account.ReferalCode : "";
+        return TextResource::ПриглашайтеДрузейИПолучитеНаграды + "\n" + TextResource::ВашРеферальныйКод + ": " + code;
+    }
+
+    void StartMenuController::RefCodeHelpUpdate()
+    {
+        HelpText->Content = GetHelpText();
+    }
+
+    void StartMenuController::OnUpdateProfile()
+    {
+        ProgressButton->SetInteractable(IsAccaunt);
+    }
+}

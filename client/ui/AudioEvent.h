@@ -1,0 +1,33 @@
+#pragma once
+
+#include <string>
+
+#include "platform/interface/PointerHandlers.h"
+#include "platform/objects/Component.h"
+
+namespace Trelvane::Platform
+{
+    class SoundSource;
+}
+
+namespace Trelvane::Client
+{
+    // The sounds of one element of the interface, by their names below "Audio/Sounds/".
+    struct AudioEvent : Platform::Component, Platform::IPressHandler
+    {
+        std::string DefaultSound;
+        std::string OnClick;
+        std::string OnEnabled;
+
+        FIELDS_AFTER(Component, DefaultSound, OnClick, OnEnabled)
+
+        void PlaySound(const std::string& soundName, bool waitIfPlaying);
+        void PlayDefaultSound(bool waitIfPlaying) { PlaySound(DefaultSound, waitIfPlaying); }
+
+        void OnEnable() override;
+        void OnPointerClick(const Platform::PointerEvent& event) override;
+
+    private:
+        Platform::Link<Platform::SoundSource> source_; // made when it is first needed
+    };
+}

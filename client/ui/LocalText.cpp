@@ -1,0 +1,56 @@
+#include "client/ui/LocalText.h"
+
+#include <map>
+#include <sstream>
+
+#include <fmt/format.h>
+
+#include "base/Records.h"
+#include "client/toolkit/Log.h"
+#include "common/util/TextLocalExt.h"
+#include "platform/interface/Control.h"
+#include "platform/interface/Text.h"
+
+namespace Trelvane::Client
+{
+    RECORDS(LocalText)
+
+    namespace
+    {
+        using Texts = std::map<std::string, std::string>;
+
+        // What screens say besides the texts of the rules: a key, a tab and the text in each line.
+        const Texts& ScreenTexts()
+        {
+            static std::map<std::string, Texts> languages;
+            const auto [found, isNew] = languages.try_emplace(Common::TextLocalExt::TextPath);
+            if (isNew)
+            {
+                std::istringstream table(Common::TextLocalExt::GetGroupText("Screens").value_or(""));
+                for (std::string key, text; std::getline(table, key, '\t') && std::getline(table, text);)
+                    found->second[key] = text;
+            }
+            return found->second;
+        }
+    }
+
+    std::string LocalText::Get(const std::string& key)
+    {
+        if (const auto* text = Common::TextResource::Find(key))
+            return *text;
+        const auto& texts = ScreenTexts();
+        if (const auto found = texts.find(key); found != texts.end())
+            return found->second;
+        Log::Error("No text for the key " + key);
+        return key;
+    }
+
+    void LocalText::OnEnable()
+    {
+        const auto text = fmt::format(fmt::runtime(Format), Get(Key));
+        if (auto* control = GetComponent<Platform::Control>())
+            control->SetCaption(text);
+        else if (auto* label = GetComponent<Platform::Text>())
+            label->Content = text;
+    }
+}

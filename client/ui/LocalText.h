@@ -1,0 +1,21 @@
+#pragma once
+
+#include <string>
+
+#include "platform/objects/Component.h"
+
+namespace Trelvane::Client
+{
+    // Gives a text or control of a template its words in the player's language.
+    struct LocalText : Platform::Component
+    {
+        std::string Key;            // of TextResource or of the table "Screens"
+        std::string Format = "{0}"; // what stands around it: an icon, a colour
+
+        FIELDS_AFTER(Component, Key, Format)
+
+        void OnEnable() override;
+
+        static std::string Get(const std::string& key);
+    };
+}

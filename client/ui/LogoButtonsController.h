@@ -1,0 +1,42 @@
+#pragma once
+
+#include <functional>
+
+#include "client/ui/AudioEvent.h"
+#include "common/protocol/EScreen.h"
+#include "platform/drawing/Sprite.h"
+#include "platform/interface/Image.h"
+#include "platform/objects/Component.h"
+
+namespace Trelvane::Client
+{
+    // One tab below the logo.
+    struct LogoButtonHelper : Platform::Component
+    {
+        Platform::Link<Platform::Rectangle> ButtonImage; // its picture, lifted and dropped inside
+        Platform::Link<Platform::Rectangle> Self;
+        Platform::Link<Platform::Image> SelfImage;
+        Common::EScreen Category{};
+
+        FIELDS_AFTER(Component, ButtonImage, Self, SelfImage, Category)
+    };
+
+    // Tabs that hang from the logo: the open one hangs lower. Another one comes down when the old one is up again.
+    struct LogoButtonsController : Platform::Component
+    {
+        std::function<void()> onMoveCompleate; // the old tab has been pulled back
+        float moveRange = 35;                  // how far an open tab hangs down
+        Ref<Platform::Sprite> NotChooseButton, ChooseButton;
+        Common::EScreen CurCategory{};
+
+        FIELDS_AFTER(Component, moveRange, NotChooseButton, ChooseButton)
+
+        void Init();
+        void ClickButton(Platform::Object& button);
+
+    private:
+        void Open(LogoButtonHelper& tab);
+
+        Platform::Link<LogoButtonHelper> openButton_;
+    };
+}

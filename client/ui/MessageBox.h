@@ -1,0 +1,60 @@
+#pragma once
+
+#include <functional>
+#include <string>
+
+#include "platform/interface/Button.h"
+#include "platform/interface/FramePlayer.h"
+#include "platform/interface/Image.h"
+#include "platform/interface/Text.h"
+#include "platform/interface/TextInput.h"
+#include "platform/objects/Component.h"
+
+namespace Trelvane::Client
+{
+    // The one question or message over everything else. One showing has one answer, however often it is tapped.
+    struct MessageBox : Platform::Component
+    {
+        template <class T>
+        using Link = Platform::Link<T>;
+
+        Link<Platform::Text> Caption;
+        Link<Platform::Image> Back; // darkens what lies below
+        Link<Platform::Image> Window;
+        Link<Platform::FramePlayer> Anim;
+        Link<Platform::Text> OkText;
+        Link<Platform::TextInput> Password;
+        Link<Platform::Button> ButtonOk, ButtonCancel;
+        std::function<void()> OnOk;
+        std::function<void()> OnClose;
+
+        FIELDS_AFTER(Component, Caption, Back, Window, Anim, OkText, Password, ButtonOk, ButtonCancel)
+        OPERATIONS(&MessageBox::OnOkClick, &MessageBox::OnCancelClick, &MessageBox::OnClick)
+
+        static MessageBox& I(); // made when it is first asked for
+
+        // A question; the player may have to write his password first.
+        MessageBox& Show(const std::string& message, std::function<void()> onOk, const std::string& okText,
+                         bool needPassword = false);
+        MessageBox& Show(const std::string& message, float showTime); // goes by itself, after seconds of real time
+        void ShowPermanent(const std::string& message);
+        void ShowButtons(bool show);
+        void Hide();
+
+        void OnOkClick();
+        void OnCancelClick();
+        void OnClick(); // anywhere on the box
+
+        void OnWake() override;
+
+    private:
+        bool IsPasswordRight();
+        Platform::Routine WaitAndHide(float time);
+        void Fade(float alpha);
+
+        float backEndAlpha_ = 1;
+        int showing_ = 0;        // its number
+        bool isAnswered_ = true; // it closes
+        bool isOpen_ = false;
+    };
+}

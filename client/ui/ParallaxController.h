@@ -1,0 +1,33 @@
+#pragma once
+
+#include "platform/interface/FramePlayer.h"
+#include "platform/objects/Component.h"
+
+namespace Trelvane::Client
+{
+    // The landscape behind the start screen: its layers come in one after the other and follow the tilt of the device,
+    // the near ones more than the far ones.
+    struct ParallaxController : Platform::Component
+    {
+        using Layer = Platform::Link<Platform::Object>;
+
+        Platform::Vector2 CenterPosition;
+        Platform::Link<Platform::FramePlayer> FirstScreenLines;
+        Layer Layer1, Layer1b, Layer2, Layer3, Layer4; // the nearest first
+        Layer LayerPlanet, LayerMoon, LayerCloud;
+        Platform::Vector3 GyroPosition;
+        float MovePosition = 0;
+        bool IsStop = false;   // the near layers stand still
+        bool IsStoped = false; // with IsStop: all of them
+
+        FIELDS_AFTER(Component, FirstScreenLines, Layer1, Layer1b, Layer2, Layer3, Layer4, LayerPlanet, LayerMoon,
+                     LayerCloud, IsStop, IsStoped)
+
+        void OnStart() override;
+        void OnFrame() override;
+
+    private:
+        void Parallax(const Layer& layer, float effect) const;
+        void MovePlanet() const;
+    };
+}

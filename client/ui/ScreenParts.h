@@ -1,0 +1,25 @@
+#pragma once
+
+#include "platform/objects/Component.h"
+
+namespace Trelvane::Client
+{
+    // Parts that a template may leave out.
+    inline void Show(Platform::Object* part, bool isShown)
+    {
+        if (part)
+            part->SetActive(isShown);
+    }
+
+    inline void Show(Platform::Component* part, bool isShown)
+    {
+        if (part)
+            part->SetActive(isShown);
+    }
+
+    template <class T>
+    void Show(const Platform::Link<T>& part, bool isShown)
+    {
+        Show(part.Get(), isShown);
+    }
+}

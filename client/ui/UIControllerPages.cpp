@@ -1,0 +1,185 @@
+#include "client/battle/PlayerOriginal.h"
+#include "client/core/Dock.h"
+#include "client/core/GameClient.h"
+#include "client/core/PlayerModel.h"
+#include "client/core/ServerController.h"
+#include "client/terrain/CameraSystem.h"
+#include "client/toolkit/GameEvents.h"
+#include "client/toolkit/Log.h"
+#include "client/toolkit/PlayerLinks.h"
+#include "client/ui/ScreenParts.h"
+#include "client/ui/UIController.h"
+#include "client/ui/UIPlayController.h"
+#include "common/player/Player.h"
+#include "common/player/Times.h"
+#include "common/protocol/EScreen.h"
+#include "common/protocol/EServerCommand.h"
+#include "common/protocol/ESubScreen.h"
+#include "common/protocol/SocialInvite.h"
+#include "common/quests/ETask.h"
+#include "platform/interface/Interface.h"
+#include "platform/world/Camera.h"
+
+// The page, and the 3D world behind it.
+namespace Trelvane::Client
+{
+    using Common::EScreen;
+    using Common::ESubScreen;
+
+    bool UIController::IsNormalGame() const
+    {
+        return page_ == ESubScreen::OuterNormal;
+    }
+
+    bool UIController::NeedShowCurrencies() const
+    {
+        switch (page_)
+        {
+        case ESubScreen::ShopGems:
+        case ESubScreen::ShopGold:
+        case ESubScreen::ShopEssentials:
+        case ESubScreen::ShopFeatured:
+        case ESubScreen::ShopBonus:
+        case ESubScreen::ShopPacks:
+        case ESubScreen::ShopStarterPacks:
+        case ESubScreen::ShopPremium:
+        case ESubScreen::OuterMarket:
+        case ESubScreen::OuterUltraMarket: return true;
+        default: return false;
+        }
+    }
+
+    void UIController::TakePage(ESubScreen page)
+    {
+        lastPage_ = std::exchange(page_, page);
+        LastScreenChange = Common::Times::TimeFromStartup;
+    }
+
+    void UIController::SetStatus(ESubScreen page)
+    {
+        if (page != page_)
+        {
+            if (ServerController::Game)
+                ServerController::Game->SendGameStatus(screen_, page);
+            TakePage(page);
+        }
+        switch (page)
+        {
+        case ESubScreen::OuterNormal:
+        case ESubScreen::OuterBattle:
+        case ESubScreen::OuterRestore:
+        case ESubScreen::OuterBuild:
+        case ESubScreen::OuterChat:
+        case ESubScreen::OuterNotification:
+        case ESubScreen::OuterOpeningInner: EnableGame3d(); break;
+        case ESubScreen::ShopDefence:
+        case ESubScreen::ShopEconomy: break;
+        default: DisableGame3dAndShowScreen();
+        }
+        GameEvents::OnScreenChange(page, screen_);
+    }
+
+    void UIController::SetStatus(EScreen screen, ESubScreen page)
+    {
+        screen_ = screen;
+        SetStatus(page);
+    }
+
+    void UIController::SetStatusFast(ESubScreen page)
+    {
+        if (page != page_)
+            TakePage(page);
+    }
+
+    void UIController::SetStatusFastAndSend(ESubScreen page)
+    {
+        GameEvents::OnScreenChange(page, screen_);
+        SetStatusFast(page);
+    }
+
+    void UIController::UnsetStatusFast()
+    {
+        if (lastPage_ == ESubScreen::OuterNormal)
+            page_ = ESubScreen::OuterNormal;
+    }
+
+    // ---- the 3D world ----
+
+    void UIController::EnableGame3d()
+    {
+        Show(BackScreenShot, false);
+        if (!Game3d || Game3d->IsActive())
+            return;
+        Game3d->SetActive(true);
+        Delay(0.3f,
+              []
+              {
+                  if (PlayerLinks::PlayerOriginal)
+                      PlayerLinks::PlayerOriginal->InitCastProfile();
+              });
+    }
+
+    void UIController::DisableGame3d()
+    {
+        if (!Game3d)
+            return;
+        Game3d->SetActive(false);
+        if (CameraSystem::I)
+            CameraSystem::I->SetNearMode(false);
+    }
+
+    void UIController::DisableGame3dAndShowScreen()
+    {
+        if (!Game3d || !Game3d->IsActive())
+            return;
+        const auto picture = CaptureScreenShoot();
+        for (auto* image : {BackScreenShot.Get(), LoadinBackScreenShot.Get()})
+            if (image)
+                image->Sprite = picture;
+        Show(BackScreenShot, true);
+        DisableGame3d();
+    }
+
+    Ref<Platform::Sprite> UIController::CaptureScreenShoot() const
+    {
+        auto* camera = Platform::Camera::Main();
+        if (!camera)
+        {
+            LOG(Warning, "Can't make a Screen, no camera found");
+            return nullptr;
+        }
+        const auto size = Platform::Interface::Current().Size();
+        return Platform::Sprite::Whole("ScreenShot",
+                                       camera->Take(static_cast<int>(size.X) / 2, static_cast<int>(size.Y) / 2));
+    }
+
+    void UIController::CloseGame3d(bool endOfGame)
+    {
+        UIPlayController::ShowDelayClearQueue();
+        if (Dock::I && Dock::I->MainCanvas)
+            Dock::I->MainCanvas->GetObject().DestroyChildren();
+        GameEvents::ClearOnPlayerEnter();
+        if (endOfGame)
+        {
+            if (ServerController::Game)
+                ServerController::Game->SendAddBonus(Common::EServerCommand::EndOfGame);
+            if (PlayerModel::I && PlayerModel::I->Player)
+                PlayerModel::I->Player->CurrentTerra.clear();
+        }
+        if (Game3d)
+            Game3d->Destroy();
+        Game3d = nullptr;
+    }
+
+    void UIController::GoToNewLocation(Common::ELocation location, Common::ETask task)
+    {
+        ServerController::Game->SendGetTerra(location, "", task, "");
+        CloseGame3d(false);
+    }
+
+    void UIController::GoToNewLocation(const Common::SocialInvite& invite)
+    {
+        ServerController::Game->SendGetTerra(invite.Location, "", Common::ETask::None, invite.Id);
+        CloseGame3d(false);
+    }
+}

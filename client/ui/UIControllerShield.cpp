@@ -1,0 +1,187 @@
+#include "client/craft/CraftController.h"
+#include "client/craft/CraftWeaponController.h"
+#include "client/heroes/InnerUIController.h"
+#include "client/toolkit/AudioCollection.h"
+#include "client/ui/ScreenParts.h"
+#include "client/ui/UIController.h"
+#include "common/protocol/EScreen.h"
+#include "platform/interface/Interface.h"
+#include "platform/time/Tweens.h"
+
+// How the shield covers the change of a screen: on the way into the craft and out of it, and before the hero menu.
+namespace Trelvane::Client
+{
+    using Platform::EAxis;
+    using Platform::Tweens;
+
+    namespace
+    {
+        constexpr int ClosedOrder = 100; // of the shield, above the screen that comes
+        constexpr int OpenOrder = -1;
+        constexpr int BackdropOrder = -20;
+        constexpr float PanelAway = -800;
+        constexpr float NavigationAway = 200;
+    }
+
+    // The hero menu comes in, or a craft board begins.
+    void UIController::OnRotatedAnimationFinished()
+    {
+        Show(current_, true);
+        if (const auto& menu = InnerUIController::I; menu && menu->LeftPanel)
+        {
+            auto& panel = menu->LeftPanel->GetObject().GetOrAddComponent<Platform::Rectangle>();
+            panel.SetPosition({PanelAway, panel.Position().Y});
+            AudioCollection::PlayUIsound("shild_left_panel", 0.65f);
+            Tweens::Move(panel, EAxis::X, 0, 1)
+                .OnDone(
+                    []
+                    {
+                        if (InnerUIController::I && InnerUIController::I->NavPan)
+                            Tweens::Move(*InnerUIController::I->NavPan, EAxis::Y, 0, 1);
+                    });
+        }
+        bool begins = true;
+        if (const auto& craft = CraftController::I; screen_ == EScreen::CraftUI && craft && !craft->Initiated)
+            craft->Init();
+        else if (const auto& weapon = CraftWeaponController::I; weapon && !weapon->Initiated)
+            weapon->Init();
+        else
+            begins = false;
+        Show(ShieldRoot, begins);
+    }
+
+    void UIController::CraftUILoad()
+    {
+        if (InnerUIController::I)
+        {
+            Show(ShieldRoot, true);
+            const auto cover = [this]
+            {
+                Show(ShieldRoot, true);
+                if (Shield)
+                {
+                    Shield->Field = loaded_;
+                    Shield->ResetState();
+                }
+                if (current_)
+                    Tweens::FadeAll(*current_, 0, 1).OnDone([this] { StartShieldAnimation(); });
+                else
+                    StartShieldAnimation();
+            };
+            if (const auto& navigation = InnerUIController::I->NavPan)
+                Tweens::Move(*navigation, EAxis::Y, NavigationAway, 1).OnDone(cover);
+            else
+                cover();
+            return;
+        }
+        if (useShield_)
+        {
+            Show(ShieldRoot, true);
+            Shield->Field = loaded_;
+            if (screen_ != lastScreen_ && (screen_ == EScreen::WeaponCraftUI || screen_ == EScreen::CraftUI))
+                Shield->ResetState();
+        }
+        if (!current_ || screen_ == EScreen::WeaponCraftUI)
+            return StartShieldAnimation();
+        isMelt_ = screen_ == EScreen::MeltUI;
+        Tweens::FadeAll(*current_, 0, 1)
+            .OnDone(
+                [this]
+                {
+                    if (screen_ == EScreen::CraftUI)
+                        StartShieldAnimation();
+                    else
+                        OnShieldCloseFinishedAction();
+                });
+    }
+
+    // Without the shield the new screen is there at once.
+    void UIController::StartShieldAnimation()
+    {
+        if (!useShield_)
+            return OnShieldCloseFinishedAction();
+        if (Shield->Sound)
+            AudioCollection::PlayUIsound(Shield->Sound->DefaultSound);
+        Shield->OnCloseFinishedAction = [this] { OnShieldCloseFinishedAction(); };
+        Shield->StartCloseAnimation();
+    }
+
+    void UIController::OnShieldCloseFinishedAction()
+    {
+        if (!loaded_) // another switch has begun meanwhile
+            return;
+        if (current_)
+            current_->DestroyNow();
+        current_ = std::exchange(loaded_, nullptr);
+        current_->SetActive(!IsPrizeAwaits());
+        if (SelfCanvas)
+            SelfCanvas->Order = ClosedOrder;
+        if (screen_ == EScreen::WeaponCraftUI || screen_ == EScreen::CraftUI)
+            SetBackdropOrder(ClosedOrder - 1);
+        if (!std::exchange(isMelt_, false))
+            return;
+        if (SelfCanvas)
+            SelfCanvas->Order = OpenOrder;
+        SetBackdropOrder(BackdropOrder);
+        Tweens::FadeAll(*current_, 1, 2);
+    }
+
+    void UIController::OnShieldOpened()
+    {
+        SetBackdropOrder(BackdropOrder);
+        if (SelfCanvas)
+            SelfCanvas->Order = OpenOrder;
+        if (IsPrizeAwaits())
+        {
+            Show(current_, false);
+            UnLockInput();
+        }
+        if (screen_ == EScreen::CraftUI && !useShield_ && CraftController::I)
+        {
+            CraftController::I->Init();
+            if (IsPrizeAwaits())
+                Show(current_, false);
+        }
+    }
+
+    void UIController::HideCurrentAndPlayOpenShield(std::function<void()> onFinished)
+    {
+        const auto open = [this, onFinished = std::move(onFinished)]
+        {
+            if (!Shield)
+                return onFinished();
+            Shield->OnOpenHideAnimationFinished = onFinished;
+            Shield->StartOpenHideAnimation();
+        };
+        if (current_)
+            Tweens::FadeAll(*current_, 0, 1).OnDone(open);
+        else
+            open();
+    }
+
+    void UIController::ForceActivateUI()
+    {
+        Show(current_, true);
+        if (SelfCanvas)
+            SelfCanvas->Order = OpenOrder;
+        SetBackdropOrder(BackdropOrder);
+    }
+
+    bool UIController::IsPrizeAwaits() const
+    {
+        return Shield && Shield->ShieldProgress && Shield->ShieldProgress->IsPrizeAwaits;
+    }
+
+    void UIController::LockInput(float time)
+    {
+        if (time > 0)
+            Platform::Interface::LockFor(time);
+        else
+            Platform::Interface::Lock();
+    }
+
+    void UIController::UnLockInput()
+    {
+        Platform::Interface::Unlock();
+    }
+}

@@ -1,0 +1,43 @@
+#include "client/ui/WindowTextHelper.h"
+
+#include "base/Records.h"
+#include "client/toolkit/GameEvents.h"
+#include "client/ui/ScreenParts.h"
+#include "client/ui/UIController.h"
+#include "common/protocol/ESubScreen.h"
+#include "common/util/TextLocalExt.h"
+
+namespace Trelvane::Client
+{
+    RECORDS(WindowTextHelper)
+
+    void WindowTextHelper::OnWake()
+    {
+        HelpButton->OnClick.Clear();
+        HelpButton->OnClick.Add(this, &WindowTextHelper::ShowHide);
+    }
+
+    void WindowTextHelper::ShowHide()
+    {
+        if (IsShow)
+            Show(false);
+        else
+            Show();
+    }
+
+    void WindowTextHelper::Show()
+    {
+        const auto page = UIController::I->SubScreen();
+        HelpText->Content = Common::TextLocalExt::LoadInfo(page).Description;
+        Show(true);
+        GameEvents::OnShowInfo(NameOf(page));
+    }
+
+    void WindowTextHelper::Show(bool show)
+    {
+        IsShow = show;
+        Client::Show(HelpText, show);
+        Client::Show(ContentForHide, !show);
+        Client::Show(Fon, show);
+    }
+}

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "platform/interface/Button.h"
+#include "platform/interface/Text.h"
+#include "platform/objects/Component.h"
+
+namespace Trelvane::Client
+{
+    // A button that shows what the present page is for, in place of a window's contents, and takes it away again.
+    struct WindowTextHelper : Platform::Component
+    {
+        Platform::Link<Platform::Text> HelpText;
+        Platform::Link<Platform::Button> HelpButton;
+        Platform::Link<Platform::Object> Fon; // behind the text
+        Platform::Link<Platform::Object> ContentForHide;
+        bool IsShow = false;
+
+        FIELDS_AFTER(Component, HelpText, HelpButton, Fon, ContentForHide)
+
+        void ShowHide();
+        void Show();
+        void Show(bool show);
+        void Hide() { Show(false); }
+
+        void OnWake() override;
+        void OnDisable() override { Hide(); }
+    };
+}

@@ -1,0 +1,94 @@
+#include "client/ui/UIController.h"
+
+#include <gmock/gmock.h>
+
+#include "client/lobby/LobbyController.h"
+#include "client/toolkit/GameEvents.h"
+#include "common/player/PlayerOptions.h"
+#include "common/protocol/EScreen.h"
+#include "common/protocol/ESubScreen.h"
+#include "platform/input/Input.h"
+#include "platform/interface/Interface.h"
+#include "platform/scenes/Scenes.h"
+#include "platform/time/FrameLoop.h"
+
+namespace Trelvane::Client
+{
+    namespace
+    {
+        using Common::EScreen;
+        using Common::ESubScreen;
+        using testing::ElementsAre;
+
+        class UIControllerTest : public testing::Test
+        {
+        protected:
+            UIControllerTest()
+            {
+                Platform::Clone(Platform::Templates::Find("UI/UIController"));
+                GameEvents::OnScreenChange.Add([this](ESubScreen page, EScreen) { Pages.push_back(page); });
+            }
+            ~UIControllerTest() override { GameEvents::OnScreenChange.Clear(); }
+
+            void UntilShown()
+            {
+                for (int i = 0; i < 1000 && !UIController::I->IsSettled(); ++i)
+                    Loop.RunFrame();
+            }
+
+            Platform::FrameLoop Loop{0.05f};
+            Platform::Input Keys;
+            Platform::Interface Screen{{1280, 720}};
+            std::vector<ESubScreen> Pages;
+        };
+    }
+
+    TEST_F(UIControllerTest, OnlyTheLatestSwitchBringsAScreen)
+    {
+        auto& screens = *UIController::I;
+        int loads = 0;
+        screens.OnLoadDone.Add([&] { ++loads; });
+        screens.SwitchScreen(EScreen::LobbyUI, false, ESubScreen::LobbyRegistration, false);
+        screens.SwitchScreen(EScreen::LobbyUI, true, ESubScreen::LobbyLobby, false);
+        screens.SwitchScreen(EScreen::LobbyUI, false, ESubScreen::LobbyRegistration, true);
+        EXPECT_EQ(screens.ActiveUI(), EScreen::LobbyUI);
+        EXPECT_FALSE(LobbyController::I);
+        UntilShown();
+        EXPECT_EQ(loads, 1);
+        EXPECT_EQ(Platform::Scenes::FindComponents<LobbyController>(true).size(), 1u);
+        EXPECT_TRUE(LobbyController::I->RegController->IsActive());
+        EXPECT_THAT(Pages,
+                    ElementsAre(ESubScreen::LobbyRegistration, ESubScreen::LobbyLobby, ESubScreen::LobbyRegistration));
+
+        const Platform::Link<LobbyController> old = LobbyController::I;
+        screens.SwitchScreen(EScreen::LobbyUI, false, ESubScreen::LobbyRegistration, false);
+        EXPECT_TRUE(old); // until the new one is there
+        UntilShown();
+        EXPECT_FALSE(old);
+        EXPECT_TRUE(LobbyController::I);
+    }
+
+    TEST_F(UIControllerTest, ThePageTurnsTheWorldOnAndOff)
+    {
+        auto& screens = *UIController::I;
+        UIController::Game3d = &Platform::Object::Create("World");
+        const struct
+        {
+            ESubScreen Page;
+            bool IsShown;
+        } steps[] = {
+            {ESubScreen::OuterNormal, true},  {ESubScreen::ShopDefence, true}, {ESubScreen::ShopGems, false},
+            {ESubScreen::ShopEconomy, false}, {ESubScreen::OuterBattle, true}, {ESubScreen::MessageBox, false},
+        };
+        for (const auto& [page, isShown] : steps)
+        {
+            screens.SetStatus(page);
+            EXPECT_EQ(UIController::IsInGame(), isShown) << NameOf(page);
+        }
+        screens.SetPrevStatus();
+        EXPECT_EQ(screens.SubScreen(), ESubScreen::OuterBattle);
+        EXPECT_TRUE(UIController::IsInGame());
+        screens.CloseGame3d(false);
+        EXPECT_FALSE(UIController::Game3d);
+    }
+}
