@@ -208,7 +208,14 @@ namespace
             gamers.back()->Name = "gamer" + std::to_string(i);
             gamers.back()->Enter(place);
         }
-        const auto areReady = [&] { return std::ranges::all_of(gamers, [](const auto& g) { return g->IsReady; }); };
+        // Who is turned away in the crowd tries again.
+        const auto areReady = [&]
+        {
+            for (auto& gamer : gamers)
+                if (gamer->State() == Network::EClientState::Disconnected)
+                    gamer->Enter(place);
+            return std::ranges::all_of(gamers, [](const auto& gamer) { return gamer->IsReady; });
+        };
         if (!ServeUntil(gamers, 300, areReady))
             return std::printf("not everybody got in\n"), 1;
         std::printf("%d players registered and logged in after %.1f s\n", players,
@@ -279,6 +286,7 @@ namespace
 
 int main(int count, char** arguments)
 {
+    std::setvbuf(stdout, nullptr, _IOLBF, 0);
     const int players = count > 1 ? std::atoi(arguments[1]) : 500;
     const double seconds = count > 2 ? std::atof(arguments[2]) : 60;
     auto folder = (std::filesystem::temp_directory_path() / "server-load.XXXXXX").string();
