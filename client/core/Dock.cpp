@@ -8,6 +8,7 @@
 #include "client/services/AuthSystem.h"
 #include "client/services/DeepSystem.h"
 #include "client/services/PushMessagingSystem.h"
+#include "client/toolkit/Layers.h"
 #include "client/toolkit/Log.h"
 #include "client/tutorial/TutorialHelper.h"
 #include "client/ui/UIController.h"
@@ -122,6 +123,7 @@ namespace Trelvane::Client
     void Dock::OnWake()
     {
         I = this;
+        Layers::Init();
         second_ = Common::FrameSkiper(1);
         fifteenSeconds_ = Common::FrameSkiper(Sec15);
         TimerRestore::I.Load();
