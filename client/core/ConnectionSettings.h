@@ -27,8 +27,9 @@ namespace Trelvane::Client
         OrderedMap<std::string, std::string> Parameters; // the server's settings hold the same
         OrderedMap<Common::EServerHosts, ServerPlace> Servers;
         std::string DeveloperDevice; // the machine of this name begins with the development server
+        std::string CloudDrive;      // the host of the drive with the large files; empty: there is none
 
-        FIELDS(Version, NickName, UserId, Parameters, Servers, DeveloperDevice)
+        FIELDS(Version, NickName, UserId, Parameters, Servers, DeveloperDevice, CloudDrive)
 
         static constexpr std::string_view Ending = ".data";
         static Result<Ref<ConnectionSettings>> Load(const Platform::ResourceFile& file);

@@ -1,0 +1,19 @@
+#include "client/core/GameRestarter.h"
+
+#include "base/Records.h"
+#include "client/core/LoadingSystem.h"
+#include "platform/files/EngineLog.h"
+
+namespace Trelvane::Client
+{
+    RECORDS(GameRestarter)
+
+    void GameRestarter::OnWake()
+    {
+        if (IsRestarted)
+            return;
+        IsRestarted = true;
+        Platform::EngineLog::Clear();
+        LoadingSystem::LoadLobby();
+    }
+}
