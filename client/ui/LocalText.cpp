@@ -23,14 +23,14 @@ namespace Trelvane::Client
         const Texts& ScreenTexts()
         {
             static std::map<std::string, Texts> languages;
-            const auto [found, isNew] = languages.try_emplace(Common::TextLocalExt::TextPath);
-            if (isNew)
+            auto& texts = languages[Common::TextLocalExt::TextPath];
+            if (texts.empty())
             {
                 std::istringstream table(Common::TextLocalExt::GetGroupText("Screens").value_or(""));
                 for (std::string key, text; std::getline(table, key, '\t') && std::getline(table, text);)
-                    found->second[key] = text;
+                    texts[key] = text;
             }
-            return found->second;
+            return texts;
         }
     }
 

@@ -1,0 +1,84 @@
+#include <cstdlib>
+
+#include <fmt/format.h>
+#include <gtest/gtest.h>
+
+#include "TemporaryFolder.h"
+#include "client/core/PlayerModel.h"
+#include "client/lobby/LobbyController.h"
+#include "client/lobby/RegistrationController.h"
+#include "client/lobby/StartMenuController.h"
+#include "client/ui/MessageBox.h"
+#include "client/ui/UIController.h"
+#include "common/protocol/ESubScreen.h"
+#include "common/util/FileResource.h"
+#include "common/util/TextLocalExt.h"
+#include "platform/files/Folders.h"
+#include "platform/input/Input.h"
+#include "platform/interface/Interface.h"
+#include "platform/screen/Window.h"
+#include "platform/time/FrameLoop.h"
+
+// The lobby's registration page as a person sees it, in both languages and on both kinds of screens: no text leaves its
+// place. With SHOTS=folder in the environment its pictures are kept there, to be looked at.
+namespace Trelvane::Client
+{
+    namespace
+    {
+        using EView = RegistrationController::EView;
+        using Platform::Text;
+
+        void CheckTexts(const std::string& page)
+        {
+            for (auto* text : LobbyController::I->GetComponentsBelow<Text>())
+            {
+                const auto room = text->Area().Size();
+                const auto size = text->Layout().Size();
+                EXPECT_LE(size.X, room.X + 1) << page << ": " << text->Content;
+                EXPECT_LE(size.Y, room.Y + 1) << page << ": " << text->Content;
+            }
+        }
+    }
+
+    TEST(LobbyPageTest, EveryTextHasItsPlace)
+    {
+        const TemporaryFolder folder;
+        ::setenv("TRELVANE_KEYS", folder.Path("keys").c_str(), 1);
+        Platform::Folders::SetData(folder.Path("data"));
+        Common::TextLocalExt::Init(&Common::FileResource::Load);
+        const auto* shots = std::getenv("SHOTS");
+        for (const auto* language : {"En", "Ru"})
+            for (const auto& [width, height] : {std::pair{1280, 720}, {800, 1024}})
+            {
+                Common::TextLocalExt::SetCurrentLanguage(language);
+                const auto window = Platform::Window::Open({"Lobby", width, height, true});
+                ASSERT_TRUE(window) << window.Error();
+                Platform::FrameLoop loop(0.25f);
+                Platform::Input input;
+                Platform::Interface interface(**window);
+                Platform::Clone(Platform::Templates::Find("UI/UIController"));
+                UIController::I->SwitchScreen(Common::EScreen::LobbyUI, false, Common::ESubScreen::LobbyRegistration,
+                                              false);
+                for (int i = 0; i < 1000 && !UIController::I->IsSettled(); ++i)
+                    loop.RunFrame();
+                auto& panel = *RegistrationController::I;
+                const auto keep = [&](const std::string& view)
+                {
+                    loop.RunFor(0.5f);
+                    const auto page = fmt::format("{}-{}-{}", view, language, width);
+                    CheckTexts(page);
+                    if (shots)
+                        EXPECT_TRUE((*window)->Read().SavePng(fmt::format("{}/{}.png", shots, page)));
+                };
+                keep("Login");
+                panel.SwichView(EView::Register);
+                keep("Register");
+                panel.OpenRealmWindow();
+                keep("Realms");
+                MessageBox::I().Show(
+                    Common::TextResource::ВыУвереныЧтоХотитеПропуститьТуториал, [] {}, Common::TextResource::Да);
+                keep("Question");
+            }
+        Platform::Folders::SetData("");
+    }
+}
