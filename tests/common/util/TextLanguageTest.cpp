@@ -12,6 +12,7 @@
 #include "common/quests/Task.h"
 #include "common/util/CLog.h"
 #include "common/util/FileResource.h"
+#include "common/util/InfoFiles.h"
 #include "common/util/InfoTexts.h"
 #include "common/util/TextResource.h"
 
@@ -117,5 +118,13 @@ namespace Trelvane::Common
         const auto missing = (folder / "Mob").string();
         EXPECT_EQ(TextLocalExt::LoadTextFile(missing), "!!! No file: " + missing);
         std::filesystem::remove_all(folder);
+    }
+
+    TEST_F(TextLanguageTest, AThingWithAFileOfItsOwn)
+    {
+        texts_["Texts/Ru/Places/Lighthouse"] = "Маяк;Светит кораблям";
+        EXPECT_EQ(TextLocalExt::LoadInfoText("Places/", "Lighthouse").ToString(), "Маяк - Светит кораблям");
+        EXPECT_EQ(TextLocalExt::LoadInfoText("Places/", "Pier").Name, "Pier");
+        EXPECT_TRUE(Said("LoadText 'Places/Pier': "));
     }
 }

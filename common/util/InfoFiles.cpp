@@ -1,0 +1,24 @@
+#include "common/util/InfoFiles.h"
+
+#include "base/Records.h"
+#include "common/util/CLog.h"
+#include "common/util/InfoTexts.h"
+#include "common/util/TextTables.h"
+
+namespace Trelvane::Common
+{
+    RECORDS(GenesisInf, ClassesStatClass)
+}
+
+namespace Trelvane::Common::TextLocalExt
+{
+    Info LoadInfoText(const std::string& folder, const std::string& name)
+    {
+        const auto text = LoadLocalText(folder + name);
+        if (auto info = text ? Info::Parse(*text) : std::nullopt)
+            return *std::move(info);
+        CLog::Error(fmt::format("LoadText '{0}{1}': {2}", folder, name, text ? "no description" : "no such file"),
+                    EColor::Load);
+        return NoInfo(name, folder + name);
+    }
+}

@@ -1,0 +1,32 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "common/util/Info.h"
+
+namespace Trelvane::Common
+{
+    // What a class's statistics tell of its origin.
+    struct GenesisInf
+    {
+        std::string Name;
+        std::string About;
+
+        FIELDS(Name, About)
+    };
+
+    struct ClassesStatClass
+    {
+        std::vector<GenesisInf> Data;
+
+        FIELDS(Data)
+    };
+}
+
+namespace Trelvane::Common::TextLocalExt
+{
+    // A name and a description that have a file of their own, "name;description". Without it, a stand-in and a
+    // line in the log.
+    Info LoadInfoText(const std::string& folder, const std::string& name);
+}
