@@ -11,9 +11,12 @@ namespace Trelvane::Client
     void UIImages::OnWake()
     {
         I = this;
-        ImageExt::IcoAtlas = BuildingAtlas;
-        ImageExt::MainAtlas = MainAtlas;
-        ImageExt::SocialAtlas = SocialAtlas;
+        if (BuildingAtlas)
+            ImageExt::IcoAtlas = BuildingAtlas;
+        if (MainAtlas)
+            ImageExt::MainAtlas = MainAtlas;
+        if (SocialAtlas)
+            ImageExt::SocialAtlas = SocialAtlas;
     }
 
     void UIImages::CloseAll(bool staticToo)
