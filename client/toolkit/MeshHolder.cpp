@@ -74,6 +74,8 @@ namespace Trelvane::Client
 
     void MeshHolder::SetMaterial(const Material& color, const Filter& filter)
     {
+        if (Meshs.empty())
+            return;
         for (const auto& mesh : Meshs)
             if (mesh && filter(*mesh))
                 MaterialsExt::SetMaterial(*mesh, color);

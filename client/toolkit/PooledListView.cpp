@@ -10,12 +10,13 @@ namespace Trelvane::Client
     using Platform::Object;
     using Platform::Rectangle;
 
-    RECORDS(PooledListView)
+    RECORDS(ListViewItemPool, PooledListView)
 
     void PooledListView::SetUp(std::vector<Model> data)
     {
         ContentT->GetObject().DestroyChildrenNow();
         Data = std::move(data);
+        hasData_ = true;
         dataHead = dataTail = 0;
         DebugData = std::to_string(Data.size());
     }
@@ -30,6 +31,8 @@ namespace Trelvane::Client
         co_await Platform::Seconds{1};
         ScrollRect->OnChange.Remove(this, &PooledListView::OnDragDetectionPositionChange);
         ScrollRect->OnChange.Add(this, &PooledListView::OnDragDetectionPositionChange);
+        ScrollRect->OnBegin.Remove(this, &PooledListView::OnBeginDrag);
+        ScrollRect->OnBegin.Add(this, &PooledListView::OnBeginDrag);
         Resise();
         if (Data.empty())
             Log::Error("PooledListView data.Length == 0");
@@ -52,7 +55,7 @@ namespace Trelvane::Client
 
     void PooledListView::Resise()
     {
-        if (Data.empty())
+        if (!hasData_)
             Log::Error("data==NULL");
         DragDetectionT->SetHeight(ItemHeight() * static_cast<float>(Data.size()));
     }

@@ -28,6 +28,12 @@ namespace Trelvane::Client
         ~IListViewItem() = default;
     };
 
+    // Marks where a template keeps its spare rows.
+    struct ListViewItemPool : Platform::Component
+    {
+        FIELDS_AFTER(Component)
+    };
+
     // A long list in a few rows: what leaves at one end comes in again at the other, with the next data. An invisible
     // rectangle as high as the whole list is dragged, and the rows follow it.
     struct PooledListView : Platform::Component
@@ -43,7 +49,8 @@ namespace Trelvane::Client
         float itemHeight = 100;                            // as long as there are no rows
         int BufferSize = 0;                                // rows beyond the visible ones
 
-        FIELDS_AFTER(Component, ScrollRect, viewPortT, DragDetectionT, ContentT, PoolObjectPrefab, BufferSize)
+        FIELDS_AFTER(Component, ScrollRect, viewPortT, DragDetectionT, ContentT, PoolObjectPrefab, itemHeight,
+                     BufferSize)
 
         using Model = Ref<IListVievModelData>;
         std::vector<Model> Data;
@@ -68,6 +75,7 @@ namespace Trelvane::Client
         IListViewItem& Show(Platform::Object& row, int index) const;
         void MoveContent(float way);
 
+        bool hasData_ = false; // be it an empty list
         float dragDetectionAnchorPreviousY_ = 0;
     };
 }

@@ -14,6 +14,14 @@ namespace Trelvane::Client
     using Common::PlayerOptions;
     using Size = ResolutionSwitcher::Size;
 
+    namespace
+    {
+        float ShapeOf(Size size)
+        {
+            return static_cast<float>(size.X) / static_cast<float>(std::max(size.Y, 1));
+        }
+    }
+
     Size ResolutionSwitcher::Present()
     {
         const auto [width, height] = Platform::Screen::Size();
@@ -33,11 +41,19 @@ namespace Trelvane::Client
     // In the shape of the screen's own size: a smaller one is rounded, and steps would drift away from it.
     std::vector<Size> ResolutionSwitcher::GetProportionalResY()
     {
-        const auto screen = startRes_.value_or(Present());
-        const float shape = static_cast<float>(screen.X) / static_cast<float>(std::max(screen.Y, 1));
+        const float shape = ShapeOf(startRes_.value_or(Present()));
         std::vector<Size> sizes;
         for (const int height : ResolutinsY)
             sizes.emplace_back(ToIntHalfEven(shape * static_cast<float>(height)), height);
+        return sizes;
+    }
+
+    std::vector<Size> ResolutionSwitcher::GetProportionalRes()
+    {
+        constexpr float Tolerance = 0.15F;
+        const float shape = ShapeOf(startRes_.value_or(Present()));
+        auto sizes = Resolutins;
+        std::erase_if(sizes, [&](Size size) { return std::abs(ShapeOf(size) - shape) > Tolerance; });
         return sizes;
     }
 

@@ -19,10 +19,12 @@ namespace Trelvane::Client
                                                 768,  800,  810,  864,  900,  960,  1024, 1050, 1071, 1080,
                                                 1123, 1200, 1242, 1440, 1536, 1600, 1800, 2100, 2160};
 
+        static const std::vector<Size> Resolutins;         // of common screens
         static inline std::vector<Size> ResolutinsCurrent; // to choose from: the screen's own, then smaller ones
 
         static std::string ToResolution(const std::optional<Size>& size);
         static std::vector<Size> GetProportionalResY();
+        static std::vector<Size> GetProportionalRes(); // the common ones of nearly that shape
 
         // Remembers the screen's own size when it is first called, and brings the chosen one back.
         static void FirstInit();

@@ -2,6 +2,7 @@
 
 #include <fmt/format.h>
 
+#include "base/Rounding.h"
 #include "client/battle/Person.h"
 #include "client/toolkit/ClientPositionExt.h"
 #include "client/toolkit/Layers.h"
@@ -60,7 +61,7 @@ namespace Trelvane::Client
 
     std::string SceneComponentsExt::ToStringSaveName(Vector3 v)
     {
-        return fmt::format("{0:.0f},{1:.0f},{2:.0f}", v.X, v.Y, v.Z);
+        return fmt::format("{0},{1},{2}", ToIntHalfAway(v.X), ToIntHalfAway(v.Y), ToIntHalfAway(v.Z));
     }
 
     void SceneComponentsExt::RotateExt(Transform& place, Vector3 point)

@@ -80,6 +80,8 @@ namespace Trelvane::Client
     {
         IsPlay = Paused = false;
         sprites_.clear();
+        if (CurrentAnimIndex >= std::ssize(AnimationsPath))
+            CurrentAnimIndex = 0;
         if (UseFirstFrameForWait)
             LoadSpritesForCurrentAnim(true);
         if (Target)
@@ -98,6 +100,7 @@ namespace Trelvane::Client
     void SimpleAnimator::SetPath(const std::string& path)
     {
         AnimationsPath = {path};
+        CurrentAnimIndex = 0; // one that has played to its end stands behind its list
         Play(false);
     }
 

@@ -1,6 +1,7 @@
 #include "client/toolkit/SmallWidgets.h"
 
 #include "base/Records.h"
+#include "client/toolkit/OpOpenTopPanel.h"
 #include "client/toolkit/SceneComponentsExt.h"
 #include "platform/interface/LayoutGroup.h"
 
@@ -10,6 +11,7 @@ namespace Trelvane::Client
     using Platform::Rectangle;
 
     RECORDS(ButtonOkDestroy, CustomSize, ViewportSize, CanPromotkaController, LobbyModelRotation)
+    RECORDS(CraftOperation, OpOpenTopPanel)
 
     void ButtonOkDestroy::OnPointerDown(const PointerEvent&)
     {

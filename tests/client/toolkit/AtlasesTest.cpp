@@ -1,5 +1,6 @@
 #include "client/toolkit/Atlases.h"
 
+#include "base/Records.h"
 #include "client/toolkit/ImageExt.h"
 #include "client/toolkit/Materials.h"
 #include "client/ui/UIImages.h"

@@ -18,6 +18,7 @@
 #include "common/terra/Building.h"
 #include "common/terra/EMob.h"
 #include "platform/files/EngineLog.h"
+#include "platform/files/Files.h"
 #include "platform/scenes/Resources.h"
 
 namespace Trelvane::Client
@@ -59,6 +60,15 @@ namespace Trelvane::Client
                 std::filesystem::create_directories(file.parent_path());
                 EXPECT_TRUE((Platform::Picture{1, 1, {9, 9, 9, 255}}.SavePng(file)));
                 Resources::Forget();
+            }
+
+            // As if the game had no such picture.
+            void Spoil(const std::string& path)
+            {
+                EXPECT_EQ(Platform::Files::Write(folder_.Path(path + ".png"), "no picture"), "");
+                Resources::AddFolder(folder_.Path()); // lists its files anew
+                Resources::Load<Sprite>(path);        // complains once
+                Log.clear();
             }
 
             static std::string NameOfPicture(const Ref<Sprite>& sprite) { return sprite ? sprite->Name : "none"; }
@@ -124,6 +134,8 @@ namespace Trelvane::Client
                                  "Base/Abilities/Buffs/Default2", "Base/Abilities/Buffs/Heal", "Base/Gerbs/GoalSharp",
                                  "Base/NPC/IcoColor/BugTank", "Base/Armor/PrisonerArmor", "Craft/Quests/Heroes/Silver"})
             Draw(path);
+        for (const auto* buff : {"WeaponTelekinesis", "WeaponPhantasm"}) // 6000 and 6001
+            Spoil(std::string("Base/Abilities/Buffs/") + buff);
         ImageExt::MainAtlas = Atlas({"NoSprite", "ItemArtEpic", "ItemBackArmor"});
 
         auto hook = MakeRef<BaseWeapon>();

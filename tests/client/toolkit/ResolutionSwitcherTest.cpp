@@ -34,6 +34,9 @@ namespace Trelvane::Client
             Switcher::SetResolutionMinimal();
             EXPECT_EQ(present(), Size(1280, 720));
         }
+        EXPECT_THAT(Switcher::GetProportionalRes(), testing::IsSupersetOf({Size(2048, 1080), Size(1280, 768)}));
+        for (const auto other : {Size(2160, 1080), Size(1920, 1200), Size(720, 1280)})
+            EXPECT_THAT(Switcher::GetProportionalRes(), testing::Not(testing::Contains(other)));
         EXPECT_EQ(Switcher::AddResolution(false, true), std::nullopt);
         EXPECT_EQ(Switcher::AddResolution(true, true), Size(1333, 750));
         while (Switcher::AddResolution(true, true))

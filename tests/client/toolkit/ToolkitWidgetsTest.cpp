@@ -134,6 +134,17 @@ namespace Trelvane::Client
         player.Play(); // goes on where it was
         Loop.RunFor(1);
         EXPECT_THAT(notes, ElementsAre("1", "0", "0", "end"));
+
+        // At its end it can wait with its first frame, and be given something else.
+        player.UseFirstFrameForWait = true;
+        player.ResetState();
+        EXPECT_TRUE(image.IsEnabled());
+        player.Play();
+        Loop.RunFor(1);
+        notes.clear();
+        player.SetPath("open");
+        Loop.RunFor(1);
+        EXPECT_THAT(notes, ElementsAre("1", "0", "end"));
         Platform::Resources::RemoveFolder(folder.Path());
     }
 

@@ -1,0 +1,12 @@
+#pragma once
+
+#include "client/craft/CraftOperation.h"
+
+namespace Trelvane::Client
+{
+    // Opens the panel that tells about the selected element.
+    struct OpOpenTopPanel : CraftOperation
+    {
+        FIELDS_AFTER(CraftOperation)
+    };
+}

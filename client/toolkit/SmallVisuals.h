@@ -1,0 +1,42 @@
+#pragma once
+
+#include <vector>
+
+#include "platform/interface/Image.h"
+#include "platform/objects/Component.h"
+
+namespace Trelvane::Client
+{
+    // Steps the image of its object through a list, round and round.
+    struct ChangeImage : Platform::Component
+    {
+        std::vector<Ref<Platform::Sprite>> spriteList;
+
+        FIELDS_AFTER(Component, spriteList)
+        OPERATIONS(&ChangeImage::Next)
+
+        void Next(); // the first one after a sprite that is not in the list
+    };
+
+    // Always looks at the main camera.
+    struct SpriteToCameraRotator : Platform::Component
+    {
+        FIELDS_AFTER(Component)
+
+        void OnFrame() override;
+    };
+
+    // Two images that turn against each other, also while the game stands still.
+    struct AuraRotatorController : Platform::Component
+    {
+        Platform::Link<Platform::Image> Aura1, Aura2;
+        float Aura1Rotate = 50; // degrees a second
+        float Aura2Rotate = 90;
+
+        FIELDS_AFTER(Component, Aura1, Aura2, Aura1Rotate, Aura2Rotate)
+        OPERATIONS(&AuraRotatorController::ShowAura)
+
+        void OnFrame() override;
+        void ShowAura(bool show);
+    };
+}
