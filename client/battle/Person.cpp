@@ -42,6 +42,16 @@ namespace Trelvane::Client
         NOT_BUILT;
     }
 
+    Ref<Common::BaseWeapon> Person::GetBaseWeapon(Common::EHand) const
+    {
+        NOT_BUILT_VALUE;
+    }
+
+    void Person::EquipArmor(const Ref<Common::BaseArmor>&)
+    {
+        NOT_BUILT;
+    }
+
     void Person::DeathRemove(bool energy)
     {
         NOT_BUILT;

@@ -12,9 +12,11 @@
 
 namespace Trelvane::Common
 {
+    enum class EHand : int;
     enum class EReplica : int;
 
     struct BaseArmor;
+    struct BaseWeapon;
     struct CombatProfile;
     class PersonEnergy;
 }
@@ -46,6 +48,8 @@ namespace Trelvane::Client
         int CalcXp(const Person* killer, const Person& killed) const;
         void AddBuff(const Ref<PersonBuff>& buff, Person* caster, std::function<void()> effects = nullptr);
         void InitInstalledWeapon();
+        Ref<Common::BaseWeapon> GetBaseWeapon(Common::EHand hand) const; // none for an empty hand
+        void EquipArmor(const Ref<Common::BaseArmor>& armor);
         void DeathRemove(bool energy);
 
         void ShowHealth();

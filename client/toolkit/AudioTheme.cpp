@@ -1,21 +1,33 @@
 #include "client/toolkit/AudioTheme.h"
 
-#include "base/NotBuilt.h"
+#include "client/terrain/DayControl.h"
+#include "client/toolkit/AudioManager.h"
 
 namespace Trelvane::Client
 {
-    void AudioTheme::Lobby()
+    void AudioTheme::Play(std::vector<std::string> themeNames)
     {
-        NOT_BUILT;
+        if (AudioManager::I)
+            AudioManager::I->PlayTheme(std::move(themeNames));
     }
 
-    void AudioTheme::Shop()
+    void AudioTheme::Play(const std::string& themeName, bool cache)
     {
-        NOT_BUILT;
+        if (AudioManager::I)
+            AudioManager::I->PlayTheme(themeName, cache);
     }
 
     void AudioTheme::Game()
     {
-        NOT_BUILT;
+        if (DayControl::I && DayControl::I->DayPart != EDay::Day)
+            Naight();
+        else
+            Day();
+    }
+
+    std::vector<std::string> AudioTheme::All()
+    {
+        return {LobbyTheme, BuildTheme, PodvalName, BattleName,   DayTheme, NightTheme,
+                ShopTheme,  InnerTheme, GoodTheme,  NeutralTheme, EvilTheme};
     }
 }

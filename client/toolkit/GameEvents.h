@@ -65,7 +65,7 @@ namespace Trelvane::Common
 
 namespace Trelvane::Platform
 {
-    struct RayHit;
+    struct Hit;
 }
 
 namespace Trelvane::Client
@@ -124,7 +124,7 @@ namespace Trelvane::Client
         static inline Event<AllyKilled&> OnAllyKilled;
         static inline Event<const Common::WinResult&> OnWinResult;
         static inline Event<Person&> OnClickPerson;
-        static inline Event<const Platform::RayHit&> OnClickTerra;
+        static inline Event<const Platform::Hit&> OnClickTerra;
 
         // The world.
         static inline bool IsMap = false;    // the location map has been generated

@@ -108,7 +108,7 @@ namespace Trelvane::Platform
         for (int i = desk.Find(group); i >= 0; i = desk.Strips[static_cast<size_t>(i)].Above)
         {
             const auto& strip = desk.Strips[static_cast<size_t>(i)];
-            gain *= ToGain(strip.Level) * ToGain(strip.Shift);
+            gain *= ToGain(strip.Level) * ToGain(strip.Shift + strip.Group.Trim);
         }
         return gain;
     }

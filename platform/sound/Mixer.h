@@ -15,8 +15,9 @@ namespace Trelvane::Platform
         std::string Name;
         std::string Above;   // the group that it goes through; empty for the last one
         std::string Control; // the name under which its level is set
+        float Trim = 0;      // decibels on top of that level
 
-        FIELDS(Name, Above, Control)
+        FIELDS(Name, Above, Control, Trim)
     };
 
     // How loud every sound may be. Its groups and snapshots are written in Audio/Mixer among the assets. Levels are

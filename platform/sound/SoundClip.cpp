@@ -21,6 +21,18 @@ namespace Trelvane::Platform
         {
             return {sf_open(file.c_str(), SFM_READ, &info), &sf_close};
         }
+
+        // A jump into the last page of an Ogg file lands some samples off, which is heard as a tick. So the end is
+        // reached by reading.
+        bool Seek(SNDFILE* file, const SF_INFO& info, int64_t to)
+        {
+            constexpr int64_t LongestPage = 255 * 1024; // moments
+            const int64_t safe = std::clamp<int64_t>(info.frames - LongestPage, 0, to);
+            if (safe > 0 && sf_seek(file, safe, SEEK_SET) < 0)
+                return false;
+            std::vector<int16_t> skipped(static_cast<size_t>((to - safe) * info.channels));
+            return sf_readf_short(file, skipped.data(), to - safe) == to - safe;
+        }
     }
 
     SoundClip::SoundClip(std::string name, float seconds)
@@ -90,7 +102,7 @@ namespace Trelvane::Platform
     {
         SF_INFO info{};
         const auto file = Open(file_, info);
-        if (!file || info.channels != channels_ || sf_seek(file.get(), from, SEEK_SET) < 0)
+        if (!file || info.channels != channels_ || !Seek(file.get(), info, from))
             EngineLog::Once(ELogLevel::Warning, "the sound " + file_ + " can no longer be read");
         else
             sf_readf_short(file.get(), to, count);

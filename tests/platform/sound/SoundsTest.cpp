@@ -27,21 +27,23 @@ namespace Trelvane::Platform
 
     TEST(MixerTest, GroupsMultiplyAndSnapshotsShiftThem)
     {
+        const float music = Mixer::Gain("Music"); // it has a trim
+        EXPECT_GT(music, 1);
         Mixer::SetLevel("MasterVolume", -20);
         Mixer::SetLevel("MusicVolume", -20);
-        EXPECT_FLOAT_EQ(Mixer::Gain("Music"), 0.01f);
+        EXPECT_FLOAT_EQ(Mixer::Gain("Music"), music * 0.01f);
         EXPECT_FLOAT_EQ(Mixer::Gain("UI"), 0.1f);
         Mixer::SetLevel("CombatVolume", Mixer::Silence);
         EXPECT_EQ(Mixer::Gain("Spells"), 0);
 
         Mixer::SetLevel("MasterVolume", 0);
         Mixer::SwitchTo("SpeakerCraft");
-        EXPECT_LT(Mixer::Gain("Music"), 0.1f);
+        EXPECT_LT(Mixer::Gain("Music"), music * 0.1f);
         EXPECT_FLOAT_EQ(Mixer::Gain("Speech"), 1);
         Mixer::SwitchTo("Unknown");
-        EXPECT_LT(Mixer::Gain("Music"), 0.1f);
+        EXPECT_LT(Mixer::Gain("Music"), music * 0.1f);
         Mixer::SwitchTo("Main");
-        EXPECT_FLOAT_EQ(Mixer::Gain("Music"), 0.1f);
+        EXPECT_FLOAT_EQ(Mixer::Gain("Music"), music * 0.1f);
         EXPECT_EQ(Mixer::Level("MusicVolume"), -20);
         Mixer::SetLevel("MusicVolume", 0);
         Mixer::SetLevel("CombatVolume", 0);
