@@ -43,6 +43,10 @@ void main()
     OnMesh = On;
     Place = (InstanceOn.xy + On * InstanceOn.zw) * _MainTexPlace.xy + _MainTexPlace.zw;
     Tint = Color * InstanceTint * _Color;
+#ifdef PAINTED
+    if (Color.r != Color.g || Color.g != Color.b)
+        Tint = Color * _Color;
+#endif
     Glow = InstanceGlow;
     gl_Position = ToScreen * vec4(Point, 1.0);
 }

@@ -53,6 +53,8 @@ namespace Trelvane::Platform
                                   values_.Read(TypeOf<float>(), &clip_.Length, field.Value);
                               else if (field.Name == "IsLoop")
                                   values_.Read(TypeOf<bool>(), &clip_.IsLoop, field.Value);
+                              else if (field.Name == "IsShared")
+                                  values_.Read(TypeOf<bool>(), &clip_.IsShared, field.Value);
                           });
                 clip_.Length = std::max(clip_.Length, 0.001f);
                 ReadNode(top, "");
@@ -76,7 +78,7 @@ namespace Trelvane::Platform
             void ReadNode(const TemplateNode& node, const std::string& path)
             {
                 for (const auto& field : node.Fields)
-                    if (!path.empty() || (field.Name != "Length" && field.Name != "IsLoop"))
+                    if (!path.empty() || (field.Name != "Length" && field.Name != "IsLoop" && field.Name != "IsShared"))
                         Guard(field,
                               [&]
                               {

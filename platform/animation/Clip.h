@@ -43,6 +43,7 @@ namespace Trelvane::Platform
         std::string Name;
         float Length = 1;
         bool IsLoop = false;
+        bool IsShared = false;         // by figures of different builds: each may lack some of what it moves
         std::vector<ClipEvent> Events; // by their time
         std::vector<ClipTrack> Tracks;
         std::vector<Curve> Way; // how the whole figure goes ahead meanwhile, if it does: X, Y and Z

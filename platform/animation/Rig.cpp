@@ -106,7 +106,7 @@ namespace Trelvane::Platform
             for (const auto& track : clip->Tracks)
             {
                 found->second.push_back(FindChannel(track));
-                if (found->second.back() < 0 && top_)
+                if (found->second.back() < 0 && top_ && !clip->IsShared)
                     EngineLog::Once(ELogLevel::Warning,
                                     fmt::format("{} has nothing that the clip {} could move: {} {}", top_->Name,
                                                 clip->Name, track.Path, track.Property));

@@ -3,16 +3,21 @@
 #include "client/base/BuildingFrontController.h"
 #include "client/battle/EnemyProfile.h"
 #include "client/battle/Person.h"
+#include "client/craft/ArmorPart4Add.h"
+#include "client/toolkit/Layers.h"
 #include "client/toolkit/MeshHolder.h"
 #include "common/equipment/EVisualEffect.h"
 #include "common/terra/Building.h"
 #include "common/terra/EMob.h"
+#include "platform/animation/Animator.h"
 #include "platform/files/EngineLog.h"
 #include "platform/interface/Rectangle.h"
 #include "platform/interface/Theme.h"
+#include "platform/physics/Collider.h"
 #include "platform/scenes/Templates.h"
 #include "platform/time/FrameLoop.h"
 #include "platform/world/MeshRenderer.h"
+#include "platform/world/ParticleSystem.h"
 
 namespace Trelvane::Client
 {
@@ -81,7 +86,7 @@ namespace Trelvane::Client
     TEST_F(PrefabExtTest, ABuildingWithoutADummyIsItsOwnGhost)
     {
         auto& root = Object::Create("Root");
-        const auto* ghost = PrefabExt::InstantiateDummy(BuildingOf(EBuilding::DTurret), &root);
+        const auto* ghost = PrefabExt::InstantiateDummy(BuildingOf(EBuilding::TerraTurret), &root);
         ASSERT_TRUE(ghost);
         const auto& object = ghost->GetObject();
         EXPECT_EQ(object.Parent(), &root);
@@ -90,8 +95,64 @@ namespace Trelvane::Client
         EXPECT_TRUE(object.IsActive());
         EXPECT_FALSE(object.GetComponent<BuildingFrontController>());
         EXPECT_TRUE(object.GetComponent<MeshHolder>());
-        EXPECT_TRUE(object.GetComponent<Platform::MeshRenderer>());
+        EXPECT_TRUE(object.GetComponentBelow<Platform::MeshRenderer>());
+        Layers::Init();
+        EXPECT_TRUE(Layers::ClickMask >> object.Layer & 1) << "a ghost is moved by touching it";
         EXPECT_EQ(PrefabExt::InstantiateDummy(BuildingOf(static_cast<EBuilding>(9999)), &root), nullptr);
+    }
+
+    TEST_F(PrefabExtTest, EveryWalkerMovesItsJointsAndHasPointsToAttachTo)
+    {
+        const auto places = [](const Object& mob)
+        {
+            std::vector<Platform::Vector3> all;
+            for (const auto* part : mob.GetComponentsBelow<Platform::Renderer>())
+                all.push_back(part->Box().Center);
+            return all;
+        };
+        for (const auto id : {EMob::AllyKnecht, EMob::FractionRefugee, EMob::BugTank, EMob::EnemyBull, EMob::DemonFlyer,
+                              EMob::EnemyOctopus, EMob::AllyDroidX2})
+        {
+            SCOPED_TRACE(NameOf(id));
+            auto& mob = Platform::Clone(PrefabExt::GetPrefab(id, 0))->GetObject();
+            auto& animator = *mob.GetComponent<Platform::Animator>();
+            EXPECT_NEAR(mob.GetComponent<Platform::Collider>()->Box().Least().Y, 0, 0.1F);
+            EXPECT_THAT(mob.GetComponentsBelow<ArmorPart4Add>(),
+                        testing::Contains(testing::Field(&ArmorPart4Add::ArmorPart, ArmorParts4Add::Torso)));
+
+            animator.SetFloat("Speed", 1.5F);
+            Loop.RunFor(0.2F);
+            const auto before = places(mob);
+            float farthest = 0;
+            for (int frame = 0; frame < 5; ++frame, Loop.RunFrame())
+                for (size_t i = 0; const auto& now : places(mob))
+                    farthest = std::max(farthest, (now - before[i++]).Length());
+            EXPECT_GT(farthest, 0.12F);
+
+            animator.SetTrigger("Death");
+            Loop.RunFor(2);
+            const auto* trunk = mob.FindBelow("TorsoPoint");
+            EXPECT_LT(trunk->GetTransform().Position().Y, 0.5F) << "he lies on the ground";
+            mob.DestroyNow();
+        }
+        EXPECT_EQ(Log, "");
+    }
+
+    TEST_F(PrefabExtTest, ExplosionsAndHitsAreSeenAndEndByThemselves)
+    {
+        std::vector<const Platform::ParticleSystem*> systems;
+        for (const auto* folder : {"Prefabs/Effects", "Prefabs/Bullets"})
+            for (const auto* original : Platform::Templates::FindAll(folder))
+                for (const auto* word : {"Explosion", "Muzzle", "Energy", "Take", "Finish"})
+                    if (original->Name.find(word) != std::string::npos)
+                        std::ranges::copy(Platform::Clone(original)->GetComponentsBelow<Platform::ParticleSystem>(),
+                                          std::back_inserter(systems));
+        ASSERT_FALSE(systems.empty());
+        std::set<const Platform::ParticleSystem*> seen;
+        for (int frame = 0; frame < 40; ++frame, Loop.RunFrame())
+            std::ranges::copy_if(systems, std::inserter(seen, seen.end()), &Platform::ParticleSystem::HasParticles);
+        for (const auto* system : systems)
+            EXPECT_TRUE(seen.contains(system) && !system->HasParticles() && !system->IsPlaying()) << system->ToText();
     }
 
     TEST_F(PrefabExtTest, EffectsLastAsLongAsTheyShould)
