@@ -46,7 +46,7 @@ namespace
         if (!(*window)->IsOffscreen())
             sound.emplace();
         Client::PageWatch watch(options);
-        std::string page = "Splash";
+        std::string page = options.IsGallery ? "Gallery" : "Splash";
         Client::GameEvents::OnScreenChange.Add([&](Common::ESubScreen next, Common::EScreen) { page = NameOf(next); });
         interface.OnDrawn.Add(
             [&]
@@ -55,8 +55,9 @@ namespace
                     watch.Shown(page, [&] { return (*window)->Read(); });
             });
 
-        Platform::Clone(Platform::Templates::Find("UI/Splash"));
-        Platform::Scenes::Add("Start");
+        if (!options.IsGallery)
+            Platform::Clone(Platform::Templates::Find("UI/Splash"));
+        Platform::Scenes::Add(options.IsGallery ? "Gallery" : "Start");
         while (!loop.IsStopped())
         {
             loop.RunFrame();

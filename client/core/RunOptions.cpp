@@ -28,6 +28,7 @@ namespace Trelvane::Client
     {
         return "usage: play [switches]\n"
                "  --offscreen     draw without a display\n"
+               "  --gallery       show all pictures, objects, colours and sounds instead of the game\n"
                "  --size WxH      size of the window (1280x720)\n"
                "  --shots DIR     write a picture at every change of page\n"
                "  --until PAGE    end with 0 as soon as that page is shown\n"
@@ -42,9 +43,9 @@ namespace Trelvane::Client
         for (size_t i = 0; i < arguments.size(); ++i)
         {
             const std::string_view name = arguments[i];
-            if (name == "--offscreen")
+            if (name == "--offscreen" || name == "--gallery")
             {
-                options.IsOffscreen = true;
+                (name == "--gallery" ? options.IsGallery : options.IsOffscreen) = true;
                 continue;
             }
             if (i + 1 == arguments.size())

@@ -11,6 +11,7 @@ namespace Trelvane::Client
     struct RunOptions
     {
         bool IsOffscreen = false;
+        bool IsGallery = false; // in place of the game
         int Width = 1280;
         int Height = 720;
         std::string Shots;   // folder for a picture of every page, if any

@@ -5,51 +5,23 @@
 #include <fmt/format.h>
 
 #include "base/Records.h"
-#include "client/toolkit/ImageExt.h"
-#include "common/equipment/EAbility.h"
-#include "common/equipment/EArmorType.h"
-#include "common/equipment/EHeroClass.h"
-#include "common/equipment/EModuleType.h"
-#include "common/equipment/ERarety.h"
-#include "common/equipment/ETrigger.h"
-#include "common/player/EBonus.h"
-#include "common/player/ECollection.h"
-#include "common/player/ECurrency.h"
-#include "common/player/EHeroRace.h"
-#include "common/player/ELootbox.h"
-#include "common/player/EShopItem.h"
-#include "common/player/EStartHeroBonus.h"
-#include "common/player/EStartMapBonus.h"
-#include "common/player/EUseAbility.h"
-#include "common/player/EWinResult.h"
-#include "common/quests/EResult.h"
-#include "common/quests/ETask.h"
-#include "common/terra/EBuilding.h"
-#include "common/terra/ELocation.h"
-#include "common/terra/EMob.h"
-#include "common/terra/EPicType.h"
-#include "common/terra/ETerraTrigger.h"
 #include "platform/interface/Image.h"
 #include "platform/interface/LayoutGroup.h"
-#include "platform/interface/ScrollView.h"
 #include "platform/interface/Text.h"
 #include "platform/interface/Theme.h"
-#include "platform/objects/Clone.h"
 #include "platform/scenes/Templates.h"
-#include "platform/world/Camera.h"
-#include "platform/world/ParticleSystem.h"
-#include "platform/world/Renderer.h"
+#include "platform/world/MeshRenderer.h"
 
 namespace Trelvane::Client
 {
-    using namespace Common;
+    using Platform::Bounds;
+    using Platform::Button;
     using Platform::Camera;
     using Platform::Image;
-    using Platform::LayoutGroup;
     using Platform::Object;
-    using Platform::Rectangle;
     using Platform::Sprite;
     using Platform::Text;
+    using Platform::Theme;
     using Platform::Vector2;
     using Platform::Vector3;
 
@@ -57,143 +29,160 @@ namespace Trelvane::Client
 
     namespace
     {
-        constexpr int PreviewLayer = 29;
-        constexpr Vector2 Cell{96, 116};
+        constexpr Vector2 SmallCell{132, 164}, LargeCell{183, 216};
+        constexpr int PhotoSide = 192;
 
-        template <class E>
-        void Add(std::vector<Gallery::Exhibit>& all, Ref<Sprite> (*find)(E))
+        std::vector<Shelf> ShelvesOf(EGalleryPage page)
         {
-            for (const auto value : ValuesOf<E>())
+            switch (page)
             {
-                auto sprite = find(value);
-                if (sprite && sprite->Name == "NoSprite")
-                    sprite = nullptr;
-                all.push_back({fmt::format("{}.{}", NamesOf(E{}).Type(), NameOf(value)), sprite});
+            case EGalleryPage::Pictures: return Exhibits::Pictures();
+            case EGalleryPage::Objects: return Exhibits::Objects();
+            case EGalleryPage::Colors: return Exhibits::Palette();
+            default: return {};
             }
         }
 
-        // Where the object can be seen whole, from its front and a little above.
-        void Aim(Camera& camera, const Object& object)
+        std::string SummaryOf(const std::vector<Shelf>& shelves)
         {
-            Vector3 center;
-            float radius = 1;
-            if (const auto* renderer = object.GetComponentBelow<Platform::Renderer>())
+            size_t there = 0, missing = 0;
+            for (const auto& shelf : shelves)
+                (shelf.Name == Exhibits::MissingShelf ? missing : there) += shelf.Exhibits.size();
+            return missing > 0 ? fmt::format("{}, <color=Theirs>{} missing</color>", there, missing)
+                               : fmt::format("{}, none missing", there);
+        }
+
+        // Whole, from its front and a little above.
+        Ref<Sprite> PhotoOf(const Object& model, Camera& camera)
+        {
+            std::optional<Bounds> whole;
+            for (const auto* renderer : model.GetComponentsBelow<Platform::Renderer>())
+                whole ? whole->Include(renderer->Box()) : void(whole = renderer->Box());
+            if (!whole)
+                return nullptr;
+            const auto size = whole->Size;
+            const float reach = std::max({size.X, size.Y, size.Z, size.Length() * 0.75F, 0.3F});
+            const bool isSolid = model.GetComponentBelow<Platform::MeshRenderer>(); // particles have wide margins
+            const float distance = reach * (isSolid ? 2.4F : 1.5F);
+            camera.Near = distance / 4;
+            camera.Far = distance * 2;
+            camera.GetTransform().SetPosition(whole->Center + Vector3{0.6F, 0.45F, 0.8F}.Unit() * distance);
+            camera.GetTransform().LookAt(whole->Center);
+            return Sprite::Whole(model.Name, camera.Take(PhotoSide, PhotoSide));
+        }
+
+        Ref<Sprite> PictureOfWidget(const Object& widget)
+        {
+            const auto* image = widget.GetComponentBelow<Image>();
+            return image ? image->Sprite : Theme::Current().FrameOf("Button");
+        }
+    }
+
+    void Gallery::OnStart()
+    {
+        for (size_t i = 0; i < Tabs.size(); ++i)
+            Tabs[i]->OnClick.Add([this, i] { ShowPage(static_cast<EGalleryPage>(i)); });
+        ShowPage(EGalleryPage::Pictures);
+    }
+
+    void Gallery::ShowPage(EGalleryPage page)
+    {
+        ClearStage();
+        for (size_t i = 0; i < Tabs.size(); ++i)
+            Tabs[i]->SetSelected(static_cast<EGalleryPage>(i) == page);
+        shelves_ = ShelvesOf(page);
+        Sounds->SetActive(page == EGalleryPage::Sounds);
+        Shelves->SetActive(page != EGalleryPage::Sounds);
+        if (page == EGalleryPage::Sounds)
+            return Sounds->Show();
+
+        Summary->Content = SummaryOf(shelves_);
+        auto& list = ShelfList->Content->GetObject();
+        list.DestroyChildrenNow();
+        for (size_t i = 0; i < shelves_.size(); ++i)
+        {
+            auto& button = *Platform::Clone(ShelfButton.Get(), {.Parent = &list});
+            button.SetActive(true);
+            button.SetCaption(
+                fmt::format("{}  <color=Quiet>{}</color>", shelves_[i].Name, shelves_[i].Exhibits.size()));
+            button.OnClick.Add([this, i] { ShowShelf(i); });
+        }
+        ShelfList->SetVerticalPosition(1);
+        ShowShelf(0);
+    }
+
+    void Gallery::ShowShelf(size_t index)
+    {
+        ClearStage();
+        for (size_t i = 0; auto* button : ShelfList->Content->GetComponentsBelow<Button>())
+            button->SetSelected(i++ == index);
+
+        Grid->Content->GetObject().DestroyChildrenNow();
+        std::vector<Sitting> sittings;
+        for (const auto& exhibit : shelves_.at(index).Exhibits)
+        {
+            auto& frame = AddCell(exhibit);
+            if (!exhibit.Template.empty())
+                sittings.push_back({exhibit.Template, &frame});
+        }
+        Grid->Content->GetComponent<Platform::LayoutGroup>()->CellSize = sittings.empty() ? SmallCell : LargeCell;
+        Grid->Content->SetPosition({});
+        photographing_ = Run(Photograph(std::move(sittings)));
+    }
+
+    Image& Gallery::AddCell(const Exhibit& exhibit)
+    {
+        auto& cell = *Platform::Clone(Cell.Get(), {.Parent = &Grid->Content->GetObject()});
+        cell.SetActive(true);
+        auto name = exhibit.Name;
+        if (const auto dot = name.find('.'); dot != std::string::npos)
+            name = fmt::format("<color=Quiet>{}</color>\n{}", name.substr(0, dot), name.substr(dot + 1));
+        cell.GetComponentBelow<Text>()->Content = name;
+
+        auto& frame = *cell.Child("Picture")->GetComponent<Image>();
+        frame.Sprite = exhibit.Picture;
+        frame.Color = exhibit.IsMissing() ? Theme::Current().ColorOf("Danger") : exhibit.Color.value_or(frame.Color);
+        frame.SetEnabled(exhibit.Template.empty());
+        return frame;
+    }
+
+    // A few at a time and far apart; they live for a moment first, so that effects have something to show.
+    Platform::Routine Gallery::Photograph(std::vector<Sitting> sittings)
+    {
+        constexpr size_t AtOnce = 24;
+        constexpr float Gap = 500, Moment = 0.3F;
+        for (size_t first = 0; first < sittings.size(); first += AtOnce)
+        {
+            const auto group = std::span(sittings).subspan(first, std::min(AtOnce, sittings.size() - first));
+            stage_ = &Object::Create("Stage");
+            std::vector<Platform::Link<Object>> models;
+            for (const auto& [path, frame] : group)
             {
-                center = renderer->Box().Center;
-                radius = std::max(renderer->Box().Size.Length() / 2, 0.1F);
+                const auto* original = Platform::Templates::Find(path);
+                const bool isWidget = original && original->GetComponent<Platform::Rectangle>();
+                const Vector3 place{0, 0, Gap * static_cast<float>(models.size())};
+                models.emplace_back(isWidget ? nullptr
+                                             : Platform::Clone(original, {.Parent = stage_.Get(), .Position = place}));
+                frame->Sprite = isWidget ? PictureOfWidget(*original) : nullptr;
             }
-            camera.GetTransform().SetPosition(center + Vector3{0.55F, 0.45F, 0.8F}.Unit() * (radius * 2.2F));
-            camera.GetTransform().LookAt(center);
-        }
-
-        Ref<Sprite> Photograph(Camera& camera, const Object& original)
-        {
-            auto& model = *Platform::Clone(&original);
-            model.Walk(true, [](Object& part) { part.Layer = PreviewLayer; });
-            Aim(camera, model);
-            auto picture = camera.Take(96, 96);
-            model.DestroyNow();
-            return Sprite::Whole(original.Name, std::move(picture));
-        }
-
-        void AddCell(Object& grid, const Gallery::Exhibit& exhibit)
-        {
-            auto& cell = Object::Create(exhibit.Name, &grid);
-            cell.AddComponent<Rectangle>();
-            auto& image = Object::Create("Picture", &cell).AddComponent<Image>();
-            image.Area().SetPosition({0, 14});
-            image.Area().SetSize({76, 76});
-            image.Sprite = exhibit.Picture;
-            if (!exhibit.Picture)
-                image.Color = Platform::Theme::Current().ColorOf("Danger");
-            auto& name = Object::Create("Name", &cell).AddComponent<Text>();
-            name.Area().SetPosition({0, -41});
-            name.Area().SetSize({Cell.X, 32});
-            name.Size = 12;
-            name.LeastSize = 7;
-            name.IsFitted = true;
-            name.Align = Platform::EAlign::Middle;
-            const auto dot = exhibit.Name.find('.');
-            name.Content = dot == std::string::npos ? exhibit.Name
-                                                    : exhibit.Name.substr(0, dot) + "\n" + exhibit.Name.substr(dot + 1);
+            co_await Platform::NextFrame{}; // that one was long
+            co_await Platform::Seconds{Moment};
+            for (size_t i = 0; i < group.size(); ++i)
+            {
+                auto& frame = *group[i].Frame;
+                if (models[i])
+                    frame.Sprite = PhotoOf(*models[i], *Photographer);
+                frame.SetEnabled(frame.Sprite != nullptr);
+            }
+            stage_->DestroyNow();
+            co_await Platform::NextFrame{};
         }
     }
 
-    std::vector<Gallery::Exhibit> Gallery::Pictures()
+    void Gallery::ClearStage()
     {
-        std::vector<Exhibit> all;
-        Add<ECurrency>(all, &ImageExt::GetSprite);
-        Add<EBonus>(all, &ImageExt::GetSprite);
-        Add<EBuilding>(all, [](EBuilding e) { return ImageExt::GetSprite(e, 0); });
-        Add<EMob>(all, &ImageExt::GetSprite);
-        Add<EHeroRace>(all, &ImageExt::GetSprite);
-        Add<EHeroClass>(all, &ImageExt::GetSprite);
-        Add<EAbility>(all, &ImageExt::GetSprite);
-        Add<EModuleType>(all, &ImageExt::GetSprite);
-        Add<ERarety>(all, &ImageExt::GetSprite);
-        Add<ETask>(all, &ImageExt::GetSprite);
-        Add<EResult>(all, [](EResult e) { return ImageExt::GetSprite(e, 1); });
-        Add<ECollection>(all, &ImageExt::GetSprite);
-        Add<ETrigger>(all, &ImageExt::GetSprite);
-        Add<EArmorType>(all, &ImageExt::GetSpriteIco);
-        Add<EStartHeroBonus>(all, &ImageExt::GetSprite);
-        Add<EStartMapBonus>(all, &ImageExt::GetSprite);
-        Add<EUseAbility>(all, &ImageExt::GetSprite);
-        Add<EShopItem>(all, &ImageExt::GetSprite);
-        Add<ETerraTrigger>(all, &ImageExt::GetSprite);
-        Add<ETerraReward>(all, &ImageExt::GetSprite);
-        Add<ELocation>(all, &ImageExt::GetSprite);
-        Add<EPicType>(all, &ImageExt::GetSprite);
-        Add<EWinResult>(all, &ImageExt::GetSprite);
-        Add<ELootboxType>(all, &ImageExt::GetSprite);
-        return all;
-    }
-
-    std::vector<Gallery::Exhibit> Gallery::Templates()
-    {
-        auto& camera = Object::Create("Photographer").AddComponent<Camera>();
-        camera.Layers = 1 << PreviewLayer;
-        camera.Background = Platform::EBackground::Color;
-        camera.BackgroundColor = Platform::Theme::Current().ColorOf("Button");
-        camera.Angle = 45;
-        std::vector<Exhibit> all;
-        for (const auto* object : Platform::Templates::FindAll("Prefabs"))
-            if (!object->GetComponent<Platform::ParticleSystem>()) // nothing yet in their first moment
-                all.push_back({object->Name, Photograph(camera, *object)});
-        camera.GetObject().DestroyNow();
-        return all;
-    }
-
-    void Gallery::ShowPictures()
-    {
-        Show("Pictures", Pictures());
-    }
-
-    void Gallery::ShowTemplates()
-    {
-        Show("Objects", Templates());
-    }
-
-    void Gallery::Show(const std::string& title, std::vector<Exhibit> exhibits)
-    {
-        const auto isMissing = [](const Exhibit& exhibit) { return !exhibit.Picture; };
-        const auto missing = std::ranges::count_if(exhibits, isMissing);
-        std::ranges::stable_partition(exhibits, isMissing);
-
-        GetObject().DestroyChildrenNow();
-        auto& heading = Object::Create("Title", &GetObject()).AddComponent<Text>();
-        heading.Style = "Title";
-        heading.Content = fmt::format("{}: {}, missing: {}", title, exhibits.size(), missing);
-        heading.Area().Fill({20, 0}, {20, 12});
-        heading.Upright = Platform::EAlign::Start;
-
-        auto& list = Object::Create("List", &GetObject()).AddComponent<Platform::ScrollView>();
-        list.Viewport->Fill({20, 12}, {20, 64});
-        auto& grid = *list.Content->GetComponent<LayoutGroup>();
-        grid.Layout = Platform::ELayout::Grid;
-        grid.CellSize = Cell;
-        grid.Spacing = {2, 2};
-        for (const auto& exhibit : exhibits)
-            AddCell(grid.GetObject(), exhibit);
+        photographing_.Stop();
+        if (stage_)
+            stage_->DestroyNow();
     }
 }

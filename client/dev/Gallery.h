@@ -1,34 +1,56 @@
 #pragma once
 
-#include <string>
 #include <vector>
 
-#include "base/Ref.h"
-#include "platform/drawing/Sprite.h"
-#include "platform/objects/Component.h"
+#include "client/dev/Exhibits.h"
+#include "client/dev/SoundGallery.h"
+#include "platform/interface/Button.h"
+#include "platform/interface/ScrollView.h"
+#include "platform/time/Routine.h"
+#include "platform/world/Camera.h"
 
 namespace Trelvane::Client
 {
-    // All pictures and objects of the game on one page, what is missing on top. For developers:
-    //     SHOTS=/tmp build/test/bin/test-client --gtest_filter='*Gallery*'
+    ENUM(EGalleryPage, int, Pictures, Objects, Colors, Sounds)
+
+    // All pictures, objects, colours and sounds of the game, what is missing on top. For developers: ./play --gallery
     struct Gallery : Platform::Component
     {
-        struct Exhibit
+        std::vector<Platform::Link<Platform::Button>> Tabs; // in the order of the pages
+        Platform::Link<Platform::Text> Summary;
+        Platform::Link<Platform::ScrollView> ShelfList, Grid;
+        Platform::Link<Platform::Button> ShelfButton; // copied for each shelf
+        Platform::Link<Platform::Object> Cell;        // copied for each exhibit
+        Platform::Link<Platform::Object> Shelves;     // or else the sounds are seen
+        Platform::Link<SoundGallery> Sounds;
+        Platform::Link<Platform::Camera> Photographer;
+
+        FIELDS_AFTER(Component, Tabs, Summary, ShelfList, Grid, ShelfButton, Cell, Shelves, Sounds, Photographer)
+
+        void OnStart() override;
+
+        void ShowPage(EGalleryPage page);
+        void ShowShelf(size_t index);
+
+        const std::vector<Shelf>& ShownShelves() const { return shelves_; }
+        bool IsPhotographing() const
         {
-            std::string Name;
-            Ref<Platform::Sprite> Picture; // none: it is missing
-        };
-
-        FIELDS_AFTER(Component)
-        OPERATIONS(&Gallery::ShowPictures, &Gallery::ShowTemplates)
-
-        void ShowPictures();
-        void ShowTemplates(); // photographed one by one: takes some seconds
-
-        static std::vector<Exhibit> Pictures(); // of the game's values, as the screens look them up
-        static std::vector<Exhibit> Templates();
+            return photographing_.IsRunning();
+        } // objects fill their cells one after another
 
     private:
-        void Show(const std::string& title, std::vector<Exhibit> exhibits);
+        struct Sitting
+        {
+            std::string Template;
+            Platform::Link<Platform::Image> Frame;
+        };
+
+        Platform::Image& AddCell(const Exhibit& exhibit);
+        Platform::Routine Photograph(std::vector<Sitting> sittings);
+        void ClearStage();
+
+        std::vector<Shelf> shelves_;
+        Platform::RoutineLink photographing_;
+        Platform::Link<Platform::Object> stage_;
     };
 }

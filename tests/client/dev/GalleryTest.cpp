@@ -7,69 +7,108 @@
 
 #include "client/toolkit/ImageExt.h"
 #include "platform/input/Input.h"
-#include "platform/interface/Canvas.h"
+#include "platform/interface/Image.h"
 #include "platform/interface/Interface.h"
-#include "platform/interface/ScrollView.h"
+#include "platform/interface/Theme.h"
+#include "platform/objects/Clone.h"
+#include "platform/scenes/Scenes.h"
+#include "platform/scenes/Templates.h"
 #include "platform/screen/Window.h"
 #include "platform/time/FrameLoop.h"
-#include "platform/world/Light.h"
 #include "platform/world/World.h"
 
 namespace Trelvane::Client
 {
-    using Platform::Object;
-
     namespace
     {
         struct GalleryTest : testing::Test
         {
-            GalleryTest()
+            GalleryTest() { Platform::Theme::Current(); } // brings the names of the colours
+            ~GalleryTest() override { ImageExt::IcoAtlas = ImageExt::MainAtlas = ImageExt::SocialAtlas = nullptr; }
+
+            static std::string Missing(const std::vector<Shelf>& shelves)
             {
-                ImageExt::IcoAtlas = Platform::Resources::Load<Platform::SpriteAtlas>("Atlases/Icons");
-                ImageExt::MainAtlas = Platform::Resources::Load<Platform::SpriteAtlas>("Atlases/Main");
+                std::string names;
+                if (shelves.front().Name == Exhibits::MissingShelf)
+                    for (const auto& exhibit : shelves.front().Exhibits)
+                        names += exhibit.Name + " ";
+                return names;
             }
-            ~GalleryTest() override { ImageExt::IcoAtlas = ImageExt::MainAtlas = nullptr; }
+
+            Platform::FrameLoop Loop{0.1F};
         };
+
+        // With SHOTS=folder in the environment, and SHELF=word for only some of them.
+        void KeepAllShelves(Gallery& gallery, Platform::FrameLoop& loop, const std::string& folder)
+        {
+            const std::string wanted = std::getenv("SHELF") ? std::getenv("SHELF") : "";
+            for (const auto page : ValuesOf<EGalleryPage>())
+            {
+                gallery.ShowPage(page);
+                loop.RunFor(0.2F);
+                EXPECT_TRUE(Platform::Window::Current()->Read().SavePng(folder + "/gallery-" + NameOf(page) + ".png"));
+                for (size_t i = 0; i < gallery.ShownShelves().size(); ++i)
+                {
+                    auto name = NameOf(page) + "-" + gallery.ShownShelves()[i].Name;
+                    std::ranges::replace(name, '/', '-');
+                    if (name.find(wanted) == std::string::npos)
+                        continue;
+                    gallery.ShowShelf(i);
+                    while (gallery.IsPhotographing())
+                        loop.RunFrame();
+                    loop.RunFrame();
+                    auto& cells = *gallery.Grid->Content;
+                    for (float top = 0; top < cells.Height(); top += gallery.Grid->Viewport->Height())
+                    {
+                        cells.SetPosition({0, top});
+                        loop.RunFrame();
+                        const auto path = fmt::format("{}/gallery-{}-{:.0f}.png", folder, name, top);
+                        EXPECT_TRUE(Platform::Window::Current()->Read().SavePng(path));
+                    }
+                }
+            }
+        }
     }
 
-    // With SHOTS=folder in the environment the whole gallery is kept there, to be looked at.
-    TEST_F(GalleryTest, ThePicturesThatScreensAskForMostAreThere)
+    TEST_F(GalleryTest, NothingThatTheGameCanAskForIsMissing)
     {
-        auto window = Platform::Window::Open({"Gallery", 1920, 2300, true});
+        Platform::Clone(Platform::Templates::Find("Looks"));
+        EXPECT_EQ(Missing(Exhibits::Pictures()), "");
+        EXPECT_EQ(Missing(Exhibits::Objects()), "");
+
+        ImageExt::SocialAtlas = nullptr;
+        EXPECT_THAT(Missing(Exhibits::Pictures()), testing::HasSubstr("EBiom.One "));
+    }
+
+    TEST_F(GalleryTest, ATabAndAShelfLeadToPhotographs)
+    {
+        const char* folder = std::getenv("SHOTS");
+        const auto window = Platform::Window::Open({"Gallery", folder ? 1920 : 480, folder ? 1700 : 270, true});
         ASSERT_TRUE(window) << window.Error();
-        Platform::FrameLoop loop(1.0F / 60);
         Platform::Input input;
         Platform::Interface interface(**window);
         const Platform::World world(interface);
-        Platform::Picture shot;
-        interface.OnDrawn.Add([&] { shot = (*window)->Read(); });
+        Platform::Scenes::Add("Gallery");
+        Loop.RunFor(0.5F);
+        auto* gallery = Platform::Scenes::FindComponent<Gallery>();
+        ASSERT_TRUE(gallery);
 
-        std::string missing;
-        for (const auto& [name, picture] : Gallery::Pictures())
-            for (const auto* kind : {"EMob.", "EHeroClass.", "EHeroRace.", "EModuleType.", "ERarety."})
-                if (name.starts_with(kind) && !picture)
-                    missing += name + " ";
-        EXPECT_EQ(missing, "EMob.AllyEnd "); // which only marks the end of a range
+        gallery->Tabs[1]->Click();
+        const auto& shelves = gallery->ShownShelves();
+        const auto walls = std::ranges::find(shelves, "Buildings/Walls", &Shelf::Name);
+        ASSERT_NE(walls, shelves.end());
+        gallery->ShelfList->Content->GetComponentsBelow<Platform::Button>().at(walls - shelves.begin())->Click();
+        Loop.RunFor(1);
+        const auto& cells = gallery->Grid->Content->GetObject().Children();
+        ASSERT_EQ(cells.size(), walls->Exhibits.size());
+        for (const auto& cell : cells)
+            EXPECT_TRUE(cell->Child("Picture")->GetComponent<Platform::Image>()->Sprite);
 
-        const char* folder = std::getenv("SHOTS");
-        if (!folder)
-            return;
-        Object::Create("Sun").AddComponent<Platform::Light>().Kind = Platform::ELight::Sun;
-        auto& page = Object::Create("Page").AddComponent<Platform::Canvas>();
-        auto& gallery = page.GetObject().AddComponent<Gallery>();
-        for (const bool isWorld : {false, true})
-        {
-            isWorld ? gallery.ShowTemplates() : gallery.ShowPictures();
-            loop.RunFor(0.1F);
-            auto& list = *page.GetComponentBelow<Platform::ScrollView>();
-            const int shots = static_cast<int>(list.Content->Height() / list.Viewport->Height()) + 1;
-            for (int i = 0; i < shots; ++i)
-            {
-                list.SetVerticalPosition(shots == 1 ? 1 : 1 - static_cast<float>(i) / static_cast<float>(shots - 1));
-                loop.RunFor(0.1F);
-                EXPECT_TRUE(
-                    shot.SavePng(fmt::format("{}/gallery-{}-{}.png", folder, isWorld ? "world" : "pictures", i)));
-            }
-        }
+        gallery->Tabs[3]->Click();
+        EXPECT_FALSE(gallery->Grid->IsActive());
+        EXPECT_TRUE(gallery->Sounds->GetComponentBelow<Platform::Button>());
+
+        if (folder)
+            KeepAllShelves(*gallery, Loop, folder);
     }
 }
