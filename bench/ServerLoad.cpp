@@ -4,20 +4,21 @@
 
 #include <algorithm>
 #include <chrono>
-#include <csignal>
 #include <cstdio>
 #include <cstdlib>
 #include <deque>
 #include <filesystem>
-#include <fstream>
 #include <thread>
 
-#include <sys/wait.h>
 #include <unistd.h>
 
+#include "ServerProcess.h"
+#include "common/equipment/EEquipmentType.h"
 #include "common/player/Character.h"
 #include "common/player/HeroTypeData.h"
+#include "common/player/LotRequest.h"
 #include "common/player/Player.h"
+#include "common/protocol/ChatMessage.h"
 #include "common/protocol/EErrorCode.h"
 #include "common/protocol/EParameterCode.h"
 #include "common/protocol/EventCode.h"
@@ -42,64 +43,11 @@ namespace
         return std::chrono::duration<double, std::milli>(time).count();
     }
 
-    // The server is the real program beside this one.
-    class ServerProcess
-    {
-    public:
-        explicit ServerProcess(std::string folder) : folder_(std::move(folder)) { Start(); }
-        ~ServerProcess() { Kill(); }
-
-        void Start()
-        {
-            const auto program = std::filesystem::read_symlink("/proc/self/exe").replace_filename("trelvane-server");
-            id_ = ::fork();
-            if (id_ == 0)
-            {
-                const auto port = std::to_string(Port);
-                ::execl(program.c_str(), program.c_str(), "--data", folder_.c_str(), "--port", port.c_str(), nullptr);
-                ::_exit(127);
-            }
-            for (int i = 0; i < 50 && !Network::Answers(Address(), 200); ++i)
-                std::this_thread::sleep_for(std::chrono::milliseconds(100));
-        }
-
-        void Kill()
-        {
-            if (id_ > 0)
-            {
-                ::kill(id_, SIGKILL);
-                ::waitpid(id_, nullptr, 0);
-            }
-            id_ = 0;
-        }
-
-        std::string Memory() const
-        {
-            std::ifstream status("/proc/" + std::to_string(id_) + "/status");
-            for (std::string line; std::getline(status, line);)
-                if (line.starts_with("VmHWM"))
-                    return line.substr(line.find_first_of("0123456789"));
-            return "unknown";
-        }
-
-        Network::Endpoint Place() const
-        {
-            std::string key;
-            std::ifstream(folder_ + "/server.key.pub") >> key;
-            return {Address(), Network::ParseKey(key).value_or(Network::Key{})};
-        }
-
-    private:
-        static std::string Address() { return "127.0.0.1:" + std::to_string(Port); }
-
-        std::string folder_;
-        pid_t id_ = 0;
-    };
-
     class Gamer : public Network::Client
     {
     public:
         std::string Name;
+        std::string Id;
         std::deque<Clock::time_point> Asked; // answers come in the order of the requests
         std::vector<double> Waits;           // milliseconds
         long Refused = 0;
@@ -127,8 +75,17 @@ namespace
             };
         }
 
-        // Reading, writing, lists and pings, as a player's screens send them.
-        void AskSomething(int turn)
+        void Greet(const Gamer& other)
+        {
+            ChatMessage message;
+            message.Type = EMessageType::Private;
+            message.Reciver = other.Id;
+            message.Text = "Good hunting, " + other.Name;
+            Ask(OperationCode::ChatMessage, {{123, Serialization::ToBsonA(message)}});
+        }
+
+        // Reading, writing, lists, chat and pings, as a player's screens send them.
+        void AskSomething(int turn, const Gamer& neighbour)
         {
             switch (turn % 10)
             {
@@ -140,6 +97,8 @@ namespace
             case 4:
             case 5: return Ask(OperationCode::HeroMessage, {{112, std::to_string(turn)}});
             case 6: return Ask(OperationCode::Time, {{112, 0}});
+            case 7: return Greet(neighbour);
+            case 8: return Ask(OperationCode::VidachaLots, {{123, Serialization::ToBsonA(LotRequest())}});
             default: return Ask(OperationCode::Ping, {{123, Serialization::ToBsonA(Ping{1, 2})}});
             }
         }
@@ -176,10 +135,13 @@ namespace
         {
             if (event.Code != ToNumber(EventCode::PlayerProfile))
                 return;
-            if (const auto* payload = Network::Find<Network::Bytes>(event.Parameters, 3); payload && IsChecking)
-                if (const auto player = Serialization::FromBsonA<Player>(*payload);
-                    player && !player->Characters.empty())
-                    Kept = player->Characters.front()->Message;
+            const auto* payload = Network::Find<Network::Bytes>(event.Parameters, 3);
+            if (!payload || !(IsChecking || Id.empty()))
+                return;
+            const auto player = Serialization::FromBsonA<Player>(*payload);
+            Id = player->_id;
+            if (!player->Characters.empty())
+                Kept = player->Characters.front()->Message;
         }
     };
 
@@ -198,7 +160,7 @@ namespace
 
     int Run(int players, double seconds, const std::string& folder)
     {
-        ServerProcess server(folder);
+        ServerProcess server(folder, Port);
         const auto place = server.Place();
         std::vector<std::unique_ptr<Gamer>> gamers;
         const auto start = Clock::now();
@@ -237,7 +199,7 @@ namespace
                 if (Clock::now() < gamer.Next)
                     continue;
                 gamer.Next += Interval;
-                gamer.AskSomething(turns[i]++);
+                gamer.AskSomething(turns[i]++, *gamers[(i + 1) % gamers.size()]);
                 ++sent;
             }
             std::this_thread::sleep_for(std::chrono::microseconds(200));

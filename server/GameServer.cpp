@@ -5,10 +5,12 @@
 
 #include <fmt/format.h>
 
+#include "common/player/CommonEvents.h"
 #include "common/player/Player.h"
 #include "common/player/Times.h"
 #include "server/KeyFile.h"
 #include "server/Log.h"
+#include "server/requests/Answers.h"
 
 namespace Trelvane::Server
 {
@@ -32,9 +34,22 @@ namespace Trelvane::Server
           background_(CountHashingThreads())
     {
         Times::SetNow();
+        CommonEvents::OnAddMoney.Add(this, &GameServer::OnMoney);
     }
 
-    GameServer::~GameServer() = default;
+    GameServer::~GameServer()
+    {
+        CommonEvents::OnAddMoney.Remove(this, &GameServer::OnMoney);
+    }
+
+    // Gold that is spent counts for the bonuses of the day; what goes to another player does not.
+    void GameServer::OnMoney(Player& player, ECurrency currency, int add, ECurrencySource source)
+    {
+        if (currency != ECurrency::Gold || source == ECurrencySource::Auction)
+            return;
+        player.CurrenciesNds.TryEndGoldDay();
+        player.CurrenciesNds.OnGoldChanged(player, add);
+    }
 
     double GameServer::Seconds() const
     {
@@ -47,9 +62,20 @@ namespace Trelvane::Server
         {
             Times::SetNow();
             nextSecond_ = Seconds() + 1;
+            DoChores();
         }
         Service(background_.CountWaiting() > 0 ? 1 : milliseconds);
         background_.Finish();
+    }
+
+    // What happens by the clock, as a request that nobody has made.
+    void GameServer::DoChores()
+    {
+        Session nobody;
+        const Network::Table nothing;
+        Request request(world_, nobody, nothing);
+        if (Transact(request, false, &ReturnLots, "returning lots").Code == EErrorCode::Ok)
+            Deliver(request);
     }
 
     bool GameServer::IsWelcome(const Network::Table& authentication)
@@ -105,64 +131,61 @@ namespace Trelvane::Server
 
         const auto* row = RequestTable::Whole().Find(code);
         Request request(world_, session, message.Parameters);
-        if (const auto refused = Check(session, code, row, request); refused.Code != EErrorCode::Ok)
-            return Refuse(session, code, refused);
+        const auto check = row ? request.CheckAsker(row->Asker) : request.NoAnswer(NameOf(code));
+        if (check.Code != EErrorCode::Ok)
+            return Refuse(session, code, check);
         Answer(request, code, row->KeepsProfiles, row->Answer);
-    }
-
-    // Whether this peer may ask this at all.
-    Outcome GameServer::Check(Session& session, OperationCode code, const RequestTable::Row* row, Request& request)
-    {
-        if (!row)
-        {
-            if (session.Unanswered.size() < 300 && session.Unanswered.insert(code).second)
-                Log::Write(fmt::format("peer {}: no answer to {} yet", session.Peer, NameOf(code)));
-            return Invalid("the server has no answer to this");
-        }
-        return request.CheckAsker(row->Asker);
     }
 
     void GameServer::Answer(Request& request, OperationCode code, bool keepsProfiles, const Handler& answer)
     {
-        Outcome outcome;
-        try
-        {
-            // What the handler writes into the stores, and what it changes in profiles, counts together.
-            Database::Transaction transaction(world_.Database);
-            outcome = answer(request);
-            if (outcome.IsLater)
-                return Delay(request, code);
-            if (outcome.Code == EErrorCode::Ok)
-            {
-                if (!keepsProfiles)
-                    for (const auto& profile : request.Touched)
-                        world_.Profiles.Save(*profile);
-                transaction.Commit();
-            }
-        }
-        catch (const std::exception& error)
-        {
-            Log::Write(fmt::format("{} failed: {}", NameOf(code), error.what()));
-            outcome = {EErrorCode::InternalServerError, "the server could not do this"};
-        }
+        const auto outcome = Transact(request, keepsProfiles, answer, NameOf(code));
+        if (outcome.IsLater)
+            return Delay(request, code);
         if (outcome.Code != EErrorCode::Ok)
-        {
-            if (!keepsProfiles)
-                for (const auto& profile : request.Touched)
-                    world_.Profiles.Restore(*profile);
             return Refuse(request.By(), code, outcome);
-        }
         if (const auto replaced = sessions_.find(request.Replaced); replaced != sessions_.end())
         {
             replaced->second.Me.reset();
             Disconnect(request.Replaced);
         }
-        for (auto& event : request.Events)
-            SendEvent(event.To, ToNumber(event.Code), std::move(event.Parameters));
+        Deliver(request);
         Network::Table reply{{ToNumber(EParameterCode::ControlCode), ToNumber(code)}};
         for (auto& [key, value] : request.Answers)
             reply[key] = std::move(value);
         Reply(request.By().Peer, Network::Operation::Game, 0, {}, std::move(reply));
+    }
+
+    // What the handler writes into the stores, and what it changes in profiles, counts together or not at all.
+    Outcome GameServer::Transact(Request& request, bool keepsProfiles, const Handler& answer, const std::string& name)
+    {
+        const auto changed = [&] { return keepsProfiles ? std::span<Ref<Profile>>() : std::span(request.Touched); };
+        try
+        {
+            Database::Transaction transaction(world_.Database);
+            auto outcome = answer(request);
+            if (outcome.IsLater)
+                return outcome;
+            const bool isDone = outcome.Code == EErrorCode::Ok;
+            for (const auto& profile : changed())
+                isDone ? world_.Profiles.Save(*profile) : world_.Profiles.Restore(*profile);
+            if (isDone)
+                transaction.Commit();
+            return outcome;
+        }
+        catch (const std::exception& error)
+        {
+            Log::Fault(fmt::format("{} failed: {}", name, error.what()));
+            for (const auto& profile : changed())
+                world_.Profiles.Reload(*profile); // also those whose Save went down with the transaction
+            return {EErrorCode::InternalServerError, "the server could not do this"};
+        }
+    }
+
+    void GameServer::Deliver(Request& request)
+    {
+        for (auto& event : request.Events)
+            SendEvent(event.To, ToNumber(event.Code), std::move(event.Parameters));
     }
 
     void GameServer::Delay(Request& request, OperationCode code)

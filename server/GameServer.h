@@ -4,6 +4,8 @@
 #include <string>
 #include <unordered_map>
 
+#include "common/player/ECurrency.h"
+#include "common/player/ECurrencySource.h"
 #include "platform/network/Server.h"
 #include "server/Background.h"
 #include "server/Request.h"
@@ -23,17 +25,22 @@ namespace Trelvane::Server
 
         void Run(int milliseconds); // one round: what has arrived, at most so long a wait
 
+        World& In() { return world_; } // for tests, between two rounds
+
     protected:
         bool IsWelcome(const Network::Table& authentication) override;
         void OnRequest(PeerId peer, const Network::Message& message) override;
         void OnLeft(PeerId peer) override;
 
     private:
-        Outcome Check(Session& session, Common::OperationCode code, const RequestTable::Row* row, Request& request);
         bool IsWithinRate(Session& session);
         void Answer(Request& request, Common::OperationCode code, bool keepsProfiles, const Handler& answer);
+        Outcome Transact(Request& request, bool keepsProfiles, const Handler& answer, const std::string& name);
+        void Deliver(Request& request);
+        void DoChores();
         void Delay(Request& request, Common::OperationCode code);
         void Refuse(Session& session, Common::OperationCode code, const Outcome& outcome);
+        void OnMoney(Common::Player& player, Common::ECurrency currency, int add, Common::ECurrencySource source);
         double Seconds() const;
 
         World world_;

@@ -8,24 +8,41 @@
 
 namespace Trelvane::Server
 {
+    namespace
+    {
+        struct Allowance
+        {
+            int64_t Second = 0;
+            int Lines = 0;
+        };
+
+        void WriteWithin(Allowance& used, const std::string& line)
+        {
+            constexpr int mostLines = 50; // a second
+            const auto now = DateTime::UtcNow();
+            if (now.Ticks / DateTime::TicksInSecond != used.Second)
+            {
+                if (used.Lines > mostLines)
+                    fmt::print("... {} more lines in that second\n", used.Lines - mostLines);
+                used = {now.Ticks / DateTime::TicksInSecond, 0};
+            }
+            if (++used.Lines > mostLines)
+                return;
+            const auto time = now.Split();
+            fmt::print("{:02}:{:02}:{:02} {}\n", time.Hour, time.Minute, time.Second, line);
+            std::fflush(stdout);
+        }
+    }
+
     void Log::Write(const std::string& line)
     {
-        constexpr int mostLines = 50; // a second
-        static int64_t second = 0;
-        static int lines = 0;
+        static Allowance used;
+        WriteWithin(used, line);
+    }
 
-        const auto now = DateTime::UtcNow();
-        if (now.Ticks / DateTime::TicksInSecond != second)
-        {
-            if (lines > mostLines)
-                fmt::print("... {} more lines in that second\n", lines - mostLines);
-            second = now.Ticks / DateTime::TicksInSecond;
-            lines = 0;
-        }
-        if (++lines > mostLines)
-            return;
-        const auto time = now.Split();
-        fmt::print("{:02}:{:02}:{:02} {}\n", time.Hour, time.Minute, time.Second, line);
-        std::fflush(stdout);
+    void Log::Fault(const std::string& line)
+    {
+        static Allowance used;
+        WriteWithin(used, line);
     }
 }

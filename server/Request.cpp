@@ -2,9 +2,13 @@
 
 #include <algorithm>
 
+#include <fmt/format.h>
+
 #include "base/Utf8.h"
 #include "common/player/LeagueData.h"
 #include "common/player/Player.h"
+#include "common/player/PlayerParams.h"
+#include "server/Log.h"
 
 namespace Trelvane::Server
 {
@@ -31,6 +35,11 @@ namespace Trelvane::Server
         return Done;
     }
 
+    Common::PlayerParams Request::Params()
+    {
+        return Me().Params();
+    }
+
     Ref<Profile> Request::Other(const std::string& id)
     {
         auto profile = world_.Profiles.Get(id);
@@ -44,6 +53,14 @@ namespace Trelvane::Server
         auto signs = FromUtf8(text);
         std::erase_if(signs, [](char32_t sign) { return (sign < ' ' && sign != '\n') || sign == 0x7F; });
         return ToUtf8(signs);
+    }
+
+    Outcome Request::NoAnswer(const std::string& to)
+    {
+        constexpr size_t mostLines = 400;
+        if (session_.Unanswered.size() < mostLines && session_.Unanswered.insert(to).second)
+            Log::Write(fmt::format("peer {}: no answer to {} yet", session_.Peer, to));
+        return Invalid("the server has no answer to " + to);
     }
 
     void Request::SendValue(EventCode code, Network::Value value, EParameterCode key)

@@ -46,6 +46,7 @@ namespace Trelvane::Server
         Profile& Me() { return *session_.Me; }
         Common::Player& Player() { return *Me().Player; }
         Common::Character& Hero() { return *hero_; } // only for who has one
+        Common::PlayerParams Params();               // for the rules
         World& In() { return world_; }
 
         // Another player, whose changes are stored together with the asker's; none for an unknown id.
@@ -60,6 +61,9 @@ namespace Trelvane::Server
         static std::string Clean(const std::string& text);
 
         // ---- what follows ----
+        // Refuses what this server does not know yet, with one log line for each peer.
+        Outcome NoAnswer(const std::string& to);
+
         template <class T>
         void Send(EventCode code, const T& record, EParameterCode key = EParameterCode::BsonData)
         {

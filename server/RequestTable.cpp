@@ -15,6 +15,14 @@ namespace Trelvane::Server
             AddCommandRequests(table);
             AddSocialRequests(table);
             AddChatRequests(table);
+            AddWorkshopRequests(table);
+            AddElementRequests(table);
+            AddAuctionRequests(table);
+            AddRecipeRequests(table);
+            AddGrowthRequests(table);
+            AddRewardRequests(table);
+            AddReferralRequests(table);
+            AddDeveloperRequests(table);
             return table;
         }();
         return whole;

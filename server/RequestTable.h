@@ -4,6 +4,7 @@
 #include <tuple>
 #include <unordered_map>
 
+#include "common/protocol/OperationCode.h"
 #include "server/Request.h"
 
 namespace Trelvane::Server
@@ -75,4 +76,12 @@ namespace Trelvane::Server
     void AddCommandRequests(RequestTable& table);
     void AddSocialRequests(RequestTable& table);
     void AddChatRequests(RequestTable& table);
+    void AddWorkshopRequests(RequestTable& table);
+    void AddElementRequests(RequestTable& table);
+    void AddAuctionRequests(RequestTable& table);
+    void AddRecipeRequests(RequestTable& table);
+    void AddGrowthRequests(RequestTable& table);
+    void AddRewardRequests(RequestTable& table);
+    void AddReferralRequests(RequestTable& table);
+    void AddDeveloperRequests(RequestTable& table);
 }

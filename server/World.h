@@ -7,8 +7,12 @@
 #include "server/Settings.h"
 #include "server/storage/Accounts.h"
 #include "server/storage/Database.h"
+#include "server/storage/DeviceReports.h"
+#include "server/storage/Lots.h"
 #include "server/storage/Messages.h"
 #include "server/storage/Profiles.h"
+#include "server/storage/Recipes.h"
+#include "server/storage/ReferralCodes.h"
 #include "server/storage/WorldMarket.h"
 
 namespace Trelvane::Server
@@ -22,6 +26,10 @@ namespace Trelvane::Server
         Server::Profiles Profiles;
         Server::Messages Messages;
         WorldMarket Market;
+        Server::Lots Lots;
+        Server::Recipes Recipes;
+        Server::ReferralCodes ReferralCodes;
+        Server::DeviceReports DeviceReports;
         std::unordered_map<std::string, Network::Server::PeerId> Online; // by player
 
         World(const std::string& folder, Server::Settings settings)
@@ -30,7 +38,11 @@ namespace Trelvane::Server
               Accounts(Database),
               Profiles(Database),
               Messages(Database),
-              Market(Database)
+              Market(Database),
+              Lots(Database),
+              Recipes(Database),
+              ReferralCodes(Database),
+              DeviceReports(Database)
         {
         }
     };

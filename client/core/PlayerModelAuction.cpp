@@ -103,6 +103,7 @@ namespace Trelvane::Client
         ServerController::Game->SendPublishLot(item, price, value);
     }
 
+    // The server takes the price together with the lot: no caller sends a payment of its own.
     void PlayerModel::BuyItem(const Common::Lot& lot)
     {
         ServerController::Game->SendBuyLot(lot);

@@ -61,13 +61,13 @@ namespace Trelvane::Client
         return TryBuyWithoutPremiumShop(cost.Ammount, cost.Currency, onBuy);
     }
 
+    // One request, priced by the server: a lost connection cannot come between the payment and the goods.
     bool PlayerModel::TryExchange(int summ, ECurrency currency, int summNew, ECurrency currencyNew, bool noPremium)
     {
         const int money = Player->Currencies.GetFloatMoney(currency);
         if (money >= summ)
         {
-            ServerController::Game->SendChangeCurrency(-summ, currency);
-            ServerController::Game->SendChangeCurrency(summNew, currencyNew);
+            ServerController::Game->SendBuyCurrency({currencyNew, summNew});
             AudioCollection::Buy();
             return true;
         }

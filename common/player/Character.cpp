@@ -109,7 +109,8 @@ namespace Trelvane::Common
 
     int Character::AddExperience(int exp)
     {
-        Experience = AddAmount(Experience, exp);
+        // Below 0 he owes it for a change of classes or skills.
+        Experience = Experience < 0 ? Experience + std::max(exp, 0) : AddAmount(Experience, exp);
         const int need = NextLevelExperience();
         if (Level >= LeagueData::GetLeague(*this).MaxLevel() - 1)
             Experience = std::min(Experience, MostExperience);

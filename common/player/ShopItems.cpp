@@ -14,6 +14,17 @@
 
 namespace Trelvane::Common
 {
+    namespace
+    {
+        constexpr int DronePackSizes = 3;
+
+        ShopPage GetDronePack(ECurrency drone, int size)
+        {
+            return ShopItems::CreatePack(5 * size, drone, 2 * MainConstants::GetCrystalCost(drone, 1),
+                                         ECurrency::Crystal, EShopItem::Drons);
+        }
+    }
+
     const OrderedMap<EShopItem, Ref<const ItemDescription>>& ShopItems::Items()
     {
         static const auto items = []
@@ -57,9 +68,7 @@ namespace Trelvane::Common
         case ECurrency::Life: return CreatePack(3, currency, 1000, ECurrency::Gold, EShopItem::Lifes);
         case ECurrency::DronYellow:
         case ECurrency::DronRed:
-        case ECurrency::DronBlue:
-            return CreatePack(5 * Util::Rand(1, 4), currency, 2 * MainConstants::GetCrystalCost(currency, 1),
-                              ECurrency::Crystal, EShopItem::Drons);
+        case ECurrency::DronBlue: return GetDronePack(currency, Util::Rand(1, DronePackSizes + 1));
         case ECurrency::Keys:
         {
             ShopPage packs;
@@ -69,6 +78,17 @@ namespace Trelvane::Common
         }
         default: return {};
         }
+    }
+
+    ShopPage ShopItems::GetAllPacks(ECurrency currency)
+    {
+        auto packs = GetPack(currency);
+        if (packs.empty() || packs.front()->ItemId != EShopItem::Drons)
+            return packs;
+        packs.clear();
+        for (int size = 1; size <= DronePackSizes; ++size)
+            packs.push_back(GetDronePack(currency, size).front());
+        return packs;
     }
 
     ShopPage ShopItems::CreatePack(int count, ECurrency good, int cost, ECurrency costCur, EShopItem id)

@@ -30,6 +30,7 @@ namespace Trelvane::Common::ShopItems
 
     // The offers by which the player gets a currency; empty when it is not sold.
     ShopPage GetPack(ECurrency currency);
+    ShopPage GetAllPacks(ECurrency currency); // of drones GetPack offers one size, by chance
     ShopPage CreatePack(int count, ECurrency good, int cost, ECurrency costCur, EShopItem id);
 
     // What an amount of a currency costs.

@@ -3,6 +3,7 @@
 #include "base/Records.h"
 #include "common/equipment/CharacteristicsGroup.h"
 #include "common/player/Character.h"
+#include "common/player/Respec.h"
 
 namespace Trelvane::Common
 {
@@ -19,9 +20,9 @@ namespace Trelvane::Common
         Characteristics->CopyPrimary(*character.Characteristics);
     }
 
-    bool RespecRequest::CanUpdateCharacter(const Character&) const
+    bool RespecRequest::CanUpdateCharacter(const Character& oldCharacter) const
     {
-        return true;
+        return static_cast<bool>(Respec::Check(oldCharacter, *this));
     }
 
     void RespecRequest::UpdateCharacter(Character& character) const

@@ -6,8 +6,10 @@
 #include "common/player/PlayerInventory.h"
 #include "common/player/Times.h"
 #include "common/protocol/ChatMessagesList.h"
+#include "common/protocol/DeviceStatistic.h"
 #include "common/protocol/FriendList.h"
 #include "common/protocol/Ping.h"
+#include "common/protocol/SocialAuth.h"
 #include "common/util/StringExtensions.h"
 #include "server/RequestTable.h"
 #include "server/requests/Answers.h"
@@ -51,6 +53,7 @@ namespace Trelvane::Server
             auto player = MakeRef<Common::Player>(login, std::string());
             if (!request.In().Accounts.Add({player->_id, login, hash}))
                 return nullptr;
+            player->CurrenciesNds.AddNextBonus(0);
             auto profile = request.In().Profiles.Add(player);
             request.Touched.push_back(profile);
             return profile;
@@ -86,11 +89,15 @@ namespace Trelvane::Server
             request.In().Online.erase(request.Me().Id());
         }
 
+        int DayOf(int second)
+        {
+            return second / 86'400;
+        }
+
         // Weeks begin on Monday; the global clock began on a Wednesday.
         int WeekOf(int second)
         {
-            constexpr int day = 86'400;
-            return (second + 2 * day) / (7 * day);
+            return (DayOf(second) + 2) / 7;
         }
 
         // The peer is this player from now on. Who was it before has lost the connection, or plays on another device.
@@ -107,11 +114,15 @@ namespace Trelvane::Server
                 request.Replaced = before->second;
 
             session.Me = profile;
+            session.Dismantled.clear();
             request.Touched.push_back(profile);
             world.Online[profile->Id()] = session.Peer;
             auto& account = profile->Player->Account;
             if (WeekOf(account.LastEnterGame) != WeekOf(Times::Now))
                 profile->Player->HeroDeletes = 0;
+            if (DayOf(account.LastEnterGame) != DayOf(Times::Now))
+                ++account.DaysInGame;
+            GiveReferralCode(request);
             account.Online = true;
             account.LastEnterGame = Times::Now;
             account.LastEnterDateTime = DateTime::UtcNow();
@@ -180,6 +191,13 @@ namespace Trelvane::Server
                                  });
         }
 
+        // The request says who somebody is and brings no proof that could be checked: to believe it would let anybody
+        // in as anybody.
+        Outcome RefuseSocialAuth(Request&, const SocialAuth&)
+        {
+            return Denied("this server cannot check a sign-in by another service");
+        }
+
         Outcome ChangeLogin(Request& request, const std::string& login, const std::string& password)
         {
             if (const auto check = CheckNew(login, password); check.Code != EErrorCode::Ok)
@@ -236,6 +254,20 @@ namespace Trelvane::Server
             return Done;
         }
 
+        Outcome SetTutorial(Request& request, const TutorialOptoins& options)
+        {
+            if (!IsMember(options.TutorialStep))
+                return Invalid("there is no such step");
+            request.Player().Tutorial = options;
+            request.Send(EventCode::TutorialOptoins, options);
+            return Done;
+        }
+
+        Outcome ReportDevice(Request& request, const DeviceStatistic& report)
+        {
+            return request.In().DeviceReports.Save(request.Me().Id(), report) ? Done : Invalid("this is too long");
+        }
+
         Outcome Survey(Request& request, int points)
         {
             auto& account = request.Player().Account;
@@ -266,12 +298,15 @@ namespace Trelvane::Server
             Code::Registration, EAsker::Anybody, &Register);
         table.Add<Key::LoginReg, Key::Password>(Code::Login, EAsker::Anybody, &Login);
         table.Add<Key::LoginReg, Key::Password>(Code::ChangeLogin, EAsker::Player, &ChangeLogin);
+        table.Payload(Code::SocialAuth, EAsker::Anybody, &RefuseSocialAuth).KeepsProfiles = true;
         table.Add<>(Code::Logout, EAsker::Player, &Logout);
         table.Add<>(Code::GetProfile, EAsker::Player, &GetProfile).KeepsProfiles = true;
         table.Add<>(Code::GetInventory, EAsker::Player, &GetInventory).KeepsProfiles = true;
         table.Id(Code::Time, EAsker::Anybody, &TellTime).KeepsProfiles = true;
         table.Payload(Code::Ping, EAsker::Anybody, &AnswerPing).KeepsProfiles = true;
         table.Payload(Code::GameStatus, EAsker::Player, &SetStatus).KeepsProfiles = true;
+        table.Payload(Code::TutorialOptoins, EAsker::Player, &SetTutorial);
+        table.Payload(Code::DeviceStatisticAdd, EAsker::Player, &ReportDevice).KeepsProfiles = true;
         table.Id(Code::Opros, EAsker::Player, &Survey);
     }
 }

@@ -1,9 +1,12 @@
 #pragma once
 
+#include <map>
 #include <vector>
 
 #include "common/player/AnyItem.h"
+#include "common/player/EAchivement.h"
 #include "common/player/ECurrencySource.h"
+#include "common/protocol/EServerCommand.h"
 #include "server/Request.h"
 
 // What several requests do or tell who asked.
@@ -13,8 +16,14 @@ namespace Trelvane::Server
     void SendInventory(Request& request);
     void SendHeroes(Request& request);
     void SendCurrencies(Request& request);
+    void SendElement(Request& request, const std::string& id); // how many of a kind he has now
 
-    Outcome SendGear(Request& request); // after every change of what the hero wears
+    // Tells the player when he has reached a level of the achievement.
+    void CountDeed(Request& request, Profile& doer, Common::EAchivement deed);
+    void GiveExperience(Request& request, int experience); // to the hero
+
+    void UpdateHero(Request& request);  // after every change of what he wears
+    Outcome SendGear(Request& request); // the same, and tells it with the inventory
     Outcome EjectModules(Request& request);
     Outcome SwitchWeapons(Request& request);
 
@@ -23,4 +32,21 @@ namespace Trelvane::Server
     Outcome SendMarket(Request& request);
     Outcome SendDayOffer(Request& request);
     Outcome GiveBox(Request& request, const Ref<Common::Lootbox>& box);
+    Outcome BuyAwardPoints(Request& request); // for the open box
+    Outcome BuySkin(Request& request);
+    Outcome SendRecipePreviews(Request& request);
+    void GiveReferralCode(Request& request); // to who has none
+
+    // Lots that were taken back go home when their hand-out is over. Nobody asks for this.
+    Outcome ReturnLots(Request& request);
+
+    struct Command
+    {
+        EAsker Asker = EAsker::Player;
+        std::function<Outcome(Request&)> Run;
+    };
+    using Commands = std::map<Common::EServerCommand, Command>;
+
+    // The asker of each is what it needs beside the rights of a developer.
+    const Commands& DeveloperCommands();
 }

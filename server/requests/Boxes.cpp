@@ -3,6 +3,7 @@
 #include "common/player/ECurrencySource.h"
 #include "common/player/Lootbox.h"
 #include "common/player/LootboxInfo.h"
+#include "common/player/MainConstants.h"
 #include "common/player/Player.h"
 #include "common/player/Times.h"
 #include "common/protocol/ListContainer.h"
@@ -15,7 +16,7 @@ namespace Trelvane::Server
 
     namespace
     {
-        constexpr size_t MostBoxes = 50;
+        constexpr size_t MostBoxes = MainConstants::LootboxesLimit;
 
         auto& BoxesOf(Request& request)
         {
@@ -25,6 +26,13 @@ namespace Trelvane::Server
         Ref<Lootbox> Find(Request& request, const std::string& id)
         {
             const auto box = std::ranges::find(BoxesOf(request), id, [](const auto& known) { return known->_id; });
+            return box == BoxesOf(request).end() ? nullptr : *box;
+        }
+
+        Ref<Lootbox> FindOpen(Request& request)
+        {
+            const auto box =
+                std::ranges::find(BoxesOf(request), ELootboxState::Open, [](const auto& b) { return b->State; });
             return box == BoxesOf(request).end() ? nullptr : *box;
         }
 
@@ -60,11 +68,9 @@ namespace Trelvane::Server
         // The money for the points that are left is counted here, whatever the client has counted.
         Outcome Choose(Request& request, const std::vector<int>& prizes, int)
         {
-            const auto box =
-                std::ranges::find(BoxesOf(request), ELootboxState::Open, [](const auto& b) { return b->State; });
-            if (box == BoxesOf(request).end())
+            const auto opened = FindOpen(request);
+            if (!opened)
                 return Failed("no box is open");
-            const auto opened = *box;
             const auto spent = opened->GetSpentAP(prizes);
             if (!spent)
                 return Denied("these prizes cannot be chosen");
@@ -72,10 +78,11 @@ namespace Trelvane::Server
             for (const auto& prize : opened->Items)
                 if (std::ranges::find(prizes, prize.PrizeId) != prizes.end())
                     items.push_back(prize);
-            BoxesOf(request).erase(box);
+            std::erase(BoxesOf(request), opened);
             request.Player().AddGold(opened->GetPrizeMoney(*spent), ECurrencySource::Loot);
             ++request.Player().LootboxesOpen;
             SendCount(request, opened);
+            CountDeed(request, request.Me(), EAchivement::OpenBoxes);
             return Receive(request, items, ECurrencySource::Loot);
         }
 
@@ -108,6 +115,19 @@ namespace Trelvane::Server
         BoxesOf(request).push_back(box);
         ++request.Player().Lootboxes;
         SendCount(request, box);
+        return Done;
+    }
+
+    Outcome BuyAwardPoints(Request& request)
+    {
+        const auto box = FindOpen(request);
+        if (!box)
+            return Failed("no box is open");
+        if (!request.Player().TryBuy(ECurrency::Crystal, MainConstants::AwardPointsCost))
+            return Failed("the player has not enough for this");
+        box->AdditionAwardPoints += MainConstants::AwardPointsCount;
+        request.SendValue(EventCode::LootboxAwardPoints, box->AdditionAwardPoints);
+        SendCurrencies(request);
         return Done;
     }
 

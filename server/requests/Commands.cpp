@@ -1,12 +1,7 @@
 // The named commands that need no map.
 
-#include <map>
-
-#include "common/player/Lootbox.h"
 #include "common/player/Player.h"
-#include "common/player/PlayerInventory.h"
 #include "common/protocol/EServerCommand.h"
-#include "common/protocol/Serialization.h"
 #include "server/RequestTable.h"
 #include "server/requests/Answers.h"
 
@@ -16,12 +11,6 @@ namespace Trelvane::Server
 
     namespace
     {
-        struct Command
-        {
-            EAsker Asker;
-            Outcome (*Run)(Request&);
-        };
-
         Outcome SendBonuses(Request& request)
         {
             request.Send(EventCode::Bonuses, request.Player().Bonuses);
@@ -30,40 +19,45 @@ namespace Trelvane::Server
 
         Outcome SendMoneyBoxes(Request& request)
         {
+            request.Player().CurrenciesNds.TryEndGoldDay();
             request.Send(EventCode::CurrencyNds, request.Player().CurrenciesNds);
             return Done;
         }
 
-        Outcome GiveSampleBox(Request& request)
+        Outcome DropSpentBonuses(Request& request)
         {
-            return GiveBox(request, Serialization::DeepClone(Lootbox::GetOpros()));
+            request.Player().Bonuses.RemoveOld();
+            return SendBonuses(request);
         }
 
-        Outcome ClearInventory(Request& request)
-        {
-            request.Me().Inventory->Clear();
-            SendInventory(request);
-            return Done;
-        }
-
-        const std::map<EServerCommand, Command> commands = {
+        const Commands commands = {
             {EServerCommand::GetMarket, {EAsker::Player, &SendMarket}},
             {EServerCommand::GetPremiumShop, {EAsker::Player, &SendDayOffer}},
             {EServerCommand::Bonuses, {EAsker::Player, &SendBonuses}},
+            {EServerCommand::StopActiveBonus, {EAsker::Player, &DropSpentBonuses}},
             {EServerCommand::GetNds, {EAsker::Player, &SendMoneyBoxes}},
+            {EServerCommand::TryEndGoldDay, {EAsker::Player, &SendMoneyBoxes}},
+            {EServerCommand::GetReceptsPreview, {EAsker::Player, &SendRecipePreviews}},
             {EServerCommand::WeaponSwitch, {EAsker::Hero, &SwitchWeapons}},
             {EServerCommand::EjectModules, {EAsker::Hero, &EjectModules}},
-            {EServerCommand::AddBigPrize, {EAsker::Developer, &GiveSampleBox}},
-            {EServerCommand::ClearInventory, {EAsker::Developer, &ClearInventory}},
+            {EServerCommand::BuyArmorSkin, {EAsker::Hero, &BuySkin}},
         };
+
+        Outcome RunIfAllowed(Request& request, const Command& command)
+        {
+            const auto check = request.CheckAsker(command.Asker);
+            return check.Code == EErrorCode::Ok ? command.Run(request) : check;
+        }
 
         Outcome Run(Request& request, EServerCommand id)
         {
-            const auto command = commands.find(id);
-            if (command == commands.end())
-                return Invalid("no answer to " + NameOf(id) + " yet");
-            const auto check = request.CheckAsker(command->second.Asker);
-            return check.Code == EErrorCode::Ok ? command->second.Run(request) : check;
+            if (const auto command = commands.find(id); command != commands.end())
+                return RunIfAllowed(request, command->second);
+            const auto command = DeveloperCommands().find(id);
+            if (command == DeveloperCommands().end())
+                return request.NoAnswer("the command " + NameOf(id));
+            const auto check = request.CheckAsker(EAsker::Developer);
+            return check.Code == EErrorCode::Ok ? RunIfAllowed(request, command->second) : check;
         }
     }
 

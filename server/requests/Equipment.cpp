@@ -5,8 +5,8 @@
 #include "common/equipment/BaseWeapon.h"
 #include "common/equipment/CharacterEquipment.h"
 #include "common/player/Character.h"
-#include "common/player/DomainConfiguration.h"
 #include "common/player/PlayerInventory.h"
+#include "common/player/Workshop.h"
 #include "common/protocol/PlayerContainer.h"
 #include "server/RequestTable.h"
 #include "server/requests/Answers.h"
@@ -29,6 +29,8 @@ namespace Trelvane::Server
             const auto item = inventory.TryGetItem(id);
             if (!item)
                 return Invalid("the player does not have this");
+            if (item->Date > inventory.GetInventoryOverDate())
+                return Failed("this lies beyond the places of the inventory");
             const auto result = request.Hero().Equipment->PutOn(item, place);
             if (!result.Success)
                 return Failed("it cannot be worn there");
@@ -41,7 +43,8 @@ namespace Trelvane::Server
         Outcome TakeOff(Request& request, const std::string& id, EEquipmentPlace place)
         {
             auto& gear = *request.Hero().Equipment;
-            const auto worn = gear.GetEquipment(place);
+            const bool isOnHero = place != EEquipmentPlace::None && place != EEquipmentPlace::Inventary;
+            const auto worn = isOnHero ? gear.GetEquipment(place) : nullptr;
             if (!worn || worn->_id != id)
                 return Invalid("the hero does not wear it there");
             PutIntoInventory(request, {gear.TakeOff(place)});
@@ -74,24 +77,19 @@ namespace Trelvane::Server
             PutIntoInventory(request, {result.Old.begin(), result.Old.end()});
             return SendGear(request);
         }
+    }
 
-        Outcome AddEquipment(Request& request, const std::string& name)
-        {
-            const auto item = DomainConfiguration::GetEquipmentByName(name, 0);
-            if (!item)
-                return Invalid("there is no such piece");
-            request.Me().Inventory->TryAddToInventory(item, true);
-            SendInventory(request);
-            return Done;
-        }
+    void UpdateHero(Request& request)
+    {
+        request.Hero().Equipment->ClearCache();
+        request.Hero().Update();
     }
 
     Outcome SendGear(Request& request)
     {
-        auto& hero = request.Hero();
-        hero.Equipment->ClearCache();
-        hero.Update();
-        request.Send(EventCode::EquipmentAndInventory, PlayerContainer{hero.Equipment, request.Me().Inventory});
+        UpdateHero(request);
+        request.Send(EventCode::EquipmentAndInventory,
+                     PlayerContainer{request.Hero().Equipment, request.Me().Inventory});
         return Done;
     }
 
@@ -100,9 +98,7 @@ namespace Trelvane::Server
         const auto& armor = request.Hero().Equipment->Armor;
         if (!armor)
             return Invalid("the hero wears no armour");
-        for (const auto& module : armor->GetModules(false))
-            if (const auto result = armor->RemoveModule(module->_id); result.Success)
-                PutIntoInventory(request, {result.Old.begin(), result.Old.end()});
+        Workshop::TakeOutModules(*armor, *request.Me().Inventory);
         return SendGear(request);
     }
 
@@ -123,6 +119,5 @@ namespace Trelvane::Server
         table.Add<Key::EquipmentId, Key::EquipmentPlace>(Code::TryUnwearEquipment, EAsker::Hero, &TakeOff);
         table.Add<Key::ModuleId, Key::ArmortPartType>(Code::InsertModule, EAsker::Hero, &InsertModule);
         table.Add<Key::ModuleId>(Code::RemoveModule, EAsker::Hero, &RemoveModule);
-        table.Add<Key::EquipmentData>(Code::AddNewEquipment, EAsker::Developer, &AddEquipment);
     }
 }

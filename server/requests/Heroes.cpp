@@ -2,11 +2,13 @@
 
 #include "common/equipment/EAbility.h"
 #include "common/equipment/EHeroClass.h"
+#include "common/equipment/PlayerAbility.h"
 #include "common/player/Character.h"
 #include "common/player/EShopItem.h"
 #include "common/player/EStartHeroBonus.h"
 #include "common/player/HeroTypeData.h"
 #include "common/player/Player.h"
+#include "common/player/Respec.h"
 #include "common/protocol/FriendList.h"
 #include "common/protocol/ListContainers.h"
 #include "common/protocol/PlayerInfo.h"
@@ -101,6 +103,8 @@ namespace Trelvane::Server
 
         Outcome AddClass(Request& request, EHeroClass heroClass)
         {
+            if (!Respec::IsClassOpen(request.Hero(), heroClass))
+                return Denied("his skill has not reached this class");
             const auto result = request.Hero().AddClass(heroClass);
             return result.Success ? SendHero(request) : Failed(result.Debug);
         }
@@ -109,6 +113,9 @@ namespace Trelvane::Server
         {
             if (position < -1 || position >= CharacterAbilities::AbiCount || ability == EAbility::None)
                 return Invalid("there is no such place");
+            const auto* known = PlayerAbilityCollection::Abilities().TryGet(ability);
+            if (!known || request.Hero().GetClassStatus(known->Class) == EActiveStatus::None)
+                return Denied("no class of the hero has this ability");
             return request.Hero().AddAbility(position, ability) ? SendHero(request) : Failed("it cannot go there");
         }
 

@@ -1,6 +1,7 @@
 // Buying: the shop, the market, features, currencies and bonuses.
 
 #include "common/equipment/BaseWeapon.h"
+#include "common/player/Auction.h"
 #include "common/player/BonusData.h"
 #include "common/player/BonusType.h"
 #include "common/player/ECurrencySource.h"
@@ -10,7 +11,7 @@
 #include "common/player/PlayerInventory.h"
 #include "common/player/PlayerParams.h"
 #include "common/player/PremiumShop.h"
-#include "common/player/ShopItems.h"
+#include "common/player/ShopDeal.h"
 #include "common/player/Times.h"
 #include "common/protocol/BuyBonusCommand.h"
 #include "common/protocol/InventoryItemCommand.h"
@@ -24,86 +25,50 @@ namespace Trelvane::Server
 
     namespace
     {
-        constexpr int MostBought = 1'000'000; // in one piece
-
         const Outcome TooDear = Failed("the player has not enough for this");
 
-        // What a page of the shop sells: amounts of a currency, things, or both.
-        Outcome Buy(Request& request, const ItemDescription& offer)
+        Outcome Buy(Request& request, Result<ShopDeal> deal)
         {
-            auto& player = request.Player();
-            if (!offer.Enabled || (offer.Count < 1 && offer.Bonuses.empty()))
-                return Invalid("this is not for sale");
-            if (!player.TryBuy(offer.GetCost()))
-                return TooDear;
-            if (offer.Count > 0)
-                player.AddMoney(offer.NewCurrency, offer.CountAll(), ECurrencySource::Shop);
-            return Receive(request, offer.Bonuses, ECurrencySource::Shop);
-        }
-
-        // The offer of the day can be bought once.
-        Outcome BuyDayOffer(Request& request)
-        {
-            auto& player = request.Player();
-            if (!player.PremiumShop || player.PremiumShop->Items.empty() || player.PremiumShop->Next < Times::Now)
-                return Failed("there is no offer today");
-            if (!player.TryBuy(ECurrency::Crystal, player.PremiumShop->Cost))
-                return TooDear;
-            const auto items = std::exchange(player.PremiumShop->Items, {});
-            request.Send(EventCode::PremiumShop, *player.PremiumShop);
-            return Receive(request, items, ECurrencySource::Shop);
+            if (!deal)
+                return Failed(deal.Error());
+            deal->Pay(request.Params());
+            return Receive(request, deal->Goods, ECurrencySource::Shop);
         }
 
         Outcome UseShop(Request& request, EShopItem item)
         {
+            if (item == EShopItem::AwardPoints)
+                return BuyAwardPoints(request);
+            const auto outcome = Buy(request, ShopDeal::For(request.Params(), item));
+            if (outcome.Code != EErrorCode::Ok)
+                return outcome;
+            if (item == EShopItem::InventorySpace || item == EShopItem::AuctionSpace)
+                request.Send(EventCode::InventoryParams, request.Me().Inventory->Params);
+            else
+                request.Send(EventCode::PlayerFeatures, request.Player().Features);
             if (item == EShopItem::ArchiPack)
-                return BuyDayOffer(request);
-            const auto* offer = ShopItems::Items().TryGet(item);
-            return offer ? Buy(request, **offer) : Invalid("this is not for sale");
+                request.Send(EventCode::PremiumShop, *request.Player().PremiumShop);
+            return Done;
         }
 
         Outcome BuyCurrency(Request& request, const CurrencyAmmout& wanted)
         {
-            if (wanted.Ammount < 1 || wanted.Ammount > MostBought || wanted.Currency == ECurrency::Crystal)
-                return Invalid("this is not for sale");
-            auto& player = request.Player();
-            const auto cost = ShopItems::GetCost(wanted, request.By().Place.Screen, player);
-            if (cost.Ammount < 1)
-                return Invalid("this is not for sale");
-            if (!player.TryBuy(cost))
-                return TooDear;
-            player.AddMoney(wanted.Currency, wanted.Ammount, ECurrencySource::Shop);
-            SendCurrencies(request);
-            return Done;
+            return Buy(request, ShopDeal::For(request.Params(), wanted, request.By().Place.Screen));
         }
 
-        // An exchange comes as two requests: what is paid, then what the shop gives for it. Money that was not paid
-        // for is for developers.
+        // Anybody may spend. What a player earns comes with the request by which he earns it.
         Outcome ChangeCurrency(Request& request, int change, ECurrency currency)
         {
-            auto& player = request.Player();
-            auto& paid = request.By().Paid;
-            if (change < 0)
+            if (currency == ECurrency::None)
+                return Invalid("this is no currency");
+            if (change > 0)
             {
-                if (change < -MostBought || !player.TryBuy(currency, -change))
-                    return TooDear;
-                paid = {currency, -change};
+                if (const auto check = request.CheckAsker(EAsker::Developer); check.Code != EErrorCode::Ok)
+                    return check;
+                request.Player().AddMoney(currency, change, ECurrencySource::ChangeCurrency);
             }
-            else
-            {
-                const auto offers = ShopItems::GetPack(currency);
-                const bool isSold = std::ranges::any_of(offers,
-                                                        [&](const auto& offer)
-                                                        {
-                                                            return offer->Enabled && offer->CountAll() == change &&
-                                                                   offer->Price > 0 && offer->Price == paid.Ammount &&
-                                                                   offer->Currency == paid.Currency;
-                                                        });
-                if (!isSold && player.Account.Admin == 0)
-                    return Denied("nothing was paid for this");
-                paid = {};
-                player.AddMoney(currency, change, ECurrencySource::ChangeCurrency);
-            }
+            else if (!request.Player().TryBuy(currency, -change))
+                return TooDear;
             SendCurrencies(request);
             return Done;
         }
@@ -139,6 +104,7 @@ namespace Trelvane::Server
             request.Send(EventCode::UpdateInventoryItem, InventoryItemCommand{EItemCommand::Add, weapon});
             request.Send(EventCode::BuildingsData, *player.BuildingsData);
             request.Send(EventCode::Market, market);
+            CountDeed(request, request.Me(), EAchivement::BuyItems);
             SendCurrencies(request);
             return Done;
         }
@@ -176,6 +142,8 @@ namespace Trelvane::Server
             auto* held = bonuses.GetBonus(use.Bonus);
             if (!held || !bonuses.Activate(*held))
                 return Failed("the player has none");
+            if (use.Bonus == EBonus::PAuctionAdvertising)
+                request.In().Lots.Advertise(request.Me().Id(), Auction::GetAdvertisedUntil(request.Params()));
             request.Send(EventCode::Bonus, *held);
             request.Send(EventCode::ActiveBonus, *bonuses.GetActiveBonus(use.Bonus));
             return Done;

@@ -1,15 +1,22 @@
-// The other players: lists, ratings and friends.
+// The other players: lists, ratings, friends and gifts.
 
 #include "common/player/Character.h"
 #include "common/player/Player.h"
+#include "common/player/PlayerParams.h"
 #include "common/player/Times.h"
 #include "common/protocol/FriendChangeResult.h"
 #include "common/protocol/FriendCommand.h"
 #include "common/protocol/FriendList.h"
 #include "common/protocol/RatingQuery.h"
+#include "common/protocol/Referall.h"
+#include "common/protocol/Referer.h"
+#include "common/protocol/Trofeer.h"
 #include "common/protocol/UserListQuery.h"
 #include "common/protocol/UserListResult.h"
+#include "common/social/GiftCommand.h"
+#include "common/social/Gifts.h"
 #include "server/RequestTable.h"
+#include "server/requests/Answers.h"
 
 namespace Trelvane::Server
 {
@@ -26,12 +33,45 @@ namespace Trelvane::Server
             return MakeRef<ChatUserResult>(std::move(row));
         }
 
-        std::vector<Ref<ChatUserResult>> Acquaintances(Request& request, const std::vector<Ref<Friend>>& list, int skip,
+        template <class T>
+        std::vector<std::string> IdsOf(const std::vector<Ref<T>>& list)
+        {
+            std::vector<std::string> ids;
+            for (const auto& entry : list)
+                ids.push_back(entry->Id);
+            return ids;
+        }
+
+        // Who belongs to a group of the player's own; nothing for the lists of all players.
+        std::optional<std::vector<std::string>> GetMembers(Request& request, ERatingOrder group)
+        {
+            const auto& circle = *request.Me().Friends;
+            switch (group)
+            {
+            case ERatingOrder::Friends: return IdsOf(circle.Friends);
+            case ERatingOrder::Favorite: return IdsOf(circle.Favorits);
+            case ERatingOrder::Sosedy:
+            case ERatingOrder::TitanSosedy: return circle.Sosedy;
+            case ERatingOrder::Referrals:
+            {
+                auto ids = IdsOf(circle.Referrals);
+                if (const auto& inviter = request.Player().Account.Referer)
+                    ids.insert(ids.begin(), inviter->Id);
+                return ids;
+            }
+            case ERatingOrder::Clans: // nobody is in a brigade without a social map
+            case ERatingOrder::TitanBrigady:
+            case ERatingOrder::TitanBuild: return std::vector<std::string>();
+            default: return std::nullopt;
+            }
+        }
+
+        std::vector<Ref<ChatUserResult>> Acquaintances(Request& request, const std::vector<std::string>& ids, int skip,
                                                        int count)
         {
             std::vector<Ref<ChatUserResult>> rows;
-            for (auto i = static_cast<size_t>(skip); i < list.size() && std::ssize(rows) < count; ++i)
-                if (auto row = request.In().Profiles.Row(list[i]->Id))
+            for (auto i = static_cast<size_t>(skip); i < ids.size() && std::ssize(rows) < count; ++i)
+                if (auto row = request.In().Profiles.Row(ids[i]))
                     rows.push_back(AsSeen(request, *std::move(row)));
             return rows;
         }
@@ -42,15 +82,12 @@ namespace Trelvane::Server
         {
             skip = std::max(skip, 0);
             count = std::clamp(count, 0, LongestList);
-            const auto& friends = *request.Me().Friends;
             UserListResult result;
             result.Group = group;
             if (auto own = request.In().Profiles.Row(request.Me().Id()))
                 result.MainPlayer = AsSeen(request, *std::move(own));
-            if (group == ERatingOrder::Friends)
-                result.Players = Acquaintances(request, friends.Friends, skip, count);
-            else if (group == ERatingOrder::Favorite)
-                result.Players = Acquaintances(request, friends.Favorits, skip, count);
+            if (const auto members = GetMembers(request, group))
+                result.Players = Acquaintances(request, *members, skip, count);
             else
             {
                 const auto by = order == ERatingOrder::Zvanie   ? Profiles::EOrder::Rank
@@ -126,6 +163,8 @@ namespace Trelvane::Server
 
         Outcome ChangeFriend(Request& request, const FriendCommand& command)
         {
+            if (command.Group == ERatingOrder::TitanBrigady)
+                return request.NoAnswer("an invitation to a brigade");
             const auto other = request.Other(command.Id);
             if (!other || other->Id() == request.Me().Id())
                 return Invalid("there is no such player");
@@ -138,6 +177,33 @@ namespace Trelvane::Server
                    isAdding ? EFriendState::Friend : EFriendState::Removed);
             return Done;
         }
+
+        // A bare id stands for the gift of the chat.
+        std::optional<GiftCommand> ReadGift(Request& request)
+        {
+            if (const auto id = request.Read<std::string>(EParameterCode::Id))
+                return GiftCommand{*id, ESocialPacks::LifeSocial};
+            return request.Read<GiftCommand>(EParameterCode::BsonData);
+        }
+
+        Outcome Give(Request& request)
+        {
+            const auto gift = ReadGift(request);
+            const auto other = gift ? request.Other(gift->UserId) : nullptr;
+            if (!other)
+                return Invalid("there is no such player");
+            auto& me = request.Me();
+            auto receiver = other->Params();
+            if (const auto refusal = Gifts::Check(me.Params(), receiver, gift->GiftId))
+                return Failed(refusal->Text);
+            Gifts::Give(me.Params(), receiver, gift->GiftId);
+            SendCurrencies(request);
+            request.Send(EventCode::Trofeer, *Gifts::Note(*me.Friends, other->Id(), gift->GiftId, true));
+            CountDeed(request, me, EAchivement::AidToFriend);
+            request.Tell(other->Id(), EventCode::Currency, other->Player->Currencies);
+            request.Tell(other->Id(), EventCode::Trofeer, *Gifts::Note(*other->Friends, me.Id(), gift->GiftId, false));
+            return Done;
+        }
     }
 
     void AddSocialRequests(RequestTable& table)
@@ -145,5 +211,6 @@ namespace Trelvane::Server
         table.Payload(OperationCode::UserList, EAsker::Player, &ListPlayers).KeepsProfiles = true;
         table.Payload(OperationCode::GetRating, EAsker::Player, &ListRating).KeepsProfiles = true;
         table.Payload(OperationCode::FriendCommand, EAsker::Player, &ChangeFriend);
+        table.Add<>(OperationCode::Gift, EAsker::Player, &Give);
     }
 }

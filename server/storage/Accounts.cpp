@@ -75,17 +75,19 @@ namespace Trelvane::Server
         database_.Write("UPDATE accounts SET first = NULL WHERE player = ? AND first IS NOT NULL", player);
     }
 
-    std::string Accounts::NewLogin()
+    std::string Accounts::NewCode()
     {
         constexpr std::string_view signs = "23456789ABCDEFGHJKLMNPQRSTUVWXYZ";
-        constexpr int length = 8;
+        std::string code(8, ' ');
+        for (auto& sign : code)
+            sign = signs[randombytes_uniform(static_cast<uint32_t>(signs.size()))];
+        return code;
+    }
+
+    std::string Accounts::NewLogin()
+    {
         for (;;)
-        {
-            std::string login = "P-";
-            for (int i = 0; i < length; ++i)
-                login += signs[randombytes_uniform(static_cast<uint32_t>(signs.size()))];
-            if (!Find(login))
+            if (auto login = "P-" + NewCode(); !Find(login))
                 return login;
-        }
     }
 }

@@ -34,6 +34,7 @@ namespace Trelvane::Server
 
         // A login that nobody has, easily read aloud and typed.
         std::string NewLogin();
+        static std::string NewCode(); // eight such signs, by chance
 
     private:
         static std::optional<Account> Take(Database::Rows rows);

@@ -88,7 +88,6 @@ namespace Trelvane::Server
         ForEachPart(profile,
                     [&]<class T>(const char* name, Ref<T>& part, size_t& stored)
                     {
-                        part.reset();
                         auto row = database_.Select("SELECT document FROM profiles WHERE player = ? AND part = ?", id,
                                                     std::string_view(name));
                         if (!row.Next())
@@ -133,6 +132,8 @@ namespace Trelvane::Server
         const auto hero = player.GetLeveledCharacter();
         ChatUserResult row;
         row.Init(&player, hero.get());
+        if (!hero && !player.Account.NickIsChange)
+            row.Login.clear(); // until then his nickname is his login
         row.Result = hero ? hero->CP : 0;
         database_.Write("INSERT OR REPLACE INTO players VALUES(?, ?, ?, ?, ?, ?, ?, ?)", player._id,
                         player.Account.NickName, player.Account.NickIsChange, row.HeroName, row.Level, row.Result,
@@ -149,18 +150,28 @@ namespace Trelvane::Server
                         isChanged |= stored != Fingerprint(Serialization::ToBson(*part));
                     });
         if (isStored && isChanged)
-            Load(profile, std::string(profile.Id()));
+            Reload(profile);
+    }
+
+    void Profiles::Reload(Profile& profile)
+    {
+        Profile stored;
+        Load(stored, profile.Id());
+        if (stored.Player)
+            profile = std::move(stored);
+        else
+            profile.Stored = {};
     }
 
     std::vector<ChatUserResult> Profiles::List(EOrder order, const std::string& name, int skip, int count)
     {
         // instr, not LIKE: a player's text is no pattern.
         static constexpr const char* queries[] = {
-            "SELECT row FROM players WHERE ?1 = '' OR instr(lower(hero), lower(?1)) OR instr(lower(nick), lower(?1)) "
+            "SELECT row FROM players WHERE hero <> '' AND instr(lower(hero || char(10) || nick), lower(?1)) "
             "ORDER BY power DESC, player LIMIT ?3 OFFSET ?2",
-            "SELECT row FROM players WHERE ?1 = '' OR instr(lower(hero), lower(?1)) OR instr(lower(nick), lower(?1)) "
+            "SELECT row FROM players WHERE hero <> '' AND instr(lower(hero || char(10) || nick), lower(?1)) "
             "ORDER BY level DESC, player LIMIT ?3 OFFSET ?2",
-            "SELECT row FROM players WHERE ?1 = '' OR instr(lower(hero), lower(?1)) OR instr(lower(nick), lower(?1)) "
+            "SELECT row FROM players WHERE hero <> '' AND instr(lower(hero || char(10) || nick), lower(?1)) "
             "ORDER BY rank DESC, player LIMIT ?3 OFFSET ?2"};
         std::vector<ChatUserResult> players;
         auto rows = database_.Select(queries[static_cast<size_t>(order)], name, skip, count);

@@ -34,8 +34,9 @@ namespace Trelvane::Server
 
         // Takes back what has changed since the last Save. A profile that was never saved stays.
         void Restore(Profile& profile);
+        void Reload(Profile& profile); // the same, after a transaction has failed in which it may have been saved
 
-        // The rows under which players are listed; `name` narrows them to names that contain it.
+        // The rows under which players who have a hero are listed; `name` narrows them to names that contain it.
         std::vector<Common::ChatUserResult> List(EOrder order, const std::string& name, int skip, int count);
         std::optional<Common::ChatUserResult> Row(const std::string& id);
         int Count(); // all players

@@ -25,6 +25,11 @@ namespace Trelvane::Server
         return market;
     }
 
+    void WorldMarket::Close()
+    {
+        database_.Write("DELETE FROM market");
+    }
+
     void WorldMarket::Save(const Market& market)
     {
         database_.Write("INSERT OR REPLACE INTO market VALUES(0, ?)", Serialization::ToBsonA(market));

@@ -14,6 +14,7 @@ namespace Trelvane::Server
         // As it is stored; whoever sells something saves it inside his transaction.
         Common::Market Open(int players);
         void Save(const Common::Market& market);
+        void Close(); // before its time
 
     private:
         Database& database_;

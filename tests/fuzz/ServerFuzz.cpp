@@ -1,16 +1,26 @@
 // Throws random and damaged requests at a running server for a while:  fuzz-Server [seconds] [seed]
-// An honest client plays on meanwhile; when it gets no answer, the server has failed.
+// An honest client plays on meanwhile. The server has failed when he gets no answer, when a request ends in an error
+// inside of it, or when a piece of equipment is in two places.
 
 #include <algorithm>
 #include <chrono>
 #include <cstdio>
 #include <cstdlib>
+#include <set>
 
 #include <enet/enet.h>
 
 #include "TemporaryFolder.h"
 #include "base/Random.h"
+#include "common/equipment/BaseArmor.h"
+#include "common/equipment/BaseModule.h"
+#include "common/equipment/BaseWeapon.h"
+#include "common/equipment/BaseWeaponType.h"
+#include "common/equipment/BaseWeaponTypes.h"
+#include "common/player/DomainConfiguration.h"
 #include "common/player/HeroTypeData.h"
+#include "common/player/Times.h"
+#include "fuzz/PlausibleRequests.h"
 #include "server/GameServer.h"
 #include "server/TestClient.h"
 
@@ -23,12 +33,18 @@ namespace Trelvane::Server
         constexpr int Attackers = 8;
         constexpr auto Patience = std::chrono::seconds(10);
 
+        struct Attacker : TestClient
+        {
+            Ref<Profile> Me; // as the server holds it
+        };
+
         class Fuzz
         {
         public:
             Fuzz(const std::string& folder, uint64_t seed) : random_(seed)
             {
                 settings_.RequestsPerSecond = settings_.RequestsAtOnce = 1'000'000;
+                settings_.Developers = {"attacker0"};
                 while (!server_)
                     try
                     {
@@ -56,7 +72,7 @@ namespace Trelvane::Server
                 const auto end = Clock::now() + std::chrono::duration<double>(seconds);
                 Join(honest_, "honest");
                 for (auto& attacker : attackers_)
-                    Join(attacker, "attacker" + std::to_string(&attacker - attackers_));
+                    Join(attacker);
                 long sent = 0, answered = 0;
                 auto asked = Clock::now();
                 honest_.Replies.clear();
@@ -64,15 +80,10 @@ namespace Trelvane::Server
                 while (Clock::now() < end)
                 {
                     for (auto& attacker : attackers_)
-                    {
-                        if (!attacker.IsConnected())
-                            Join(attacker, "attacker" + std::to_string(&attacker - attackers_));
-                        for (int i = 0; i < 20; ++i, ++sent)
-                            attacker.SendOperation(random_.Next(50) ? 0 : static_cast<uint8_t>(random_.Next(256)),
-                                                   Request());
-                        attacker.Replies.clear();
-                        attacker.Events.clear();
-                    }
+                        sent += Attack(attacker);
+                    Times::GlobalStart -= 100; // so that lots and offers run out
+                    Times::SetNow();
+                    CheckPieces();
                     ThrowRawPacket();
                     Serve();
                     if (honest_.Reply(OperationCode::GetProfile))
@@ -90,10 +101,86 @@ namespace Trelvane::Server
                     }
                 }
                 std::printf("%ld wild requests and raw packets; the honest client got %ld answers\n", sent, answered);
+                for (const auto& [code, maker] : PlausibleRequests::All())
+                    if (!succeeded_.contains(code))
+                        std::printf("%s never succeeded\n", NameOf(code).c_str());
+                std::printf("%zu kinds of request succeeded now and then\n", succeeded_.size());
                 return answered > 0 ? 0 : 1;
             }
 
         private:
+            int Attack(Attacker& attacker)
+            {
+                constexpr int count = 20;
+                ReadReplies(attacker);
+                if (!attacker.IsConnected() || !server_->In().Online.contains(attacker.Me->Id()))
+                    Join(attacker);
+                Supply(*attacker.Me);
+                for (int i = 0; i < count; ++i)
+                    attacker.SendOperation(random_.Next(50) ? 0 : static_cast<uint8_t>(random_.Next(256)),
+                                           random_.Next(2) ? Request() : Plausible(attacker));
+                return count;
+            }
+
+            void ReadReplies(Attacker& attacker)
+            {
+                for (const auto& reply : std::exchange(attacker.Replies, {}))
+                    if (const auto* number = Network::Find<int32_t>(reply.Parameters, 0))
+                    {
+                        const auto code = static_cast<OperationCode>(*number);
+                        if (reply.ReturnCode == ToNumber(EErrorCode::InternalServerError))
+                            throw std::runtime_error(NameOf(code) + " has ended in an error");
+                        if (reply.ReturnCode == 0)
+                            succeeded_.insert(code);
+                    }
+                attacker.Events.clear();
+            }
+
+            // Who has nothing is refused before anything happens.
+            void Supply(Profile& profile)
+            {
+                auto& inventory = *profile.Inventory;
+                if (inventory.CountItems() > 60) // a developer's doing, and slow
+                    inventory.Equipments.clear();
+                if (inventory.CountItems() > 8)
+                    return server_->In().Profiles.Save(profile);
+                for (const auto currency : ValuesOf<ECurrency>())
+                    if (currency > ECurrency::None && currency < ECurrency::Flag)
+                        profile.Player->Currencies.AddMoney(currency, currency == ECurrency::Gold ? 1'000'000 : 500);
+                profile.Player->Unlock.Days += 5;
+                if (const auto hero = profile.Player->GetCurrentCharacter())
+                    hero->AddExperience(20'000);
+                const auto* weapon = random_.Pick(BaseWeaponTypes::WeaponsList());
+                const auto armor = random_.Pick(DomainConfiguration::Armors());
+                for (int i = 0; i < 4; ++i)
+                {
+                    inventory.TryAddToInventory(weapon->ToWeapon(ERarety::Regular, 0), true);
+                    inventory.TryAddToInventory(random_.Pick(DomainConfiguration::Modules())->Clone(), true);
+                    inventory.TryAddToInventory(armor->Clone(), true);
+                }
+                server_->In().Profiles.Save(profile);
+            }
+
+            void CheckPieces()
+            {
+                std::set<std::string> seen;
+                const auto see = [&](const IEntity& piece)
+                {
+                    if (piece._id.find("_Error_") != std::string::npos || !seen.insert(piece._id).second)
+                        throw std::runtime_error(piece.Name + " is in two places");
+                };
+                for (const auto& attacker : attackers_)
+                {
+                    for (const auto& piece : attacker.Me->Inventory->GetItems())
+                        see(*piece);
+                    for (const auto& lot : attacker.Me->Inventory->MyLots)
+                        see(*lot->Entity);
+                    for (const auto& hero : attacker.Me->Player->Characters)
+                        for (const auto& piece : hero->Equipment->GetAllEqipments())
+                            see(*piece);
+                }
+            }
+
             void Serve()
             {
                 server_->Run(0);
@@ -136,11 +223,38 @@ namespace Trelvane::Server
                                                      {60, 1000}});
             }
 
+            void Join(Attacker& attacker)
+            {
+                Join(attacker, "attacker" + std::to_string(&attacker - attackers_));
+                const auto id = attacker.Event<Player>(EventCode::PlayerProfile, EParameterCode::ProfileData)._id;
+                attacker.Me = server_->In().Profiles.Get(id);
+                if (!attacker.Me)
+                    throw std::runtime_error("the server does not let a player in");
+            }
+
+            // Now and then with one value spoilt.
+            Network::Table Plausible(Attacker& attacker)
+            {
+                const auto& makers = PlausibleRequests::All();
+                const auto& [code, make] = *std::next(makers.begin(), random_.Next(static_cast<int>(makers.size())));
+                PlausibleRequests requests(random_, *attacker.Me, *attackers_[random_.Next(Attackers)].Me);
+                auto table = make(requests);
+                for (auto& [key, value] : table)
+                    if (random_.Next(10) == 0)
+                    {
+                        const auto* packed = std::get_if<Bytes>(&value);
+                        value =
+                            packed ? Serialization::Compress(Damaged(*Serialization::Decompress(*packed))) : Value();
+                    }
+                table[0] = ToNumber(code);
+                return table;
+            }
+
             Network::Table Request()
             {
                 // Passwords take long by design: too many of them would only measure that.
-                static const auto slow = {OperationCode::Registration, OperationCode::Login,
-                                          OperationCode::ChangeLogin};
+                static const auto slow = {OperationCode::Registration, OperationCode::Login, OperationCode::ChangeLogin,
+                                          OperationCode::Logout};
                 auto code = random_.Pick(ValuesOf<OperationCode>());
                 if (std::ranges::find(slow, code) != slow.end() && random_.Next(200))
                     code = OperationCode::GetProfile;
@@ -195,7 +309,8 @@ namespace Trelvane::Server
             Network::Endpoint place_;
             std::vector<Bytes> samples_;
             TestClient honest_;
-            TestClient attackers_[Attackers];
+            Attacker attackers_[Attackers];
+            std::set<OperationCode> succeeded_;
             ENetSocket socket_ = enet_socket_create(ENET_SOCKET_TYPE_DATAGRAM);
         };
     }

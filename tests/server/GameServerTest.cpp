@@ -2,12 +2,17 @@
 
 #include <filesystem>
 
+#include "common/equipment/CharacterEquipment.h"
 #include "common/protocol/ChatMessage.h"
 #include "common/protocol/ChatMessages.h"
 #include "common/protocol/ChatMessagesList.h"
 #include "common/protocol/FriendCommand.h"
 #include "common/protocol/FriendList.h"
+#include "common/protocol/SocialAuth.h"
+#include "common/protocol/UserListQuery.h"
+#include "common/protocol/UserListResult.h"
 #include "server/ServerTest.h"
+#include "server/requests/Answers.h"
 
 namespace Trelvane::Server
 {
@@ -137,6 +142,49 @@ namespace Trelvane::Server
         auto& bob = Play("Bob");
         EXPECT_EQ(Ask(ann, OperationCode::ChangeNick, {{112, "Anna"}}), EErrorCode::Ok);
         EXPECT_EQ(Ask(bob, OperationCode::ChangeNick, {{112, "ANNA"}}), EErrorCode::OperationDenied);
+    }
+
+    TEST_F(GameServerTest, NobodyGetsInByNamingAnotherPlayer)
+    {
+        Play("Ann");
+        auto& stranger = Connect();
+        EXPECT_EQ(AskWith(stranger, OperationCode::SocialAuth, SocialAuth{.Email = "Ann@here.net", .Id = "Ann"}),
+                  EErrorCode::OperationDenied);
+        EXPECT_EQ(Ask(stranger, OperationCode::GetProfile), EErrorCode::OperationDenied);
+
+        // Nor does a list tell the logins of those who have no other name yet.
+        EXPECT_EQ(Register(stranger, "bob@here.net", "password"), EErrorCode::Ok);
+        EXPECT_EQ(AskWith(*Clients[0], OperationCode::UserList, UserListQuery()), EErrorCode::Ok);
+        const auto listed = Clients[0]->Event<UserListResult>(EventCode::UserList).Players;
+        ASSERT_EQ(listed.size(), 1u);
+        EXPECT_EQ(listed[0]->HeroName, "Ann");
+    }
+
+    TEST_F(GameServerTest, TheCommandsOfDevelopersWorkForThemAlone)
+    {
+        auto& ann = Play("Ann");
+        auto& boss = Play("boss");
+        const auto state = [&](TestClient& client)
+        {
+            auto player = ProfileOf(client);
+            player.Currencies.LastLifeAdd = 0; // follows the clock
+            return Serialization::ToJson(player) + Serialization::ToJson(InventoryOf(client));
+        };
+        const auto before = state(ann);
+        for (const auto& [id, command] : DeveloperCommands())
+        {
+            EXPECT_EQ(Command(ann, id), EErrorCode::OperationDenied) << NameOf(id);
+            if (id != EServerCommand::AddBigPrize) // no room may be left for it
+                EXPECT_EQ(Command(boss, id), EErrorCode::Ok) << NameOf(id);
+        }
+        EXPECT_EQ(Ask(ann, OperationCode::SetExperience, {{74, 500}}), EErrorCode::OperationDenied);
+        EXPECT_EQ(state(ann), before);
+        EXPECT_EQ(Command(boss, EServerCommand::ClearBD), EErrorCode::OperationInvalid);
+
+        EXPECT_EQ(Ask(boss, OperationCode::SetExperience, {{74, 500}}), EErrorCode::Ok);
+        const auto hero = boss.Event<Character>(EventCode::Character);
+        EXPECT_EQ(hero.Level, 1);
+        EXPECT_EQ(hero.Equipment->RightWeapon->Sharpening, 120);
     }
 
     TEST_F(GameServerTest, WhoAsksTooMuchIsNotAnswered)

@@ -8,9 +8,15 @@
 
 #include "TemporaryFolder.h"
 #include "base/Random.h"
+#include "common/equipment/BaseWeapon.h"
+#include "common/equipment/BaseWeaponType.h"
+#include "common/equipment/BaseWeaponTypes.h"
 #include "common/player/Character.h"
 #include "common/player/HeroTypeData.h"
 #include "common/player/Player.h"
+#include "common/player/PlayerInventory.h"
+#include "common/player/Times.h"
+#include "common/protocol/EServerCommand.h"
 #include "server/GameServer.h"
 #include "server/TestClient.h"
 
@@ -24,6 +30,14 @@ namespace Trelvane::Server
         {
             Settings.Developers = {"boss"};
             Start();
+        }
+
+        void TearDown() override { Times::GlobalStart = Times::GlobalStartConst; }
+
+        static void Pass(int seconds)
+        {
+            Times::GlobalStart -= seconds;
+            Times::SetNow();
         }
 
         // On some free port of this machine.
@@ -76,6 +90,7 @@ namespace Trelvane::Server
             const bool isAnswered = Until([&] { return client.Reply(code); });
             EXPECT_TRUE(isAnswered) << NameOf(code);
             const auto result = isAnswered ? static_cast<EErrorCode>(client.Reply(code)->ReturnCode) : EErrorCode::NoId;
+            LastReply = isAnswered ? *client.Reply(code) : Network::Message();
             client.Replies.clear();
             return result;
         }
@@ -91,6 +106,21 @@ namespace Trelvane::Server
         {
             client.AskWith(code, payload);
             return Answer(client, code);
+        }
+
+        EErrorCode Command(TestClient& client, EServerCommand command)
+        {
+            return Ask(client, OperationCode::AddBonus, {{124, ToNumber(command)}});
+        }
+
+        // The record under a key of the last reply; an empty one when there is none.
+        template <class T>
+        T Replied(EParameterCode key = EParameterCode::BsonData) const
+        {
+            if (const auto* payload = Network::Find<Network::Bytes>(LastReply.Parameters, ToNumber(key)))
+                if (auto record = Serialization::FromBsonA<T>(*payload))
+                    return *std::move(record);
+            return {};
         }
 
         EErrorCode Login(TestClient& client, const std::string& login, const std::string& password)
@@ -133,6 +163,44 @@ namespace Trelvane::Server
             return client.Event<Player>(EventCode::PlayerProfile, EParameterCode::ProfileData);
         }
 
+        PlayerInventory InventoryOf(TestClient& client)
+        {
+            EXPECT_EQ(Ask(client, OperationCode::GetInventory), EErrorCode::Ok);
+            return client.Event<PlayerInventory>(EventCode::UpdateInventory, EParameterCode::InventoryData);
+        }
+
+        int Money(TestClient& client, ECurrency currency = ECurrency::Gold)
+        {
+            return ProfileOf(client).Currencies.GetMoney(currency);
+        }
+
+        // As if the player had come to it by playing.
+        template <class Change>
+        void Arrange(TestClient& client, Change change)
+        {
+            const auto profile = Server->In().Profiles.Get(ProfileOf(client)._id);
+            change(*profile);
+            Server->In().Profiles.Save(*profile);
+        }
+
+        void Give(TestClient& client, ECurrency currency, int count)
+        {
+            Arrange(client, [&](Profile& profile) { profile.Player->Currencies.AddMoney(currency, count); });
+        }
+
+        std::string Give(TestClient& client, const Ref<BaseEquipment>& piece)
+        {
+            Arrange(client, [&](Profile& profile) { profile.Inventory->TryAddToInventory(piece, true); });
+            return piece->_id;
+        }
+
+        static Ref<BaseWeapon> Weapon(const BaseWeaponType& type = BaseWeaponTypes::Goliath(),
+                                      ERarety rarety = ERarety::Regular)
+        {
+            return type.ToWeapon(rarety, 100);
+        }
+
+        Network::Message LastReply;
         TemporaryFolder Folder;
         Server::Settings Settings;
         std::unique_ptr<GameServer> Server;

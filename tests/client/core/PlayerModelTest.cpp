@@ -227,8 +227,8 @@ namespace Trelvane::Client
         EXPECT_EQ(bought, 1);
         EXPECT_EQ(Model().GetMoney(ECurrency::Gold), 100) << "the server takes it";
         EXPECT_THAT(Errors, testing::Contains(HasSubstr("Not buy Gold: 101/100")));
-        EXPECT_THAT(Requests(), ElementsAre(OperationCode::GetLots, OperationCode::ChangeCurrency,
-                                            OperationCode::ChangeCurrency, OperationCode::ChangeCurrency));
+        EXPECT_THAT(Requests(),
+                    ElementsAre(OperationCode::GetLots, OperationCode::ChangeCurrency, OperationCode::BuyCurrency));
     }
 
     TEST_F(PlayerRequestsTest, TheForceOfAlliesEndsAtNine)

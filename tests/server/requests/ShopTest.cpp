@@ -24,12 +24,10 @@ namespace Trelvane::Server
             return Ask(client, OperationCode::ChangeCurrency, {{88, change}, {89, ToNumber(currency)}});
         }
 
-        EErrorCode Command(TestClient& client, EServerCommand command)
+        EErrorCode Buy(TestClient& client, EShopItem item)
         {
-            return Ask(client, OperationCode::AddBonus, {{124, ToNumber(command)}});
+            return Ask(client, OperationCode::UseShop, {{100, ToNumber(item)}});
         }
-
-        int Money(TestClient& client, ECurrency currency) { return ProfileOf(client).Currencies.GetMoney(currency); }
     };
 
     TEST_F(ShopTest, MoneyComesOnlyForWhatWasPaid)
@@ -43,20 +41,73 @@ namespace Trelvane::Server
         EXPECT_EQ(Change(ann, -crystals - 1, ECurrency::Crystal), EErrorCode::OperationFailed);
         EXPECT_EQ(Command(ann, EServerCommand::ClearInventory), EErrorCode::OperationDenied);
         EXPECT_EQ(AskWith(ann, OperationCode::BuyCurrency, CurrencyAmmout{ECurrency::Gold, -5}),
-                  EErrorCode::OperationInvalid);
+                  EErrorCode::OperationFailed);
         EXPECT_EQ(Money(ann, ECurrency::Gold), gold);
 
-        // Both halves of an exchange, as a shop card sends them; the second only once.
-        const int bossGold = Money(boss, ECurrency::Gold);
-        Server.reset();
-        Settings.Developers.clear();
-        Start();
-        Reconnect(boss);
-        EXPECT_EQ(Login(boss, "boss", "password"), EErrorCode::Ok);
-        EXPECT_EQ(Change(boss, -99, ECurrency::Crystal), EErrorCode::Ok);
-        EXPECT_EQ(Change(boss, 5000, ECurrency::Gold), EErrorCode::Ok);
-        EXPECT_EQ(Change(boss, 5000, ECurrency::Gold), EErrorCode::OperationDenied);
-        EXPECT_EQ(Money(boss, ECurrency::Gold), bossGold + 5000);
+        // Spending earns nothing.
+        Give(ann, ECurrency::Crystal, 99);
+        EXPECT_EQ(Change(ann, -99, ECurrency::Crystal), EErrorCode::Ok);
+        EXPECT_EQ(Change(ann, 5000, ECurrency::Gold), EErrorCode::OperationDenied);
+        EXPECT_EQ(Money(ann, ECurrency::Crystal), crystals);
+    }
+
+    TEST_F(ShopTest, AnExchangeIsOneRequestAtTheServersPrice)
+    {
+        using enum ECurrency;
+        struct Row
+        {
+            CurrencyAmmout Wanted, Cost;
+        };
+        const Row rows[] = {
+            {{Gold, 120}, {Crystal, 3}},      {{Life, 4}, {Gold, 3000}}, // the pack: three and one on top
+            {{Life, 2}, {Gold, 2000}},        {{Keys, 10}, {Gold, 5000}},
+            {{DronYellow, 6}, {Crystal, 10}}, // each of the packs that a card may show
+            {{DronRed, 12}, {Crystal, 40}},   {{DronBlue, 18}, {Crystal, 90}},
+            {{DronBlue, 17}, {Crystal, 102}},
+        };
+        auto& ann = Play("Ann");
+        for (const auto& [wanted, cost] : rows)
+        {
+            SCOPED_TRACE(wanted.ToString());
+            Arrange(ann, [](Profile& profile) { profile.Player->Currencies = {}; });
+            Give(ann, cost.Currency, cost.Ammount - 1);
+            EXPECT_EQ(AskWith(ann, OperationCode::BuyCurrency, wanted), EErrorCode::OperationFailed);
+            Give(ann, cost.Currency, 1);
+            EXPECT_EQ(AskWith(ann, OperationCode::BuyCurrency, wanted), EErrorCode::Ok);
+            const auto told = ann.Event<PlayerCurrencies>(EventCode::Currency);
+            EXPECT_EQ(told.GetMoney(cost.Currency), 0);
+            EXPECT_EQ(told.GetMoney(wanted.Currency), wanted.Ammount);
+        }
+    }
+
+    TEST_F(ShopTest, EveryOfferDeliversWhatItsCardShows)
+    {
+        auto& ann = Play("Ann");
+        Give(ann, ECurrency::Gold, 5000 + 15'000 + 3500);
+        Give(ann, ECurrency::Crystal, 20 + 40 + 150 + 150);
+        EXPECT_EQ(Buy(ann, EShopItem::AllyPack1), EErrorCode::OperationFailed) << "there is no map for them";
+        EXPECT_EQ(Buy(ann, EShopItem::StarterPack), EErrorCode::OperationFailed);
+        for (const auto item : {EShopItem::KeysPack1, EShopItem::RC2, EShopItem::DronPack1, EShopItem::InventorySpace,
+                                EShopItem::AuctionSpace, EShopItem::Lootbox1})
+            EXPECT_EQ(Buy(ann, item), EErrorCode::Ok) << NameOf(item);
+        EXPECT_EQ(Buy(ann, EShopItem::Lootbox1), EErrorCode::OperationFailed) << "sold out";
+
+        const auto player = ProfileOf(ann);
+        EXPECT_EQ(player.Currencies.Gold, 0);
+        EXPECT_EQ(player.Currencies.Crystals, 150);
+        EXPECT_EQ(player.Currencies.Keys(), 10);
+        EXPECT_EQ(player.Bonuses.Count(EBonus::HealBox), 40);
+        EXPECT_EQ(player.Bonuses.Count(EBonus::POpenCraft), 3);
+        const auto room = ann.Event<InventoryParams>(EventCode::InventoryParams);
+        EXPECT_EQ(room.MaxInventoryItems, 180);
+        EXPECT_EQ(room.MaxAuctionItems, 9);
+
+        for (int day = 0; day < 9; ++day, Pass(86'400))
+        {
+            EXPECT_EQ(Buy(ann, EShopItem::DronPack1), day < 7 ? EErrorCode::Ok : EErrorCode::OperationFailed) << day;
+            EXPECT_EQ(Buy(ann, EShopItem::DronPack1), EErrorCode::OperationFailed) << "one portion a day";
+        }
+        EXPECT_EQ(Money(ann, ECurrency::DronRed), 35);
     }
 
     TEST_F(ShopTest, WhatIsBoughtIsPaidAndStored)
@@ -116,9 +167,12 @@ namespace Trelvane::Server
         const int prize = box.Items.front().PrizeId;
         EXPECT_EQ(choose({prize, prize}), EErrorCode::OperationDenied) << "twice";
         EXPECT_EQ(choose({12345}), EErrorCode::OperationDenied) << "not in the box";
+        Give(boss, ECurrency::Crystal, 1);
+        EXPECT_EQ(Buy(boss, EShopItem::AwardPoints), EErrorCode::Ok);
+        EXPECT_EQ(Buy(boss, EShopItem::AwardPoints), EErrorCode::OperationFailed);
         const int gold = Money(boss, ECurrency::Gold);
         EXPECT_EQ(choose({}), EErrorCode::Ok);
-        EXPECT_EQ(Money(boss, ECurrency::Gold), gold + box.GetPrizeMoney(0)) << "not what the client says";
+        EXPECT_EQ(Money(boss, ECurrency::Gold), gold + box.GetPrizeMoney(-50)) << "not what the client says";
         EXPECT_EQ(choose({}), EErrorCode::OperationFailed) << "it is gone";
     }
 

@@ -1,0 +1,172 @@
+// The auction. Seller and buyer change in one transaction, and whoever of them is there hears of it.
+
+#include "common/player/Auction.h"
+
+#include "common/equipment/BaseEquipment.h"
+#include "common/player/Lot.h"
+#include "common/player/LotRequest.h"
+#include "common/player/Player.h"
+#include "common/player/PlayerInventory.h"
+#include "common/player/PlayerParams.h"
+#include "common/protocol/InventoryItemCommand.h"
+#include "common/protocol/ListContainers.h"
+#include "server/RequestTable.h"
+#include "server/requests/Answers.h"
+
+namespace Trelvane::Server
+{
+    using namespace Common;
+
+    namespace
+    {
+        constexpr size_t MostFilters = 500;
+
+        // A lot where it lies.
+        struct Offer
+        {
+            Ref<Profile> Seller;
+            Ref<Common::Lot> Lot; // none when it is gone
+        };
+
+        Offer FindOffer(Request& request, const std::string& seller, const std::string& lot)
+        {
+            const auto profile = request.Other(seller);
+            return {profile, profile ? Auction::FindOwn(profile->Params(), lot) : nullptr};
+        }
+
+        void TellLot(Request& request, const Profile& to, const Lot& lot, EItemCommand action)
+        {
+            const auto told = MakeRef<Lot>(lot);
+            told->Action = action;
+            request.Tell(to.Id(), EventCode::UpdateAuction, LotsListContainer{{told}});
+        }
+
+        void TellPiece(Request& request, const Profile& to, const Lot& lot, EItemCommand action)
+        {
+            request.Tell(to.Id(), EventCode::UpdateInventoryItem,
+                         InventoryItemCommand{action, std::dynamic_pointer_cast<BaseEquipment>(lot.Entity)});
+        }
+
+        void Note(Request& request, const Offer& offer, EItemCommand action)
+        {
+            if (action == EItemCommand::Remove)
+                request.In().Lots.Remove(*offer.Lot);
+            else
+                request.In().Lots.Save(*offer.Lot, Auction::GetAdvertisedUntil(offer.Seller->Params()));
+            TellLot(request, *offer.Seller, *offer.Lot, action);
+        }
+
+        void TakeBack(Request& request, const Offer& offer)
+        {
+            if (!Auction::TakeBack(offer.Seller->Params(), *offer.Lot))
+                return Note(request, offer, EItemCommand::Change);
+            TellPiece(request, *offer.Seller, *offer.Lot, EItemCommand::Add);
+            Note(request, offer, EItemCommand::Remove);
+        }
+
+        Outcome Publish(Request& request, const std::string& item, int price)
+        {
+            if (const auto refusal = Auction::CheckPublish(request.Params(), item, price))
+                return Failed(refusal->Text);
+            const auto lot = Auction::Publish(request.Params(), item, price);
+            TellPiece(request, request.Me(), *lot, EItemCommand::Remove);
+            Note(request, {request.By().Me, lot}, EItemCommand::Add);
+            return Done;
+        }
+
+        Outcome Unpublish(Request& request, const std::string& id)
+        {
+            const auto lot = Auction::FindOwn(request.Params(), id);
+            if (!lot)
+                return Failed("the player has no such lot");
+            TakeBack(request, {request.By().Me, lot});
+            return Done;
+        }
+
+        Outcome ListHandedOut(Request& request)
+        {
+            Auction::DropExpired(request.Params());
+            request.Send(EventCode::UpdateAuction, LotsListContainer{request.Me().Inventory->Lots});
+            return Done;
+        }
+
+        // Who still holds lots gets the same ones again.
+        Outcome Search(Request& request, const LotRequest& search)
+        {
+            if (search.filters.List.size() > MostFilters)
+                return Invalid("there are not so many traits");
+            const auto buyer = request.Params();
+            Auction::DropExpired(buyer);
+            if (!buyer.Inventory->Lots.empty())
+                return ListHandedOut(request);
+            for (const auto& found :
+                 request.In().Lots.Search(search, request.Me().Id(), Auction::GetHandOutSize(buyer)))
+                if (const auto offer = FindOffer(request, found.Seller, found.Lot); offer.Lot)
+                {
+                    Auction::HandOut(*offer.Lot, buyer, search);
+                    Note(request, offer, EItemCommand::Change);
+                }
+            return ListHandedOut(request);
+        }
+
+        // Which lots the player holds is known here, whatever he lists.
+        Outcome EndHandOut(Request& request)
+        {
+            Auction::DropExpired(request.Params());
+            const auto held = std::exchange(request.Me().Inventory->Lots, {});
+            if (held.empty())
+                return Done;
+            if (!request.Player().TryBuy(ECurrency::Crystal, Auction::EndHandOutCost))
+                return Failed("the player has not enough for this");
+            for (const auto& lot : held)
+                if (const auto offer = FindOffer(request, lot->OwnerId, lot->_id); offer.Lot)
+                {
+                    Auction::Release(*offer.Lot);
+                    Note(request, offer, EItemCommand::Change);
+                }
+            SendCurrencies(request);
+            return Done;
+        }
+
+        Outcome Buy(Request& request, const std::string& id)
+        {
+            const auto held = Auction::FindHandedOut(request.Params(), id);
+            const auto offer = held ? FindOffer(request, held->OwnerId, id) : Offer();
+            if (!offer.Lot)
+                return Failed("this lot is not offered to the player");
+            if (const auto refusal = Auction::CheckBuy(request.Params(), *offer.Lot))
+                return Failed(refusal->Text);
+            Auction::Buy(request.Params(), offer.Seller->Params(), *offer.Lot);
+            TellPiece(request, request.Me(), *offer.Lot, EItemCommand::Add);
+            TellLot(request, request.Me(), *offer.Lot, EItemCommand::Remove);
+            Note(request, offer, EItemCommand::Remove);
+            for (auto* side : {&request.Me(), offer.Seller.get()})
+            {
+                request.Tell(side->Id(), EventCode::Currency, side->Player->Currencies);
+                request.Tell(side->Id(), EventCode::InventoryParams, side->Inventory->Params);
+                CountDeed(request, *side, EAchivement::Auction);
+            }
+            return Done;
+        }
+    }
+
+    Outcome ReturnLots(Request& request)
+    {
+        for (const auto& due : request.In().Lots.Returning())
+            if (const auto offer = FindOffer(request, due.Seller, due.Lot); offer.Lot)
+                TakeBack(request, offer);
+        return Done;
+    }
+
+    void AddAuctionRequests(RequestTable& table)
+    {
+        using Code = OperationCode;
+        using Key = EParameterCode;
+        table.Add<Key::EquipmentId, Key::Money>(Code::PublishLot, EAsker::Player, &Publish);
+        table.Add<Key::LotId>(Code::UnpublishLot, EAsker::Player, &Unpublish);
+        table.Add<>(Code::GetLots, EAsker::Player, &ListHandedOut);
+        table.Payload(Code::VidachaLots, EAsker::Player, &Search);
+        table.Add<>(Code::EndVidacha, EAsker::Player, &EndHandOut);
+        table.Add<Key::EquipmentId>(Code::TryBuyLot, EAsker::Player, &Buy);
+    }
+}

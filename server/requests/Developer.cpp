@@ -1,0 +1,318 @@
+// What only developers may ask: things for nothing, and looks into the server.
+
+#include "common/equipment/BaseArmor.h"
+#include "common/equipment/BaseElement.h"
+#include "common/equipment/BaseElementTypes.h"
+#include "common/equipment/BaseModule.h"
+#include "common/equipment/BaseWeapon.h"
+#include "common/equipment/BaseWeaponType.h"
+#include "common/equipment/BaseWeaponTypes.h"
+#include "common/equipment/CharacterEquipment.h"
+#include "common/player/BonusData.h"
+#include "common/player/Character.h"
+#include "common/player/DomainConfiguration.h"
+#include "common/player/HeroTypeData.h"
+#include "common/player/Lootbox.h"
+#include "common/player/MainConstants.h"
+#include "common/player/Player.h"
+#include "common/player/PlayerCollectionType.h"
+#include "common/player/PlayerCollectionTypes.h"
+#include "common/player/PlayerInventory.h"
+#include "common/protocol/DebugAddEquipmentWithAbiCommand.h"
+#include "common/protocol/DeviceStatistic.h"
+#include "common/protocol/ListContainer.h"
+#include "common/protocol/ListContainers.h"
+#include "server/RequestTable.h"
+#include "server/requests/Answers.h"
+
+namespace Trelvane::Server
+{
+    using namespace Common;
+
+    namespace
+    {
+        constexpr int Some = 10; // of each kind that is given
+        constexpr int Plenty = 100;
+
+        // ---- the profile ----
+
+        Outcome SendEverything(Request& request)
+        {
+            SendProfile(request);
+            SendInventory(request);
+            return Done;
+        }
+
+        Command OnPlayer(std::function<void(Player&)> change)
+        {
+            return {EAsker::Player, [change](Request& request)
+                    {
+                        change(request.Player());
+                        SendProfile(request);
+                        return Done;
+                    }};
+        }
+
+        Command AddFlags(int count)
+        {
+            return {EAsker::Hero, [count](Request& request)
+                    {
+                        request.Hero().Rating.Flags.Add(count);
+                        request.Send(EventCode::HeroRating, request.Hero().Rating);
+                        return Done;
+                    }};
+        }
+
+        void AddSpecialCurrencies(Player& player)
+        {
+            for (const auto currency : PlayerCurrencies::SpecialCurs())
+                player.AddMoney(currency, Some, ECurrencySource::ChangeCurrency);
+        }
+
+        void AddCollections(Player& player)
+        {
+            for (const auto id : ValuesOf<ECollection>())
+                if (id != ECollection::None && id != ECollection::End)
+                    player.Collections.AddCollection(id, Some, true);
+        }
+
+        void AddUnlockers(Player& player)
+        {
+            for (const auto bonus : BonusData::LocationPrises())
+                player.Unlock.Add(bonus, Some);
+        }
+
+        void AddSkins(Player& player)
+        {
+            player.Unlock.HeroSkins.clear();
+            for (const auto& type : HeroTypeData::Heroes())
+                player.Unlock.HeroSkins.push_back(type.Hero);
+        }
+
+        void OpenForms(Player& player)
+        {
+            const auto open = [](auto& set)
+            {
+                for (auto& one : set.Progress)
+                {
+                    one.Form = MainConstants::MaxForm;
+                    one.Progress = 0;
+                }
+            };
+            open(player.Unlock.Allies);
+            open(player.Unlock.Drons);
+            open(player.Unlock.Builds);
+        }
+
+        void SkipHints(Player& player)
+        {
+            int all = 0;
+            for (const auto hint : ValuesOf<ETutorialExpress>())
+                all |= ToNumber(hint);
+            player.Tutorial.Addition = static_cast<ETutorialExpress>(all);
+        }
+
+        Outcome AddExperience(Request& request, int experience)
+        {
+            const auto check = request.CheckAsker(EAsker::Hero);
+            if (check.Code == EErrorCode::Ok)
+                GiveExperience(request, experience);
+            return check;
+        }
+
+        // ---- equipment ----
+
+        Command OnWorn(std::function<void(BaseEquipment&)> change)
+        {
+            return {EAsker::Hero, [change](Request& request)
+                    {
+                        for (const auto& item : request.Hero().Equipment->GetAllEqipments())
+                        {
+                            change(*item);
+                            item->SetProk(item->Prok);
+                            item->UpdatePrice();
+                        }
+                        return SendGear(request);
+                    }};
+        }
+
+        void Sharpen(BaseEquipment& item, int add)
+        {
+            item.Sharpening = std::min(item.Sharpening + add, item.GetMaxSharpening());
+        }
+
+        void RaiseComplects(BaseEquipment& item)
+        {
+            for (const auto& complect : item.Complects)
+                complect->Upgrade();
+        }
+
+        void MakePerfect(BaseEquipment& item)
+        {
+            item.SetRarety(ERarety::Legend);
+            item.Prok = 100;
+            item.Sharpening = item.GetMaxSharpening();
+            for (const auto& feature : item.GetAllFeatures())
+                while (!feature->IsMaxLevel())
+                    feature->Upgrade();
+        }
+
+        Outcome AddAllItems(Request& request)
+        {
+            auto& inventory = *request.Me().Inventory;
+            for (const auto* type : BaseWeaponTypes::WeaponsList())
+                inventory.TryAddToInventory(type->ToWeapon(ERarety::Regular, 0), true);
+            for (const auto& armor : DomainConfiguration::Armors())
+                inventory.TryAddToInventory(armor->Clone(), true);
+            for (const auto& module : DomainConfiguration::Modules())
+                inventory.TryAddToInventory(module->Clone(), true);
+            SendInventory(request);
+            return Done;
+        }
+
+        Outcome AddStartItems(Request& request)
+        {
+            const auto& hero = request.Hero();
+            const auto& type = HeroTypeData::GetHeroType(hero.HeroType);
+            const auto fresh = type.Create(hero.Name, type.Class);
+            for (const auto& item : fresh->Equipment->GetNonModules())
+                request.Me().Inventory->TryAddToInventory(item, true);
+            SendInventory(request);
+            return Done;
+        }
+
+        Outcome AddEquipment(Request& request, const std::string& name)
+        {
+            const auto item = DomainConfiguration::GetEquipmentByName(name, 0);
+            if (!item)
+                return Invalid("there is no such piece");
+            request.Me().Inventory->TryAddToInventory(item, true);
+            SendInventory(request);
+            return Done;
+        }
+
+        Outcome WearWithAbility(Request& request, const DebugAddEquipmentWithAbiCommand& wanted)
+        {
+            if (const auto check = request.CheckAsker(EAsker::Hero); check.Code != EErrorCode::Ok)
+                return check;
+            const auto item = DomainConfiguration::GetEquipmentByName(wanted.Equipment, 0);
+            if (!item || !IsMember(wanted.Abi))
+                return Invalid("there is no such piece");
+            item->Ability = MakeRef<EquipmentSpecAttack>(wanted.Abi);
+            item->UpgradeFeatureAndCost(*item->Ability);
+            const auto result = request.Hero().Equipment->PutOn(item, wanted.Place);
+            if (!result.Success)
+                return Failed("it cannot be worn there");
+            for (const auto& taken : result.TakeOffEquipments)
+                request.Me().Inventory->TryAddToInventory(taken, false);
+            return SendGear(request);
+        }
+
+        Outcome AddAllElements(Request& request)
+        {
+            for (const auto* type : BaseElementTypes::ElementsTypesList())
+                request.Me().Inventory->TryAddToInventory(MakeRef<BaseElement>(type->GetNewElement(Plenty)));
+            SendInventory(request);
+            return Done;
+        }
+
+        Outcome AddElements(Request& request, const ElementPackListContainer& packs)
+        {
+            for (const auto& pack : packs.ElementPack)
+            {
+                const auto* type = BaseElementTypes::Type(pack.ElemType);
+                if (!type || pack.ElemQuantity < 1)
+                    return Invalid("there are no such elements");
+                request.Me().Inventory->TryAddToInventory(MakeRef<BaseElement>(type->GetNewElement(pack.ElemQuantity)));
+            }
+            SendInventory(request);
+            return Done;
+        }
+
+        Outcome ClearInventory(Request& request)
+        {
+            request.Me().Inventory->Clear();
+            SendInventory(request);
+            return Done;
+        }
+
+        // ---- boxes, the market and the server ----
+
+        Outcome GiveSampleBox(Request& request)
+        {
+            return GiveBox(request, Serialization::DeepClone(Lootbox::GetOpros()));
+        }
+
+        Outcome FillUpBoxes(Request& request)
+        {
+            while (std::ssize(request.Me().Boxes->List) < MainConstants::LootboxesLimit)
+                if (const auto outcome = GiveSampleBox(request); outcome.Code != EErrorCode::Ok)
+                    return outcome;
+            return Done;
+        }
+
+        Outcome RenewMarket(Request& request)
+        {
+            request.In().Market.Close();
+            return SendMarket(request);
+        }
+
+        Outcome ListDevices(Request& request)
+        {
+            request.Answer(EParameterCode::BsonData,
+                           ListContainer<Ref<DeviceStatistic>>{request.In().DeviceReports.Latest()});
+            return Done;
+        }
+    }
+
+    const Commands& DeveloperCommands()
+    {
+        using C = EServerCommand;
+        // clang-format off
+        static const Commands commands = {
+            {C::UpdateInfo,        {EAsker::Player, &SendEverything}},
+            {C::AddAchivements,    OnPlayer([](Player& p) { p.Achivements.InitAchivementDebug(); })},
+            {C::DeleteAchivements, OnPlayer([](Player& p) { p.Achivements.AchivementsClear(); })},
+            {C::AddDayInGame,      OnPlayer([](Player& p) { ++p.Account.DaysInGame; })},
+            {C::TestAddLikes,      OnPlayer([](Player& p) { p.AddMoney(ECurrency::Like, Some, ECurrencySource::ChangeCurrency); })},
+            {C::SpecCurrencies,    OnPlayer(&AddSpecialCurrencies)},
+            {C::Collections,       OnPlayer(&AddCollections)},
+            {C::Unlockers,         OnPlayer(&AddUnlockers)},
+            {C::ArmorSkins,        OnPlayer(&AddSkins)},
+            {C::AllForms,          OnPlayer(&OpenForms)},
+            {C::SkipExpressTutor,  OnPlayer(&SkipHints)},
+            {C::DropExpressTutor,  OnPlayer([](Player& p) { p.Tutorial.Addition = ETutorialExpress::None; })},
+            {C::AddFlag,           AddFlags(1)},
+            {C::AddFlag100,        AddFlags(100)},
+
+            {C::EnchEquipment,     OnWorn([](BaseEquipment& item) { Sharpen(item, 10); })},
+            {C::EnchEquipment60,   OnWorn([](BaseEquipment& item) { Sharpen(item, 60); })},
+            {C::EnchEquipment1000, OnWorn([](BaseEquipment& item) { Sharpen(item, 1000); })},
+            {C::UpEquipment,       OnWorn([](BaseEquipment& item) { item.AddRarety(); })},
+            {C::UpEquipment5,      OnWorn([](BaseEquipment& item) { item.SetRarety(ERarety::Legend); })},
+            {C::UpComplects,       OnWorn(&RaiseComplects)},
+            {C::UpEquipmentFull,   OnWorn(&MakePerfect)},
+            {C::StartItems,        {EAsker::Hero,   &AddStartItems}},
+            {C::AllItems,          {EAsker::Player, &AddAllItems}},
+            {C::AllElements,       {EAsker::Player, &AddAllElements}},
+            {C::ClearInventory,    {EAsker::Player, &ClearInventory}},
+
+            {C::AddBigPrize,       {EAsker::Player, &GiveSampleBox}},
+            {C::Loot100,           {EAsker::Player, &FillUpBoxes}},
+            {C::ResetMarket,       {EAsker::Player, &RenewMarket}},
+        };
+        // clang-format on
+        return commands;
+    }
+
+    void AddDeveloperRequests(RequestTable& table)
+    {
+        using Code = OperationCode;
+        using Key = EParameterCode;
+        table.Add<Key::Experience>(Code::SetExperience, EAsker::Developer, &AddExperience);
+        table.Add<Key::EquipmentData>(Code::AddNewEquipment, EAsker::Developer, &AddEquipment);
+        table.Payload(Code::EquipAbilityWeapon, EAsker::Developer, &WearWithAbility);
+        table.Add<Key::GetElementPack>(Code::GetElementPack, EAsker::Developer, &AddElements);
+        table.Add<>(Code::DeviceStatisticGet, EAsker::Developer, &ListDevices).KeepsProfiles = true;
+    }
+}

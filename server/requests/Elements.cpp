@@ -1,0 +1,96 @@
+// Elements: their prices, buying, selling and using up.
+
+#include "common/equipment/BaseElement.h"
+#include "common/equipment/BaseElementTypes.h"
+#include "common/player/ElementTrade.h"
+#include "common/player/PlayerInventory.h"
+#include "common/player/PlayerParams.h"
+#include "common/protocol/ListContainers.h"
+#include "server/RequestTable.h"
+#include "server/requests/Answers.h"
+
+namespace Trelvane::Server
+{
+    using namespace Common;
+
+    namespace
+    {
+        const Outcome Unknown = Invalid("there is no such element");
+
+        Outcome ListPrices(Request& request)
+        {
+            ElementsPricesContainer prices;
+            for (const auto* type : BaseElementTypes::ElementsTypesList())
+                prices.ElementPriceItemResults.push_back(ElementTrade::GetPrices(*type));
+            request.Send(EventCode::UpdateElementPrices, prices, EParameterCode::ElementsPrices);
+            return Done;
+        }
+
+        Outcome Buy(Request& request, const std::string& id, int count)
+        {
+            const auto* type = BaseElementTypes::Type(id);
+            if (!type)
+                return Unknown;
+            if (const auto refusal = ElementTrade::CheckBuy(request.Params(), *type, count))
+                return Failed(refusal->Text);
+            ElementTrade::Buy(request.Params(), *type, count);
+            SendElement(request, id);
+            SendCurrencies(request);
+            return Done;
+        }
+
+        // What came out of a dismantled piece is sold once; a count below 0 says that it is kept.
+        Outcome Sell(Request& request, const std::string& id, int count, bool isFromDismantling)
+        {
+            const auto* type = BaseElementTypes::Type(id);
+            if (!type)
+                return Unknown;
+            auto& undecided = request.By().Dismantled[id];
+            if (isFromDismantling && count < 0)
+            {
+                undecided = std::max(undecided + count, 0);
+                return Done;
+            }
+            if (isFromDismantling && count > undecided)
+                return Denied("no dismantled piece has given so many");
+            if (const auto refusal = ElementTrade::CheckSell(request.Params(), *type, count))
+                return Failed(refusal->Text);
+            ElementTrade::Sell(request.Params(), *type, count, isFromDismantling);
+            undecided -= isFromDismantling ? count : 0;
+            SendElement(request, id);
+            SendCurrencies(request);
+            return Done;
+        }
+
+        // A craft tells how many it has left over.
+        Outcome UseUp(Request& request, const std::string& id, int left)
+        {
+            const auto* type = BaseElementTypes::Type(id);
+            if (!type)
+                return Unknown;
+            auto& inventory = *request.Me().Inventory;
+            const int held = inventory.GetElementForce(id)->Quantity;
+            if (left < 0 || left > held)
+                return Denied("the player never had so many");
+            inventory.TryAddToInventory(MakeRef<BaseElement>(type->GetNewElement(left - held)));
+            SendElement(request, id);
+            return Done;
+        }
+    }
+
+    void SendElement(Request& request, const std::string& id)
+    {
+        const int held = request.Me().Inventory->GetElementForce(id)->Quantity;
+        request.Send(EventCode::UpdateInventoryElement, BaseElementTypes::Type(id)->GetNewElement(held));
+    }
+
+    void AddElementRequests(RequestTable& table)
+    {
+        using Code = OperationCode;
+        using Key = EParameterCode;
+        table.Add<>(Code::GetElementPrices, EAsker::Player, &ListPrices).KeepsProfiles = true;
+        table.Add<Key::ElementId, Key::Quantity>(Code::OrderElement, EAsker::Hero, &Buy);
+        table.Add<Key::ElementId, Key::Quantity, Key::Action>(Code::SellElement, EAsker::Player, &Sell);
+        table.Add<Key::ElementId, Key::Quantity>(Code::RemoveElement, EAsker::Player, &UseUp);
+    }
+}

@@ -1,0 +1,58 @@
+// How a hero grows and changes: experience, classes and skills.
+
+#include "common/player/Character.h"
+#include "common/player/Player.h"
+#include "common/player/PlayerSkill.h"
+#include "common/player/Respec.h"
+#include "common/protocol/RespecRequest.h"
+#include "server/RequestTable.h"
+#include "server/requests/Answers.h"
+
+namespace Trelvane::Server
+{
+    using namespace Common;
+
+    namespace
+    {
+        Outcome Reshape(Request& request, const RespecRequest& wanted)
+        {
+            const auto cost = Respec::Check(request.Player(), request.Hero(), wanted);
+            if (!cost)
+                return Denied(cost.Error());
+            cost->Do(request.Player(), request.Hero(), wanted);
+            request.Send(EventCode::Character, request.Hero());
+            if (cost->Gold > 0)
+                SendCurrencies(request);
+            return Done;
+        }
+
+        // As it is reckoned here, whatever the client has reckoned.
+        Outcome NotePower(Request& request)
+        {
+            request.Player().SetMaxCP(request.Hero().CP);
+            request.Send(EventCode::HeroRating, request.Hero().Rating);
+            request.Send(EventCode::PlayerRating, request.Player().Rating);
+            return Done;
+        }
+    }
+
+    void GiveExperience(Request& request, int experience)
+    {
+        if (experience < 1)
+            return;
+        auto& hero = request.Hero();
+        const int before = hero.Level;
+        if (hero.AddExperience(experience) == before)
+            return request.SendValue(EventCode::Experience, hero.Experience);
+        request.Player().Skill->Level = std::max(request.Player().Skill->Level, hero.Level);
+        hero.Update();
+        request.Send(EventCode::Character, hero);
+        request.SendValue(EventCode::HeroLevelUp, hero.Level, EParameterCode::HeroLvl);
+    }
+
+    void AddGrowthRequests(RequestTable& table)
+    {
+        table.Payload(OperationCode::Respec, EAsker::Hero, &Reshape);
+        table.Add<>(OperationCode::MaxCP, EAsker::Hero, &NotePower);
+    }
+}

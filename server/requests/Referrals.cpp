@@ -1,0 +1,95 @@
+// The codes by which players invite each other. Why one is not taken stands in the answer, not in the return code.
+
+#include "common/social/Referrals.h"
+
+#include "common/player/Player.h"
+#include "common/player/Times.h"
+#include "common/protocol/ChatUserResult.h"
+#include "common/protocol/FriendChangeResult.h"
+#include "common/protocol/FriendList.h"
+#include "common/protocol/Referall.h"
+#include "server/RequestTable.h"
+#include "server/requests/Answers.h"
+
+namespace Trelvane::Server
+{
+    using namespace Common;
+
+    namespace
+    {
+        constexpr size_t LongestDevice = 128; // bytes
+
+        // The newcomer's device stays out of it: the list goes to the inviter.
+        void Thank(Request& request, Profile& inviter)
+        {
+            const auto entry = MakeRef<Referall>();
+            entry->Id = request.Me().Id();
+            entry->State = EFriendState::Friend;
+            entry->AddDate = Times::Now;
+            const auto row = request.In().Profiles.Row(entry->Id).value_or(ChatUserResult());
+            const FriendChangeResult change{entry, MakeRef<ChatUserResult>(row), EFriendGroup::Referral};
+            inviter.Friends->Change(change);
+            request.Tell(inviter.Id(), EventCode::Friend, change);
+            request.Tell(inviter.Id(), EventCode::Currency, inviter.Player->Currencies);
+        }
+
+        Outcome UseCode(Request& request, const ReferalCodeRequest& said)
+        {
+            if (said.DeviceId.empty() || said.DeviceId.size() > LongestDevice ||
+                said.Code.size() > Request::LongestText)
+                return Invalid("this is no device, or no code");
+            auto& codes = request.In().ReferralCodes;
+            const auto owner = codes.FindPlayer(said.Code);
+            const auto inviter = owner ? request.Other(*owner) : nullptr;
+            ReferalCodeRequest answer(said.Code, said.DeviceId, said.isOnDinamikLink);
+            answer.requestResult = Referrals::Check(request.Player(), inviter ? inviter->Player.get() : nullptr,
+                                                    codes.IsDeviceKnown(said.DeviceId));
+            if (answer.requestResult == EReferralRequestResult::Success)
+            {
+                answer.Bonuses = Referrals::Welcome(request.Player(), *inviter->Player);
+                codes.AddDevice(said.DeviceId);
+                Thank(request, *inviter);
+                request.Send(EventCode::Account, request.Player().Account);
+                request.Send(EventCode::Bonuses, request.Player().Bonuses);
+                SendCurrencies(request);
+            }
+            request.Send(EventCode::ReferalCodeResult, answer);
+            return Done;
+        }
+
+        Outcome ChangeCode(Request& request, const ChengeReferalCodeRequest& said)
+        {
+            if (!Referrals::IsCode(said.newCode))
+                return Invalid("this can be nobody's code");
+            auto& codes = request.In().ReferralCodes;
+            const auto owner = codes.FindPlayer(said.newCode);
+            ChengeReferalCodeRequest answer(said.newCode);
+            answer.result = Referrals::CheckChange(request.Player(), owner && *owner != request.Me().Id());
+            if (answer.result == EChengeReferalCodeResult::Success)
+            {
+                Referrals::Change(request.Player(), said.newCode);
+                codes.Set(request.Me().Id(), said.newCode);
+                request.Send(EventCode::Account, request.Player().Account);
+            }
+            request.Send(EventCode::ChengeReferalCode, answer);
+            return Done;
+        }
+    }
+
+    void GiveReferralCode(Request& request)
+    {
+        auto& own = request.Player().Account.ReferalCode;
+        if (!own.empty())
+            return;
+        do
+            own = Accounts::NewCode();
+        while (request.In().ReferralCodes.FindPlayer(own));
+        request.In().ReferralCodes.Set(request.Me().Id(), own);
+    }
+
+    void AddReferralRequests(RequestTable& table)
+    {
+        table.Payload(OperationCode::ReferalCode, EAsker::Player, &UseCode);
+        table.Payload(OperationCode::ChengeReferalCode, EAsker::Player, &ChangeCode);
+    }
+}

@@ -1,0 +1,109 @@
+// What the player has earned: achievements, the pyramid, the bonuses of the day, unlocks and costumes.
+
+#include "common/player/Rewards.h"
+
+#include "common/operations/AchivementType.h"
+#include "common/player/AchivementTypeData.h"
+#include "common/player/Character.h"
+#include "common/player/EBonus.h"
+#include "common/player/Player.h"
+#include "common/player/Pyramida.h"
+#include "common/protocol/ListContainers.h"
+#include "common/quests/Achivement.h"
+#include "common/social/SocialReward.h"
+#include "server/RequestTable.h"
+#include "server/requests/Answers.h"
+
+namespace Trelvane::Server
+{
+    using namespace Common;
+
+    namespace
+    {
+        // All on the first page, each with the count that its first level takes.
+        Outcome ListAchievements(Request& request, int page)
+        {
+            AchivementListContainer list;
+            if (page <= 1)
+                for (const auto& [id, type] : AchivementTypeData::Achivements())
+                    list.Achivements.push_back(MakeRef<Achivement>(Achivement{id, NameOf(id), type.Levels[0]}));
+            request.Answer(EParameterCode::AchivementLsit, list);
+            return Done;
+        }
+
+        Outcome TakePyramid(Request& request, EBonus step)
+        {
+            if (const auto refusal = Rewards::CheckPyramid(request.Player(), step))
+                return Failed(refusal->Text);
+            Rewards::TakePyramid(request.Player(), step);
+            SendProfile(request); // the pyramid has no event of its own
+            request.Send(EventCode::CurrencyNds, request.Player().CurrenciesNds);
+            request.Send(EventCode::SocialReward, *PyramidRewardsList::Get(step));
+            return Done;
+        }
+
+        Outcome UsePyramid(Request& request, EBonus step)
+        {
+            if (step != EBonus::Kristall)
+                return Failed("this can be used on a map only");
+            if (const auto refusal = Rewards::CheckMoneyBox(request.Player()))
+                return Failed(refusal->Text);
+            Rewards::BreakMoneyBox(request.Player());
+            request.Send(EventCode::CurrencyNds, request.Player().CurrenciesNds);
+            SendCurrencies(request);
+            return Done;
+        }
+
+        Outcome TakeDayBonus(Request& request, EBonus bonus)
+        {
+            auto& player = request.Player();
+            if (const auto refusal = Rewards::CheckDayBonus(player, bonus))
+                return Failed(refusal->Text);
+            Rewards::TakeDayBonus(player, bonus);
+            request.Send(EventCode::Bonus, *player.Bonuses.GetBonus(bonus));
+            request.Send(EventCode::CurrencyNds, player.CurrenciesNds);
+            return Done;
+        }
+
+        Outcome SpendDays(Request& request, const AnyItem& prize)
+        {
+            auto& unlock = request.Player().Unlock;
+            if (const auto refusal = Rewards::CheckProgress(request.Player(), prize))
+                return Failed(refusal->Text);
+            unlock.AddDaysToProgress(prize);
+            request.Send(EventCode::Unlocks, unlock);
+            return Done;
+        }
+    }
+
+    Outcome BuySkin(Request& request)
+    {
+        auto& player = request.Player();
+        if (const auto refusal = Rewards::CheckSkin(player, request.Hero().HeroType))
+            return Failed(refusal->Text);
+        Rewards::BuySkin(player, request.Hero().HeroType);
+        request.Send(EventCode::Bonuses, player.Bonuses);
+        request.Send(EventCode::Unlocks, player.Unlock);
+        return Done;
+    }
+
+    void CountDeed(Request& request, Profile& doer, EAchivement deed)
+    {
+        auto& deeds = doer.Player->Achivements;
+        const PlayerAchivement before{deeds.CountAchivement(deed), deed}, after{before.Count + 1, deed};
+        deeds.ChangeAchivement(after);
+        if (after.GetLevel() > before.GetLevel())
+            request.Tell(doer.Id(), EventCode::Achivement, after);
+    }
+
+    void AddRewardRequests(RequestTable& table)
+    {
+        using Code = OperationCode;
+        table.Add<EParameterCode::RecieptsPage>(Code::GetAchivements, EAsker::Player, &ListAchievements).KeepsProfiles =
+            true;
+        table.Id(Code::PyramidReward, EAsker::Player, &TakePyramid);
+        table.Id(Code::UsePyramid, EAsker::Player, &UsePyramid);
+        table.Id(Code::DayBonus, EAsker::Player, &TakeDayBonus);
+        table.Payload(Code::UnlockProgress, EAsker::Player, &SpendDays);
+    }
+}

@@ -1,0 +1,108 @@
+// Work on pieces of equipment: enchanting, merging, dismantling, features and locks.
+
+#include "common/player/Workshop.h"
+
+#include "common/equipment/BaseElement.h"
+#include "common/equipment/BaseEquipment.h"
+#include "common/player/PlayerParams.h"
+#include "common/protocol/InventoryItemCommand.h"
+#include "common/protocol/ListContainer.h"
+#include "common/protocol/UpgradeEquipmentFeatureRequest.h"
+#include "server/RequestTable.h"
+#include "server/requests/Answers.h"
+
+namespace Trelvane::Server
+{
+    using namespace Common;
+
+    namespace
+    {
+        // Worn or not.
+        void SendChanged(Request& request, const std::string& id)
+        {
+            UpdateHero(request);
+            request.Send(EventCode::UpdateInventoryItem,
+                         InventoryItemCommand{EItemCommand::Change, Workshop::Find(request.Params(), id)});
+        }
+
+        // A spoilt attempt is an answer like a good one.
+        Outcome Enchant(Request& request, const std::string& id, int count, const std::string& element, bool withKey)
+        {
+            auto attempt = Workshop::CheckEnchant(request.Params(), id, element, count, withKey);
+            if (!attempt)
+                return Failed(attempt.Error());
+            const int experience = Workshop::Enchant(request.Params(), *attempt, withKey);
+            SendChanged(request, id);
+            SendElement(request, element);
+            if (attempt->UseKey)
+                SendCurrencies(request);
+            if (attempt->Success)
+                CountDeed(request, request.Me(), EAchivement::SliceWeapons);
+            GiveExperience(request, experience);
+            request.Answer(EParameterCode::BsonData, *attempt);
+            return Done;
+        }
+
+        Outcome Merge(Request& request, const ListContainer<std::string>& ids)
+        {
+            if (const auto refusal = Workshop::CheckMerge(request.Params(), ids.List))
+                return Failed(refusal->Text);
+            const int experience = Workshop::Merge(request.Params(), ids.List);
+            SendGear(request);
+            CountDeed(request, request.Me(), EAchivement::IncreaseRarityItem);
+            GiveExperience(request, experience);
+            return Done;
+        }
+
+        // The elements are the player's at once, so that he has them also when he never says what to do with them.
+        Outcome Dismantle(Request& request, const std::string& id)
+        {
+            if (const auto refusal = Workshop::CheckDismantle(request.Params(), id))
+                return Failed(refusal->Text);
+            DestroyEquipmentResult gained;
+            const int experience = Workshop::Dismantle(request.Params(), id, gained);
+            request.By().Dismantled[gained.Element->_id] += gained.Element->Quantity;
+            SendInventory(request);
+            CountDeed(request, request.Me(), EAchivement::DisassembleItems);
+            GiveExperience(request, experience);
+            request.Answer(EParameterCode::DestroyedEquipmentDataResult, gained);
+            return Done;
+        }
+
+        Outcome Upgrade(Request& request, const UpgradeEquipmentFeatureRequest& feature)
+        {
+            if (const auto refusal = Workshop::CheckUpgrade(request.Params(), feature.Id, feature.Index))
+                return Failed(refusal->Text);
+            Workshop::Upgrade(request.Params(), feature.Id, feature.Index);
+            SendChanged(request, feature.Id);
+            SendCurrencies(request);
+            return Done;
+        }
+
+        // The whole piece comes along; only its id and its lock are read.
+        Outcome SetLock(Request& request, const Ref<BaseEquipment>& said)
+        {
+            const auto item = said ? Workshop::Find(request.Params(), said->_id) : nullptr;
+            if (!item)
+                return Invalid("the player does not have this");
+            const auto isOwnChoice = [](EEquipmentState state)
+            { return state == EEquipmentState::Normal || state == EEquipmentState::Locked; };
+            if (said->State != item->State && !(isOwnChoice(item->State) && isOwnChoice(said->State)))
+                return Denied("this lock is not the player's");
+            item->State = said->State;
+            return Done;
+        }
+    }
+
+    void AddWorkshopRequests(RequestTable& table)
+    {
+        using Code = OperationCode;
+        using Key = EParameterCode;
+        table.Add<Key::EquipmentId, Key::EnchantValue, Key::ElementId, Key::CurrencyKeys>(Code::EnchantEquipment,
+                                                                                          EAsker::Hero, &Enchant);
+        table.Payload(Code::Objedinitj, EAsker::Hero, &Merge);
+        table.Add<Key::EquipmentId>(Code::DestroyEquipment, EAsker::Hero, &Dismantle);
+        table.Payload(Code::UpgradeEquipmentFeature, EAsker::Hero, &Upgrade);
+        table.Payload(Code::SetEquipmentState, EAsker::Hero, &SetLock);
+    }
+}

@@ -1,0 +1,169 @@
+#include "common/equipment/BaseModule.h"
+#include "common/equipment/BaseModuleType.h"
+#include "common/equipment/BaseModuleTypes.h"
+#include "common/equipment/EEquipmentType.h"
+#include "common/player/EBonus.h"
+#include "common/player/Lot.h"
+#include "common/player/LotRequest.h"
+#include "common/protocol/ListContainers.h"
+#include "common/protocol/UseBonusRequest.h"
+#include "server/ServerTest.h"
+
+namespace Trelvane::Server
+{
+    class AuctionTest : public ServerTest
+    {
+    protected:
+        using Lots = std::vector<Ref<Lot>>;
+
+        EErrorCode Publish(TestClient& client, const std::string& piece, int price)
+        {
+            return Ask(client, OperationCode::PublishLot, {{7, piece}, {12, price}, {88, 100}});
+        }
+
+        // At its worth; answers the lot.
+        Ref<Lot> Offer(TestClient& client, const Ref<BaseEquipment>& piece = Weapon())
+        {
+            EXPECT_EQ(Publish(client, Give(client, piece), piece->Price), EErrorCode::Ok);
+            return client.Event<LotsListContainer>(EventCode::UpdateAuction).Lots.at(0);
+        }
+
+        Lots Search(TestClient& client, EEquipmentType kind = EEquipmentType::Weapon,
+                    std::vector<std::string> traits = {})
+        {
+            const LotRequest search{ListContainer(traits), kind, traits.empty()};
+            EXPECT_EQ(AskWith(client, OperationCode::VidachaLots, search), EErrorCode::Ok);
+            return client.Event<LotsListContainer>(EventCode::UpdateAuction).Lots;
+        }
+
+        EErrorCode Buy(TestClient& client, const Lot& lot)
+        {
+            return Ask(client, OperationCode::TryBuyLot, {{7, lot._id}});
+        }
+    };
+
+    TEST_F(AuctionTest, APieceIsSoldOnceWhileItsSellerIsAway)
+    {
+        auto &ann = Play("Ann"), &bob = Play("Bob"), &eve = Play("Eve");
+        const auto lot = Offer(ann);
+        EXPECT_TRUE(Search(ann).empty()) << "her own";
+        EXPECT_EQ(Ask(ann, OperationCode::Logout), EErrorCode::Ok);
+        Give(eve, ECurrency::Gold, lot->Price);
+        Give(bob, ECurrency::Gold, lot->Price - 1);
+
+        ASSERT_EQ(Search(bob).size(), 1u);
+        EXPECT_TRUE(Search(eve).empty());
+        EXPECT_EQ(Buy(eve, *lot), EErrorCode::OperationFailed) << "Bob holds it";
+        EXPECT_EQ(Ask(eve, OperationCode::UnpublishLot, {{41, lot->_id}}), EErrorCode::OperationFailed);
+        EXPECT_EQ(Buy(bob, *lot), EErrorCode::OperationFailed) << "too dear";
+        Give(bob, ECurrency::Gold, 1 + lot->Price);
+        EXPECT_EQ(Buy(bob, *lot), EErrorCode::Ok);
+        EXPECT_EQ(Buy(bob, *lot), EErrorCode::OperationFailed);
+        EXPECT_EQ(Money(bob), lot->Price);
+        EXPECT_TRUE(InventoryOf(bob).HasItem(lot->Entity->_id));
+
+        Pass(600);
+        EXPECT_TRUE(Search(eve).empty());
+        EXPECT_EQ(Login(ann, "Ann", "password"), EErrorCode::Ok);
+        EXPECT_EQ(Money(ann), lot->Price);
+        const auto left = InventoryOf(ann);
+        EXPECT_TRUE(left.MyLots.empty() && left.Equipments.empty());
+    }
+
+    TEST_F(AuctionTest, ASaleThatCannotBeStoredHappensToNeither)
+    {
+        auto &ann = Play("Ann"), &bob = Play("Bob");
+        const auto lot = Offer(ann);
+        Give(bob, ECurrency::Gold, lot->Price);
+        ASSERT_EQ(Search(bob).size(), 1u);
+
+        // The buyer is written first; then the disk is full.
+        auto& database = Server->In().Database;
+        database.Execute(("CREATE TRIGGER diskFull BEFORE INSERT ON profiles WHEN new.player = '" + lot->OwnerId +
+                          "' BEGIN SELECT RAISE(ABORT, 'the disk is full'); END")
+                             .c_str());
+        EXPECT_EQ(Buy(bob, *lot), EErrorCode::InternalServerError);
+        EXPECT_EQ(Money(bob), lot->Price);
+        EXPECT_EQ(Money(ann), 0);
+        EXPECT_FALSE(InventoryOf(bob).HasItem(lot->Entity->_id));
+
+        database.Execute("DROP TRIGGER diskFull");
+        EXPECT_EQ(Buy(bob, *lot), EErrorCode::Ok);
+        EXPECT_TRUE(Until([&] { return ann.Event<PlayerCurrencies>(EventCode::Currency).Gold == lot->Price; }));
+    }
+
+    TEST_F(AuctionTest, ALotThatIsHandedOutComesBackWhenThatIsOver)
+    {
+        auto &ann = Play("Ann"), &bob = Play("Bob");
+        const auto lot = Offer(ann);
+        Give(bob, ECurrency::Gold, lot->Price);
+        ASSERT_EQ(Search(bob).size(), 1u);
+        EXPECT_EQ(Ask(ann, OperationCode::UnpublishLot, {{41, lot->_id}}), EErrorCode::Ok);
+        const auto waiting = InventoryOf(ann);
+        EXPECT_TRUE(waiting.Equipments.empty());
+        ASSERT_EQ(waiting.MyLots.size(), 1u);
+        EXPECT_EQ(waiting.MyLots[0]->State, ELotState::TakeBack);
+        EXPECT_EQ(waiting.MyLots[0]->Pokazi, 1);
+
+        Pass(600);
+        EXPECT_EQ(Buy(bob, *lot), EErrorCode::OperationFailed);
+        EXPECT_TRUE(Search(bob).empty());
+        ASSERT_TRUE(Until(
+            [&] {
+                return ann.Event<LotsListContainer>(EventCode::UpdateAuction).Lots.at(0)->Action ==
+                       EItemCommand::Remove;
+            }));
+        EXPECT_TRUE(InventoryOf(ann).HasItem(lot->Entity->_id));
+    }
+
+    TEST_F(AuctionTest, ASearchFindsWhatItNamesAndTheNextOneCostsCrystals)
+    {
+        auto &ann = Play("Ann"), &bob = Play("Bob"), &eve = Play("Eve");
+        const auto& moduleType = *BaseModuleTypes::ModulesList().front();
+        const auto module = Offer(ann, moduleType.ToModule(ERarety::Regular, 100));
+        Offer(ann, Weapon(BaseWeaponTypes::Goliath()));
+        const auto sword = Offer(ann, Weapon(BaseWeaponTypes::Gladiator()));
+        const auto endHandOut = [&] { return Ask(bob, OperationCode::EndVidacha); };
+
+        EXPECT_TRUE(Search(bob, EEquipmentType::Armor).empty());
+        auto found = Search(bob, EEquipmentType::Module, {NameOf(moduleType.ImpactType)});
+        ASSERT_EQ(found.size(), 1u);
+        EXPECT_EQ(Search(bob).at(0)->_id, module->_id) << "he still holds it";
+        EXPECT_EQ(endHandOut(), EErrorCode::OperationFailed);
+        Give(bob, ECurrency::Crystal, 10);
+        EXPECT_EQ(endHandOut(), EErrorCode::Ok);
+        EXPECT_EQ(Money(bob, ECurrency::Crystal), 5);
+        EXPECT_EQ(Search(eve, EEquipmentType::Module).size(), 1u);
+
+        found = Search(bob, EEquipmentType::Weapon, {sword->Name});
+        ASSERT_EQ(found.size(), 1u);
+        EXPECT_EQ(found[0]->_id, sword->_id);
+        EXPECT_EQ(endHandOut(), EErrorCode::Ok);
+
+        // Advertising counts for lots that stand already, and outweighs having been shown.
+        Offer(eve);
+        Arrange(ann, [](Profile& profile) { profile.Player->Bonuses.Add(EBonus::PAuctionAdvertising, 1); });
+        EXPECT_EQ(AskWith(ann, OperationCode::UseBonus, UseBonusRequest{EBonus::PAuctionAdvertising}), EErrorCode::Ok);
+        found = Search(bob);
+        ASSERT_EQ(found.size(), 3u);
+        EXPECT_EQ(found[1]->_id, sword->_id);
+    }
+
+    TEST_F(AuctionTest, WhatCannotBePutUp)
+    {
+        auto& ann = Play("Ann");
+        const auto piece = Weapon(), locked = Weapon();
+        locked->State = EEquipmentState::Locked;
+        const int worth = piece->Price;
+        Give(ann, piece);
+        for (const int price : {-5, 0, worth * 74 / 100, worth * 2 + 1})
+            EXPECT_EQ(Publish(ann, piece->_id, price), EErrorCode::OperationFailed) << price;
+        EXPECT_EQ(Publish(ann, Give(ann, locked), locked->Price), EErrorCode::OperationFailed);
+        EXPECT_EQ(Publish(ann, piece->_id, worth * 2), EErrorCode::Ok);
+        EXPECT_EQ(Publish(ann, piece->_id, worth), EErrorCode::OperationFailed) << "it is up already";
+        for (int i = 1; i < 6; ++i)
+            Offer(ann);
+        const auto seventh = Weapon();
+        EXPECT_EQ(Publish(ann, Give(ann, seventh), seventh->Price), EErrorCode::OperationFailed);
+    }
+}

@@ -1,0 +1,39 @@
+#include "common/equipment/CharacteristicsGroup.h"
+#include "common/equipment/PlayerAbility.h"
+#include "common/protocol/RespecRequest.h"
+#include "server/ServerTest.h"
+
+namespace Trelvane::Server
+{
+    using GrowthTest = ServerTest;
+
+    TEST_F(GrowthTest, SkillsAreChangedOnTheStoredHero)
+    {
+        auto& ann = Play("Ann");
+        RespecRequest request(*ProfileOf(ann).Characters[0], 0);
+        request.Characteristics->Intellect.Percent += 2; // the line of his class
+        EXPECT_EQ(AskWith(ann, OperationCode::Respec, request), EErrorCode::OperationDenied);
+        Arrange(ann, [](Profile& profile) { profile.Player->Characters[0]->Experience = 200; });
+        EXPECT_EQ(AskWith(ann, OperationCode::Respec, request), EErrorCode::Ok);
+        const auto hero = ann.Event<Character>(EventCode::Character);
+        EXPECT_EQ(hero.Characteristics->Intellect.Percent, request.Characteristics->Intellect.Percent);
+        EXPECT_EQ(hero.Experience, 20);
+    }
+
+    TEST_F(GrowthTest, ClassesAndTheirAbilitiesComeInTheirOrder)
+    {
+        auto& ann = Play("Ann");
+        const auto addClass = [&](EHeroClass one) { return Ask(ann, OperationCode::AddClass, {{70, ToNumber(one)}}); };
+        const auto addAbilityOf = [&](EHeroClass one)
+        {
+            const auto& all = PlayerAbilityCollection::Abilities();
+            const auto ability = std::ranges::find(all, one, [](const auto& entry) { return entry.second.Class; });
+            return Ask(ann, OperationCode::AddAbility, {{112, ToNumber(ability->first)}, {71, -1}});
+        };
+        Arrange(ann, [](Profile& profile) { profile.Player->Characters[0]->Level = 12; });
+        EXPECT_EQ(addAbilityOf(EHeroClass::Warrior), EErrorCode::OperationDenied);
+        EXPECT_EQ(addClass(EHeroClass::Legat), EErrorCode::OperationDenied) << "of the last tier";
+        EXPECT_EQ(addClass(EHeroClass::Warrior), EErrorCode::Ok);
+        EXPECT_EQ(addAbilityOf(EHeroClass::Warrior), EErrorCode::Ok);
+    }
+}

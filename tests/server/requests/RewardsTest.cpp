@@ -1,0 +1,61 @@
+#include "common/player/EBonus.h"
+#include "server/ServerTest.h"
+
+namespace Trelvane::Server
+{
+    class RewardsTest : public ServerTest
+    {
+    protected:
+        EErrorCode Take(TestClient& client, OperationCode code, EBonus bonus)
+        {
+            return Ask(client, code, {{112, ToNumber(bonus)}});
+        }
+    };
+
+    TEST_F(RewardsTest, LikesAndSpentGoldBringEachRewardOnce)
+    {
+        using Code = OperationCode;
+        auto& ann = Play("Ann");
+        Give(ann, ECurrency::Gold, 6000);
+        Give(ann, ECurrency::Like, 14);
+        EXPECT_EQ(Ask(ann, Code::ChangeCurrency, {{88, -6000}, {89, ToNumber(ECurrency::Gold)}}), EErrorCode::Ok);
+
+        EXPECT_EQ(Take(ann, Code::UsePyramid, EBonus::Kristall), EErrorCode::OperationFailed);
+        EXPECT_EQ(Take(ann, Code::PyramidReward, EBonus::Teleport), EErrorCode::OperationFailed) << "5 and 10 more";
+        EXPECT_EQ(Take(ann, Code::PyramidReward, EBonus::HealBox), EErrorCode::OperationFailed);
+        for (const auto code : {Code::PyramidReward, Code::UsePyramid})
+        {
+            EXPECT_EQ(Take(ann, code, EBonus::Kristall), EErrorCode::Ok);
+            EXPECT_EQ(Take(ann, code, EBonus::Kristall), EErrorCode::OperationFailed);
+        }
+        EXPECT_EQ(Money(ann), 600);
+
+        const auto won = ProfileOf(ann).CurrenciesNds.DayBonuses;
+        ASSERT_FALSE(won.empty());
+        for (const auto bonus : won)
+            EXPECT_EQ(Take(ann, Code::DayBonus, bonus), EErrorCode::Ok);
+        EXPECT_EQ(Take(ann, Code::DayBonus, won[0]), EErrorCode::OperationFailed);
+        EXPECT_EQ(ProfileOf(ann).Bonuses.Count(won[0]), std::ranges::count(won, won[0]));
+    }
+
+    TEST_F(RewardsTest, CostumesAndUnlocksArePaidFor)
+    {
+        auto& ann = Play("Ann");
+        const AnyItem drone(ECurrency::DronRed, 0);
+        EXPECT_EQ(Command(ann, EServerCommand::BuyArmorSkin), EErrorCode::OperationFailed);
+        EXPECT_EQ(AskWith(ann, OperationCode::UnlockProgress, drone), EErrorCode::OperationFailed);
+        Arrange(ann,
+                [](Profile& profile)
+                {
+                    profile.Player->Bonuses.Add(EBonus::UniShikatu, 200);
+                    profile.Player->Unlock.Days = 100;
+                });
+        EXPECT_EQ(Command(ann, EServerCommand::BuyArmorSkin), EErrorCode::Ok);
+        EXPECT_EQ(Command(ann, EServerCommand::BuyArmorSkin), EErrorCode::OperationFailed) << "she has it";
+        for (const auto expected : {EErrorCode::Ok, EErrorCode::Ok, EErrorCode::OperationFailed})
+            EXPECT_EQ(AskWith(ann, OperationCode::UnlockProgress, drone), expected) << "there are two forms";
+        const auto player = ProfileOf(ann);
+        EXPECT_EQ(player.Bonuses.Count(EBonus::UniShikatu), 100);
+        EXPECT_EQ(player.Unlock.Days, 75);
+    }
+}

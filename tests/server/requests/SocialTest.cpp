@@ -1,0 +1,89 @@
+#include "common/protocol/ChengeReferalCodeRequest.h"
+#include "common/protocol/FriendList.h"
+#include "common/protocol/ReferalCodeRequest.h"
+#include "common/protocol/Referer.h"
+#include "common/protocol/Trofeer.h"
+#include "common/protocol/UserListQuery.h"
+#include "common/protocol/UserListResult.h"
+#include "common/social/GiftCommand.h"
+#include "server/ServerTest.h"
+
+namespace Trelvane::Server
+{
+    using SocialTest = ServerTest;
+
+    TEST_F(SocialTest, AGiftIsPaidWithTrophiesAndWaitsForWhoIsAway)
+    {
+        auto &ann = Play("Ann"), &bob = Play("Bob");
+        const auto annId = ProfileOf(ann)._id, bobId = ProfileOf(bob)._id;
+        const auto give = [&](const std::string& to, ESocialPacks pack) {
+            return AskWith(ann, OperationCode::Gift, GiftCommand{to, pack});
+        };
+        Give(ann, ECurrency::Trofey, 29);
+        EXPECT_EQ(give(annId, ESocialPacks::Gold), EErrorCode::OperationFailed);
+        EXPECT_EQ(give("nobody", ESocialPacks::Gold), EErrorCode::OperationInvalid);
+        EXPECT_EQ(give(bobId, ESocialPacks::Mobs), EErrorCode::OperationFailed) << "he has no map";
+        EXPECT_EQ(give(bobId, ESocialPacks::Gold), EErrorCode::Ok);
+        EXPECT_TRUE(Until([&] { return bob.Event<PlayerCurrencies>(EventCode::Currency).Gold == 500; }));
+
+        EXPECT_EQ(Ask(bob, OperationCode::Logout), EErrorCode::Ok);
+        EXPECT_EQ(Ask(ann, OperationCode::Gift, {{112, bobId}}), EErrorCode::Ok);
+        EXPECT_EQ(give(bobId, ESocialPacks::Gold), EErrorCode::OperationFailed) << "nine are left";
+        EXPECT_EQ(ann.Event<Trofeer>(EventCode::Trofeer).Sent, 20);
+        EXPECT_EQ(Login(bob, "Bob", "password"), EErrorCode::Ok);
+        EXPECT_EQ(Money(bob), 500);
+        EXPECT_EQ(Money(bob, ECurrency::LifeSocial), 1);
+        EXPECT_EQ(bob.Event<FriendList>(EventCode::Friends).Trofeers.at(0)->Recieved, 20);
+    }
+
+    TEST_F(SocialTest, ACodeWelcomesEachPlayerAndEachDeviceOnce)
+    {
+        using enum EReferralRequestResult;
+        auto &ann = Play("Ann"), &bob = Play("Bob"), &eve = Play("Eve");
+        const auto code = ProfileOf(ann).Account.ReferalCode;
+        const auto use = [&](TestClient& client, const std::string& text, const char* device)
+        {
+            EXPECT_EQ(AskWith(client, OperationCode::ReferalCode, ReferalCodeRequest(text, device, false)),
+                      EErrorCode::Ok);
+            return client.Event<ReferalCodeRequest>(EventCode::ReferalCodeResult).requestResult;
+        };
+        EXPECT_EQ(use(ann, code, "a"), SenderSelf);
+        EXPECT_EQ(Ask(ann, OperationCode::Logout), EErrorCode::Ok);
+        EXPECT_EQ(use(bob, "", "b"), PlayerNotFound);
+        EXPECT_EQ(use(bob, code, "b"), Success);
+        EXPECT_EQ(use(bob, code, "another"), CodeAlreadyUsed);
+        EXPECT_EQ(use(eve, code, "b"), DeviceAlreadyExists);
+        EXPECT_EQ(use(eve, ProfileOf(bob).Account.ReferalCode, "e"), Success);
+
+        EXPECT_EQ(ProfileOf(bob).Account.Referer->Name, "Ann");
+        EXPECT_EQ(Money(bob, ECurrency::Trofey), 50);
+        EXPECT_EQ(AskWith(bob, OperationCode::UserList, UserListQuery{.Group = ERatingOrder::Referrals}),
+                  EErrorCode::Ok);
+        const auto listed = bob.Event<UserListResult>(EventCode::UserList).Players;
+        ASSERT_EQ(listed.size(), 2u);
+        EXPECT_EQ(listed[0]->HeroName + listed[1]->HeroName, "AnnEve");
+        EXPECT_EQ(Login(ann, "Ann", "password"), EErrorCode::Ok);
+        EXPECT_EQ(Money(ann, ECurrency::Like), 5);
+        EXPECT_EQ(ProfileOf(ann).Account.ReferalCode, code);
+    }
+
+    TEST_F(SocialTest, ACodeIsChangedOnceADayToOneThatNobodyHas)
+    {
+        using enum EChengeReferalCodeResult;
+        auto &ann = Play("Ann"), &bob = Play("Bob");
+        const auto change = [&](TestClient& client, const char* code)
+        {
+            EXPECT_EQ(AskWith(client, OperationCode::ChengeReferalCode, ChengeReferalCodeRequest(code)),
+                      EErrorCode::Ok);
+            return client.Event<ChengeReferalCodeRequest>(EventCode::ChengeReferalCode).result;
+        };
+        EXPECT_EQ(AskWith(ann, OperationCode::ChengeReferalCode, ChengeReferalCodeRequest("a&b=c")),
+                  EErrorCode::OperationInvalid);
+        EXPECT_EQ(change(ann, "Queen"), Success);
+        EXPECT_EQ(change(bob, "QUEEN"), CodeAlreadyUsed);
+        EXPECT_EQ(change(ann, "Empress"), ChengedToday);
+        Pass(86'400);
+        EXPECT_EQ(change(ann, "Empress"), Success);
+        EXPECT_EQ(change(bob, "QUEEN"), Success);
+    }
+}
