@@ -21,4 +21,9 @@ namespace Trelvane::Client
     {
         NOT_BUILT;
     }
+
+    void SimulyantProfile::ShowDaylik(const Ref<Common::Daylik>&)
+    {
+        NOT_BUILT;
+    }
 }

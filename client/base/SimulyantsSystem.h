@@ -6,6 +6,7 @@
 
 namespace Trelvane::Common
 {
+    struct Daylik;
     struct DialogCommand;
 }
 
@@ -14,9 +15,12 @@ namespace Trelvane::Client
     // One citizen on the map.
     struct SimulyantProfile : Platform::Component
     {
+        Ref<Common::Daylik> Daylik; // the task that he has for the hero
+
         FIELDS_AFTER(Component)
 
         void Death();
+        void ShowDaylik(const Ref<Common::Daylik>& task);
     };
 
     struct SimulyantsSystem : Platform::Component

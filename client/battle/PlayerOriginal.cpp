@@ -43,4 +43,9 @@ namespace Trelvane::Client
     {
         NOT_BUILT;
     }
+
+    void PlayerOriginal::ShowHealth()
+    {
+        NOT_BUILT;
+    }
 }

@@ -28,6 +28,7 @@ namespace Trelvane::Client
         void ResetPlayerPosition(Platform::Vector3 position);
         void RunOutFromCapsule(float delay);
         void RespawnAtBase();
+        void ShowHealth(); // with his name and level, as the options say
         void ShowLight(bool isOn);
     };
 }

@@ -27,9 +27,10 @@ namespace Trelvane::Client
         OrderedMap<std::string, std::string> Parameters; // the server's settings hold the same
         OrderedMap<Common::EServerHosts, ServerPlace> Servers;
         std::string DeveloperDevice; // the machine of this name begins with the development server
+        std::string DeveloperCode;   // as the hero's message, it opens the tools for an account with the rights
         std::string CloudDrive;      // the host of the drive with the large files; empty: there is none
 
-        FIELDS(Version, NickName, UserId, Parameters, Servers, DeveloperDevice, CloudDrive)
+        FIELDS(Version, NickName, UserId, Parameters, Servers, DeveloperDevice, DeveloperCode, CloudDrive)
 
         static constexpr std::string_view Ending = ".data";
         static Result<Ref<ConnectionSettings>> Load(const Platform::ResourceFile& file);

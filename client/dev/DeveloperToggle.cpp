@@ -8,4 +8,9 @@ namespace Trelvane::Client
     {
         NOT_BUILT;
     }
+
+    void DeveloperToggle::InitDev()
+    {
+        NOT_BUILT;
+    }
 }

@@ -6,5 +6,6 @@ namespace Trelvane::Client
     struct DeveloperToggle
     {
         static void TryInitDev(); // where the server environment allows it
+        static void InitDev();
     };
 }

@@ -1,6 +1,7 @@
 #include "client/lobby/RegistrationController.h"
 
 #include "base/Records.h"
+#include "base/Trimmed.h"
 #include "client/core/DataLoader.h"
 #include "client/core/GameClient.h"
 #include "client/core/PlayerModel.h"
@@ -33,13 +34,6 @@ namespace Trelvane::Client
         bool IsConnected()
         {
             return ServerController::I && ServerController::I->CurrentState == EClientState::JoinedLobby;
-        }
-
-        std::string Trimmed(const std::string& text)
-        {
-            constexpr auto Blanks = " \t\r\n";
-            const auto first = text.find_first_not_of(Blanks);
-            return first == text.npos ? "" : text.substr(first, text.find_last_not_of(Blanks) + 1 - first);
         }
 
         void ShowHelp(const std::string& text)

@@ -53,4 +53,9 @@ namespace Trelvane::Client
         const auto column = static_cast<size_t>(x), row = static_cast<size_t>(y);
         return column < Maps.size() && row < Maps[column].size() ? Maps[column][row].Get() : nullptr;
     }
+
+    void GlobalMapGenerator2::SetRandomMaterials(bool)
+    {
+        NOT_BUILT;
+    }
 }

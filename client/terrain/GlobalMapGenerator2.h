@@ -34,6 +34,7 @@ namespace Trelvane::Client
         void OnLoad(const Ref<Common::TerrainDataDescription>& terra);
         void ChangeBoss(const Common::BossComand& command);
         void RefreshBordres();
+        void SetRandomMaterials(bool random);
         void InitPlayerPosition();
         TerraDataBehaviour* GetTerraByCooOrNull(int x, int y) const; // nullptr outside the map
     };

@@ -18,8 +18,9 @@ namespace Trelvane::Client
         Ref<Common::TerrainDataDescription> Data;
         int TL = 0; // force of its enemies
         Platform::Link<SpawPointController> SpawnPoint;
+        Platform::Link<Platform::Transform> Plants; // none where nothing grows
 
-        FIELDS_AFTER(Component, SpawnPoint)
+        FIELDS_AFTER(Component, SpawnPoint, Plants)
 
         int GetForce() const;
     };

@@ -54,7 +54,7 @@ namespace Trelvane::Client
         Click2dSoundPlayer = &AddSource(EChannel::UI);
         SourceLoop2D = &AddSource(EChannel::UI);
         SourceLoop2D->IsLoop = true;
-        if (SoundPlayers.empty())
+        while (SoundPlayers.size() < 2) // one beside that of speech: switched off, it keeps others from being added
             AddPlayer(EChannel::UI);
 
         ThemePlayer->PlaysOnEnable = true; // the music goes on when it is switched on again

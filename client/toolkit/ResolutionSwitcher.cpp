@@ -60,7 +60,7 @@ namespace Trelvane::Client
     void ResolutionSwitcher::FirstInit()
     {
         auto& options = PlayerOptions::I();
-        if (!startRes_)
+        if (ResolutinsCurrent.empty())
         {
             startRes_ = Present();
             ResolutinsCurrent = {*startRes_};

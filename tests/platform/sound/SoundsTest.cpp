@@ -27,12 +27,12 @@ namespace Trelvane::Platform
 
     TEST(MixerTest, GroupsMultiplyAndSnapshotsShiftThem)
     {
-        const float music = Mixer::Gain("Music"); // it has a trim
+        const float music = Mixer::Gain("Music"), clicks = Mixer::Gain("UI"); // they have trims
         EXPECT_GT(music, 1);
         Mixer::SetLevel("MasterVolume", -20);
         Mixer::SetLevel("MusicVolume", -20);
         EXPECT_FLOAT_EQ(Mixer::Gain("Music"), music * 0.01f);
-        EXPECT_FLOAT_EQ(Mixer::Gain("UI"), 0.1f);
+        EXPECT_FLOAT_EQ(Mixer::Gain("UI"), clicks * 0.1f);
         Mixer::SetLevel("CombatVolume", Mixer::Silence);
         EXPECT_EQ(Mixer::Gain("Spells"), 0);
 

@@ -1,0 +1,48 @@
+#pragma once
+
+#include "platform/interface/Button.h"
+#include "platform/interface/TextInput.h"
+#include "platform/interface/Toggle.h"
+#include "platform/objects/Component.h"
+
+namespace Trelvane::Client
+{
+    struct SettingsController;
+    struct SocialButtonController;
+
+    // How the player appears to others: his hero's message, his nickname, and whether it is shown.
+    struct OptionsController : Platform::Component
+    {
+        template <class T>
+        using Link = Platform::Link<T>;
+
+        Link<SettingsController> Settings;
+        Link<Platform::TextInput> MessageInput; // a developer types the access code here
+        Link<Platform::Button> SendMessageButton, SendNickButton;
+        Link<Platform::Image> HeroImage;
+        Link<Platform::Toggle> HideNameToggle;
+        Link<Platform::TextInput> ChangeNickNameInputField;
+        Link<Platform::Button> LockChangeNickName; // once the nickname was changed
+        Link<Platform::Text> Holder;               // seen in the empty field of the nickname
+        Link<SocialButtonController> SocialButton;
+        Link<Platform::Toggle> SettingsToggle, AgreementToggle, SupportToggle, CommunityToggle;
+
+        FIELDS_AFTER(Component, Settings, MessageInput, SendMessageButton, SendNickButton, HeroImage, HideNameToggle,
+                     ChangeNickNameInputField, LockChangeNickName, SocialButton, SettingsToggle, AgreementToggle,
+                     SupportToggle, CommunityToggle)
+
+        void Show();
+        void LockChangeNick(bool c);
+        bool IsMessageChanged() const;
+
+        void OnWake() override;
+        void OnEnable() override;
+        void OnStart() override;
+        void OnDisable() override;
+
+    private:
+        void SendMessage();
+        void AskForNick();
+        void ChangeNick(const std::string& nick);
+    };
+}

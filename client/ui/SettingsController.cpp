@@ -1,0 +1,8 @@
+#include "client/ui/SettingsController.h"
+
+#include "base/Records.h"
+
+namespace Trelvane::Client
+{
+    RECORDS(SettingsController)
+}
