@@ -3,6 +3,7 @@
 #include "client/core/ConnectionSettings.h"
 #include "client/core/PageWatch.h"
 #include "client/core/RunOptions.h"
+#include "client/dev/Gallery.h"
 #include "client/toolkit/GameEvents.h"
 #include "client/toolkit/Log.h"
 #include "client/ui/UIController.h"
@@ -46,13 +47,13 @@ namespace
         if (!(*window)->IsOffscreen())
             sound.emplace();
         Client::PageWatch watch(options);
-        std::string page = options.IsGallery ? "Gallery" : "Splash";
+        std::string page = "Splash";
         Client::GameEvents::OnScreenChange.Add([&](Common::ESubScreen next, Common::EScreen) { page = NameOf(next); });
         interface.OnDrawn.Add(
             [&]
             {
                 if (!Client::UIController::I || Client::UIController::I->IsSettled())
-                    watch.Shown(page, [&] { return (*window)->Read(); });
+                    watch.Shown(Client::Gallery::I ? "Gallery" : page, [&] { return (*window)->Read(); });
             });
 
         if (!options.IsGallery)

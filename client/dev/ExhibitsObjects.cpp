@@ -79,17 +79,16 @@ namespace Trelvane::Client
             for (const auto race : Exhibits::Things<EHeroRace>())
                 for (const auto type : Exhibits::Things<EArmorType>())
                     armors.push_back(NameOf(race) + NameOf(type));
-            for (const auto& name : armors)
-            {
-                wanted.Check("Armor." + name, PrefabExt::GetArmorPrefab(name));
-                wanted.Check("Lobby." + name, PrefabExt::GetBigArmorPrefab(name));
-            }
             for (const auto& hero : HeroTypeData::Heroes())
             {
                 const auto name = NameOf(hero.Hero);
-                wanted.Check("Skin." + name, PrefabExt::GetArmorPrefab("X" + name + NameOf(hero.Armor)));
+                armors.push_back("X" + name + NameOf(hero.Armor)); // his skin
                 wanted.Check("Weapon." + name, PrefabExt::GetPrefabWeapon(hero.Hero, "Right"));
             }
+            for (const auto* folder :
+                 {PrefabExt::ArmorPrefabPath, PrefabExt::ArmorMediumPrefabPath, PrefabExt::ArmorLobbyPrefabPath})
+                for (const auto& name : armors)
+                    wanted.Check("Armor." + name, PrefabExt::GetPrefabByPath(folder + name));
         }
 
         void Buildings(Wanted& wanted)

@@ -30,6 +30,7 @@ namespace Trelvane::Client
     namespace
     {
         constexpr Vector2 SmallCell{132, 164}, LargeCell{183, 216};
+        constexpr Vector3 ToCamera{0.6F, 0.45F, 0.8F};
         constexpr int PhotoSide = 192;
 
         std::vector<Shelf> ShelvesOf(EGalleryPage page)
@@ -66,14 +67,14 @@ namespace Trelvane::Client
             const float distance = reach * (isSolid ? 2.4F : 1.5F);
             camera.Near = distance / 4;
             camera.Far = distance * 2;
-            camera.GetTransform().SetPosition(whole->Center + Vector3{0.6F, 0.45F, 0.8F}.Unit() * distance);
+            camera.GetTransform().SetPosition(whole->Center + ToCamera.Unit() * distance);
             camera.GetTransform().LookAt(whole->Center);
             return Sprite::Whole(model.Name, camera.Take(PhotoSide, PhotoSide));
         }
 
         Ref<Sprite> PictureOfWidget(const Object& widget)
         {
-            const auto* image = widget.GetComponentBelow<Image>();
+            const auto* image = widget.GetComponentBelow<Image>(true);
             return image ? image->Sprite : Theme::Current().FrameOf("Button");
         }
     }
@@ -83,6 +84,7 @@ namespace Trelvane::Client
         for (size_t i = 0; i < Tabs.size(); ++i)
             Tabs[i]->OnClick.Add([this, i] { ShowPage(static_cast<EGalleryPage>(i)); });
         ShowPage(EGalleryPage::Pictures);
+        I = this;
     }
 
     void Gallery::ShowPage(EGalleryPage page)
@@ -150,7 +152,7 @@ namespace Trelvane::Client
     Platform::Routine Gallery::Photograph(std::vector<Sitting> sittings)
     {
         constexpr size_t AtOnce = 24;
-        constexpr float Gap = 500, Moment = 0.3F;
+        constexpr float Gap = 300, Moment = 0.3F;
         for (size_t first = 0; first < sittings.size(); first += AtOnce)
         {
             const auto group = std::span(sittings).subspan(first, std::min(AtOnce, sittings.size() - first));
@@ -160,7 +162,7 @@ namespace Trelvane::Client
             {
                 const auto* original = Platform::Templates::Find(path);
                 const bool isWidget = original && original->GetComponent<Platform::Rectangle>();
-                const Vector3 place{0, 0, Gap * static_cast<float>(models.size())};
+                const auto place = Vector3::Cross(ToCamera, Vector3::Up) * (Gap * static_cast<float>(models.size()));
                 models.emplace_back(isWidget ? nullptr
                                              : Platform::Clone(original, {.Parent = stage_.Get(), .Position = place}));
                 frame->Sprite = isWidget ? PictureOfWidget(*original) : nullptr;

@@ -16,6 +16,8 @@ namespace Trelvane::Client
     // All pictures, objects, colours and sounds of the game, what is missing on top. For developers: ./play --gallery
     struct Gallery : Platform::Component
     {
+        static inline Platform::Link<Gallery> I; // once its first page is shown
+
         std::vector<Platform::Link<Platform::Button>> Tabs; // in the order of the pages
         Platform::Link<Platform::Text> Summary;
         Platform::Link<Platform::ScrollView> ShelfList, Grid;

@@ -107,10 +107,8 @@ namespace Trelvane::Client
         {
             const float tilt = TurnTowards(above, step);
             if (std::abs(tilt + tilted) < maxVerticalAngel / 2)
-            {
                 vertical.TurnAbout(left, tilt);
-                return true;
-            }
+            isTurning = true;
         }
         return isTurning;
     }

@@ -90,7 +90,7 @@ namespace Trelvane::Client
         const Platform::World world(interface);
         Platform::Scenes::Add("Gallery");
         Loop.RunFor(0.5F);
-        auto* gallery = Platform::Scenes::FindComponent<Gallery>();
+        auto* gallery = Gallery::I.Get();
         ASSERT_TRUE(gallery);
 
         gallery->Tabs[1]->Click();

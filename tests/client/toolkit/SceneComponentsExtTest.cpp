@@ -96,6 +96,36 @@ namespace Trelvane::Client
         EXPECT_NEAR(Ext::RotateSmooth(part, target, 100), 10, 0.01F);
     }
 
+    TEST_F(SceneComponentsExtTest, AMountAimsAsFarAsItsAnglesAllow)
+    {
+        auto& target = Object::Create("Target").GetTransform();
+        target.SetPosition({-10, 10, 0});
+        for (const auto& [upright, level, missed] : {std::array{180.0F, 360.0F, 0.0F}, {40, 360, 25}, {180, 120, 21}})
+        {
+            auto& head = Object::Create("Head").GetTransform();
+            auto& barrel = Object::Create("Barrel", &head.GetObject()).GetTransform();
+            bool isTurning = false;
+            for (int frame = 0; frame < 200; ++frame)
+            {
+                Loop.RunFrame();
+                isTurning =
+                    Ext::RotateSmooth(head, barrel, target, 1 / Platform::Clock::FrameSeconds(), upright, level);
+            }
+            EXPECT_NEAR(Vector3::Angle(barrel.Forward(), target.Position()), missed, 2) << upright << " " << level;
+            EXPECT_EQ(isTurning, missed > 0) << "a mount at its limit is not on target";
+        }
+    }
+
+    TEST_F(SceneComponentsExtTest, ADevelopersButtonIsMadeWithItsTextAndAction)
+    {
+        int clicks = 0;
+        auto* button = Ext::InitButton(Object::Create("Console"), "Gold", [&] { ++clicks; });
+        ASSERT_TRUE(button);
+        button->Click();
+        EXPECT_EQ(clicks, 1);
+        EXPECT_EQ(button->Caption->Content, "Gold");
+    }
+
     TEST_F(SceneComponentsExtTest, TextsTellTheirSize)
     {
         EXPECT_EQ(Ext::GetTextSize("ten signs!"), Vector2(165, 75));

@@ -115,6 +115,33 @@ namespace Trelvane::Client
         EXPECT_EQ(walls.MaterialOf(0), WorldShaders::Bright());
     }
 
+    TEST_F(VisualsTest, ARockChangesWithinItsGroupAndKeepsItsPictureWhileItDissolves)
+    {
+        const auto look = []
+        {
+            auto material = MakeRef<Material>(*WorldShaders::Plain());
+            material->Set("_MainTex", Row({128})->Picture);
+            return material;
+        };
+        const auto usual = look(), mossy = look(), foreign = look();
+        auto& all = Object::Create("Materials").AddComponent<Materials>();
+        all.MaterialChanger = {{usual, {mossy}}};
+        all.DissolveTerra = Resources::Load<Material>("shaders/DissolveTerra");
+        all.OnWake();
+        auto& rock = Put(EMeshShape::Box, {});
+        rock.Materials = {usual, foreign, nullptr};
+        all.SetRandomMaterials(rock.GetObject(), true);
+        EXPECT_THAT(rock.Materials, testing::ElementsAre(mossy, foreign, nullptr));
+        all.SetRandomMaterials(rock.GetObject(), false);
+        EXPECT_THAT(rock.Materials, testing::ElementsAre(usual, foreign, nullptr));
+
+        all.Dissolve(rock, 0.1F, false);
+        EXPECT_EQ(rock.MaterialOf(2)->MainTexture(), usual->MainTexture());
+        EXPECT_NEAR(rock.MaterialOf(2)->GetFloat("_Progress"), 0.3F, 0.001F);
+        Loop.RunFor(0.15F);
+        EXPECT_NEAR(rock.MaterialOf(2)->GetFloat("_Progress"), -0.1F, 0.001F);
+    }
+
     TEST_F(VisualsTest, PicturesFollowEachOther)
     {
         const std::vector sprites{Row({0}), Row({0, 0}), Row({0, 0, 0})};
