@@ -115,6 +115,30 @@ namespace Trelvane::Client
         EXPECT_EQ(walls.MaterialOf(0), WorldShaders::Bright());
     }
 
+    TEST_F(VisualsTest, MarkedBuildingsShowTheColourOfTheirMark)
+    {
+        const auto stand = [](const std::string& path, Vector3 at) -> Object& {
+            return *Clone(Templates::Find("Prefabs/" + path),
+                          {.Position = at, .Rotation = Quaternion::Euler(0, 160, 0)});
+        };
+        Look({0, 9, -11}, {0, 0, 1});
+        stand("Terras/Tiles/Grove", {});
+        stand("Buildings/Landing", {-6, 0, 6});
+        stand("Buildings/DTurret", {0, 0, 2});
+        stand("Mobs/Starstone", {-2, 0, -2});
+        stand("Mobs/BugWarrior", {2, 0, -2});
+        auto& marked = *stand("Buildings/TerraBunker", {7, 0, 6}).GetComponent<MeshHolder>();
+        const Vector3 roof{7, 2.2F, 4.2F};
+
+        marked.SetMaterial(Materials::I->TerraBlue);
+        const auto blue = At(Shot("marked"), roof);
+        EXPECT_GT(blue.B, blue.R + 0.15F);
+        marked.SetMaterial(Materials::I->GetPossibleMaterial(true));
+        const auto green = At(Shot(), roof);
+        EXPECT_GT(green.G, green.B + 0.15F);
+        EXPECT_GT(green.G, green.R);
+    }
+
     TEST_F(VisualsTest, ARockChangesWithinItsGroupAndKeepsItsPictureWhileItDissolves)
     {
         const auto look = []
