@@ -35,15 +35,17 @@ namespace Trelvane::Common
         return configuration;
     }
 
+    std::vector<Ref<BaseArmor>> DomainConfiguration::GetArmorsData()
+    {
+        std::vector<Ref<BaseArmor>> all;
+        for (const auto type : ValuesOf<EArmorType>())
+            all.push_back(MakeRef<BaseArmor>(type, ERarety::Regular, 0, EArmorStructure::Metall, EHeroRace::Admar));
+        return all;
+    }
+
     const std::vector<Ref<BaseArmor>>& DomainConfiguration::Armors()
     {
-        static const auto armors = []
-        {
-            std::vector<Ref<BaseArmor>> all;
-            for (const auto type : ValuesOf<EArmorType>())
-                all.push_back(MakeRef<BaseArmor>(type, ERarety::Regular, 0, EArmorStructure::Metall, EHeroRace::Admar));
-            return all;
-        }();
+        static const auto armors = GetArmorsData();
         return armors;
     }
 

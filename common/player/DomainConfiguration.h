@@ -41,6 +41,8 @@ namespace Trelvane::Common
         static const std::vector<Ref<BaseModule>>& Modules();
         static const std::vector<const BaseElementType*>& GetElements();
         static const BaseElementType* GetElementType(const std::string& id);
+        static const BaseElementType* GetElementTypeStatic(const std::string& id) { return GetElementType(id); }
+        static std::vector<Ref<BaseArmor>> GetArmorsData(); // a new one of each type
 
         // New modules of these types, in the order of the catalogue.
         static std::vector<Ref<BaseModule>> GetModules(const std::vector<EModuleType>& names);

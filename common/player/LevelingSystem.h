@@ -9,6 +9,9 @@
 
 namespace Trelvane::Common
 {
+    struct Character;
+    struct Player;
+
     // Features that a level opens.
     ENUM(LvlRewardFeaturesTypes, int, None, CraftCustom, CraftMelt, CraftPerks, CraftFiering, CraftElementSlot5,
          CraftElementSlot6, CraftPerkSlot5, CraftPerkSlot6, CraftPerkSlot7, CraftPerkSlot8)
@@ -28,6 +31,9 @@ namespace Trelvane::Common
 
 namespace Trelvane::Common::LevelingSystem
 {
+    // A new level gives nothing by itself: the hero chooses (Levelup).
+    inline void LevlUp(Player&, Character&, bool /*zerolevel*/) {}
+
     // The craft level that opens a feature; 0 when none does.
     int GetFeatureLvl(LvlRewardFeaturesTypes feat);
 }

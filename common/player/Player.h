@@ -99,6 +99,7 @@ namespace Trelvane::Common
                const std::string& lastname, const std::string& email);
 
         void FirstInit(const std::string& login, const std::string& password);
+        void BaseInit() {} // a loaded profile needs nothing here: PlayerParams::DataFix mends it
 
         // Heroes. Who asks for the current one of a profile without a selected hero selects the first free one.
         Ref<Character> GetCurrentCharacter();

@@ -13,6 +13,7 @@ namespace Trelvane::Common
     // What is unlocked for a player, and his progress toward more, which the days he plays pay for.
     struct PlayerUnlock : BonusList
     {
+        static constexpr int First = -1;
         static constexpr int FirstNeed = 10;
 
         int NextPrise = 0;        // stored, but read by no rule

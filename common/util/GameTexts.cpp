@@ -17,6 +17,7 @@
 #include "common/util/InfoTexts.h"
 #include "common/util/MathExtensions.h"
 #include "common/util/ReadOnce.h"
+#include "common/util/TextCaches.h"
 #include "common/util/TextResource.h"
 #include "common/util/TextTables.h"
 #include "common/util/Util.h"
@@ -50,19 +51,18 @@ namespace Trelvane::Common::TextLocalExt
             });
 
         // What a boss says of his doings, by the group of targets that he works on.
-        using BossMessages = OrderedMap<EMob, OrderedMap<EMainTargetGroup, Texts>>;
+        using BossMessages = OrderedMap<EMainTargetGroup, Texts>;
 
-        ReadOnce<BossMessages> bossEvents(
-            []
-            {
-                BossMessages events;
-                for (const auto& row : StringExtensions::SplitTable(GetGroupText("Replicas/BossMessages").value_or("")))
-                    if (row.size() > 2)
-                        events[MathExtensions::TryParseToEnum<EMob>(row[0])].Add(
-                            MathExtensions::TryParseToEnum<EMainTargetGroup>(row[1]),
-                            StringExtensions::SplitList(row[2], '/'));
-                return events;
-            });
+        OrderedMap<EMob, BossMessages> ParseBossMessages(std::string_view text)
+        {
+            OrderedMap<EMob, BossMessages> bosses;
+            for (const auto& row : StringExtensions::SplitTable(text))
+                if (row.size() > 2)
+                    bosses[MathExtensions::TryParseToEnum<EMob>(row[0])].Add(
+                        MathExtensions::TryParseToEnum<EMainTargetGroup>(row[1]),
+                        StringExtensions::SplitList(row[2], '/'));
+            return bosses;
+        }
 
         struct BestResult
         {
@@ -217,7 +217,8 @@ namespace Trelvane::Common::TextLocalExt
     {
         if (plan != EBossPlan::AddForce && plan != EBossPlan::Event)
             return "";
-        const auto& events = TryGetValueOrDefaultLog(*bossEvents, boss.Id);
+        const auto events =
+            CacheSingle<EMob, BossMessages>::LoadInfoText("Replicas/BossMessages", boss.Id, ParseBossMessages);
         return RandomOrDeafultS(CollectionsExtensions::TryGetValueOrDefault(events, boss.Target));
     }
 

@@ -2,7 +2,6 @@
 
 #include "base/Records.h"
 #include "common/util/CLog.h"
-#include "common/util/InfoTexts.h"
 #include "common/util/TextTables.h"
 
 namespace Trelvane::Common

@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-#include "common/util/Info.h"
+#include "common/util/InfoTexts.h"
 
 namespace Trelvane::Common
 {
@@ -29,4 +29,11 @@ namespace Trelvane::Common::TextLocalExt
     // A name and a description that have a file of their own, "name;description". Without it, a stand-in and a
     // line in the log.
     Info LoadInfoText(const std::string& folder, const std::string& name);
+
+    // The stand-in for a thing of any kind.
+    template <class T>
+    Info LoadInfoO(const T& value)
+    {
+        return NoInfo(StringExtensions::ObjToString(value));
+    }
 }

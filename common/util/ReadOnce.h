@@ -17,7 +17,7 @@ namespace Trelvane::Common::TextLocalExt
 
         explicit ReadOnce(Read read) : read_(read) {}
 
-        const T& operator*()
+        T& operator*()
         {
             const int loader = LoadersInstalled();
             if (!value_ || loader_ != loader)

@@ -18,10 +18,21 @@
 #include "common/terra/EBuilding.h"
 #include "common/terra/EMob.h"
 #include "common/terra/ETerraTrigger.h"
+#include "common/util/CustomDisplayAttribute.h"
+#include "common/util/TextGetters.h"
 
 namespace Trelvane::Common
 {
     using namespace EnumsExtensions;
+
+    namespace
+    {
+        ENUM(ELamp, int, Broken = -1, Dark = 0, Candle, End, Spare, TerraLight, Torch)
+    }
+
+    template <>
+    inline constexpr CustomDisplayAttribute<ELamp> DisplayNames<ELamp>[] = {{ELamp::Candle, "Wax candle"},
+                                                                            {ELamp::Torch, "Pitch torch"}};
 
     TEST(EnumsExtensionsTest, RangesEndWhereTheyShould)
     {
@@ -149,5 +160,28 @@ namespace Trelvane::Common
         EXPECT_EQ(GetServerConnectionHost(EServerHosts::Develop), "dev.test:5055");
         ServerAddress(EServerHosts::Develop) = "localhost";
         EXPECT_THROW(GetServerConnectionHost(static_cast<EServerHosts>(6)), std::out_of_range);
+    }
+
+    TEST(EnumsExtensionsTest, OnlyAMarkedMemberHasADisplayName)
+    {
+        EXPECT_EQ(GetAttributeDescription(ELamp::Torch), "Pitch torch");
+        EXPECT_EQ(GetAttributeDescription(ELamp::Dark), "");
+        EXPECT_EQ(GetAttributeDescription(ECurrency::Gold), "");
+    }
+
+    TEST(EnumsExtensionsTest, GettersAreAskedForSeenMembersUntilOneHasNoText)
+    {
+        const auto& lamps = NamesOf(ELamp{});
+        const TextGetter getters[] = {
+            {"Name", lamps, [](int64_t lamp) { return std::optional(NameOf(static_cast<ELamp>(lamp))); }},
+            {"Hint", lamps, [](int64_t lamp) {
+                 return lamp == ToNumber(ELamp::Torch) ? std::nullopt : std::optional<std::string>("lit");
+             }}};
+        std::string heard;
+        const auto failure = ForAllEnumsGettersIn(getters, [&](const TextGetter&, int64_t, const std::string& text)
+                                                  { heard += text + " "; });
+        EXPECT_EQ(heard, "Candle Torch Broken lit ");
+        ASSERT_TRUE(failure);
+        EXPECT_EQ(failure->Text, "Not info: Hint");
     }
 }

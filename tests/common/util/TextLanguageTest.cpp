@@ -14,6 +14,7 @@
 #include "common/util/FileResource.h"
 #include "common/util/InfoFiles.h"
 #include "common/util/InfoTexts.h"
+#include "common/util/TextCaches.h"
 #include "common/util/TextResource.h"
 
 namespace Trelvane::Common
@@ -126,5 +127,46 @@ namespace Trelvane::Common
         EXPECT_EQ(TextLocalExt::LoadInfoText("Places/", "Lighthouse").ToString(), "Маяк - Светит кораблям");
         EXPECT_EQ(TextLocalExt::LoadInfoText("Places/", "Pier").Name, "Pier");
         EXPECT_TRUE(Said("LoadText 'Places/Pier': "));
+        EXPECT_EQ(TextLocalExt::LoadInfoO(ECurrency::Gold).Name, "Gold");
+    }
+
+    TEST_F(TextLanguageTest, AFileForEachKeyIsReadOnceAlsoWhenItIsMissing)
+    {
+        texts_["Texts/Ru/Coins/Gold"] = "Блестит";
+        const auto load = [](ECurrency coin)
+        {
+            return TextLocalExt::CacheAll<ECurrency, std::string>::LoadInfoText(
+                "Coins/", coin, [](const std::optional<std::string>& text) { return text.value_or("?"); });
+        };
+        for (int i = 0; i < 2; ++i)
+        {
+            EXPECT_EQ(load(ECurrency::Gold), "Блестит");
+            EXPECT_EQ(load(ECurrency::Life), "?");
+        }
+        EXPECT_EQ(reads_["Texts/Ru/Coins/Gold"], 1);
+        EXPECT_EQ(reads_["Texts/Ru/Coins/Life"], 1);
+        EXPECT_TRUE(Said("(Coins/) == null"));
+    }
+
+    TEST_F(TextLanguageTest, ATableOfKeysIsLookedForUntilItIsThere)
+    {
+        const auto load = [](int key)
+        {
+            return TextLocalExt::CacheSingle<int, std::string>::LoadInfoText("Steps", key,
+                                                                             [](const std::string& text)
+                                                                             {
+                                                                                 OrderedMap<int, std::string> steps;
+                                                                                 steps[1] = text;
+                                                                                 return steps;
+                                                                             });
+        };
+        EXPECT_EQ(load(1), "");
+        EXPECT_TRUE(Said("CacheLoad: no file Steps"));
+
+        texts_["Texts/Ru/Steps"] = "Первый";
+        EXPECT_EQ(load(1), "Первый");
+        EXPECT_EQ(load(2), "");
+        EXPECT_TRUE(Said(" == null"));
+        EXPECT_EQ(reads_["Texts/Ru/Steps"], 2);
     }
 }

@@ -48,6 +48,7 @@
 #include "common/util/ETimer.h"
 #include "common/util/FileResource.h"
 #include "common/util/InfoTexts.h"
+#include "common/util/TextGetters.h"
 #include "common/util/TextResource.h"
 
 namespace Trelvane::Common
@@ -126,6 +127,16 @@ namespace Trelvane::Common
             const auto* info = TextLocalExt::LoadInfo(result);
             EXPECT_TRUE(info && !info->Replikas.empty() && !info->ReplikasDop.empty()) << NameOf(result);
         }
+    }
+
+    TEST_P(TextTablesTest, EveryGetterAnswersForEveryMember)
+    {
+        std::string last;
+        const auto failure = EnumsExtensions::ForAllEnumsGettersIn(TextLocalExt::Getters(),
+                                                                   [&](const TextGetter& getter, int64_t member, auto&)
+                                                                   { last = getter.Members.Text(member); });
+        EXPECT_FALSE(last.empty());
+        EXPECT_FALSE(failure) << failure->Text << ", after " << last;
     }
 
     TEST_P(TextTablesTest, HeroesAndClassesHaveTheirStories)
