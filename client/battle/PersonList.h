@@ -2,6 +2,7 @@
 
 #include <vector>
 
+#include "client/battle/Fraction.h"
 #include "platform/objects/Component.h"
 
 namespace Trelvane::Client
@@ -15,6 +16,7 @@ namespace Trelvane::Client
 
         std::vector<Platform::Link<Person>> All;
         std::vector<Platform::Link<Person>> Enemies;
+        std::vector<Fraction> Fractions; // each at the number of its id
 
         void Clear();
         void MobsGoHomeShield(); // enemies and the bosses that may leave

@@ -5,6 +5,7 @@
 #include "base/Fields.h"
 #include "base/OrderedMap.h"
 #include "common/protocol/EServerHosts.h"
+#include "platform/files/ExpansionFile.h"
 #include "platform/network/Client.h"
 #include "platform/scenes/DataFile.h"
 
@@ -26,11 +27,12 @@ namespace Trelvane::Client
         std::string UserId;
         OrderedMap<std::string, std::string> Parameters; // the server's settings hold the same
         OrderedMap<Common::EServerHosts, ServerPlace> Servers;
-        std::string DeveloperDevice; // the machine of this name begins with the development server
-        std::string DeveloperCode;   // as the hero's message, it opens the tools for an account with the rights
-        std::string CloudDrive;      // the host of the drive with the large files; empty: there is none
+        std::string DeveloperDevice;       // the machine of this name begins with the development server
+        std::string DeveloperCode;         // as the hero's message, it opens the tools for an account with the rights
+        std::string CloudDrive;            // the host with the large files, or its whole address; empty: none
+        Platform::ExpansionFile Expansion; // the one that belongs to this version of the game
 
-        FIELDS(Version, NickName, UserId, Parameters, Servers, DeveloperDevice, DeveloperCode, CloudDrive)
+        FIELDS(Version, NickName, UserId, Parameters, Servers, DeveloperDevice, DeveloperCode, CloudDrive, Expansion)
 
         static constexpr std::string_view Ending = ".data";
         static Result<Ref<ConnectionSettings>> Load(const Platform::ResourceFile& file);

@@ -71,7 +71,12 @@ namespace Trelvane::Client
 
     DataLoader::Sprite DataLoader::LoadRaceArmor(const Common::BaseArmor& armor, int state)
     {
-        return armor.IsPrisoner() ? LoadPrisonerArmor() : LoadRaceArmor(armor.ArmorType, state, armor.Race);
+        return armor.IsPrisoner() ? LoadPrisonerArmor() : LoadRaceArmor(ConverArmorType(armor), state, armor.Race);
+    }
+
+    Common::EArmorType DataLoader::ConverArmorType(const Common::BaseArmor& armor)
+    {
+        return armor.ArmorType;
     }
 
     DataLoader::Sprite DataLoader::LoadBackground()

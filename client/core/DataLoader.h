@@ -58,6 +58,7 @@ namespace Trelvane::Client
         static Sprite LoadPrisonerArmor();
         static Sprite LoadRaceArmor(Common::EArmorType type, int state, Common::EHeroRace race);
         static Sprite LoadRaceArmor(const Common::BaseArmor& armor, int state);
+        static Common::EArmorType ConverArmorType(const Common::BaseArmor& armor);
 
         // Of the current hero in his armour; nothing when he wears none.
         static Sprite LoadBackground();

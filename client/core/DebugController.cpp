@@ -1,17 +1,75 @@
 #include "client/core/DebugController.h"
 
-#include "base/NotBuilt.h"
+#include "base/Flags.h"
+#include "base/Records.h"
+#include "client/battle/Person.h"
+#include "client/battle/PersonList.h"
+#include "client/core/GameClient.h"
+#include "client/core/PlayerModel.h"
+#include "client/core/ServerController.h"
+#include "client/quests/DaylikTaskInformer.h"
+#include "client/terrain/TerraDataBehaviour.h"
+#include "common/player/Player.h"
+#include "common/protocol/EServerCommand.h"
 
 namespace Trelvane::Client
 {
-    DebugController& DebugController::I()
+    RECORDS(DebugController)
+
+    void DebugController::OnStart()
     {
-        static DebugController instance;
-        return instance;
+        I = this;
+        SetEnabled(false);
     }
 
-    void DebugController::Show(const Common::DebugData& data)
+    void DebugController::OnFrame()
     {
-        NOT_BUILT;
+        if (!second_.Frame())
+            return;
+        if (GetFromServerInUpdate && fiveSeconds_.Frame())
+            GetFromServer();
+        ReadWorld();
+        ReadProfile();
+    }
+
+    void DebugController::GetFromServer()
+    {
+        ServerController::Game->SendAddBonus(Common::EServerCommand::DebugData);
+    }
+
+    void DebugController::Show(const Common::DebugData& debug)
+    {
+        Terra = debug.Terra;
+        Buildings.clear();
+        for (auto [owner, buildings] : debug.Buildings)
+        {
+            std::erase(buildings, nullptr);
+            Buildings.push_back(Common::PlayerBuildings(owner, std::move(buildings)).GetDebug());
+        }
+    }
+
+    void DebugController::ReadWorld()
+    {
+        Persons = PersonList::I().All;
+        Fractions = PersonList::I().Fractions;
+        TargetDebug = DaylikTaskInformer::ActiveTaskTarget;
+        TargetsDebug = ChapterController::Targets;
+        PlayerPlace = PlayerLinks::Place;
+        PlayerPerson = PlayerLinks::PlayerPerson;
+        TerraUnderPlayer = PlayerLinks::GetTerraUnderPlayer();
+        TerraData = TerraUnderPlayer ? TerraUnderPlayer->Data : nullptr;
+    }
+
+    void DebugController::ReadProfile()
+    {
+        TutorialStep = PlayerModel::TutorialStep();
+        if (!PlayerModel::I || !PlayerModel::I->Player)
+            return;
+        const auto& player = *PlayerModel::I->Player;
+        TutorialStepServer = player.Tutorial.TutorialStep;
+        TutorialExpress = FlagsNameOf(player.Tutorial.Addition);
+        Unlocks.clear();
+        for (const auto& unlock : player.Unlock.Bonuses)
+            Unlocks += (Unlocks.empty() ? "" : "\n") + unlock.ToString();
     }
 }

@@ -1,13 +1,62 @@
 #pragma once
 
+#include <string>
+#include <vector>
+
+#include "client/battle/Fraction.h"
+#include "client/toolkit/PlayerLinks.h"
+#include "client/tutorial/ChapterController.h"
+#include "common/player/ETutorialStep.h"
 #include "common/protocol/DebugData.h"
+#include "common/terra/PlayerBuildings.h"
+#include "common/util/FrameSkiper.h"
+
+namespace Trelvane::Common
+{
+    struct TerrainDataDescription;
+}
 
 namespace Trelvane::Client
 {
-    struct DebugController
+    // The live state of the game in one place, for a developer to look at. It switches itself off when it starts;
+    // switched on again, it is up to date every second.
+    struct DebugController : Platform::Component
     {
-        static DebugController& I();
+        static inline Platform::Link<DebugController> I;
 
-        void Show(const Common::DebugData& data);
+        bool GetFromServerInUpdate = false; // asks for the map every five seconds
+
+        FIELDS_AFTER(Component, GetFromServerInUpdate)
+        OPERATIONS(&DebugController::GetFromServer)
+
+        // As the server has them.
+        Ref<Common::BaseTerra> Terra;
+        std::vector<Common::PlayerBuildingsDebug> Buildings;
+
+        Common::ETutorialStep TutorialStep{};
+        Common::ETutorialStep TutorialStepServer{};
+        std::string TutorialExpress;
+        std::vector<Platform::Link<Person>> Persons;
+        std::vector<Fraction> Fractions;
+        Platform::Link<Person> PlayerPerson;
+        EHeroPlace PlayerPlace = EHeroPlace::Normal;
+        Platform::Link<TerraDataBehaviour> TerraUnderPlayer;
+        Ref<Common::TerrainDataDescription> TerraData;
+        Platform::Link<Platform::Transform> TargetDebug; // of the daily task
+        ChapterController::TargetList TargetsDebug;      // of the chapter
+        std::string Unlocks;                             // one a line
+
+        void GetFromServer();
+        void Show(const Common::DebugData& debug);
+
+        void OnStart() override;
+        void OnFrame() override;
+
+    private:
+        void ReadWorld();
+        void ReadProfile();
+
+        Common::FrameSkiper second_{1};
+        Common::FrameSkiper fiveSeconds_{5};
     };
 }

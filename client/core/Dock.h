@@ -24,10 +24,14 @@ namespace Trelvane::Client
         Platform::Link<Platform::Rectangle> CoverCanvas; // above everything
         Platform::Link<Platform::Rectangle> AdminCanvas; // for developers
         Platform::Link<Platform::Image> Blocker;         // takes every touch while it is shown
+        Platform::Link<Platform::Object> FullInfo;       // templates that screens copy: the stats of a piece,
+        Platform::Link<Platform::Object> FullInfoText;   // one line of them,
+        Platform::Link<Platform::Object> Aura;           // rays that turn behind a prize
         bool ShowCliks = false;
         int LifeTimeStart = 0; // seconds played before this run
 
-        FIELDS_AFTER(Component, Canvas, MainCanvas, CoverCanvas, AdminCanvas, Blocker, ShowCliks)
+        FIELDS_AFTER(Component, Canvas, MainCanvas, CoverCanvas, AdminCanvas, Blocker, FullInfo, FullInfoText, Aura,
+                     ShowCliks)
 
         int LifeTime() const; // seconds played on this device
         bool BlockAll() const;

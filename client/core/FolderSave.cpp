@@ -4,6 +4,7 @@
 
 #include "client/toolkit/Log.h"
 #include "common/util/Saver.h"
+#include "common/util/StringExtensions.h"
 #include "platform/files/Files.h"
 #include "platform/files/Folders.h"
 #include "platform/files/Preferences.h"
@@ -100,5 +101,15 @@ namespace Trelvane::Client
     void FolderSave::LogError(const std::string& text)
     {
         Log::Error(text, Common::EColor::Save);
+    }
+
+    std::string FolderSave::FreeDebugName(const std::string& path)
+    {
+        const auto first =
+            "Test-" + Common::StringExtensions::ToStringFileName(DateTime::UtcNow().ToLocal()) + "_" + path;
+        auto name = first;
+        for (int number = 2; Exists(name); ++number)
+            name = first + "-" + std::to_string(number);
+        return name;
     }
 }

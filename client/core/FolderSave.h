@@ -21,6 +21,13 @@ namespace Trelvane::Client
         void Delete(const std::string& path) override;
         void AppendText(const std::string& path, const std::string& text);
 
+        // A record for a developer to look into, named by the time; an earlier one stays.
+        template <class T>
+        void SaveDebug(const std::string& path, const T& record)
+        {
+            Save(FreeDebugName(path), record);
+        }
+
         static void LogError(const std::string& text);
 
     protected:
@@ -28,6 +35,7 @@ namespace Trelvane::Client
         std::optional<Common::Bytes> LoadBytes(const std::string& path) override;
 
     private:
+        std::string FreeDebugName(const std::string& path);
         static std::string PathOf(const std::string& name); // empty for a name that leads elsewhere
 
         static std::string basePath_;

@@ -1,7 +1,8 @@
 #include "client/core/ObbCloudDriveDownloader.h"
 
+#include <cstdio>
+
 #include "client/core/ConnectionSettings.h"
-#include "client/toolkit/Log.h"
 #include "platform/files/Files.h"
 #include "platform/files/WebFiles.h"
 
@@ -17,7 +18,8 @@ namespace Trelvane::Client
 
         std::string Drive()
         {
-            return "https://" + ConnectionSettings::I().CloudDrive;
+            const auto& host = ConnectionSettings::I().CloudDrive;
+            return host.find("://") == host.npos ? "https://" + host : host;
         }
 
         bool IsPage(const std::string& path)
@@ -26,37 +28,46 @@ namespace Trelvane::Client
             return start && start->find("<!DOCTYPE html>") != std::string::npos;
         }
 
-        bool Fail(const std::string& address, const std::string& reason)
-        {
-            Log::Error("No file from " + address + ": " + reason, Common::EColor::Load);
-            return false;
-        }
-
         std::string_view Until(std::string_view text, std::string_view ends)
         {
             return text.substr(0, text.find_first_of(ends));
         }
+
+        // Past the drive's pages. Empty when something else than a page has come, else the reason.
+        std::string Fetch(const std::string& url, const std::string& path)
+        {
+            const auto& host = ConnectionSettings::I().CloudDrive;
+            const bool isOnDrive = !host.empty() && (url.starts_with(host) || url.starts_with(Drive()));
+            auto address = isOnDrive ? ObbCloudDriveDownloader::GetCloudDriveDownloadLinkFromUrl(url) : url;
+            Platform::WebFiles web; // one for all steps: it remembers what the drive has asked
+            for (int pages = 0;; ++pages)
+            {
+                if (auto failure = web.Load(address, path); !failure.empty() || !IsPage(path))
+                    return failure;
+                const auto page = Files::ReadText(path);
+                const auto next =
+                    isOnDrive && page && pages < MostPages ? ObbCloudDriveDownloader::FindConfirmation(*page) : "";
+                if (next.empty())
+                    return "there is only a page";
+                address = Drive() + next;
+            }
+        }
     }
 
-    bool ObbCloudDriveDownloader::DownloadFileFromURLToPath(const std::string& url, const std::string& path)
+    Result<std::string> ObbCloudDriveDownloader::DownloadFileFromURLToPath(const std::string& url,
+                                                                           const std::string& path,
+                                                                           const Platform::ExpansionFile& wanted)
     {
-        const auto& host = ConnectionSettings::I().CloudDrive;
-        const bool isOnDrive = !host.empty() && (url.starts_with(host) || url.starts_with(Drive()));
-        auto address = isOnDrive ? GetCloudDriveDownloadLinkFromUrl(url) : url;
-        Platform::WebFiles web; // one for all steps: it remembers what the drive has asked
-        for (int pages = 0;; ++pages)
-        {
-            if (const auto failure = web.Load(address, path); !failure.empty())
-                return Fail(address, failure);
-            if (!IsPage(path))
-                return true;
-            const auto page = Files::ReadText(path);
-            Files::Delete(path);
-            const auto next = isOnDrive && page && pages < MostPages ? FindConfirmation(*page) : "";
-            if (next.empty())
-                return Fail(address, "there is only a page");
-            address = Drive() + next;
-        }
+        const auto beside = path + ".unchecked";
+        auto failure = Fetch(url, beside);
+        if (failure.empty())
+            failure = wanted.Check(beside);
+        if (failure.empty() && std::rename(beside.c_str(), path.c_str()) != 0)
+            failure = path + " can't be written";
+        if (failure.empty())
+            return path;
+        Files::Delete(beside);
+        return Failure{"No file from " + url + ": " + failure};
     }
 
     std::string ObbCloudDriveDownloader::GetCloudDriveDownloadLinkFromUrl(std::string_view url)

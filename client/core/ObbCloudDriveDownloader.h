@@ -3,14 +3,18 @@
 #include <string>
 #include <string_view>
 
+#include "base/Result.h"
+#include "platform/files/ExpansionFile.h"
+
 namespace Trelvane::Client
 {
     // Fetches large files of the game that lie on a cloud drive or anywhere in the web. Blocking: a matter for
     // Workers.
     struct ObbCloudDriveDownloader
     {
-        // False, and a line in the log, when there is no such file; then nothing is left at the path.
-        static bool DownloadFileFromURLToPath(const std::string& url, const std::string& path);
+        // Answers the path. Only the wanted file ever gets there: after a failure an older one is as it was.
+        static Result<std::string> DownloadFileFromURLToPath(const std::string& url, const std::string& path,
+                                                             const Platform::ExpansionFile& wanted);
 
         // Where the drive hands out the file itself; empty for a link that names none.
         static std::string GetCloudDriveDownloadLinkFromUrl(std::string_view url);

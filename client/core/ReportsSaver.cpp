@@ -13,14 +13,17 @@ namespace Trelvane::Client
 
     using StoredList = Common::ListContainer<Ref<Common::IEntity>>;
 
+    void ReportsSaver::LoadReports()
+    {
+        folder_ = FolderSave::BasePath();
+        for (const auto* key : {Lots, Days, Revers})
+            reports_[key] = Common::Saver::I->Load<StoredList>(key).value_or(StoredList{}).List;
+    }
+
     OrderedMap<std::string, ReportsSaver::List>& ReportsSaver::Reports()
     {
         if (reports_.empty() || folder_ != FolderSave::BasePath())
-        {
-            folder_ = FolderSave::BasePath();
-            for (const auto* key : {Lots, Days, Revers})
-                reports_[key] = Common::Saver::I->Load<StoredList>(key).value_or(StoredList{}).List;
-        }
+            LoadReports();
         return reports_;
     }
 

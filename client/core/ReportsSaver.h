@@ -44,6 +44,7 @@ namespace Trelvane::Client
         static void AddDayReport(const Common::DayReport& report);
         static void AddReversReport(const Common::PlayerReverseAttacks& attacks);
         static void Save();
+        static void LoadReports(); // anew; they are read by themselves when they are first needed
 
     private:
         static OrderedMap<std::string, List>& Reports(); // the present player's

@@ -46,7 +46,7 @@ namespace Trelvane::Client
             })},
             {EventCode::InfoSimple,        WithValue<std::string>([](auto&, auto& text) { GameEvents::RiseNotification(text); })},
             {EventCode::UpdateRules,       With<ListContainer<Ref<IEntity>>>(ShowRules)},
-            {EventCode::DebugData,         With<DebugData>([](auto&, auto& data) { DebugController::I().Show(data); })},
+            {EventCode::DebugData,         With<DebugData>([](auto&, auto& data) { if (DebugController::I) DebugController::I->Show(data); })},
             {EventCode::PlayersCount,      With<PlayersCount>([](auto&, auto& count) { Fps::PlayersCount = count; })},
 
             // The connection's own, and the answer to a request for the server's log.

@@ -3,6 +3,7 @@
 #include "base/Records.h"
 #include "client/core/Waits.h"
 #include "platform/time/Clock.h"
+#include "platform/time/Tweens.h"
 
 namespace Trelvane::Client
 {
@@ -23,11 +24,58 @@ namespace Trelvane::Client
     Platform::Routine SplashScreenController::Play()
     {
         co_await Waits::Wait5s;
+        co_await WaitForVideo();
+        DropVideo();
+        DestroyObject();
+    }
+
+    Platform::Routine SplashScreenController::WaitForVideo() const
+    {
         while (videoPlayer && videoPlayer->IsPlaying())
             co_await Platform::NextFrame();
-        IsVideoEnded = true;
+    }
+
+    void SplashScreenController::DropVideo()
+    {
         if (videoPlayer)
-            videoPlayer->GetObject().Destroy(timeLoadingScreen * 0.5f);
+            videoPlayer->GetObject().Destroy(TimeToEndVideo());
+    }
+
+    Platform::Routine SplashScreenController::FadeToScene()
+    {
+        co_await Waits::Wait1s;
+        co_await WaitForVideo();
+        Delay(TimeToEndVideo(), [this] { RevealScene(); });
+        for (float left = 1; left > 0;)
+        {
+            left -= Platform::Clock::FrameSeconds() / timeLoadingScreen;
+            const float alpha = AC.At(1 - left);
+            if (img_loading)
+                img_loading->Color = Platform::Color::White.WithAlpha(alpha);
+            if (img_black)
+                img_black->Color = Platform::Color::Black.WithAlpha(alpha);
+            co_await Platform::NextFrame();
+        }
         DestroyObject();
+    }
+
+    void SplashScreenController::RevealScene()
+    {
+        constexpr float FonSeconds = 2;
+        DropVideo();
+        if (targetScene)
+            targetScene->Allow();
+        if (!Fon)
+            return;
+        Fon->SetActive(true);
+        Platform::Tweens::Fade(*Fon, 1, FonSeconds);
+    }
+
+    // Whichever way the splash ends, nothing waits for it any longer.
+    void SplashScreenController::OnDestroy()
+    {
+        IsVideoEnded = true;
+        if (targetScene)
+            targetScene->Allow();
     }
 }

@@ -1,7 +1,12 @@
 #pragma once
 
-#include "platform/interface/FramePlayer.h"
+#include <optional>
+
+#include "platform/interface/Image.h"
+#include "platform/maths/Curve.h"
 #include "platform/objects/Component.h"
+#include "platform/scenes/Scenes.h"
+#include "platform/video/VideoPlayer.h"
 
 namespace Trelvane::Client
 {
@@ -10,15 +15,29 @@ namespace Trelvane::Client
     {
         static inline bool IsVideoEnded = true; // no splash is running
 
-        Platform::Link<Platform::FramePlayer> videoPlayer; // none: there is no intro
-        float timeLoadingScreen = 1;                       // seconds; the intro's last picture stays for half of them
+        Platform::Link<Platform::VideoPlayer> videoPlayer; // none: there is no intro
+        float timeLoadingScreen = 1; // seconds of the overlay's fade; the intro's last picture stays for half of them
+        Platform::Curve AC;          // how opaque the overlay is in the course of that time
+        Platform::Link<Platform::Image> img_loading; // the overlay: a picture on black
+        Platform::Link<Platform::Image> img_black;
+        Platform::Link<Platform::Image> Fon; // comes up behind it
 
-        FIELDS_AFTER(Component, videoPlayer, timeLoadingScreen)
+        FIELDS_AFTER(Component, videoPlayer, timeLoadingScreen, AC, img_loading, img_black, Fon)
+
+        std::optional<Platform::SceneLoading> targetScene; // held back until the intro is over
+
+        // For a splash that leads to targetScene under its overlay; whoever sets that scene runs this.
+        Platform::Routine FadeToScene();
 
         void OnWake() override;
         void OnStart() override;
+        void OnDestroy() override;
 
     private:
+        float TimeToEndVideo() const { return timeLoadingScreen * 0.5f; }
         Platform::Routine Play();
+        Platform::Routine WaitForVideo() const;
+        void DropVideo();
+        void RevealScene();
     };
 }

@@ -53,6 +53,12 @@ namespace Trelvane::Client
         static void WriteOnce(const std::string& text, ELogType type, EColor color = EColor::Any); // keeps the text
         static void LogSizeDebug(const std::string& inf, size_t payloadSize, const std::string& gameEvent);
 
+        // Kinds of lines that are switched off.
+        static void Clicks(const std::string&, EColor = EColor::Any) {}
+        static void NotActualInfo(const std::string&, EColor = EColor::Any) {}
+        static void AssertOnce(bool, const std::string&, EColor = EColor::Any) {}
+        static void DoNothing() {}
+
         template <class GetText>
         static void Assert(bool ok, GetText getText, EColor color = EColor::Any)
         {

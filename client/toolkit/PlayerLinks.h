@@ -90,6 +90,7 @@ namespace Trelvane::Client
         static void ShowReplicaSystem(const std::string& text);
         static void ShowReplicaAttention(const std::string& text);
         static void ShowHeroReplica(Common::EReplica group); // as this kind of hero says it
+        static void ShowReplicaOld(Common::EReplica) {}      // remarks that the hero keeps to himself
         static void ShowReplicaDebug(const std::string& text);
 
         static void PlayOuterSoundBindTarget(const std::string& sound);

@@ -1,0 +1,45 @@
+#include "client/core/ObbDownloader.h"
+
+#include "base/Records.h"
+#include "client/core/ConnectionSettings.h"
+#include "client/core/LoadingSystem.h"
+#include "client/core/Waits.h"
+#include "client/toolkit/Log.h"
+#include "platform/files/ExpansionFile.h"
+#include "platform/time/Workers.h"
+
+namespace Trelvane::Client
+{
+    RECORDS(ObbDownloader)
+
+    namespace
+    {
+        Platform::Task<std::string> CheckBeside(const std::string& path)
+        {
+            return Platform::Workers::Run([path, wanted = ConnectionSettings::I().Expansion]
+                                          { return wanted.Check(path); });
+        }
+    }
+
+    Platform::Routine ObbDownloader::LoadLevel()
+    {
+        std::optional<std::string> path;
+        while (!path)
+        {
+            co_await Waits::Wait05s;
+            path = Platform::ExpansionFile::FindMain(ExpPath);
+        }
+        if (std::exchange(isDownloadStarted_, true))
+            co_return;
+
+        const auto checking = CheckBeside(*path);
+        const auto failure = co_await checking;
+        if (!failure.empty())
+        {
+            Log::Error("wwww error " + failure, Common::EColor::Load);
+            co_return;
+        }
+        CanStart = true;
+        LoadingSystem::LoadLobby();
+    }
+}

@@ -1,0 +1,23 @@
+#pragma once
+
+#include <string>
+
+#include "base/Ref.h"
+
+namespace Trelvane::Common
+{
+    struct CharacterEquipment;
+    struct CombatProfile;
+}
+
+namespace Trelvane::Client
+{
+    // What a hero on the map takes over at once after a change of his equipment.
+    struct UpdateProfile
+    {
+        Ref<Common::CombatProfile> Profile;
+        Ref<Common::CharacterEquipment> Equipment;
+
+        std::string ToString() const; // the weapons that he fights with
+    };
+}
