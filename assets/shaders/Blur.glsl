@@ -3,6 +3,7 @@
 // The mean of pixels in one direction, the near ones counting more.
 #ifdef PIXEL
 uniform vec2 _Step; // from one of them to the next
+uniform float _Size; // 4
 
 vec4 Shade(vec4 picture, vec4 tint)
 {

@@ -19,7 +19,7 @@ layout(std140) uniform Frame
     highp vec4 AmbientGround;
     highp vec4 Fog;      // its colour, and whether there is any
     highp vec4 FogRange; // its start and end, then the width and height of the picture
-    Lamp Lamps[8];
+    Lamp Lamps[32];
 };
 
 float Noise(vec3 at)

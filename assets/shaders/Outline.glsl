@@ -18,7 +18,9 @@ vec4 Shade()
         {
             float turn = (float(i) + 0.5 * float(ring & 1)) * 0.5235988;
             float away = float(ring) / 5.0 * _Widest;
-            vec4 shape = texture(_MaskTex, Place + vec2(cos(turn), sin(turn)) * away / FogRange.zw);
+            // One pixel as it is: blended with its empty neighbours it would be darker and narrower.
+            vec2 there = clamp(Place + vec2(cos(turn), sin(turn)) * away / FogRange.zw, 0.0, 0.9999);
+            vec4 shape = texelFetch(_MaskTex, ivec2(there * vec2(textureSize(_MaskTex, 0))), 0);
             float width = shape.a * 15.0;
             float cover = smoothstep(width + 0.5, width - 0.5, away) * step(0.5, width);
             line = cover > most ? shape.rgb : line;

@@ -6,6 +6,8 @@ uniform vec4 _Dust; // 0.29 0.18 0.22 1
 uniform vec4 _Planet; // 0.78 0.42 0.22 1
 uniform vec4 _PlanetAt; // -0.45 0.3 0.85 0.2
 uniform float _Stars; // 1
+uniform vec4 _Tint; // 1 1 1 1
+uniform float _Exposure; // 1
 
 #ifdef PIXEL
 vec4 Shade()
@@ -35,6 +37,7 @@ vec4 Shade()
         float size = length(fract(at) - 0.5);
         color += step(0.9965, star) * smoothstep(0.45, 0.0, size) * smoothstep(0.08, 0.4, height) * _Stars;
     }
-    return vec4(color, 1.0);
+    // The horizon stays as the fog is, into which the ground fades.
+    return vec4(color * mix(vec3(1.0), _Tint.rgb * _Exposure, smoothstep(0.0, 0.08, way.y)), 1.0);
 }
 #endif

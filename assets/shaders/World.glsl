@@ -8,6 +8,7 @@
 uniform sampler2D _MainTex;
 uniform vec4 _MainTexPlace; // 1 1 0 0
 uniform vec4 _Color; // 1 1 1 1
+uniform vec4 _TintColor; // 1 1 1 1
 uniform highp sampler2D Picture;
 
 #ifdef VERTEX
@@ -47,6 +48,7 @@ void main()
     if (Color.r != Color.g || Color.g != Color.b)
         Tint = Color * _Color;
 #endif
+    Tint *= _TintColor;
     Glow = InstanceGlow;
     gl_Position = ToScreen * vec4(Point, 1.0);
 }

@@ -41,7 +41,8 @@ namespace Trelvane::Platform
         screen.Flush();
         targets_[0]->CopyPresent({0, 0, screen.Width(), screen.Height()});
         Platform::Material material(shader);
-        const float reach = Strength * layer.On.ThemeScale * layer.On.PixelsInUnit / Shrinking;
+        const float strength = Material && Material->Has("_Size") ? Material->GetFloat("_Size") : Strength;
+        const float reach = strength * layer.On.ThemeScale * layer.On.PixelsInUnit / Shrinking;
         for (const float part : {1.0f, 0.5f}) // the second pass evens out what the first has left
         {
             Spread(*painter_, *targets_[0], *targets_[1], material, {reach * part, 0});

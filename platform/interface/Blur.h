@@ -13,7 +13,8 @@ namespace Trelvane::Platform
     public:
         FIELDS_AFTER(Graphic, Strength)
 
-        float Strength = 4; // how far colours run, in units of the theme
+        float Strength =
+            4; // how far colours run, in units of the theme; with the material "shaders/Blur" its _Size counts
 
     protected:
         void Paint(const Layer& layer) const override;

@@ -1,5 +1,7 @@
 #include "platform/interface/Canvas.h"
 
+#include "platform/interface/Interface.h"
+
 namespace Trelvane::Platform
 {
     namespace
@@ -15,6 +17,8 @@ namespace Trelvane::Platform
     void Canvas::OnEnable()
     {
         enabled.push_back(this);
+        if (Interface::IsRunning() && &Outer() == this) // what is laid out in this very frame needs its size
+            Fit(Interface::Current().Size());
     }
 
     void Canvas::OnDisable()

@@ -83,6 +83,35 @@ namespace Trelvane::Platform
             return {ray.From, ray.Direction.Unit()};
         }
 
+        // Bullet feels its way to a box step by step, and misses a large one. From inside there is no hit.
+        std::optional<Hit> MeetBox(const btBoxShape& box, const btTransform& pose, const Ray& way, float length)
+        {
+            const btVector3 from = pose.invXform(ToBullet(way.From)), along = ToBullet(way.Direction) * pose.getBasis();
+            const btVector3 half = box.getHalfExtentsWithMargin();
+            Stretch inside{0, length};
+            int face = -1;
+            for (int axis = 0; axis < 3; ++axis)
+            {
+                if (std::abs(along[axis]) < 1e-7f)
+                {
+                    if (std::abs(from[axis]) > half[axis])
+                        return std::nullopt;
+                    continue;
+                }
+                const float side = std::copysign(half[axis], along[axis]);
+                if (const float enters = (-side - from[axis]) / along[axis]; enters >= inside.From)
+                {
+                    inside.From = enters;
+                    face = axis;
+                }
+                inside.To = std::min(inside.To, (side - from[axis]) / along[axis]);
+            }
+            if (face < 0 || inside.From > inside.To)
+                return std::nullopt;
+            const btVector3 normal = pose.getBasis().getColumn(face) * (along[face] > 0 ? -1.0f : 1.0f);
+            return Hit{{}, way.At(inside.From), FromBullet(normal), inside.From};
+        }
+
         template <class Found>
         void Meet(const Ray& way, const Search& search, Found found)
         {
@@ -90,6 +119,12 @@ namespace Trelvane::Platform
             const auto visit = [&](const Solid& solid, const Solid::Part& part)
             {
                 const auto pose = PoseOf(solid, part);
+                if (part.Shape->getShapeType() == BOX_SHAPE_PROXYTYPE)
+                {
+                    if (const auto hit = MeetBox(static_cast<const btBoxShape&>(*part.Shape), pose, way, length))
+                        found(Hit{part.Who, hit->Point, hit->Normal, hit->Distance});
+                    return;
+                }
                 const auto stretch = StretchAt(*part.Shape, pose, way, length, {});
                 if (stretch.IsEmpty())
                     return;

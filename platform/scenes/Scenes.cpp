@@ -7,6 +7,7 @@
 #include "platform/scenes/TemplateBuilder.h"
 #include "platform/time/FrameLoop.h"
 #include "platform/time/Workers.h"
+#include "platform/world/ModelStandIn.h"
 
 namespace Trelvane::Platform
 {
@@ -183,6 +184,8 @@ namespace Trelvane::Platform
         const auto objects = builder.Build(text ? *text : TemplateText());
         for (const auto& error : builder.Errors())
             EngineLog::Error(error);
+        if (!text && request.IsAddition)
+            ModelStandIn::AddGround(*objects);
 
         const auto scene = CreateScene(request.Name);
         if (!request.IsAddition)

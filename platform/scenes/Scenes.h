@@ -65,7 +65,8 @@ namespace Trelvane::Platform
 
         // ---- loading; a scene's file is "Scenes/" and its name ----
 
-        // In place of all others but the kept one, or beside them. Without a file it is an empty scene.
+        // In place of all others but the kept one, or beside them. Without a file it is an empty scene; one beside
+        // others is taken for a world, and has a flat ground.
         static SceneLoading Load(const std::string& name);
         static SceneLoading Load(int number); // as SetOrder has them
         static SceneLoading Add(const std::string& name);

@@ -134,12 +134,13 @@ namespace Trelvane::Platform
         {
             if (!Resampler)
             {
-                const int64_t channels = Frame->channel_layout ? static_cast<int64_t>(Frame->channel_layout)
-                                                               : av_get_default_channel_layout(Frame->channels);
-                Resampler =
-                    swr_alloc_set_opts(nullptr, AV_CH_LAYOUT_STEREO, AV_SAMPLE_FMT_S16, SoundRate, channels,
-                                       static_cast<AVSampleFormat>(Frame->format), Frame->sample_rate, 0, nullptr);
-                swr_init(Resampler);
+                AVChannelLayout stereo;
+                av_channel_layout_default(&stereo, 2);
+                if (swr_alloc_set_opts2(&Resampler, &stereo, AV_SAMPLE_FMT_S16, SoundRate, &Frame->ch_layout,
+                                        static_cast<AVSampleFormat>(Frame->format), Frame->sample_rate, 0,
+                                        nullptr) < 0 ||
+                    swr_init(Resampler) < 0)
+                    return swr_free(&Resampler);
             }
             const int most = swr_get_out_samples(Resampler, Frame->nb_samples);
             const size_t before = Rest.size();

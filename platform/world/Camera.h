@@ -14,11 +14,11 @@ namespace Trelvane::Platform
     // What a camera finds behind everything: the sky, a colour, or what was drawn before it.
     ENUM(EBackground, int, Sky, Color, Nothing)
 
-    // Where the light of lamps is counted. The picture is drawn the same way on each of them but for the first,
-    // which leaves lamps out.
+    // How much light a camera counts: the sun without shadows; with them and the 8, 16 or 32 nearest lamps.
     ENUM(ERenderPath, int, VertexLit, Forward, DeferredLighting, DeferredShading)
 
-    // What of the depth is kept for effects.
+    // Whether the depth of a picture is kept though no effect asks for it. Effects derive normals from it, and none
+    // reads movements: all but the first keep the same.
     ENUM(EDepthTexture, int, None, Depth, DepthNormals, Both, MotionVectors)
 
     // An eye in the world that looks along its z axis. Pixels are those of the screen, or of its target, from the
@@ -27,7 +27,7 @@ namespace Trelvane::Platform
     {
     public:
         FIELDS_AFTER(Component, IsOrthographic, Angle, Size, Near, Far, Order, Layers, Background, BackgroundColor,
-                     Part, IsResolutionDynamic)
+                     Part, IsResolutionDynamic, RenderPath, DepthTexture)
 
         static constexpr std::string_view MainTag = "MainCamera";
 
@@ -43,7 +43,7 @@ namespace Trelvane::Platform
         Rect Part{0, 0, 1, 1}; // of the screen
         bool IsResolutionDynamic = true;
         ERenderPath RenderPath = ERenderPath::Forward;
-        EDepthTexture DepthTexture = EDepthTexture::Depth;
+        EDepthTexture DepthTexture = EDepthTexture::None;
         Ref<RenderTarget> Target; // none: the screen
 
         // The enabled one of the object tagged so, else the first that draws on the screen; nullptr without any.

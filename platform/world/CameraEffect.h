@@ -14,5 +14,6 @@ namespace Trelvane::Platform
         FIELDS_AFTER(Component)
 
         virtual void Change(EffectChain& chain, const Camera& camera) = 0;
+        virtual bool ReadsDepth() const { return false; }
     };
 }

@@ -18,6 +18,7 @@ namespace Trelvane::Platform
         float Strength = 8; // pixels
 
         void Change(EffectChain& chain, const Camera& camera) override;
+        bool ReadsDepth() const override { return true; }
     };
 
     // Sharp in a band across the picture, as if the world were a model.
@@ -41,6 +42,7 @@ namespace Trelvane::Platform
         float Strength = 0.9f;
 
         void Change(EffectChain& chain, const Camera& camera) override;
+        bool ReadsDepth() const override { return true; }
     };
 
     // Rays of the sun in the dust, where it is in front of the camera.
@@ -52,6 +54,7 @@ namespace Trelvane::Platform
         float Strength = 0.5f;
 
         void Change(EffectChain& chain, const Camera& camera) override;
+        bool ReadsDepth() const override { return true; }
     };
 
     // Small forms stand out.
@@ -97,6 +100,7 @@ namespace Trelvane::Platform
         float OfColors = 0;
 
         void Change(EffectChain& chain, const Camera& camera) override;
+        bool ReadsDepth() const override { return true; }
     };
 
     // Dust that lies on the ground.
@@ -110,6 +114,7 @@ namespace Trelvane::Platform
         float Density = 0.06f; // part that a metre of it hides
 
         void Change(EffectChain& chain, const Camera& camera) override;
+        bool ReadsDepth() const override { return true; }
     };
 
     // Each colour through a curve of its own. Who changes a curve calls Refresh.

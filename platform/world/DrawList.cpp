@@ -9,6 +9,7 @@
 #include "platform/world/Camera.h"
 #include "platform/world/Quality.h"
 #include "platform/world/ScreenPass.h"
+#include "platform/world/WorldShaders.h"
 
 namespace Trelvane::Platform
 {
@@ -39,6 +40,12 @@ namespace Trelvane::Platform
         auto KeyOf(const DrawItem& item)
         {
             return std::tuple(item.Look, item.Shape, item.Part, item.Picture);
+        }
+
+        Vector3 ScaleOf(const Matrix& place)
+        {
+            return {place.Direction(Vector3::Right).Length(), place.Direction(Vector3::Up).Length(),
+                    place.Direction(Vector3::Forward).Length()};
         }
 
         bool IsMirrored(const Matrix& place)
@@ -84,16 +91,34 @@ namespace Trelvane::Platform
             item.Tint = cover_.Tint;
             item.Glow = cover_.Glow;
         }
-        static const PropertyId Blend("_Blend");
+        static const PropertyId Blend("_Blend"), Outline("_Outline"), OutlineColor("_OutlineColor");
         if (item.Look != lastLook_)
         {
             lastLook_ = item.Look;
             isLastClear_ = item.Look->GetFloat(Blend) != 0;
+            lastOutline_ = item.Look->Has(Outline) ? item.Look->GetFloat(Outline) : 0;
         }
         const Vector3 middle = item.Place.Point(item.Shape->Box().Center);
         const bool isClear = isLastClear_ || item.Tint.A < 1;
         (isClear ? clear_ : solid_)
             .push_back({item, isClear ? Vector3::Dot(middle - from_, forward_) : 0, IsMirrored(item.Place)});
+        if (lastOutline_ > 0)
+            AddHull(item, item.Look->GetColor(OutlineColor), lastOutline_ * ScaleOf(item.Place).Z / 4);
+    }
+
+    void DrawList::AddHull(DrawItem item, Color color, float width)
+    {
+        if (width <= 0)
+            return;
+        // It grows about its middle: moved along its normals, a body with edges would come apart.
+        const Bounds& box = item.Shape->Box();
+        const Vector3 size = box.Size * ScaleOf(item.Place);
+        const auto times = [width](float length) { return 1 + width * 2 / std::max(length, width); };
+        const Vector3 growth{times(size.X), times(size.Y), times(size.Z)};
+        item.Place = item.Place * Matrix::Place(box.Center - box.Center * growth, {}, growth);
+        item.Look = WorldShaders::Get("Hull").get();
+        item.Glow = color;
+        Add(item);
     }
 
     bool DrawList::AreAlike(const Entry& a, const Entry& b)

@@ -79,6 +79,7 @@ namespace Trelvane::Platform
         };
 
         static bool AreAlike(const Entry& a, const Entry& b);
+        void AddHull(DrawItem item, Color color, float width); // a line around it, so many metres wide
         void Draw(const Material* only);
         void DrawBatch(const Entry& entry, const Material& look, size_t first, size_t count);
 
@@ -90,6 +91,7 @@ namespace Trelvane::Platform
         Cover cover_;
         const Material* lastLook_ = nullptr;
         bool isLastClear_ = false;
+        float lastOutline_ = 0;
         uint32_t buffer_ = 0;
         int calls_ = 0;
     };

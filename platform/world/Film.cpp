@@ -39,17 +39,20 @@ namespace Trelvane::Platform
         glViewport(0, 0, picture_.Width(), picture_.Height());
     }
 
-    const RenderTarget& Film::Develop() const
+    const RenderTarget& Film::Develop(bool keepsDepth) const
     {
         if (frame_)
         {
             const int width = picture_.Width(), height = picture_.Height();
             glBindFramebuffer(GL_READ_FRAMEBUFFER, frame_);
             glBindFramebuffer(GL_DRAW_FRAMEBUFFER, picture_.Frame());
-            glBlitFramebuffer(0, 0, width, height, 0, 0, width, height, GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT,
-                              GL_NEAREST);
+            glBlitFramebuffer(0, 0, width, height, 0, 0, width, height,
+                              GL_COLOR_BUFFER_BIT | (keepsDepth ? GL_DEPTH_BUFFER_BIT : 0), GL_NEAREST);
             glBindFramebuffer(GL_FRAMEBUFFER, picture_.Frame());
         }
+        constexpr GLenum Depth = GL_DEPTH_STENCIL_ATTACHMENT;
+        if (!keepsDepth) // the card of a phone then never writes it to memory
+            glInvalidateFramebuffer(GL_FRAMEBUFFER, 1, &Depth);
         return picture_;
     }
 }

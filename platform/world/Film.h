@@ -20,8 +20,8 @@ namespace Trelvane::Platform
             return picture_.Width() == width && picture_.Height() == height && samples_ == samples;
         }
 
-        void Begin() const;                  // everything is drawn on it from here on
-        const RenderTarget& Develop() const; // the picture; nothing more is drawn on it
+        void Begin() const;                                 // everything is drawn on it from here on
+        const RenderTarget& Develop(bool keepsDepth) const; // the picture; nothing more is drawn on it
 
         const RenderTarget& Picture() const { return picture_; }
 

@@ -24,6 +24,7 @@ namespace Trelvane::Platform
 
         void OnWake() override;
         void Change(EffectChain& chain, const Camera& camera) override;
+        bool ReadsDepth() const override { return true; }
 
     private:
         Picture seen_; // how much, in its red part; the row with the greatest z first

@@ -17,7 +17,8 @@ namespace Trelvane::Platform
 {
     namespace
     {
-        constexpr size_t MostLamps = 8;
+        constexpr size_t MostLamps = 32;
+        constexpr size_t LampsOnPath[] = {0, 8, 16, MostLamps};
         using Four = std::array<float, 4>;
 
         struct Lamp
@@ -58,7 +59,7 @@ namespace Trelvane::Platform
             for (const auto* light : Light::All())
                 if (light->Kind != ELight::Sun && light->Intensity > 0)
                     lamps.push_back(light);
-            const size_t count = std::min(lamps.size(), MostLamps);
+            const size_t count = std::min(lamps.size(), LampsOnPath[std::clamp(ToNumber(camera.RenderPath), 0, 3)]);
             std::ranges::partial_sort(
                 lamps, lamps.begin() + static_cast<std::ptrdiff_t>(count), {},
                 [&](const Light* lamp)
@@ -94,8 +95,7 @@ namespace Trelvane::Platform
         values.ToShadow = shadow ? shadow->ToTexture() : Matrix{};
         values.Eye = Pack(camera.GetTransform().Position(), Clock::Seconds());
         values.ToSun = Pack(sun ? -sun->GetTransform().Forward() : Vector3::Up, shadow ? shadow->Strength() : 0.0f);
-        const bool hasLamps = camera.RenderPath != ERenderPath::VertexLit;
-        const auto lamps = hasLamps ? LampsFor(camera) : std::vector<const Light*>();
+        const auto lamps = LampsFor(camera);
         values.SunColor = Pack(sun ? sun->Color * sun->Intensity : Color::Black, static_cast<float>(lamps.size()));
         values.Sky = Pack(around.AmbientSky, Quality::Current().HasReflections ? 1.0f : 0.0f);
         values.Equator = Pack(around.AmbientEquator, 0);

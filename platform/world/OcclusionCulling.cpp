@@ -5,6 +5,7 @@
 #include <GLES3/gl3.h>
 
 #include "platform/world/Camera.h"
+#include "platform/world/Frustum.h"
 #include "platform/world/MeshRenderer.h"
 #include "platform/world/MeshShape.h"
 #include "platform/world/WorldShaders.h"
@@ -15,6 +16,15 @@ namespace Trelvane::Platform
     {
         constexpr float Margin = 0.5f; // metres that a hidden thing is farther hidden than it must be
         constexpr float Jump = 8;      // a camera that comes this far at once sees everything first
+
+        // The card can't answer for a box of which the camera cuts off the front.
+        bool ReachesNearPlane(const Bounds& box, const Camera& camera)
+        {
+            const auto& eye = camera.GetTransform();
+            const Vector3 from = eye.Position(), forward = eye.Forward();
+            return std::ranges::any_of(box.Corners(), [&](Vector3 corner)
+                                       { return Vector3::Dot(corner - from, forward) <= camera.Near; });
+        }
     }
 
     void OcclusionCulling::OnStart()
@@ -24,36 +34,94 @@ namespace Trelvane::Platform
                 Add(*root);
     }
 
+    void OcclusionCulling::Add(Renderer& renderer)
+    {
+        auto& object = renderer.GetObject();
+        if (!added_.insert(object.Number()).second)
+            return;
+        auto* collider = object.Child(CullingCollider);
+        entries_.push_back(
+            {&renderer, collider ? collider : &Object::Create(std::string(CullingCollider), &object), object.Number()});
+    }
+
     void OcclusionCulling::Add(Object& root)
     {
         for (auto* renderer : root.GetComponentsBelow<MeshRenderer>(true))
-            if (std::ranges::none_of(entries_, [&](const Entry& entry) { return entry.Shown == renderer; }))
-                entries_.push_back({renderer});
+            Add(*renderer);
     }
 
     void OcclusionCulling::Clear()
     {
         for (auto& entry : entries_)
         {
-            if (entry.Shown)
-                entry.Shown->SetHidden(false);
-            if (entry.Query)
-                glDeleteQueries(1, &entry.Query);
+            entry.Show();
+            if (entry.Collider)
+                entry.Collider->DestroyNow();
+            entry.Shown = nullptr;
         }
-        entries_.clear();
+        DropDead();
     }
 
-    void OcclusionCulling::OnDisable()
+    void OcclusionCulling::DropDead()
+    {
+        std::erase_if(entries_,
+                      [this](const Entry& entry)
+                      {
+                          if (entry.Shown)
+                              return false;
+                          if (entry.Query)
+                              glDeleteQueries(1, &entry.Query);
+                          added_.erase(entry.Number);
+                          return true;
+                      });
+    }
+
+    void OcclusionCulling::Entry::Show()
+    {
+        if (Shown)
+            Shown->SetHidden(false);
+        IsAsked = false;
+    }
+
+    void OcclusionCulling::Forget()
     {
         for (auto& entry : entries_)
-            if (entry.Shown)
-                entry.Shown->SetHidden(false);
-        askedFrom_ = Vector3::Nowhere;
+            entry.Show();
     }
 
-    void OcclusionCulling::OnDestroy()
+    void OcclusionCulling::SetOrthographic(bool isOrthographic)
     {
-        Clear();
+        if (std::exchange(isOrthographic_, isOrthographic) != isOrthographic)
+            Forget();
+    }
+
+    void OcclusionCulling::Follow(const Camera& camera)
+    {
+        SetOrthographic(camera.IsOrthographic);
+        const Vector3 eye = camera.GetTransform().Position();
+        if (!(Vector3::Distance(eye, std::exchange(askedFrom_, eye)) < Jump))
+            Forget();
+        for (auto& entry : entries_)
+            if (!entry.IsWanted())
+                entry.Show();
+    }
+
+    std::vector<Renderer*> OcclusionCulling::Renderers() const
+    {
+        std::vector<Renderer*> all;
+        for (const auto& entry : entries_)
+            if (entry.Shown)
+                all.push_back(entry.Shown);
+        return all;
+    }
+
+    std::vector<Object*> OcclusionCulling::Colliders() const
+    {
+        std::vector<Object*> all;
+        for (const auto& entry : entries_)
+            if (entry.Collider)
+                all.push_back(entry.Collider);
+        return all;
     }
 
     int OcclusionCulling::HiddenCount() const
@@ -90,13 +158,7 @@ namespace Trelvane::Platform
 
     void OcclusionCulling::Test(const Camera& camera)
     {
-        std::erase_if(entries_,
-                      [](Entry& entry)
-                      {
-                          if (!entry.Shown && entry.Query)
-                              glDeleteQueries(1, &entry.Query);
-                          return !entry.Shown;
-                      });
+        DropDead();
         if (entries_.empty())
             return;
         if (box_.Points.empty())
@@ -104,13 +166,7 @@ namespace Trelvane::Platform
             MeshShape{}.AddTo(box_);
             box_.Change();
         }
-        const Vector3 eye = camera.GetTransform().Position();
-        const bool isNew = !(Vector3::Distance(eye, askedFrom_) < Jump);
-        askedFrom_ = eye;
-        if (isNew)
-            for (auto& entry : entries_)
-                entry.Shown->SetHidden(false);
-
+        const Frustum frustum(camera.ToScreen());
         const auto& material = WorldShaders::Shadow(camera.ToScreen());
         if (!material.Apply(1))
             return;
@@ -128,8 +184,9 @@ namespace Trelvane::Platform
                 continue;
             Bounds box = entry.Shown->Box();
             box.Size += Vector3::One * (Margin * 2);
-            if (box.Contains(eye))
-                entry.Shown->SetHidden(false);
+            // What lies beside the picture is not hidden: it must be there as soon as the camera turns to it.
+            if (!entry.IsWanted() || !frustum.Touches(box) || ReachesNearPlane(box, camera))
+                entry.Show();
             else
                 Ask(entry, box);
         }

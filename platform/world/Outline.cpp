@@ -13,6 +13,30 @@ namespace Trelvane::Platform
     {
         constexpr float Widest = 15;
         std::vector<Outline*> outlines;
+
+        // A sheet with the shapes in their colours, which are not blended; none when there is no shape to be seen.
+        Ref<Texture> DrawShapes(EffectChain& chain, const Camera& camera, DrawList& list,
+                                const std::function<Color(const Outline&)>& colorOf)
+        {
+            const Frustum frustum(camera.ToScreen());
+            list.Begin(camera);
+            for (const auto* outline : outlines)
+            {
+                const Color color = colorOf(*outline);
+                if (color.A <= 0)
+                    continue;
+                const bool isSeenOnly = outline->Mode == EOutline::OutlineVisible;
+                list.SetCover({WorldShaders::Get("OutlineMask").get(),
+                               color.WithAlpha(1),
+                               {color.A, isSeenOnly ? 1.0f : 0.0f, 0, 1}});
+                for (const auto* renderer : outline->GetComponentsBelow<Renderer>())
+                    if (renderer->IsEnabled() && renderer->CastsShadow && camera.Sees(renderer->GetObject().Layer) &&
+                        frustum.Touches(renderer->Box()))
+                        renderer->Draw(list);
+            }
+            list.SetCover({});
+            return list.IsEmpty() ? nullptr : chain.Sheet([&list] { list.DrawSolid(); });
+        }
     }
 
     const std::vector<Outline*>& Outline::All()
@@ -32,30 +56,26 @@ namespace Trelvane::Platform
 
     void Outline::DrawAll(EffectChain& chain, const Camera& camera, DrawList& list)
     {
-        const Frustum frustum(camera.ToScreen());
-        list.Begin(camera);
         float widest = 0;
-        for (const auto* outline : outlines)
+        const auto lines = DrawShapes(chain, camera, list,
+                                      [&widest](const Outline& outline)
+                                      {
+                                          const float width = std::clamp(outline.Width, 0.0f, Widest);
+                                          widest = std::max(widest, width);
+                                          return outline.Color.WithAlpha(width / Widest);
+                                      });
+        if (lines)
         {
-            // The shapes are drawn in the colours of their lines; the glow says how these are.
-            const float width = std::clamp(outline->Width, 0.0f, Widest) / Widest;
-            widest = std::max(widest, width * Widest);
-            const bool isSeenOnly = outline->Mode == EOutline::OutlineVisible;
-            list.SetCover({WorldShaders::Get("OutlineMask").get(),
-                           outline->Color.WithAlpha(1),
-                           {width, isSeenOnly ? 1.0f : 0.0f, 0, 1}});
-            for (const auto* renderer : outline->GetComponentsBelow<Renderer>())
-                if (renderer->IsEnabled() && renderer->CastsShadow && camera.Sees(renderer->GetObject().Layer) &&
-                    frustum.Touches(renderer->Box()))
-                    renderer->Draw(list);
+            auto& material = *WorldShaders::Get("Outline");
+            material.Set("_MaskTex", lines);
+            material.Set("_Widest", widest);
+            chain.Draw(material);
         }
-        list.SetCover({});
-        if (list.IsEmpty())
-            return;
-        const auto mask = chain.Sheet([&list] { list.DrawSolid(); });
-        auto& material = *WorldShaders::Get("Outline");
-        material.Set("_MaskTex", mask);
-        material.Set("_Widest", widest);
-        chain.Draw(material);
+        if (const auto masks = DrawShapes(chain, camera, list, &Outline::Mask))
+        {
+            auto& material = *WorldShaders::Get("Overlay");
+            material.Set("_MaskTex", masks);
+            chain.Draw(material);
+        }
     }
 }

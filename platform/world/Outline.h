@@ -14,11 +14,12 @@ namespace Trelvane::Platform
     class Outline final : public Component
     {
     public:
-        FIELDS_AFTER(Component, Color, Width, Mode)
+        FIELDS_AFTER(Component, Color, Width, Mode, Mask)
 
         Platform::Color Color{0, 1, 1};
         float Width = 5; // pixels, up to 15
         EOutline Mode = EOutline::OutlineAll;
+        Platform::Color Mask = Platform::Color::Clear; // lies over the shape itself: the flash of a hit
 
         static const std::vector<Outline*>& All(); // the enabled ones
 

@@ -26,6 +26,23 @@ namespace Trelvane::Platform
     namespace
     {
         World* current = nullptr;
+
+        OcclusionCulling* CullingOf(const Camera& camera)
+        {
+            auto* culling = camera.GetComponent<OcclusionCulling>();
+            return culling && culling->IsEnabled() ? culling : nullptr;
+        }
+
+        bool KeepsDepth(const Camera& camera)
+        {
+            const auto readsIt = [](const Ref<Component>& component)
+            {
+                const auto* effect = dynamic_cast<const CameraEffect*>(component.get());
+                return effect && effect->IsEnabled() && effect->ReadsDepth();
+            };
+            return camera.DepthTexture != EDepthTexture::None || !Outline::All().empty() ||
+                   std::ranges::any_of(camera.GetObject().Components(), readsIt);
+        }
     }
 
     World::World(Interface& interface) : before_(current)
@@ -124,13 +141,16 @@ namespace Trelvane::Platform
         seen_.ResetCalls();
 
         const auto* sun = FrameValues::Sun();
-        const bool hasShadow = sun && sun->HasShadows && shadow_.Draw(camera, *sun);
+        const bool hasShadow =
+            camera.RenderPath != ERenderPath::VertexLit && sun && sun->HasShadows && shadow_.Draw(camera, *sun);
+        if (auto* culling = CullingOf(camera))
+            culling->Follow(camera);
         Gather(camera);
         values_.Send(camera, hasShadow ? &shadow_ : nullptr);
         const auto& film = FilmFor(camera);
         film.Begin();
         DrawThings(camera);
-        effects_.Begin(film.Develop());
+        effects_.Begin(film.Develop(KeepsDepth(camera)));
         if (!Outline::All().empty())
             Outline::DrawAll(effects_, camera, seen_);
         for (const auto& component : camera.GetObject().Components())
@@ -160,7 +180,7 @@ namespace Trelvane::Platform
         glDepthFunc(GL_LEQUAL);
         shadow_.Bind();
         seen_.DrawSolid();
-        if (auto* culling = camera.GetComponent<OcclusionCulling>(); culling && culling->IsEnabled())
+        if (auto* culling = CullingOf(camera))
             culling->Test(camera);
         if (camera.Background == EBackground::Sky)
         {

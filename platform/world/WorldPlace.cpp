@@ -38,7 +38,9 @@ namespace Trelvane::Platform
         if (!camera)
             return;
         const Vector3 pixel = camera->ToPixels((Target ? Target->Position() : Vector3::Zero) + Offset);
-        const auto* canvas = GetObject().GetOrAddComponent<Rectangle>().Canvas();
+        const auto& area = GetObject().GetOrAddComponent<Rectangle>();
+        area.Refresh(); // a new one would go back to its anchors
+        const auto* canvas = area.Canvas();
         const float unit = canvas ? canvas->PixelsInUnit() : 1;
         GetTransform().SetPosition(pixel.Z < 0 ? Outside
                                                : Vector3{pixel.X + Shift.X * unit, pixel.Y + Shift.Y * unit, 0});

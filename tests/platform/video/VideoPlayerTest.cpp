@@ -2,10 +2,12 @@
 #include <gtest/gtest.h>
 
 #include "platform/files/Files.h"
+#include "platform/files/Folders.h"
 #include "platform/time/FrameLoop.h"
 #include "platform/video/VideoPlayer.h"
 
 #include "TemporaryFolder.h"
+#include "platform/sound/TestSound.h"
 
 namespace Trelvane::Platform
 {
@@ -68,6 +70,28 @@ namespace Trelvane::Platform
         Player.Stop(); // while it is opened
         Loop.RunFor(0.5f);
         EXPECT_TRUE(Events.empty());
+    }
+
+    using VideoSoundTest = TestSound;
+
+    // Three seconds, compressed: the middle one is white, and has a tone on the left.
+    TEST_F(VideoSoundTest, TheSoundOfAFilmIsHeardAtItsTime)
+    {
+        auto& player = Object::Create("Film").AddComponent<VideoPlayer>();
+        player.Address = Folders::Assets() + "/../test-files/platform/video/Flash.mp4";
+        player.Play();
+        std::vector<float> loud; // the film's positions
+        for (int frame = 0; frame < 50 && player.IsPlaying(); ++frame)
+        {
+            Loop.RunFrame();
+            const auto ears = Listen();
+            EXPECT_LT(ears.Right, ears.Left / 4 + 0.01f);
+            if (ears.Left > 0.2f)
+                loud.push_back(player.Position());
+        }
+        EXPECT_FALSE(player.IsPlaying());
+        ASSERT_NEAR(static_cast<double>(loud.size()), 10, 1);
+        EXPECT_NEAR(loud.front(), 1.1f, 0.25f) << "it takes a frame to reach the device";
     }
 
     TEST(MediaReaderTest, PicturesComeInTheirTimeAndSoundFromAnyMoment)

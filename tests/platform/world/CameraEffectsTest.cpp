@@ -1,5 +1,6 @@
 #include "TestWorld.h"
 
+#include "platform/maths/Maths.h"
 #include "platform/world/CameraEffects.h"
 #include "platform/world/FogOfWar.h"
 #include "platform/world/Outline.h"
@@ -61,6 +62,9 @@ namespace Trelvane::Platform
             if (kind == &ComponentClass::Of<SunShafts>())
                 Sun.GetTransform().LookAt(Sun.GetTransform().Position() - Vector3{0.2f, 0.05f, 1});
             const auto changed = Shot(kind->Name.c_str());
+            Eye.DepthTexture = EDepthTexture::Depth;
+            EXPECT_EQ(Differences(Shot(), changed), 0) << kind->Name << " reads a depth that it doesn't ask for";
+            Eye.DepthTexture = EDepthTexture::None;
             effect.SetEnabled(false);
             EXPECT_GT(Differences(Shot(), changed), 500) << kind->Name;
         }
@@ -92,6 +96,34 @@ namespace Trelvane::Platform
         EXPECT_EQ(visible.second, 0);
         outline.SetEnabled(false);
         EXPECT_EQ(count(nullptr), std::pair(0, 0));
+    }
+
+    TEST_F(CameraEffectsTest, TheMaskOfAnOutlineLiesOverTheShapeAlone)
+    {
+        Hero.Tint = Color::Black;
+        auto& outline = Hero.GetObject().AddComponent<Outline>();
+        const auto plain = Shot();
+        outline.Mask = {1, 1, 1, 0.5f};
+        const auto hit = Shot("outline-mask");
+        const Vector3 body = Hero.GetTransform().Position(), ground{2, 0, -2.5f};
+        EXPECT_NEAR(At(hit, body).R, Lerp(At(plain, body).R, 1, 0.5f), 0.02f);
+        EXPECT_EQ(At(hit, ground), At(plain, ground));
+    }
+
+    TEST_F(CameraEffectsTest, AnOutlinedMaterialHasALineBesideItsBodyUntilItsShaderIsAnother)
+    {
+        auto& crate = Put(EMeshShape::Box, {1.5f, 1, -3}, {2, 2, 2}, Color::Gray);
+        const auto plain = Shot();
+        const auto material = MakeRef<Material>(*WorldShaders::Get("Outlined"));
+        material->Set("_OutlineColor", Color::Green);
+        material->Set("_Outline", 0.2f);
+        crate.Materials = {material};
+        const auto shot = Shot("outlined");
+        EXPECT_EQ(At(shot, Vector3{2.56f, 1.5f, -4}), Color::Green);
+        EXPECT_EQ(At(shot, Vector3{1.5f, 1, -4}), At(plain, Vector3{1.5f, 1, -4}));
+
+        material->SetShader(WorldShaders::Plain()->Shader());
+        EXPECT_EQ(Differences(Shot(), plain), 0);
     }
 
     TEST_F(CameraEffectsTest, TheMapIsHiddenUntilSomebodyHasBeenThere)

@@ -30,6 +30,73 @@ namespace Trelvane::Platform
         EXPECT_EQ(culling.HiddenCount(), 0);
     }
 
+    TEST_F(QualityTest, NothingStaysLeftOutThatTheNextPictureShouldShow)
+    {
+        Look({0, 1, -10}, {0, 1, 0});
+        Put(EMeshShape::Box, {0, 2, -4}, {8, 8, 0.5f});
+        auto& behind = Put(EMeshShape::Box, {7, 1, 10});
+        auto& beside = Put(EMeshShape::Box, {40, 1, -5});
+        auto& culling = Eye.GetObject().AddComponent<OcclusionCulling>();
+        culling.Add(behind);
+        culling.Add(behind.GetObject());
+        culling.Add(beside);
+        Loop.RunFor(0.1f);
+        EXPECT_TRUE(behind.IsHidden());
+        EXPECT_FALSE(beside.IsHidden()) << "the camera may turn to it";
+        ASSERT_EQ(culling.Colliders().size(), 2u);
+
+        auto& collider = *behind.GetObject().Child(OcclusionCulling::CullingCollider);
+        collider.SetActive(false);
+        Loop.RunFrame();
+        EXPECT_FALSE(behind.IsHidden());
+        collider.SetActive(true);
+        Loop.RunFor(0.1f);
+        EXPECT_TRUE(behind.IsHidden());
+
+        Eye.IsOrthographic = true; // looks past the wall
+        const auto first = Shot();
+        Loop.RunFor(0.1f);
+        EXPECT_FALSE(behind.IsHidden());
+        EXPECT_EQ(At(first, Vector3{7, 1, 10}), At(Shot(), Vector3{7, 1, 10}));
+    }
+
+    TEST_F(QualityTest, WhatAnOrthographicCameraCutsIntoIsNotLeftOut)
+    {
+        Eye.IsOrthographic = true;
+        Look({0, 5, 0}, {0, 0, 0.001f});
+        PutGround();
+        auto& ramp = Put(EMeshShape::Box, {4, 3, 0}, {1, 10, 1}); // from below the ground to above the camera
+        ramp.GetTransform().SetAngles({20, 0, 0});
+        Eye.GetObject().AddComponent<OcclusionCulling>().Add(ramp);
+        Loop.RunFor(0.1f);
+        EXPECT_FALSE(ramp.IsHidden());
+    }
+
+    TEST_F(QualityTest, EachPathCountsMoreLampsThanTheOneBefore)
+    {
+        PutGround();
+        Sun.Intensity = 0;
+        Look({0, 16, -8}, {0, 0, 0});
+        std::vector<Vector3> places;
+        for (int i = 0; i < 24; ++i)
+        {
+            places.push_back({static_cast<float>(i % 6) * 4 - 10, 0, static_cast<float>(i / 6) * 4 - 6});
+            auto& lamp = Object::Create("Lamp").AddComponent<Light>();
+            lamp.Range = 2.5f;
+            lamp.Intensity = 3;
+            lamp.GetTransform().SetPosition(places.back() + Vector3::Up);
+        }
+        using enum ERenderPath;
+        for (const auto& [path, lit] :
+             {std::pair{VertexLit, 0}, {Forward, 8}, {DeferredLighting, 16}, {DeferredShading, 24}})
+        {
+            Eye.RenderPath = path;
+            const auto shot = Shot(NameOf(path).c_str());
+            EXPECT_EQ(std::ranges::count_if(places, [&](Vector3 place) { return Brightness(At(shot, place)) > 0.45f; }),
+                      lit);
+        }
+    }
+
     TEST_F(QualityTest, EveryLevelShowsTheSameScene)
     {
         PutGround();

@@ -1,5 +1,6 @@
 #include "TestWorld.h"
 
+#include "platform/interface/Blur.h"
 #include "platform/interface/Canvas.h"
 #include "platform/interface/Image.h"
 #include "platform/world/CameraView.h"
@@ -121,5 +122,20 @@ namespace Trelvane::Platform
         MaterialCover::Put(box.GetObject(), WorldShaders::Plain());
         cover.DestroyNow();
         EXPECT_EQ(box.MaterialOf(0), own);
+    }
+
+    TEST_F(WorldWidgetsTest, ABlurIsAsStrongAsItsMaterialSays)
+    {
+        Put(EMeshShape::Box, {0, 1, 0}, {2, 2, 2}).Glow = Color::White;
+        auto& canvas = Object::Create("Cover").AddComponent<Canvas>();
+        auto& blur = Object::Create("Blur", &canvas.GetObject()).AddComponent<Blur>();
+        blur.Area().Fill();
+        blur.Material = MakeRef<Material>(Resources::Load<Shader>("shaders/Blur"));
+        const auto beside = [&](float size)
+        {
+            blur.Material->Set("_Size", size);
+            return Brightness(At(Shot(), Vector3{1.25f, 1.5f, -1}));
+        };
+        EXPECT_GT(beside(12), beside(0) + 0.05f);
     }
 }
