@@ -11,7 +11,7 @@ namespace Trelvane::Client
         return static_cast<BuildingFrontController*>(building.View);
     }
 
-    float BuildingExt::IsReverseCherep(const Common::ReverseAttack& attack, const Common::TerraPlayer& player)
+    float BuildingExt::IsReverseCherep(const Common::ReverseAttack&, const Common::TerraPlayer&)
     {
         NOT_BUILT_VALUE;
     }

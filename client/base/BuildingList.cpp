@@ -10,27 +10,27 @@ namespace Trelvane::Client
         return instance;
     }
 
-    void BuildingList::OnChanges(const Ref<Common::Building>& building, Common::EBuildingComand command)
+    void BuildingList::OnChanges(const Ref<Common::Building>&, Common::EBuildingComand)
     {
         NOT_BUILT;
     }
 
-    void BuildingList::OnChanges(const Ref<Common::Building>& building, EBuildingAction action)
+    void BuildingList::OnChanges(const Ref<Common::Building>&, EBuildingAction)
     {
         NOT_BUILT;
     }
 
-    void BuildingList::OnRemove(const Ref<Common::Building>& building)
+    void BuildingList::OnRemove(const Ref<Common::Building>&)
     {
         NOT_BUILT;
     }
 
-    void BuildingList::InitResearchs(const Ref<Common::ResearchLine>& line)
+    void BuildingList::InitResearchs(const Ref<Common::ResearchLine>&)
     {
         NOT_BUILT;
     }
 
-    void BuildingList::SetWalls(const std::vector<Ref<Common::Building>>& walls)
+    void BuildingList::SetWalls(const std::vector<Ref<Common::Building>>&)
     {
         NOT_BUILT;
     }

@@ -7,7 +7,7 @@ namespace Trelvane::Client
 {
     RECORDS(GridCell)
 
-    GridCell* GlobalGridController::GetNearestCellForBuilding(const Common::Building& building, int maxRadius)
+    GridCell* GlobalGridController::GetNearestCellForBuilding(const Common::Building&, int)
     {
         NOT_BUILT_VALUE;
     }

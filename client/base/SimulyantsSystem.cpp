@@ -17,7 +17,7 @@ namespace Trelvane::Client
         NOT_BUILT;
     }
 
-    void SimulyantsSystem::ShowDialogEvent(const Common::DialogCommand& dialog)
+    void SimulyantsSystem::ShowDialogEvent(const Common::DialogCommand&)
     {
         NOT_BUILT;
     }

@@ -22,7 +22,7 @@ namespace Trelvane::Client
         NOT_BUILT_VALUE;
     }
 
-    void AllyControlSystem::SpawnAlly(const Ref<Common::PlayerAlly>& ally)
+    void AllyControlSystem::SpawnAlly(const Ref<Common::PlayerAlly>&)
     {
         NOT_BUILT;
     }

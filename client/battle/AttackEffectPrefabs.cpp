@@ -4,7 +4,7 @@
 
 namespace Trelvane::Client
 {
-    Platform::Object* AttackEffectPrefabs::ShowHit(Platform::Vector3 position) const
+    Platform::Object* AttackEffectPrefabs::ShowHit(Platform::Vector3) const
     {
         NOT_BUILT_VALUE;
     }

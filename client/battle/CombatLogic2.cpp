@@ -4,8 +4,7 @@
 
 namespace Trelvane::Client
 {
-    void CombatLogic2::RangeDamage(Person& attacker, EHand hand, Platform::Vector3 point, Common::EAttackType type,
-                                   float radius, Person* firstTarget, float damageCoef)
+    void CombatLogic2::RangeDamage(Person&, EHand, Platform::Vector3, Common::EAttackType, float, Person*, float)
     {
         NOT_BUILT;
     }

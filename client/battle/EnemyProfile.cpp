@@ -7,17 +7,17 @@ namespace Trelvane::Client
 {
     RECORDS(EnemyProfile)
 
-    void EnemyProfile::InitEnemy(const Common::MobType& type, int index, Common::EFraction fraction)
+    void EnemyProfile::InitEnemy(const Common::MobType&, int, Common::EFraction)
     {
         NOT_BUILT;
     }
 
-    void EnemyProfile::InitPlayer(const Ref<Common::Character>& character, Common::EFraction fraction)
+    void EnemyProfile::InitPlayer(const Ref<Common::Character>&, Common::EFraction)
     {
         NOT_BUILT;
     }
 
-    void EnemyProfile::AddForce(int terraForce, int nabeg)
+    void EnemyProfile::AddForce(int, int)
     {
         NOT_BUILT;
     }

@@ -4,12 +4,12 @@
 
 namespace Trelvane::Client
 {
-    bool Fraction::IsAlly(Common::EFraction other) const
+    bool Fraction::IsAlly(Common::EFraction) const
     {
         NOT_BUILT_VALUE;
     }
 
-    Fraction FractionExt::GetFraction(Common::EFraction id)
+    Fraction FractionExt::GetFraction(Common::EFraction)
     {
         NOT_BUILT_VALUE;
     }

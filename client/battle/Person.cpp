@@ -22,17 +22,17 @@ namespace Trelvane::Client
         NOT_BUILT_VALUE;
     }
 
-    void Person::SetHealthCoef(float health)
+    void Person::SetHealthCoef(float)
     {
         NOT_BUILT;
     }
 
-    int Person::CalcXp(const Person* killer, const Person& killed) const
+    int Person::CalcXp(const Person*, const Person&) const
     {
         NOT_BUILT_VALUE;
     }
 
-    void Person::AddBuff(const Ref<PersonBuff>& buff, Person* caster, std::function<void()> effects)
+    void Person::AddBuff(const Ref<PersonBuff>&, Person*, std::function<void()>)
     {
         NOT_BUILT;
     }
@@ -52,7 +52,7 @@ namespace Trelvane::Client
         NOT_BUILT;
     }
 
-    void Person::DeathRemove(bool energy)
+    void Person::DeathRemove(bool)
     {
         NOT_BUILT;
     }
@@ -62,7 +62,7 @@ namespace Trelvane::Client
         NOT_BUILT;
     }
 
-    void Person::ShowXP(int xp)
+    void Person::ShowXP(int)
     {
         NOT_BUILT;
     }
@@ -77,17 +77,17 @@ namespace Trelvane::Client
         NOT_BUILT;
     }
 
-    void Person::ShowReplica(const std::string& text)
+    void Person::ShowReplica(const std::string&)
     {
         NOT_BUILT;
     }
 
-    void Person::ShowReplica(const std::string& text, Platform::Color color, float seconds)
+    void Person::ShowReplica(const std::string&, Platform::Color, float)
     {
         NOT_BUILT;
     }
 
-    void Person::ShowReplica(Common::EReplica group)
+    void Person::ShowReplica(Common::EReplica)
     {
         NOT_BUILT;
     }

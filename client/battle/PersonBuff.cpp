@@ -4,7 +4,7 @@
 
 namespace Trelvane::Client
 {
-    Ref<PersonBuff> PersonBuff::ProgressDamage(float factor, float seconds)
+    Ref<PersonBuff> PersonBuff::ProgressDamage(float, float)
     {
         NOT_BUILT_VALUE;
     }

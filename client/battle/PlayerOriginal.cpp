@@ -14,7 +14,7 @@ namespace Trelvane::Client
         NOT_BUILT;
     }
 
-    void PlayerOriginal::InitOtherPlayer(const Ref<Common::Character>& character)
+    void PlayerOriginal::InitOtherPlayer(const Ref<Common::Character>&)
     {
         NOT_BUILT;
     }
@@ -24,12 +24,12 @@ namespace Trelvane::Client
         NOT_BUILT;
     }
 
-    void PlayerOriginal::ResetPlayerPosition(Platform::Vector3 position)
+    void PlayerOriginal::ResetPlayerPosition(Platform::Vector3)
     {
         NOT_BUILT;
     }
 
-    void PlayerOriginal::RunOutFromCapsule(float delay)
+    void PlayerOriginal::RunOutFromCapsule(float)
     {
         NOT_BUILT;
     }
@@ -39,7 +39,7 @@ namespace Trelvane::Client
         NOT_BUILT;
     }
 
-    void PlayerOriginal::ShowLight(bool isOn)
+    void PlayerOriginal::ShowLight(bool)
     {
         NOT_BUILT;
     }

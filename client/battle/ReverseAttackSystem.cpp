@@ -10,12 +10,12 @@ namespace Trelvane::Client
         return instance;
     }
 
-    void ReverseAttackSystem::OnLoad(const Common::PlayerReverseAttacks& attacks)
+    void ReverseAttackSystem::OnLoad(const Common::PlayerReverseAttacks&)
     {
         NOT_BUILT;
     }
 
-    void ReverseAttackSystem::Stop(bool block)
+    void ReverseAttackSystem::Stop(bool)
     {
         NOT_BUILT;
     }

@@ -4,13 +4,12 @@
 
 namespace Trelvane::Client
 {
-    void ShowInfoExt::ShowHitInfo(const Person* target, const std::string& text)
+    void ShowInfoExt::ShowHitInfo(const Person*, const std::string&)
     {
         NOT_BUILT;
     }
 
-    void ShowInfoExt::ShowHitInfo(Platform::Transform* target, const std::string& text, HitInfoTypeE type,
-                                  HitIconInfoE icon)
+    void ShowInfoExt::ShowHitInfo(Platform::Transform*, const std::string&, HitInfoTypeE, HitIconInfoE)
     {
         NOT_BUILT;
     }

@@ -7,8 +7,7 @@ namespace Trelvane::Client
 {
     RECORDS(SpawPointController)
 
-    EnemyProfile* SpawPointController::InstantiateMob(Platform::Vector3 position, const Common::MobType& type,
-                                                      int force)
+    EnemyProfile* SpawPointController::InstantiateMob(Platform::Vector3, const Common::MobType&, int)
     {
         NOT_BUILT_VALUE;
     }

@@ -7,8 +7,8 @@ namespace Trelvane::Client
 {
     RECORDS(SpawnSphereController)
 
-    void SpawnSphereController::ShowTimer(Platform::Vector3 pos, const Ref<Platform::Sprite>& sprite, float spawnRadius,
-                                          float enterRadius, float seconds, ESpawnSphere type)
+    void SpawnSphereController::ShowTimer(Platform::Vector3, const Ref<Platform::Sprite>&, float, float, float,
+                                          ESpawnSphere)
     {
         NOT_BUILT;
     }

@@ -4,7 +4,7 @@
 
 namespace Trelvane::Client
 {
-    Ref<Common::BaseReciept> CraftBase::FindReciept(const std::string& name)
+    Ref<Common::BaseReciept> CraftBase::FindReciept(const std::string&)
     {
         NOT_BUILT_VALUE;
     }

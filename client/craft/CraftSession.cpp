@@ -4,12 +4,12 @@
 
 namespace Trelvane::Client
 {
-    void CraftSession::LoadQuest(const Ref<Common::BaseReciept>& recipe)
+    void CraftSession::LoadQuest(const Ref<Common::BaseReciept>&)
     {
         NOT_BUILT;
     }
 
-    void CraftSession::StartCraft(const Ref<Common::BaseReciept>& recipe)
+    void CraftSession::StartCraft(const Ref<Common::BaseReciept>&)
     {
         NOT_BUILT;
     }

@@ -7,7 +7,7 @@ namespace Trelvane::Client
 {
     RECORDS(ArmoryController, LeftArmoryController)
 
-    void ArmoryController::OpenCategory(int category, bool isSearch)
+    void ArmoryController::OpenCategory(int, bool)
     {
         NOT_BUILT;
     }

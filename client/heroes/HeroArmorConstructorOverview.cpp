@@ -7,7 +7,7 @@ namespace Trelvane::Client
 {
     RECORDS(HeroArmorConstructorOverview)
 
-    void HeroArmorConstructorOverview::SetRariry(Common::ERarety rarity)
+    void HeroArmorConstructorOverview::SetRariry(Common::ERarety)
     {
         NOT_BUILT;
     }

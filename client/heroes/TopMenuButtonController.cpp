@@ -7,12 +7,12 @@ namespace Trelvane::Client
 {
     RECORDS(TopMenuButtonController)
 
-    void TopMenuButtonController::Init(const Platform::Link<LeftPanelController>& panel)
+    void TopMenuButtonController::Init(const Platform::Link<LeftPanelController>&)
     {
         NOT_BUILT;
     }
 
-    void TopMenuButtonController::ClickButton(const Platform::Link<Platform::Object>& button)
+    void TopMenuButtonController::ClickButton(const Platform::Link<Platform::Object>&)
     {
         NOT_BUILT;
     }

@@ -7,7 +7,7 @@ namespace Trelvane::Client
 {
     RECORDS(DefeatUIController)
 
-    void DefeatUIController::Respawn(Common::ERespawnPos place)
+    void DefeatUIController::Respawn(Common::ERespawnPos)
     {
         NOT_BUILT;
     }

@@ -7,7 +7,7 @@ namespace Trelvane::Client
 {
     RECORDS(LobbyWinController)
 
-    void LobbyWinController::ShowWin(const Ref<Common::WinResult>& result)
+    void LobbyWinController::ShowWin(const Ref<Common::WinResult>&)
     {
         NOT_BUILT;
     }

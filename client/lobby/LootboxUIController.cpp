@@ -7,7 +7,7 @@ namespace Trelvane::Client
 {
     RECORDS(LootboxUIController)
 
-    void LootboxUIController::SetNewAwardPoints(int points)
+    void LootboxUIController::SetNewAwardPoints(int)
     {
         NOT_BUILT;
     }

@@ -7,7 +7,7 @@ namespace Trelvane::Client
 {
     RECORDS(PremiumShopController)
 
-    void PremiumShopController::Show(Common::ECurrency currency, int missing, std::function<void()> onBuy)
+    void PremiumShopController::Show(Common::ECurrency, int, std::function<void()>)
     {
         NOT_BUILT;
     }

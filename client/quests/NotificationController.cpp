@@ -7,12 +7,12 @@ namespace Trelvane::Client
 {
     RECORDS(NotificationController)
 
-    void NotificationController::Show(const Common::DayReport& report)
+    void NotificationController::Show(const Common::DayReport&)
     {
         NOT_BUILT;
     }
 
-    void NotificationController::Show(const CharacterChange& change)
+    void NotificationController::Show(const CharacterChange&)
     {
         NOT_BUILT;
     }

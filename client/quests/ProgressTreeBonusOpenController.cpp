@@ -7,7 +7,7 @@ namespace Trelvane::Client
 {
     RECORDS(ProgressTreeBonusOpenController)
 
-    void ProgressTreeBonusOpenController::ShowItems(const std::vector<Common::AnyItem>& items)
+    void ProgressTreeBonusOpenController::ShowItems(const std::vector<Common::AnyItem>&)
     {
         NOT_BUILT;
     }

@@ -7,7 +7,7 @@ namespace Trelvane::Client
 {
     RECORDS(TaskMapControllerSmall)
 
-    void TaskMapControllerSmall::ScrollDown(float speed, int level, float delay)
+    void TaskMapControllerSmall::ScrollDown(float, int, float)
     {
         NOT_BUILT;
     }

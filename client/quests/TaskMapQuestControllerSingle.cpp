@@ -7,7 +7,7 @@ namespace Trelvane::Client
 {
     RECORDS(TaskMapQuestControllerSingle)
 
-    void TaskMapQuestControllerSingle::ShowDialog(const Common::DialogCommand& dialog)
+    void TaskMapQuestControllerSingle::ShowDialog(const Common::DialogCommand&)
     {
         NOT_BUILT;
     }

@@ -7,7 +7,7 @@ namespace Trelvane::Client
 {
     RECORDS(ReferallRewardController)
 
-    void ReferallRewardController::Show(const Common::ReferalCodeRequest& request)
+    void ReferallRewardController::Show(const Common::ReferalCodeRequest&)
     {
         NOT_BUILT;
     }

@@ -35,12 +35,12 @@ namespace Trelvane::Client
         NOT_BUILT;
     }
 
-    void CameraSystem::SetNearMode(bool near)
+    void CameraSystem::SetNearMode(bool)
     {
         NOT_BUILT;
     }
 
-    void CameraSystem::SetPosition(Platform::Vector3 position)
+    void CameraSystem::SetPosition(Platform::Vector3)
     {
         NOT_BUILT;
     }

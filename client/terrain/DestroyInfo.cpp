@@ -4,7 +4,7 @@
 
 namespace Trelvane::Client
 {
-    Common::ETerraObject DestroyInfo::GetDestroyType(const Platform::Transform& thing)
+    Common::ETerraObject DestroyInfo::GetDestroyType(const Platform::Transform&)
     {
         NOT_BUILT_VALUE;
     }

@@ -8,7 +8,7 @@ namespace Trelvane::Client
 {
     RECORDS(GlobalMapGenerator2)
 
-    void GlobalMapGenerator2::OnLoad(const Ref<Common::BaseTerra>& terra)
+    void GlobalMapGenerator2::OnLoad(const Ref<Common::BaseTerra>&)
     {
         NOT_BUILT;
     }
@@ -28,12 +28,12 @@ namespace Trelvane::Client
         NOT_BUILT;
     }
 
-    void GlobalMapGenerator2::OnLoad(const Ref<Common::TerrainDataDescription>& terra)
+    void GlobalMapGenerator2::OnLoad(const Ref<Common::TerrainDataDescription>&)
     {
         NOT_BUILT;
     }
 
-    void GlobalMapGenerator2::ChangeBoss(const Common::BossComand& command)
+    void GlobalMapGenerator2::ChangeBoss(const Common::BossComand&)
     {
         NOT_BUILT;
     }

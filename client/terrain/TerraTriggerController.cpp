@@ -7,12 +7,12 @@ namespace Trelvane::Client
 {
     RECORDS(TerraTriggerController)
 
-    void TerraTriggerController::Load(const Ref<Common::TerraTrigger>& trigger)
+    void TerraTriggerController::Load(const Ref<Common::TerraTrigger>&)
     {
         NOT_BUILT;
     }
 
-    void TerraTriggerController::CreateGolds(const Common::MapPos& cell, int count)
+    void TerraTriggerController::CreateGolds(const Common::MapPos&, int)
     {
         NOT_BUILT;
     }

@@ -15,7 +15,7 @@ namespace Trelvane::Client
         NOT_BUILT;
     }
 
-    void DialogLogicExt::AddEffect(const Ref<Common::DialogEffect>& effect)
+    void DialogLogicExt::AddEffect(const Ref<Common::DialogEffect>&)
     {
         NOT_BUILT;
     }

@@ -7,7 +7,7 @@ namespace Trelvane::Client
 {
     RECORDS(LootgetController)
 
-    void LootgetController::Show(const Common::Lootget& loot)
+    void LootgetController::Show(const Common::Lootget&)
     {
         NOT_BUILT;
     }

@@ -19,39 +19,38 @@ namespace Trelvane::Client
             ImageExt::SocialAtlas = SocialAtlas;
     }
 
-    void UIImages::CloseAll(bool staticToo)
+    void UIImages::CloseAll(bool)
     {
         NOT_BUILT;
     }
 
-    void UIImages::Fly(const Common::TerraMusor& found)
+    void UIImages::Fly(const Common::TerraMusor&)
     {
         NOT_BUILT;
     }
 
-    void UIImages::Fly(const Common::AnyItem& item)
+    void UIImages::Fly(const Common::AnyItem&)
     {
         NOT_BUILT;
     }
 
-    void UIImages::ShowReplika(const Platform::Transform& target, const std::string& text, Platform::Color color,
-                               float seconds)
+    void UIImages::ShowReplika(const Platform::Transform&, const std::string&, Platform::Color, float)
     {
         NOT_BUILT;
     }
 
-    void UIImages::RemoveReplika(const Platform::Transform& target)
+    void UIImages::RemoveReplika(const Platform::Transform&)
     {
         NOT_BUILT;
     }
 
-    void UIImages::ShowFloatButton(Platform::Transform& target, const Ref<Platform::Sprite>& image,
-                                   const std::string& text, std::function<void()> onClick)
+    void UIImages::ShowFloatButton(Platform::Transform&, const Ref<Platform::Sprite>&, const std::string&,
+                                   std::function<void()>)
     {
         NOT_BUILT;
     }
 
-    void UIImages::RemoveFloatImage(Platform::Transform& target)
+    void UIImages::RemoveFloatImage(Platform::Transform&)
     {
         NOT_BUILT;
     }

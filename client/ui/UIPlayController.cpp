@@ -8,7 +8,7 @@ namespace Trelvane::Client
 {
     RECORDS(UIPlayController)
 
-    void UIPlayController::ShowDelay(std::function<void()> show)
+    void UIPlayController::ShowDelay(std::function<void()>)
     {
         NOT_BUILT;
     }
@@ -18,37 +18,37 @@ namespace Trelvane::Client
         NOT_BUILT;
     }
 
-    void UIPlayController::ShowNotification(const Common::InfoMessage& message)
+    void UIPlayController::ShowNotification(const Common::InfoMessage&)
     {
         NOT_BUILT;
     }
 
-    void UIPlayController::ShowNotification(const Common::PlayerAchivement& achivement)
+    void UIPlayController::ShowNotification(const Common::PlayerAchivement&)
     {
         NOT_BUILT;
     }
 
-    void UIPlayController::OnLootbox(const Common::LootboxInfo& info)
+    void UIPlayController::OnLootbox(const Common::LootboxInfo&)
     {
         NOT_BUILT;
     }
 
-    void UIPlayController::OpenDaylik(const Common::DaylikAction& action)
+    void UIPlayController::OpenDaylik(const Common::DaylikAction&)
     {
         NOT_BUILT;
     }
 
-    void UIPlayController::ShowDefeat(Common::EDefeat type)
+    void UIPlayController::ShowDefeat(Common::EDefeat)
     {
         NOT_BUILT;
     }
 
-    void UIPlayController::ShowDialog(const Common::DialogCommand& dialog)
+    void UIPlayController::ShowDialog(const Common::DialogCommand&)
     {
         NOT_BUILT;
     }
 
-    void UIPlayController::ShowShopWithCategory(Common::ESubScreen page)
+    void UIPlayController::ShowShopWithCategory(Common::ESubScreen)
     {
         NOT_BUILT;
     }
