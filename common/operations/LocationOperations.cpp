@@ -28,7 +28,7 @@ namespace Trelvane::Common
         constexpr int StartHour = 12;
         constexpr int DaysAhead = 12;
 
-        std::string DayText(DateTime d)
+        [[maybe_unused]] std::string DayText(DateTime d)
         {
             const auto fields = d.Split();
             std::tm tm{};

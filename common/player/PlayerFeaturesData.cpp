@@ -23,7 +23,7 @@ namespace Trelvane::Common
         };
         // clang-format on
 
-        std::string ToText(const OrderedMap<EShopItem, PlayerFeatureCost>& rows)
+        [[maybe_unused]] std::string ToText(const OrderedMap<EShopItem, PlayerFeatureCost>& rows)
         {
             std::string text;
             for (const auto& [id, row] : rows)
