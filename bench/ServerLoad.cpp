@@ -34,7 +34,6 @@ namespace
     using namespace Trelvane::Common;
     using Clock = std::chrono::steady_clock;
 
-    constexpr int Port = 15'055;
     constexpr int RequestsPerSecond = 10;
     constexpr auto Interval = std::chrono::milliseconds(1000 / RequestsPerSecond);
 
@@ -160,7 +159,8 @@ namespace
 
     int Run(int players, double seconds, const std::string& folder)
     {
-        ServerProcess server(folder, Port);
+        ServerProcess server(folder);
+        server.Start();
         const auto place = server.Place();
         std::vector<std::unique_ptr<Gamer>> gamers;
         const auto start = Clock::now();

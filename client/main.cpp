@@ -1,6 +1,6 @@
 #include <fmt/format.h>
 
-#include "client/core/ConnectionSettings.h"
+#include "client/core/Application.h"
 #include "client/core/PageWatch.h"
 #include "client/core/RunOptions.h"
 #include "client/dev/Gallery.h"
@@ -8,15 +8,8 @@
 #include "client/toolkit/Log.h"
 #include "client/ui/UIController.h"
 #include "common/protocol/ESubScreen.h"
-#include "platform/files/Folders.h"
-#include "platform/input/Input.h"
-#include "platform/interface/Interface.h"
+#include "platform/files/EngineLog.h"
 #include "platform/scenes/Scenes.h"
-#include "platform/scenes/Templates.h"
-#include "platform/screen/Window.h"
-#include "platform/sound/SoundOutput.h"
-#include "platform/time/FrameLoop.h"
-#include "platform/world/World.h"
 
 namespace
 {
@@ -31,37 +24,31 @@ namespace
 
     int Play(const Client::RunOptions& options)
     {
-        const auto window = Platform::Window::Open({"Trelvane", options.Width, options.Height, options.IsOffscreen});
-        if (!window)
+        const auto opened = Client::Application::Open(options);
+        if (!opened)
         {
-            fmt::print(stderr, "The game cannot start: {}\n", window.Error());
+            fmt::print(stderr, "The game cannot start: {}\n", opened.Error());
             return 1;
         }
 
-        Platform::FrameLoop loop;
-        loop.SetMostFramesASecond(60);
-        Platform::Input input;
-        Platform::Interface interface(**window);
-        Platform::World world(interface);
-        std::optional<Platform::SoundOutput> sound;
-        if (!(*window)->IsOffscreen())
-            sound.emplace();
+        auto& game = **opened;
         Client::PageWatch watch(options);
         std::string page = "Splash";
         Client::GameEvents::OnScreenChange.Add([&](Common::ESubScreen next, Common::EScreen) { page = NameOf(next); });
-        interface.OnDrawn.Add(
+        game.Interface.OnDrawn.Add(
             [&]
             {
                 if (!Client::UIController::I || Client::UIController::I->IsSettled())
-                    watch.Shown(Client::Gallery::I ? "Gallery" : page, [&] { return (*window)->Read(); });
+                    watch.Shown(Client::Gallery::I ? "Gallery" : page, [&] { return game.Window->Read(); });
             });
 
-        if (!options.IsGallery)
-            Platform::Clone(Platform::Templates::Find("UI/Splash"));
-        Platform::Scenes::Add(options.IsGallery ? "Gallery" : "Start");
-        while (!loop.IsStopped())
+        if (options.IsGallery)
+            Platform::Scenes::Add("Gallery");
+        else
+            game.StartGame();
+        while (!game.Loop.IsStopped())
         {
-            loop.RunFrame();
+            game.Loop.RunFrame();
             if (const auto outcome = watch.Outcome(Platform::Clock::UnscaledSeconds()))
                 return *outcome;
         }
@@ -77,9 +64,6 @@ int main(int count, char** arguments)
         fmt::print(stderr, "{}\n{}", options.Error(), Client::RunOptions::Usage());
         return 2;
     }
-    if (!options->Data.empty())
-        Platform::Folders::SetData(options->Data);
-    Client::ConnectionSettings::ServerFolder = options->Server;
     Client::Log::OnShowLog.Add(&TellStatus);
     return Play(*options);
 }

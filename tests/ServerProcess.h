@@ -1,12 +1,13 @@
 #pragma once
 
-#include <chrono>
 #include <csignal>
 #include <filesystem>
 #include <fstream>
+#include <stdexcept>
 #include <string>
-#include <thread>
+#include <utility>
 
+#include <netinet/in.h>
 #include <sys/prctl.h>
 #include <sys/wait.h>
 #include <unistd.h>
@@ -15,17 +16,15 @@
 
 namespace Trelvane
 {
-    // The real server, from the program beside this one. It does not outlive who has started it.
+    // The real server, from the program beside this one, on a free port. It does not outlive who has started it.
     class ServerProcess
     {
     public:
-        ServerProcess(std::string folder, int port) : folder_(std::move(folder)), port_(std::to_string(port))
-        {
-            Start();
-        }
+        explicit ServerProcess(std::string folder) : folder_(std::move(folder)), port_(std::to_string(FreePort())) {}
         ServerProcess(const ServerProcess&) = delete;
         ~ServerProcess() { Kill(); }
 
+        // It answers when this returns.
         void Start()
         {
             const auto program = std::filesystem::read_symlink("/proc/self/exe").replace_filename("trelvane-server");
@@ -36,19 +35,25 @@ namespace Trelvane
                 ::execl(program.c_str(), program.c_str(), "--data", folder_.c_str(), "--port", port_.c_str(), nullptr);
                 ::_exit(127);
             }
-            for (int i = 0; i < 100 && !Network::Answers(Address(), 200); ++i)
-                std::this_thread::sleep_for(std::chrono::milliseconds(100));
+            while (!Network::Answers(Address(), 200))
+                if (id_ < 0 || ::waitpid(id_, nullptr, WNOHANG) != 0)
+                {
+                    id_ = 0;
+                    throw std::runtime_error("the server did not start");
+                }
         }
 
-        void Kill()
+        void Stop() { End(SIGTERM); } // it takes leave of its clients
+        void Kill() { End(SIGKILL); }
+
+        // What it is asked meanwhile is answered afterwards.
+        void Hold(bool isHeld) const
         {
             if (id_ > 0)
-            {
-                ::kill(id_, SIGKILL);
-                ::waitpid(id_, nullptr, 0);
-            }
-            id_ = 0;
+                ::kill(id_, isHeld ? SIGSTOP : SIGCONT);
         }
+
+        const std::string& Folder() const { return folder_; }
 
         std::string Memory() const
         {
@@ -69,6 +74,28 @@ namespace Trelvane
         }
 
     private:
+        static int FreePort()
+        {
+            const int socket = ::socket(AF_INET, SOCK_DGRAM, 0);
+            sockaddr_in address{.sin_family = AF_INET, .sin_addr = {htonl(INADDR_LOOPBACK)}};
+            socklen_t size = sizeof(address);
+            auto* any = reinterpret_cast<sockaddr*>(&address);
+            const bool isBound = ::bind(socket, any, size) == 0 && ::getsockname(socket, any, &size) == 0;
+            ::close(socket);
+            if (!isBound)
+                throw std::runtime_error("there is no free port");
+            return ntohs(address.sin_port);
+        }
+
+        void End(int signal)
+        {
+            if (id_ <= 0)
+                return;
+            Hold(false);
+            ::kill(id_, signal);
+            ::waitpid(std::exchange(id_, 0), nullptr, 0);
+        }
+
         std::string folder_;
         std::string port_;
         pid_t id_ = 0;

@@ -5,6 +5,7 @@
 #include "client/core/Parameters.h"
 #include "client/core/PlayerModel.h"
 #include "client/dev/Fps.h"
+#include "client/lobby/LootBoxesUIController.h"
 #include "client/terrain/GlobalMapGenerator2.h"
 #include "client/toolkit/Log.h"
 #include "client/ui/UIObjects.h"

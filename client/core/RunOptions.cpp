@@ -30,6 +30,7 @@ namespace Trelvane::Client
                "  --offscreen     draw without a display\n"
                "  --gallery       show all pictures, objects, colours and sounds instead of the game\n"
                "  --size WxH      size of the window (1280x720)\n"
+               "  --language L    Ru or En (as the options or the system say)\n"
                "  --shots DIR     write a picture at every change of page\n"
                "  --until PAGE    end with 0 as soon as that page is shown\n"
                "  --seconds N     ... and with 1 when it is not shown so soon (60)\n"
@@ -57,6 +58,11 @@ namespace Trelvane::Client
                 isRead = ReadSize(value, options.Width, options.Height);
             else if (name == "--seconds")
                 isRead = ReadNumber(value, options.Seconds);
+            else if (name == "--language")
+            {
+                options.Language = value;
+                isRead = value == "Ru" || value == "En";
+            }
             else if (name == "--shots")
                 options.Shots = value;
             else if (name == "--until")

@@ -14,11 +14,12 @@ namespace Trelvane::Client
         bool IsGallery = false; // in place of the game
         int Width = 1280;
         int Height = 720;
-        std::string Shots;   // folder for a picture of every page, if any
-        std::string Until;   // the page at which the run ends well, if any
-        double Seconds = 60; // how long to wait for that page
-        std::string Data;    // folder for all files of the run; the player's own when empty
-        std::string Server;  // data folder of the game server on this machine
+        std::string Shots;    // folder for a picture of every page, if any
+        std::string Until;    // the page at which the run ends well, if any
+        double Seconds = 60;  // how long to wait for that page
+        std::string Data;     // folder for all files of the run; the player's own when empty
+        std::string Language; // "Ru" or "En"; the player's own when empty
+        std::string Server;   // data folder of the game server on this machine
 
         static const char* Usage();
         static Result<RunOptions> Parse(std::span<char*> arguments);

@@ -16,6 +16,8 @@
 #include "client/terrain/CameraSystem.h"
 #include "client/toolkit/GameEvents.h"
 #include "client/toolkit/Log.h"
+#include "client/ui/DisconnectController.h"
+#include "client/ui/LocalText.h"
 #include "client/ui/UIController.h"
 #include "client/ui/UIObjects.h"
 #include "common/player/Character.h"
@@ -80,6 +82,7 @@ namespace Trelvane::Client
         timeTick_ = Common::FrameSkiper(120);
         FolderSave::Init();
         Common::TextLocalExt::Init(&Common::FileResource::Load);
+        LocalText::ChooseLanguage();
         CameraSystem::SetFPSNorm();
         DoNotDestroyedObjects::Add(GetObject());
         Game = MakeRef<GameClient>();
@@ -90,6 +93,8 @@ namespace Trelvane::Client
         if (PlayerModel::I)
             PlayerModel::I->OnUpdatePlayerProfile.Add(this, &ServerController::OnPlayerProfileEvent);
         Game->OnLoggedFailed.Add(this, &ServerController::OnLoginFailed);
+        Game->OnLogged.Add(this, &ServerController::OnLoginAccepted);
+        Game->OnLoggedFailed.Add(this, &ServerController::OnLoginRefused);
         ServerHost = StoredRealm();
         TryConnect();
         DoLogIn(false);
@@ -171,6 +176,7 @@ namespace Trelvane::Client
 
     void ServerController::DoLogIn(bool reconnect)
     {
+        isComingBack_ = reconnect;
         login_.Stop();
         login_ = Run(LogInWhenReady(reconnect));
     }
@@ -179,7 +185,10 @@ namespace Trelvane::Client
     {
         while (CurrentState != EClientState::JoinedLobby)
             co_await Platform::EndOfFrame();
-        Game->SendLogin(GetLogin(), GetPassword());
+        if (tried_)
+            Game->SendLogin(tried_->Login, tried_->Password);
+        else
+            Game->SendLogin(GetLogin(), GetPassword());
         if (!reconnect)
         {
             GameEvents::OnAccountLogin();
@@ -196,10 +205,24 @@ namespace Trelvane::Client
 
     void ServerController::DoLogIn(const std::string& login, const std::string& pass)
     {
-        SaveLogin(login, pass);
+        tried_ = {login, pass};
         DoLogIn(false);
         if (UIController::I)
             UIController::I->CloseGame3d(false);
+    }
+
+    // The profile has come before this answer. Its login counts: the server may have issued it just now.
+    void ServerController::OnLoginAccepted()
+    {
+        isComingBack_ = false;
+        if (const auto tried = std::exchange(tried_, std::nullopt))
+            SaveLogin(PlayerModel::I->Player->Account.Login, tried->Password);
+    }
+
+    void ServerController::OnLoginRefused(Common::EErrorCode)
+    {
+        isComingBack_ = false;
+        tried_.reset();
     }
 
     void ServerController::DoChangeLogIn(const std::string& login, const std::string& pass)
@@ -273,7 +296,7 @@ namespace Trelvane::Client
         const auto& model = PlayerModel::I;
         const bool canPlay = login == EAutoLogin::StartGame && !model->Player->Characters.empty() &&
                              model->SelectLastCharacter() && model->Player->Currencies.IsHasLife();
-        if (canPlay)
+        if (canPlay && UIController::I->HasScreen(Common::EScreen::OuterUI))
             UIController::I->SwitchScreen(Common::EScreen::OuterUI, false, Common::ESubScreen::OuterNormal, true);
         else
             UIController::I->SwitchScreen(Common::EScreen::LobbyUI, false, Common::ESubScreen::LobbyRegistration, true);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <map>
+#include <optional>
 #include <string>
 
 #include "base/Enum.h"
@@ -45,9 +46,12 @@ namespace Trelvane::Client
         void DoConnect();
         void TryConnect(); // unless it is connected
 
-        void DoLogIn(bool reconnect);                                    // once in the lobby of the server
-        void DoLogIn(const std::string& login, const std::string& pass); // as another player
+        void DoLogIn(bool reconnect); // once in the lobby of the server
+        void DoLogIn(const std::string& login,
+                     const std::string& pass); // as another player; stored once the server accepts it
         void DoChangeLogIn(const std::string& login, const std::string& pass);
+
+        bool IsComingBack() const { return isComingBack_; } // from connecting again until the login is answered
 
         void ChangeRealm(); // the next of the first three
         void ChangeRealm(Common::EServerHosts host);
@@ -77,11 +81,20 @@ namespace Trelvane::Client
         void ReconnectOnPlayerProfileEvent();
         void OnLoginFailed(Common::EErrorCode code);
         void OnUpdateDomainConfigurationEvent(const Common::DomainConfiguration& data);
+        void OnLoginAccepted();
+        void OnLoginRefused(Common::EErrorCode code);
         void EndLoginPhase();
         Platform::Routine LogInWhenReady(bool reconnect);
         Platform::Routine ChangeLoginWhenReady(std::string login, std::string pass);
         Platform::Routine OpenFirstScreen(EAutoLogin login);
 
+        struct Credentials
+        {
+            std::string Login, Password;
+        };
+
+        std::optional<Credentials> tried_; // typed, and not answered yet
+        bool isComingBack_ = false;
         Common::FrameSkiper timeTick_;
         Platform::RoutineLink login_; // waits for the lobby
     };

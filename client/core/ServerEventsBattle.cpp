@@ -3,6 +3,7 @@
 #include "client/core/BossEventController.h"
 #include "client/core/Multiplayer.h"
 #include "client/core/ServerEvents.h"
+#include "client/lobby/DefeatUIController.h"
 #include "client/terrain/GlobalMapGenerator2.h"
 #include "client/terrain/TerraTriggerController.h"
 #include "client/toolkit/PlayerLinks.h"

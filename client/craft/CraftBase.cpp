@@ -8,4 +8,9 @@ namespace Trelvane::Client
     {
         NOT_BUILT_VALUE;
     }
+
+    bool CraftBase::IsDebugMode()
+    {
+        NOT_BUILT_VALUE;
+    }
 }

@@ -15,5 +15,6 @@ namespace Trelvane::Client
     struct CraftBase
     {
         static Ref<Common::BaseReciept> FindReciept(const std::string& name); // none before they have arrived
+        static bool IsDebugMode();
     };
 }

@@ -1,14 +1,59 @@
 #include "client/lobby/AccountProgressController.h"
 
-#include "base/NotBuilt.h"
+#include <cmath>
+
 #include "base/Records.h"
+#include "base/Rounding.h"
+#include "client/core/PlayerModel.h"
+#include "common/player/Player.h"
+#include "common/terra/TerraPlayer.h"
+#include "common/util/StringExtensions.h"
+#include "common/util/TextResource.h"
 
 namespace Trelvane::Client
 {
     RECORDS(AccountProgressController)
 
-    void AccountProgressController::Show()
+    using Common::TextResource;
+
+    namespace
     {
-        NOT_BUILT;
+        // "(30/50)": the deeds so far, and those that the level after this one needs.
+        std::string WayToNext(int deeds, float level)
+        {
+            using Common::StringExtensions::ToCostString;
+            const float needed = Common::TotalResults::GetRewardsCost(ToIntTruncated(level) + 1);
+            return fmt::format("({0}/{1})", ToCostString(deeds), ToCostString(ToIntTruncated(needed)));
+        }
+    }
+
+    void AccountProgressController::OnEnable()
+    {
+        PlayerModel::I->OnUpdatePlayerProfile.Add(this, &AccountProgressController::Redraw);
+        Redraw();
+    }
+
+    void AccountProgressController::OnDisable()
+    {
+        if (PlayerModel::I)
+            PlayerModel::I->OnUpdatePlayerProfile.Remove(this, &AccountProgressController::Redraw);
+    }
+
+    void AccountProgressController::Redraw()
+    {
+        const auto& results = PlayerModel::I->Player->Results;
+        const auto& here = PlayerModel::I->Counters();
+
+        const float time = results.GetCitizenTimeRewards(0);
+        LandsProgress->Show(time - std::trunc(time), results.GetCitizenTimeRewards(here.Enemies) - time, here.Enemies,
+                            TextResource::Противники);
+        LeagueText->Content = fmt::format("-{0}c\n", ToIntTruncated(time)) + TextResource::КПриходуВыжившего;
+        LeagueTopText->Content = "-1c " + WayToNext(here.Enemies + results.Enemies, time);
+
+        const float gold = results.GetGoldProcentRewards(0);
+        GoldProgress->Show(gold - std::trunc(gold), results.GetGoldProcentRewards(here.Buildings) - gold,
+                           here.Buildings, TextResource::Укрепления);
+        RewardsText->Content = fmt::format("+{0}%\n", ToIntTruncated(gold)) + TextResource::КРазмеруНаграды;
+        RewardsTopText->Content = "+1% " + WayToNext(here.Buildings + results.Buildings, gold);
     }
 }

@@ -1,14 +1,24 @@
 #pragma once
 
-#include "platform/objects/Component.h"
+#include "client/lobby/ProgressController.h"
 
 namespace Trelvane::Client
 {
-    // What the account has reached: land and gold.
+    // The lasting rewards of the account: survivors come sooner for enemies, loot is richer for buildings.
     struct AccountProgressController : Platform::Component
     {
-        FIELDS_AFTER(Component)
+        Platform::Link<ProgressController> LandsProgress, GoldProgress;
+        Platform::Link<Platform::Text> LeagueText, RewardsText;       // what is reached
+        Platform::Link<Platform::Text> LeagueTopText, RewardsTopText; // what comes next
 
-        void Show();
+        FIELDS_AFTER(Component, LandsProgress, GoldProgress, LeagueText, RewardsText, LeagueTopText, RewardsTopText)
+
+        void Show() { SetActive(true); }
+
+        void OnEnable() override;
+        void OnDisable() override;
+
+    private:
+        void Redraw();
     };
 }

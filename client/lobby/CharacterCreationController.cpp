@@ -1,49 +1,273 @@
 #include "client/lobby/CharacterCreationController.h"
 
-#include "base/NotBuilt.h"
 #include "base/Records.h"
+#include "base/Utf8.h"
+#include "client/core/GameClient.h"
+#include "client/core/PlayerModel.h"
+#include "client/core/ServerController.h"
+#include "client/heroes/ChangeLeagueController.h"
+#include "client/heroes/CharacterCreationHeroCreateControler.h"
+#include "client/heroes/CharactersListControler.h"
+#include "client/heroes/ProgressToArmorControler.h"
+#include "client/lobby/AchivementListController.h"
+#include "client/lobby/HeroDeleteController.h"
+#include "client/lobby/ModelChanger.h"
+#include "client/lobby/PlayButtonController.h"
+#include "client/toolkit/AudioCollection.h"
+#include "client/toolkit/LockExt.h"
+#include "client/toolkit/SceneComponentsExt.h"
+#include "client/ui/ScreenParts.h"
+#include "client/ui/UIController.h"
+#include "client/ui/UIObjects.h"
+#include "common/player/Player.h"
+#include "common/player/PlayerOptions.h"
+#include "common/util/TextLocalExt.h"
+#include "platform/interface/PointerTrigger.h"
+#include "platform/sound/SoundSource.h"
+#include "platform/time/Tweens.h"
+#include "platform/world/CameraView.h"
 
 namespace Trelvane::Client
 {
     RECORDS(CharacterCreationController)
 
-    void CharacterCreationController::Show()
+    using Common::TextResource;
+    using Platform::EAxis;
+    using Platform::Tweens;
+    using Screen = CharacterCreationController;
+
+    namespace
     {
-        NOT_BUILT;
+        constexpr float SlideSeconds = 0.5f;
+        constexpr float StartPanelAway = 1500;
+        constexpr size_t LongestUpdates = 5000; // signs
+
+        const std::string& TitleOf(Screen::CenterViewE view)
+        {
+            using enum Screen::CenterViewE;
+            switch (view)
+            {
+            case PreCreateHero:
+            case CreateHero: return TextResource::ГЕНЕРАТОРГЕРОЯ;
+            case Achivements: return TextResource::ДОСТИЖЕНИЯ;
+            case Updates: return TextResource::НОВОСТИИОБНОВЛЕНИЯ;
+            case MapPath: return TextResource::ПУТЬ;
+            case MapJourney: return TextResource::ЭПИЧЕСКОЕПУТЕШЕСТВИЕ;
+            case DeleteHero: return TextResource::УДАЛИТЬГЕРОЯ;
+            default: return TextResource::КУРСПРИКЛЮЧЕНИЯ;
+            }
+        }
+
+        std::string UpdatesShown()
+        {
+            const auto text = FromUtf8(Common::TextLocalExt::LoadLocalText("Updates").value_or(""));
+            return ToUtf8(text.substr(0, LongestUpdates)) + "...";
+        }
     }
 
-    void CharacterCreationController::Show2()
+    Ref<Common::Character> Screen::SelectedHero()
     {
-        NOT_BUILT;
+        return PlayerModel::I->Player->Characters.empty() ? nullptr : PlayerModel::I->Character;
     }
 
-    void CharacterCreationController::Hide()
+    void Screen::SetTutorialStep(Common::ETutorialStep step, bool deleteMap)
     {
-        NOT_BUILT;
+        PlayerModel::SetTutorialStep(step);
+        if (deleteMap)
+            UIController::I->CloseGame3d(true);
+        Common::PlayerOptions::I().Save();
+        if (I)
+            I->PlayButton->StartButtonPlay();
     }
 
-    void CharacterCreationController::SwitchView(ViewE view)
+    // ---- coming and going ----
+
+    void Screen::OnWake()
     {
-        NOT_BUILT;
+        I = this;
+        stage_ = Platform::Clone(ModelStagePrefab);
+        ModelRenderImage->Source = stage_->GetComponentBelow<Platform::Camera>();
+        ModelRenderImage->GetObject().GetOrAddComponent<Platform::PointerTrigger>().Down.Add([this](const auto&)
+                                                                                             { Run(RotateModel()); });
+
+        auto& model = *PlayerModel::I;
+        model.OnUpdateCharacterList.Add(this, &Screen::OnUpdateCharacterList);
+        model.OnUpdatePlayerProfile.Add(this, &Screen::UpdateProfile);
+        auto& game = *ServerController::Game;
+        game.OnCharacterSelected.Add(this, &Screen::SelectCharacter);
+        game.OnCharacterCreated.Add(this, &Screen::OnCreateHero);
+        game.OnCharacterCreatedFailed.Add(this, &Screen::OnCreateHeroFailed);
+        game.OnDisconnect.Add(this, &Screen::StopWaiting);
     }
 
-    void CharacterCreationController::SwitchCenterView(CenterViewE view)
+    void Screen::OnStart()
     {
-        NOT_BUILT;
+        StartBonuses = PlayerModel::I->Player->Achivements.FirstBonuses;
+        EnableBonusCells();
+        FillBonusesList();
+        Tweens::Fade(*NewheroName->Placeholder, 0.3f, 1).SetEase(Platform::EEase::Linear).SetLoops(-1);
+        ShowCenterView();
+        OnUpdateCharacterList();
     }
 
-    void CharacterCreationController::PreCreateHero()
+    void Screen::OnDestroy()
     {
-        NOT_BUILT;
+        if (stage_)
+            stage_->DestroyObject();
     }
 
-    bool CharacterCreationController::HasName() const
+    void Screen::Show()
     {
-        NOT_BUILT_VALUE;
+        SetActive(true);
+        SwitchCenterView(CenterViewE::MapCourse);
+        Client::Show(CenterPanel, false);
+        for (const auto& element : ElementsForShow)
+            element->SetActive(false);
+        LeftPanel->SetPosition({-LeftPanel->Width(), LeftPanel->Position().Y});
+        Tweens::Move(*StartPanel, EAxis::X, 0, SlideSeconds);
+        CheckLockers();
     }
 
-    bool CharacterCreationController::IsNewNameOk() const
+    // The start button has been there for a while: the player may be making a hero already.
+    void Screen::Show2()
     {
-        NOT_BUILT_VALUE;
+        Client::Show(CenterPanel, true);
+        AudioCollection::PlayUIsound("shild_left_panel", 0.65f);
+        Tweens::Move(*LeftPanel, EAxis::X, 0, SlideSeconds).OnDone([this] { ShowButtons(); });
+        if (IsCreating())
+            NewheroName->Activate();
+    }
+
+    void Screen::ShowButtons()
+    {
+        float delay = 0;
+        for (const auto& element : ElementsForShow)
+        {
+            element->SetActive(true);
+            Tweens::FadeAll(*element, 1, ButtonShowTime, 0).SetDelay(delay);
+            delay += ButtonShowTime / 4;
+        }
+    }
+
+    void Screen::Hide()
+    {
+        Client::Show(CenterPanel, false);
+        Tweens::Move(*LeftPanel, EAxis::X, -LeftPanel->Width(), SlideSeconds);
+        Tweens::Move(*StartPanel, EAxis::X, StartPanelAway, SlideSeconds);
+        StopPlayTerra(false);
+    }
+
+    void Screen::CheckLockers()
+    {
+        const bool isLocked = !PlayerModel::I->Player->Tutorial.IsAdditionFinished();
+        LockExt::ShowLock(*DestroyHeroButton, isLocked);
+        LockExt::ShowLock(*HeroesDeck, isLocked);
+        PlayButton->CheckLockers();
+        SetLockers(PlayerModel::IsTutorial());
+    }
+
+    void Screen::SetLockers(bool lok)
+    {
+        for (const auto& locker : {SomethinkLocker, InfoLocker, CreateCharacterLocker})
+            Client::Show(locker, lok);
+    }
+
+    // ---- the views ----
+
+    void Screen::SwitchView(ViewE view)
+    {
+        CurView = view;
+        backToBoard_.Stop();
+        Client::Show(CharacterView, view == ViewE::Character);
+        Client::Show(SelectCharacterView, view == ViewE::SelectCharacter);
+        Client::Show(SelectFirstBonusesView, view == ViewE::SelectFirstBonuses);
+        Client::Show(HeroCreateBoard, SelectedHero() || IsCreating());
+        Client::Show(HeroTools, SelectedHero() && !IsCreating());
+        Client::Show(CloseButton, view == ViewE::SelectFirstBonuses || CurCenterView != CenterViewE::MapCourse);
+        if (!IsCreating())
+            PlayButton->UpdateStartButton();
+        PlayButton->StartButtonProgress->FillAmount = 0;
+
+        if (view == ViewE::SelectCharacter)
+        {
+            CharactersList->ShowHeroes();
+            if (ProgressToArmor)
+                ProgressToArmor->SwichView(false);
+        }
+        else if (view == ViewE::SelectFirstBonuses)
+        {
+            FirstBonuseInfoText->Content.clear();
+            ClearBonuses();
+        }
+        else
+            FillHeroBonuses();
+    }
+
+    void Screen::SwitchCenterView(CenterViewE view)
+    {
+        const bool wasCreating = IsCreating();
+        CurCenterView = view;
+        ShowCenterView();
+        switch (view)
+        {
+        case CenterViewE::PreCreateHero: return StartCreateHero();
+        case CenterViewE::CreateHero: return OpenEditor();
+        case CenterViewE::Achivements: AchivementsPanel->Show(); break;
+        case CenterViewE::DeleteHero: HeroDeletePanel->Show(); break;
+        case CenterViewE::Updates:
+            UpdatesText->Content = UpdatesShown();
+            VersionText->Content = "1.0.0";
+            break;
+        default: break;
+        }
+        PlayButton->UpdateStartButton();
+        if (wasCreating) // the board has shown somebody who is not there
+            ResetHeroChoose();
+    }
+
+    void Screen::ShowCenterView()
+    {
+        using enum CenterViewE;
+        const auto view = CurCenterView;
+        Client::Show(MapPanel, view == MapCourse);
+        Client::Show(CloseButton, view != MapCourse);
+        Client::Show(CreateCharacterPanel, view == PreCreateHero);
+        Client::Show(HeroCreateControler, view == CreateHero);
+        Client::Show(StartPanel, view != CreateHero);
+        Client::Show(AchivementsPanel, view == Achivements);
+        Client::Show(UpdatesPanel, view == Updates);
+        Client::Show(HeroDeletePanel, view == DeleteHero);
+        Client::Show(NameHint, IsCreating());
+        NewheroName->SetInteractable(IsCreating());
+        if (!IsCreating())
+            NewheroName->Deactivate();
+
+        if (std::exchange(Title->Content, TitleOf(view)) == Title->Content)
+            return;
+        Tweens::Kill(Title->GetTransform()); // an effect that still runs would leave it smaller
+        Title->GetTransform().SetScale(1);
+        SceneComponentsExt::ShowTitleEffect(*Title);
+    }
+
+    void Screen::OnClickBackButton()
+    {
+        SwitchCenterView(CenterViewE::MapCourse);
+        SwitchView(SelectedHero() ? ViewE::Character : ViewE::SelectCharacter);
+    }
+
+    void Screen::OnClickBack()
+    {
+        UIController::I->SwitchScreen(Common::EScreen::LobbyUI, false, Common::ESubScreen::LobbyRegistration, false);
+    }
+
+    void Screen::OnClickDna()
+    {
+        UIObjects::ChangeLeague()->Show(true);
+    }
+
+    void Screen::DestroyHero()
+    {
+        if (SelectedHero() && !PlayerModel::IsTutorial())
+            SwitchCenterView(CenterViewE::DeleteHero);
     }
 }

@@ -4,8 +4,10 @@
 #include "client/core/Dock.h"
 #include "client/core/PlayerModel.h"
 #include "client/lobby/CharacterCreationController.h"
+#include "client/lobby/LobbyMessages.h"
 #include "client/lobby/LobbyWinController.h"
 #include "client/quests/TaskMapControllerSmall.h"
+#include "client/terrain/GlobalMapGenerator2.h"
 #include "client/toolkit/AudioCollection.h"
 #include "client/toolkit/AudioTheme.h"
 #include "client/ui/ScreenParts.h"
@@ -154,7 +156,7 @@ namespace Trelvane::Client
     void LobbyController::ShowChat()
     {
         if (!PlayerModel::IsPlayer || !PlayerModel::I->Terra)
-            return;
+            return LobbyMessages::Tell("ChatAfterLanding");
         if (!chat_)
         {
             chat_ = UIObjects::Chat(GetObject());
@@ -174,5 +176,10 @@ namespace Trelvane::Client
     void LobbyController::DebugFastStart()
     {
         UIController::I->SwitchScreen(Common::EScreen::OuterUI, true, Common::ESubScreen::OuterNormal, true);
+    }
+
+    void LobbyController::DebugSetMap(int type)
+    {
+        GlobalMapGenerator2::LoadType = static_cast<GlobalMapGenerator2::ETestLoad>(type);
     }
 }

@@ -44,6 +44,7 @@ namespace Trelvane::Client
         FIELDS_AFTER(Component, LeftRoot, CentrRoot, RegController, StartMenu, HeroesBack, Planet, PlanetRoot,
                      PlanetScaleValue, HeroMoveTime, TopBorder, BottomBorder, BorderMoveTime, WaitFadingPlanetTime,
                      FadingTime, ShowChatButton, Parallax)
+        OPERATIONS(&LobbyController::DebugFastStart, &LobbyController::DebugSetMap)
 
         void ShowRegistration();
         void ShowLobby(float time);
@@ -52,6 +53,7 @@ namespace Trelvane::Client
         void CloseWin();
         void ShowChat();
         void DebugFastStart(); // into the world at once
+        void DebugSetMap(int type);
 
         void OnWake() override;
 

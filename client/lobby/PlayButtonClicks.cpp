@@ -10,11 +10,13 @@
 #include "client/craft/CraftSession.h"
 #include "client/lobby/CharacterCreationController.h"
 #include "client/lobby/LobbyController.h"
+#include "client/lobby/LobbyMessages.h"
 #include "client/lobby/PlayButtonController.h"
 #include "client/lobby/RegistrationController.h"
 #include "client/toolkit/AudioCollection.h"
 #include "client/toolkit/Log.h"
 #include "client/ui/UIController.h"
+#include "client/ui/UIImages.h"
 #include "common/craft/BaseReciept.h"
 #include "common/player/Character.h"
 #include "common/player/CraftData.h"
@@ -52,6 +54,15 @@ namespace Trelvane::Client
         {
             if (RegistrationController::I)
                 RegistrationController::I->DoLogIn(true);
+        }
+
+        // A version of the game without that screen says so, and the player stays where he is.
+        bool CanOpen(Common::EScreen screen)
+        {
+            const bool isThere = UIController::I->HasScreen(screen);
+            if (!isThere)
+                LobbyMessages::Tell("NotOpenYet");
+            return isThere;
         }
 
         void Remember(const char* section)
@@ -98,7 +109,11 @@ namespace Trelvane::Client
         case EStage::GotoHeroGenerator: return account->EnterToLobby();
         case EStage::GotoLogin: return account->SwichView(RegistrationController::EView::Login);
         case EStage::Tutorial: return PlayTutorial();
-        case EStage::ProgressToArmor: return ServerController::Game->SendAddBonus(Common::EServerCommand::BuyArmorSkin);
+        case EStage::ProgressToArmor:
+            ServerController::Game->SendAddBonus(Common::EServerCommand::BuyArmorSkin);
+            if (UIImages::I)
+                UIImages::I->ShowUIFloatUpTakeAnimation(StartButton->GetTransform());
+            return;
         default: break;
         }
     }
@@ -118,6 +133,8 @@ namespace Trelvane::Client
         }
         RememberHero(model.Character->Name);
         AudioCollection::StandardClick();
+        if (!CanOpen(selectedStartSection_))
+            return;
 
         const bool wantsTerra = CharacterCreationController::IsNewTerra || model.Player->CurrentTerra.empty();
         if (selectedStartSection_ == EScreen::OuterUI && wantsTerra)
@@ -166,6 +183,8 @@ namespace Trelvane::Client
             return LogIn();
         }
         LOG(Info, "Login");
+        if (!CanOpen(EScreen::CraftUI))
+            return;
         const auto last = model.Player->Craft ? model.Player->Craft->LastQuest : "";
         const auto name = Common::CraftData::GetNextRec(last, model.Player->QuestReciepts);
         if (name.empty())
@@ -180,8 +199,10 @@ namespace Trelvane::Client
         if (!hero)
             return LogIn();
         if (Common::MainConstants::IsLockEnabled && hero->Level < TradeLevel)
-            return;
+            return LobbyMessages::Tell("TradeLocked", TradeLevel);
         const auto section = selectedStartSection_;
+        if (!CanOpen(section))
+            return;
         OpenSection(section == EScreen::InnerUI   ? ESubScreen::InnerAuction
                     : section == EScreen::OuterUI ? ESubScreen::OuterNormal
                                                   : ESubScreen::None);

@@ -6,6 +6,7 @@
 #include "client/battle/HeroHealth.h"
 #include "client/core/PlayerModel.h"
 #include "client/lobby/CharacterCreationController.h"
+#include "client/lobby/LobbyMessages.h"
 #include "client/lobby/PremiumShopController.h"
 #include "client/toolkit/GameEvents.h"
 #include "client/toolkit/Log.h"
@@ -67,9 +68,7 @@ namespace Trelvane::Client
         if (section == EScreen::OuterUI)
         {
             CurStage = EStage::Play;
-            SetPlayText();
-            StartButtonText->Color = PlayColor;
-            return;
+            return SetPlayText();
         }
         const bool isCraft = section == EScreen::CraftUI;
         CurStage = isCraft ? EStage::Craft : EStage::Auction;
@@ -82,6 +81,7 @@ namespace Trelvane::Client
     void PlayButtonController::Label(const std::string& text, bool isInteractable)
     {
         StartButtonText->Content = text;
+        StartButtonText->Color = PlayColor;
         StartButton->SetInteractable(isInteractable);
     }
 
@@ -98,14 +98,15 @@ namespace Trelvane::Client
     void PlayButtonController::SetState(EStage stage)
     {
         CurStage = stage;
+        Show(Sections, stage == EStage::Play); // a section would take any other stage away
         const auto& heroes = CharacterCreationController::I;
         switch (stage)
         {
         case EStage::Play: StartButtonPlay(); break;
         case EStage::Craft: Label(TextResource::Craft, true); break;
         case EStage::Auction: Label(TextResource::Auction, true); break;
-        case EStage::CreateHero: Label(TextResource::CreateHero, heroes && heroes->IsNewNameOk()); break;
-        case EStage::EntereName: Label("", heroes && heroes->HasName()); break;
+        case EStage::CreateHero: Label(TextResource::CreateHero, true); break; // the name is asked for afterwards
+        case EStage::EntereName: Label("", heroes && heroes->IsNewNameOk()); break;
         case EStage::ChooseRace:
         case EStage::ChooseSuite:
         case EStage::ChooseClass: StartButton->SetInteractable(false); break;
@@ -115,7 +116,7 @@ namespace Trelvane::Client
         case EStage::Login:
         case EStage::GotoLogin: Label(TextResource::Войти, true); break;
         case EStage::ChangeLogin: Label(TextResource::Изменитьлогин, true); break;
-        case EStage::ReferalCode: Label("Обновить", true); break;
+        case EStage::ReferalCode: Label(LocalText::Get("Refresh"), true); break;
         case EStage::Register: Label(TextResource::Создать, true); break;
         case EStage::GotoHeroGenerator: Label(TextResource::CreateHero, true); break;
         case EStage::Tutorial: Label(TextResource::Туториал, true); break;
@@ -185,8 +186,9 @@ namespace Trelvane::Client
 
     void PlayButtonController::OnClickBuyHealth()
     {
-        if (PremiumShopController::I)
-            PremiumShopController::I->Show(ECurrency::Life, 1, [this] { StartButton->SetInteractable(true); });
+        if (!PremiumShopController::I)
+            return LobbyMessages::Tell("NotOpenYet");
+        PremiumShopController::I->Show(ECurrency::Life, 1, [this] { StartButton->SetInteractable(true); });
         PlayerModel::I->SaveHealth(HeroHealth::Full());
     }
 }

@@ -32,6 +32,7 @@ namespace Trelvane::Client
         Link<Platform::Text> StartButtonBuyHealthTimer;
         Link<Platform::Text> BuyHealthCost;
         Link<Platform::Object> CraftButtonLocker, AuctionButtonLocker, GameButtonLocker;
+        Link<Platform::Object> Sections; // holds the three
         Link<Platform::Toggle> CraftToggle, ActionToggle, GameToggle;
         Platform::Color PlayColor = Platform::Color::FromBytes(97, 5, 27);
         Platform::Color CraftColor = Platform::Color::FromBytes(4, 31, 76);
@@ -39,7 +40,7 @@ namespace Trelvane::Client
 
         FIELDS_AFTER(Component, StartButton, StartButtonText, StartButtonProgress, StartButtonBuyHealth,
                      StartButtonBuyHealthTimer, BuyHealthCost, CraftButtonLocker, AuctionButtonLocker, GameButtonLocker,
-                     CraftToggle, ActionToggle, GameToggle, PlayColor, CraftColor, TradeColor)
+                     Sections, CraftToggle, ActionToggle, GameToggle, PlayColor, CraftColor, TradeColor)
 
         void SetState(EStage stage);
         void UpdateStartButton(); // by whether the player has a hero

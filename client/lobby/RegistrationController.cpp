@@ -6,9 +6,11 @@
 #include "client/core/GameClient.h"
 #include "client/core/PlayerModel.h"
 #include "client/core/ServerController.h"
+#include "client/lobby/CharacterCreationController.h"
 #include "client/lobby/LobbyController.h"
 #include "client/lobby/StartMenuController.h"
 #include "client/toolkit/GameEvents.h"
+#include "client/ui/LocalText.h"
 #include "client/ui/ScreenParts.h"
 #include "client/ui/UIController.h"
 #include "common/player/Player.h"
@@ -94,6 +96,7 @@ namespace Trelvane::Client
         }
         if (LobbyController::I)
             Client::Show(LobbyController::I->ShowChatButton, false);
+        isEntering_ = false;
     }
 
     void RegistrationController::OnStart()
@@ -123,6 +126,8 @@ namespace Trelvane::Client
             break;
         default: SwichView(PlayerModel::IsPlayer ? EView::Play : EView::Login);
         }
+        if (!PlayerModel::IsPlayer && !isWaiting_) // the lobby opens without a profile only after a refusal
+            ShowHelp(TextResource::InvalidUserNameOrPassword);
     }
 
     void RegistrationController::SwitchPasswordLock()
@@ -165,6 +170,8 @@ namespace Trelvane::Client
         const bool hasFields = view == EView::Login || view == EView::Register || view == EView::ChangeLogin;
         Client::Show(SignInUpWindow, view == EView::Play);
         Client::Show(LoginWindow, hasFields);
+        Client::Show(BackButton, view != EView::Play && view != EView::Referral);
+        Client::Show(RealmButton, view != EView::Referral);
         if (StartMenuController::I && hasFields && PlayerModel::IsPlayer)
             SetInteractable(StartMenuController::I->AccauntButton, true);
         SetInteractable(LoginButton, true);
@@ -185,10 +192,11 @@ namespace Trelvane::Client
                                  : !PlayerModel::I->Player->Characters.empty() ? EStage::Play
                                                                                : EStage::GotoHeroGenerator);
             Client::Show(ChengeOrCreate, false);
-            Client::Show(LoginWindow, false);
+            Greet();
             break;
         case EView::Login:
             ShowFields(TextResource::Логин, TextResource::Пароль);
+            Client::Show(ChengeOrCreate, true); // who cannot log in may want a new account
             PlayButton->SetState(EStage::Login);
             break;
         case EView::Register:
@@ -207,6 +215,15 @@ namespace Trelvane::Client
             break;
         case EView::Account: break;
         }
+    }
+
+    void RegistrationController::Greet()
+    {
+        const auto hero = PlayerModel::IsPlayer ? CharacterCreationController::SelectedHero() : nullptr;
+        Greeting->Content = hero ? LocalText::Get("WelcomeBack", hero->Name) : LocalText::Get("Welcome");
+        GreetingNote->Content = PlayerModel::IsPlayer ? LocalText::Get(hero ? "LoggedInAs" : "NoHeroYet",
+                                                                       PlayerModel::I->Player->Account.Login)
+                                                      : LocalText::Get("NotLoggedIn");
     }
 
     void RegistrationController::ShowFields(const std::string& login, const std::string& password)
@@ -253,8 +270,15 @@ namespace Trelvane::Client
 
     void RegistrationController::ShowRegWindow()
     {
-        ServerController::Game->SendLogout();
+        LogOut();
         SwichView(EView::Register);
+    }
+
+    // Until the next profile nothing may be offered that needs a login.
+    void RegistrationController::LogOut()
+    {
+        if (std::exchange(PlayerModel::IsPlayer, false))
+            ServerController::Game->SendLogout();
     }
 
     void RegistrationController::SetWaiting(bool isWaiting)
@@ -274,12 +298,13 @@ namespace Trelvane::Client
         ServerController::I->TryConnect();
         if (byBtn && State == EView::Play)
         {
-            ServerController::Game->SendLogout();
+            LogOut();
             return SwichView(EView::Login);
         }
         SetInteractable(LoginButton, false);
         SetWaiting(true);
-        accepted_ = {ServerController::GetLogin(), ServerController::GetPassword()};
+        if (StartMenuController::I) // what it says is about the last try
+            StartMenuController::I->HideHelp();
         ServerController::I->DoLogIn(Login->Content(), Password->Content());
     }
 
@@ -291,20 +316,19 @@ namespace Trelvane::Client
             options.AutoLogin = EAutoLogin::StartGame;
             options.Save();
         }
-        accepted_.reset();
-        // The server keeps passwords to itself: the one that it has just accepted stays.
-        const auto& account = PlayerModel::I->Player->Account;
-        SetLogin(account.Login.empty() ? Login->Content() : account.Login,
-                 account.Password.empty() ? ServerController::GetPassword() : account.Password);
+        // The profile has no password. A typed one is in its field, and is stored when the login's answer has come.
+        if (!isWaiting_)
+            SetLogin(PlayerModel::I->Player->Account.Login, ServerController::GetPassword());
+        if (State == EView::Referral) // an accepted code brings a profile too
+            return;
+        if (StartMenuController::I)
+            StartMenuController::I->HideHelp();
         SwichView(EView::Play);
     }
 
     void RegistrationController::OnLoginFailed(Common::EErrorCode)
     {
         isLogged_ = false;
-        if (accepted_) // what was refused is not worth keeping
-            ServerController::SaveLogin(accepted_->first, accepted_->second);
-        accepted_.reset();
         PlayerOptions::I().AutoLogin = EAutoLogin::No;
         SwichView(EView::Login);
         ShowHelp(TextResource::InvalidUserNameOrPassword);
@@ -339,6 +363,7 @@ namespace Trelvane::Client
     void RegistrationController::OnRegSuccess()
     {
         SwichView(EView::Login);
+        ShowHelp(LocalText::Get("AccountMade", TextResource::Войти));
         auto config = DataLoader::LoadConfig();
         if (std::exchange(config.FirstEnter, true))
             return;
@@ -381,6 +406,8 @@ namespace Trelvane::Client
         if (!_referallHalper->CodeRegistered)
             _referallHalper->SendReferalToServer();
         _referallHalper->ChengeReferalCode();
+        SetWaiting(true);
+        When([this] { return !_referallHalper->IsWaiting(); }, [this] { SetWaiting(false); });
     }
 
     // ---- the realm ----
@@ -426,6 +453,9 @@ namespace Trelvane::Client
             const auto page = screen == EScreen::InnerUI ? ESubScreen::InnerAuction : ESubScreen::None;
             return UIController::I->SwitchScreen(screen, true, page, true);
         }
+        if (std::exchange(isEntering_, true))
+            return;
+        SetWaiting(true);
         Delay(0.5f,
               [this]
               {

@@ -1,6 +1,5 @@
 #pragma once
 
-#include <optional>
 #include <string>
 
 #include "client/lobby/PlayButtonController.h"
@@ -39,8 +38,10 @@ namespace Trelvane::Client
 
         EView State = EView::Play;
         Link<Platform::Object> LoginWindow; // the two fields
-        Link<Platform::Object> RealmWindow;
+        Link<Platform::Object> RealmButton, RealmWindow;
         Link<Platform::Object> SignInUpWindow;
+        Link<Platform::Text> Greeting, GreetingNote; // on it
+        Link<Platform::Object> BackButton;           // to it
         Link<PlayButtonController> PlayButton;
         Link<Platform::TextInput> Login, Password;
         Link<Button> PasswordLock; // shows what is written
@@ -53,14 +54,16 @@ namespace Trelvane::Client
         Link<Platform::Object> WaitLabel;
         Link<ReferallsLobbyController> _referallHalper;
 
-        FIELDS_AFTER(Component, LoginWindow, RealmWindow, SignInUpWindow, PlayButton, Login, Password, PasswordLock,
-                     LoginButton, ChangeLoginButton, CharacterGeneratorButton, CharacterGeneratorButtonText,
-                     ChengeOrCreate, CurrentRealm, RealmIcon, RealmNetwork, RealmLocal, WaitLabel, _referallHalper)
+        FIELDS_AFTER(Component, LoginWindow, RealmWindow, SignInUpWindow, Greeting, GreetingNote, BackButton,
+                     RealmButton, PlayButton, Login, Password, PasswordLock, LoginButton, ChangeLoginButton,
+                     CharacterGeneratorButton, CharacterGeneratorButtonText, ChengeOrCreate, CurrentRealm, RealmIcon,
+                     RealmNetwork, RealmLocal, WaitLabel, _referallHalper)
         OPERATIONS(&RegistrationController::OpenRealmWindow, &RegistrationController::ChooseRealm,
                    &RegistrationController::OnClickAccount, &RegistrationController::OnClickRegistration,
                    &RegistrationController::OnClickChangeLogin, &RegistrationController::OnClickLogin,
                    &RegistrationController::ShowRegWindow, &RegistrationController::HideRegWindow,
-                   &RegistrationController::PressLogIn, &RegistrationController::EnterToLobby)
+                   &RegistrationController::PressLogIn, &RegistrationController::Show,
+                   &RegistrationController::EnterToLobby)
 
         void Show();
         void FadeShow();
@@ -100,6 +103,8 @@ namespace Trelvane::Client
         void OnChangeLogin(const std::string& login, const std::string& password);
         void OnLoginChanged(const std::string& = {});
         void SwitchPasswordLock();
+        void LogOut();
+        void Greet();
         void ShowRealm();
         void ShowStage();
         void ShowFields(const std::string& login, const std::string& password);
@@ -109,6 +114,6 @@ namespace Trelvane::Client
 
         bool isLogged_ = false; // the game was opened to go on where it was left
         bool isWaiting_ = false;
-        std::optional<std::pair<std::string, std::string>> accepted_; // the login before the one that is tried
+        bool isEntering_ = false; // the hero screen is on its way
     };
 }

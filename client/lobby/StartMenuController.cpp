@@ -125,7 +125,6 @@ namespace Trelvane::Client
     void StartMenuController::ShowProgress()
     {
         IsAccaunt = false;
-        Show(Progress, true);
         Progress->Show();
         Show(Accaunt, false);
         AccauntButton->SetInteractable(true);

@@ -7,6 +7,10 @@ namespace Trelvane::Client
 {
     RECORDS(TaskMapControllerSmall)
 
+    void TaskMapControllerSmall::OnGetTaskList(const std::vector<Ref<Common::Task>>&)
+    {
+        NOT_BUILT;
+    }
     void TaskMapControllerSmall::ScrollDown(float, int, float)
     {
         NOT_BUILT;

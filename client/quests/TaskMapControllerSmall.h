@@ -1,6 +1,14 @@
 #pragma once
 
+#include <vector>
+
+#include "base/Ref.h"
 #include "platform/objects/Component.h"
+
+namespace Trelvane::Common
+{
+    struct Task;
+}
 
 namespace Trelvane::Client
 {
@@ -11,6 +19,7 @@ namespace Trelvane::Client
 
         FIELDS_AFTER(Component)
 
+        void OnGetTaskList(const std::vector<Ref<Common::Task>>& tasks);
         void ScrollDown(float speed, int level, float delay);
     };
 }

@@ -1,19 +1,141 @@
 #include "client/services/ReferallsLobbyController.h"
 
-#include "base/NotBuilt.h"
+#include <algorithm>
+
 #include "base/Records.h"
+#include "client/core/GameClient.h"
+#include "client/core/PlayerModel.h"
+#include "client/core/ServerController.h"
+#include "client/lobby/LobbyMessages.h"
+#include "common/player/Player.h"
+#include "common/protocol/ChengeReferalCodeRequest.h"
+#include "common/protocol/ReferalCodeRequest.h"
+#include "common/protocol/Referer.h"
+#include "common/util/TextResource.h"
+#include "platform/device/DeviceInfo.h"
 
 namespace Trelvane::Client
 {
     RECORDS(ReferallsLobbyController)
 
+    using Common::TextResource;
+    using Platform::Color;
+
+    namespace
+    {
+        Common::PlayerAccount& Account()
+        {
+            return PlayerModel::I->Player->Account;
+        }
+    }
+
+    void ReferallsLobbyController::OnEnable()
+    {
+        auto& game = *ServerController::Game;
+        game.OnChangePlayerAccount.Add(this, &ReferallsLobbyController::ChangeRefField);
+        game.OnReferalCode.Add(this, &ReferallsLobbyController::OnReferalCode);
+        game.OnChengeReferalCode.Add(this, &ReferallsLobbyController::OnChengeReferalCode);
+        Delay(0, // the fields make their parts when they wake, after this
+              [this]
+              {
+                  _inputField->Placeholder->Content = TextResource::ВведитеКодПригласившегоВас;
+                  _inputFieldToChenge->Placeholder->Content = Account().ReferalCode;
+                  _inputField->Placeholder->Color = _inputFieldToChenge->Placeholder->Color = Color::White;
+                  ChangeRefField();
+              });
+    }
+
+    void ReferallsLobbyController::OnDisable()
+    {
+        awaited_ = 0;
+        if (!ServerController::Game)
+            return;
+        auto& game = *ServerController::Game;
+        game.OnChangePlayerAccount.Remove(this, &ReferallsLobbyController::ChangeRefField);
+        game.OnReferalCode.Remove(this, &ReferallsLobbyController::OnReferalCode);
+        game.OnChengeReferalCode.Remove(this, &ReferallsLobbyController::OnChengeReferalCode);
+    }
+
+    void ReferallsLobbyController::ChangeRefField()
+    {
+        const auto& inviter = Account().Referer;
+        CodeRegistered = inviter != nullptr;
+        _inputField->SetContent(inviter ? inviter->Code : "");
+        _inputField->SetInteractable(!inviter);
+    }
+
+    // ---- asking ----
+
     void ReferallsLobbyController::SendReferalToServer()
     {
-        NOT_BUILT;
+        if (_inputField->Content().empty())
+            return;
+        ServerController::Game->SendReferralCode(_inputField->Content(), Platform::DeviceInfo::Get().Id, false);
+        Await();
     }
 
     void ReferallsLobbyController::ChengeReferalCode()
     {
-        NOT_BUILT;
+        if (_inputFieldToChenge->Content().empty())
+            return;
+        ServerController::Game->ChengeReferralCode(_inputFieldToChenge->Content());
+        Await();
+    }
+
+    // A request that the server does not even consider brings no event.
+    void ReferallsLobbyController::Await()
+    {
+        constexpr float Seconds = 5;
+        ++awaited_;
+        patience_.Stop();
+        patience_ = Delay(Seconds,
+                          [this]
+                          {
+                              if (std::exchange(awaited_, 0) > 0)
+                                  LobbyMessages::Tell("CodeNotTaken");
+                          });
+    }
+
+    // ---- the answers ----
+
+    void ReferallsLobbyController::OnReferalCode(const Common::ReferalCodeRequest& answer)
+    {
+        awaited_ = std::max(0, awaited_ - 1);
+        if (answer.requestResult != Common::EReferralRequestResult::Success)
+        {
+            Run(Message(false, LocalText::Get("Referral" + NameOf(answer.requestResult)),
+                        TextResource::ВведитеКодПригласившегоВас, _inputField));
+            return;
+        }
+        CodeRegistered = true;
+        _inputField->SetInteractable(false);
+        Run(Message(true, answer.Code, answer.Code, _inputField));
+    }
+
+    void ReferallsLobbyController::OnChengeReferalCode(const Common::ChengeReferalCodeRequest& answer)
+    {
+        using enum Common::EChengeReferalCodeResult;
+        awaited_ = std::max(0, awaited_ - 1);
+        if (answer.result == Success)
+            Account().ReferalCode = answer.newCode;
+        const auto message = answer.result == Success           ? answer.newCode
+                             : answer.result == CodeAlreadyUsed ? TextResource::УжеИспользуется
+                                                                : LocalText::Get("CodeChangedToday");
+        Run(Message(answer.result == Success, message, Account().ReferalCode, _inputFieldToChenge));
+    }
+
+    Platform::Routine ReferallsLobbyController::Message(bool success, std::string message, std::string lastMessage,
+                                                        Platform::Link<Platform::TextInput> field)
+    {
+        auto& line = *field->Placeholder;
+        line.HasTags = false;
+        line.Color = success ? Color::Green : Color::Red;
+        line.Content = field->Content();
+        field->SetContent("");
+        co_await Platform::Seconds{0.5f};
+        line.Content = message;
+        co_await Platform::Seconds{2};
+        line.Color = Color::White;
+        line.Content = lastMessage;
     }
 }

@@ -1,17 +1,43 @@
 #pragma once
 
-#include "platform/objects/Component.h"
+#include <string>
+
+#include "platform/interface/TextInput.h"
+
+namespace Trelvane::Common
+{
+    struct ChengeReferalCodeRequest;
+    struct ReferalCodeRequest;
+}
 
 namespace Trelvane::Client
 {
-    // The codes by which players invite each other.
+    // The codes by which players invite each other: a field for the inviter's, and one to change the player's own.
+    // The server's answers appear in the fields.
     struct ReferallsLobbyController : Platform::Component
     {
         bool CodeRegistered = false; // somebody has invited this player
+        Platform::Link<Platform::TextInput> _inputField, _inputFieldToChenge;
 
-        FIELDS_AFTER(Component, CodeRegistered)
+        FIELDS_AFTER(Component, _inputField, _inputFieldToChenge)
 
+        // Each only when something is written.
         void SendReferalToServer();
         void ChengeReferalCode();
+        bool IsWaiting() const { return awaited_ > 0; }
+
+        void OnEnable() override;
+        void OnDisable() override;
+
+    private:
+        void ChangeRefField();
+        void OnReferalCode(const Common::ReferalCodeRequest& answer);
+        void OnChengeReferalCode(const Common::ChengeReferalCodeRequest& answer);
+        void Await();
+        Platform::Routine Message(bool success, std::string message, std::string lastMessage,
+                                  Platform::Link<Platform::TextInput> field);
+
+        int awaited_ = 0; // answers
+        Platform::RoutineLink patience_;
     };
 }

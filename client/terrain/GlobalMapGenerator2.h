@@ -19,6 +19,19 @@ namespace Trelvane::Client
     // Builds the scene of the location map and keeps it as the server says.
     struct GlobalMapGenerator2 : Platform::Component
     {
+        enum class ETestLoad
+        {
+            FromJson,
+            Captured,
+            Uncaptured,
+            Terra1k,
+            Terra2k,
+            FullTest,
+            Gray,
+            Color
+        };
+
+        static inline ETestLoad LoadType{}; // of a map for developers
         static inline Platform::Link<GlobalMapGenerator2> I;
         static inline Ref<Common::BaseTerra> Model; // the loaded map; none until there is one
 

@@ -1,6 +1,7 @@
 #include "client/ui/AudioEvent.h"
 
 #include "base/Records.h"
+#include "client/toolkit/AudioManager.h"
 #include "platform/sound/SoundClip.h"
 #include "platform/sound/SoundSource.h"
 
@@ -8,18 +9,27 @@ namespace Trelvane::Client
 {
     RECORDS(AudioEvent)
 
+    Ref<Platform::SoundClip> AudioEvent::GetSound(const std::string& soundName)
+    {
+        return AudioManager::I ? AudioManager::I->GetSoundClip(soundName, AudioManager::AudioSounds) : nullptr;
+    }
+
+    void AudioEvent::CheckSystem()
+    {
+        if (source_)
+            return;
+        source_ = &GetObject().AddComponent<Platform::SoundSource>();
+        source_->Group = AudioManager::SetChanel(EChannel::UI);
+    }
+
     void AudioEvent::PlaySound(const std::string& soundName, bool waitIfPlaying)
     {
         if (soundName.empty())
             return;
-        if (!source_)
-        {
-            source_ = &GetObject().AddComponent<Platform::SoundSource>();
-            source_->Group = "UI";
-        }
+        CheckSystem();
         if (waitIfPlaying && source_->IsPlaying())
             return;
-        if (const auto clip = Platform::Resources::Load<Platform::SoundClip>("Audio/Sounds/" + soundName))
+        if (const auto clip = GetSound(soundName))
             source_->PlayOnce(clip);
     }
 

@@ -7,6 +7,7 @@
 
 namespace Trelvane::Platform
 {
+    class SoundClip;
     class SoundSource;
 }
 
@@ -21,6 +22,7 @@ namespace Trelvane::Client
 
         FIELDS_AFTER(Component, DefaultSound, OnClick, OnEnabled)
 
+        static Ref<Platform::SoundClip> GetSound(const std::string& soundName); // none for an unknown name
         void PlaySound(const std::string& soundName, bool waitIfPlaying);
         void PlayDefaultSound(bool waitIfPlaying) { PlaySound(DefaultSound, waitIfPlaying); }
 
@@ -28,6 +30,8 @@ namespace Trelvane::Client
         void OnPointerClick(const Platform::PointerEvent& event) override;
 
     private:
+        void CheckSystem();
+
         Platform::Link<Platform::SoundSource> source_; // made when it is first needed
     };
 }

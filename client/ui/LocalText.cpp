@@ -7,7 +7,9 @@
 
 #include "base/Records.h"
 #include "client/toolkit/Log.h"
+#include "common/player/PlayerOptions.h"
 #include "common/util/TextLocalExt.h"
+#include "platform/device/Culture.h"
 #include "platform/interface/Control.h"
 #include "platform/interface/Text.h"
 
@@ -43,6 +45,14 @@ namespace Trelvane::Client
             return found->second;
         Log::Error("No text for the key " + key);
         return key;
+    }
+
+    void LocalText::ChooseLanguage()
+    {
+        using namespace Common::TextLocalExt;
+        const auto culture = Platform::Culture::OfTexts();
+        const auto& chosen = LanguageOfRun.empty() ? Common::PlayerOptions::I().Language : LanguageOfRun;
+        SetCurrentLanguage(!chosen.empty() ? chosen : culture.starts_with("ru") ? Ru : En);
     }
 
     void LocalText::OnEnable()

@@ -2,6 +2,8 @@
 
 #include <string>
 
+#include <fmt/format.h>
+
 #include "platform/objects/Component.h"
 
 namespace Trelvane::Client
@@ -17,5 +19,14 @@ namespace Trelvane::Client
         void OnEnable() override;
 
         static std::string Get(const std::string& key);
+        template <class... Values>
+        static std::string Get(const std::string& key, const Values&... values) // in place of {0}, {1} and so on
+        {
+            return fmt::format(fmt::runtime(Get(key)), values...);
+        }
+
+        // The language of this run, else that of the options, else the device's.
+        static inline std::string LanguageOfRun;
+        static void ChooseLanguage();
     };
 }

@@ -84,8 +84,8 @@ namespace Trelvane::Client
 
     void MessageBox::ShowButtons(bool show)
     {
-        Client::Show(ButtonOk, show);
-        Client::Show(ButtonCancel, show);
+        Client::Show(Answers, show);
+        Client::Show(Hint, !show);
     }
 
     void MessageBox::Hide()

@@ -25,10 +25,11 @@ namespace Trelvane::Client
         Link<Platform::Text> OkText;
         Link<Platform::TextInput> Password;
         Link<Platform::Button> ButtonOk, ButtonCancel;
+        Link<Platform::Object> Answers, Hint; // what holds the two; what stands there without them
         std::function<void()> OnOk;
         std::function<void()> OnClose;
 
-        FIELDS_AFTER(Component, Caption, Back, Window, Anim, OkText, Password, ButtonOk, ButtonCancel)
+        FIELDS_AFTER(Component, Caption, Back, Window, Anim, OkText, Password, ButtonOk, ButtonCancel, Answers, Hint)
         OPERATIONS(&MessageBox::OnOkClick, &MessageBox::OnCancelClick, &MessageBox::OnClick)
 
         static MessageBox& I(); // made when it is first asked for

@@ -50,6 +50,11 @@ namespace Trelvane::Client
         NOT_BUILT;
     }
 
+    void UIImages::ShowUIFloatUpTakeAnimation(const Platform::Transform&)
+    {
+        NOT_BUILT;
+    }
+
     void UIImages::RemoveFloatImage(Platform::Transform&)
     {
         NOT_BUILT;

@@ -42,6 +42,7 @@ namespace Trelvane::Client
         void RemoveReplika(const Platform::Transform& target);
         void ShowFloatButton(Platform::Transform& target, const Ref<Platform::Sprite>& image, const std::string& text,
                              std::function<void()> onClick);
+        void ShowUIFloatUpTakeAnimation(const Platform::Transform& over);
         void RemoveFloatImage(Platform::Transform& target);
     };
 }

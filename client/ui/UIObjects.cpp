@@ -1,6 +1,10 @@
 #include "client/ui/UIObjects.h"
 
+#include "client/core/DoNotDestroyedObjects.h"
 #include "client/core/Dock.h"
+#include "client/lobby/DefeatUIController.h"
+#include "client/lobby/LobbyWinController.h"
+#include "client/ui/OuterCanvases.h"
 #include "client/ui/UIPlayController.h"
 #include "platform/time/Tweens.h"
 
@@ -32,6 +36,11 @@ namespace Trelvane::Client
     {
         if (UIPlayController::I && UIPlayController::I->MainCanvas)
             return ObjectOf(UIPlayController::I->MainCanvas);
+        return Main();
+    }
+
+    Object* UIObjects::Main()
+    {
         return Dock::I ? ObjectOf(Dock::I->MainCanvas) : nullptr;
     }
 
@@ -40,9 +49,54 @@ namespace Trelvane::Client
         return Dock::I ? ObjectOf(Dock::I->CoverCanvas) : nullptr;
     }
 
-    Platform::Link<CharacterCreationController> UIObjects::GetHeroGenerator(Object& root)
+    Object* UIObjects::BuildButtons()
     {
-        return Init<CharacterCreationController>(&root);
+        return OuterCanvases::I ? ObjectOf(OuterCanvases::I->BuildButtonsCanvas) : nullptr;
+    }
+
+    Platform::Link<UIPlayController> UIObjects::PlayController()
+    {
+        return UIPlayController::I;
+    }
+
+    bool UIObjects::HasLobbyWin()
+    {
+        return Find<LobbyWinController>();
+    }
+
+    bool UIObjects::HasDefeat()
+    {
+        return Find<DefeatUIController>();
+    }
+
+    bool UIObjects::IsDefeatActive()
+    {
+        return IsActive<DefeatUIController>();
+    }
+
+    bool UIObjects::IsAnyActive()
+    {
+        return std::ranges::any_of(activeUIObjects_, [](const auto& entry)
+                                   { return entry.second && entry.second->GetObject().IsActiveSelf(); });
+    }
+
+    void UIObjects::Destroy(Platform::Component& window)
+    {
+        std::erase_if(activeUIObjects_, [&window](const auto& entry) { return entry.second.Get() == &window; });
+        window.DestroyObject();
+    }
+
+    Platform::Link<DoNotDestroyedObjects> UIObjects::InitDoNotDestroyed()
+    {
+        if (!DoNotDestroyedObjects::I)
+            Object::Create("DoNotDestroyedObjects").AddComponent<DoNotDestroyedObjects>();
+        return DoNotDestroyedObjects::I;
+    }
+
+    Object* UIObjects::AnimatedBackground(bool show, Object* parent)
+    {
+        static Link<Object> background;
+        return InitInner(background, "AnimatedBackground", parent, show);
     }
 
     void UIObjects::ShowLocationsMap(Object* centre, Object* left, bool show, bool animate)
@@ -64,7 +118,7 @@ namespace Trelvane::Client
     std::string UIObjects::GetInitListString()
     {
         std::string names;
-        for (const auto& [kind, window] : windows_)
+        for (const auto& [kind, window] : activeUIObjects_)
             if (window)
                 names += (names.empty() ? "" : "\n") + kind->Name;
         return names;

@@ -1,5 +1,6 @@
 #include "platform/files/Credentials.h"
 
+#include <filesystem>
 #include <memory>
 
 #include <libsecret/secret.h>
@@ -29,6 +30,13 @@ namespace Trelvane::Platform
             return false;
         }
 
+        // The keyring is one for all runs. A run with other data, such as a test, must not replace the player's
+        // password.
+        std::string InKeyring(const std::string& key)
+        {
+            return Folders::IsDataUsual() ? key : key + " " + std::filesystem::absolute(Folders::Data()).string();
+        }
+
         SealedFiles Sealed()
         {
             return {Folders::Data() + "/credentials", Folders::Keys() + "/credentials.key"};
@@ -39,7 +47,7 @@ namespace Trelvane::Platform
     {
         GError* error = nullptr;
         secret_password_store_sync(Schema(), SECRET_COLLECTION_DEFAULT, ("Trelvane " + key).c_str(), text.c_str(),
-                                   nullptr, &error, "key", key.c_str(), nullptr);
+                                   nullptr, &error, "key", InKeyring(key).c_str(), nullptr);
         if (IsReached(error))
         {
             Sealed().Remove(key); // of a time without the keyring
@@ -55,7 +63,8 @@ namespace Trelvane::Platform
     {
         GError* error = nullptr;
         const std::unique_ptr<char, void (*)(char*)> found(
-            secret_password_lookup_sync(Schema(), nullptr, &error, "key", key.c_str(), nullptr), &secret_password_free);
+            secret_password_lookup_sync(Schema(), nullptr, &error, "key", InKeyring(key).c_str(), nullptr),
+            &secret_password_free);
         if (IsReached(error) && found)
             return found.get();
         return Sealed().Read(key);
@@ -69,7 +78,7 @@ namespace Trelvane::Platform
     void Credentials::Remove(const std::string& key)
     {
         GError* error = nullptr;
-        secret_password_clear_sync(Schema(), nullptr, &error, "key", key.c_str(), nullptr);
+        secret_password_clear_sync(Schema(), nullptr, &error, "key", InKeyring(key).c_str(), nullptr);
         IsReached(error);
         Sealed().Remove(key);
     }

@@ -19,14 +19,22 @@ namespace Trelvane::Platform
             return value ? value : "";
         }
 
-        // The one that its own variable names, else one for this program in the shared one, else in the home folder.
-        fs::path Standard(const char* own, const char* shared, const char* inHome)
+        // One for this program in the folder that the variable names, else in the home folder.
+        fs::path Usual(const char* shared, const char* inHome)
         {
-            if (const auto folder = Variable(own); !folder.empty())
-                return folder;
-            if (const auto folder = Variable(shared); !folder.empty())
-                return fs::path(folder) / "trelvane";
-            return fs::path(Variable("HOME")) / inHome / "trelvane";
+            const auto folder = Variable(shared);
+            return (folder.empty() ? fs::path(Variable("HOME")) / inHome : fs::path(folder)) / "trelvane";
+        }
+
+        fs::path UsualData()
+        {
+            return Usual("XDG_DATA_HOME", ".local/share");
+        }
+
+        fs::path NamedOr(const char* variable, const fs::path& usual)
+        {
+            const auto folder = Variable(variable);
+            return folder.empty() ? usual : fs::path(folder);
         }
     }
 
@@ -46,7 +54,7 @@ namespace Trelvane::Platform
     {
         const std::lock_guard guard(lock);
         if (data.empty())
-            data = Standard("TRELVANE_DATA", "XDG_DATA_HOME", ".local/share");
+            data = NamedOr("TRELVANE_DATA", UsualData());
         std::error_code error; // who then writes there hears of it
         fs::create_directories(data, error);
         return data;
@@ -58,9 +66,15 @@ namespace Trelvane::Platform
         data = folder;
     }
 
+    bool Folders::IsDataUsual()
+    {
+        std::error_code error;
+        return fs::equivalent(Data(), UsualData(), error);
+    }
+
     std::string Folders::Keys()
     {
-        return Standard("TRELVANE_KEYS", "XDG_CONFIG_HOME", ".config");
+        return NamedOr("TRELVANE_KEYS", Usual("XDG_CONFIG_HOME", ".config"));
     }
 
     std::string Folders::Below(const std::string& folder, const std::string& path)

@@ -14,6 +14,7 @@ namespace Trelvane::Platform
         // The player's own, kept over updates; made when it is missing. TRELVANE_DATA names another one.
         static std::string Data();
         static void SetData(const std::string& folder);
+        static bool IsDataUsual(); // no other one was named
 
         // For the keys of what lies sealed in the player's folder. TRELVANE_KEYS names another one.
         static std::string Keys();

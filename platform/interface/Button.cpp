@@ -50,7 +50,7 @@ namespace Trelvane::Platform
         auto& ring = Object::Create("Waiting", &GetObject()).AddComponent<Ring>();
         const float side = GetObject().GetOrAddComponent<Rectangle>().Height() / 2;
         ring.Area().SetSize({side, side});
-        ring.Color = Theme::Current().ColorOf("Live");
+        ring.Color = Theme::Current().ColorOf(Style == "Main" ? "OnMain" : "Live");
         ring.Thickness = side / 8;
         ring.FillAmount = 0.75f;
         ring.TakesTouches = false;

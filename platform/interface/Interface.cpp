@@ -205,6 +205,8 @@ namespace Trelvane::Platform
 
     void Interface::Draw()
     {
+        if (!IsDrawing)
+            return;
         painter_->Clear(Theme::Current().ColorOf("Night"));
         OnDrawWorld();
         DrawCanvases();

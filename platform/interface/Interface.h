@@ -41,6 +41,8 @@ namespace Trelvane::Platform
         Event<> OnDrawWorld;
         Event<> OnDrawn;
 
+        bool IsDrawing = true; // a run that nobody watches is much faster without
+
         // All canvases over what is drawn on now.
         void DrawCanvases();
         int Calls() const { return painter_ ? painter_->Calls() : 0; } // to the graphics card for them

@@ -15,11 +15,12 @@
 #include "platform/interface/SnapList.h"
 #include "platform/interface/TextInput.h"
 #include "platform/interface/Toggle.h"
+#include "platform/interface/UprightPlace.h"
 
 // What templates can name.
 namespace Trelvane::Platform
 {
-    RECORDS(Rectangle, Canvas, Mask, LayoutGroup, LayoutItem)
+    RECORDS(Rectangle, Canvas, Mask, LayoutGroup, LayoutItem, UprightPlace)
     RECORDS(Graphic, Blur, Image, RawImage, Ring, Text, FramePlayer, FramePlayer::Sequence)
     RECORDS(Control, Button, Toggle, Slider, DropDown, TextInput, Joystick, ScrollView, SnapList, PointerTrigger)
 }

@@ -1,6 +1,7 @@
 #include "platform/interface/Rectangle.h"
 
 #include "platform/interface/Canvas.h"
+#include "platform/interface/Placement.h"
 
 namespace Trelvane::Platform
 {
@@ -19,28 +20,12 @@ namespace Trelvane::Platform
 
     const Rectangle& Rectangle::Settle() const
     {
-        const auto anchor = std::exchange(anchor_, EAnchor::Free);
-        const int number = ToNumber(anchor);
-        if (anchor <= EAnchor::BottomRight)
-        {
-            const int column = (number - 1) % 3, row = (number - 1) / 3;
-            anchorMin_ = anchorMax_ = pivot_ = {static_cast<float>(column) / 2, 1 - static_cast<float>(row) / 2};
-            return *this;
-        }
-        const bool isWide = anchor != EAnchor::LeftEdge && anchor != EAnchor::RightEdge;
-        const bool isHigh = anchor != EAnchor::TopEdge && anchor != EAnchor::BottomEdge;
-        const float x = anchor == EAnchor::LeftEdge ? 0 : anchor == EAnchor::RightEdge ? 1 : 0.5f;
-        const float y = anchor == EAnchor::BottomEdge ? 0 : anchor == EAnchor::TopEdge ? 1 : 0.5f;
-        anchorMin_ = {isWide ? 0 : x, isHigh ? 0 : y};
-        anchorMax_ = {isWide ? 1 : x, isHigh ? 1 : y};
-        pivot_ = {x, y};
-        position_ = {isWide   ? (margins_.Left - margins_.Right) / 2
-                     : x == 0 ? margins_.Left
-                              : -margins_.Right,
-                     isHigh   ? (margins_.Bottom - margins_.Top) / 2
-                     : y == 0 ? margins_.Bottom
-                              : -margins_.Top};
-        size_ = {isWide ? -margins_.Sum().X : size_.X, isHigh ? -margins_.Sum().Y : size_.Y};
+        const auto place = Placement::Of(std::exchange(anchor_, EAnchor::Free), margins_, position_, size_);
+        anchorMin_ = place.AnchorMin;
+        anchorMax_ = place.AnchorMax;
+        pivot_ = place.Pivot;
+        position_ = place.Position;
+        size_ = place.SizeDelta;
         return *this;
     }
 

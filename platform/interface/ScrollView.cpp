@@ -56,6 +56,7 @@ namespace Trelvane::Platform
     {
         if (!Content || !Viewport)
             return {};
+        Content->Refresh(); // what has just been shown was never placed
         const Rect view = Viewport->Local(), content = Content->Local();
         const Vector2 at =
             Content->GetTransform().LocalPosition().XY() + Vector2{content.X - view.X, content.Y - view.Y};

@@ -45,10 +45,13 @@ namespace Trelvane::Network
         {
         }
 
-        ~Worker()
+        ~Worker() { Stop(); }
+
+        void Stop()
         {
             IsAskedToStop = true;
-            Thread.join();
+            if (Thread.joinable())
+                Thread.join();
         }
 
         void Tell(Notice notice)
@@ -159,9 +162,11 @@ namespace Trelvane::Network
         Change(EClientState::Disconnecting);
     }
 
+    // The worker stays for its last notice: the next Service tells that the connection has ended.
     void Client::StopThread()
     {
-        worker_.reset();
+        if (worker_)
+            worker_->Stop();
     }
 
     int Client::RoundTripMilliseconds() const
@@ -172,6 +177,8 @@ namespace Trelvane::Network
     bool Client::SendOperation(uint8_t code, Table parameters)
     {
         if (!worker_ || !IsConnected())
+            return false;
+        if (code == Operation::Game && state_ != EClientState::JoinedLobby) // the server would hang up
             return false;
         auto bytes = Write({EMessage::Request, code, 0, {}, std::move(parameters)});
         const std::lock_guard guard(worker_->Lock);

@@ -51,6 +51,7 @@ namespace Trelvane::Network
         // Sends what is queued and hands over what has arrived.
         void Service();
 
+        // False when it is not sent: without a connection, or a request of the game before the lobby is joined.
         bool SendOperation(uint8_t code, Table parameters);
 
         EClientState State() const { return state_; }

@@ -51,6 +51,8 @@ namespace Trelvane::Server
         Ref<Profile> AddPlayer(Request& request, const std::string& login, const std::string& hash)
         {
             auto player = MakeRef<Common::Player>(login, std::string());
+            // He begins behind the tutorial, so also behind the hint that unlocks his list of heroes.
+            player->Tutorial.Addition = ETutorialExpress::CapitanGoOut;
             if (!request.In().Accounts.Add({player->_id, login, hash}))
                 return nullptr;
             player->CurrenciesNds.AddNextBonus(0);

@@ -7,8 +7,10 @@
 #include "common/player/EShopItem.h"
 #include "common/player/EStartHeroBonus.h"
 #include "common/player/HeroTypeData.h"
+#include "common/player/NewHero.h"
 #include "common/player/Player.h"
 #include "common/player/Respec.h"
+#include "common/player/StartBonusChoice.h"
 #include "common/protocol/FriendList.h"
 #include "common/protocol/ListContainers.h"
 #include "common/protocol/PlayerInfo.h"
@@ -23,7 +25,6 @@ namespace Trelvane::Server
 
     namespace
     {
-        constexpr int HeroDeletesPerWeek = 3;
         constexpr size_t LongestName = 60; // bytes
         constexpr size_t LongestMessage = 1000;
 
@@ -50,27 +51,27 @@ namespace Trelvane::Server
             return Done;
         }
 
-        Outcome CreateHero(Request& request, const std::string& name, EHeroRace race, EMob hero, EStartHeroBonus,
+        Outcome CreateHero(Request& request, const std::string& name, EHeroRace race, EMob hero, EStartHeroBonus bonus,
                            int heroClass, ETutorialStep tutorial)
         {
-            auto& player = request.Player();
-            const auto& type = HeroTypeData::GetHeroType(hero);
-            if (type.Hero != hero || type.Race != race)
+            const NewHero choice{name, hero, static_cast<EHeroClass>(heroClass), bonus};
+            if (!choice.IsOnOffer() || ToNumber(choice.HeroClass) != heroClass ||
+                HeroTypeData::GetHeroType(hero).Race != race)
                 return Invalid("there is no such hero");
             if (const auto check = CheckName(request, name); check.Code != EErrorCode::Ok)
                 return check;
-            if (FindHero(request, name))
-                return Denied("a hero of this player has that name");
-            if (std::ssize(player.Characters) >= player.GetFeatureValue(EShopItem::HeroSlots))
-                return Denied("there is no room for another hero");
-            const auto created = type.Create(name, static_cast<EHeroClass>(heroClass));
-            if (created->Classes.empty())
-                return Invalid("there is no such class");
-            player.Characters.push_back(created);
-            player.ChangeSelectedCharacterTo(name);
-            player.Tutorial.TutorialStep = tutorial;
+            if (const auto added = choice.AddTo(request.Player()); !added)
+                return Denied(added.Error());
+            request.Player().Tutorial.TutorialStep = tutorial;
             SendHeroes(request);
             return Done;
+        }
+
+        Outcome ChooseStartBonuses(Request& request, const FirstBonusesContainer& choice)
+        {
+            return StartBonusChoice::Choose(request.Player().Achivements, choice.Bonuses)
+                       ? Done
+                       : Denied("these bonuses are not open");
         }
 
         Outcome RemoveHero(Request& request, const std::string& name)
@@ -218,6 +219,7 @@ namespace Trelvane::Server
         using Key = EParameterCode;
         table.Add<Key::Name, Key::Race, Key::Hero, Key::StartBonus, Key::CharacterClass, Key::Status>(
             Code::CreateCharacter, EAsker::Player, &CreateHero);
+        table.Add<Key::FirstBonuses>(Code::GetSetFirstBonuses, EAsker::Hero, &ChooseStartBonuses);
         table.Add<Key::Name>(Code::RemoveCharacter, EAsker::Player, &RemoveHero);
         table.Add<Key::Name>(Code::SelectCharacter, EAsker::Player, &SelectHero);
         table.Add<Key::ClassType>(Code::AddClass, EAsker::Hero, &AddClass);

@@ -2,11 +2,11 @@
 
 #include "ServerProcess.h"
 #include "TemporaryFolder.h"
-#include "base/Random.h"
 #include "client/core/ConnectionSettings.h"
 #include "client/core/GameClient.h"
 #include "client/core/PlayerModel.h"
 #include "client/core/ServerController.h"
+#include "client/ui/DisconnectController.h"
 #include "client/ui/UIObjects.h"
 #include "common/equipment/BaseWeapon.h"
 #include "common/equipment/CharacterEquipment.h"
@@ -36,6 +36,7 @@ namespace Trelvane::Client
                 Platform::Folders::SetData(Folder.Path("data"));
                 Platform::Preferences::DeleteAll();
                 Platform::Credentials::Remove(ServerController::Password);
+                Server.Start();
                 ConnectionSettings::I().Servers[Common::EServerHosts::Azure] = {Server.Address(), ""};
                 auto& game = Platform::Object::Create("Game");
                 game.AddComponent<ServerController>();
@@ -59,7 +60,7 @@ namespace Trelvane::Client
             }
 
             TemporaryFolder Folder;
-            ServerProcess Server{Folder.Path("data/server"), 20'000 + Random().Next(10'000)};
+            ServerProcess Server{Folder.Path("data/server")};
             Platform::FrameLoop Loop{0.0001f}; // the game does not get as far as its first screen
 
         private:

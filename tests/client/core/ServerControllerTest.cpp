@@ -7,6 +7,7 @@
 #include "client/core/ConnectionSettings.h"
 #include "client/core/GameClient.h"
 #include "client/core/PlayerModel.h"
+#include "client/ui/DisconnectController.h"
 #include "client/ui/UIObjects.h"
 #include "common/player/Character.h"
 #include "common/player/Player.h"
@@ -122,7 +123,7 @@ namespace Trelvane::Client
     {
         Loop.RunFrame();
         auto& server = *ServerController::I;
-        for (const auto [from, to] : {std::pair{2, 0}, {0, 1}, {3, 1}})
+        for (const auto& [from, to] : {std::pair{2, 0}, {0, 1}, {3, 1}})
         {
             server.ServerHost = static_cast<Common::EServerHosts>(from);
             server.ChangeRealm();

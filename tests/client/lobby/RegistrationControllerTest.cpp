@@ -71,6 +71,7 @@ namespace Trelvane::Client
                 Common::Player player(text(EParameterCode::LoginReg), "");
                 Server_->SendEvent(Server_->Last, ToNumber(Common::EventCode::PlayerProfile),
                                    {{ToNumber(EParameterCode::ProfileData), Common::Serialization::ToBsonA(player)}});
+                Server_->Answer(Op::Login, 0);
             }
 
             template <class Test>
@@ -131,7 +132,7 @@ namespace Trelvane::Client
         Start().StartButton->Click();
         ASSERT_TRUE(UntilView(EView::Play));
         EXPECT_THAT(Logins, ElementsAre("iva@trelvane.ru wrong", "iva@trelvane.ru right"));
-        EXPECT_EQ(ServerController::GetLogin(), "iva@trelvane.ru");
+        EXPECT_TRUE(Until([] { return ServerController::GetLogin() == "iva@trelvane.ru"; }));
         EXPECT_EQ(ServerController::GetPassword(), "right");
     }
 

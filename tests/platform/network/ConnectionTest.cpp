@@ -151,6 +151,7 @@ namespace Trelvane::Network
         ASSERT_TRUE(UntilState(EClientState::Disconnected));
         Server_ = std::make_unique<EchoServer>(Address, Keys);
         Connect(Keys.Public);
+        EXPECT_FALSE(Client_.SendOperation(Operation::Game, {})); // a game does not wait with what it has to say
         EXPECT_TRUE(UntilState(EClientState::JoinedLobby));
     }
 

@@ -1,0 +1,36 @@
+#include "client/core/Application.h"
+
+#include "client/core/ConnectionSettings.h"
+#include "client/ui/LocalText.h"
+#include "platform/files/Folders.h"
+#include "platform/scenes/Scenes.h"
+#include "platform/scenes/Templates.h"
+
+namespace Trelvane::Client
+{
+    Result<std::unique_ptr<Application>> Application::Open(const RunOptions& options, float fixedFrame)
+    {
+        if (!options.Data.empty())
+            Platform::Folders::SetData(options.Data);
+        ConnectionSettings::ServerFolder = options.Server;
+        LocalText::LanguageOfRun = options.Language;
+        auto window = Platform::Window::Open({"Trelvane", options.Width, options.Height, options.IsOffscreen});
+        if (!window)
+            return Failure{window.Error()};
+        return std::make_unique<Application>(std::move(*window), fixedFrame);
+    }
+
+    Application::Application(std::unique_ptr<Platform::Window> window, float fixedFrame)
+        : Window(std::move(window)), Loop(fixedFrame), Interface(*Window), World(Interface)
+    {
+        Loop.SetMostFramesASecond(60);
+        if (!Window->IsOffscreen())
+            Sound.emplace();
+    }
+
+    void Application::StartGame()
+    {
+        Platform::Clone(Platform::Templates::Find("UI/Splash"));
+        Platform::Scenes::Add("Start");
+    }
+}

@@ -1,0 +1,47 @@
+#pragma once
+
+#include <functional>
+
+#include "platform/interface/Button.h"
+
+namespace Trelvane::Common
+{
+    enum class EHeroClass : uint8_t;
+    enum class EStartHeroBonus : int;
+
+    struct HeroType;
+}
+
+namespace Trelvane::Client
+{
+    // One card of the hero editor: a hero, a class or a weapon to choose.
+    struct CreationBonusButtonControler : Platform::Component
+    {
+        template <class T>
+        using Link = Platform::Link<T>;
+
+        Link<Platform::Button> SelectButton;
+        Link<Platform::Image> Fon; // behind a class
+        Link<Platform::Image> Image;
+        Link<Platform::Button> Help; // on the chosen one: tells more
+        Link<Platform::Text> Label;
+        Link<Platform::Image> Recomended;
+        Ref<Platform::Sprite> RecomendedSprite, DoubleRecomendedSprite;
+
+        FIELDS_AFTER(Component, SelectButton, Fon, Image, Help, Label, Recomended, RecomendedSprite,
+                     DoubleRecomendedSprite)
+
+        // recomended: for how many reasons it suits what was chosen before.
+        void PreShow();
+        void Show(const Common::HeroType& h);
+        void Show(Common::EHeroClass cls, int recomended);
+        void Show(Common::EStartHeroBonus gensis, int recomended);
+        void SetPremiumSprite(int recomended);
+
+        void Select(bool selected);
+        void Showhelp(std::function<void()> onClick);
+
+    private:
+        void StopPulse();
+    };
+}

@@ -1,0 +1,43 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "platform/interface/Image.h"
+#include "platform/interface/Text.h"
+
+namespace Trelvane::Common
+{
+    struct AchivementType;
+}
+
+namespace Trelvane::Client
+{
+    // One achievement in the list. A tap turns the row over: there it tells of the start bonus that it opens.
+    struct AchivementController : Platform::Component
+    {
+        template <class T>
+        using Link = Platform::Link<T>;
+
+        Link<Platform::Image> IcoAchivement;
+        Link<Platform::Object> Front; // what follows, but for the description
+        Link<Platform::Text> NameAchivement, ProgressLevelAchivement;
+        Link<Platform::Image> LevelProgressBar;
+        std::vector<Link<Platform::Object>> Stars;
+        Link<Platform::Text> DescriptionBonus;
+        bool OpenDesc = false;
+
+        FIELDS_AFTER(Component, IcoAchivement, Front, NameAchivement, ProgressLevelAchivement, LevelProgressBar, Stars,
+                     DescriptionBonus)
+        OPERATIONS(&AchivementController::OpenDescriptionBonus)
+
+        void Show(const Common::AchivementType& achivementType);
+        void OpenDescriptionBonus(); // or closes it; one row at a time is open
+        void Close() { Turn(false); }
+
+        static float GetProgressLevel(int maxLevel, int count); // the bar begins well filled
+
+    private:
+        void Turn(bool isOpen);
+    };
+}

@@ -1,0 +1,22 @@
+#include "client/lobby/AchivementListController.h"
+
+#include "base/Records.h"
+#include "common/player/AchivementTypeData.h"
+
+namespace Trelvane::Client
+{
+    RECORDS(AchivementListController)
+
+    void AchivementListController::Show()
+    {
+        std::vector<Common::AchivementType> types;
+        for (const auto& [id, type] : Common::AchivementTypeData::Achivements())
+            types.push_back(type);
+        PoolInstancerController::Show(types, [](const auto& type, AchivementController& row) { row.Show(type); });
+    }
+
+    void AchivementListController::CloseAll()
+    {
+        Pool.ForAllActive(&AchivementController::Close);
+    }
+}

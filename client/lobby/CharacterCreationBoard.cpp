@@ -1,0 +1,139 @@
+#include "client/core/PlayerModel.h"
+#include "client/craft/CraftBase.h"
+#include "client/lobby/CharacterCreationController.h"
+#include "client/lobby/LobbyController.h"
+#include "client/lobby/ModelChanger.h"
+#include "client/lobby/PlayButtonController.h"
+#include "client/quests/TaskMapControllerSmall.h"
+#include "client/toolkit/ImageExt.h"
+#include "client/ui/ScreenParts.h"
+#include "client/ui/UIController.h"
+#include "common/equipment/CharacterEquipment.h"
+#include "common/player/Player.h"
+#include "common/quests/QuestProfile.h"
+#include "platform/input/Input.h"
+#include "platform/world/CameraView.h"
+
+// The selected hero on the left panel of the hero screen.
+namespace Trelvane::Client
+{
+    using Screen = CharacterCreationController;
+
+    // ---- news from the server ----
+
+    bool Screen::TakeHeroNames()
+    {
+        std::vector<std::string> names;
+        for (const auto& hero : PlayerModel::I->Player->Characters)
+            names.push_back(hero->Name);
+        return std::exchange(heroNames_, names) != names;
+    }
+
+    // The profile is asked for once for each change, however many updates that brings.
+    void Screen::OnUpdateCharacterList()
+    {
+        if (TakeHeroNames())
+            PlayerModel::I->RequestProfile();
+        ResetHeroChoose();
+        if (SelectedHero() && PlayerModel::I->Player->Account.Login == "Test" && CraftBase::IsDebugMode())
+        {
+            UIController::I->CloseGame3d(true); // a developer who tries the craft wants no lobby
+            LobbyController::I->DebugFastStart();
+        }
+    }
+
+    // After a lost connection a profile alone may tell that a hero has come or gone.
+    void Screen::UpdateProfile()
+    {
+        if (TakeHeroNames())
+        {
+            SwitchCenterView(CenterViewE::MapCourse);
+            ResetHeroChoose();
+        }
+        ShowNewTerraButton();
+        CheckLockers();
+    }
+
+    void Screen::SelectCharacter()
+    {
+        const auto hero = SelectedHero();
+        if (!hero || IsCreating())
+            return;
+        NewTerraBonuses.reset();
+        PlayButton->ShowBuyHealth();
+        if (TaskMapControllerSmall::I && hero->QuestProfile)
+            TaskMapControllerSmall::I->OnGetTaskList(hero->QuestProfile->TasksList);
+        OnClickSelectHero(*hero);
+    }
+
+    // ---- the board ----
+
+    void Screen::ResetHeroChoose()
+    {
+        if (IsCreating())
+            return;
+        if (const auto hero = SelectedHero())
+            return OnClickSelectHero(*hero);
+        OnClickBackButton();
+        CheckHeroes();
+    }
+
+    void Screen::OnClickSelectHero(const Common::Character& hero)
+    {
+        if (CurCenterView == CenterViewE::DeleteHero) // the question was about somebody else
+            SwitchCenterView(CenterViewE::MapCourse);
+        SwitchView(ViewE::Character);
+        CreateHeroBoard(hero);
+        CheckHeroes();
+    }
+
+    void Screen::CheckHeroes()
+    {
+        const auto hero = SelectedHero();
+        ShowNewTerraButton();
+        ShowModel(hero && hero->Equipment->Armor);
+        if (!hero)
+            return;
+        for (size_t i = 0; i < OwnClassList.size(); ++i)
+            OwnClassList[i]->Sprite =
+                i < hero->Classes.size() ? ImageExt::GetSprite(hero->Classes[i]) : Sprites::Get(&Sprites::Invisible);
+        stage_->OnUpdateEquipment();
+    }
+
+    void Screen::CreateHeroBoard(const Common::Character& hero)
+    {
+        CreateHeroBoard(hero.Name, hero.HeroType, hero.RaceType, hero.Level);
+    }
+
+    void Screen::CreateHeroBoard(const std::string& name, Common::EMob heroType, Common::EHeroRace raceType, int level)
+    {
+        Client::Show(HeroCreateBoard, true);
+        Client::Show(HeroImages, true);
+        HeroImages->Sprite = ImageExt::GetSpriteForMessage(heroType);
+        heroIcon->Sprite = ImageExt::GetSprite(raceType);
+        HeroLevel->Content = std::to_string(level);
+        if (CurCenterView == CenterViewE::CreateHero) // the name is the player's to write
+            return;
+        NewheroName->SetContent(name);
+        Client::Show(HeroStats, true);
+    }
+
+    // ---- the figure ----
+
+    void Screen::ShowModel(bool isShown)
+    {
+        Client::Show(ModelRenderImage, isShown);
+        Client::Show(NoModel, !isShown);
+        ModelRenderImage->Source->SetEnabled(ModelRenderImage->IsActive());
+    }
+
+    Platform::Routine Screen::RotateModel()
+    {
+        using Platform::Input;
+        for (float last = Input::PointerPosition().X; Input::IsPointerHeld(); co_await Platform::NextFrame())
+        {
+            const float now = Input::PointerPosition().X;
+            stage_->Turn(std::exchange(last, now) - now);
+        }
+    }
+}

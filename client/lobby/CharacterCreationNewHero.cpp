@@ -1,0 +1,152 @@
+#include "base/Utf8.h"
+#include "client/core/PlayerModel.h"
+#include "client/heroes/CharacterCreationHeroCreateControler.h"
+#include "client/lobby/CharacterCreationController.h"
+#include "client/lobby/LobbyMessages.h"
+#include "client/lobby/PlayButtonController.h"
+#include "client/ui/ScreenParts.h"
+#include "common/player/NewHero.h"
+#include "common/player/Player.h"
+#include "common/util/TextLocalExt.h"
+#include "platform/interface/Theme.h"
+#include "platform/objects/Clone.h"
+
+// How the hero screen makes a hero: a name, then a random one or the editor, then the server's answer.
+namespace Trelvane::Client
+{
+    using Common::TextResource;
+    using Screen = CharacterCreationController;
+
+    namespace
+    {
+        constexpr float LeftOutAlpha = 0.4f; // of the way that is not chosen
+
+        // One that no hero of the player has, if it is found soon.
+        std::string ProposeName()
+        {
+            constexpr int tries = 10;
+            auto name = Common::TextLocalExt::GetRandomName();
+            for (int i = 0; i < tries && !PlayerModel::I->IsNewNameOk(name); ++i)
+                name = Common::TextLocalExt::GetRandomName();
+            return name;
+        }
+
+        void Mark(Platform::Button& way, bool isChosen)
+        {
+            way.SetSelected(isChosen);
+            way.Image->SetAlpha(isChosen ? 1 : LeftOutAlpha);
+        }
+    }
+
+    bool Screen::IsCreating() const
+    {
+        return CurCenterView == CenterViewE::PreCreateHero || CurCenterView == CenterViewE::CreateHero;
+    }
+
+    void Screen::OnClickNewCharacter()
+    {
+        const auto heroes = PlayerModel::I->Player->Characters.size();
+        if (heroes > 0 && PlayerModel::IsTutorial())
+            LobbyMessages::Tell("AfterTutorial");
+        else if (heroes > 1)
+            LobbyMessages::Tell("BuyPremium");
+        else
+            SwitchCenterView(CenterViewE::PreCreateHero);
+    }
+
+    void Screen::StartCreateHero()
+    {
+        SwitchView(ViewE::Character);
+        ShowNewTerraButton(false);
+        ShowModel(false);
+        Client::Show(HeroImages, false);
+        Client::Show(HeroStats, false);
+        Client::Show(BonusPanel, false);
+        NewheroName->SetContent(ProposeName());
+        NewheroName->Activate();
+        OnCustomRandomHeroSwitchClick(true);
+        CheckLockers();
+    }
+
+    void Screen::OnCustomRandomHeroSwitchClick(bool random)
+    {
+        IsRandomHero = random;
+        PlayButton->SetState(Common::CreateHeroStageE::EntereName);
+        PlayButton->StartButtonText->Content = random ? TextResource::CreateDEFAULTHERO : TextResource::Openheroeditor;
+        Mark(*RandomHeroButton, random);
+        Mark(*CustomHeroButton, !random);
+        OnHeroNameChange();
+    }
+
+    // ---- his name ----
+
+    bool Screen::IsNewNameOk() const
+    {
+        return PlayerModel::I->IsNewNameOk(NewheroName->Content());
+    }
+
+    void Screen::OnHeroNameChange()
+    {
+        if (!IsCreating())
+            return;
+        if (const auto signs = FromUtf8(NewheroName->Content()); signs.size() > LongestName)
+            return NewheroName->SetContent(ToUtf8(signs.substr(0, LongestName))); // which leads here again
+
+        const bool isOk = IsNewNameOk();
+        const bool isBlank = NewheroName->Content().find_first_not_of(' ') == std::string::npos;
+        NameHint->Content = LocalText::Get(isOk || isBlank ? "NameRule" : "NameTaken", LongestName);
+        NameHint->Color = Platform::Theme::Current().ColorOf(isOk ? "Quiet" : "Theirs");
+        if (CurCenterView == CenterViewE::CreateHero)
+            HeroCreateControler->CheckNextStep();
+        else
+            PlayButton->StartButton->SetInteractable(isOk);
+    }
+
+    // ---- who he is ----
+
+    void Screen::PreCreateHero()
+    {
+        if (IsRandomHero)
+            CreateHero({"", Common::EMob::Geox, Common::EHeroClass::Warrior, Common::EStartHeroBonus::RangedWeapon});
+        else
+            SwitchCenterView(CenterViewE::CreateHero);
+    }
+
+    void Screen::OpenEditor()
+    {
+        if (!HeroCreateControler)
+            HeroCreateControler = Platform::Clone(HeroCreateControlerPrefab, {.Parent = CenterPanel});
+        HeroCreateControler->PreCreateNewHero();
+    }
+
+    // ---- the server's answer ----
+
+    // The view stays until the answer is there: after a refusal the player has lost nothing of what he chose.
+    void Screen::CreateHero(const Common::NewHero& hero)
+    {
+        if (isWaiting_ || !IsNewNameOk())
+            return;
+        SetWaiting(true);
+        PlayerModel::I->CreateCharacter(NewheroName->Content(), hero.Hero, hero.HeroClass, hero.Bonus);
+    }
+
+    void Screen::OnCreateHero()
+    {
+        StopWaiting();
+        SwitchCenterView(CenterViewE::MapCourse);
+    }
+
+    void Screen::OnCreateHeroFailed(Common::EErrorCode)
+    {
+        StopWaiting();
+        LobbyMessages::Tell("HeroNotCreated");
+    }
+
+    void Screen::SetWaiting(bool isWaiting)
+    {
+        isWaiting_ = isWaiting;
+        PlayButton->StartButton->SetWaiting(isWaiting);
+        if (HeroCreateControler)
+            HeroCreateControler->NextStepButton->SetWaiting(isWaiting);
+    }
+}

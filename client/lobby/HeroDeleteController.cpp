@@ -1,0 +1,58 @@
+#include "client/lobby/HeroDeleteController.h"
+
+#include "base/Records.h"
+#include "client/core/GameClient.h"
+#include "client/core/PlayerModel.h"
+#include "client/core/ServerController.h"
+#include "client/lobby/CharacterCreationController.h"
+#include "client/lobby/LobbyMessages.h"
+#include "client/toolkit/SceneComponentsExt.h"
+#include "client/ui/ScreenParts.h"
+#include "common/player/NewHero.h"
+#include "common/player/Player.h"
+#include "common/util/TextResource.h"
+
+namespace Trelvane::Client
+{
+    RECORDS(HeroDeleteController)
+
+    void HeroDeleteController::OnWake()
+    {
+        ServerController::Game->OnCharacterRemovedFailed.Add(this, &HeroDeleteController::OnFailed);
+        ServerController::Game->OnDisconnect.Add(this, &HeroDeleteController::StopWaiting);
+    }
+
+    void HeroDeleteController::Show()
+    {
+        constexpr int most = Common::HeroDeletesPerWeek;
+        const auto hero = CharacterCreationController::SelectedHero();
+        const int deletes = PlayerModel::I->Player->HeroDeletes;
+        hero_ = hero->Name;
+        WarningText->Content = LocalText::Get("DeleteWarning", hero->Name, hero->Level);
+        LimitText->Content =
+            fmt::format("{0} {1}/{2}", Common::TextResource::ЛимитУдаленийГероевВНеделю, deletes, most);
+        HeroDeletePassword->SetContent("");
+        HeroDeleteButton->SetInteractable(deletes < most);
+        Client::Show(WrongPassword, false);
+        StopWaiting();
+    }
+
+    void HeroDeleteController::Delete()
+    {
+        const bool isWrong = HeroDeletePassword->Content() != ServerController::GetPassword();
+        Client::Show(WrongPassword, isWrong);
+        if (isWrong)
+        {
+            SceneComponentsExt::DOScaleAnimationSaveScale(HeroDeletePassword->GetTransform(), 1, 1.1f, 0.2f);
+            return;
+        }
+        HeroDeleteButton->SetWaiting(true);
+        PlayerModel::I->RemoveCharacter(hero_);
+    }
+
+    void HeroDeleteController::OnFailed(Common::EErrorCode)
+    {
+        StopWaiting();
+        LobbyMessages::Tell("HeroNotDeleted");
+    }
+}

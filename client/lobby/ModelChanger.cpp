@@ -1,0 +1,88 @@
+#include "client/lobby/ModelChanger.h"
+
+#include "base/Records.h"
+#include "client/core/PlayerModel.h"
+#include "client/lobby/CharacterCreationController.h"
+#include "client/toolkit/PrefabExt.h"
+#include "common/equipment/BaseArmor.h"
+#include "common/equipment/CharacterEquipment.h"
+#include "common/player/Character.h"
+#include "platform/animation/Animator.h"
+#include "platform/time/Tweens.h"
+
+namespace Trelvane::Client
+{
+    RECORDS(ModelChanger)
+
+    using Common::EMob;
+    using Platform::Object;
+    using Platform::Tweens;
+
+    namespace
+    {
+        constexpr Platform::Vector3 RestAngles{0, 195, 0};
+
+        void Arm(Object& model, EMob hero, const std::string& hand)
+        {
+            auto* grip = model.FindBelow(hand + "_Weapon");
+            if (!grip)
+                return;
+            grip->DestroyChildrenNow();
+            Platform::Clone(PrefabExt::GetPrefabWeapon(hero, hand), {.Parent = grip});
+        }
+    }
+
+    void ModelChanger::OnWake()
+    {
+        I = this;
+        PlayerModel::I->OnUpdateEquipment.Add(this, &ModelChanger::OnUpdateEquipment);
+    }
+
+    // The figure of a hero who is being made stays, whatever the server says about the selected one meanwhile.
+    void ModelChanger::OnUpdateEquipment()
+    {
+        const auto& screen = CharacterCreationController::I;
+        const auto hero = CharacterCreationController::SelectedHero();
+        if (hero && hero->Equipment->Armor && !(screen && screen->IsCreating()))
+            ChangeModel(*hero->Equipment->Armor, hero->HeroType);
+    }
+
+    void ModelChanger::ChangeModel(const Common::BaseArmor& armor, EMob hero)
+    {
+        ChangeModel(PrefabExt::GetBigPrefab(armor), armor.IsPrisoner() ? EMob::Prisoner : hero);
+    }
+
+    void ModelChanger::ChangeModel(Common::EHeroRace race, Common::EArmorType armorType, EMob hero)
+    {
+        ChangeModel(PlayerModel::IsTutorial() ? PrefabExt::GetArmorPrefab("Prisoner")
+                                              : PrefabExt::GetBigPrefab(armorType, race),
+                    hero);
+    }
+
+    void ModelChanger::ChangeModel(Object* figure, EMob hero)
+    {
+        if (figure == shown_.Get() && hero == shownHero_) // every profile asks again
+            return;
+        shown_ = figure;
+        shownHero_ = hero;
+        ModelHolder->DestroyChildrenNow();
+        auto* model = Platform::Clone(figure, {.Parent = ModelHolder});
+        if (!model)
+            return;
+        model->GetTransform().SetLocalPosition({});
+        if (auto* animator = model->GetComponentBelow<Platform::Animator>())
+            animator->SetTrigger(NameOf(hero));
+        Arm(*model, hero, "Right");
+        Arm(*model, hero, "Left");
+        model->Walk(true, [](Object& part) { part.Layer = ModelLayer; });
+        Tweens::Kill(ModelHolder->GetTransform());
+        Tweens::Rotate(ModelHolder->GetTransform(), RestAngles, 1);
+    }
+
+    void ModelChanger::Turn(float degrees)
+    {
+        auto& holder = ModelHolder->GetTransform();
+        Tweens::Kill(holder);
+        holder.TurnAbout(Platform::Vector3::Up, degrees);
+    }
+}

@@ -1,0 +1,39 @@
+#pragma once
+
+#include "platform/objects/Component.h"
+
+namespace Trelvane::Common
+{
+    enum class EArmorType : int;
+    enum class EHeroRace : int;
+    enum class EMob : int;
+
+    struct BaseArmor;
+}
+
+namespace Trelvane::Client
+{
+    // The hero's figure in the lobby. It stands on a stage of its own, which only the camera there sees.
+    struct ModelChanger : Platform::Component
+    {
+        static constexpr int ModelLayer = 29;
+
+        static inline Platform::Link<ModelChanger> I;
+
+        Platform::Link<Platform::Object> ModelHolder;
+
+        FIELDS_AFTER(Component, ModelHolder)
+
+        void OnUpdateEquipment(); // the selected hero, as he is dressed now
+        void ChangeModel(const Common::BaseArmor& armor, Common::EMob hero);
+        void ChangeModel(Common::EHeroRace race, Common::EArmorType armorType, Common::EMob hero);
+        void ChangeModel(Platform::Object* figure, Common::EMob hero); // none clears the stage
+        void Turn(float degrees);                                      // as the player's finger does
+
+        void OnWake() override;
+
+    private:
+        Platform::Link<Platform::Object> shown_; // the template
+        Common::EMob shownHero_{};
+    };
+}

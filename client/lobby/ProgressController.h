@@ -1,0 +1,24 @@
+#pragma once
+
+#include <string>
+
+#include "platform/interface/Text.h"
+
+namespace Trelvane::Client
+{
+    // An upright bar: how far the account is on its way to the next reward, and what the present location adds.
+    struct ProgressController : Platform::Component
+    {
+        static constexpr float HeightTotal = 408;
+        static constexpr float HeightAdd = 300;
+        static constexpr float AddMaxY = 130;
+
+        Platform::Link<Platform::Rectangle> Progress;
+        Platform::Link<Platform::Rectangle> ProgressTop, ProgressAdd; // marks
+        Platform::Link<Platform::Text> ProgressText;
+
+        FIELDS_AFTER(Component, Progress, ProgressTop, ProgressAdd, ProgressText)
+
+        void Show(float total, float addkoef, int add, const std::string& name); // total and addkoef in whole bars
+    };
+}

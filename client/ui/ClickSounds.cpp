@@ -1,0 +1,17 @@
+#include "client/ui/ClickSounds.h"
+
+#include "base/Records.h"
+#include "client/toolkit/AudioCollection.h"
+#include "platform/interface/Button.h"
+#include "platform/objects/Object.h"
+
+namespace Trelvane::Client
+{
+    RECORDS(ClickSounds)
+
+    void ClickSounds::OnWake()
+    {
+        for (auto* button : GetComponentsBelow<Platform::Button>(true))
+            button->OnDown.Add([] { AudioCollection::UiClick(); });
+    }
+}

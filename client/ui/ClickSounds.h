@@ -1,0 +1,14 @@
+#pragma once
+
+#include "platform/objects/Component.h"
+
+namespace Trelvane::Client
+{
+    // Lets every button of its template click when it is pressed.
+    struct ClickSounds : Platform::Component
+    {
+        FIELDS_AFTER(Component)
+
+        void OnWake() override;
+    };
+}

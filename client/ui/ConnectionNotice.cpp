@@ -1,0 +1,44 @@
+#include "client/ui/ConnectionNotice.h"
+
+#include "base/Records.h"
+#include "client/core/ServerController.h"
+#include "client/core/SplashScreenController.h"
+#include "client/ui/UIController.h"
+#include "platform/time/Clock.h"
+
+namespace Trelvane::Client
+{
+    RECORDS(ConnectionNotice)
+
+    void ConnectionNotice::OnStart()
+    {
+        UIController::I->OnLoadDone.Add(this, &ConnectionNotice::OnScreenCame);
+        UIController::I->OnLoadDoneLate.Add(this, &ConnectionNotice::HideBackdrop);
+    }
+
+    void ConnectionNotice::OnScreenCame()
+    {
+        hasScreen_ = true;
+        Motto->SetActive(false);
+    }
+
+    // The screen needs a few frames until it covers everything.
+    void ConnectionNotice::HideBackdrop()
+    {
+        Backdrop->SetActive(false);
+    }
+
+    void ConnectionNotice::OnFrame()
+    {
+        using Network::EClientState;
+        constexpr float DegreesASecond = 290;
+
+        const auto state = ServerController::I->CurrentState;
+        const bool isWaiting =
+            state != EClientState::Disconnected && // that has a window of its own
+            (state != EClientState::JoinedLobby || ServerController::I->IsComingBack() || !hasScreen_);
+        Notice->SetActive(isWaiting && SplashScreenController::IsVideoEnded);
+        if (isWaiting)
+            Ring->Turn({0, 0, -DegreesASecond * Platform::Clock::UnscaledFrameSeconds()});
+    }
+}

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "platform/objects/Component.h"
+
+namespace Trelvane::Client
+{
+    // Shows that the game waits for its server: between the splash and the first screen, and after a lost connection.
+    struct ConnectionNotice : Platform::Component
+    {
+        Platform::Link<Platform::Object> Backdrop, Motto; // until the first screen is there
+        Platform::Link<Platform::Object> Notice;
+        Platform::Link<Platform::Transform> Ring; // turns
+
+        FIELDS_AFTER(Component, Backdrop, Motto, Notice, Ring)
+
+        void OnStart() override;
+        void OnFrame() override;
+
+    private:
+        void OnScreenCame();
+        void HideBackdrop();
+
+        bool hasScreen_ = false;
+    };
+}

@@ -1,0 +1,40 @@
+#include "client/ui/SSEFade.h"
+
+#include "base/Records.h"
+#include "platform/time/Tweens.h"
+
+namespace Trelvane::Client
+{
+    RECORDS(SSEFade)
+
+    using Platform::Graphic;
+    using Platform::Tweens;
+
+    void SSEFade::Play()
+    {
+        auto* graphic = GetComponent<Graphic>();
+        if (!graphic)
+            return;
+        SetActive(true);
+        Clear();
+        graphic->SetAlpha(StartFade);
+        blinks_ = Platform::Sequence()
+                      .Append(Tweens::Fade(*graphic, 1, Speed))
+                      .Append(Tweens::Fade(*graphic, StartFade, Speed))
+                      .SetLoops(Amout)
+                      .OnDone([this] { Stop(); });
+    }
+
+    void SSEFade::Stop()
+    {
+        Clear();
+        SetActive(false);
+    }
+
+    void SSEFade::Clear()
+    {
+        blinks_.Kill();
+        if (auto* graphic = GetComponent<Graphic>())
+            graphic->Color = Platform::Color::White.WithAlpha(0);
+    }
+}

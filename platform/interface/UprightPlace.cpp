@@ -1,0 +1,18 @@
+#include "platform/interface/UprightPlace.h"
+
+#include "platform/interface/Interface.h"
+
+namespace Trelvane::Platform
+{
+    void UprightPlace::Follow()
+    {
+        const Vector2 screen = Interface::IsRunning() ? Interface::Current().Size() : Vector2{};
+        if ((screen.Y > screen.X) == wide_.has_value())
+            return;
+        auto& area = GetObject().GetOrAddComponent<Rectangle>();
+        if (wide_)
+            return std::exchange(wide_, std::nullopt)->ApplyTo(area);
+        wide_ = Placement::Of(area);
+        Placement::Of(Anchor, Margins, Position, Size).ApplyTo(area);
+    }
+}

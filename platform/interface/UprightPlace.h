@@ -1,0 +1,30 @@
+#pragma once
+
+#include <optional>
+
+#include "platform/interface/Placement.h"
+
+namespace Trelvane::Platform
+{
+    // Where its widget stands while the screen is higher than wide; the widget's rectangle says where it stands else.
+    //     + Rectangle  Anchor = LeftEdge  Size = (600, 0)
+    //     + UprightPlace  Anchor = TopEdge  Size = (0, 500)
+    class UprightPlace final : public Component
+    {
+    public:
+        FIELDS_AFTER(Component, Anchor, Margins, Position, Size)
+
+        EAnchor Anchor = EAnchor::Fill;
+        Edges Margins;
+        Vector2 Position;
+        Vector2 Size;
+
+        void OnEnable() override { Follow(); }
+        void OnLateFrame() override { Follow(); }
+
+    private:
+        void Follow();
+
+        std::optional<Placement> wide_; // kept while the upright one counts
+    };
+}

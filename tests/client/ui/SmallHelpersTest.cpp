@@ -1,0 +1,77 @@
+#include <gtest/gtest.h>
+
+#include "client/lobby/LobbyWinController.h"
+#include "client/ui/LayoutHelper.h"
+#include "client/ui/SSEFade.h"
+#include "client/ui/UIObjects.h"
+#include "platform/interface/Image.h"
+#include "platform/interface/Widgets.h"
+#include "platform/time/FrameLoop.h"
+
+namespace Trelvane::Client
+{
+    using Platform::Object;
+    namespace Widgets = Platform::Widgets;
+
+    TEST(LayoutHelperTest, APanelStaysBetweenItsNeighbours)
+    {
+        Platform::FrameLoop loop(0.1f);
+        auto& page = Widgets::Add(Object::Create(), "Page").GetObject();
+        auto &top = Widgets::Add(page, "Top"), &between = Widgets::Add(page, "Between"),
+             &low = Widgets::Add(page, "Low");
+        top.SetPosition({0, 300});
+        low.SetPosition({0, -200});
+        auto& helper = between.GetObject().AddComponent<LayoutHelper>();
+        helper.TopTarget = &top;
+        helper.BottomTarget = &low;
+        loop.RunFor(0.2f);
+        EXPECT_FLOAT_EQ(between.Position().Y, 250);
+        EXPECT_FLOAT_EQ(between.Height(), 450);
+
+        top.SetPosition({0, 290});
+        loop.RunFrame();
+        EXPECT_FLOAT_EQ(between.Position().Y, 240);
+        EXPECT_FLOAT_EQ(between.Height(), 440);
+    }
+
+    TEST(SSEFadeTest, BlinksThatWereStoppedDoNotEndTheNextOnes)
+    {
+        Platform::FrameLoop loop(0.1f);
+        auto& image = Object::Create().AddComponent<Platform::Image>();
+        auto& fade = image.GetObject().AddComponent<SSEFade>();
+        fade.StartFade = 0.2f;
+        fade.Amout = 2;
+        EXPECT_EQ(image.Alpha(), 0);
+
+        fade.Play();
+        loop.RunFor(1.5f);
+        EXPECT_NEAR(image.Alpha(), 1, 0.05f);
+        fade.Stop();
+        fade.Play();
+        loop.RunFor(1.8f);
+        EXPECT_TRUE(image.IsActive());
+        loop.RunFor(0.4f);
+        EXPECT_FALSE(image.IsActive());
+    }
+
+    TEST(UIObjectsTest, AWindowIsMadeOnceAndAnewWhenItIsGone)
+    {
+        Platform::FrameLoop loop(0.1f);
+        EXPECT_FALSE(UIObjects::HasLobbyWin());
+        const auto window = UIObjects::LobbyWin();
+        EXPECT_EQ(UIObjects::LobbyWin(), window);
+        EXPECT_EQ(UIObjects::GetInitListString(), "LobbyWinController");
+        for (const bool isShown : {true, false})
+        {
+            window->SetActive(isShown);
+            EXPECT_EQ(UIObjects::IsActive<LobbyWinController>(), isShown);
+            EXPECT_EQ(UIObjects::IsAnyActive(), isShown);
+        }
+
+        UIObjects::Destroy(*window);
+        EXPECT_NE(UIObjects::LobbyWin(), window);
+        loop.RunFrame();
+        EXPECT_FALSE(window);
+        EXPECT_TRUE(UIObjects::HasLobbyWin());
+    }
+}

@@ -1,0 +1,44 @@
+#include "roads/LocalServer.h"
+
+#include "common/player/Player.h"
+#include "server/World.h"
+
+namespace Trelvane::Roads
+{
+    namespace
+    {
+        Ref<Server::Profile> ProfileOf(Server::World& world, const std::string& login)
+        {
+            const auto account = world.Accounts.Find(login);
+            if (!account)
+                throw std::runtime_error("the server knows no " + login);
+            return world.Profiles.Get(account->Player);
+        }
+    }
+
+    int LocalServer::CountPlayers() const
+    {
+        return Server::World(Folder(), {}).Profiles.Count();
+    }
+
+    std::string LocalServer::IssuedLogin() const
+    {
+        Server::World world(Folder(), {});
+        auto rows = world.Database.Select("SELECT login FROM accounts WHERE login NOT LIKE '%@%'");
+        return rows.Next() ? rows.Text(0) : "";
+    }
+
+    Common::Player LocalServer::Stored(const std::string& login) const
+    {
+        Server::World world(Folder(), {});
+        return *ProfileOf(world, login)->Player;
+    }
+
+    void LocalServer::Change(const std::string& login, const std::function<void(Common::Player&)>& change) const
+    {
+        Server::World world(Folder(), {});
+        const auto profile = ProfileOf(world, login);
+        change(*profile->Player);
+        world.Profiles.Save(*profile);
+    }
+}

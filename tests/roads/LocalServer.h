@@ -1,0 +1,26 @@
+#pragma once
+
+#include <functional>
+#include <string>
+
+#include "ServerProcess.h"
+
+namespace Trelvane::Common
+{
+    struct Player;
+}
+
+namespace Trelvane::Roads
+{
+    // A server whose stores can be looked into and changed while it is stopped.
+    class LocalServer : public ServerProcess
+    {
+    public:
+        using ServerProcess::ServerProcess;
+
+        int CountPlayers() const;
+        std::string IssuedLogin() const; // of an account that it has made for a device
+        Common::Player Stored(const std::string& login) const;
+        void Change(const std::string& login, const std::function<void(Common::Player&)>& change) const;
+    };
+}

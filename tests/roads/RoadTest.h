@@ -1,0 +1,52 @@
+#pragma once
+
+#include <functional>
+#include <ostream>
+#include <string>
+
+#include <gtest/gtest.h>
+
+#include "TemporaryFolder.h"
+#include "roads/LocalServer.h"
+#include "roads/ScriptedPlayer.h"
+
+namespace Trelvane::Roads
+{
+    struct Setting
+    {
+        const char* Language;
+        int Width, Height;
+
+        std::string Name() const;
+        friend void PrintTo(const Setting& setting, std::ostream* out) { *out << setting.Name(); }
+    };
+
+    // Every road is walked in both languages, on a wide screen and an upright one.
+    inline constexpr Setting Settings[] = {{"Ru", 1280, 720}, {"En", 1280, 720}, {"Ru", 800, 1024}, {"En", 800, 1024}};
+
+    // A road through the game, with a new device and a new server. Its pictures are kept in the build's folder "shots".
+    class RoadTest : public testing::TestWithParam<Setting>
+    {
+    protected:
+        using Script = std::function<void(ScriptedPlayer&)>;
+
+        // One run of the game from its start to its end, as a process of its own: only what was stored outlives it.
+        // The server runs as long as the game; a script may stop and start it. False when anything failed.
+        [[nodiscard]] bool Play(const Script& script);
+        [[nodiscard]] bool PlayWithoutServer(const Script& script);
+
+        // From now on the game starts on a device that has never seen it.
+        void TakeAnotherDevice() { ++device_; }
+
+    private:
+        void Run(const Script& script, bool hasServer);
+        bool RunApart(const Script& script, bool hasServer);
+
+        TemporaryFolder folder_;
+        int device_ = 1;
+        int runs_ = 0;
+
+    protected:
+        LocalServer Server{folder_.Path("server")};
+    };
+}

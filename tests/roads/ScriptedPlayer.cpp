@@ -1,0 +1,285 @@
+#include "roads/ScriptedPlayer.h"
+
+#include <algorithm>
+#include <chrono>
+#include <stdexcept>
+#include <thread>
+
+#include <gtest/gtest.h>
+
+#include "base/Utf8.h"
+#include "platform/interface/Button.h"
+#include "platform/interface/Mask.h"
+#include "platform/interface/TextInput.h"
+
+namespace Trelvane::Roads
+{
+    using namespace Platform;
+    using EKind = InputEvent::EKind;
+
+    namespace
+    {
+        constexpr float FrameSeconds = 0.05f;
+        constexpr auto Patience = std::chrono::seconds(90); // of real time: the machine may be busy
+
+        // All that is active on the screen.
+        template <class T>
+        std::vector<T*> Shown()
+        {
+            std::vector<T*> all;
+            for (const auto* canvas : Canvas::Shown())
+                if (&canvas->Outer() == canvas)
+                    std::ranges::copy(canvas->GetComponentsBelow<T>(), std::back_inserter(all));
+            return all;
+        }
+
+        Vector2 MiddleOf(const Rectangle& area)
+        {
+            const auto corners = area.Corners();
+            return (corners[0] + corners[2]) / 2;
+        }
+
+        bool IsOnScreen(Vector2 pixel)
+        {
+            const auto size = Interface::Current().Size();
+            return pixel.X >= -1 && pixel.Y >= -1 && pixel.X <= size.X + 1 && pixel.Y <= size.Y + 1;
+        }
+
+        bool IsReadable(const Text& text)
+        {
+            return text.IsEnabled() && text.Alpha() > 0.25f && IsOnScreen(MiddleOf(text.Area()));
+        }
+
+        // Without the icons and blanks around them.
+        std::string WordsOf(const Text& text)
+        {
+            const auto isNoWord = [](char32_t sign) { return sign == ' ' || sign == '\n' || (sign >> 12) == 0xE; };
+            auto signs = FromUtf8(text.Content);
+            signs.erase(signs.begin(), std::ranges::find_if_not(signs, isNoWord));
+            return ToUtf8(signs);
+        }
+
+        bool IsCyrillic(char32_t sign)
+        {
+            return sign >= U'Ѐ' && sign <= U'ӿ';
+        }
+    }
+
+    ScriptedPlayer::ScriptedPlayer(const Client::RunOptions& options, std::string pictures)
+        : language_(options.Language), pictures_(std::move(pictures))
+    {
+        auto opened = Client::Application::Open(options, FrameSeconds);
+        if (!opened)
+            throw std::runtime_error(opened.Error());
+        game_ = std::move(*opened);
+        game_->Interface.IsDrawing = false; // only what he looks at
+        EngineLog::SetMost(ELogLevel::Error);
+        EngineLog::OnLine.Add(this, &ScriptedPlayer::OnLog);
+        game_->StartGame();
+    }
+
+    ScriptedPlayer::~ScriptedPlayer()
+    {
+        game_.reset(); // what goes wrong while the game ends counts too
+        EngineLog::OnLine.Remove(this, &ScriptedPlayer::OnLog);
+    }
+
+    void ScriptedPlayer::OnLog(ELogLevel level, const std::string& line)
+    {
+        const auto isMeant = [&line](const std::string& words) { return line.find(words) != line.npos; };
+        if (level == ELogLevel::Error && std::ranges::none_of(expectedErrors_, isMeant))
+            ADD_FAILURE() << "In the log: " << line;
+    }
+
+    // ---- waiting ----
+
+    void ScriptedPlayer::Frame()
+    {
+        game_->Loop.RunFrame();
+    }
+
+    void ScriptedPlayer::Wait(float seconds)
+    {
+        game_->Loop.RunFor(seconds);
+    }
+
+    // Game time that ran on freely while the server thinks would end messages and windows that he has yet to see.
+    void ScriptedPlayer::Await(const std::string& what, const std::function<bool()>& test)
+    {
+        constexpr int FreeFrames = 20;
+        const auto end = std::chrono::steady_clock::now() + Patience;
+        for (int frames = 0; !test(); ++frames)
+        {
+            if (std::chrono::steady_clock::now() > end)
+            {
+                Keep("Stuck");
+                throw std::runtime_error("waited in vain for " + what);
+            }
+            if (frames > FreeFrames)
+                std::this_thread::sleep_for(std::chrono::milliseconds(frames < 20 * FreeFrames ? 5 : 50));
+            Frame();
+        }
+    }
+
+    void ScriptedPlayer::Await(const std::string& words)
+    {
+        Await(words, [&] { return Sees(words); });
+    }
+
+    void ScriptedPlayer::AwaitGone(const std::string& words)
+    {
+        Await("the end of " + words, [&] { return !Sees(words); });
+    }
+
+    // ---- finding ----
+
+    bool ScriptedPlayer::Sees(const std::string& words) const
+    {
+        if (words.starts_with('#'))
+            return !Find(words).empty();
+        return std::ranges::any_of(Shown<Text>(), [&](const Text* text)
+                                   { return text->Content.find(words) != words.npos && IsReadable(*text); });
+    }
+
+    std::vector<Object*> ScriptedPlayer::Find(const std::string& widget) const
+    {
+        std::vector<Object*> found;
+        for (auto* area : Shown<Rectangle>())
+        {
+            const auto* text = area->GetComponent<Text>();
+            if (widget.starts_with('#') ? area->Name() == widget.substr(1)
+                                        : text && WordsOf(*text) == widget && IsReadable(*text))
+                found.push_back(&area->GetObject());
+        }
+        return found;
+    }
+
+    std::optional<Vector2> ScriptedPlayer::PlaceToTap(const std::string& widget) const
+    {
+        for (auto* object : Find(widget))
+        {
+            const auto* control = object->GetComponentAbove<Control>();
+            const auto* button = dynamic_cast<const Button*>(control);
+            if (!control || !control->CanPress() || (button && button->IsWaiting()))
+                continue;
+            const auto place = MiddleOf(*object->GetComponent<Rectangle>());
+            const auto* touched = IsOnScreen(place) ? game_->Interface.At(place) : nullptr;
+            if (touched && touched->GetComponentAbove<Control>() == control)
+                return place;
+        }
+        return std::nullopt;
+    }
+
+    bool ScriptedPlayer::CanTap(const std::string& widget) const
+    {
+        return PlaceToTap(widget).has_value();
+    }
+
+    // ---- pointer and keys ----
+
+    void ScriptedPlayer::Press(Vector2 place)
+    {
+        for (const auto kind : {EKind::PointerDown, EKind::PointerUp})
+            game_->Input.Add({.Kind = kind, .Position = place});
+    }
+
+    // He aims at what stands still.
+    void ScriptedPlayer::Tap(const std::string& widget)
+    {
+        std::optional<Vector2> place;
+        Await("a way to tap " + widget,
+              [&]
+              {
+                  const auto before = std::exchange(place, PlaceToTap(widget));
+                  return place && before && (*place - *before).Length() < 1;
+              });
+        Press(*place);
+        Frame();
+    }
+
+    // The second tap follows before any answer of the server can have been heard.
+    void ScriptedPlayer::TapTwice(const std::string& widget)
+    {
+        Await("a way to tap " + widget, [&] { return CanTap(widget); });
+        Wait(1);
+        const auto place = PlaceToTap(widget).value();
+        Press(place);
+        Press(place);
+        Frame();
+    }
+
+    void ScriptedPlayer::Drag(const std::string& object, Vector2 way)
+    {
+        const auto from = MiddleOf(*Find(object).at(0)->GetComponent<Rectangle>());
+        for (const auto& [kind, place] : {std::pair{EKind::PointerDown, from},
+                                          {EKind::PointerMove, from + way / 2},
+                                          {EKind::PointerMove, from + way},
+                                          {EKind::PointerUp, from + way}})
+        {
+            game_->Input.Add({.Kind = kind, .Position = place});
+            Frame();
+        }
+    }
+
+    void ScriptedPlayer::Key(EKey key, bool isDown)
+    {
+        game_->Input.Add({.Kind = isDown ? EKind::KeyDown : EKind::KeyUp, .Key = key});
+        Frame();
+    }
+
+    void ScriptedPlayer::Write(const std::string& field, const std::string& text)
+    {
+        Tap(field);
+        Key(EKey::Control, true);
+        for (const auto key : {EKey::A, EKey::Backspace})
+            for (const bool isDown : {true, false})
+                Key(key, isDown);
+        Key(EKey::Control, false);
+        for (const auto sign : FromUtf8(text))
+            game_->Input.Add({.Kind = EKind::Text, .Text = ToUtf8({&sign, 1})});
+        Frame();
+    }
+
+    std::string ScriptedPlayer::Written(const std::string& field) const
+    {
+        return Find(field).at(0)->GetComponent<TextInput>()->Content();
+    }
+
+    // ---- looking ----
+
+    void ScriptedPlayer::Look(const std::string& name, float rest)
+    {
+        game_->Input.Add({.Kind = EKind::PointerMove}); // out of the way: it would light a button up
+        Wait(rest);
+        Keep(name);
+        for (const auto* text : Shown<Text>())
+            if (!text->Content.empty() && text->Alpha() > 0)
+                CheckText(*text, name);
+    }
+
+    void ScriptedPlayer::CheckText(const Text& text, const std::string& page) const
+    {
+        SCOPED_TRACE(page + ": " + text.Content);
+        if (text.GetComponentAbove<TextInput>() && !text.HasTags) // what he wrote himself
+            return;
+        const auto room = text.Area().Size(), size = text.Layout().Size();
+        EXPECT_LE(size.X, room.X + 1) << "wider than its box";
+        EXPECT_LE(size.Y, room.Y + 1) << "higher than its box";
+        if (!text.GetComponentAbove<Mask>()) // else it may be scrolled away
+            EXPECT_TRUE(std::ranges::all_of(text.Area().Corners(), &IsOnScreen)) << "not on the screen";
+        if (language_ == "En")
+            EXPECT_TRUE(std::ranges::none_of(FromUtf8(text.Content), &IsCyrillic)) << "not in English";
+    }
+
+    void ScriptedPlayer::Keep(const std::string& name)
+    {
+        const auto path = fmt::format("{}-{:02}-{}.png", pictures_, ++picturesKept_, name);
+        const Event<>::Handler keep([&] { EXPECT_TRUE(game_->Window->Read().SavePng(path)); });
+        game_->Interface.IsDrawing = true;
+        game_->Loop.RunFrame(0); // cameras of windows learn their size
+        game_->Interface.OnDrawn.Add(keep);
+        game_->Loop.RunFrame(0);
+        game_->Interface.OnDrawn.Remove(keep);
+        game_->Interface.IsDrawing = false;
+    }
+}

@@ -1,0 +1,68 @@
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "client/core/Application.h"
+#include "platform/files/EngineLog.h"
+
+namespace Trelvane::Platform
+{
+    class Object;
+    class Text;
+}
+
+namespace Trelvane::Roads
+{
+    // Somebody who plays the real game: he reads what is on the screen, and answers with the pointer and the keys. Game
+    // time runs as fast as the machine can. What he waits for in vain ends the road with a picture of where he stands.
+    //
+    // He finds a widget by the words on it; by "#Name" of its object where it has none.
+    class ScriptedPlayer
+    {
+    public:
+        // The beginning of the paths of his pictures: "shots/En-1280x720-First".
+        ScriptedPlayer(const Client::RunOptions& options, std::string pictures);
+        ~ScriptedPlayer();
+
+        bool Sees(const std::string& words) const; // now
+        void Await(const std::string& words);
+        void AwaitGone(const std::string& words);
+        void Await(const std::string& what, const std::function<bool()>& test);
+        void Wait(float seconds);
+
+        // As soon as it can be pressed, and nothing lies over it.
+        void Tap(const std::string& widget);
+        void TapTwice(const std::string& widget); // as a nervous finger does
+        bool CanTap(const std::string& widget) const;
+        void Drag(const std::string& object, Platform::Vector2 way);
+
+        void Write(const std::string& field, const std::string& text); // in place of what stands there
+        std::string Written(const std::string& field) const;
+
+        // Lets things come to rest and keeps a picture. Every text has to be inside its box and the screen, and in the
+        // language of the run.
+        void Look(const std::string& name, float rest = 1);
+
+        // An error in the log fails the road, unless it contains words that were announced here.
+        void ExpectError(const std::string& words) { expectedErrors_.push_back(words); }
+
+    private:
+        void Frame();
+        std::vector<Platform::Object*> Find(const std::string& widget) const;
+        std::optional<Platform::Vector2> PlaceToTap(const std::string& widget) const;
+        void Press(Platform::Vector2 place);
+        void Key(Platform::EKey key, bool isDown);
+        void CheckText(const Platform::Text& text, const std::string& page) const;
+        void Keep(const std::string& name);
+        void OnLog(Platform::ELogLevel level, const std::string& line);
+
+        std::unique_ptr<Client::Application> game_;
+        std::string language_;
+        std::string pictures_;
+        int picturesKept_ = 0;
+        std::vector<std::string> expectedErrors_{"PlayerOptions == NULL"}; // of everybody who has not changed any
+    };
+}
