@@ -10,6 +10,7 @@
 #include <filesystem>
 #include <thread>
 
+#include <sys/resource.h>
 #include <unistd.h>
 
 #include "ServerProcess.h"
@@ -50,7 +51,9 @@ namespace
         std::deque<Clock::time_point> Asked; // answers come in the order of the requests
         std::vector<double> Waits;           // milliseconds
         long Refused = 0;
-        std::string Kept; // by the server, of what this player wrote
+        std::deque<int> Writing; // the numbers that he has written and has no answer to
+        int Written = -1;        // the last one that was answered with success
+        int Kept = -1;           // by the server
         bool IsChecking = false;
         bool IsReady = false;
         Clock::time_point Next;
@@ -65,7 +68,7 @@ namespace
         void Enter(const Network::Endpoint& place)
         {
             Asked.clear();
-            Kept.clear();
+            Kept = -1;
             Connect(place, "1.0", Name, {Name, {{"login", "login"}, {"password", "qamber_fields"}}});
             OnStateChange = [this](Network::EClientState state)
             {
@@ -94,7 +97,7 @@ namespace
                 return Ask(OperationCode::UserList, {{123, Serialization::ToBsonA(UserListQuery{.Skip = turn % 100})}});
             case 3: return Ask(OperationCode::HideName, {{112, turn % 20 / 10}});
             case 4:
-            case 5: return Ask(OperationCode::HeroMessage, {{112, std::to_string(turn)}});
+            case 5: Writing.push_back(turn); return Ask(OperationCode::HeroMessage, {{112, std::to_string(turn)}});
             case 6: return Ask(OperationCode::Time, {{112, 0}});
             case 7: return Greet(neighbour);
             case 8: return Ask(OperationCode::VidachaLots, {{123, Serialization::ToBsonA(LotRequest())}});
@@ -124,6 +127,10 @@ namespace
                                                             {60, 1000}});
             }
             case OperationCode::CreateCharacter: IsReady = true; return;
+            case OperationCode::HeroMessage:
+                Written = reply.ReturnCode == 0 ? Writing.front() : Written;
+                Writing.pop_front();
+                break;
             default: break;
             }
             Waits.push_back(wait);
@@ -139,8 +146,8 @@ namespace
                 return;
             const auto player = Serialization::FromBsonA<Player>(*payload);
             Id = player->_id;
-            if (!player->Characters.empty())
-                Kept = player->Characters.front()->Message;
+            if (!player->Characters.empty() && !player->Characters.front()->Message.empty())
+                Kept = std::stoi(player->Characters.front()->Message);
         }
     };
 
@@ -190,6 +197,7 @@ namespace
             gamers[i]->Next = begin + Interval * i / gamers.size();
         std::vector<int> turns(gamers.size());
         long sent = 0;
+        const double workBefore = server.WorkSeconds();
         while (Clock::now() < end)
         {
             for (size_t i = 0; i < gamers.size(); ++i)
@@ -202,7 +210,7 @@ namespace
                 gamer.AskSomething(turns[i]++, *gamers[(i + 1) % gamers.size()]);
                 ++sent;
             }
-            std::this_thread::sleep_for(std::chrono::microseconds(200));
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
         }
         const bool isAnswered = ServeUntil(
             gamers, 30, [&] { return std::ranges::all_of(gamers, [](const auto& g) { return g->Asked.empty(); }); });
@@ -220,6 +228,9 @@ namespace
         std::printf("%ld requests in %.0f s, %zu answered, %ld refused\n", sent, seconds, waits.size(), refused);
         std::printf("half of them within %.1f ms, the slowest percent from %.1f ms on, the slowest %.1f ms\n", at(0.5),
                     at(0.99), waits.back());
+        const double work = server.WorkSeconds() - workBefore;
+        std::printf("the server has worked for %.1f s, %.0f microseconds an answer\n", work,
+                    work * 1e6 / static_cast<double>(waits.size()));
         std::printf("most memory of the server: %s\n", server.Memory().c_str());
 
         server.Kill();
@@ -234,14 +245,9 @@ namespace
         }
         if (!ServeUntil(gamers, 300, areReady))
             return std::printf("not everybody got in again\n"), 1;
-        for (size_t i = 0; i < gamers.size(); ++i)
-        {
-            int last = turns[i] - 1; // the last turn that wrote its number
-            while (last >= 0 && last % 10 != 4 && last % 10 != 5)
-                --last;
-            lost += gamers[i]->Kept != (last < 0 ? "" : std::to_string(last));
-        }
-        std::printf("killed and started again: %ld players have lost something\n", lost);
+        for (const auto& gamer : gamers)
+            lost += gamer->Kept < gamer->Written;
+        std::printf("killed and started again: %ld players have lost something that was answered\n", lost);
         return isAnswered && lost == 0 ? 0 : 1;
     }
 }
@@ -249,6 +255,11 @@ namespace
 int main(int count, char** arguments)
 {
     std::setvbuf(stdout, nullptr, _IOLBF, 0);
+    if (rlimit files{}; ::getrlimit(RLIMIT_NOFILE, &files) == 0) // each player takes two
+    {
+        files.rlim_cur = files.rlim_max;
+        ::setrlimit(RLIMIT_NOFILE, &files);
+    }
     const int players = count > 1 ? std::atoi(arguments[1]) : 500;
     const double seconds = count > 2 ? std::atof(arguments[2]) : 60;
     auto folder = (std::filesystem::temp_directory_path() / "server-load.XXXXXX").string();

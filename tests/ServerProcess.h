@@ -64,6 +64,14 @@ namespace Trelvane
             return "unknown";
         }
 
+        // For which its main thread has had a processor: a busy machine does not change it much.
+        double WorkSeconds() const
+        {
+            double nanoseconds = 0;
+            std::ifstream("/proc/" + std::to_string(id_) + "/schedstat") >> nanoseconds;
+            return nanoseconds / 1e9;
+        }
+
         std::string Address() const { return "127.0.0.1:" + port_; }
 
         Network::Endpoint Place() const

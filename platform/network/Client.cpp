@@ -6,6 +6,9 @@
 #include <mutex>
 #include <thread>
 
+#include <sys/eventfd.h>
+#include <unistd.h>
+
 #include "platform/network/Host.h"
 
 namespace Trelvane::Network
@@ -13,6 +16,30 @@ namespace Trelvane::Network
     namespace
     {
         constexpr uint32_t ConnectingEnds = 8'000; // milliseconds
+        constexpr int BusyRound = 20;              // while something may have to be sent again
+        constexpr int QuietRound = 250;
+
+        // Wakes the thread when the program has something for it.
+        class Bell
+        {
+        public:
+            Bell() = default;
+            Bell(const Bell&) = delete;
+            ~Bell() { ::close(descriptor_); }
+
+            int Descriptor() const { return descriptor_; }
+
+            void Ring() { ::eventfd_write(descriptor_, 1); }
+
+            void Silence()
+            {
+                eventfd_t rings = 0;
+                ::eventfd_read(descriptor_, &rings);
+            }
+
+        private:
+            int descriptor_ = ::eventfd(0, EFD_NONBLOCK | EFD_CLOEXEC);
+        };
 
         // What the thread tells the program.
         struct Notice
@@ -38,6 +65,7 @@ namespace Trelvane::Network
         std::atomic<bool> IsAskedToStop = false;
         std::atomic<bool> IsAskedToClose = false;
         std::atomic<int> RoundTrip = 0;
+        Bell News;
         std::thread Thread;
 
         Worker(Endpoint server, uint32_t silenceEnds)
@@ -50,6 +78,7 @@ namespace Trelvane::Network
         void Stop()
         {
             IsAskedToStop = true;
+            News.Ring();
             if (Thread.joinable())
                 Thread.join();
         }
@@ -86,7 +115,9 @@ namespace Trelvane::Network
             const auto start = enet_time_get();
             while (!IsAskedToStop && !IsAskedToClose)
             {
-                const auto event = host.Next(isOpen ? 5 : 20);
+                if (isOpen)
+                    SendAll(peer, cipher);
+                const auto event = host.Next(0);
                 if (event.Kind == ENET_EVENT_TYPE_CONNECT)
                     Host::Send(peer, greeting);
                 if (event.Kind == ENET_EVENT_TYPE_DISCONNECT)
@@ -95,9 +126,11 @@ namespace Trelvane::Network
                     break;
                 if (!isOpen && enet_time_get() - start > ConnectingEnds)
                     return Tell({Notice::Problem, {}, "the server does not answer"});
-                if (isOpen)
-                    SendAll(peer, cipher);
                 RoundTrip = static_cast<int>(peer->roundTripTime);
+                if (event.Kind != ENET_EVENT_TYPE_NONE)
+                    continue;
+                host.Wait(News.Descriptor(), !isOpen || peer->reliableDataInTransit > 0 ? BusyRound : QuietRound);
+                News.Silence();
             }
             if (isOpen)
                 SendAll(peer, cipher);
@@ -159,6 +192,7 @@ namespace Trelvane::Network
         if (!worker_ || !IsConnected())
             return;
         worker_->IsAskedToClose = true;
+        worker_->News.Ring();
         Change(EClientState::Disconnecting);
     }
 
@@ -183,6 +217,7 @@ namespace Trelvane::Network
         auto bytes = Write({EMessage::Request, code, 0, {}, std::move(parameters)});
         const std::lock_guard guard(worker_->Lock);
         worker_->Outgoing.push_back(std::move(bytes));
+        worker_->News.Ring();
         return true;
     }
 

@@ -4,6 +4,8 @@
 #include <optional>
 #include <stdexcept>
 
+#include <poll.h>
+
 #include "platform/network/Codes.h"
 
 namespace Trelvane::Network
@@ -11,6 +13,7 @@ namespace Trelvane::Network
     namespace
     {
         constexpr uint32_t GoodbyeEnds = 500; // milliseconds
+        constexpr int ServerBuffer = 4 << 20; // bytes: what a crowd sends while the server is busy is not dropped
 
         void StartLibrary()
         {
@@ -59,7 +62,10 @@ namespace Trelvane::Network
     {
         StartLibrary();
         const auto at = ParseAddress(address);
-        return {at ? Create(&*at, peers, longestMessage) : nullptr, SilenceEnds};
+        ENetHost* host = at ? Create(&*at, peers, longestMessage) : nullptr;
+        if (host)
+            enet_socket_set_option(host->socket, ENET_SOCKOPT_RCVBUF, ServerBuffer);
+        return {host, SilenceEnds};
     }
 
     Host::~Host()
@@ -88,6 +94,12 @@ namespace Trelvane::Network
             enet_packet_destroy(event.packet);
         }
         return taken;
+    }
+
+    void Host::Wait(int other, int milliseconds)
+    {
+        pollfd both[] = {{host_->socket, POLLIN, 0}, {other, POLLIN, 0}};
+        ::poll(both, 2, milliseconds);
     }
 
     void Host::Send(ENetPeer* peer, const Bytes& data)

@@ -30,6 +30,9 @@ namespace Trelvane::Network
         // Begins a connection; nullptr for an address that cannot be.
         ENetPeer* Call(const std::string& address);
         Event Next(uint32_t milliseconds);
+
+        // Sleeps until something arrives or the other descriptor can be read, at most so long.
+        void Wait(int other, int milliseconds);
         static void Send(ENetPeer* peer, const Bytes& data);
         // Delivers what is queued, then ends the connection.
         void Leave(ENetPeer* peer);

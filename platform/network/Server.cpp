@@ -41,9 +41,12 @@ namespace Trelvane::Network
 
     void Server::Service(int milliseconds)
     {
-        auto wait = static_cast<uint32_t>(milliseconds);
-        for (auto event = state_->Port.Next(wait); event.Kind != ENET_EVENT_TYPE_NONE; event = state_->Port.Next(0))
+        constexpr int mostEvents = 1000; // a crowd that never pauses does not keep the caller from his other work
+        for (int count = 0; count < mostEvents; ++count)
         {
+            const auto event = state_->Port.Next(count == 0 ? static_cast<uint32_t>(milliseconds) : 0);
+            if (event.Kind == ENET_EVENT_TYPE_NONE)
+                return;
             if (event.Kind == ENET_EVENT_TYPE_CONNECT)
             {
                 const auto id = ++state_->Last;
