@@ -96,7 +96,6 @@ namespace Trelvane::Client
         }
         if (LobbyController::I)
             Client::Show(LobbyController::I->ShowChatButton, false);
-        isEntering_ = false;
     }
 
     void RegistrationController::OnStart()
@@ -149,6 +148,7 @@ namespace Trelvane::Client
 
     void RegistrationController::FadeShow()
     {
+        isEntering_ = false;
         SetActive(true);
         Tweens::FadeAll(GetObject(), 1, 1, 0);
     }
@@ -171,6 +171,7 @@ namespace Trelvane::Client
         Client::Show(SignInUpWindow, view == EView::Play);
         Client::Show(LoginWindow, hasFields);
         Client::Show(BackButton, view != EView::Play && view != EView::Referral);
+        Client::Show(AccountNote, view == EView::Account);
         Client::Show(RealmButton, view != EView::Referral);
         if (StartMenuController::I && hasFields && PlayerModel::IsPlayer)
             SetInteractable(StartMenuController::I->AccauntButton, true);
@@ -279,6 +280,8 @@ namespace Trelvane::Client
     {
         if (std::exchange(PlayerModel::IsPlayer, false))
             ServerController::Game->SendLogout();
+        if (StartMenuController::I)
+            StartMenuController::I->ProgressButton->SetInteractable(false);
     }
 
     void RegistrationController::SetWaiting(bool isWaiting)
@@ -456,19 +459,19 @@ namespace Trelvane::Client
         if (std::exchange(isEntering_, true))
             return;
         SetWaiting(true);
-        Delay(0.5f,
-              [this]
-              {
-                  SetInteractable(LoginButton, true);
-                  SetInteractable(ChangeLoginButton, true);
-                  Tweens::FadeAll(GetObject(), 0, 0.5f, 1)
-                      .OnDone(
-                          [this]
-                          {
-                              SetActive(false);
-                              if (LobbyController::I)
-                                  LobbyController::I->ShowLobby(3);
-                          });
-              });
+        LobbyController::I->Delay(0.5f, // this panel may be hidden behind another tab
+                                  [this]
+                                  {
+                                      SetInteractable(LoginButton, true);
+                                      SetInteractable(ChangeLoginButton, true);
+                                      Tweens::FadeAll(GetObject(), 0, 0.5f, 1)
+                                          .OnDone(
+                                              [this]
+                                              {
+                                                  SetActive(false);
+                                                  if (LobbyController::I)
+                                                      LobbyController::I->ShowLobby(3);
+                                              });
+                                  });
     }
 }

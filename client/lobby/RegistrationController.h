@@ -47,7 +47,7 @@ namespace Trelvane::Client
         Link<Button> PasswordLock; // shows what is written
         Link<Button> LoginButton, ChangeLoginButton, CharacterGeneratorButton;
         Link<Platform::Text> CharacterGeneratorButtonText;
-        Link<Platform::Object> ChengeOrCreate;
+        Link<Platform::Object> ChengeOrCreate, AccountNote;
         Link<Platform::Text> CurrentRealm;
         Link<Platform::Image> RealmIcon;
         Ref<Platform::Sprite> RealmNetwork, RealmLocal;
@@ -56,8 +56,8 @@ namespace Trelvane::Client
 
         FIELDS_AFTER(Component, LoginWindow, RealmWindow, SignInUpWindow, Greeting, GreetingNote, BackButton,
                      RealmButton, PlayButton, Login, Password, PasswordLock, LoginButton, ChangeLoginButton,
-                     CharacterGeneratorButton, CharacterGeneratorButtonText, ChengeOrCreate, CurrentRealm, RealmIcon,
-                     RealmNetwork, RealmLocal, WaitLabel, _referallHalper)
+                     CharacterGeneratorButton, CharacterGeneratorButtonText, ChengeOrCreate, AccountNote, CurrentRealm,
+                     RealmIcon, RealmNetwork, RealmLocal, WaitLabel, _referallHalper)
         OPERATIONS(&RegistrationController::OpenRealmWindow, &RegistrationController::ChooseRealm,
                    &RegistrationController::OnClickAccount, &RegistrationController::OnClickRegistration,
                    &RegistrationController::OnClickChangeLogin, &RegistrationController::OnClickLogin,

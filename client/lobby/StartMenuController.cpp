@@ -125,6 +125,7 @@ namespace Trelvane::Client
     void StartMenuController::ShowProgress()
     {
         IsAccaunt = false;
+        Accaunt->SwichView(RegistrationController::EView::Play); // the start button serves no hidden fields
         Progress->Show();
         Show(Accaunt, false);
         AccauntButton->SetInteractable(true);

@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "client/core/PlayerModel.h"
 #include "client/lobby/ModelChanger.h"
 #include "client/ui/LocalText.h"
 #include "common/equipment/BaseWeapon.h"
@@ -103,6 +104,8 @@ namespace Trelvane::Roads
                 AwaitLobby(player);
                 EXPECT_TRUE(player.Sees(T("Welcome")));
                 player.Look("Lobby");
+                player.Tap(T("Прогресс")); // the way on is open from every tab
+                player.Await("(0/50)");
                 player.TapTwice(T("CreateHero"));
                 player.Await("#ShowNews");
                 player.Look("NoHeroes");
@@ -111,7 +114,10 @@ namespace Trelvane::Roads
 
                 player.Write("#NameField", " ");
                 EXPECT_FALSE(player.CanTap("#StartButton"));
+                const auto profiles = MakeRef<int>(0);
+                Client::PlayerModel::I->OnUpdatePlayerProfile.Add([profiles] { ++*profiles; });
                 MakeRandomHero(player, "Veledra the First");
+                player.Await("the profile", [&] { return *profiles > 0; });
                 player.Look("Hero", 2);
 
                 const auto& figure = Client::ModelChanger::I->ModelHolder->GetTransform();
@@ -120,6 +126,7 @@ namespace Trelvane::Roads
 
                 player.Tap(T("Продолжить"));
                 CloseMessage(player, T("NotOpenYet"), "EndOfTheRoad");
+                EXPECT_EQ(*profiles, 1);
             }));
         const auto stored = Server.Stored(Server.IssuedLogin());
         ASSERT_THAT(HeroesOf(stored), ElementsAre("Veledra th"));
