@@ -51,7 +51,8 @@ namespace Trelvane::Client
                      const std::string& pass); // as another player; stored once the server accepts it
         void DoChangeLogIn(const std::string& login, const std::string& pass);
 
-        bool IsComingBack() const { return isComingBack_; } // from connecting again until the login is answered
+        bool IsTryingLogin() const { return tried_.has_value(); } // a typed one waits for its answer
+        bool IsComingBack() const { return isComingBack_; }       // from connecting again until the login is answered
 
         void ChangeRealm(); // the next of the first three
         void ChangeRealm(Common::EServerHosts host);

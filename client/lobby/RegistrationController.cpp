@@ -163,7 +163,7 @@ namespace Trelvane::Client
     {
         State = view;
         SetWaiting(false);
-        const bool canChoose = IsConnected() && !PlayerModel::IsTutorial();
+        const bool canChoose = IsConnected() && PlayerModel::IsPlayer && !PlayerModel::IsTutorial();
         SetInteractable(CharacterGeneratorButton, canChoose);
         PlayButton->SetLockers(canChoose, canChoose);
 
@@ -296,7 +296,7 @@ namespace Trelvane::Client
 
     void RegistrationController::DoLogIn(bool byBtn)
     {
-        if (isWaiting_)
+        if (isWaiting_ || ServerController::I->IsTryingLogin())
             return;
         ServerController::I->TryConnect();
         if (byBtn && State == EView::Play)
@@ -320,7 +320,7 @@ namespace Trelvane::Client
             options.Save();
         }
         // The profile has no password. A typed one is in its field, and is stored when the login's answer has come.
-        if (!isWaiting_)
+        if (!ServerController::I->IsTryingLogin())
             SetLogin(PlayerModel::I->Player->Account.Login, ServerController::GetPassword());
         if (State == EView::Referral) // an accepted code brings a profile too
             return;

@@ -124,6 +124,11 @@ namespace Trelvane::Client
 
     void StartMenuController::ShowProgress()
     {
+        if (!PlayerModel::IsPlayer) // he has logged out while the tabs moved
+        {
+            _logoButtons->ClickButton(AccauntButton->GetObject());
+            return ShowAccaunt();
+        }
         IsAccaunt = false;
         Accaunt->SwichView(RegistrationController::EView::Play); // the start button serves no hidden fields
         Progress->Show();
@@ -142,7 +147,7 @@ namespace Trelvane::Client
         Show(Accaunt, true);
         Accaunt->SwichView(RegistrationController::EView::Referral);
         AccauntButton->SetInteractable(true);
-        ProgressButton->SetInteractable(true);
+        ProgressButton->SetInteractable(PlayerModel::IsPlayer);
         ReferallButton->SetInteractable(false);
         Show(ReferalPanel, true);
         SetHelp(GetHelpText());

@@ -24,33 +24,45 @@ namespace Trelvane::Client
 
     void LogoButtonsController::Init()
     {
-        openButton_ = nullptr;
+        openButton_ = nextButton_ = nullptr;
         CurCategory = Common::EScreen::None;
     }
 
+    // Of several taps while the old tab goes up, the last one counts.
     void LogoButtonsController::ClickButton(Platform::Object& button)
     {
-        const Platform::Link<LogoButtonHelper> clicked = button.GetComponent<LogoButtonHelper>();
+        auto* clicked = button.GetComponent<LogoButtonHelper>();
         if (!clicked)
             return;
         if (!openButton_)
             return Open(*clicked);
-        Play(*openButton_, "menu_close");
-        Tweens::Move(*openButton_->ButtonImage, EAxis::Y, PictureUp, 0.2f)
+        if (!std::exchange(nextButton_, clicked))
+            PullBack(*openButton_);
+    }
+
+    void LogoButtonsController::PullBack(LogoButtonHelper& tab)
+    {
+        Tweens::Kill(*tab.Self); // it may still be on its way down
+        Tweens::Kill(*tab.ButtonImage);
+        Play(tab, "menu_close");
+        Tweens::Move(*tab.ButtonImage, EAxis::Y, PictureUp, 0.2f)
             .OnDone(
-                [this, clicked, old = openButton_]
+                [this, &tab]
                 {
-                    old->SelfImage->Sprite = NotChooseButton;
-                    Tweens::Move(*old->Self, EAxis::Y, moveRange - 10, 0.3f)
-                        .OnDone(
-                            [this, clicked]
-                            {
-                                if (onMoveCompleate)
-                                    onMoveCompleate();
-                                Play(*clicked, "menu_open");
-                                Open(*clicked);
-                            });
+                    tab.SelfImage->Sprite = NotChooseButton;
+                    Tweens::Move(*tab.Self, EAxis::Y, moveRange - 10, 0.3f).OnDone([this] { OpenNext(); });
                 });
+    }
+
+    void LogoButtonsController::OpenNext()
+    {
+        if (onMoveCompleate)
+            onMoveCompleate();
+        if (const auto tab = std::exchange(nextButton_, nullptr))
+        {
+            Play(*tab, "menu_open");
+            Open(*tab);
+        }
     }
 
     void LogoButtonsController::Open(LogoButtonHelper& tab)

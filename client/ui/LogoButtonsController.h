@@ -35,8 +35,11 @@ namespace Trelvane::Client
         void ClickButton(Platform::Object& button);
 
     private:
+        void PullBack(LogoButtonHelper& tab);
+        void OpenNext();
         void Open(LogoButtonHelper& tab);
 
         Platform::Link<LogoButtonHelper> openButton_;
+        Platform::Link<LogoButtonHelper> nextButton_; // while the open one goes up
     };
 }

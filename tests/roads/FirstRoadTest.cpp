@@ -2,6 +2,7 @@
 
 #include "client/core/PlayerModel.h"
 #include "client/lobby/ModelChanger.h"
+#include "client/lobby/StartMenuController.h"
 #include "client/ui/LocalText.h"
 #include "common/equipment/BaseWeapon.h"
 #include "common/equipment/BaseWeaponType.h"
@@ -139,9 +140,13 @@ namespace Trelvane::Roads
                 AwaitLobby(player);
                 EXPECT_TRUE(player.Sees(T("WelcomeBack", "Veledra th")));
                 player.Look("Greeted");
+                player.Tap(T("Друзья")); // and changes his mind before that tab has come
                 player.Tap(T("Прогресс"));
                 player.Await("(0/50)");
                 player.Look("Progress", 2);
+                const auto& tabs = *Client::StartMenuController::I->_logoButtons;
+                const auto isOpen = [&](const auto* tab) { return tab->SelfImage->Sprite == tabs.ChooseButton; };
+                EXPECT_EQ(std::ranges::count_if(tabs.GetComponentsBelow<Client::LogoButtonHelper>(), isOpen), 1);
                 player.Tap("#AccountTab");
                 OpenHeroScreen(player);
                 player.Tap("#ShowAchievements");
