@@ -14,7 +14,7 @@ namespace Trelvane::Client
         return eventSystem;
     }
 
-    void MyEventSystem::LogUnheard(EventKey key)
+    void MyEventSystem::LogUnheard([[maybe_unused]] EventKey key)
     {
         LOG(Info, "Nobody listens to " + NameOf(key));
     }
