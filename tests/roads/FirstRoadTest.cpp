@@ -105,6 +105,8 @@ namespace Trelvane::Roads
                 AwaitLobby(player);
                 EXPECT_TRUE(player.Sees(T("Welcome")));
                 player.Look("Lobby");
+                const auto profiles = MakeRef<int>(0);
+                Client::PlayerModel::I->OnUpdatePlayerProfile.Add([profiles] { ++*profiles; });
                 player.Tap(T("Прогресс")); // the way on is open from every tab
                 player.Await("(0/50)");
                 player.TapTwice(T("CreateHero"));
@@ -115,10 +117,8 @@ namespace Trelvane::Roads
 
                 player.Write("#NameField", " ");
                 EXPECT_FALSE(player.CanTap("#StartButton"));
-                const auto profiles = MakeRef<int>(0);
-                Client::PlayerModel::I->OnUpdatePlayerProfile.Add([profiles] { ++*profiles; });
                 MakeRandomHero(player, "Veledra the First");
-                player.Await("the profile", [&] { return *profiles > 0; });
+                player.AwaitServer([&] { return *profiles >= 2; });
                 player.Look("Hero", 2);
 
                 const auto& figure = Client::ModelChanger::I->ModelHolder->GetTransform();
@@ -127,7 +127,7 @@ namespace Trelvane::Roads
 
                 player.Tap(T("Продолжить"));
                 CloseMessage(player, T("NotOpenYet"), "EndOfTheRoad");
-                EXPECT_EQ(*profiles, 1);
+                EXPECT_EQ(*profiles, 2); // one for the screen, one for the new hero
             }));
         const auto stored = Server.Stored(Server.IssuedLogin());
         ASSERT_THAT(HeroesOf(stored), ElementsAre("Veledra th"));
@@ -331,7 +331,7 @@ namespace Trelvane::Roads
                 player.Tap(T("Друзья"));
                 player.Write("#OwnField", "FRIEND7");
                 player.TapTwice(T("Refresh"));
-                player.Await("the answer", [&] { return player.CanTap(T("Refresh")); });
+                player.AwaitServer([&] { return player.CanTap(T("Refresh")); });
                 player.Look("Friends", 3);
                 EXPECT_TRUE(player.Sees("FRIEND7"));
 
@@ -352,7 +352,7 @@ namespace Trelvane::Roads
                 player.Tap(T("Друзья"));
                 player.Write("#InviterField", "FRIEND7");
                 player.Tap(T("Refresh"));
-                player.Await("the answer", [&] { return player.CanTap(T("Refresh")); });
+                player.AwaitServer([&] { return player.CanTap(T("Refresh")); });
                 EXPECT_FALSE(player.CanTap("#InviterField"));
             }));
         const auto inviter = Server.Stored(Mail).Account.Referer;

@@ -104,7 +104,7 @@ namespace Trelvane::Roads
     }
 
     // Game time that ran on freely while the server thinks would end messages and windows that he has yet to see.
-    void ScriptedPlayer::Await(const std::string& what, const std::function<bool()>& test)
+    void ScriptedPlayer::RunUntil(const std::string& what, const std::function<bool()>& test, float frameSeconds)
     {
         constexpr int FreeFrames = 20;
         const auto end = std::chrono::steady_clock::now() + Patience;
@@ -117,8 +117,18 @@ namespace Trelvane::Roads
             }
             if (frames > FreeFrames)
                 std::this_thread::sleep_for(std::chrono::milliseconds(frames < 20 * FreeFrames ? 5 : 50));
-            Frame();
+            game_->Loop.RunFrame(frameSeconds);
         }
+    }
+
+    void ScriptedPlayer::Await(const std::string& what, const std::function<bool()>& test)
+    {
+        RunUntil(what, test, FrameSeconds);
+    }
+
+    void ScriptedPlayer::AwaitServer(const std::function<bool()>& test)
+    {
+        RunUntil("the server", test, 0);
     }
 
     void ScriptedPlayer::Await(const std::string& words)

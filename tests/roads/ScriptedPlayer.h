@@ -31,6 +31,8 @@ namespace Trelvane::Roads
         void Await(const std::string& words);
         void AwaitGone(const std::string& words);
         void Await(const std::string& what, const std::function<bool()>& test);
+        // Game time stands still meanwhile: the game's patience must not end because the machine is busy.
+        void AwaitServer(const std::function<bool()>& test);
         void Wait(float seconds);
 
         // As soon as it can be pressed, and nothing lies over it.
@@ -51,6 +53,7 @@ namespace Trelvane::Roads
 
     private:
         void Frame();
+        void RunUntil(const std::string& what, const std::function<bool()>& test, float frameSeconds);
         std::vector<Platform::Object*> Find(const std::string& widget) const;
         std::optional<Platform::Vector2> PlaceToTap(const std::string& widget) const;
         void Press(Platform::Vector2 place);
