@@ -6,6 +6,7 @@
 
 #include "base/Records.h"
 #include "platform/files/EngineLog.h"
+#include "platform/scenes/DataFile.h"
 #include "platform/scenes/TemplateValues.h"
 
 namespace Trelvane::Platform
@@ -167,16 +168,12 @@ namespace Trelvane::Platform
 
     Result<Ref<AnimatorPlan>> AnimatorPlan::Load(const ResourceFile& file)
     {
-        const auto text = TemplateText::Read(file.Path, Ending);
-        if (!text)
-            return Failure{text.Error()};
-        for (const auto& error : text->Errors)
-            EngineLog::Error(error);
-        if (text->Objects.empty())
-            return Failure{"there is nothing in it"};
+        const auto described = ReadDescription(file);
+        if (!described)
+            return Failure{described.Error()};
         auto plan = MakeRef<AnimatorPlan>();
         plan->File = file.Whole();
-        PlanReader(*plan).Read(text->Objects[0]);
+        PlanReader(*plan).Read(*described);
         return plan;
     }
 

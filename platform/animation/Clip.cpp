@@ -6,6 +6,7 @@
 
 #include "platform/files/EngineLog.h"
 #include "platform/objects/Object.h"
+#include "platform/scenes/DataFile.h"
 #include "platform/scenes/TemplateValues.h"
 
 namespace Trelvane::Platform
@@ -168,15 +169,11 @@ namespace Trelvane::Platform
 
     Result<Ref<Clip>> Clip::Load(const ResourceFile& file)
     {
-        const auto text = TemplateText::Read(file.Path, Ending);
-        if (!text)
-            return Failure{text.Error()};
-        for (const auto& error : text->Errors)
-            EngineLog::Error(error);
-        if (text->Objects.empty())
-            return Failure{"there is nothing in it"};
+        const auto described = ReadDescription(file);
+        if (!described)
+            return Failure{described.Error()};
         auto clip = MakeRef<Clip>();
-        ClipReader(*clip, file.Whole()).Read(text->Objects[0]);
+        ClipReader(*clip, file.Whole()).Read(*described);
         return clip;
     }
 

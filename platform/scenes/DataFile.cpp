@@ -8,20 +8,28 @@
 
 namespace Trelvane::Platform
 {
-    std::string FillRecord(const Type& type, void* record, const ResourceFile& file)
+    Result<TemplateNode> ReadDescription(const ResourceFile& file)
     {
         const auto content = Files::ReadText(file.File);
         if (!content)
-            return content.Error();
-        const auto text = TemplateText::Parse(*content, file.Whole());
+            return Failure{content.Error()};
+        auto text = TemplateText::Parse(*content, file.Whole());
         for (const auto& error : text.Errors)
             EngineLog::Error(error);
         if (text.Objects.empty())
-            return "there is nothing in it";
+            return Failure{"there is nothing in it"};
+        return std::move(text.Objects[0]);
+    }
+
+    std::string FillRecord(const Type& type, void* record, const ResourceFile& file)
+    {
+        const auto described = ReadDescription(file);
+        if (!described)
+            return described.Error();
 
         const auto nowhere = Object::CreateTemplate("");
         const TemplateValues values(*nowhere);
-        for (const auto& field : text.Objects[0].Fields)
+        for (const auto& field : described->Fields)
         {
             try
             {

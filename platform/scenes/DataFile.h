@@ -4,6 +4,11 @@
 
 namespace Trelvane::Platform
 {
+    struct TemplateNode;
+
+    // The one object that a file describes, as templates are written. Faulty lines are logged and left out.
+    Result<TemplateNode> ReadDescription(const ResourceFile& file);
+
     // Fills a record from a file: a name on its first line, and the fields below it as in a template. Answers why
     // the file can't be read; what is wrong with single fields is logged, and these keep their values.
     std::string FillRecord(const Type& type, void* record, const ResourceFile& file);
