@@ -6,12 +6,12 @@
 #include <chrono>
 #include <cstdio>
 
-#include "common/equipment/BaseModuleTypes.h"
-#include "common/equipment/BaseWeaponTypes.h"
 #include "common/equipment/CharacterEquipment.h"
-#include "common/equipment/CharacteristicsGroup.h"
-#include "common/equipment/CombatProfile.h"
-#include "common/player/Character.h"
+#include "common/equipment/abilities/CharacteristicsGroup.h"
+#include "common/equipment/combat/CombatProfile.h"
+#include "common/equipment/modules/BaseModuleTypes.h"
+#include "common/equipment/weapons/BaseWeaponTypes.h"
+#include "common/player/heroes/Character.h"
 #include "common/protocol/Serialization.h"
 
 namespace Trelvane::Common

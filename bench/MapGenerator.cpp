@@ -7,7 +7,7 @@
 
 #include "common/protocol/Serialization.h"
 #include "common/terra/Location.h"
-#include "common/terra/MapGenerator.h"
+#include "common/terra/generation/MapGenerator.h"
 
 namespace Trelvane::Common
 {

@@ -4,8 +4,8 @@
 #include <string>
 #include <unordered_map>
 
-#include "common/player/ECurrency.h"
-#include "common/player/ECurrencySource.h"
+#include "common/player/goods/ECurrency.h"
+#include "common/player/goods/ECurrencySource.h"
 #include "platform/network/Server.h"
 #include "server/Background.h"
 #include "server/Request.h"

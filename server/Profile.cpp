@@ -1,8 +1,8 @@
 #include "server/Profile.h"
 
 #include "common/player/Player.h"
-#include "common/player/PlayerInventory.h"
 #include "common/player/PlayerParams.h"
+#include "common/player/goods/PlayerInventory.h"
 
 namespace Trelvane::Server
 {

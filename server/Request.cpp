@@ -5,9 +5,9 @@
 #include <fmt/format.h>
 
 #include "base/Utf8.h"
-#include "common/player/LeagueData.h"
 #include "common/player/Player.h"
 #include "common/player/PlayerParams.h"
+#include "common/player/progress/LeagueData.h"
 #include "server/Log.h"
 
 namespace Trelvane::Server

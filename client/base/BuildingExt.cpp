@@ -2,7 +2,7 @@
 
 #include "base/NotBuilt.h"
 #include "client/base/BuildingFrontController.h"
-#include "common/terra/Building.h"
+#include "common/terra/buildings/Building.h"
 
 namespace Trelvane::Client
 {

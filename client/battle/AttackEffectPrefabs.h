@@ -1,6 +1,6 @@
 #pragma once
 
-#include "client/toolkit/EEnviroment.h"
+#include "client/toolkit/looks/EEnviroment.h"
 #include "platform/maths/Vector3.h"
 #include "platform/objects/Component.h"
 

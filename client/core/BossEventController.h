@@ -1,7 +1,7 @@
 #pragma once
 
 #include "base/Ref.h"
-#include "common/protocol/BossComand.h"
+#include "common/protocol/requests/BossComand.h"
 #include "common/util/FrameSkiperList.h"
 #include "platform/time/Routine.h"
 

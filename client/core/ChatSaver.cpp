@@ -9,7 +9,7 @@
 #include "client/core/PlayerModel.h"
 #include "client/toolkit/GameEvents.h"
 #include "common/player/Player.h"
-#include "common/protocol/ChatMessage.h"
+#include "common/protocol/people/ChatMessage.h"
 #include "common/util/CLog.h"
 #include "common/util/Saver.h"
 #include "common/util/StringExtensions.h"

@@ -5,7 +5,7 @@
 
 #include "base/Event.h"
 #include "base/Ref.h"
-#include "common/protocol/ListContainer.h"
+#include "common/protocol/results/ListContainer.h"
 #include "platform/network/Codes.h"
 
 namespace Trelvane::Common

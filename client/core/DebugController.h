@@ -6,9 +6,9 @@
 #include "client/battle/Fraction.h"
 #include "client/toolkit/PlayerLinks.h"
 #include "client/tutorial/ChapterController.h"
-#include "common/player/ETutorialStep.h"
-#include "common/protocol/DebugData.h"
-#include "common/terra/PlayerBuildings.h"
+#include "common/player/progress/ETutorialStep.h"
+#include "common/protocol/requests/DebugData.h"
+#include "common/terra/buildings/PlayerBuildings.h"
 #include "common/util/FrameSkiper.h"
 
 namespace Trelvane::Common

@@ -10,7 +10,7 @@
 #include "common/protocol/EErrorCode.h"
 #include "common/protocol/EParameterCode.h"
 #include "common/protocol/OperationCode.h"
-#include "common/protocol/Ping.h"
+#include "common/protocol/requests/Ping.h"
 #include "platform/network/Client.h"
 
 namespace Trelvane::Common

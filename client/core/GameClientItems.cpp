@@ -5,13 +5,13 @@
 #include "common/craft/BaseCustomReciept.h"
 #include "common/equipment/BaseArmor.h"
 #include "common/equipment/BaseItem.h"
-#include "common/equipment/CraftWeapon.h"
-#include "common/equipment/EBuff.h"
-#include "common/player/Lot.h"
-#include "common/player/LotRequest.h"
-#include "common/protocol/DebugAddEquipmentWithAbiCommand.h"
-#include "common/protocol/ListContainers.h"
-#include "common/protocol/UpgradeEquipmentFeatureRequest.h"
+#include "common/equipment/abilities/EBuff.h"
+#include "common/equipment/weapons/CraftWeapon.h"
+#include "common/player/shop/Lot.h"
+#include "common/player/shop/LotRequest.h"
+#include "common/protocol/requests/DebugAddEquipmentWithAbiCommand.h"
+#include "common/protocol/requests/UpgradeEquipmentFeatureRequest.h"
+#include "common/protocol/results/ListContainers.h"
 
 namespace Trelvane::Client
 {

@@ -7,10 +7,10 @@
 #include "base/Event.h"
 #include "base/OrderedMap.h"
 #include "base/Ref.h"
-#include "common/equipment/ElementItemResults.h"
-#include "common/player/ETutorialStep.h"
+#include "common/equipment/modules/ElementItemResults.h"
 #include "common/player/PlayerParams.h"
-#include "common/protocol/FriendList.h"
+#include "common/player/progress/ETutorialStep.h"
+#include "common/protocol/people/FriendList.h"
 #include "platform/objects/Component.h"
 
 namespace Trelvane::Common

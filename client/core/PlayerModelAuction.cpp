@@ -9,9 +9,9 @@
 #include "client/heroes/ArmoryController.h"
 #include "client/toolkit/Log.h"
 #include "common/equipment/BaseEquipment.h"
-#include "common/player/Lot.h"
-#include "common/player/PlayerInventory.h"
-#include "common/protocol/ListContainers.h"
+#include "common/player/goods/PlayerInventory.h"
+#include "common/player/shop/Lot.h"
+#include "common/protocol/results/ListContainers.h"
 #include "platform/files/EngineLog.h"
 
 namespace Trelvane::Client

@@ -4,11 +4,11 @@
 #include "client/core/PlayerModel.h"
 #include "client/core/ServerController.h"
 #include "client/lobby/PremiumShopController.h"
-#include "client/toolkit/AudioCollection.h"
+#include "client/toolkit/audio/AudioCollection.h"
 #include "client/ui/UIObjects.h"
 #include "client/ui/UIPlayController.h"
-#include "common/player/CurrencyAmmout.h"
 #include "common/player/Player.h"
+#include "common/player/goods/CurrencyAmmout.h"
 #include "common/protocol/ESubScreen.h"
 #include "common/util/CLog.h"
 

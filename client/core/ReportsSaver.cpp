@@ -2,9 +2,9 @@
 
 #include "base/Records.h"
 #include "client/core/FolderSave.h"
-#include "common/protocol/ListContainer.h"
+#include "common/protocol/results/ListContainer.h"
 #include "common/quests/DayReport.h"
-#include "common/terra/PlayerReverseAttacks.h"
+#include "common/terra/holding/PlayerReverseAttacks.h"
 #include "common/util/Saver.h"
 
 namespace Trelvane::Client

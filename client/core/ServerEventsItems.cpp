@@ -3,15 +3,15 @@
 #include "client/toolkit/GameEvents.h"
 #include "common/craft/BaseElementArmor.h"
 #include "common/craft/CraftResult.h"
-#include "common/equipment/BaseElement.h"
 #include "common/equipment/CharacterEquipment.h"
+#include "common/equipment/modules/BaseElement.h"
 #include "common/player/Player.h"
-#include "common/player/PlayerCraft.h"
-#include "common/player/PlayerInventory.h"
-#include "common/protocol/InventoryItemCommand.h"
-#include "common/protocol/ListContainers.h"
-#include "common/protocol/PlayerContainer.h"
-#include "common/protocol/ReceptPreview.h"
+#include "common/player/craft/PlayerCraft.h"
+#include "common/player/goods/PlayerInventory.h"
+#include "common/protocol/requests/InventoryItemCommand.h"
+#include "common/protocol/results/ListContainers.h"
+#include "common/protocol/results/PlayerContainer.h"
+#include "common/protocol/results/ReceptPreview.h"
 
 namespace Trelvane::Client
 {

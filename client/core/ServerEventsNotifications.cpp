@@ -5,8 +5,8 @@
 #include "client/toolkit/Log.h"
 #include "client/ui/UIPlayController.h"
 #include "common/player/IEntity.h"
-#include "common/protocol/InfoMessage.h"
-#include "common/protocol/ListContainer.h"
+#include "common/protocol/results/InfoMessage.h"
+#include "common/protocol/results/ListContainer.h"
 
 namespace Trelvane::Client
 {

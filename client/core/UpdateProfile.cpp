@@ -1,7 +1,7 @@
 #include "client/core/UpdateProfile.h"
 
-#include "common/equipment/CombatProfile.h"
-#include "common/equipment/EWeaponCombination.h"
+#include "common/equipment/combat/CombatProfile.h"
+#include "common/equipment/weapons/EWeaponCombination.h"
 
 namespace Trelvane::Client
 {

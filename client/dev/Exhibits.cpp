@@ -3,16 +3,16 @@
 #include <algorithm>
 #include <functional>
 
-#include "client/toolkit/Colors.h"
-#include "common/equipment/EEnergy.h"
-#include "common/equipment/EHeroClass.h"
+#include "client/toolkit/looks/Colors.h"
 #include "common/equipment/ERarety.h"
-#include "common/player/EHeroState.h"
+#include "common/equipment/abilities/EHeroClass.h"
+#include "common/equipment/combat/EEnergy.h"
+#include "common/player/heroes/EHeroState.h"
 #include "common/protocol/EFraction.h"
-#include "common/protocol/EFriend.h"
-#include "common/terra/EBuilding.h"
+#include "common/protocol/people/EFriend.h"
 #include "common/terra/ELocation.h"
 #include "common/terra/EMob.h"
+#include "common/terra/buildings/EBuilding.h"
 #include "platform/interface/Theme.h"
 
 namespace Trelvane::Client

@@ -6,10 +6,10 @@
 #include <fmt/format.h>
 
 #include "base/Records.h"
-#include "client/toolkit/AudioManager.h"
-#include "client/toolkit/AudioTheme.h"
-#include "client/toolkit/SoundNames.h"
-#include "common/player/ETutorialExpress.h"
+#include "client/toolkit/audio/AudioManager.h"
+#include "client/toolkit/audio/AudioTheme.h"
+#include "client/toolkit/audio/SoundNames.h"
+#include "common/player/progress/ETutorialExpress.h"
 #include "common/util/GameTexts.h"
 #include "platform/interface/Button.h"
 #include "platform/interface/LayoutGroup.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "client/toolkit/SimpleAnimator.h"
+#include "client/toolkit/looks/SimpleAnimator.h"
 
 namespace Trelvane::Client
 {

@@ -7,9 +7,9 @@
 #include "client/lobby/CharacterCreationController.h"
 #include "client/lobby/LobbyMessages.h"
 #include "client/lobby/PremiumShopController.h"
-#include "client/toolkit/Colors.h"
-#include "client/toolkit/ImageExt.h"
 #include "client/toolkit/Log.h"
+#include "client/toolkit/looks/Colors.h"
+#include "client/toolkit/looks/ImageExt.h"
 #include "client/ui/ScreenParts.h"
 #include "common/player/Player.h"
 

@@ -6,7 +6,7 @@
 
 #include "client/heroes/CreationBonusButtonControler.h"
 #include "client/ui/PoolInstancer.h"
-#include "common/player/NewHero.h"
+#include "common/player/heroes/NewHero.h"
 #include "common/util/EHeroCreatePage.h"
 #include "platform/interface/ScrollView.h"
 

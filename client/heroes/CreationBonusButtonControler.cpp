@@ -1,10 +1,10 @@
 #include "client/heroes/CreationBonusButtonControler.h"
 
 #include "base/Records.h"
-#include "client/toolkit/ImageExt.h"
 #include "client/toolkit/SceneComponentsExt.h"
+#include "client/toolkit/looks/ImageExt.h"
 #include "client/ui/ScreenParts.h"
-#include "common/player/HeroTypeData.h"
+#include "common/player/heroes/HeroTypeData.h"
 #include "common/util/TextLocalExt.h"
 #include "platform/time/Tweens.h"
 

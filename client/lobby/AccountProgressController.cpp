@@ -6,7 +6,7 @@
 #include "base/Rounding.h"
 #include "client/core/PlayerModel.h"
 #include "common/player/Player.h"
-#include "common/terra/TerraPlayer.h"
+#include "common/terra/holding/TerraPlayer.h"
 #include "common/util/StringExtensions.h"
 #include "common/util/TextResource.h"
 

@@ -1,7 +1,7 @@
 #include "client/lobby/AchivementListController.h"
 
 #include "base/Records.h"
-#include "common/player/AchivementTypeData.h"
+#include "common/player/progress/AchivementTypeData.h"
 
 namespace Trelvane::Client
 {

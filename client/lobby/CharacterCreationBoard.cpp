@@ -5,7 +5,7 @@
 #include "client/lobby/ModelChanger.h"
 #include "client/lobby/PlayButtonController.h"
 #include "client/quests/TaskMapControllerSmall.h"
-#include "client/toolkit/ImageExt.h"
+#include "client/toolkit/looks/ImageExt.h"
 #include "client/ui/ScreenParts.h"
 #include "client/ui/UIController.h"
 #include "common/equipment/CharacterEquipment.h"

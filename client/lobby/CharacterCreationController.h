@@ -5,7 +5,7 @@
 #include <vector>
 
 #include "base/Enum.h"
-#include "common/player/EStartMapBonus.h"
+#include "common/player/bonuses/EStartMapBonus.h"
 #include "platform/interface/Button.h"
 #include "platform/interface/TextInput.h"
 

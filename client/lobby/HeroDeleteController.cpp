@@ -8,8 +8,8 @@
 #include "client/lobby/LobbyMessages.h"
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/ui/ScreenParts.h"
-#include "common/player/NewHero.h"
 #include "common/player/Player.h"
+#include "common/player/heroes/NewHero.h"
 #include "common/util/TextResource.h"
 
 namespace Trelvane::Client

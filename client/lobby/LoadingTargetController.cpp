@@ -1,7 +1,7 @@
 #include "client/lobby/LoadingTargetController.h"
 
 #include "base/Records.h"
-#include "client/toolkit/ImageExt.h"
+#include "client/toolkit/looks/ImageExt.h"
 #include "client/ui/ScreenParts.h"
 #include "common/quests/MainTargetExt.h"
 #include "common/util/TextLocalExt.h"

@@ -3,10 +3,10 @@
 #include "base/Records.h"
 #include "client/core/PlayerModel.h"
 #include "client/lobby/CharacterCreationController.h"
-#include "client/toolkit/PrefabExt.h"
+#include "client/toolkit/looks/PrefabExt.h"
 #include "common/equipment/BaseArmor.h"
 #include "common/equipment/CharacterEquipment.h"
-#include "common/player/Character.h"
+#include "common/player/heroes/Character.h"
 #include "platform/animation/Animator.h"
 #include "platform/time/Tweens.h"
 

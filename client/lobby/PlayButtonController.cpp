@@ -12,11 +12,11 @@
 #include "client/toolkit/Log.h"
 #include "client/ui/ScreenParts.h"
 #include "client/ui/UIController.h"
-#include "common/player/Character.h"
 #include "common/player/MainConstants.h"
 #include "common/player/Player.h"
 #include "common/player/Times.h"
-#include "common/player/TutorialOptoinsExt.h"
+#include "common/player/heroes/Character.h"
+#include "common/player/progress/TutorialOptoinsExt.h"
 #include "common/util/TextResource.h"
 
 namespace Trelvane::Client

@@ -16,7 +16,7 @@
 #include "common/player/Player.h"
 #include "common/player/PlayerOptions.h"
 #include "common/protocol/ESubScreen.h"
-#include "common/protocol/SocialAuth.h"
+#include "common/protocol/requests/SocialAuth.h"
 #include "common/util/StringExtensions.h"
 #include "common/util/TextResource.h"
 #include "platform/files/Preferences.h"

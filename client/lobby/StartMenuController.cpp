@@ -8,7 +8,7 @@
 #include "client/toolkit/GameEvents.h"
 #include "client/ui/ScreenParts.h"
 #include "common/player/Player.h"
-#include "common/protocol/InfoMessage.h"
+#include "common/protocol/results/InfoMessage.h"
 #include "common/util/TextResource.h"
 #include "platform/time/Tweens.h"
 

@@ -8,9 +8,9 @@
 #include "client/core/ServerController.h"
 #include "client/lobby/LobbyMessages.h"
 #include "common/player/Player.h"
-#include "common/protocol/ChengeReferalCodeRequest.h"
-#include "common/protocol/ReferalCodeRequest.h"
-#include "common/protocol/Referer.h"
+#include "common/protocol/people/Referer.h"
+#include "common/protocol/requests/ChengeReferalCodeRequest.h"
+#include "common/protocol/requests/ReferalCodeRequest.h"
 #include "common/util/TextResource.h"
 #include "platform/device/DeviceInfo.h"
 

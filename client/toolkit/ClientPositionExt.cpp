@@ -5,7 +5,7 @@
 #include "base/Rounding.h"
 #include "client/toolkit/SceneComponentsExt.h"
 #include "common/player/MainConstants.h"
-#include "common/terra/Building.h"
+#include "common/terra/buildings/Building.h"
 #include "common/util/MapPos.h"
 #include "common/util/TerraPos.h"
 #include "common/util/Vector3Net.h"

@@ -1,7 +1,7 @@
 #include "client/toolkit/GameEvents.h"
 
-#include "common/protocol/InfoMessage.h"
-#include "common/protocol/SocialAuth.h"
+#include "common/protocol/requests/SocialAuth.h"
+#include "common/protocol/results/InfoMessage.h"
 #include "common/util/CLog.h"
 
 namespace Trelvane::Client

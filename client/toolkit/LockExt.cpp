@@ -7,10 +7,10 @@
 #include "base/Rounding.h"
 #include "client/core/PlayerModel.h"
 #include "client/toolkit/CacheAny.h"
-#include "client/toolkit/Materials.h"
+#include "client/toolkit/looks/Materials.h"
 #include "client/ui/InfoImageController.h"
-#include "common/player/Character.h"
 #include "common/player/MainConstants.h"
+#include "common/player/heroes/Character.h"
 #include "common/util/TextResource.h"
 #include "platform/objects/Clone.h"
 

@@ -1,6 +1,6 @@
-#include "client/toolkit/AudioCollection.h"
-#include "client/toolkit/PrefabExt.h"
 #include "client/toolkit/SceneComponentsExt.h"
+#include "client/toolkit/audio/AudioCollection.h"
+#include "client/toolkit/looks/PrefabExt.h"
 #include "platform/interface/PointerTrigger.h"
 #include "platform/interface/Slider.h"
 #include "platform/interface/Toggle.h"

@@ -1,7 +1,7 @@
 #include <set>
 
-#include "client/toolkit/AudioCollection.h"
 #include "client/toolkit/SceneComponentsExt.h"
+#include "client/toolkit/audio/AudioCollection.h"
 
 namespace Trelvane::Client
 {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "base/Ref.h"
-#include "common/protocol/DialogCommand.h"
+#include "common/protocol/requests/DialogCommand.h"
 
 namespace Trelvane::Common
 {

@@ -1,7 +1,7 @@
 #include "client/ui/AudioEvent.h"
 
 #include "base/Records.h"
-#include "client/toolkit/AudioManager.h"
+#include "client/toolkit/audio/AudioManager.h"
 #include "platform/sound/SoundClip.h"
 #include "platform/sound/SoundSource.h"
 

@@ -1,7 +1,7 @@
 #include "client/ui/ClickSounds.h"
 
 #include "base/Records.h"
-#include "client/toolkit/AudioCollection.h"
+#include "client/toolkit/audio/AudioCollection.h"
 #include "platform/interface/Button.h"
 #include "platform/objects/Object.h"
 

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "base/Records.h"
-#include "client/toolkit/AudioCollection.h"
+#include "client/toolkit/audio/AudioCollection.h"
 #include "platform/input/Input.h"
 #include "platform/interface/Interface.h"
 #include "platform/time/Clock.h"

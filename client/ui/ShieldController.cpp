@@ -4,7 +4,7 @@
 #include "client/craft/CraftController.h"
 #include "client/craft/CraftWeaponController.h"
 #include "client/craft/s_MeltController.h"
-#include "client/toolkit/AudioCollection.h"
+#include "client/toolkit/audio/AudioCollection.h"
 #include "client/ui/ScreenParts.h"
 #include "client/ui/UIController.h"
 #include "platform/time/Tweens.h"

@@ -15,7 +15,7 @@
 #include "common/protocol/EScreen.h"
 #include "common/protocol/EServerCommand.h"
 #include "common/protocol/ESubScreen.h"
-#include "common/protocol/SocialInvite.h"
+#include "common/protocol/people/SocialInvite.h"
 #include "common/quests/ETask.h"
 #include "platform/interface/Interface.h"
 #include "platform/world/Camera.h"

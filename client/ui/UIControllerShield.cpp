@@ -1,7 +1,7 @@
 #include "client/craft/CraftController.h"
 #include "client/craft/CraftWeaponController.h"
 #include "client/heroes/InnerUIController.h"
-#include "client/toolkit/AudioCollection.h"
+#include "client/toolkit/audio/AudioCollection.h"
 #include "client/ui/ScreenParts.h"
 #include "client/ui/UIController.h"
 #include "common/protocol/EScreen.h"

@@ -2,7 +2,7 @@
 
 #include "base/NotBuilt.h"
 #include "base/Records.h"
-#include "client/toolkit/ImageExt.h"
+#include "client/toolkit/looks/ImageExt.h"
 
 namespace Trelvane::Client
 {

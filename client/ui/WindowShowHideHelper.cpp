@@ -2,9 +2,9 @@
 
 #include "base/Records.h"
 #include "client/core/ServerComponentsExt.h"
-#include "client/toolkit/AudioCollection.h"
-#include "client/toolkit/AudioTheme.h"
 #include "client/toolkit/SceneComponentsExt.h"
+#include "client/toolkit/audio/AudioCollection.h"
+#include "client/toolkit/audio/AudioTheme.h"
 #include "platform/time/Clock.h"
 #include "platform/time/Tweens.h"
 

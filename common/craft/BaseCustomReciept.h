@@ -4,8 +4,8 @@
 #include "common/craft/EStat.h"
 #include "common/equipment/EArmorType.h"
 #include "common/equipment/ERarety.h"
-#include "common/equipment/ETrigger.h"
-#include "common/player/EHeroRace.h"
+#include "common/equipment/combat/ETrigger.h"
+#include "common/player/heroes/EHeroRace.h"
 
 namespace Trelvane::Common
 {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "common/craft/BaseReciept.h"
-#include "common/player/VictoryPrize.h"
+#include "common/player/rewards/VictoryPrize.h"
 
 namespace Trelvane::Common
 {

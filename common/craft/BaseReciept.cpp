@@ -6,8 +6,8 @@
 #include "common/craft/BaseQuestReciept.h"
 #include "common/craft/CraftInfo.h"
 #include "common/equipment/ArmorPart.h"
-#include "common/equipment/BaseWeaponType.h"
 #include "common/equipment/EquipmentFeature.h"
+#include "common/equipment/weapons/BaseWeaponType.h"
 
 namespace Trelvane::Common
 {

@@ -6,9 +6,9 @@
 #include "base/Rounding.h"
 #include "common/craft/BaseQuestReciept.h"
 #include "common/craft/ElementController.h"
-#include "common/equipment/BaseElementTypes.h"
 #include "common/equipment/EArmorType.h"
-#include "common/player/EHeroRace.h"
+#include "common/equipment/modules/BaseElementTypes.h"
+#include "common/player/heroes/EHeroRace.h"
 #include "common/util/Util.h"
 
 namespace Trelvane::Common

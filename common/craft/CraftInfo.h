@@ -5,8 +5,8 @@
 #include "base/Fields.h"
 #include "base/OrderedMap.h"
 #include "base/Ref.h"
-#include "common/equipment/EParamType.h"
 #include "common/equipment/ERarety.h"
+#include "common/equipment/combat/EParamType.h"
 
 namespace Trelvane::Common
 {

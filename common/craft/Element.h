@@ -3,7 +3,7 @@
 #include <string>
 
 #include "common/craft/BaseCell.h"
-#include "common/equipment/EElementColor.h"
+#include "common/equipment/modules/EElementColor.h"
 
 namespace Trelvane::Common
 {

@@ -3,8 +3,8 @@
 #include <algorithm>
 #include <stdexcept>
 
-#include "common/equipment/BaseModule.h"
-#include "common/equipment/SpecModulesExt.h"
+#include "common/equipment/modules/BaseModule.h"
+#include "common/equipment/modules/SpecModulesExt.h"
 #include "common/util/EnumsExtensions.h"
 #include "common/util/TextResource.h"
 

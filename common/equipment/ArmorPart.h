@@ -6,9 +6,9 @@
 #include "base/Ref.h"
 #include "common/craft/Position.h"
 #include "common/equipment/EArmorPart.h"
-#include "common/equipment/EModuleType.h"
-#include "common/equipment/EWeaponCombination.h"
-#include "common/protocol/ModuleInsertRemoveOperationResult.h"
+#include "common/equipment/modules/EModuleType.h"
+#include "common/equipment/weapons/EWeaponCombination.h"
+#include "common/protocol/results/ModuleInsertRemoveOperationResult.h"
 
 namespace Trelvane::Common
 {

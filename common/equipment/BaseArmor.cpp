@@ -4,11 +4,11 @@
 
 #include <fmt/format.h>
 
-#include "common/equipment/BaseModule.h"
-#include "common/equipment/CombatProfile.h"
-#include "common/equipment/Font.h"
-#include "common/player/Character.h"
+#include "common/equipment/combat/CombatProfile.h"
+#include "common/equipment/modules/BaseModule.h"
+#include "common/equipment/weapons/Font.h"
 #include "common/player/MainConstants.h"
+#include "common/player/heroes/Character.h"
 #include "common/util/EnumsExtensions.h"
 #include "common/util/MathExtensions.h"
 #include "common/util/StringExtensions.h"

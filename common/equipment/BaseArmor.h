@@ -3,8 +3,8 @@
 #include "common/equipment/ArmorPart.h"
 #include "common/equipment/BaseEquipment.h"
 #include "common/equipment/EArmorType.h"
-#include "common/equipment/EElementColor.h"
-#include "common/equipment/IBloodCollect.h"
+#include "common/equipment/combat/IBloodCollect.h"
+#include "common/equipment/modules/EElementColor.h"
 
 namespace Trelvane::Common
 {

@@ -6,8 +6,8 @@
 #include <fmt/format.h>
 
 #include "base/Records.h"
-#include "common/equipment/BuffTypes.h"
 #include "common/equipment/EquipmentFeatureExt.h"
+#include "common/equipment/abilities/BuffTypes.h"
 #include "common/player/Times.h"
 #include "common/util/CLog.h"
 #include "common/util/EnumsExtensions.h"

@@ -10,9 +10,9 @@
 #include "common/equipment/ERarety.h"
 #include "common/equipment/EquipmentFeature.h"
 #include "common/equipment/EquipmentStatInfo.h"
-#include "common/player/EHeroRace.h"
 #include "common/player/IEntity.h"
-#include "common/protocol/EnchatInfoResult.h"
+#include "common/player/heroes/EHeroRace.h"
+#include "common/protocol/results/EnchatInfoResult.h"
 
 namespace Trelvane::Common
 {

@@ -1,13 +1,13 @@
 #include <algorithm>
 #include <stdexcept>
 
-#include "common/equipment/BaseElementTypes.h"
 #include "common/equipment/BaseEquipment.h"
-#include "common/equipment/BaseWeapon.h"
-#include "common/equipment/BaseWeaponType.h"
-#include "common/player/Character.h"
-#include "common/player/EStartMapBonus.h"
+#include "common/equipment/modules/BaseElementTypes.h"
+#include "common/equipment/weapons/BaseWeapon.h"
+#include "common/equipment/weapons/BaseWeaponType.h"
 #include "common/player/Player.h"
+#include "common/player/bonuses/EStartMapBonus.h"
+#include "common/player/heroes/Character.h"
 #include "common/util/MathExtensions.h"
 #include "common/util/Util.h"
 

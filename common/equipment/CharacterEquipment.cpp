@@ -5,7 +5,7 @@
 
 #include <fmt/format.h>
 
-#include "common/equipment/BaseWeaponType.h"
+#include "common/equipment/weapons/BaseWeaponType.h"
 
 namespace Trelvane::Common
 {

@@ -6,10 +6,10 @@
 #include <vector>
 
 #include "common/equipment/BaseArmor.h"
-#include "common/equipment/BaseModule.h"
-#include "common/equipment/BaseWeapon.h"
-#include "common/equipment/EPersonTarget.h"
-#include "common/protocol/WearingResult.h"
+#include "common/equipment/combat/EPersonTarget.h"
+#include "common/equipment/modules/BaseModule.h"
+#include "common/equipment/weapons/BaseWeapon.h"
+#include "common/protocol/results/WearingResult.h"
 
 namespace Trelvane::Common
 {

@@ -2,14 +2,14 @@
 
 #include <fmt/format.h>
 
-#include "common/equipment/BaseModuleType.h"
-#include "common/equipment/BaseWeaponType.h"
 #include "common/equipment/CharacterEquipment.h"
-#include "common/equipment/CharacteristicsGroup.h"
-#include "common/equipment/CombatProfile.h"
 #include "common/equipment/EquipmentFeatureExt.h"
-#include "common/equipment/Font.h"
-#include "common/player/Character.h"
+#include "common/equipment/abilities/CharacteristicsGroup.h"
+#include "common/equipment/combat/CombatProfile.h"
+#include "common/equipment/modules/BaseModuleType.h"
+#include "common/equipment/weapons/BaseWeaponType.h"
+#include "common/equipment/weapons/Font.h"
+#include "common/player/heroes/Character.h"
 #include "common/protocol/Serialization.h"
 #include "common/util/StringExtensions.h"
 

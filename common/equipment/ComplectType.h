@@ -2,7 +2,7 @@
 
 #include <vector>
 
-#include "common/equipment/EParamType.h"
+#include "common/equipment/combat/EParamType.h"
 
 namespace Trelvane::Common
 {

@@ -3,9 +3,9 @@
 #include <cmath>
 
 #include "base/Rounding.h"
-#include "common/equipment/BaseModule.h"
-#include "common/equipment/BaseWeapon.h"
-#include "common/player/Character.h"
+#include "common/equipment/modules/BaseModule.h"
+#include "common/equipment/weapons/BaseWeapon.h"
+#include "common/player/heroes/Character.h"
 #include "common/util/MathExtensions.h"
 
 namespace Trelvane::Common

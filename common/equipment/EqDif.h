@@ -3,8 +3,8 @@
 #include <vector>
 
 #include "common/equipment/BaseArmor.h"
-#include "common/equipment/BaseWeaponType.h"
 #include "common/equipment/EquipmentDopParam.h"
+#include "common/equipment/weapons/BaseWeaponType.h"
 
 namespace Trelvane::Common
 {

@@ -2,7 +2,7 @@
 
 #include <fmt/format.h>
 
-#include "common/equipment/Font.h"
+#include "common/equipment/weapons/Font.h"
 #include "common/util/TextLocalExt.h"
 
 namespace Trelvane::Common

@@ -4,7 +4,7 @@
 #include <string_view>
 
 #include "base/Fields.h"
-#include "common/equipment/EParamType.h"
+#include "common/equipment/combat/EParamType.h"
 
 namespace Trelvane::Common
 {

@@ -2,7 +2,7 @@
 
 #include "base/Records.h"
 #include "common/craft/BaseCustomReciept.h"
-#include "common/equipment/BaseModule.h"
+#include "common/equipment/modules/BaseModule.h"
 #include "common/util/Util.h"
 
 namespace Trelvane::Common

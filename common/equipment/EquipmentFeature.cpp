@@ -5,9 +5,9 @@
 #include <fmt/format.h>
 
 #include "common/equipment/BaseEquipment.h"
-#include "common/equipment/Font.h"
-#include "common/player/CurrencyAmmout.h"
-#include "common/player/ECurrency.h"
+#include "common/equipment/weapons/Font.h"
+#include "common/player/goods/CurrencyAmmout.h"
+#include "common/player/goods/ECurrency.h"
 #include "common/util/MathExtensions.h"
 #include "common/util/TextLocalExt.h"
 #include "common/util/TextResource.h"

@@ -3,12 +3,12 @@
 #include <span>
 
 #include "base/Fields.h"
-#include "common/equipment/EBuff.h"
-#include "common/equipment/EEnergy.h"
-#include "common/equipment/EParamType.h"
-#include "common/equipment/EPersonTarget.h"
-#include "common/equipment/ETrigger.h"
 #include "common/equipment/IEquipmentFeature.h"
+#include "common/equipment/abilities/EBuff.h"
+#include "common/equipment/combat/EEnergy.h"
+#include "common/equipment/combat/EParamType.h"
+#include "common/equipment/combat/EPersonTarget.h"
+#include "common/equipment/combat/ETrigger.h"
 
 namespace Trelvane::Common
 {

@@ -1,6 +1,6 @@
 #include "common/equipment/EquipmentFeatureExt.h"
 
-#include "common/equipment/EParamType.h"
+#include "common/equipment/combat/EParamType.h"
 #include "common/util/EnumsExtensions.h"
 
 namespace Trelvane::Common

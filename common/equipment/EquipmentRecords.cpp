@@ -1,15 +1,15 @@
 #include "base/Records.h"
 
-#include "common/equipment/BaseElementType.h"
 #include "common/equipment/BaseItem.h"
-#include "common/equipment/BaseModule.h"
-#include "common/equipment/BaseModuleType.h"
-#include "common/equipment/BaseWeaponType.h"
 #include "common/equipment/CharacterEquipment.h"
-#include "common/equipment/CharacteristicsGroup.h"
-#include "common/equipment/CombatProfile.h"
-#include "common/equipment/CraftWeapon.h"
-#include "common/equipment/ElementItemResults.h"
+#include "common/equipment/abilities/CharacteristicsGroup.h"
+#include "common/equipment/combat/CombatProfile.h"
+#include "common/equipment/modules/BaseElementType.h"
+#include "common/equipment/modules/BaseModule.h"
+#include "common/equipment/modules/BaseModuleType.h"
+#include "common/equipment/modules/ElementItemResults.h"
+#include "common/equipment/weapons/BaseWeaponType.h"
+#include "common/equipment/weapons/CraftWeapon.h"
 
 namespace Trelvane::Common
 {

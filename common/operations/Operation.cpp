@@ -12,7 +12,7 @@
 #include "common/operations/PlayerOperation.h"
 #include "common/player/Player.h"
 #include "common/player/Times.h"
-#include "common/protocol/ChatUserResult.h"
+#include "common/protocol/results/ChatUserResult.h"
 #include "common/util/CollectionsExtensions.h"
 
 namespace Trelvane::Common

@@ -7,7 +7,7 @@
 #include "common/operations/OperationParty.h"
 #include "common/operations/OperationPoint.h"
 #include "common/operations/PlayersCount.h"
-#include "common/player/AnyItem.h"
+#include "common/player/goods/AnyItem.h"
 #include "common/protocol/Serialization.h"
 #include "common/terra/EMob.h"
 #include "common/util/Util.h"

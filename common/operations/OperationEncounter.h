@@ -6,7 +6,7 @@
 #include "base/Fields.h"
 #include "base/Ref.h"
 #include "common/operations/EOperationEncounter.h"
-#include "common/player/AnyItem.h"
+#include "common/player/goods/AnyItem.h"
 #include "common/util/Count.h"
 
 namespace Trelvane::Common

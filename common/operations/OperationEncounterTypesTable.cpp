@@ -1,8 +1,8 @@
-#include "common/equipment/ETrigger.h"
-#include "common/equipment/EWeapon.h"
+#include "common/equipment/combat/ETrigger.h"
+#include "common/equipment/weapons/EWeapon.h"
 #include "common/operations/OperationEncounterType.h"
-#include "common/player/ECollection.h"
-#include "common/player/ECurrency.h"
+#include "common/player/goods/ECollection.h"
+#include "common/player/goods/ECurrency.h"
 #include "common/terra/EMob.h"
 #include "common/util/Util.h"
 

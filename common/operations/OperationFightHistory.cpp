@@ -4,7 +4,7 @@
 
 #include "base/Records.h"
 #include "common/operations/OperationPartyMemberType.h"
-#include "common/player/AnyItem.h"
+#include "common/player/goods/AnyItem.h"
 #include "common/protocol/Serialization.h"
 #include "common/terra/EMob.h"
 

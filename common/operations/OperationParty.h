@@ -7,7 +7,7 @@
 #include "base/Ref.h"
 #include "common/operations/EOperation.h"
 #include "common/operations/OperationPartyMember.h"
-#include "common/player/AnyItem.h"
+#include "common/player/goods/AnyItem.h"
 
 namespace Trelvane::Common
 {

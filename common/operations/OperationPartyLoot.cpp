@@ -3,8 +3,8 @@
 #include "common/operations/OperationEncounter.h"
 #include "common/operations/OperationParty.h"
 #include "common/operations/OperationPartyResultsInfo.h"
-#include "common/player/AnyItem.h"
-#include "common/player/ECurrency.h"
+#include "common/player/goods/AnyItem.h"
+#include "common/player/goods/ECurrency.h"
 
 // What a party carries: its leader equipment, flags and trophies, its units one piece each of anything else.
 namespace Trelvane::Common

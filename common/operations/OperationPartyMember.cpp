@@ -6,11 +6,11 @@
 
 #include "base/Records.h"
 #include "base/Rounding.h"
-#include "common/equipment/CombatProfile.h"
+#include "common/equipment/combat/CombatProfile.h"
 #include "common/operations/OperationPartyCommander.h"
 #include "common/operations/OperationPartyMemberType.h"
-#include "common/player/AnyItem.h"
-#include "common/player/Character.h"
+#include "common/player/goods/AnyItem.h"
+#include "common/player/heroes/Character.h"
 #include "common/util/EnumsExtensions.h"
 #include "common/util/MathExtensions.h"
 

@@ -1,7 +1,7 @@
 #include "common/operations/OperationPartyMemberType.h"
 
 #include "base/Records.h"
-#include "common/equipment/CombatProfile.h"
+#include "common/equipment/combat/CombatProfile.h"
 #include "common/terra/MobTypeList.h"
 #include "common/util/MathExtensions.h"
 

@@ -5,7 +5,7 @@
 
 #include "base/Fields.h"
 #include "base/Ref.h"
-#include "common/equipment/DamageBonus.h"
+#include "common/equipment/combat/DamageBonus.h"
 
 namespace Trelvane::Common
 {

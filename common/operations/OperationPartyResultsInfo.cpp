@@ -6,7 +6,7 @@
 
 #include "base/Records.h"
 #include "common/operations/OperationEncounter.h"
-#include "common/player/AnyItem.h"
+#include "common/player/goods/AnyItem.h"
 #include "common/terra/EMob.h"
 #include "common/util/CollectionsExtensions.h"
 

@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "base/Fields.h"
-#include "common/player/AnyItem.h"
+#include "common/player/goods/AnyItem.h"
 #include "common/util/Count.h"
 
 namespace Trelvane::Common

@@ -4,13 +4,13 @@
 
 #include <fmt/format.h>
 
-#include "common/equipment/BaseWeapon.h"
-#include "common/equipment/BaseWeaponTypes.h"
+#include "common/equipment/weapons/BaseWeapon.h"
+#include "common/equipment/weapons/BaseWeaponTypes.h"
 #include "common/operations/OperationEncounterType.h"
 #include "common/operations/OperationParty.h"
-#include "common/player/AnyItem.h"
-#include "common/player/ECollection.h"
-#include "common/player/ECurrency.h"
+#include "common/player/goods/AnyItem.h"
+#include "common/player/goods/ECollection.h"
+#include "common/player/goods/ECurrency.h"
 #include "common/util/MathExtensions.h"
 
 namespace Trelvane::Common

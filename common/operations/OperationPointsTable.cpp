@@ -1,5 +1,5 @@
 #include "common/operations/OperationTypeData.h"
-#include "common/player/ECurrency.h"
+#include "common/player/goods/ECurrency.h"
 
 namespace Trelvane::Common
 {

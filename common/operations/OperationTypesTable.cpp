@@ -1,5 +1,5 @@
 #include "common/operations/OperationTypeData.h"
-#include "common/player/EBonus.h"
+#include "common/player/bonuses/EBonus.h"
 #include "common/terra/ELocation.h"
 #include "common/terra/EMob.h"
 #include "common/util/CollectionsExtensions.h"

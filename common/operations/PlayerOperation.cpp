@@ -10,8 +10,8 @@
 #include "common/operations/OperationParty.h"
 #include "common/operations/OperationPoint.h"
 #include "common/operations/PlayerOperations.h"
-#include "common/player/AnyItem.h"
 #include "common/player/Times.h"
+#include "common/player/goods/AnyItem.h"
 #include "common/util/CLog.h"
 #include "common/util/TextLocalExt.h"
 

@@ -4,12 +4,12 @@
 
 #include "base/Records.h"
 #include "common/equipment/BaseArmor.h"
-#include "common/equipment/BaseElementTypes.h"
-#include "common/equipment/BaseModule.h"
-#include "common/equipment/BaseModuleTypes.h"
-#include "common/equipment/BaseWeapon.h"
-#include "common/equipment/BaseWeaponType.h"
-#include "common/equipment/BaseWeaponTypes.h"
+#include "common/equipment/modules/BaseElementTypes.h"
+#include "common/equipment/modules/BaseModule.h"
+#include "common/equipment/modules/BaseModuleTypes.h"
+#include "common/equipment/weapons/BaseWeapon.h"
+#include "common/equipment/weapons/BaseWeaponType.h"
+#include "common/equipment/weapons/BaseWeaponTypes.h"
 #include "common/util/CLog.h"
 
 namespace Trelvane::Common

@@ -6,7 +6,7 @@
 #include "base/DateTime.h"
 #include "base/Ref.h"
 #include "common/player/IEntity.h"
-#include "common/player/LevelingSystem.h"
+#include "common/player/heroes/LevelingSystem.h"
 
 namespace Trelvane::Common
 {

@@ -3,7 +3,7 @@
 #include <string>
 
 #include "base/Fields.h"
-#include "common/player/EItemType.h"
+#include "common/player/goods/EItemType.h"
 
 namespace Trelvane::Common
 {

@@ -6,15 +6,15 @@
 #include <unistd.h>
 
 #include "base/Rounding.h"
-#include "common/equipment/BaseWeapon.h"
 #include "common/equipment/CharacterEquipment.h"
-#include "common/player/Character.h"
+#include "common/equipment/weapons/BaseWeapon.h"
 #include "common/player/DomainConfiguration.h"
-#include "common/player/ECurrency.h"
-#include "common/player/LeagueData.h"
-#include "common/terra/Building.h"
-#include "common/terra/PlayerAlly.h"
-#include "common/terra/PlayerDrons.h"
+#include "common/player/goods/ECurrency.h"
+#include "common/player/heroes/Character.h"
+#include "common/player/progress/LeagueData.h"
+#include "common/terra/buildings/Building.h"
+#include "common/terra/holding/PlayerAlly.h"
+#include "common/terra/holding/PlayerDrons.h"
 
 namespace Trelvane::Common::MainConstants
 {

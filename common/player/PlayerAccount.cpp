@@ -6,7 +6,7 @@
 
 #include "base/Records.h"
 #include "common/player/Times.h"
-#include "common/protocol/Referer.h"
+#include "common/protocol/people/Referer.h"
 
 namespace Trelvane::Common
 {

@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "common/player/EBonus.h"
-#include "common/player/ECurrency.h"
+#include "common/player/bonuses/EBonus.h"
+#include "common/player/goods/ECurrency.h"
 
 namespace Trelvane::Common
 {

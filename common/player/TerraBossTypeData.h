@@ -3,7 +3,7 @@
 #include <span>
 #include <vector>
 
-#include "common/player/AnyItem.h"
+#include "common/player/goods/AnyItem.h"
 #include "common/quests/EMainTarget.h"
 #include "common/terra/EMob.h"
 

@@ -4,7 +4,7 @@
 
 #include "base/Rounding.h"
 #include "common/equipment/ERarety.h"
-#include "common/player/EBonus.h"
+#include "common/player/bonuses/EBonus.h"
 #include "common/util/TextResource.h"
 
 namespace Trelvane::Common::Times

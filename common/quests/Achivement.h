@@ -3,7 +3,7 @@
 #include <string>
 
 #include "base/Fields.h"
-#include "common/player/EAchivement.h"
+#include "common/player/progress/EAchivement.h"
 
 namespace Trelvane::Common
 {

@@ -9,7 +9,7 @@
 #include "common/quests/MainTargetExt.h"
 #include "common/quests/PlayerTargets.h"
 #include "common/terra/TerraBoss.h"
-#include "common/terra/TerraPlayer.h"
+#include "common/terra/holding/TerraPlayer.h"
 #include "common/util/Util.h"
 
 namespace Trelvane::Common

@@ -6,15 +6,15 @@
 #include <fmt/format.h>
 
 #include "base/Records.h"
-#include "common/player/EHistory.h"
-#include "common/player/History.h"
 #include "common/player/Times.h"
+#include "common/player/progress/EHistory.h"
+#include "common/player/progress/History.h"
 #include "common/quests/AchiverTargets.h"
 #include "common/quests/MainTargetExt.h"
 #include "common/quests/PlayerTargets.h"
 #include "common/terra/BaseTerra.h"
 #include "common/terra/TerraBoss.h"
-#include "common/terra/TerraPlayer.h"
+#include "common/terra/holding/TerraPlayer.h"
 #include "common/util/CLog.h"
 #include "common/util/EnumsExtensions.h"
 #include "common/util/StringExtensions.h"

@@ -6,7 +6,7 @@
 #include <vector>
 
 #include "base/Fields.h"
-#include "common/player/EWinResult.h"
+#include "common/player/rewards/EWinResult.h"
 #include "common/quests/DaylikStata.h"
 #include "common/quests/EDayReport.h"
 #include "common/quests/EMainTarget.h"

@@ -7,7 +7,7 @@
 #include "common/player/Times.h"
 #include "common/quests/DayReport.h"
 #include "common/quests/PlayerTargets.h"
-#include "common/terra/TerraPlayer.h"
+#include "common/terra/holding/TerraPlayer.h"
 #include "common/util/CLog.h"
 
 namespace Trelvane::Common

@@ -7,15 +7,15 @@
 #include <fmt/ranges.h>
 
 #include "base/Records.h"
-#include "common/player/Lootbox.h"
 #include "common/player/Player.h"
 #include "common/player/PlayerParams.h"
 #include "common/player/Times.h"
+#include "common/player/rewards/Lootbox.h"
 #include "common/quests/DaylikAction.h"
 #include "common/quests/DaylikDialog.h"
 #include "common/quests/DaylikStata.h"
 #include "common/quests/DaylikTypeData.h"
-#include "common/terra/TerraPlayer.h"
+#include "common/terra/holding/TerraPlayer.h"
 #include "common/util/MapPos.h"
 #include "common/util/MathExtensions.h"
 

@@ -6,7 +6,7 @@
 
 #include "base/Fields.h"
 #include "base/Ref.h"
-#include "common/player/PlayerBonus.h"
+#include "common/player/bonuses/PlayerBonus.h"
 #include "common/quests/DaylikTask.h"
 #include "common/quests/EDaylikState.h"
 #include "common/quests/EQuestReward.h"

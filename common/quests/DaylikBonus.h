@@ -2,7 +2,7 @@
 
 #include <span>
 
-#include "common/player/EBonus.h"
+#include "common/player/bonuses/EBonus.h"
 
 namespace Trelvane::Common
 {

@@ -2,10 +2,10 @@
 
 #include <fmt/format.h>
 
-#include "common/player/ELootbox.h"
-#include "common/player/Lootbox.h"
+#include "common/player/rewards/ELootbox.h"
+#include "common/player/rewards/Lootbox.h"
 #include "common/quests/Daylik.h"
-#include "common/terra/TerraPlayer.h"
+#include "common/terra/holding/TerraPlayer.h"
 
 namespace Trelvane::Common
 {

@@ -2,17 +2,17 @@
 
 #include <algorithm>
 
-#include "common/equipment/BaseModule.h"
-#include "common/equipment/BaseModuleType.h"
-#include "common/equipment/BaseModuleTypes.h"
-#include "common/equipment/BaseWeapon.h"
-#include "common/equipment/BaseWeaponType.h"
-#include "common/equipment/BaseWeaponTypes.h"
-#include "common/player/ECurrency.h"
-#include "common/player/Lootbox.h"
+#include "common/equipment/modules/BaseModule.h"
+#include "common/equipment/modules/BaseModuleType.h"
+#include "common/equipment/modules/BaseModuleTypes.h"
+#include "common/equipment/weapons/BaseWeapon.h"
+#include "common/equipment/weapons/BaseWeaponType.h"
+#include "common/equipment/weapons/BaseWeaponTypes.h"
+#include "common/player/goods/ECurrency.h"
+#include "common/player/rewards/Lootbox.h"
 #include "common/quests/Daylik.h"
 #include "common/quests/DaylikTypeData.h"
-#include "common/terra/EBuilding.h"
+#include "common/terra/buildings/EBuilding.h"
 #include "common/util/MapPos.h"
 
 namespace Trelvane::Common

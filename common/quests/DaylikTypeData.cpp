@@ -1,6 +1,6 @@
 #include "common/quests/DaylikTypeData.h"
 
-#include "common/player/Lootbox.h"
+#include "common/player/rewards/Lootbox.h"
 #include "common/quests/DaylikTypeTable.h"
 #include "common/quests/DaylikTypeTerra.h"
 #include "common/util/CollectionsExtensions.h"

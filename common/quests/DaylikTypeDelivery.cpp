@@ -1,10 +1,10 @@
 #include "common/quests/DaylikTypeDelivery.h"
 
 #include "common/player/Player.h"
-#include "common/player/PlayerCollectionTypes.h"
 #include "common/player/PlayerParams.h"
+#include "common/player/goods/PlayerCollectionTypes.h"
 #include "common/quests/Daylik.h"
-#include "common/terra/TerraPlayer.h"
+#include "common/terra/holding/TerraPlayer.h"
 #include "common/util/MathExtensions.h"
 #include "common/util/TextLocalExt.h"
 #include "common/util/Util.h"

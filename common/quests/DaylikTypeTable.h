@@ -2,7 +2,7 @@
 
 #include <span>
 
-#include "common/player/ELootbox.h"
+#include "common/player/rewards/ELootbox.h"
 #include "common/quests/DaylikType.h"
 
 namespace Trelvane::Common

@@ -4,9 +4,9 @@
 
 #include <fmt/format.h>
 
-#include "common/equipment/EHeroClass.h"
-#include "common/player/CraftData.h"
+#include "common/equipment/abilities/EHeroClass.h"
 #include "common/player/Player.h"
+#include "common/player/craft/CraftData.h"
 #include "common/quests/AchiverTargets.h"
 #include "common/quests/CharacterDao.h"
 #include "common/quests/DialogLogic.h"
@@ -16,7 +16,7 @@
 #include "common/quests/Task.h"
 #include "common/terra/BaseTerra.h"
 #include "common/terra/TerraBoss.h"
-#include "common/terra/TerraPlayer.h"
+#include "common/terra/holding/TerraPlayer.h"
 #include "common/util/CLog.h"
 #include "common/util/Util.h"
 

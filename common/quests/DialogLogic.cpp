@@ -5,7 +5,7 @@
 #include <fmt/format.h>
 #include <fmt/ranges.h>
 
-#include "common/player/Character.h"
+#include "common/player/heroes/Character.h"
 #include "common/quests/DialogList.h"
 #include "common/quests/QuestPerson.h"
 #include "common/quests/QuestProfile.h"

@@ -7,9 +7,9 @@
 #include <vector>
 
 #include "base/Ref.h"
-#include "common/player/AnyItem.h"
 #include "common/player/PlayerParams.h"
-#include "common/protocol/DialogCommand.h"
+#include "common/player/goods/AnyItem.h"
+#include "common/protocol/requests/DialogCommand.h"
 #include "common/quests/DialogEffect.h"
 #include "common/quests/DialogLine.h"
 #include "common/quests/DialogParamParser.h"

@@ -5,7 +5,7 @@
 
 #include "base/Rounding.h"
 #include "common/quests/DialogLine.h"
-#include "common/terra/TerraPlayer.h"
+#include "common/terra/holding/TerraPlayer.h"
 #include "common/util/CLog.h"
 #include "common/util/StringExtensions.h"
 #include "common/util/Util.h"

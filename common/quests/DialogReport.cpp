@@ -1,9 +1,9 @@
 #include <fmt/format.h>
 #include <fmt/ranges.h>
 
-#include "common/player/Character.h"
 #include "common/player/Player.h"
-#include "common/player/PlayerInventory.h"
+#include "common/player/goods/PlayerInventory.h"
+#include "common/player/heroes/Character.h"
 #include "common/quests/DialogList.h"
 #include "common/quests/DialogLogic.h"
 #include "common/quests/QuestPerson.h"
@@ -11,8 +11,8 @@
 #include "common/quests/QuestProfile.h"
 #include "common/terra/BaseTerra.h"
 #include "common/terra/Location.h"
-#include "common/terra/MapGenerator.h"
-#include "common/terra/TerraPlayer.h"
+#include "common/terra/generation/MapGenerator.h"
+#include "common/terra/holding/TerraPlayer.h"
 #include "common/util/CLog.h"
 #include "common/util/TextResource.h"
 

@@ -1,9 +1,9 @@
 #include "common/quests/LocationTask.h"
 
 #include "base/Records.h"
-#include "common/player/EBonus.h"
+#include "common/player/bonuses/EBonus.h"
 #include "common/quests/LocationTasksTable.h"
-#include "common/terra/PlayerLocations.h"
+#include "common/terra/holding/PlayerLocations.h"
 #include "common/util/CollectionsExtensions.h"
 #include "common/util/StringExtensions.h"
 

@@ -7,7 +7,7 @@
 #include "base/Fields.h"
 #include "base/OrderedMap.h"
 #include "base/Ref.h"
-#include "common/player/AnyItem.h"
+#include "common/player/goods/AnyItem.h"
 #include "common/quests/EMainTarget.h"
 #include "common/quests/ETask.h"
 #include "common/terra/ELocation.h"

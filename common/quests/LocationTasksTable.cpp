@@ -1,8 +1,8 @@
 #include "common/quests/LocationTasksTable.h"
 
-#include "common/player/EBonus.h"
-#include "common/player/ECurrency.h"
-#include "common/terra/EBuilding.h"
+#include "common/player/bonuses/EBonus.h"
+#include "common/player/goods/ECurrency.h"
+#include "common/terra/buildings/EBuilding.h"
 
 namespace Trelvane::Common
 {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "common/player/EMedal.h"
+#include "common/player/progress/EMedal.h"
 #include "common/quests/EMainTarget.h"
 
 // What each deed for the victory on a map counts for.

@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "base/Records.h"
-#include "common/player/Character.h"
 #include "common/player/Player.h"
+#include "common/player/heroes/Character.h"
 #include "common/quests/GoalType.h"
 #include "common/util/CollectionsExtensions.h"
 #include "common/util/MathExtensions.h"

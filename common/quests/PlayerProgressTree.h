@@ -5,7 +5,7 @@
 #include <vector>
 
 #include "base/Fields.h"
-#include "common/player/ECollection.h"
+#include "common/player/goods/ECollection.h"
 #include "common/quests/ProgressTreeNode.h"
 
 namespace Trelvane::Common

@@ -8,8 +8,8 @@
 #include "common/quests/LocationTask.h"
 #include "common/quests/MainTargetExt.h"
 #include "common/terra/Location.h"
-#include "common/terra/PlayerLocations.h"
-#include "common/terra/TerraPlayer.h"
+#include "common/terra/holding/PlayerLocations.h"
+#include "common/terra/holding/TerraPlayer.h"
 #include "common/util/CLog.h"
 #include "common/util/CollectionsExtensions.h"
 

@@ -4,7 +4,7 @@
 
 #include "base/Fields.h"
 #include "base/Ref.h"
-#include "common/player/AnyItem.h"
+#include "common/player/goods/AnyItem.h"
 #include "common/quests/EMainTarget.h"
 #include "common/quests/ETask.h"
 

@@ -4,11 +4,11 @@
 #include <fmt/format.h>
 
 #include "base/Records.h"
-#include "common/player/League.h"
 #include "common/player/Player.h"
 #include "common/player/PlayerParams.h"
+#include "common/player/progress/League.h"
 #include "common/quests/PlayerProgressTree.h"
-#include "common/terra/TerraPlayer.h"
+#include "common/terra/holding/TerraPlayer.h"
 #include "common/util/CLog.h"
 #include "common/util/EnumsExtensions.h"
 #include "common/util/MathExtensions.h"

@@ -4,8 +4,8 @@
 #include <vector>
 
 #include "base/Fields.h"
-#include "common/player/EBonus.h"
-#include "common/player/ECurrency.h"
+#include "common/player/bonuses/EBonus.h"
+#include "common/player/goods/ECurrency.h"
 #include "common/quests/EProgressState.h"
 #include "common/terra/EMob.h"
 

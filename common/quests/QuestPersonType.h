@@ -7,8 +7,8 @@
 
 #include "base/Fields.h"
 #include "base/Ref.h"
-#include "common/equipment/EHeroClass.h"
-#include "common/player/EHeroRace.h"
+#include "common/equipment/abilities/EHeroClass.h"
+#include "common/player/heroes/EHeroRace.h"
 #include "common/quests/ECharacterTrait.h"
 #include "common/quests/EQuestReward.h"
 #include "common/quests/NextDialog.h"

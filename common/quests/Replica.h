@@ -8,15 +8,15 @@
 #include <vector>
 
 #include "base/OrderedMap.h"
-#include "common/equipment/EParamType.h"
-#include "common/equipment/EWeapon.h"
-#include "common/player/ETutorialExpress.h"
-#include "common/player/ETutorialStep.h"
+#include "common/equipment/combat/EParamType.h"
+#include "common/equipment/weapons/EWeapon.h"
+#include "common/player/progress/ETutorialExpress.h"
+#include "common/player/progress/ETutorialStep.h"
 #include "common/quests/ECharacterTrait.h"
 #include "common/quests/EReplica.h"
 #include "common/quests/ETask.h"
-#include "common/terra/EBuilding.h"
 #include "common/terra/EMob.h"
+#include "common/terra/buildings/EBuilding.h"
 #include "common/util/MathExtensions.h"
 #include "common/util/StringExtensions.h"
 

@@ -2,12 +2,12 @@
 
 #include <algorithm>
 
-#include "common/player/AnyItem.h"
-#include "common/player/ECurrencySource.h"
 #include "common/player/Player.h"
 #include "common/player/PlayerParams.h"
-#include "common/protocol/FriendList.h"
-#include "common/protocol/Trofeer.h"
+#include "common/player/goods/AnyItem.h"
+#include "common/player/goods/ECurrencySource.h"
+#include "common/protocol/people/FriendList.h"
+#include "common/protocol/people/Trofeer.h"
 #include "common/social/SocialPacks.h"
 
 namespace Trelvane::Common

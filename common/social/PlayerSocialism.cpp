@@ -1,7 +1,7 @@
 #include "common/social/PlayerSocialism.h"
 
 #include "base/Records.h"
-#include "common/player/AnyItem.h"
+#include "common/player/goods/AnyItem.h"
 #include "common/social/SocialTests.h"
 #include "common/social/TitanPart.h"
 

@@ -2,13 +2,13 @@
 
 #include <algorithm>
 
-#include "common/player/EBonus.h"
-#include "common/player/ECurrencySource.h"
 #include "common/player/MainConstants.h"
 #include "common/player/Player.h"
-#include "common/player/Pyramida.h"
 #include "common/player/Times.h"
-#include "common/protocol/Referer.h"
+#include "common/player/bonuses/EBonus.h"
+#include "common/player/goods/ECurrencySource.h"
+#include "common/player/rewards/Pyramida.h"
+#include "common/protocol/people/Referer.h"
 
 namespace Trelvane::Common
 {

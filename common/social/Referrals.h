@@ -3,8 +3,8 @@
 #include <string>
 #include <vector>
 
-#include "common/protocol/ChengeReferalCodeRequest.h"
-#include "common/protocol/ReferalCodeRequest.h"
+#include "common/protocol/requests/ChengeReferalCodeRequest.h"
+#include "common/protocol/requests/ReferalCodeRequest.h"
 
 namespace Trelvane::Common
 {

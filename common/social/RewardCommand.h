@@ -5,7 +5,7 @@
 
 #include "base/Fields.h"
 #include "base/Ref.h"
-#include "common/player/AnyItem.h"
+#include "common/player/goods/AnyItem.h"
 
 namespace Trelvane::Common
 {

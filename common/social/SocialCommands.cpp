@@ -1,5 +1,5 @@
 #include "base/Records.h"
-#include "common/player/AnyItem.h"
+#include "common/player/goods/AnyItem.h"
 #include "common/social/BiomResearchCommand.h"
 #include "common/social/GiftCommand.h"
 #include "common/social/ResourceExchangeCommand.h"

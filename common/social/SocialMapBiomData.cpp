@@ -1,8 +1,8 @@
 #include "common/social/SocialMapBiomData.h"
 
 #include "base/Records.h"
-#include "common/player/AnyItem.h"
-#include "common/player/ECurrency.h"
+#include "common/player/goods/AnyItem.h"
+#include "common/player/goods/ECurrency.h"
 #include "common/terra/EMob.h"
 #include "common/util/MathExtensions.h"
 

@@ -4,8 +4,8 @@
 
 #include "base/Records.h"
 #include "base/Rounding.h"
-#include "common/equipment/BaseModuleType.h"
-#include "common/equipment/GenerateModule.h"
+#include "common/equipment/modules/BaseModuleType.h"
+#include "common/equipment/modules/GenerateModule.h"
 #include "common/player/Times.h"
 #include "common/social/SocialMapInfo.h"
 #include "common/social/SocialMapPack.h"

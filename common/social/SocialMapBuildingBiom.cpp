@@ -3,11 +3,11 @@
 #include <algorithm>
 
 #include "base/Records.h"
-#include "common/equipment/EParamType.h"
-#include "common/player/AnyItem.h"
-#include "common/player/ECurrency.h"
-#include "common/player/PlayerCollectionTypes.h"
+#include "common/equipment/combat/EParamType.h"
 #include "common/player/Times.h"
+#include "common/player/goods/AnyItem.h"
+#include "common/player/goods/ECurrency.h"
+#include "common/player/goods/PlayerCollectionTypes.h"
 #include "common/protocol/Serialization.h"
 #include "common/social/SocialExchange.h"
 #include "common/social/SocialMapInfo.h"

@@ -6,7 +6,7 @@
 
 #include "base/Records.h"
 #include "base/Rounding.h"
-#include "common/equipment/BaseModule.h"
+#include "common/equipment/modules/BaseModule.h"
 #include "common/player/Player.h"
 #include "common/social/SocialMapBiomData.h"
 #include "common/social/SocialMapBuildingBiom.h"

@@ -1,6 +1,6 @@
 #include <algorithm>
 
-#include "common/equipment/BaseModule.h"
+#include "common/equipment/modules/BaseModule.h"
 #include "common/player/Player.h"
 #include "common/social/BiomInfo.h"
 #include "common/social/SocialMapBiomData.h"

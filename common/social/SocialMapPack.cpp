@@ -1,7 +1,7 @@
 #include "common/social/SocialMapPack.h"
 
 #include "base/Records.h"
-#include "common/player/AnyItem.h"
+#include "common/player/goods/AnyItem.h"
 
 namespace Trelvane::Common
 {

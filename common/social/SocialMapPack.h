@@ -5,8 +5,8 @@
 
 #include "base/Fields.h"
 #include "base/OrderedMap.h"
-#include "common/player/AnyItem.h"
-#include "common/player/PlayerBonus.h"
+#include "common/player/bonuses/PlayerBonus.h"
+#include "common/player/goods/AnyItem.h"
 
 namespace Trelvane::Common
 {

@@ -7,7 +7,7 @@
 #include "base/Fields.h"
 #include "base/OrderedMap.h"
 #include "base/Ref.h"
-#include "common/player/TotalResults.h"
+#include "common/player/progress/TotalResults.h"
 #include "common/quests/QuestPersonTargets.h"
 #include "common/social/EBiom.h"
 #include "common/social/SocialPerson.h"

@@ -2,16 +2,16 @@
 
 #include <algorithm>
 
-#include "common/player/HeroTypeData.h"
 #include "common/player/Player.h"
 #include "common/player/PlayerParams.h"
 #include "common/player/Times.h"
+#include "common/player/heroes/HeroTypeData.h"
 #include "common/social/SocialMapBiomData.h"
 #include "common/social/SocialMapBuildingBiom.h"
 #include "common/social/SocialMapPlayer.h"
 #include "common/social/SocialMapPlayers.h"
 #include "common/terra/BaseTerra.h"
-#include "common/terra/TerraPlayer.h"
+#include "common/terra/holding/TerraPlayer.h"
 #include "common/util/TextLocalExt.h"
 #include "common/util/Util.h"
 

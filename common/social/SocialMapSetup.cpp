@@ -1,7 +1,7 @@
 #include <algorithm>
 
-#include "common/equipment/BaseModuleTypes.h"
-#include "common/equipment/GenerateModule.h"
+#include "common/equipment/modules/BaseModuleTypes.h"
+#include "common/equipment/modules/GenerateModule.h"
 #include "common/social/BiomInfo.h"
 #include "common/social/SocialMapBiomData.h"
 #include "common/social/SocialMapBuildingBiom.h"

@@ -1,8 +1,8 @@
 #include "common/social/SocialMapTask.h"
 
 #include "base/Records.h"
-#include "common/player/AnyItem.h"
-#include "common/player/PlayerCollectionTypes.h"
+#include "common/player/goods/AnyItem.h"
+#include "common/player/goods/PlayerCollectionTypes.h"
 #include "common/social/SocialPerson.h"
 
 namespace Trelvane::Common

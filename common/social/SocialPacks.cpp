@@ -1,9 +1,9 @@
 #include "common/social/SocialPacks.h"
 
 #include "base/Records.h"
-#include "common/player/AnyItem.h"
-#include "common/player/EBonus.h"
-#include "common/player/ECurrency.h"
+#include "common/player/bonuses/EBonus.h"
+#include "common/player/goods/AnyItem.h"
+#include "common/player/goods/ECurrency.h"
 #include "common/social/SocialReward.h"
 #include "common/terra/EMob.h"
 #include "common/util/CollectionsExtensions.h"

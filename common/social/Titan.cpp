@@ -3,8 +3,8 @@
 #include <fmt/format.h>
 
 #include "base/Records.h"
-#include "common/player/AnyItem.h"
-#include "common/player/PlayerCollectionTypes.h"
+#include "common/player/goods/AnyItem.h"
+#include "common/player/goods/PlayerCollectionTypes.h"
 #include "common/social/TitanCommand.h"
 #include "common/util/MathExtensions.h"
 

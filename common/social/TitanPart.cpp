@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "base/Records.h"
-#include "common/player/AnyItem.h"
 #include "common/player/PlayerParams.h"
+#include "common/player/goods/AnyItem.h"
 
 namespace Trelvane::Common
 {

@@ -2,8 +2,8 @@
 
 #include <array>
 
-#include "common/player/EApostateLevel.h"
-#include "common/player/EBonus.h"
+#include "common/player/bonuses/EBonus.h"
+#include "common/player/progress/EApostateLevel.h"
 
 namespace Trelvane::Common
 {

@@ -6,10 +6,10 @@
 
 #include "base/Result.h"
 #include "common/player/IEntity.h"
-#include "common/terra/BaseBuildings.h"
 #include "common/terra/BaseMap.h"
 #include "common/terra/ELocation.h"
 #include "common/terra/EMob.h"
+#include "common/terra/buildings/BaseBuildings.h"
 
 namespace Trelvane::Common
 {

@@ -9,7 +9,7 @@
 #include "common/terra/Location.h"
 #include "common/terra/MobTypeList.h"
 #include "common/terra/TerraBoss.h"
-#include "common/terra/TerraPlayer.h"
+#include "common/terra/holding/TerraPlayer.h"
 #include "common/util/CLog.h"
 #include "common/util/MathExtensions.h"
 

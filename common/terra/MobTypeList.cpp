@@ -2,13 +2,13 @@
 
 #include <algorithm>
 
-#include "common/player/BonusUnlockData.h"
 #include "common/player/MainConstants.h"
 #include "common/player/Player.h"
-#include "common/player/PlayerSkill.h"
+#include "common/player/bonuses/BonusUnlockData.h"
+#include "common/player/heroes/PlayerSkill.h"
 #include "common/terra/ApostateLevel.h"
 #include "common/terra/MobTypeTable.h"
-#include "common/terra/PlayerAlly.h"
+#include "common/terra/holding/PlayerAlly.h"
 #include "common/util/CollectionsExtensions.h"
 #include "common/util/MathExtensions.h"
 #include "common/util/Util.h"

@@ -1,6 +1,6 @@
 #include "common/terra/MobTypeTable.h"
 
-#include "common/equipment/CombatProfiles.h"
+#include "common/equipment/combat/CombatProfiles.h"
 
 namespace Trelvane::Common::MobTypeTable
 {

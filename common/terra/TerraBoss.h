@@ -3,7 +3,7 @@
 #include <string>
 
 #include "base/Fields.h"
-#include "common/player/ECollection.h"
+#include "common/player/goods/ECollection.h"
 #include "common/quests/EMainTarget.h"
 #include "common/terra/EMob.h"
 #include "common/util/MapPos.h"

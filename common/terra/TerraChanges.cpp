@@ -2,7 +2,7 @@
 
 #include <fmt/format.h>
 
-#include "common/protocol/TerraChangeCommand.h"
+#include "common/protocol/requests/TerraChangeCommand.h"
 #include "common/util/Vector3Net.h"
 
 namespace Trelvane::Common

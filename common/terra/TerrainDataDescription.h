@@ -8,9 +8,9 @@
 #include "base/Fields.h"
 #include "base/Ref.h"
 #include "base/Result.h"
-#include "common/terra/EBuilding.h"
 #include "common/terra/ETerraTrigger.h"
 #include "common/terra/ETerraType.h"
+#include "common/terra/buildings/EBuilding.h"
 #include "common/util/MapPos.h"
 #include "common/util/TerraPos.h"
 

@@ -1,6 +1,6 @@
 #include "common/util/EnumsExtensions.h"
 
-#include "common/equipment/EParamType.h"
+#include "common/equipment/combat/EParamType.h"
 #include "common/protocol/EScreen.h"
 #include "common/protocol/ESubScreen.h"
 #include "common/terra/EMob.h"

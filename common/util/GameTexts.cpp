@@ -3,15 +3,15 @@
 #include <algorithm>
 #include <array>
 
-#include "common/player/Character.h"
-#include "common/player/EWinResult.h"
+#include "common/player/heroes/Character.h"
+#include "common/player/rewards/EWinResult.h"
 #include "common/quests/CharacterDao.h"
 #include "common/quests/DayReport.h"
 #include "common/quests/Daylik.h"
 #include "common/quests/Replica.h"
 #include "common/terra/ETerraTrigger.h"
 #include "common/terra/TerraBoss.h"
-#include "common/terra/TerraPlayer.h"
+#include "common/terra/holding/TerraPlayer.h"
 #include "common/util/CLog.h"
 #include "common/util/CollectionsExtensions.h"
 #include "common/util/InfoTexts.h"

@@ -4,16 +4,16 @@
 #include <set>
 #include <unordered_map>
 
-#include "common/equipment/EHeroClass.h"
-#include "common/equipment/EParamType.h"
-#include "common/equipment/ETrigger.h"
-#include "common/player/EBonus.h"
-#include "common/player/EWinResult.h"
+#include "common/equipment/abilities/EHeroClass.h"
+#include "common/equipment/combat/EParamType.h"
+#include "common/equipment/combat/ETrigger.h"
+#include "common/player/bonuses/EBonus.h"
+#include "common/player/rewards/EWinResult.h"
 #include "common/protocol/Serialization.h"
 #include "common/quests/ETask.h"
-#include "common/terra/EBuilding.h"
 #include "common/terra/ELocation.h"
 #include "common/terra/EMob.h"
+#include "common/terra/buildings/EBuilding.h"
 #include "common/util/CLog.h"
 #include "common/util/EnumsExtensions.h"
 #include "common/util/MathExtensions.h"

@@ -1,7 +1,7 @@
 #include "common/util/PositionExt.h"
 
 #include "common/player/MainConstants.h"
-#include "common/terra/Building.h"
+#include "common/terra/buildings/Building.h"
 #include "common/util/MathExtensions.h"
 #include "common/util/Util.h"
 

@@ -1,11 +1,11 @@
 #include "common/util/ProfileLookups.h"
 
-#include "common/player/Character.h"
-#include "common/player/ECurrency.h"
-#include "common/player/EZvanie.h"
 #include "common/player/Player.h"
-#include "common/protocol/EMessageType.h"
-#include "common/protocol/ERatingOrder.h"
+#include "common/player/goods/ECurrency.h"
+#include "common/player/heroes/Character.h"
+#include "common/player/progress/EZvanie.h"
+#include "common/protocol/people/EMessageType.h"
+#include "common/protocol/people/ERatingOrder.h"
 #include "common/terra/Location.h"
 #include "common/util/CLog.h"
 

@@ -2,8 +2,8 @@
 
 #include <string>
 
-#include "common/player/PlaCha.h"
-#include "common/player/RatingParametr.h"
+#include "common/player/heroes/PlaCha.h"
+#include "common/player/progress/RatingParametr.h"
 
 namespace Trelvane::Common
 {

@@ -1,7 +1,7 @@
 #include "common/util/Util.h"
 
 #include "base/Flags.h"
-#include "common/equipment/DamageBonus.h"
+#include "common/equipment/combat/DamageBonus.h"
 
 namespace Trelvane::Common::Util
 {

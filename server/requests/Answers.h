@@ -3,9 +3,9 @@
 #include <map>
 #include <vector>
 
-#include "common/player/AnyItem.h"
-#include "common/player/EAchivement.h"
-#include "common/player/ECurrencySource.h"
+#include "common/player/goods/AnyItem.h"
+#include "common/player/goods/ECurrencySource.h"
+#include "common/player/progress/EAchivement.h"
 #include "common/protocol/EServerCommand.h"
 #include "server/Request.h"
 

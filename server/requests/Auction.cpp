@@ -1,15 +1,15 @@
 // The auction. Seller and buyer change in one transaction, and whoever of them is there hears of it.
 
-#include "common/player/Auction.h"
+#include "common/player/shop/Auction.h"
 
 #include "common/equipment/BaseEquipment.h"
-#include "common/player/Lot.h"
-#include "common/player/LotRequest.h"
 #include "common/player/Player.h"
-#include "common/player/PlayerInventory.h"
 #include "common/player/PlayerParams.h"
-#include "common/protocol/InventoryItemCommand.h"
-#include "common/protocol/ListContainers.h"
+#include "common/player/goods/PlayerInventory.h"
+#include "common/player/shop/Lot.h"
+#include "common/player/shop/LotRequest.h"
+#include "common/protocol/requests/InventoryItemCommand.h"
+#include "common/protocol/results/ListContainers.h"
 #include "server/RequestTable.h"
 #include "server/requests/Answers.h"
 

@@ -1,12 +1,12 @@
 // Loot boxes: listed, opened, and their prizes chosen.
 
-#include "common/player/ECurrencySource.h"
-#include "common/player/Lootbox.h"
-#include "common/player/LootboxInfo.h"
 #include "common/player/MainConstants.h"
 #include "common/player/Player.h"
 #include "common/player/Times.h"
-#include "common/protocol/ListContainer.h"
+#include "common/player/goods/ECurrencySource.h"
+#include "common/player/rewards/Lootbox.h"
+#include "common/player/rewards/LootboxInfo.h"
+#include "common/protocol/results/ListContainer.h"
 #include "server/RequestTable.h"
 #include "server/requests/Answers.h"
 

@@ -1,11 +1,11 @@
 // What players say to each other.
 
-#include "common/player/Character.h"
 #include "common/player/Player.h"
 #include "common/player/Times.h"
-#include "common/protocol/ChatMessage.h"
-#include "common/protocol/ChatMessages.h"
-#include "common/protocol/ChatMessagesList.h"
+#include "common/player/heroes/Character.h"
+#include "common/protocol/people/ChatMessage.h"
+#include "common/protocol/people/ChatMessages.h"
+#include "common/protocol/people/ChatMessagesList.h"
 #include "server/RequestTable.h"
 
 namespace Trelvane::Server

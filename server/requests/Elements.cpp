@@ -1,11 +1,11 @@
 // Elements: their prices, buying, selling and using up.
 
-#include "common/equipment/BaseElement.h"
-#include "common/equipment/BaseElementTypes.h"
-#include "common/player/ElementTrade.h"
-#include "common/player/PlayerInventory.h"
+#include "common/equipment/modules/BaseElement.h"
+#include "common/equipment/modules/BaseElementTypes.h"
 #include "common/player/PlayerParams.h"
-#include "common/protocol/ListContainers.h"
+#include "common/player/goods/PlayerInventory.h"
+#include "common/player/shop/ElementTrade.h"
+#include "common/protocol/results/ListContainers.h"
 #include "server/RequestTable.h"
 #include "server/requests/Answers.h"
 

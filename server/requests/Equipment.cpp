@@ -1,13 +1,13 @@
 // What the hero wears.
 
 #include "common/equipment/BaseArmor.h"
-#include "common/equipment/BaseModule.h"
-#include "common/equipment/BaseWeapon.h"
 #include "common/equipment/CharacterEquipment.h"
-#include "common/player/Character.h"
-#include "common/player/PlayerInventory.h"
-#include "common/player/Workshop.h"
-#include "common/protocol/PlayerContainer.h"
+#include "common/equipment/modules/BaseModule.h"
+#include "common/equipment/weapons/BaseWeapon.h"
+#include "common/player/goods/PlayerInventory.h"
+#include "common/player/goods/Workshop.h"
+#include "common/player/heroes/Character.h"
+#include "common/protocol/results/PlayerContainer.h"
 #include "server/RequestTable.h"
 #include "server/requests/Answers.h"
 

@@ -1,10 +1,10 @@
 // How a hero grows and changes: experience, classes and skills.
 
-#include "common/player/Character.h"
 #include "common/player/Player.h"
-#include "common/player/PlayerSkill.h"
-#include "common/player/Respec.h"
-#include "common/protocol/RespecRequest.h"
+#include "common/player/heroes/Character.h"
+#include "common/player/heroes/PlayerSkill.h"
+#include "common/player/heroes/Respec.h"
+#include "common/protocol/requests/RespecRequest.h"
 #include "server/RequestTable.h"
 #include "server/requests/Answers.h"
 

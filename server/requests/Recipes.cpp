@@ -2,9 +2,9 @@
 
 #include "common/craft/BaseCustomReciept.h"
 #include "common/player/Player.h"
-#include "common/player/PlayerInventory.h"
-#include "common/protocol/ListContainer.h"
-#include "common/protocol/ReceptPreview.h"
+#include "common/player/goods/PlayerInventory.h"
+#include "common/protocol/results/ListContainer.h"
+#include "common/protocol/results/ReceptPreview.h"
 #include "server/RequestTable.h"
 #include "server/requests/Answers.h"
 

@@ -4,10 +4,10 @@
 
 #include "common/player/Player.h"
 #include "common/player/Times.h"
-#include "common/protocol/ChatUserResult.h"
-#include "common/protocol/FriendChangeResult.h"
-#include "common/protocol/FriendList.h"
-#include "common/protocol/Referall.h"
+#include "common/protocol/people/FriendList.h"
+#include "common/protocol/people/Referall.h"
+#include "common/protocol/results/ChatUserResult.h"
+#include "common/protocol/results/FriendChangeResult.h"
 #include "server/RequestTable.h"
 #include "server/requests/Answers.h"
 

@@ -1,14 +1,14 @@
 // What the player has earned: achievements, the pyramid, the bonuses of the day, unlocks and costumes.
 
-#include "common/player/Rewards.h"
+#include "common/player/rewards/Rewards.h"
 
 #include "common/operations/AchivementType.h"
-#include "common/player/AchivementTypeData.h"
-#include "common/player/Character.h"
-#include "common/player/EBonus.h"
 #include "common/player/Player.h"
-#include "common/player/Pyramida.h"
-#include "common/protocol/ListContainers.h"
+#include "common/player/bonuses/EBonus.h"
+#include "common/player/heroes/Character.h"
+#include "common/player/progress/AchivementTypeData.h"
+#include "common/player/rewards/Pyramida.h"
+#include "common/protocol/results/ListContainers.h"
 #include "common/quests/Achivement.h"
 #include "common/social/SocialReward.h"
 #include "server/RequestTable.h"

@@ -1,13 +1,13 @@
 // Work on pieces of equipment: enchanting, merging, dismantling, features and locks.
 
-#include "common/player/Workshop.h"
+#include "common/player/goods/Workshop.h"
 
-#include "common/equipment/BaseElement.h"
 #include "common/equipment/BaseEquipment.h"
+#include "common/equipment/modules/BaseElement.h"
 #include "common/player/PlayerParams.h"
-#include "common/protocol/InventoryItemCommand.h"
-#include "common/protocol/ListContainer.h"
-#include "common/protocol/UpgradeEquipmentFeatureRequest.h"
+#include "common/protocol/requests/InventoryItemCommand.h"
+#include "common/protocol/requests/UpgradeEquipmentFeatureRequest.h"
+#include "common/protocol/results/ListContainer.h"
 #include "server/RequestTable.h"
 #include "server/requests/Answers.h"
 

@@ -1,7 +1,7 @@
 #include "server/storage/DeviceReports.h"
 
-#include "common/protocol/DeviceStatistic.h"
 #include "common/protocol/Serialization.h"
+#include "common/protocol/requests/DeviceStatistic.h"
 
 namespace Trelvane::Server
 {

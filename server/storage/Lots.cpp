@@ -3,10 +3,10 @@
 #include <set>
 
 #include "common/equipment/EEquipmentType.h"
-#include "common/player/Auction.h"
-#include "common/player/Lot.h"
-#include "common/player/LotRequest.h"
 #include "common/player/Times.h"
+#include "common/player/shop/Auction.h"
+#include "common/player/shop/Lot.h"
+#include "common/player/shop/LotRequest.h"
 
 namespace Trelvane::Server
 {

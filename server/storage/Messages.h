@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "base/Ref.h"
-#include "common/protocol/ChatMessage.h"
+#include "common/protocol/people/ChatMessage.h"
 #include "server/storage/Database.h"
 
 namespace Trelvane::Server

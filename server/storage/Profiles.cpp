@@ -2,14 +2,14 @@
 
 #include <stdexcept>
 
-#include "common/player/Character.h"
-#include "common/player/Lootbox.h"
 #include "common/player/Player.h"
-#include "common/player/PlayerInventory.h"
 #include "common/player/PlayerParams.h"
-#include "common/protocol/FriendList.h"
-#include "common/protocol/ListContainer.h"
+#include "common/player/goods/PlayerInventory.h"
+#include "common/player/heroes/Character.h"
+#include "common/player/rewards/Lootbox.h"
 #include "common/protocol/Serialization.h"
+#include "common/protocol/people/FriendList.h"
+#include "common/protocol/results/ListContainer.h"
 
 namespace Trelvane::Server
 {

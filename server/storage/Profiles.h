@@ -6,7 +6,7 @@
 #include <unordered_map>
 #include <vector>
 
-#include "common/protocol/ChatUserResult.h"
+#include "common/protocol/results/ChatUserResult.h"
 #include "server/Profile.h"
 #include "server/storage/Database.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "common/player/Market.h"
+#include "common/player/shop/Market.h"
 #include "server/storage/Database.h"
 
 namespace Trelvane::Server

@@ -3,14 +3,14 @@
 #include <filesystem>
 
 #include "common/equipment/CharacterEquipment.h"
-#include "common/protocol/ChatMessage.h"
-#include "common/protocol/ChatMessages.h"
-#include "common/protocol/ChatMessagesList.h"
-#include "common/protocol/FriendCommand.h"
-#include "common/protocol/FriendList.h"
-#include "common/protocol/SocialAuth.h"
-#include "common/protocol/UserListQuery.h"
-#include "common/protocol/UserListResult.h"
+#include "common/protocol/people/ChatMessage.h"
+#include "common/protocol/people/ChatMessages.h"
+#include "common/protocol/people/ChatMessagesList.h"
+#include "common/protocol/people/FriendList.h"
+#include "common/protocol/requests/FriendCommand.h"
+#include "common/protocol/requests/SocialAuth.h"
+#include "common/protocol/requests/UserListQuery.h"
+#include "common/protocol/results/UserListResult.h"
 #include "server/ServerTest.h"
 #include "server/requests/Answers.h"
 

@@ -2,10 +2,10 @@
 
 #include <fmt/format.h>
 
-#include "common/player/Lootbox.h"
 #include "common/player/Player.h"
 #include "common/player/PlayerParams.h"
 #include "common/player/Times.h"
+#include "common/player/rewards/Lootbox.h"
 #include "common/quests/Daylik.h"
 #include "common/quests/DaylikTypeData.h"
 #include "common/quests/DaylikTypeDelivery.h"
@@ -17,8 +17,8 @@
 #include "common/quests/QuestProfile.h"
 #include "common/terra/BaseTerra.h"
 #include "common/terra/Location.h"
-#include "common/terra/MapGenerator.h"
-#include "common/terra/TerraPlayer.h"
+#include "common/terra/generation/MapGenerator.h"
+#include "common/terra/holding/TerraPlayer.h"
 #include "common/util/MathExtensions.h"
 #include "common/util/TextLocalExt.h"
 

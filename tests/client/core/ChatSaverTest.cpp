@@ -4,8 +4,8 @@
 
 #include "client/ClientFixture.h"
 #include "client/core/ReportsSaver.h"
-#include "common/player/Lot.h"
-#include "common/protocol/ChatMessage.h"
+#include "common/player/shop/Lot.h"
+#include "common/protocol/people/ChatMessage.h"
 #include "common/quests/DayReport.h"
 #include "platform/files/Files.h"
 

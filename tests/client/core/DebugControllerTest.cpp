@@ -2,7 +2,7 @@
 
 #include "client/ClientFixture.h"
 #include "common/player/Times.h"
-#include "common/terra/Building.h"
+#include "common/terra/buildings/Building.h"
 
 namespace Trelvane::Client
 {

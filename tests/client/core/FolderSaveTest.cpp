@@ -3,7 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "TemporaryFolder.h"
-#include "common/player/CurrencyAmmout.h"
+#include "common/player/goods/CurrencyAmmout.h"
 #include "common/util/Saver.h"
 #include "platform/files/Files.h"
 #include "platform/files/Folders.h"

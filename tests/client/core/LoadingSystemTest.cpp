@@ -9,10 +9,10 @@
 #include "client/toolkit/PlayerLinks.h"
 #include "client/ui/UIPlayController.h"
 #include "common/terra/BaseTerra.h"
-#include "common/terra/Building.h"
 #include "common/terra/Location.h"
-#include "common/terra/PlayerBuildings.h"
-#include "common/terra/TerraPlayer.h"
+#include "common/terra/buildings/Building.h"
+#include "common/terra/buildings/PlayerBuildings.h"
+#include "common/terra/holding/TerraPlayer.h"
 #include "platform/input/Input.h"
 
 namespace Trelvane::Client

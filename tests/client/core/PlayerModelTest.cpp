@@ -10,16 +10,16 @@
 #include "client/core/ReportsSaver.h"
 #include "client/terrain/GlobalMapGenerator2.h"
 #include "client/toolkit/GameEvents.h"
-#include "common/equipment/BaseWeapon.h"
 #include "common/equipment/CharacterEquipment.h"
-#include "common/player/HeroTypeData.h"
-#include "common/player/Lot.h"
-#include "common/player/PlayerInventory.h"
-#include "common/protocol/InventoryItemCommand.h"
-#include "common/protocol/ListContainers.h"
+#include "common/equipment/weapons/BaseWeapon.h"
+#include "common/player/goods/PlayerInventory.h"
+#include "common/player/heroes/HeroTypeData.h"
+#include "common/player/shop/Lot.h"
+#include "common/protocol/requests/InventoryItemCommand.h"
+#include "common/protocol/results/ListContainers.h"
 #include "common/terra/BaseTerra.h"
 #include "common/terra/TerraBoss.h"
-#include "common/terra/TerraPlayer.h"
+#include "common/terra/holding/TerraPlayer.h"
 
 namespace Trelvane::Client
 {

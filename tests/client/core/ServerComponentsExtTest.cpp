@@ -3,17 +3,17 @@
 #include "client/ClientFixture.h"
 #include "client/terrain/GlobalMapGenerator2.h"
 #include "client/terrain/TerraDataBehaviour.h"
-#include "common/equipment/EParamType.h"
-#include "common/equipment/EWeapon.h"
+#include "common/equipment/combat/EParamType.h"
+#include "common/equipment/weapons/EWeapon.h"
 #include "common/operations/OperationFightHistory.h"
 #include "common/operations/OperationParty.h"
 #include "common/operations/OperationPartyMember.h"
 #include "common/operations/PlayerOperations.h"
 #include "common/player/Times.h"
-#include "common/terra/Building.h"
-#include "common/terra/Research.h"
-#include "common/terra/TerraPlayer.h"
 #include "common/terra/TerrainDataDescription.h"
+#include "common/terra/buildings/Building.h"
+#include "common/terra/holding/Research.h"
+#include "common/terra/holding/TerraPlayer.h"
 
 namespace Trelvane::Client
 {

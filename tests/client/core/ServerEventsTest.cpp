@@ -10,12 +10,12 @@
 #include "common/operations/OperationParty.h"
 #include "common/operations/PlayerOperation.h"
 #include "common/operations/PlayerOperations.h"
-#include "common/player/PlayerInventory.h"
 #include "common/player/Times.h"
-#include "common/protocol/ListContainer.h"
+#include "common/player/goods/PlayerInventory.h"
+#include "common/protocol/results/ListContainer.h"
 #include "common/quests/PlayerDayliks.h"
 #include "common/social/SocialPerson.h"
-#include "common/terra/TerraPlayer.h"
+#include "common/terra/holding/TerraPlayer.h"
 
 namespace Trelvane::Client
 {

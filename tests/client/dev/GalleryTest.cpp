@@ -5,7 +5,7 @@
 #include <fmt/format.h>
 #include <gtest/gtest.h>
 
-#include "client/toolkit/ImageExt.h"
+#include "client/toolkit/looks/ImageExt.h"
 #include "platform/input/Input.h"
 #include "platform/interface/Image.h"
 #include "platform/interface/Interface.h"

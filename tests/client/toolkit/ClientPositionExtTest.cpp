@@ -1,6 +1,6 @@
 #include "client/toolkit/ClientPositionExt.h"
 
-#include "common/terra/Building.h"
+#include "common/terra/buildings/Building.h"
 #include "common/util/MapPos.h"
 #include "common/util/TerraPos.h"
 

@@ -4,7 +4,7 @@
 
 #include "common/protocol/EEventResult.h"
 #include "common/protocol/EServerCommand.h"
-#include "common/protocol/InfoMessage.h"
+#include "common/protocol/results/InfoMessage.h"
 #include "common/util/CLog.h"
 
 namespace Trelvane::Client

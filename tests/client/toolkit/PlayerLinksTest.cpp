@@ -4,8 +4,8 @@
 #include "client/battle/Person.h"
 #include "client/battle/PlayerOriginal.h"
 #include "client/toolkit/GameEvents.h"
-#include "common/equipment/CombatProfile.h"
-#include "common/equipment/PersonEnergy.h"
+#include "common/equipment/combat/CombatProfile.h"
+#include "common/equipment/combat/PersonEnergy.h"
 #include "platform/world/MeshRenderer.h"
 
 namespace Trelvane::Client

@@ -4,9 +4,9 @@
 
 #include "common/craft/BaseQuestReciept.h"
 #include "common/craft/ElementController.h"
-#include "common/equipment/BaseElementTypes.h"
 #include "common/equipment/EArmorType.h"
-#include "common/player/EHeroRace.h"
+#include "common/equipment/modules/BaseElementTypes.h"
+#include "common/player/heroes/EHeroRace.h"
 
 namespace Trelvane::Common
 {

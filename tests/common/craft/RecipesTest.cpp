@@ -4,9 +4,9 @@
 #include "common/craft/BaseQuestReciept.h"
 #include "common/craft/CraftCommon.h"
 #include "common/equipment/ArmorPart.h"
-#include "common/equipment/BaseElementTypes.h"
 #include "common/equipment/EquipmentFeature.h"
-#include "common/player/CraftData.h"
+#include "common/equipment/modules/BaseElementTypes.h"
+#include "common/player/craft/CraftData.h"
 #include "common/protocol/Serialization.h"
 #include "common/util/FileResource.h"
 

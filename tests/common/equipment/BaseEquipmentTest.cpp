@@ -1,10 +1,10 @@
 #include "common/equipment/BaseEquipment.h"
 
-#include "common/equipment/BaseElementTypes.h"
 #include "common/equipment/Dressing.h"
 #include "common/equipment/EquipmentFeatureExt.h"
-#include "common/player/CurrencyAmmout.h"
-#include "common/player/ECurrency.h"
+#include "common/equipment/modules/BaseElementTypes.h"
+#include "common/player/goods/CurrencyAmmout.h"
+#include "common/player/goods/ECurrency.h"
 
 namespace Trelvane::Common
 {

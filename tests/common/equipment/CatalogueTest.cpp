@@ -1,8 +1,8 @@
 #include <map>
 
-#include "common/equipment/BaseElementTypes.h"
 #include "common/equipment/Dressing.h"
-#include "common/equipment/GenerateModule.h"
+#include "common/equipment/modules/BaseElementTypes.h"
+#include "common/equipment/modules/GenerateModule.h"
 #include "common/util/CLog.h"
 
 namespace Trelvane::Common

@@ -1,7 +1,7 @@
 #include "common/operations/OperationEncounter.h"
 
 #include "common/operations/OperationParty.h"
-#include "common/player/ECollection.h"
+#include "common/player/goods/ECollection.h"
 #include "common/terra/EMob.h"
 
 namespace Trelvane::Common

@@ -2,11 +2,11 @@
 
 #include "common/operations/OperationEncounter.h"
 #include "common/operations/OperationTypeData.h"
-#include "common/player/ECollection.h"
-#include "common/player/ECurrency.h"
 #include "common/player/Player.h"
+#include "common/player/goods/ECollection.h"
+#include "common/player/goods/ECurrency.h"
 #include "common/quests/PlayerDayliks.h"
-#include "common/terra/TerraPlayer.h"
+#include "common/terra/holding/TerraPlayer.h"
 
 namespace Trelvane::Common
 {

@@ -1,9 +1,9 @@
 #include "common/operations/OperationPoint.h"
 
 #include "common/operations/OperationEncounterType.h"
-#include "common/player/AnyItem.h"
-#include "common/player/ECollection.h"
-#include "common/player/ECurrency.h"
+#include "common/player/goods/AnyItem.h"
+#include "common/player/goods/ECollection.h"
+#include "common/player/goods/ECurrency.h"
 
 namespace Trelvane::Common
 {

@@ -8,8 +8,8 @@
 #include "common/operations/OperationTypeData.h"
 #include "common/operations/PlayersCount.h"
 #include "common/player/CommonEvents.h"
-#include "common/player/ECollection.h"
-#include "common/player/ECurrency.h"
+#include "common/player/goods/ECollection.h"
+#include "common/player/goods/ECurrency.h"
 #include "common/terra/EMob.h"
 
 namespace Trelvane::Common

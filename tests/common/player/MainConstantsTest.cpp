@@ -2,10 +2,10 @@
 
 #include <gtest/gtest.h>
 
-#include "common/equipment/BaseModule.h"
+#include "common/equipment/modules/BaseModule.h"
 #include "common/player/DomainConfiguration.h"
-#include "common/player/ECurrency.h"
-#include "common/player/LeagueData.h"
+#include "common/player/goods/ECurrency.h"
+#include "common/player/progress/LeagueData.h"
 
 namespace Trelvane::Common
 {

@@ -3,22 +3,22 @@
 #include <gtest/gtest.h>
 
 #include "common/HeardLog.h"
-#include "common/equipment/BaseElement.h"
-#include "common/equipment/BaseWeapon.h"
-#include "common/equipment/ETrigger.h"
-#include "common/player/BonusData.h"
+#include "common/equipment/combat/ETrigger.h"
+#include "common/equipment/modules/BaseElement.h"
+#include "common/equipment/weapons/BaseWeapon.h"
 #include "common/player/Player.h"
-#include "common/player/PlayerBonusBuildingsData.h"
-#include "common/player/PlayerCraft.h"
-#include "common/player/PlayerInventory.h"
-#include "common/player/PlayerSkill.h"
-#include "common/player/Pyramida.h"
+#include "common/player/bonuses/BonusData.h"
+#include "common/player/bonuses/PlayerBonusBuildingsData.h"
+#include "common/player/craft/PlayerCraft.h"
+#include "common/player/goods/PlayerInventory.h"
+#include "common/player/heroes/PlayerSkill.h"
+#include "common/player/rewards/Pyramida.h"
 #include "common/quests/Daylik.h"
 #include "common/quests/PlayerDayliks.h"
 #include "common/quests/PlayerProgressTree.h"
 #include "common/terra/BaseTerra.h"
-#include "common/terra/Building.h"
-#include "common/terra/TerraPlayer.h"
+#include "common/terra/buildings/Building.h"
+#include "common/terra/holding/TerraPlayer.h"
 
 namespace Trelvane::Common
 {

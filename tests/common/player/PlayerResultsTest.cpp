@@ -1,11 +1,11 @@
 #include <gtest/gtest.h>
 
 #include "common/HeardLog.h"
-#include "common/player/History.h"
-#include "common/player/PlayerAchivements.h"
-#include "common/player/PlayerRating.h"
-#include "common/player/Pyramida.h"
-#include "common/player/TotalResults.h"
+#include "common/player/progress/History.h"
+#include "common/player/progress/PlayerAchivements.h"
+#include "common/player/progress/PlayerRating.h"
+#include "common/player/progress/TotalResults.h"
+#include "common/player/rewards/Pyramida.h"
 
 namespace Trelvane::Common
 {

@@ -3,16 +3,16 @@
 #include <gtest/gtest.h>
 
 #include "common/HeardLog.h"
-#include "common/equipment/BaseWeapon.h"
-#include "common/equipment/BaseWeaponType.h"
-#include "common/equipment/BaseWeaponTypes.h"
 #include "common/equipment/CharacterEquipment.h"
-#include "common/equipment/EHeroClass.h"
+#include "common/equipment/abilities/EHeroClass.h"
+#include "common/equipment/weapons/BaseWeapon.h"
+#include "common/equipment/weapons/BaseWeaponType.h"
+#include "common/equipment/weapons/BaseWeaponTypes.h"
 #include "common/player/CommonEvents.h"
-#include "common/player/Lot.h"
-#include "common/player/PlayerSkill.h"
-#include "common/player/PremiumShop.h"
 #include "common/player/Times.h"
+#include "common/player/heroes/PlayerSkill.h"
+#include "common/player/shop/Lot.h"
+#include "common/player/shop/PremiumShop.h"
 #include "common/protocol/Serialization.h"
 #include "common/terra/Location.h"
 

@@ -2,16 +2,16 @@
 
 #include <gtest/gtest.h>
 
-#include "common/player/EHistory.h"
-#include "common/player/History.h"
 #include "common/player/Player.h"
 #include "common/player/PlayerParams.h"
 #include "common/player/Times.h"
+#include "common/player/progress/EHistory.h"
+#include "common/player/progress/History.h"
 #include "common/quests/AchiverTargets.h"
 #include "common/quests/DayStats.h"
 #include "common/quests/PlayerTargets.h"
 #include "common/terra/BaseTerra.h"
-#include "common/terra/TerraPlayer.h"
+#include "common/terra/holding/TerraPlayer.h"
 
 namespace Trelvane::Common
 {

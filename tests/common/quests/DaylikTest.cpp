@@ -3,11 +3,11 @@
 #include <gtest/gtest.h>
 
 #include "common/equipment/ERarety.h"
-#include "common/player/AnyItem.h"
-#include "common/player/Lootbox.h"
 #include "common/player/Player.h"
 #include "common/player/PlayerParams.h"
 #include "common/player/Times.h"
+#include "common/player/goods/AnyItem.h"
+#include "common/player/rewards/Lootbox.h"
 #include "common/quests/DaylikBonus.h"
 #include "common/quests/DaylikDialog.h"
 #include "common/quests/DaylikStata.h"
@@ -21,8 +21,8 @@
 #include "common/quests/QuestPersonType.h"
 #include "common/social/PlayerSocialism.h"
 #include "common/social/TitanPart.h"
-#include "common/terra/EBuilding.h"
-#include "common/terra/TerraPlayer.h"
+#include "common/terra/buildings/EBuilding.h"
+#include "common/terra/holding/TerraPlayer.h"
 
 namespace Trelvane::Common
 {

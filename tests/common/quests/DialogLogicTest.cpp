@@ -2,15 +2,15 @@
 
 #include <gtest/gtest.h>
 
-#include "common/player/Character.h"
 #include "common/player/Player.h"
+#include "common/player/heroes/Character.h"
 #include "common/quests/DialogList.h"
 #include "common/quests/QuestPerson.h"
 #include "common/quests/QuestPersonsList.h"
 #include "common/quests/QuestProfile.h"
 #include "common/quests/Task.h"
-#include "common/terra/EOrderType.h"
-#include "common/terra/TerraPlayer.h"
+#include "common/terra/holding/EOrderType.h"
+#include "common/terra/holding/TerraPlayer.h"
 #include "common/util/TextResource.h"
 
 namespace Trelvane::Common

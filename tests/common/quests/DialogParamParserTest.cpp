@@ -3,7 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "common/quests/EDialogEffect.h"
-#include "common/terra/TerraPlayer.h"
+#include "common/terra/holding/TerraPlayer.h"
 
 namespace Trelvane::Common
 {

@@ -2,14 +2,14 @@
 
 #include <gtest/gtest.h>
 
-#include "common/player/Lootbox.h"
 #include "common/player/Player.h"
 #include "common/player/PlayerParams.h"
 #include "common/player/Times.h"
+#include "common/player/rewards/Lootbox.h"
 #include "common/quests/Daylik.h"
 #include "common/quests/DaylikAction.h"
 #include "common/quests/QuestPerson.h"
-#include "common/terra/TerraPlayer.h"
+#include "common/terra/holding/TerraPlayer.h"
 #include "common/util/CLog.h"
 
 namespace Trelvane::Common

@@ -7,9 +7,9 @@
 #include "common/quests/LocationTask.h"
 #include "common/quests/MainTargetExt.h"
 #include "common/terra/Location.h"
-#include "common/terra/PlayerLocations.h"
 #include "common/terra/TerraBoss.h"
-#include "common/terra/TerraPlayer.h"
+#include "common/terra/holding/PlayerLocations.h"
+#include "common/terra/holding/TerraPlayer.h"
 
 namespace Trelvane::Common
 {

@@ -3,7 +3,7 @@
 #include "common/player/Player.h"
 #include "common/player/PlayerParams.h"
 #include "common/quests/PlayerProgressTree.h"
-#include "common/terra/TerraPlayer.h"
+#include "common/terra/holding/TerraPlayer.h"
 
 namespace Trelvane::Common
 {

@@ -1,7 +1,7 @@
 #include <gtest/gtest.h>
 
-#include "common/player/Character.h"
 #include "common/player/Player.h"
+#include "common/player/heroes/Character.h"
 #include "common/quests/DaylikTypeData.h"
 #include "common/quests/DialogList.h"
 #include "common/quests/DialogLogic.h"
@@ -9,7 +9,7 @@
 #include "common/quests/QuestPersonsList.h"
 #include "common/quests/QuestProfile.h"
 #include "common/quests/Replica.h"
-#include "common/terra/TerraPlayer.h"
+#include "common/terra/holding/TerraPlayer.h"
 #include "common/util/CLog.h"
 #include "common/util/FileResource.h"
 #include "common/util/TextLocalExt.h"

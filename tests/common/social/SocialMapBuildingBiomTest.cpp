@@ -1,9 +1,9 @@
 #include "common/social/SocialMapBuildingBiom.h"
 
-#include "common/equipment/EParamType.h"
-#include "common/player/AnyItem.h"
-#include "common/player/EBonus.h"
+#include "common/equipment/combat/EParamType.h"
 #include "common/player/Times.h"
+#include "common/player/bonuses/EBonus.h"
+#include "common/player/goods/AnyItem.h"
 #include "common/social/SocialExchange.h"
 #include "common/social/SocialMapInfo.h"
 #include "common/social/SocialMapTask.h"

@@ -1,7 +1,7 @@
 #include "common/social/SocialMapInfo.h"
 
-#include "common/equipment/BaseModule.h"
-#include "common/equipment/EParamType.h"
+#include "common/equipment/combat/EParamType.h"
+#include "common/equipment/modules/BaseModule.h"
 #include "common/player/Player.h"
 #include "common/protocol/Serialization.h"
 #include "common/social/SocMapTest.h"

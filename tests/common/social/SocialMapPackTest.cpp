@@ -1,6 +1,6 @@
 #include "common/social/SocialMapPack.h"
 
-#include "common/player/AnyItem.h"
+#include "common/player/goods/AnyItem.h"
 
 namespace Trelvane::Common
 {

@@ -2,10 +2,10 @@
 
 #include "common/player/Player.h"
 #include "common/player/PlayerParams.h"
-#include "common/protocol/ChatUserResult.h"
+#include "common/protocol/results/ChatUserResult.h"
 #include "common/quests/PlayerDayliks.h"
 #include "common/terra/BaseTerra.h"
-#include "common/terra/TerraPlayer.h"
+#include "common/terra/holding/TerraPlayer.h"
 
 namespace Trelvane::Common
 {

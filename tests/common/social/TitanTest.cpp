@@ -1,8 +1,8 @@
 #include "common/social/Titan.h"
 
-#include "common/player/AnyItem.h"
 #include "common/player/Player.h"
 #include "common/player/PlayerParams.h"
+#include "common/player/goods/AnyItem.h"
 
 namespace Trelvane::Common
 {

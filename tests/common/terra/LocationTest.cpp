@@ -1,7 +1,7 @@
 #include "common/terra/Location.h"
 
 #include "common/quests/LocationTask.h"
-#include "common/terra/PlayerLocations.h"
+#include "common/terra/holding/PlayerLocations.h"
 
 namespace Trelvane::Common
 {

@@ -1,9 +1,9 @@
 #include "common/terra/MobTypeList.h"
 
-#include "common/equipment/CombatProfile.h"
+#include "common/equipment/combat/CombatProfile.h"
 #include "common/player/Player.h"
-#include "common/player/PlayerSkill.h"
-#include "common/terra/PlayerAlly.h"
+#include "common/player/heroes/PlayerSkill.h"
+#include "common/terra/holding/PlayerAlly.h"
 
 namespace Trelvane::Common
 {

@@ -4,8 +4,8 @@
 #include <vector>
 
 #include "common/terra/BaseTerra.h"
-#include "common/terra/Building.h"
-#include "common/terra/TerraPlayer.h"
+#include "common/terra/buildings/Building.h"
+#include "common/terra/holding/TerraPlayer.h"
 
 namespace Trelvane::Common
 {

@@ -2,7 +2,7 @@
 
 #include <gtest/gtest.h>
 
-#include "common/player/EBonus.h"
+#include "common/player/bonuses/EBonus.h"
 #include "common/util/CollectionsExtensions.h"
 
 namespace Trelvane::Common

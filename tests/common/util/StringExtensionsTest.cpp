@@ -2,10 +2,10 @@
 
 #include <gtest/gtest.h>
 
-#include "common/equipment/DamageBonus.h"
-#include "common/player/EBonus.h"
+#include "common/equipment/combat/DamageBonus.h"
 #include "common/player/PlayerAccount.h"
-#include "common/protocol/Friend.h"
+#include "common/player/bonuses/EBonus.h"
+#include "common/protocol/people/Friend.h"
 #include "common/util/MapPos.h"
 #include "common/util/Util.h"
 

@@ -6,8 +6,8 @@
 
 #include <gtest/gtest.h>
 
-#include "common/equipment/EParamType.h"
-#include "common/player/ECurrency.h"
+#include "common/equipment/combat/EParamType.h"
+#include "common/player/goods/ECurrency.h"
 #include "common/quests/ETask.h"
 #include "common/quests/Task.h"
 #include "common/util/CLog.h"

@@ -1,6 +1,6 @@
-#include "common/equipment/CharacteristicsGroup.h"
-#include "common/equipment/PlayerAbility.h"
-#include "common/protocol/RespecRequest.h"
+#include "common/equipment/abilities/CharacteristicsGroup.h"
+#include "common/equipment/abilities/PlayerAbility.h"
+#include "common/protocol/requests/RespecRequest.h"
 #include "server/ServerTest.h"
 
 namespace Trelvane::Server

@@ -1,6 +1,6 @@
 #include "common/craft/BaseCustomReciept.h"
-#include "common/protocol/ListContainer.h"
-#include "common/protocol/ReceptPreview.h"
+#include "common/protocol/results/ListContainer.h"
+#include "common/protocol/results/ReceptPreview.h"
 #include "server/ServerTest.h"
 
 namespace Trelvane::Server

@@ -1,4 +1,4 @@
-#include "common/player/EBonus.h"
+#include "common/player/bonuses/EBonus.h"
 #include "server/ServerTest.h"
 
 namespace Trelvane::Server

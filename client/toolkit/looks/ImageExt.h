@@ -1,0 +1,319 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+
+#include "base/Enum.h"
+#include "base/Ref.h"
+#include "client/toolkit/looks/Sprites.h"
+#include "platform/drawing/Sprite.h"
+
+namespace Trelvane::Common
+{
+    enum class EAbility : int;
+    enum class EAbilitySynergy : int;
+    enum class EAchiverBonus : int;
+    enum class EAchiverPersons : int;
+    enum class EApostateLevel : int;
+    enum class EArmorStructure : int;
+    enum class EArmorType : int;
+    enum class EAttackType : int;
+    enum class EBattleSkill : int;
+    enum class EBiom : int;
+    enum class EBonus : int;
+    enum class EBonusGroup : int;
+    enum class EBrigadMember : int;
+    enum class EBuff : int;
+    enum class EBuilding : int;
+    enum class ECameraMode : int;
+    enum class ECollection : int;
+    enum class ECurrency : int;
+    enum class EDialogEffect : int;
+    enum class EEcoEffect : int;
+    enum class EEnemyHard : int;
+    enum class EGerb : int;
+    enum class EHeroClass : uint8_t;
+    enum class EHeroRace : int;
+    enum class EItemType : int;
+    enum class ELevelBonus : int;
+    enum class ELocation : int;
+    enum class ELootboxType : uint8_t;
+    enum class EMainTarget : int;
+    enum class EMainTargetGroup : int;
+    enum class EMedal : int;
+    enum class EMob : int;
+    enum class EModuleType : int;
+    enum class EOperation : int;
+    enum class EOperationEncounter : int;
+    enum class EOperationEncounterGroup : int;
+    enum class EPicType : int;
+    enum class EQuestReward : int;
+    enum class ERarety : uint8_t;
+    enum class EResearchBlock : int;
+    enum class EResult : int;
+    enum class EShopItem : int;
+    enum class ESlot : int;
+    enum class ESocialMapIco : int;
+    enum class ESocialPacks : int;
+    enum class ESocMapBuilding : int;
+    enum class ESocMapBuildingType : int;
+    enum class ESpecialTerra : int;
+    enum class EStartHeroBonus : int;
+    enum class EStartMapBonus : int;
+    enum class EStat : int;
+    enum class ETask : int;
+    enum class ETerraObject : int;
+    enum class ETerraReward : int;
+    enum class ETerraTrigger : int;
+    enum class ETrigger : int;
+    enum class EUseAbility : int;
+    enum class EWeaponHands : int;
+    enum class EWeaponSize : int;
+    enum class EWinResult : int;
+    enum class EZvanie : int;
+
+    struct AnyItem;
+    struct BaseArmor;
+    struct BaseElement;
+    struct BaseElementType;
+    struct BaseModule;
+    struct BaseReciept;
+    struct BaseWeapon;
+    struct Building;
+    struct BuildingType;
+    struct ChatUserResult;
+    struct Daylik;
+    struct DaylikTask;
+    struct DialogEffect;
+    struct DialogLine;
+    struct IEntity;
+    struct Location;
+    struct LocationWarPlayer;
+    struct MobType;
+    struct OperationEncounter;
+    struct OperationParty;
+    struct OrderItemResult;
+    struct PlayerAbility;
+    struct PlayerAlly;
+    struct ProgressTreeNode;
+    struct ReportSection;
+    struct ReverseAttack;
+    struct TerraTrigger;
+}
+
+namespace Trelvane::Platform
+{
+    class Component;
+    class Image;
+}
+
+namespace Trelvane::Client
+{
+    enum class HitIconInfoE : int;
+
+    // The pictures of the game's things. The names of members are parts of the pictures' names, so a picture is found
+    // without a table; assets/Pictures.txt says what each of them shows. What has no picture is none.
+    struct ImageExt
+    {
+        using Picture = Ref<Platform::Sprite>;
+        using Atlas = Ref<Platform::SpriteAtlas>;
+
+        static inline Atlas IcoAtlas, MainAtlas, SocialAtlas; // of the latest screen that brought them
+
+        // ---- by name (ImageExt.cpp) ----
+
+        static Picture LoadI(const std::string& name);
+        static Picture LoadA(const std::string& name);
+        static Picture LoadS(const std::string& name);
+        static Picture Load(const std::string& path, bool noLog = false);
+        static Atlas TryLoadAtlas(const std::string& path, const Platform::Component* forLog); // never none
+        static Picture GetUISprite(const std::string& name) { return LoadA(name); }
+        static Picture GetBuildingSprite(const std::string& name) { return LoadI(name); }
+        static Picture GetBoxSprite(const std::string& name) { return LoadI(name); }
+        static Picture GetSpriteTask(const std::string& name) { return LoadI(name); }
+        template <class E>
+        static Picture GetSpriteTest(E value)
+        {
+            return LoadA(NameOf(value));
+        }
+
+        // Read once each; what is not there yet is looked for again.
+        static Picture NoSprite() { return Once("NoSprite"); }
+        static Picture BuildBonusSpriteBack() { return Once("ItemBackRanged"); }
+        static Picture AllyNoImage() { return Once("AllyNoImage"); }
+        static Picture AllyAddImage() { return Once("AllyAddImage"); }
+        static Picture AllyCellBackgroundOn() { return Once("AllyCellBackgroundOn"); }
+        static Picture AllyCellBackgroundOff() { return Once("AllyCellBackgroundOff"); }
+        static Picture BigTab() { return Once("tab1"); }
+        static Picture SmallTab() { return Once("tab1a"); }
+        static Picture BigTabBack() { return Once("tab2"); }
+        static Picture SmallTabBack() { return Once("tab2a"); }
+        static Picture BigTabProgress() { return Once("tab3"); }
+        static Picture SmallTabProgress() { return Once("tab3a"); }
+        static Picture BuildingDefaultImage() { return Once("BuildingDefaultImage"); }
+
+        // ---- currencies and bonuses (ImageExtBonuses.cpp) ----
+
+        static bool IsSpec(Common::ECurrency e); // shown as the reward that it is
+        static Picture GetSprite(Common::ECurrency e);
+        static Picture GetSpriteBig(Common::ECurrency e);
+        static Picture GetCurrencySprite(const std::string& name);
+        static Picture GetBonusSprite(Common::ECurrency e);
+        static Picture GetSpriteMedal(Common::ECurrency e);
+        static Picture GetButtonSprite(Common::ECurrency e);
+        static Picture GetSprite(Common::EBonus e);
+        static Picture GetSpriteFon(Common::EBonus e);
+        static Picture GetSpriteOperBonus(Common::EBonus e);
+        static Picture GetPiramidBanner(Common::EBonus e);
+        static Picture GetPiramidSprite(Common::EBonus e);
+        static Picture GetSpriteFial(Common::EBonus e);
+        static Picture GetSpriteFialFront(Common::EBonus e);
+        static Picture GetSpriteFialBack(Common::EBonus e);
+        static Picture GetSpriteFialFake(Common::EBonus e);
+        static Picture GetSpriteBack(Common::EBonusGroup e);
+        static Picture GetSpriteBonus(const Common::ProgressTreeNode& node);
+        static Picture GetSpriteFon(const Common::ProgressTreeNode& node);
+        static Picture GetSpriteIco(const Common::ProgressTreeNode& node);
+        static Picture GetSprite(Common::EStartHeroBonus e);
+        static Picture GetSprite(Common::EStartMapBonus e);
+        static Picture GetSprite(Common::ELevelBonus e);
+        static Picture GetSprite(Common::EShopItem e);
+        static Picture GetSprite(Common::ELootboxType e);
+        static Picture GetSprite(Common::ESocialPacks e);
+
+        // ---- fighters and heroes (ImageExtPersons.cpp) ----
+
+        static Picture GetSprite(Common::EMob e);
+        static Picture GetMobSprite(const std::string& name);
+        static Picture GetSpriteWhite(Common::EMob e);
+        static Picture GetSpriteWhite(const Common::MobType& type);
+        static Picture GetSpriteFon(Common::EMob e);
+        static std::string GetAnimationPath(Common::EMob e);
+        static Picture GetSpriteForMessage(Common::EMob e);
+        static Picture GetPersonSprite(Common::EMob e);
+        static Picture GetSpriteEvent(Common::EMob e);
+        static Picture GetSpriteEvent(const std::string& name);
+        static Picture GetBoxSprite(Common::EMob e);
+        static Picture GetBoxSprite();
+        static void ShowImage(const Common::PlayerAlly& ally, Platform::Image& image); // tinted by its form
+        static Picture GetSprite(Common::EHeroRace e);
+        static Picture GetSpriteHuman(Common::EHeroRace e);
+        static Picture GetSpriteBig(Common::EHeroRace e);
+        static Picture GetSprite(Common::EHeroClass e);
+        static Picture GetSpriteMan(Common::EHeroClass e);
+        static Picture GetSprite(Common::EUseAbility e);
+        static Picture GetSprite(Common::EAbility e);
+        static Picture GetSprite(const Common::PlayerAbility& ability);
+        static Picture GetSprite(Common::EAbilitySynergy e);
+        static Picture GetSprite(Common::EBuff e);
+
+        // ---- items (ImageExtItems.cpp) ----
+
+        static Picture GetSprite(const Common::BaseWeapon& weapon);
+        static Picture GetSprite(const Common::BaseModule& module);
+        static Picture GetSprite(Common::EModuleType e);
+        static Picture GetSprite(const Common::IEntity* item); // none for what is no item
+        static Picture GetSprite(Common::EItemType type, const Common::IEntity* item);
+        static Picture GetSprite(const Common::BaseElement* element); // for none the picture of no element
+        static Picture GetSprite(const Common::BaseElementType* type);
+        static Picture GetElementSprite(const std::string& name);
+        static Picture GetSpriteFull(const Common::BaseElement* element);
+        static Picture GetSpriteFull(const Common::BaseElementType* type);
+        static Picture GetElementSpriteFull(const std::string& name);
+        static Picture GetSprite(Common::ETrigger e);
+        static Picture GetSprite(const Common::BaseReciept& recipe);
+        static Picture GetPerkSprite(const std::string& name);
+        static Picture GetSprite(Common::ERarety e);
+        static std::string GetRaretyAnimPath(Common::ERarety e);
+        static Picture GetRaretyAnimSprite(Common::ERarety e); // its first frame
+        static Picture GetFon(const Common::BaseArmor& armor);
+        static Picture GetSpriteIco(Common::EArmorType e);
+        static Picture GetSpriteIco(Common::EArmorStructure e);
+        static Picture GetSpriteIco(Common::EWeaponHands e);
+        static Picture GetSpriteIco(Common::EWeaponSize e);
+        static Picture GetSpriteIco(Common::EAttackType e);
+        static Picture GetSprite(const Common::AnyItem& item);
+        static Picture GetSpriteBack(const Common::AnyItem& item);
+        static Picture GetSprite(const Common::OrderItemResult& order);
+        static Picture GetSprite(Common::EStat e); // of the craft
+        static Picture GetSprite(Common::ECollection e);
+        static Picture GetCollectionSprite(const std::string& name);
+        static Picture GetBoxSprite(Common::ERarety e, const std::string& type);
+
+        // ---- buildings, the map and operations (ImageExtTerra.cpp) ----
+
+        static Picture GetSprite(Common::EBuilding e, int level);
+        static Picture GetSprite(const Common::BuildingType& type, int level);
+        static Picture GetSprite(const Common::Building& building);
+        static Picture GetSprite64(Common::EBuilding e);
+        static Picture GetFunkSprite(Common::EBuilding e, const std::string& pos);
+        static Picture GetSprite(Common::ETerraObject e);
+        static Picture GetSprite(Common::ETerraTrigger e);
+        static Picture GetSpriteTerra(Common::ESpecialTerra e);
+        static Picture GetSpriteMap(Common::ESpecialTerra e);
+        static Picture GetSpriteCircle(Common::ETerraReward e);
+        static Picture GetSprite(Common::ETerraReward e);
+        static Picture GetSpriteTerra(Common::ETerraReward e);
+        static Picture GetSpriteMap(Common::ETerraReward e);
+        static Picture GetSprite(const Common::TerraTrigger& trigger);
+        static Picture GetSprite(Common::EEnemyHard e);
+        static Picture GetSpriteBig(Common::EEnemyHard e);
+        static Picture GetSpriteCherep(const Common::ReverseAttack& attack); // its danger to the player's land
+        static Picture GetSprite(Common::ELocation e);
+        static Picture GetSprite(const Common::Location& location);
+        static Picture GetSprite(Common::EOperationEncounter e);
+        static Picture GetSprite(Common::EOperationEncounterGroup e);
+        static Picture GetSprite(Common::EOperation e);
+        static Picture GetSpriteOperationCloud(); // one of three
+        static Picture GetSpriteFlag(const Common::OperationEncounter& encounter);
+        static Picture GetSprite(Common::EEcoEffect e);
+        static Picture GetSpriteState(const Common::OperationParty& party);
+        static Picture GetRatingPlaceSprite(int place);
+        static Picture GetSprite(Common::EBrigadMember e);
+        static Picture GetSpriteRealty(Common::ESocMapBuilding e);
+        static Picture GetSprite(Common::ESocMapBuilding e, int i);
+        static Picture GetSpriteShadow(Common::ESocMapBuilding e, int i);
+        static Picture GetSprite(Common::EBiom e);
+        static Picture GetSprite(Common::ESocialMapIco e);
+        static Picture GetSprite(Common::ESlot e);
+        static Picture GetSprite(Common::EResearchBlock e);
+        static Picture GetSprite(Common::EPicType e);
+        static Picture GetSprite(Common::ECameraMode e);
+
+        // ---- tasks, targets and results (ImageExtTasks.cpp) ----
+
+        static Picture GetSprite(Common::EResult e, int type); // type: of the enumeration that the result names
+        static Picture GetSprite(const Common::DialogEffect* effect);
+        static Picture GetSprite(const Common::Daylik& daylik, const Common::DaylikTask& step);
+        static Picture GetSprite(Common::ETask e);
+        static Picture GetSpriteTask(Common::ESocMapBuildingType e);
+        static Picture GetSpriteGoalFon(Common::ETask e);
+        static Picture GetSpriteGerb(Common::ETask e);
+        static Picture GetSpriteGerb(const std::string& name);
+        static Picture GetSprite(Common::EGerb e);
+        static Picture GetBoxSprite(Common::ETask e);
+        static Picture GetSprite(Common::EBattleSkill e);
+        static Picture GetSpriteWight(Common::EBattleSkill e);
+        static Picture GetSprite(Common::EDialogEffect e);
+        static Picture GetSprite(const Common::DialogLine& line);
+        static Picture GetSprite(Common::EQuestReward e);
+        static Picture GetSprite(Common::EApostateLevel e);
+        static Picture GetSprite(Common::EAchiverBonus e);
+        static Picture GetSprite(Common::EAchiverPersons e);
+        static Picture GetSprite(Common::EMainTarget e);
+        static Picture GetSprite(Common::EMainTargetGroup e);
+        static Picture GetSpriteGray(Common::EMainTargetGroup e);
+        static Picture GetSpriteMedal(Common::EMainTargetGroup e);
+        static Picture GetSpriteResult(Common::EMainTargetGroup e);
+        static Picture GetSprite(Common::EWinResult e);
+        static Picture GetSprite(Common::EMedal e);
+        static Picture GetSprite(Common::EZvanie e);
+        static Picture GetSpriteMedals(const Common::LocationWarPlayer& player);
+        static Picture GetSpriteMedals(const Common::ChatUserResult& player);
+        static Picture GetSprite(const Common::ReportSection& section);
+        static Picture GetSprite(HitIconInfoE e);
+
+    private:
+        static Picture Once(const char* name); // of the main atlas
+    };
+}

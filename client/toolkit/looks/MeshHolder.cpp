@@ -1,0 +1,138 @@
+#include "client/toolkit/looks/MeshHolder.h"
+
+#include "base/Records.h"
+#include "client/toolkit/Log.h"
+#include "client/toolkit/Tags.h"
+#include "client/toolkit/looks/Materials.h"
+#include "common/equipment/combat/EEnergy.h"
+#include "platform/time/Clock.h"
+#include "platform/time/FrameLoop.h"
+#include "platform/world/ParticleSystem.h"
+#include "platform/world/Renderer.h"
+
+namespace Trelvane::Client
+{
+    using Platform::Link;
+    using Platform::Renderer;
+
+    RECORDS(MeshHolder)
+
+    namespace
+    {
+        const Platform::PropertyId Progress("_Progress");
+
+        bool IsHeld(const Renderer& renderer)
+        {
+            const auto& object = renderer.GetObject();
+            return !object.GetComponent<Platform::ParticleSystem>() && object.Name != "Selector" &&
+                   object.Tag != Tags::Effect;
+        }
+
+        Ref<Platform::Material> CopyOf(const Ref<Platform::Material>& original)
+        {
+            return original ? MakeRef<Platform::Material>(*original) : nullptr;
+        }
+
+        Platform::Routine Grow(Link<MeshHolder> holder, Ref<Platform::Material> look, float seconds)
+        {
+            const double start = Platform::Clock::Seconds();
+            for (float passed = 0; passed < seconds;)
+            {
+                passed = static_cast<float>(Platform::Clock::Seconds() - start);
+                look->Set(Progress, 0.5F + passed / (4 * seconds));
+                co_await Platform::Seconds{0.1F};
+            }
+            if (holder)
+                holder->ResetMaterial();
+        }
+    }
+
+    void MeshHolder::Collect()
+    {
+        if (!Meshs.empty())
+            return;
+        for (auto* renderer : GetObject().GetComponentsBelow<Renderer>())
+            if (IsHeld(*renderer))
+            {
+                Meshs.emplace_back(renderer);
+                Mats.push_back(renderer->Materials);
+            }
+    }
+
+    void MeshHolder::SetMaterial(const Material& color)
+    {
+        const bool isWhole = std::ranges::all_of(Meshs, [](const auto& mesh) { return mesh.Get() != nullptr; });
+        if (Meshs.empty() || !isWhole)
+        {
+            if (!isWhole)
+                ResetMaterial();
+            Log::Error("Mo mesh for " + ToText());
+            return;
+        }
+        SetMaterial(color, [](const Renderer&) { return true; });
+    }
+
+    void MeshHolder::SetMaterial(const Material& color, const Filter& filter)
+    {
+        if (Meshs.empty())
+            return;
+        for (const auto& mesh : Meshs)
+            if (mesh && filter(*mesh))
+                MaterialsExt::SetMaterial(*mesh, color);
+        Current = color;
+    }
+
+    void MeshHolder::ResetMaterial()
+    {
+        // A part that is gone doesn't keep the others in disguise.
+        for (size_t i = 0; i < Meshs.size(); ++i)
+            if (Meshs[i])
+                Meshs[i]->Materials = Mats[i];
+            else
+                Log::Error("ResetMaterial " + Name() + " Ошибка: a part is gone", Common::EColor::Building);
+    }
+
+    void MeshHolder::DissolveBuildActivate(bool gold)
+    {
+        if (!Materials::I)
+            return;
+        SetMaterial(CopyOf(gold ? Materials::I->DissolveBuildingGold : Materials::I->DissolveBuilding));
+        SetDissolveCoef(0);
+    }
+
+    void MeshHolder::SetDissolveCoef(float coef)
+    {
+        if (Current)
+            Current->Set(Progress, 0.5F + 0.25F * coef);
+    }
+
+    void MeshHolder::DissolveBuildTimed(float seconds)
+    {
+        if (Materials::I)
+            Dissolve(Materials::I->DissolveBuilding, seconds);
+    }
+
+    void MeshHolder::DissolveEnergy(Common::EEnergy energy, float seconds)
+    {
+        if (!Materials::I)
+            return;
+        switch (energy)
+        {
+        case Common::EEnergy::Fire: return Dissolve(Materials::I->DissolveFire, seconds);
+        case Common::EEnergy::Ice: return Dissolve(Materials::I->DissolveIce, seconds);
+        default: return Dissolve(Materials::I->DissolveElectro, seconds);
+        }
+    }
+
+    void MeshHolder::Dissolve(const Material& look, float seconds)
+    {
+        auto own = CopyOf(look);
+        if (!own)
+            return;
+        Collect();
+        for (const auto& mesh : Meshs)
+            if (mesh)
+                MaterialsExt::SetMaterial(*mesh, own);
+        Platform::FrameLoop::Hub().Run(Grow(this, own, seconds));
+    }
+}

@@ -1,0 +1,138 @@
+#include "client/toolkit/options/OptionsController.h"
+
+#include "base/Records.h"
+#include "base/Trimmed.h"
+#include "client/core/ConnectionSettings.h"
+#include "client/core/GameClient.h"
+#include "client/core/PlayerModel.h"
+#include "client/core/ServerController.h"
+#include "client/dev/DeveloperToggle.h"
+#include "client/services/SocialButtonController.h"
+#include "client/toolkit/SceneComponentsExt.h"
+#include "client/toolkit/looks/ImageExt.h"
+#include "client/ui/MessageBox.h"
+#include "client/ui/SettingsController.h"
+#include "common/player/Player.h"
+#include "common/player/heroes/Character.h"
+#include "common/util/TextResource.h"
+
+namespace Trelvane::Client
+{
+    RECORDS(OptionsController)
+
+    using Common::TextResource;
+    using Platform::Toggle;
+    using State = SocialButtonController::State;
+
+    namespace
+    {
+        // The code only opens the door: the server says whose account is a developer's.
+        void OpenDeveloperMode()
+        {
+            if (PlayerModel::I->Player->Account.Admin != 0)
+                DeveloperToggle::InitDev();
+            else
+                Log::Error("This account has no rights of a developer");
+        }
+
+        // One of the two is on, and tells the button what it does.
+        void Connect(Toggle& toggle, Toggle& other, SocialButtonController& button, State state)
+        {
+            SceneComponentsExt::AddListener(toggle,
+                                            [&, state](bool isOn)
+                                            {
+                                                toggle.SetSilently(true);
+                                                other.SetSilently(false);
+                                                button.SetState(isOn, state);
+                                            });
+        }
+    }
+
+    void OptionsController::OnWake()
+    {
+        for (const auto& button : {SendMessageButton, SendNickButton})
+        {
+            button->SetCaption(TextResource::СОХРАНИТЬ);
+            button->SetActive(false);
+        }
+        LockChangeNickName->SetActive(false);
+        Holder = ChangeNickNameInputField->Placeholder;
+        Holder->Content = TextResource::ОдноразоваяСменаНикнейма;
+
+        MessageInput->OnChange.Add([this](const std::string&) { SendMessageButton->SetActive(IsMessageChanged()); });
+        ChangeNickNameInputField->OnChange.Add([this](const std::string& nick)
+                                               { SendNickButton->SetActive(!Trimmed(nick).empty()); });
+        SceneComponentsExt::AddListener(*HideNameToggle, [](bool isOn) { ServerController::Game->SendHideName(isOn); });
+        Connect(*SettingsToggle, *CommunityToggle, *SocialButton, State::Referall);
+        Connect(*CommunityToggle, *SettingsToggle, *SocialButton, State::Community);
+    }
+
+    void OptionsController::OnStart()
+    {
+        SceneComponentsExt::AddListener(*SendMessageButton, [this] { SendMessage(); });
+        SceneComponentsExt::AddListener(*SendNickButton, [this] { AskForNick(); });
+    }
+
+    void OptionsController::OnEnable()
+    {
+        auto& model = *PlayerModel::I;
+        LockChangeNick(model.Player->Account.NickIsChange);
+        HideNameToggle->SetSilently(model.Character->IsHide);
+        MessageInput->SetContent(model.Character->Message); // not in Show: news of the hero come while the player types
+        model.OnUpdateCharacter.Add(this, &OptionsController::Show);
+        Show();
+    }
+
+    void OptionsController::OnDisable()
+    {
+        if (PlayerModel::I)
+            PlayerModel::I->OnUpdateCharacter.Remove(this, &OptionsController::Show);
+    }
+
+    void OptionsController::Show()
+    {
+        HeroImage->Sprite = ImageExt::GetSprite(PlayerModel::I->Character->HeroType);
+        SendMessageButton->SetActive(IsMessageChanged());
+    }
+
+    bool OptionsController::IsMessageChanged() const
+    {
+        return PlayerModel::I->Character->Message != Trimmed(MessageInput->Content());
+    }
+
+    void OptionsController::SendMessage()
+    {
+        const auto& code = ConnectionSettings::I().DeveloperCode;
+        if (!code.empty() && MessageInput->Content() == code)
+            return OpenDeveloperMode();
+        auto& message = PlayerModel::I->Character->Message; // the server does not send it back
+        message = Trimmed(MessageInput->Content());
+        ServerController::Game->SendHeroMessage(message);
+        SendMessageButton->SetActive(false);
+    }
+
+    void OptionsController::AskForNick()
+    {
+        SendNickButton->SetActive(false);
+        const auto nick = Trimmed(ChangeNickNameInputField->Content());
+        const auto change = [panel = Link<OptionsController>(this), nick]
+        {
+            if (panel)
+                panel->ChangeNick(nick);
+        };
+        MessageBox::I().Show(TextResource::СменитьНикнеймНа + nick + "?", change, TextResource::Да);
+    }
+
+    void OptionsController::ChangeNick(const std::string& nick)
+    {
+        ServerController::Game->SendNickName(nick);
+        Holder->Content = nick;
+        LockChangeNick(true);
+    }
+
+    void OptionsController::LockChangeNick(bool c)
+    {
+        LockChangeNickName->SetActive(c);
+        ChangeNickNameInputField->SetInteractable(!c);
+    }
+}

@@ -1,0 +1,126 @@
+#include "client/toolkit/widgets/CurrenciesGroupController.h"
+
+#include <fmt/format.h>
+
+#include "base/Records.h"
+#include "client/core/GameClient.h"
+#include "client/core/PlayerModel.h"
+#include "client/core/ServerController.h"
+#include "common/player/Player.h"
+#include "common/player/bonuses/EBonus.h"
+#include "common/player/goods/ECurrency.h"
+#include "common/terra/holding/TerraPlayer.h"
+#include "common/util/StringExtensions.h"
+
+namespace Trelvane::Client
+{
+    using Common::ECurrency;
+    using Platform::Text;
+    using Platform::Tween;
+    using Platform::Tweens;
+
+    RECORDS(CurrenciesGroupController)
+
+    namespace
+    {
+        using Bar = CurrenciesGroupController;
+
+        constexpr float SlideSeconds = 0.3F;
+
+        void Write(const Platform::Link<Text>& text, std::string content)
+        {
+            if (text)
+                text->Content = std::move(content);
+        }
+
+        const Common::TerraPlayer* Holding()
+        {
+            return PlayerModel::I ? PlayerModel::I->TerraPlayer.get() : nullptr;
+        }
+    }
+
+    void Bar::OnEnable()
+    {
+        if (const auto& game = ServerController::Game)
+        {
+            game->OnUpdateCurrency.Add(this, &Bar::UpdateCurrencies);
+            game->OnUpdateAllies.Add(this, &Bar::UpdateAlly);
+            game->OnUpdateDrons.Add(this, &Bar::UpdateDron);
+        }
+        UpdateAll();
+        Move(0);
+    }
+
+    void Bar::OnDisable()
+    {
+        if (const auto& game = ServerController::Game)
+        {
+            game->OnUpdateCurrency.Remove(this, &Bar::UpdateCurrencies);
+            game->OnUpdateAllies.Remove(this, &Bar::UpdateAlly);
+            game->OnUpdateDrons.Remove(this, &Bar::UpdateDron);
+        }
+    }
+
+    void Bar::UpdateCurrencies()
+    {
+        if (!PlayerModel::I || !PlayerModel::I->Player)
+            return;
+        const auto& player = *PlayerModel::I->Player;
+        const auto& money = player.Currencies;
+        Write(GoldCount, Common::StringExtensions::ToCostString(money.Gold));
+        Write(CrystalsCount, Common::StringExtensions::ToCostString(money.Crystals));
+        Write(HealBoxesCount, std::to_string(player.Bonuses.Count(Common::EBonus::HealBox)));
+        Write(KeysCount, Common::StringExtensions::ToCostString(money.Keys()));
+        Write(LifesCount, money.LifeString());
+        UpdateDron();
+    }
+
+    void Bar::UpdateDron()
+    {
+        const auto* holding = Holding();
+        if (!holding || !PlayerModel::I->Player)
+            return;
+        const auto& money = PlayerModel::I->Player->Currencies;
+        Write(DronesCount,
+              fmt::format("{0}.{1}.{2}/{3}", money.DronYellow, money.DronRed, money.DronBlue, holding->Drons.Limit));
+    }
+
+    void Bar::UpdateAlly()
+    {
+        if (const auto* holding = Holding())
+            Write(AlliesCount, fmt::format("{0}/{1}", holding->Allies.CountAll(), holding->Allies.Limit));
+    }
+
+    void Bar::UpdateAll()
+    {
+        UpdateCurrencies();
+        UpdateAlly();
+    }
+
+    void Bar::Show()
+    {
+        UpdateAll();
+        SetActive(true);
+    }
+
+    void Bar::Move(float y)
+    {
+        const int count = GetObject().ChildCount();
+        for (int i = 0; i < count; ++i)
+            GetObject().Child(i)->GetTransform().SetLocalPosition({200 * static_cast<float>(i) - 600, 150, 0});
+
+        Platform::Sequence slide;
+        slide.SetDelay(0.1F);
+        const int middle = count / 2;
+        const int right = middle + count % 2; // where the right half begins
+        if (count % 2 == 1)
+            slide.Append(ShowItem(y, middle));
+        for (int k = 0; k < middle; ++k)
+            slide.Append(ShowItem(y, middle - k - 1)).Join(ShowItem(y, right + k));
+    }
+
+    Tween Bar::ShowItem(float y, int i)
+    {
+        return Tweens::MoveLocal(GetObject().Child(i)->GetTransform(), Platform::EAxis::Y, y, SlideSeconds);
+    }
+}

@@ -1,8 +1,0 @@
-#include "common/player/LotRequest.h"
-
-#include "base/Records.h"
-
-namespace Trelvane::Common
-{
-    RECORDS(LotRequest)
-}

@@ -1,0 +1,8 @@
+#include "common/player/shop/LotRequest.h"
+
+#include "base/Records.h"
+
+namespace Trelvane::Common
+{
+    RECORDS(LotRequest)
+}

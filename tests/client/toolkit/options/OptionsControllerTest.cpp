@@ -1,0 +1,171 @@
+#include "client/toolkit/options/OptionsController.h"
+
+#include <cstdlib>
+
+#include <fmt/format.h>
+
+#include "client/core/ScriptedServer.h"
+#include "client/toolkit/audio/AudioFixture.h"
+#include "client/toolkit/audio/SoundSettingsController.h"
+#include "client/toolkit/looks/ImageExt.h"
+#include "client/ui/MessageBox.h"
+#include "client/ui/UIObjects.h"
+#include "common/player/heroes/Character.h"
+#include "common/terra/EMob.h"
+#include "common/util/FileResource.h"
+#include "common/util/TextLocalExt.h"
+#include "platform/input/Input.h"
+#include "platform/interface/Canvas.h"
+#include "platform/interface/Interface.h"
+#include "platform/interface/Widgets.h"
+#include "platform/screen/Window.h"
+
+namespace Trelvane::Client
+{
+    using Op = Common::OperationCode;
+    using testing::ElementsAre;
+    using testing::HasSubstr;
+
+    namespace
+    {
+        struct OptionsControllerTest : AudioFixture
+        {
+            OptionsControllerTest()
+            {
+                Common::TextLocalExt::Init(&Common::FileResource::Load);
+                Model().Character->HeroType = Common::EMob::Aila;
+                Model().Character->Message = "Hello";
+                ImageExt::IcoAtlas = Platform::Resources::Load<Platform::SpriteAtlas>("Atlases/Icons");
+            }
+            ~OptionsControllerTest() override { ImageExt::IcoAtlas = nullptr; }
+
+            static OptionsController& Open(Object& root = Object::Create())
+            {
+                auto& panel = *UIObjects::Load<OptionsController>(&root);
+                Pass(0.2F);
+                return panel;
+            }
+
+            void Connect()
+            {
+                server_ = ScriptedServer::Start();
+                Game().DoConnect(Common::EServerHosts::Azure);
+                Until([&] { return Game().State() == Network::EClientState::JoinedLobby; });
+            }
+
+            // All that the server has been asked since the last call, each with its text.
+            Names Sent()
+            {
+                auto& requests = server_->Requests;
+                Game().SendGetProfile(); // marks the end
+                Until([&] { return !requests.empty() && ScriptedServer::CodeOf(requests.back()) == Op::GetProfile; });
+                requests.pop_back();
+                Names sent;
+                for (const auto& request : std::exchange(requests, {}))
+                {
+                    sent.push_back(NameOf(ScriptedServer::CodeOf(request)));
+                    if (const auto* text = Network::Find<std::string>(request.Parameters, ToNumber(Key::Id)))
+                        sent.back() += " " + *text;
+                }
+                return sent;
+            }
+
+        private:
+            void Until(const std::function<bool()>& test)
+            {
+                ASSERT_TRUE(server_->Until([this] { Game().Service(); }, test));
+            }
+
+            std::unique_ptr<ScriptedServer> server_;
+        };
+    }
+
+    TEST_F(OptionsControllerTest, AChangedMessageCanBeSaved)
+    {
+        Connect();
+        Model().Character->IsHide = true;
+        auto& panel = Open();
+        EXPECT_TRUE(panel.HideNameToggle->IsOn());
+        EXPECT_FALSE(panel.SendMessageButton->IsActive());
+        panel.MessageInput->SetContent(" Hello ");
+        EXPECT_FALSE(panel.SendMessageButton->IsActive());
+        panel.MessageInput->SetContent(" Good bye ");
+        panel.SendMessageButton->Click();
+        Model().OnUpdateCharacter();
+        EXPECT_FALSE(panel.SendMessageButton->IsActive());
+        panel.HideNameToggle->SetOn(false);
+        EXPECT_THAT(Sent(), ElementsAre("HeroMessage Good bye", "HideName"));
+    }
+
+    TEST_F(OptionsControllerTest, TheAccessCodeIsNeverSentAndNeedsTheRightsOfTheAccount)
+    {
+        Connect();
+        auto& panel = Open();
+        panel.MessageInput->SetContent(ConnectionSettings::I().DeveloperCode);
+        for (const int admin : {0, 1})
+        {
+            Errors.clear();
+            Model().Player->Account.Admin = admin;
+            panel.SendMessageButton->Click();
+            EXPECT_EQ(Errors.size(), admin ? 0U : 1U);
+        }
+        EXPECT_THAT(Sent(), testing::IsEmpty());
+    }
+
+    TEST_F(OptionsControllerTest, TheNicknameIsChangedOnceAndOnlyAfterAYes)
+    {
+        Connect();
+        auto& panel = Open();
+        for (const bool isYes : {false, true})
+        {
+            panel.ChangeNickNameInputField->SetContent(isYes ? " Veldra " : "Veldr");
+            panel.SendNickButton->Click();
+            EXPECT_THAT(MessageBox::I().Caption->Content, HasSubstr(isYes ? "наVeldra?" : "наVeldr?"));
+            isYes ? MessageBox::I().OnOkClick() : MessageBox::I().OnCancelClick();
+            Pass(1);
+            EXPECT_EQ(Sent(), isYes ? Names{"ChangeNick Veldra"} : Names{});
+            EXPECT_EQ(panel.ChangeNickNameInputField->CanPress(), !isYes);
+            EXPECT_EQ(panel.LockChangeNickName->IsActive(), isYes);
+        }
+        Model().Player->Account.NickIsChange = true;
+        EXPECT_FALSE(Open().ChangeNickNameInputField->CanPress());
+    }
+
+    // Beside the block of volumes. With SHOTS=folder in the environment the pictures are kept there, to be looked at.
+    TEST_F(OptionsControllerTest, EveryTextHasItsPlace)
+    {
+        const auto window = Platform::Window::Open({"Options", 1280, 720, true});
+        ASSERT_TRUE(window) << window.Error();
+        Platform::Input input;
+        Platform::Interface interface(**window);
+        for (const std::string language : {"En", "Ru"})
+        {
+            Common::TextLocalExt::SetCurrentLanguage(language);
+            auto& page = Object::Create().AddComponent<Platform::Canvas>().GetObject();
+            auto& side = Platform::Widgets::Add(page, "Side");
+            side.Fill({60, 82}, {1040, 82});
+            auto& settings = Platform::Widgets::Add(page, "Settings");
+            settings.Fill({960, 82}, {60, 82});
+            UIObjects::Load<SoundSettingsController>(&settings.GetObject());
+            auto& panel = Open(side.GetObject());
+            for (const bool isLocked : {false, true})
+            {
+                panel.MessageInput->SetContent(isLocked ? "Hello" : "");
+                panel.LockChangeNick(isLocked);
+                panel.ChangeNickNameInputField->SetContent("");
+                if (isLocked)
+                    panel.Holder->Content = "Veldra";
+                Pass(0.2F);
+                for (auto* text : page.GetComponentsBelow<Platform::Text>())
+                {
+                    EXPECT_LE(text->Layout().Size().X, text->Area().Size().X + 1) << text->Content;
+                    EXPECT_LE(text->Layout().Size().Y, text->Area().Size().Y + 1) << text->Content;
+                }
+                if (const auto* shots = std::getenv("SHOTS"))
+                    EXPECT_TRUE(
+                        (*window)->Read().SavePng(fmt::format("{}/Options-{}-{}.png", shots, language, isLocked)));
+            }
+            page.DestroyNow();
+        }
+    }
+}
