@@ -1,6 +1,5 @@
 #pragma once
 
-#include <algorithm>
 #include <array>
 #include <atomic>
 #include <cstring>
@@ -8,93 +7,137 @@
 #include <memory>
 #include <vector>
 
+#include "base/Lifetime.h"
+
 namespace Trelvane
 {
-    // Base of objects whose handlers fall silent when the object dies without having left its events.
-    class Subscriber
-    {
-    public:
-        std::weak_ptr<const void> Life() const { return life_; }
-
-    protected:
-        Subscriber() = default;
-        Subscriber(const Subscriber&) {}
-        Subscriber& operator=(const Subscriber&) { return *this; }
-        ~Subscriber() = default;
-
-        void EndLife() { life_.reset(); }
-
-    private:
-        std::shared_ptr<const void> life_ = std::make_shared<char>();
-    };
-
     template <class T, class... Args>
     concept FunctionObject = std::is_class_v<T> && std::is_invocable_v<T&, Args...>;
 
-    // One callable that can be found again: by its object and member function, by its free function,
-    // or, for a lambda, by being a copy of the same handler.
-    template <class... Args>
-    class Handler
+    // What handlers of all signatures have in common. It is no template, so that the hundreds of signatures of the
+    // game cost the compiler next to nothing.
+    class AnyHandler
     {
     public:
-        Handler() = default;
+        explicit operator bool() const { return invoke_ != nullptr; }
+        bool operator==(const AnyHandler& other) const;
 
-        template <class Object, class Class, class Answer>
-        Handler(Object* object, Answer (Class::*method)(Args...))
-            : call_([object, method](Args... args) { (object->*method)(std::forward<Args>(args)...); }), target_(object)
-        {
-            Remember(method);
-            Follow(object);
-        }
-
-        template <class Object, class Class, class Answer>
-        Handler(Object* object, Answer (Class::*method)(Args...) const)
-            : call_([object, method](Args... args) { (object->*method)(std::forward<Args>(args)...); }), target_(object)
-        {
-            Remember(method);
-            Follow(object);
-        }
-
-        Handler(void (*function)(Args...)) : call_(function) { Remember(function); }
-
-        template <FunctionObject<Args...> Callable>
-        Handler(Callable callable) : call_(std::move(callable)), own_(std::make_shared<char>())
-        {
-        }
-
-        explicit operator bool() const { return static_cast<bool>(call_); }
-        bool operator==(const Handler& other) const
-        {
-            return target_ == other.target_ && method_ == other.method_ && own_ == other.own_;
-        }
-
-        bool IsAlive() const { return !followed_ || !life_.expired(); }
-        void operator()(Args... args) const { call_(std::forward<Args>(args)...); }
+        bool IsAlive() const { return !life_.IsOver(); }
+        void Follow(Lifetime life) { life_ = std::move(life); }
 
     private:
+        template <class...>
+        friend class Handler;
+
+        void Keep(void* callable, void (*destroy)(void*));
+
         template <class Method>
         void Remember(Method method)
         {
             static_assert(sizeof(method) <= sizeof(method_));
-            std::memcpy(method_.data(), &method, sizeof(method));
+            std::memcpy(&method_, &method, sizeof(method));
         }
 
-        template <class Object>
-        void Follow(Object* object)
+        template <class Method>
+        Method Remembered() const
         {
-            if constexpr (std::is_base_of_v<Subscriber, std::remove_cv_t<Object>>)
-            {
-                followed_ = true;
-                life_ = object->Life();
-            }
+            Method method;
+            std::memcpy(&method, &method_, sizeof(method));
+            return method;
         }
 
-        std::function<void(Args...)> call_;
-        const void* target_ = nullptr;
+        void (*invoke_)() = nullptr; // its true signature is known to the Handler that made it
+        void* target_ = nullptr;     // the object, or the lambda
         std::array<char, 2 * sizeof(void*)> method_{};
-        std::shared_ptr<char> own_; // identity of a lambda
-        std::weak_ptr<const void> life_;
-        bool followed_ = false;
+        std::shared_ptr<void> callable_; // a lambda, shared by the copies of its handler
+        Lifetime life_;
+    };
+
+    // One callable that can be found again: by its object and member function, by its free function,
+    // or, for a lambda, by being a copy of the same handler.
+    template <class... Args>
+    class Handler : public AnyHandler
+    {
+    public:
+        Handler() = default;
+
+        template <class Object, class Class, class Signature>
+        Handler(Object* object, Signature Class::*method)
+        {
+            target_ = const_cast<std::remove_cv_t<Object>*>(object);
+            Remember(method);
+            CallWith(
+                [](const AnyHandler& self, Args... args)
+                {
+                    const auto method = self.Remembered<Signature Class::*>();
+                    (static_cast<Object*>(self.target_)->*method)(static_cast<Args&&>(args)...);
+                });
+            if constexpr (std::is_base_of_v<Subscriber, std::remove_cv_t<Object>>)
+                Follow(object);
+        }
+
+        Handler(void (*function)(Args...))
+        {
+            Remember(function);
+            CallWith([](const AnyHandler& self, Args... args)
+                     { self.Remembered<void (*)(Args...)>()(static_cast<Args&&>(args)...); });
+        }
+
+        template <FunctionObject<Args...> Callable>
+        Handler(Callable callable)
+        {
+            Keep(new Callable(std::move(callable)), [](void* kept) { delete static_cast<Callable*>(kept); });
+            CallWith([](const AnyHandler& self, Args... args)
+                     { (*static_cast<Callable*>(self.target_))(static_cast<Args&&>(args)...); });
+        }
+
+        template <FunctionObject<Args...> Callable>
+        Handler(Lifetime owner, Callable callable) : Handler(std::move(callable))
+        {
+            Follow(std::move(owner));
+        }
+
+        void operator()(Args... args) const { Call(*this, static_cast<Args&&>(args)...); }
+
+    private:
+        template <class...>
+        friend class Event;
+
+        using Invoke = void (*)(const AnyHandler&, Args...);
+
+        void CallWith(Invoke invoke) { invoke_ = reinterpret_cast<void (*)()>(invoke); }
+
+        static void Call(const AnyHandler& handler, Args... args)
+        {
+            reinterpret_cast<Invoke>(handler.invoke_)(handler, static_cast<Args&&>(args)...);
+        }
+    };
+
+    // The handlers of one event. A change makes a new list, so a raise walks the one that it began with.
+    class HandlerList
+    {
+    public:
+        constexpr HandlerList() = default;
+        HandlerList(const HandlerList& other);
+        HandlerList& operator=(const HandlerList& other);
+        ~HandlerList();
+
+        void Clear();
+        bool IsEmpty() const { return Count() == 0; }
+        size_t Count() const; // of those that are alive
+
+    protected:
+        using List = std::vector<AnyHandler>;
+
+        void Add(const AnyHandler& handler);
+        void Remove(const AnyHandler& handler);
+        void Set(const AnyHandler& handler);
+        std::shared_ptr<const List> Present() const; // may be none
+
+    private:
+        void Change(const std::function<void(List&)>& edit);
+
+        std::atomic<std::shared_ptr<const List>> handlers_;
     };
 
     // A list of handlers, called in the order of joining. Leaving removes the latest joining of that
@@ -102,74 +145,41 @@ namespace Trelvane
     // An exception in a handler stops the raise and reaches the raiser. Joining and leaving may happen
     // on any thread.
     template <class... Args>
-    class Event
+    class Event : public HandlerList
     {
     public:
         using Handler = Trelvane::Handler<Args...>;
-        using List = std::vector<Handler>;
 
-        Event() = default;
-        Event(const Event& other) : handlers_(other.handlers_.load()) {}
-        Event& operator=(const Event& other)
-        {
-            handlers_.store(other.handlers_.load());
-            return *this;
-        }
+        void Add(const Handler& handler) { HandlerList::Add(handler); }
+        void Remove(const Handler& handler) { HandlerList::Remove(handler); }
+        void Set(const Handler& handler) { HandlerList::Set(handler); } // in place of all others
 
-        void Add(Handler handler)
+        // A member function of the owner, or a lambda: silent once the owner is gone.
+        template <class Owner, class Callable>
+        void Add(const Owner& owner, Callable callable)
         {
-            Change([&](List& list) { list.push_back(handler); });
-        }
-
-        template <class Object, class Method>
-        void Add(Object* object, Method method)
-        {
-            Add(Handler(object, method));
-        }
-
-        void Remove(const Handler& handler)
-        {
-            Change(
-                [&](List& list)
-                {
-                    const auto latest = std::find(list.rbegin(), list.rend(), handler);
-                    if (latest != list.rend())
-                        list.erase(std::next(latest).base());
-                });
+            HandlerList::Add(Handler(owner, std::move(callable)));
         }
 
         template <class Object, class Method>
         void Remove(Object* object, Method method)
         {
-            Remove(Handler(object, method));
-        }
-
-        // Replaces all handlers by one.
-        void Set(Handler handler) { handlers_.store(std::make_shared<const List>(1, std::move(handler))); }
-
-        void Clear() { handlers_.store(nullptr); }
-
-        bool IsEmpty() const
-        {
-            const auto list = handlers_.load();
-            return !list || list->empty();
+            HandlerList::Remove(Handler(object, method));
         }
 
         void operator()(Args... args) const
         {
-            const auto list = handlers_.load();
-            if (!list)
-                return;
-            for (const auto& handler : *list)
-                if (handler.IsAlive())
-                    handler(args...);
+            if (const auto list = Present())
+                for (const auto& handler : *list)
+                    if (handler.IsAlive())
+                        Handler::Call(handler, args...);
         }
 
         // Calls everyone, even when one throws: `failed` is called inside that catch.
         template <class Failed>
         void RaiseAll(Failed failed, Args... args) const
         {
-            const auto list = handlers_.load();
+            const auto list = Present();
             if (!list)
                 return;
             for (const auto& handler : *list)
@@ -177,7 +187,7 @@ namespace Trelvane
                 try
                 {
                     if (handler.IsAlive())
-                        handler(args...);
+                        Handler::Call(handler, args...);
                 }
                 catch (...)
                 {
@@ -185,23 +195,5 @@ namespace Trelvane
                 }
             }
         }
-
-    private:
-        template <class Edit>
-        void Change(Edit edit)
-        {
-            auto old = handlers_.load();
-            std::shared_ptr<const List> next;
-            do
-            {
-                List list;
-                if (old)
-                    std::ranges::copy_if(*old, std::back_inserter(list), &Handler::IsAlive);
-                edit(list);
-                next = list.empty() ? nullptr : std::make_shared<const List>(std::move(list));
-            } while (!handlers_.compare_exchange_weak(old, next));
-        }
-
-        std::atomic<std::shared_ptr<const List>> handlers_;
     };
 }

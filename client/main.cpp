@@ -1,5 +1,6 @@
 #include <fmt/format.h>
 
+#include "client/Names.h"
 #include "client/core/Application.h"
 #include "client/core/PageWatch.h"
 #include "client/core/RunOptions.h"

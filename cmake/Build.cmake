@@ -9,8 +9,10 @@ set(CMAKE_RUNTIME_OUTPUT_DIRECTORY ${CMAKE_BINARY_DIR}/bin)
 option(SANITIZE "Find memory errors and undefined behaviour while running" OFF)
 
 # The rules rely on whole numbers that wrap and on single precision that stays single.
-add_compile_options(-fwrapv -ffp-contract=off -Wall -Wextra -Wno-missing-field-initializers
-                    -Wno-ignored-attributes -Wno-dangling-else -Werror=return-type)
+add_compile_options(-fwrapv -ffp-contract=off -Wall -Wextra -Wno-missing-field-initializers -Wno-dangling-else
+                    -Werror=return-type)
+# The standard library warns of its own stable_sort, the BSON library of its own alignment.
+add_compile_options(-Wno-deprecated-declarations -Wno-align-mismatch -Wno-potentially-evaluated-expression)
 if(SANITIZE)
   add_compile_options(-fsanitize=address,undefined -fno-sanitize-recover=undefined -fno-omit-frame-pointer)
   add_link_options(-fsanitize=address,undefined)
@@ -24,12 +26,17 @@ endif()
 
 find_program(CCACHE ccache)
 if(CCACHE)
-  # Cached objects serve every checkout of the project, precompiled headers included.
+  # Precompiled headers are cached too.
   set(CMAKE_CXX_COMPILER_LAUNCHER
-      ${CMAKE_COMMAND} -E env CCACHE_BASEDIR=${CMAKE_SOURCE_DIR} CCACHE_NOHASHDIR=1
-      CCACHE_SLOPPINESS=pch_defines,time_macros,include_file_mtime,include_file_ctime ${CCACHE})
-  add_compile_options(-fpch-preprocess)
+      env CCACHE_DEPEND=1 CCACHE_SLOPPINESS=pch_defines,time_macros,include_file_mtime,include_file_ctime ${CCACHE})
+  add_compile_options("SHELL:-Xclang -fno-pch-timestamp")
 endif()
+
+# Thin archives: a library only names its object files, so a change in one of them does not copy all.
+set(CMAKE_CXX_ARCHIVE_CREATE "<CMAKE_AR> qcT <TARGET> <OBJECTS>")
+set(CMAKE_CXX_ARCHIVE_APPEND "<CMAKE_AR> qT <TARGET> <OBJECTS>")
+set(CMAKE_CXX_ARCHIVE_FINISH "")
+set(CMAKE_OPTIMIZE_DEPENDENCIES ON)
 
 # room(name [FOLDER folder] LINKS rooms and libraries seen by users too [PRIVATE libraries of the .cpp files])
 function(room name)
@@ -52,7 +59,16 @@ function(room name)
   add_library(${name} STATIC ${sources})
   target_include_directories(${name} PUBLIC ${window})
   target_link_libraries(${name} PUBLIC ${ARG_LINKS} PRIVATE ${ARG_PRIVATE})
-  target_precompile_headers(${name} PRIVATE ${CMAKE_SOURCE_DIR}/cmake/Precompiled.h)
+  precompile(${name} ${name})
+endfunction()
+
+# Gives a target the precompiled header of a room, and more headers.
+function(precompile target room)
+  set(header ${CMAKE_SOURCE_DIR}/cmake/precompiled/${room}.h)
+  if(NOT EXISTS ${header})
+    set(header ${CMAKE_SOURCE_DIR}/cmake/precompiled/base.h)
+  endif()
+  target_precompile_headers(${target} PRIVATE ${header} ${ARGN})
 endfunction()
 
 # Records announce themselves to the type tables when a program starts, so no object file may be dropped.
@@ -91,6 +107,9 @@ asm(".section .rodata");
 constinit const Trelvane::Common::FileResource::File Trelvane::Common::FileResource::Files[] = {
 @rows@    {}};
 ]])
-  set_source_files_properties(${source} PROPERTIES OBJECT_DEPENDS "${paths}" SKIP_PRECOMPILE_HEADERS ON)
-  target_sources(${target} PRIVATE ${source})
+  set_source_files_properties(${source} PROPERTIES OBJECT_DEPENDS "${paths}")
+  add_library(${target}-files OBJECT ${source})
+  target_include_directories(${target}-files PRIVATE ${CMAKE_SOURCE_DIR})
+  set_target_properties(${target}-files PROPERTIES CXX_COMPILER_LAUNCHER "") # a cache would not see the files change
+  target_sources(${target} PRIVATE $<TARGET_OBJECTS:${target}-files>)
 endfunction()

@@ -1,6 +1,7 @@
 #include "client/core/ConnectionSettings.h"
 
 #include "base/Records.h"
+#include "client/core/Statics.h"
 #include "client/toolkit/Log.h"
 #include "common/util/EnumsExtensions.h"
 #include "platform/files/Files.h"
@@ -9,6 +10,7 @@
 namespace Trelvane::Client
 {
     RECORDS(ServerPlace, ConnectionSettings)
+    RESETS(Run, ConnectionSettings::ServerFolder)
 
     namespace
     {

@@ -31,6 +31,11 @@ namespace Trelvane::Client
 
     namespace
     {
+        Dock::Condition OrGone(const Lifetime& owner, Dock::Condition test)
+        {
+            return [owner, test = std::move(test)] { return owner.IsOver() || test(); };
+        }
+
         Routine AskAfter(float time, Dock::Condition isEnd)
         {
             co_await Seconds{time};
@@ -49,12 +54,12 @@ namespace Trelvane::Client
             action();
         }
 
-        Routine DoOnce(Dock::Condition isReady, float delay, Dock::Action action)
+        Routine DoOnce(Lifetime owner, Dock::Condition isReady, float delay, Dock::Action action)
         {
-            co_await Waits::When(std::move(isReady));
+            co_await Waits::When(OrGone(owner, std::move(isReady)));
             if (delay > 0)
                 co_await Seconds{delay};
-            if (action)
+            if (action && !owner.IsOver())
                 action();
         }
 
@@ -80,44 +85,46 @@ namespace Trelvane::Client
             Blocker->SetActive(isBlocked);
     }
 
-    void Dock::SetDelay(float time, Action action)
+    void Dock::SetDelay(const Lifetime& owner, float time, Action action)
     {
-        Platform::FrameLoop::Hub().Delay(time, std::move(action));
+        Platform::FrameLoop::Hub().Delay(time, owner.Guard(std::move(action)));
     }
 
-    void Dock::DoWhen(float time, Condition isEnd)
+    void Dock::DoWhen(const Lifetime& owner, float time, Condition isEnd)
     {
-        RunOnHub(AskAfter(time, std::move(isEnd)));
+        RunOnHub(AskAfter(time, OrGone(owner, std::move(isEnd))));
     }
 
-    void Dock::DoWhen(Condition isEnd, Action action, std::optional<Seconds> interval)
+    void Dock::DoWhen(const Lifetime& owner, Condition isEnd, Action action, std::optional<Seconds> interval)
     {
-        RunOnHub(AskEvery(std::move(isEnd), std::move(action), interval));
+        RunOnHub(AskEvery(OrGone(owner, std::move(isEnd)), owner.Guard(std::move(action)), interval));
     }
 
-    void Dock::DoWaitUntil(Condition doWait, Action action)
+    void Dock::DoWaitUntil(const Lifetime& owner, Condition doWait, Action action)
     {
-        RunOnHub(DoOnce(std::move(doWait), 0, std::move(action)));
+        RunOnHub(DoOnce(owner, std::move(doWait), 0, std::move(action)));
     }
 
-    void Dock::DoOnOpened(Platform::Link<Platform::Object> target, Action onOpened, float delayAfterSeconds)
+    void Dock::DoOnOpened(const Lifetime& owner, Platform::Link<Platform::Object> target, Action onOpened,
+                          float delayAfterSeconds)
     {
-        RunOnHub(DoOnce([target] { return target && target->IsActive(); }, delayAfterSeconds, std::move(onOpened)));
+        RunOnHub(DoOnce(
+            owner, [target] { return target && target->IsActive(); }, delayAfterSeconds, std::move(onOpened)));
     }
 
-    void Dock::DoAfterCloseUI(Action action)
+    void Dock::DoAfterCloseUI(const Lifetime& owner, Action action)
     {
         const auto isFree = []
         {
             const auto& world = UIPlayController::I;
             return !world || !world->Blocker || !world->Blocker->IsActive();
         };
-        RunOnHub(DoOnce(isFree, 1, std::move(action)));
+        RunOnHub(DoOnce(owner, isFree, 1, std::move(action)));
     }
 
-    void Dock::DoWhen3dGame(float time, Action action)
+    void Dock::DoWhen3dGame(const Lifetime& owner, float time, Action action)
     {
-        RunOnHub(DoOnce(&UIController::IsInGame, time, std::move(action)));
+        RunOnHub(DoOnce(owner, &UIController::IsInGame, time, std::move(action)));
     }
 
     void Dock::OnWake()
@@ -131,7 +138,8 @@ namespace Trelvane::Client
         Platform::Clock::SetScale(1);
         DeepSystem::I().Init();
         AttributionSystem::I().Init();
-        DoWaitUntil([] { return DeepSystem::I().CloudIsReady(); }, [] { PushMessagingSystem::I().Init(); });
+        DoWaitUntil(
+            this, [] { return DeepSystem::I().CloudIsReady(); }, [] { PushMessagingSystem::I().Init(); });
     }
 
     void Dock::OnStart()

@@ -37,17 +37,20 @@ namespace Trelvane::Client
         bool BlockAll() const;
         void SetBlockAll(bool isBlocked);
 
-        // Calls that scene changes do not stop. A condition is asked once a frame.
+        // Calls that neither a scene change nor the switch of an object stops. They end with their owner: `this`, a
+        // link, or `Ownerless`. A condition is asked once a frame.
         using Action = std::function<void()>;
         using Condition = std::function<bool()>;
-        static void SetDelay(float time, Action action); // 0: in the next frame
-        static void DoWhen(float time, Condition isEnd); // the condition does the work, until it says true
-        static void DoWhen(Condition isEnd) { DoWhen(0, std::move(isEnd)); }
-        static void DoWhen(Condition isEnd, Action action, std::optional<Platform::Seconds> interval = std::nullopt);
-        static void DoWaitUntil(Condition doWait, Action action);
-        static void DoOnOpened(Platform::Link<Platform::Object> target, Action onOpened, float delayAfterSeconds = 0);
-        static void DoAfterCloseUI(Action action); // a second after the world screen takes touches again
-        static void DoWhen3dGame(float time, Action action);
+        static void SetDelay(const Lifetime& owner, float time, Action action); // 0: in the next frame
+        static void DoWhen(const Lifetime& owner, float time, Condition isEnd); // it works until it says true
+        static void DoWhen(const Lifetime& owner, Condition isEnd) { DoWhen(owner, 0, std::move(isEnd)); }
+        static void DoWhen(const Lifetime& owner, Condition isEnd, Action action, std::optional<Seconds> interval = {});
+        static void DoWaitUntil(const Lifetime& owner, Condition doWait, Action action);
+        static void DoOnOpened(const Lifetime& owner, Link<Object> target, Action onOpened,
+                               float delayAfterSeconds = 0);
+        static void DoAfterCloseUI(const Lifetime& owner,
+                                   Action action); // a second after the world takes touches again
+        static void DoWhen3dGame(const Lifetime& owner, float time, Action action);
 
         void OnWake() override;
         void OnStart() override;

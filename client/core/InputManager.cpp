@@ -3,11 +3,13 @@
 #include <cmath>
 
 #include "base/Records.h"
+#include "client/core/Statics.h"
 #include "platform/input/Input.h"
 
 namespace Trelvane::Client
 {
     RECORDS(InputManager)
+    RESETS(Run, InputManager::PointerPosition)
 
     using Platform::Input;
     using Platform::PointerEvent;

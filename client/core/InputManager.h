@@ -1,5 +1,6 @@
 #pragma once
 
+#include "client/core/Statics.h"
 #include "platform/interface/PointerHandlers.h"
 #include "platform/objects/Component.h"
 
@@ -33,6 +34,7 @@ namespace Trelvane::Client
 
     private:
         static inline bool isDragged_ = false;
+        static inline const Statics resets_{Statics::EScope::Run, isDragged_};
 
         float zoom_ = 0; // of the wheel, as it was told last
     };

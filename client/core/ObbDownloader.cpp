@@ -3,6 +3,7 @@
 #include "base/Records.h"
 #include "client/core/ConnectionSettings.h"
 #include "client/core/LoadingSystem.h"
+#include "client/core/Statics.h"
 #include "client/core/Waits.h"
 #include "client/toolkit/Log.h"
 #include "platform/files/ExpansionFile.h"
@@ -11,6 +12,7 @@
 namespace Trelvane::Client
 {
     RECORDS(ObbDownloader)
+    RESETS(Run, ObbDownloader::CanStart)
 
     namespace
     {

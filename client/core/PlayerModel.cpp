@@ -17,6 +17,7 @@
 #include "client/core/GameClient.h"
 #include "client/core/ReportsSaver.h"
 #include "client/core/ServerController.h"
+#include "client/core/Statics.h"
 #include "client/craft/CraftSession.h"
 #include "client/craft/PreCraftController.h"
 #include "client/quests/NotificationController.h"
@@ -54,6 +55,7 @@
 namespace Trelvane::Client
 {
     RECORDS(PlayerModel)
+    RESETS(Run, PlayerModel::IsPlayer, PlayerModel::Params)
 
     namespace
     {
@@ -143,6 +145,8 @@ namespace Trelvane::Client
 
     void PlayerModel::SelfOnPlayerProfile(const Ref<Common::Player>& profile)
     {
+        if (IsPlayer && Player->_id != profile->_id)
+            Statics::Reset(Statics::EScope::Player);
         Player = profile;
         UpdateParams();
         FolderSave::SetPathId(profile->_id);

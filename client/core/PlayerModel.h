@@ -7,6 +7,7 @@
 #include "base/Event.h"
 #include "base/OrderedMap.h"
 #include "base/Ref.h"
+#include "client/core/Statics.h"
 #include "common/equipment/modules/ElementItemResults.h"
 #include "common/player/PlayerParams.h"
 #include "common/player/progress/ETutorialStep.h"
@@ -207,6 +208,7 @@ namespace Trelvane::Client
 
     private:
         static inline Common::ETutorialStep tutorialStep_ = Common::ETutorialStep::Finish;
+        static inline const Statics resets_{Statics::EScope::Run, tutorialStep_};
 
         void CreateDefaultPlayer();
         void JoinClient();

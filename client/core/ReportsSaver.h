@@ -5,6 +5,7 @@
 
 #include "base/OrderedMap.h"
 #include "base/Ref.h"
+#include "client/core/Statics.h"
 #include "common/player/IEntity.h"
 
 namespace Trelvane::Common
@@ -51,5 +52,6 @@ namespace Trelvane::Client
 
         static inline OrderedMap<std::string, List> reports_;
         static inline std::string folder_;
+        static inline const Statics resets_{Statics::EScope::Player, reports_, folder_};
     };
 }

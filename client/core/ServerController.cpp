@@ -12,6 +12,7 @@
 #include "client/core/GameClient.h"
 #include "client/core/PlayerModel.h"
 #include "client/core/SplashScreenController.h"
+#include "client/core/Statics.h"
 #include "client/services/AnaliticsController.h"
 #include "client/terrain/CameraSystem.h"
 #include "client/toolkit/GameEvents.h"
@@ -33,6 +34,7 @@
 namespace Trelvane::Client
 {
     RECORDS(ServerController)
+    RESETS(Run, ServerController::Game)
 
     using Common::EServerHosts;
     using Network::EClientState;

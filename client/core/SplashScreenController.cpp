@@ -1,6 +1,7 @@
 #include "client/core/SplashScreenController.h"
 
 #include "base/Records.h"
+#include "client/core/Statics.h"
 #include "client/core/Waits.h"
 #include "platform/time/Clock.h"
 #include "platform/time/Tweens.h"
@@ -8,6 +9,7 @@
 namespace Trelvane::Client
 {
     RECORDS(SplashScreenController)
+    RESETS(Run, SplashScreenController::IsVideoEnded)
 
     void SplashScreenController::OnWake()
     {

@@ -5,6 +5,7 @@
 #include "client/core/GameClient.h"
 #include "client/core/PlayerModel.h"
 #include "client/core/ServerController.h"
+#include "client/core/Statics.h"
 #include "client/heroes/ChangeLeagueController.h"
 #include "client/heroes/CharacterCreationHeroCreateControler.h"
 #include "client/heroes/CharactersListControler.h"
@@ -30,6 +31,7 @@
 namespace Trelvane::Client
 {
     RECORDS(CharacterCreationController)
+    RESETS(Player, CharacterCreationController::IsNewTerra, CharacterCreationController::StartBonuses)
 
     using Common::TextResource;
     using Platform::EAxis;

@@ -3,6 +3,7 @@
 #include "base/Records.h"
 #include "client/core/Dock.h"
 #include "client/core/PlayerModel.h"
+#include "client/core/Statics.h"
 #include "client/lobby/CharacterCreationController.h"
 #include "client/lobby/LobbyMessages.h"
 #include "client/lobby/LobbyWinController.h"
@@ -20,6 +21,7 @@
 namespace Trelvane::Client
 {
     RECORDS(LobbyController)
+    RESETS(Player, LobbyController::WinResult)
 
     using Platform::EAxis;
     using Platform::Tweens;
@@ -126,7 +128,7 @@ namespace Trelvane::Client
     void LobbyController::MoveHeroesBack(float position, float time)
     {
         for (size_t i = 0; i < HeroesBack.size(); ++i)
-            Dock::SetDelay(static_cast<float>(i) * 0.25f,
+            Dock::SetDelay(Ownerless, static_cast<float>(i) * 0.25f,
                            [picture = HeroesBack[i], position, time]
                            {
                                if (picture)

@@ -77,12 +77,7 @@ namespace Trelvane::Client
     {
         if (std::exchange(onClick_, true))
             return;
-        Dock::SetDelay(0.1f,
-                       [self = Link<PlayButtonController>(this)]
-                       {
-                           if (self)
-                               self->onClick_ = false;
-                       });
+        Dock::SetDelay(this, 0.1f, [this] { onClick_ = false; });
         Act();
     }
 

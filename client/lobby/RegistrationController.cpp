@@ -26,10 +26,7 @@ namespace Trelvane::Client
 {
     RECORDS(RegistrationController)
 
-    using Common::PlayerOptions;
-    using Common::TextResource;
     using Network::EClientState;
-    using Platform::Tweens;
 
     namespace
     {
@@ -50,11 +47,6 @@ namespace Trelvane::Client
                 StartMenuController::I->SetHelp(text);
         }
 
-        void SetInteractable(Platform::Control* control, bool isInteractable)
-        {
-            if (control)
-                control->SetInteractable(isInteractable);
-        }
     }
 
     void RegistrationController::OnWake()
@@ -64,36 +56,18 @@ namespace Trelvane::Client
 
     void RegistrationController::OnEnable()
     {
-        GameEvents::OnSocialAuth.Add(this, &RegistrationController::OnAuthSucces);
-        if (PlayerModel::I)
-        {
-            PlayerModel::I->OnUpdatePlayerProfile.Add(this, &RegistrationController::OnLoggedSuccess);
-            PlayerModel::I->OnRegistretedSuccess.Add(this, &RegistrationController::OnRegSuccess);
-            PlayerModel::I->OnRegistretedFailed.Add(this, &RegistrationController::OnRegFailed);
-        }
-        if (ServerController::Game)
-        {
-            ServerController::Game->OnLoggedFailed.Add(this, &RegistrationController::OnLoginFailed);
-            ServerController::Game->OnChangeLogin.Add(this, &RegistrationController::OnChangeLogin);
-        }
+        Listen(GameEvents::OnSocialAuth, &RegistrationController::OnAuthSucces);
+        Listen(PlayerModel::I->OnUpdatePlayerProfile, &RegistrationController::OnLoggedSuccess);
+        Listen(PlayerModel::I->OnRegistretedSuccess, &RegistrationController::OnRegSuccess);
+        Listen(PlayerModel::I->OnRegistretedFailed, &RegistrationController::OnRegFailed);
+        Listen(ServerController::Game->OnLoggedFailed, &RegistrationController::OnLoginFailed);
+        Listen(ServerController::Game->OnChangeLogin, &RegistrationController::OnChangeLogin);
         if (LobbyController::I)
             Client::Show(LobbyController::I->ShowChatButton, true);
     }
 
     void RegistrationController::OnDisable()
     {
-        GameEvents::OnSocialAuth.Remove(this, &RegistrationController::OnAuthSucces);
-        if (PlayerModel::I)
-        {
-            PlayerModel::I->OnUpdatePlayerProfile.Remove(this, &RegistrationController::OnLoggedSuccess);
-            PlayerModel::I->OnRegistretedSuccess.Remove(this, &RegistrationController::OnRegSuccess);
-            PlayerModel::I->OnRegistretedFailed.Remove(this, &RegistrationController::OnRegFailed);
-        }
-        if (ServerController::Game)
-        {
-            ServerController::Game->OnLoggedFailed.Remove(this, &RegistrationController::OnLoginFailed);
-            ServerController::Game->OnChangeLogin.Remove(this, &RegistrationController::OnChangeLogin);
-        }
         if (LobbyController::I)
             Client::Show(LobbyController::I->ShowChatButton, false);
     }
@@ -104,8 +78,7 @@ namespace Trelvane::Client
         Password->SetContent(ServerController::GetPassword());
         Login->OnChange.Add(this, &RegistrationController::OnLoginChanged);
         Password->OnChange.Add(this, &RegistrationController::OnLoginChanged);
-        if (PasswordLock)
-            PasswordLock->OnClick.Add(this, &RegistrationController::SwitchPasswordLock);
+        PasswordLock->OnClick.Add(this, &RegistrationController::SwitchPasswordLock);
         ShowRealm();
 
         switch (PlayerOptions::I().AutoLogin)
@@ -164,7 +137,7 @@ namespace Trelvane::Client
         State = view;
         SetWaiting(false);
         const bool canChoose = IsConnected() && PlayerModel::IsPlayer && !PlayerModel::IsTutorial();
-        SetInteractable(CharacterGeneratorButton, canChoose);
+        CharacterGeneratorButton->SetInteractable(canChoose);
         PlayButton->SetLockers(canChoose, canChoose);
 
         const bool hasFields = view == EView::Login || view == EView::Register || view == EView::ChangeLogin;
@@ -174,17 +147,16 @@ namespace Trelvane::Client
         Client::Show(AccountNote, view == EView::Account);
         Client::Show(RealmButton, view != EView::Referral);
         if (StartMenuController::I && hasFields && PlayerModel::IsPlayer)
-            SetInteractable(StartMenuController::I->AccauntButton, true);
-        SetInteractable(LoginButton, true);
-        SetInteractable(ChangeLoginButton, PlayerModel::IsPlayer);
-        if (CharacterGeneratorButtonText)
-            CharacterGeneratorButtonText->Content = TextResource::Герои;
+            StartMenuController::I->AccauntButton->SetInteractable(true);
+        LoginButton->SetInteractable(true);
+        ChangeLoginButton->SetInteractable(PlayerModel::IsPlayer);
+        CharacterGeneratorButtonText->Content = TextResource::Герои;
         ShowStage();
     }
 
     void RegistrationController::ShowStage()
     {
-        using EStage = Common::CreateHeroStageE;
+        using EStage = CreateHeroStageE;
         switch (State)
         {
         case EView::Play:
@@ -239,21 +211,20 @@ namespace Trelvane::Client
     {
         if (State != EView::Register && State != EView::ChangeLogin)
             return;
-        const bool isMail = Common::StringExtensions::IsValidEmail(Trimmed(Login->Content()));
-        const bool isPassword = Common::StringExtensions::IsValidPassword(Password->Content());
+        const bool isMail = StringExtensions::IsValidEmail(Trimmed(Login->Content()));
+        const bool isPassword = StringExtensions::IsValidPassword(Password->Content());
         if (!isMail)
             ShowHelp(TextResource::УкажитеДействительныйEMail);
         else if (!isPassword)
             ShowHelp(TextResource::УкажитеПарольДлинойНеМенее5Символов);
         else if (StartMenuController::I)
             Client::Show(StartMenuController::I->HelpButton, false);
-        SetInteractable(PlayButton->StartButton, isMail && isPassword);
+        PlayButton->StartButton->SetInteractable(isMail && isPassword);
     }
 
     void RegistrationController::OnClickAccount()
     {
-        if (ChengeOrCreate)
-            ChengeOrCreate->SetActive(!ChengeOrCreate->IsActiveSelf());
+        ChengeOrCreate->SetActive(!ChengeOrCreate->IsActiveSelf());
         SwichView(EView::Account);
     }
 
@@ -288,7 +259,7 @@ namespace Trelvane::Client
     {
         isWaiting_ = isWaiting;
         Client::Show(WaitLabel, isWaiting);
-        if (PlayButton && PlayButton->StartButton)
+        if (PlayButton->StartButton)
             PlayButton->StartButton->SetWaiting(isWaiting);
     }
 
@@ -304,7 +275,7 @@ namespace Trelvane::Client
             LogOut();
             return SwichView(EView::Login);
         }
-        SetInteractable(LoginButton, false);
+        LoginButton->SetInteractable(false);
         SetWaiting(true);
         if (StartMenuController::I) // what it says is about the last try
             StartMenuController::I->HideHelp();
@@ -329,7 +300,7 @@ namespace Trelvane::Client
         SwichView(EView::Play);
     }
 
-    void RegistrationController::OnLoginFailed(Common::EErrorCode)
+    void RegistrationController::OnLoginFailed(EErrorCode)
     {
         isLogged_ = false;
         PlayerOptions::I().AutoLogin = EAutoLogin::No;
@@ -356,10 +327,10 @@ namespace Trelvane::Client
         GameEvents::OnAccountCreate();
     }
 
-    Platform::Routine RegistrationController::Register(std::string login, std::string password)
+    Routine RegistrationController::Register(std::string login, std::string password)
     {
         while (!IsConnected())
-            co_await Platform::EndOfFrame();
+            co_await EndOfFrame();
         ServerController::Game->SendRegistration("", "", login, password, "");
     }
 
@@ -376,7 +347,7 @@ namespace Trelvane::Client
     void RegistrationController::OnRegFailed()
     {
         SetWaiting(false);
-        SetInteractable(PlayButton->StartButton, true);
+        PlayButton->StartButton->SetInteractable(true);
         ShowHelp(TextResource::AccountwithsameEmailNickNamealreadyexists);
     }
 
@@ -394,7 +365,7 @@ namespace Trelvane::Client
         SwichView(EView::Play);
     }
 
-    void RegistrationController::OnAuthSucces(const Common::SocialAuth& user)
+    void RegistrationController::OnAuthSucces(const SocialAuth& user)
     {
         auto signedIn = user;
         signedIn.Type = PlayButton->CurStage; // the server learns where the player came from
@@ -421,7 +392,7 @@ namespace Trelvane::Client
     }
 
     // The next login connects to its host.
-    void RegistrationController::ChangeRealm(Common::EServerHosts realm)
+    void RegistrationController::ChangeRealm(EServerHosts realm)
     {
         if (realm != ServerController::I->ServerHost)
         {
@@ -434,20 +405,17 @@ namespace Trelvane::Client
 
     void RegistrationController::ShowRealm()
     {
-        const auto realm = ServerController::I ? ServerController::I->ServerHost : Common::EServerHosts{};
-        if (CurrentRealm)
-            CurrentRealm->Content = TextResource::CurrentRealmis + " " + NameOf(realm);
+        const auto realm = ServerController::I ? ServerController::I->ServerHost : EServerHosts{};
+        CurrentRealm->Content = TextResource::CurrentRealmis + " " + NameOf(realm);
         if (RealmIcon)
-            RealmIcon->Sprite = realm == Common::EServerHosts::Develop ? RealmNetwork : RealmLocal;
+            RealmIcon->Sprite = realm == EServerHosts::Develop ? RealmNetwork : RealmLocal;
     }
 
     // ---- on into the game ----
 
     void RegistrationController::EnterToLobby()
     {
-        using Common::EScreen;
-        using Common::ESubScreen;
-        const auto last = Platform::Preferences::GetText(PlayButtonController::LastScreen);
+        const auto last = Preferences::GetText(PlayButtonController::LastScreen);
         if (isLogged_ && !last.empty() && PlayerModel::I->SelectLastCharacter())
         {
             const auto screen = last == "Game"    ? EScreen::OuterUI
@@ -462,8 +430,8 @@ namespace Trelvane::Client
         LobbyController::I->Delay(0.5f, // this panel may be hidden behind another tab
                                   [this]
                                   {
-                                      SetInteractable(LoginButton, true);
-                                      SetInteractable(ChangeLoginButton, true);
+                                      LoginButton->SetInteractable(true);
+                                      ChangeLoginButton->SetInteractable(true);
                                       Tweens::FadeAll(GetObject(), 0, 0.5f, 1)
                                           .OnDone(
                                               [this]

@@ -19,7 +19,7 @@ namespace Trelvane::Client
 {
     // The account panel of the lobby: from a new device to a player who is logged in. The start button beside it does
     // what the panel's view asks for.
-    struct RegistrationController : Platform::Component
+    struct RegistrationController : Component
     {
         enum class EView
         {
@@ -30,29 +30,26 @@ namespace Trelvane::Client
             Referral,
             Account
         };
-        template <class T>
-        using Link = Platform::Link<T>;
-        using Button = Platform::Button;
 
-        static inline Platform::Link<RegistrationController> I;
+        static inline Link<RegistrationController> I;
 
         EView State = EView::Play;
-        Link<Platform::Object> LoginWindow; // the two fields
-        Link<Platform::Object> RealmButton, RealmWindow;
-        Link<Platform::Object> SignInUpWindow;
-        Link<Platform::Text> Greeting, GreetingNote; // on it
-        Link<Platform::Object> BackButton;           // to it
-        Link<PlayButtonController> PlayButton;
-        Link<Platform::TextInput> Login, Password;
-        Link<Button> PasswordLock; // shows what is written
-        Link<Button> LoginButton, ChangeLoginButton, CharacterGeneratorButton;
-        Link<Platform::Text> CharacterGeneratorButtonText;
-        Link<Platform::Object> ChengeOrCreate, AccountNote;
-        Link<Platform::Text> CurrentRealm;
-        Link<Platform::Image> RealmIcon;
-        Ref<Platform::Sprite> RealmNetwork, RealmLocal;
-        Link<Platform::Object> WaitLabel;
-        Link<ReferallsLobbyController> _referallHalper;
+        Required<Object> LoginWindow; // the two fields
+        Required<Object> RealmButton, RealmWindow;
+        Required<Object> SignInUpWindow;
+        Required<Text> Greeting, GreetingNote; // on it
+        Required<Object> BackButton;           // to it
+        Required<PlayButtonController> PlayButton;
+        Required<TextInput> Login, Password;
+        Required<Button> PasswordLock; // shows what is written
+        Required<Button> LoginButton, ChangeLoginButton, CharacterGeneratorButton;
+        Required<Text> CharacterGeneratorButtonText;
+        Required<Object> ChengeOrCreate, AccountNote;
+        Required<Text> CurrentRealm;
+        Link<Image> RealmIcon;
+        Ref<Sprite> RealmNetwork, RealmLocal;
+        Required<Object> WaitLabel;
+        Required<ReferallsLobbyController> _referallHalper;
 
         FIELDS_AFTER(Component, LoginWindow, RealmWindow, SignInUpWindow, Greeting, GreetingNote, BackButton,
                      RealmButton, PlayButton, Login, Password, PasswordLock, LoginButton, ChangeLoginButton,
@@ -79,8 +76,8 @@ namespace Trelvane::Client
         void EnterToLobby(); // to the heroes
 
         void OpenRealmWindow();
-        void ChooseRealm(int number) { ChangeRealm(static_cast<Common::EServerHosts>(number)); }
-        void ChangeRealm(Common::EServerHosts realm);
+        void ChooseRealm(int number) { ChangeRealm(static_cast<EServerHosts>(number)); }
+        void ChangeRealm(EServerHosts realm);
 
         void OnClickAccount();
         void OnClickRegistration() { SwichView(EView::Register); }
@@ -95,9 +92,9 @@ namespace Trelvane::Client
         void OnDisable() override;
 
     private:
-        void OnAuthSucces(const Common::SocialAuth& user);
+        void OnAuthSucces(const SocialAuth& user);
         void OnLoggedSuccess();
-        void OnLoginFailed(Common::EErrorCode code);
+        void OnLoginFailed(EErrorCode code);
         void OnRegSuccess();
         void OnRegFailed();
         void OnChangeLogin(const std::string& login, const std::string& password);
@@ -110,7 +107,7 @@ namespace Trelvane::Client
         void ShowFields(const std::string& login, const std::string& password);
         void SetLogin(const std::string& login, const std::string& password);
         void SetWaiting(bool isWaiting);
-        Platform::Routine Register(std::string login, std::string password);
+        Routine Register(std::string login, std::string password);
 
         bool isLogged_ = false; // the game was opened to go on where it was left
         bool isWaiting_ = false;

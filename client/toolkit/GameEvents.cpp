@@ -1,11 +1,14 @@
 #include "client/toolkit/GameEvents.h"
 
+#include "client/core/Statics.h"
 #include "common/protocol/requests/SocialAuth.h"
 #include "common/protocol/results/InfoMessage.h"
 #include "common/util/CLog.h"
 
 namespace Trelvane::Client
 {
+    RESETS(Map, GameEvents::IsMap, GameEvents::IsPlayer)
+
     using namespace Common;
 
     void GameEvents::RiseOnPlayerBuild(const Ref<Building>& building)
@@ -122,15 +125,15 @@ namespace Trelvane::Client
         OnSocialAuth(user);
     }
 
-    void GameEvents::DoOnMapGenerated(std::function<void()> action)
+    void GameEvents::DoOnMapGenerated(const Lifetime& owner, std::function<void()> action)
     {
         if (IsMap)
             action();
         else
-            OnMapGenerated.Add(std::move(action));
+            OnMapGenerated.Add(owner, std::move(action));
     }
 
-    void GameEvents::DoOnPlayerEnter(std::function<void()> action)
+    void GameEvents::DoOnPlayerEnter(const Lifetime& owner, std::function<void()> action)
     {
         const auto guarded = [action = std::move(action)]
         {
@@ -146,6 +149,6 @@ namespace Trelvane::Client
         if (IsPlayer)
             guarded();
         else
-            OnPlayerEnter.Add(guarded);
+            OnPlayerEnter.Add(owner, guarded);
     }
 }

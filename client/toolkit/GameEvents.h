@@ -9,6 +9,9 @@
 #include "client/toolkit/EBuildingAction.h"
 #include "platform/objects/Link.h"
 
+// An event that is never destroyed needs no code in the files that include it without using it.
+#define EVENT [[clang::no_destroy]] static inline Event
+
 namespace Trelvane::Common
 {
     enum class CreateHeroStageE : int;
@@ -96,140 +99,140 @@ namespace Trelvane::Client
     struct GameEvents
     {
         // Buildings and terras.
-        static inline Event<const Ref<Common::Building>&> OnPlayerBuild;
-        static inline Event<const Ref<Common::Building>&, const Ref<Common::CombatProfile>&>
+        EVENT<const Ref<Common::Building>&> OnPlayerBuild;
+        EVENT<const Ref<Common::Building>&, const Ref<Common::CombatProfile>&>
             OnBuildingChangeProfile; // handlers may raise its values before the building's unit takes it
-        static inline Event<const Ref<Common::Building>&, bool&> OnPlayerTryBuild; // false cancels the build
-        static inline Event<const Ref<Common::Building>&, EBuildingAction> OnChangeBuilding;
-        static inline Event<> OnChangeAbilities; // those given by factories, radars and harvesters
-        static inline Event<const Ref<Common::Building>&> OnBuildingSynergyCalc; // handlers may change the synergy
-        static inline Event<const Ref<Common::TerrainDataDescription>&> OnTerraCaptured; // captured, lost or destroyed
-        static inline Event<const std::vector<Platform::Link<GridCell>>&> OnFlagCanLand; // where it may
-        static inline Event<const Ref<Common::ReverseAttack>&> OnReverseAttack; // loaded, started, advanced, finished
-        static inline Event<const Common::TerraChangeCommand&> OnTerraChange;   // by this player
-        static inline Event<const Common::TakeTriggerCommand&> OnTriggerTake;
-        static inline Event<DroidDestroyTimer&> OnDestroyStone; // a drone was sent to destroy a terra object
-        static inline Event<PetrolTimer&> OnPetrol;             // fuel was given to a citizen
-        static inline Event<TransportShip&, EShipState> OnTitanShip;
+        EVENT<const Ref<Common::Building>&, bool&> OnPlayerTryBuild; // false cancels the build
+        EVENT<const Ref<Common::Building>&, EBuildingAction> OnChangeBuilding;
+        EVENT<> OnChangeAbilities;                                 // those given by factories, radars and harvesters
+        EVENT<const Ref<Common::Building>&> OnBuildingSynergyCalc; // handlers may change the synergy
+        EVENT<const Ref<Common::TerrainDataDescription>&> OnTerraCaptured; // captured, lost or destroyed
+        EVENT<const std::vector<Platform::Link<GridCell>>&> OnFlagCanLand; // where it may
+        EVENT<const Ref<Common::ReverseAttack>&> OnReverseAttack;          // loaded, started, advanced, finished
+        EVENT<const Common::TerraChangeCommand&> OnTerraChange;            // by this player
+        EVENT<const Common::TakeTriggerCommand&> OnTriggerTake;
+        EVENT<DroidDestroyTimer&> OnDestroyStone; // a drone was sent to destroy a terra object
+        EVENT<PetrolTimer&> OnPetrol;             // fuel was given to a citizen
+        EVENT<TransportShip&, EShipState> OnTitanShip;
 
         // Battle.
-        static inline Event<Common::EBattleSkill> OnSkill; // a battle coin was earned; AP when results are taken
-        static inline Event<Common::EGerb> OnTakeBattleResults;
-        static inline Event<> OnBattlePreFinish;
-        static inline Event<> OnBattleFinish;
-        static inline Event<> OnBattleStart;
-        static inline Event<int> OnHeroKillEnemy; // the experience earned
-        static inline Event<> OnPlayerDeath;
-        static inline Event<Person&, Person&> OnPersonKilled; // killed, killer
-        static inline Event<AllyKilled&> OnAllyKilled;
-        static inline Event<const Common::WinResult&> OnWinResult;
-        static inline Event<Person&> OnClickPerson;
-        static inline Event<const Platform::Hit&> OnClickTerra;
+        EVENT<Common::EBattleSkill> OnSkill; // a battle coin was earned; AP when results are taken
+        EVENT<Common::EGerb> OnTakeBattleResults;
+        EVENT<> OnBattlePreFinish;
+        EVENT<> OnBattleFinish;
+        EVENT<> OnBattleStart;
+        EVENT<int> OnHeroKillEnemy; // the experience earned
+        EVENT<> OnPlayerDeath;
+        EVENT<Person&, Person&> OnPersonKilled; // killed, killer
+        EVENT<AllyKilled&> OnAllyKilled;
+        EVENT<const Common::WinResult&> OnWinResult;
+        EVENT<Person&> OnClickPerson;
+        EVENT<const Platform::Hit&> OnClickTerra;
 
         // The world.
         static inline bool IsMap = false;    // the location map has been generated
         static inline bool IsPlayer = false; // the player is in the 3D world
-        static inline Event<> OnMapGenerated;
-        static inline Event<> OnPlayerEnter;
-        static inline Event<bool> PlayerDoTransport; // got into or out of a transport
-        static inline Event<EDay> OnDayNightChange;
-        static inline Event<EHeroPlace> OnPodval;
-        static inline Event<Common::ECameraMode> OnChangeCameraMode;
-        static inline Event<bool> OnNearModeChanged;
-        static inline Event<bool> GrassSetActive;
+        EVENT<> OnMapGenerated;
+        EVENT<> OnPlayerEnter;
+        EVENT<bool> PlayerDoTransport; // got into or out of a transport
+        EVENT<EDay> OnDayNightChange;
+        EVENT<EHeroPlace> OnPodval;
+        EVENT<Common::ECameraMode> OnChangeCameraMode;
+        EVENT<bool> OnNearModeChanged;
+        EVENT<bool> GrassSetActive;
 
         // Screens and help.
-        static inline Event<Common::ESubScreen, Common::EScreen> OnScreenChange; // new page, current screen
-        static inline Event<Common::CreateHeroStageE> OnLobbyScreenChange;
-        static inline Event<const std::string&, Common::ESettingsTitle> SettingsHelp;
-        static inline Event<const std::string&> OnShowInfo; // the key of what is explained
-        static inline Event<Common::ECodex> OnShowCodex;
-        static inline Event<> OnLootboxShow;
-        static inline Event<InfoTitanImageController&> OnTitanInfoShown;
-        static inline Event<CenterMapImage&> OnMapShowLocation;
-        static inline Event<CenterMapImage&> OnMapShowLeague;
-        static inline Event<const Notif&> OnShowNotificationReplika; // it was closed
-        static inline Event<const Ref<Common::ProgressTreeNode>&> OnProgressTreeOpen;
-        static inline Event<> OnUnreadMessages;
-        static inline Event<const Common::InfoMessage&> OnNotification;
+        EVENT<Common::ESubScreen, Common::EScreen> OnScreenChange; // new page, current screen
+        EVENT<Common::CreateHeroStageE> OnLobbyScreenChange;
+        EVENT<const std::string&, Common::ESettingsTitle> SettingsHelp;
+        EVENT<const std::string&> OnShowInfo; // the key of what is explained
+        EVENT<Common::ECodex> OnShowCodex;
+        EVENT<> OnLootboxShow;
+        EVENT<InfoTitanImageController&> OnTitanInfoShown;
+        EVENT<CenterMapImage&> OnMapShowLocation;
+        EVENT<CenterMapImage&> OnMapShowLeague;
+        EVENT<const Notif&> OnShowNotificationReplika; // it was closed
+        EVENT<const Ref<Common::ProgressTreeNode>&> OnProgressTreeOpen;
+        EVENT<> OnUnreadMessages;
+        EVENT<const Common::InfoMessage&> OnNotification;
 
         // Tutorial.
-        static inline Event<Common::ETutorialStep> OnTutorialStep;
-        static inline Event<Common::ETutorialExpress> OnTutorialExpress; // the hint is completed
-        static inline Event<bool> OnTutorialSkip;                        // the window closed: skipped or not
-        static inline Event<int> OnOpros;
+        EVENT<Common::ETutorialStep> OnTutorialStep;
+        EVENT<Common::ETutorialExpress> OnTutorialExpress; // the hint is completed
+        EVENT<bool> OnTutorialSkip;                        // the window closed: skipped or not
+        EVENT<int> OnOpros;
 
         // The account.
-        static inline Event<> OnAccountLogin;
-        static inline Event<> OnAccountChange; // to another login, once connected
-        static inline Event<> OnAccountCreate; // a registration, once connected
-        static inline Event<> OnAccountReconnect;
-        static inline Event<> OnAccountInvitation;
-        static inline Event<const Common::SocialAuth&> OnSocialAuth;
+        EVENT<> OnAccountLogin;
+        EVENT<> OnAccountChange; // to another login, once connected
+        EVENT<> OnAccountCreate; // a registration, once connected
+        EVENT<> OnAccountReconnect;
+        EVENT<> OnAccountInvitation;
+        EVENT<const Common::SocialAuth&> OnSocialAuth;
 
         // Shop and rewards.
-        static inline Event<const Common::CurrencyAmmout&> OnTryBuy;
-        static inline Event<const Common::ItemDescription&> OnBuy;
-        static inline Event<Common::EMob> OnBuyHero;
-        static inline Event<Common::EBonus, int> OnUseBonus; // and its extra id
-        static inline Event<Common::EBonus> OnSelectBonus;
-        static inline Event<Common::EBonus, bool> OnBuyBonus; // paid with collection items
-        static inline Event<Common::EBonus> OnArtBonusAdd;
-        static inline Event<const Common::AuctionInfo&> OnAuctionDeal;
-        static inline Event<const Common::AnyItem&> OnWinResultSelectUnlock;
-        static inline Event<const Common::Lootbox&> OnLootSelect;
+        EVENT<const Common::CurrencyAmmout&> OnTryBuy;
+        EVENT<const Common::ItemDescription&> OnBuy;
+        EVENT<Common::EMob> OnBuyHero;
+        EVENT<Common::EBonus, int> OnUseBonus; // and its extra id
+        EVENT<Common::EBonus> OnSelectBonus;
+        EVENT<Common::EBonus, bool> OnBuyBonus; // paid with collection items
+        EVENT<Common::EBonus> OnArtBonusAdd;
+        EVENT<const Common::AuctionInfo&> OnAuctionDeal;
+        EVENT<const Common::AnyItem&> OnWinResultSelectUnlock;
+        EVENT<const Common::Lootbox&> OnLootSelect;
 
         // Heroes and items.
-        static inline Event<const Ref<Common::BaseEquipment>&> OnEquip;
-        static inline Event<const std::vector<Ref<Common::BaseEquipment>>&> OnObjedinitj; // sent for merging
-        static inline Event<const Ref<Common::BaseEquipment>&, const Common::DestroyEquipmentResult&, bool>
+        EVENT<const Ref<Common::BaseEquipment>&> OnEquip;
+        EVENT<const std::vector<Ref<Common::BaseEquipment>>&> OnObjedinitj; // sent for merging
+        EVENT<const Ref<Common::BaseEquipment>&, const Common::DestroyEquipmentResult&, bool>
             OnDestroyEquipment; // its elements were sold (false) or taken (true)
-        static inline Event<const std::vector<Common::EParamType>&> OnHeroLevelupTake;
+        EVENT<const std::vector<Common::EParamType>&> OnHeroLevelupTake;
 
         // Craft.
-        static inline Event<const Common::CraftInfo&> OnCraftArmor; // kept or taken apart
-        static inline Event<const Common::CraftInfo&> OnCraftQuest; // a stage, a quest or a puzzle ended
-        static inline Event<const Common::CraftInfo&> OnMelt;
-        static inline Event<const Common::CraftWeaponInfo&> OnCraftWeapon;
-        static inline Event<const std::string&> OnSelectCraftArmor; // the recipe's name, then each element and perk
+        EVENT<const Common::CraftInfo&> OnCraftArmor; // kept or taken apart
+        EVENT<const Common::CraftInfo&> OnCraftQuest; // a stage, a quest or a puzzle ended
+        EVENT<const Common::CraftInfo&> OnMelt;
+        EVENT<const Common::CraftWeaponInfo&> OnCraftWeapon;
+        EVENT<const std::string&> OnSelectCraftArmor; // the recipe's name, then each element and perk
 
         // Orders.
-        static inline Event<Common::ECurrency> OnSelectDron;
-        static inline Event<const Ref<Common::PlayerAlly>&> OnSelectAlly;
-        static inline Event<const Ref<Common::PlayerAlly>&, int> OnBuySellAlly;
-        static inline Event<Common::ECurrency, int> OnBuySellDron;
-        static inline Event<const Common::PlayerCollection&> OnBuySellCollection;
-        static inline Event<const Common::BaseElementType&, int> OnBuySellElement; // above 0 for bought
-        static inline Event<Common::EMeltType, int, int, int> OnMeltCollection;    // kind, id, count, form
+        EVENT<Common::ECurrency> OnSelectDron;
+        EVENT<const Ref<Common::PlayerAlly>&> OnSelectAlly;
+        EVENT<const Ref<Common::PlayerAlly>&, int> OnBuySellAlly;
+        EVENT<Common::ECurrency, int> OnBuySellDron;
+        EVENT<const Common::PlayerCollection&> OnBuySellCollection;
+        EVENT<const Common::BaseElementType&, int> OnBuySellElement; // above 0 for bought
+        EVENT<Common::EMeltType, int, int, int> OnMeltCollection;    // kind, id, count, form
 
         // Changes that the server sent; a count comes as its difference.
-        static inline Event<Common::ETrigger, int> OnUpdateElement;
-        static inline Event<Common::ECollection, int> OnUpdateCollection;
-        static inline Event<Common::EBonus, int> OnUpdateBonus;
-        static inline Event<const Ref<Common::PlayerAlly>&, int> OnUpdateAlly;
-        static inline Event<Common::ECurrency, int> OnUpdateCurrency;
-        static inline Event<const Ref<Common::PlayerAlly>&> OnLevelAlly;
-        static inline Event<const Ref<Common::PlayerDron>&> OnLevelDron;
-        static inline Event<const Common::InventoryItemCommand&> OnUpdateEquipment;
-        static inline Event<const Common::PlayerAchivement&> OnAchivement;
-        static inline Event<Common::EAchiverPersons, int> OnAchiverPersons;
-        static inline Event<const Ref<Common::PlayerOperation>&, const Ref<Common::PlayerOperation>&>
+        EVENT<Common::ETrigger, int> OnUpdateElement;
+        EVENT<Common::ECollection, int> OnUpdateCollection;
+        EVENT<Common::EBonus, int> OnUpdateBonus;
+        EVENT<const Ref<Common::PlayerAlly>&, int> OnUpdateAlly;
+        EVENT<Common::ECurrency, int> OnUpdateCurrency;
+        EVENT<const Ref<Common::PlayerAlly>&> OnLevelAlly;
+        EVENT<const Ref<Common::PlayerDron>&> OnLevelDron;
+        EVENT<const Common::InventoryItemCommand&> OnUpdateEquipment;
+        EVENT<const Common::PlayerAchivement&> OnAchivement;
+        EVENT<Common::EAchiverPersons, int> OnAchiverPersons;
+        EVENT<const Ref<Common::PlayerOperation>&, const Ref<Common::PlayerOperation>&>
             OnOperationPartyChangeState; // old, new
 
         // Social map.
-        static inline Event<const Common::TitanPart&, const Common::AnyItem&> OnTitanBuild;
-        static inline Event<> OnTitanBilet;
-        static inline Event<const Common::AnyItem&, const Common::AnyItem&> OnSocialBuy; // received, given
-        static inline Event<const Common::AnyItem&> OnSocialResearch;
-        static inline Event<const Ref<Common::SocialMapBuilding>&, const Common::AnyItem&> OnSocialTower;
-        static inline Event<const Ref<Common::SocialMapBuilding>&, const Common::AnyItem&> OnSocialPort;
-        static inline Event<const Ref<Common::SocialMapBuilding>&, const Common::AnyItem&> OnSocialBiom;
-        static inline Event<const Ref<Common::SocialMapBuilding>&> OnSocialChallange;
-        static inline Event<> OnSocialDefend;
-        static inline Event<const Common::SocialPacks&> OnSocialGift;
+        EVENT<const Common::TitanPart&, const Common::AnyItem&> OnTitanBuild;
+        EVENT<> OnTitanBilet;
+        EVENT<const Common::AnyItem&, const Common::AnyItem&> OnSocialBuy; // received, given
+        EVENT<const Common::AnyItem&> OnSocialResearch;
+        EVENT<const Ref<Common::SocialMapBuilding>&, const Common::AnyItem&> OnSocialTower;
+        EVENT<const Ref<Common::SocialMapBuilding>&, const Common::AnyItem&> OnSocialPort;
+        EVENT<const Ref<Common::SocialMapBuilding>&, const Common::AnyItem&> OnSocialBiom;
+        EVENT<const Ref<Common::SocialMapBuilding>&> OnSocialChallange;
+        EVENT<> OnSocialDefend;
+        EVENT<const Common::SocialPacks&> OnSocialGift;
 
         // A server command is about to be sent; Cancel keeps it here. The last handler decides.
-        static inline Event<Common::EServerCommand, Common::EEventResult&> OnPreSendAddBonus;
+        EVENT<Common::EServerCommand, Common::EEventResult&> OnPreSendAddBonus;
 
         static void RiseOnPlayerBuild(const Ref<Common::Building>& building);
         static bool RiseOnPlayerTryBuild(const Ref<Common::Building>& building); // whether it may be built
@@ -254,7 +257,10 @@ namespace Trelvane::Client
         static void RiseOnSocialAuth(const std::string& email, const std::string& userId);
 
         // Runs the action at once when it has happened already, else each time it happens.
-        static void DoOnMapGenerated(std::function<void()> action);
-        static void DoOnPlayerEnter(std::function<void()> action); // what the action throws is logged
+        static void DoOnMapGenerated(const Lifetime& owner, std::function<void()> action);
+        static void DoOnPlayerEnter(const Lifetime& owner,
+                                    std::function<void()> action); // what the action throws is logged
     };
 }
+
+#undef EVENT

@@ -3,6 +3,7 @@
 #include <fmt/chrono.h>
 #include <fmt/format.h>
 
+#include "client/core/Statics.h"
 #include "common/protocol/Serialization.h"
 #include "platform/files/Files.h"
 #include "platform/files/Folders.h"
@@ -10,6 +11,8 @@
 
 namespace Trelvane::Client
 {
+    RESETS(Run, Log::ShowCliks)
+
     namespace
     {
         using Platform::EngineLog;

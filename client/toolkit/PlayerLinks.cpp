@@ -7,6 +7,7 @@
 #include "client/battle/PlayerOriginal.h"
 #include "client/core/PlayerModel.h"
 #include "client/core/ServerComponentsExt.h"
+#include "client/core/Statics.h"
 #include "client/terrain/HiderObject.h"
 #include "client/terrain/TerraDataBehaviour.h"
 #include "client/toolkit/ClientPositionExt.h"
@@ -27,6 +28,9 @@
 
 namespace Trelvane::Client
 {
+    RESETS(Map, PlayerLinks::IsPlayer, PlayerLinks::PlayerPosition, PlayerLinks::Place, PlayerLinks::Vision,
+           PlayerLinks::Fraction, PlayerLinks::IsBattle, PlayerLinks::IsBattleActive, PlayerLinks::ImmortalEnd)
+
     namespace
     {
         constexpr float InfoSeconds = 5;

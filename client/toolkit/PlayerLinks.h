@@ -4,6 +4,7 @@
 
 #include "base/Enum.h"
 #include "base/Event.h"
+#include "client/core/Statics.h"
 #include "common/protocol/EFraction.h"
 #include "common/util/MapPos.h"
 #include "platform/maths/Vector3.h"
@@ -101,5 +102,6 @@ namespace Trelvane::Client
         static inline Platform::Link<TerraDataBehaviour> terraUnderPlayer_;
         static inline bool isActive_ = false;
         static inline int lastRaycast_ = 0; // global second
+        static inline const Statics resets_{Statics::EScope::Map, playerMapCoo_, isActive_, lastRaycast_};
     };
 }

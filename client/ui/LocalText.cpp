@@ -6,8 +6,10 @@
 #include <fmt/format.h>
 
 #include "base/Records.h"
+#include "client/core/Statics.h"
 #include "client/toolkit/Log.h"
 #include "common/player/PlayerOptions.h"
+#include "common/util/FileResource.h"
 #include "common/util/TextLocalExt.h"
 #include "platform/device/Culture.h"
 #include "platform/interface/Control.h"
@@ -16,6 +18,7 @@
 namespace Trelvane::Client
 {
     RECORDS(LocalText)
+    RESETS(Run, LocalText::LanguageOfRun)
 
     namespace
     {
@@ -26,11 +29,17 @@ namespace Trelvane::Client
         {
             static std::map<std::string, Texts> languages;
             auto& texts = languages[Common::TextLocalExt::TextPath];
-            if (texts.empty())
+            if (!texts.empty())
+                return texts;
+            const auto folder = TextLocalExt::TextPath + "Screens/";
+            for (const auto* file = FileResource::Files; file->Name; ++file)
             {
-                std::istringstream table(Common::TextLocalExt::GetGroupText("Screens").value_or(""));
+                if (!std::string_view(file->Name).starts_with(folder))
+                    continue;
+                std::istringstream table(std::string(file->Begin, file->End));
                 for (std::string key, text; std::getline(table, key, '\t') && std::getline(table, text);)
-                    texts[key] = text;
+                    if (!texts.try_emplace(key, text).second)
+                        Log::Error(fmt::format("{0}: the key {1} is taken", file->Name, key));
             }
             return texts;
         }

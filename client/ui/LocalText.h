@@ -11,7 +11,7 @@ namespace Trelvane::Client
     // Gives a text or control of a template its words in the player's language.
     struct LocalText : Platform::Component
     {
-        std::string Key;            // of TextResource or of the table "Screens"
+        std::string Key;            // of TextResource or of a table in the folder "Screens"
         std::string Format = "{0}"; // what stands around it: an icon, a colour
 
         FIELDS_AFTER(Component, Key, Format)

@@ -32,7 +32,6 @@ namespace Trelvane::Client
     namespace
     {
         constexpr int LoadingOrder = 100; // of the canvas, above the screens
-        constexpr int RestOrder = -1;     // and below them
         constexpr int BackdropOrder = -20;
 
         constexpr float FastScale = 1.5f;
@@ -306,7 +305,7 @@ namespace Trelvane::Client
 
     void UIController::GoToLobby(ESubScreen page, float delay)
     {
-        Dock::SetDelay(delay,
+        Dock::SetDelay(Ownerless, delay,
                        [page]
                        {
                            if (I)

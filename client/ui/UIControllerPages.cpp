@@ -3,6 +3,7 @@
 #include "client/core/GameClient.h"
 #include "client/core/PlayerModel.h"
 #include "client/core/ServerController.h"
+#include "client/core/Statics.h"
 #include "client/terrain/CameraSystem.h"
 #include "client/toolkit/GameEvents.h"
 #include "client/toolkit/Log.h"
@@ -169,6 +170,7 @@ namespace Trelvane::Client
         if (Game3d)
             Game3d->Destroy();
         Game3d = nullptr;
+        Statics::Reset(Statics::EScope::Map);
     }
 
     void UIController::GoToNewLocation(Common::ELocation location, Common::ETask task)

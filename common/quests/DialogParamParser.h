@@ -74,7 +74,7 @@ namespace Trelvane::Common
 
     // The same with its command, a member of EDialogCondition, EDialogEffect or EDialogParams.
     template <class E>
-    class DialogParamParser : public DialogParams
+    class DialogParamParser final : public DialogParams
     {
     public:
         E Type;

@@ -89,6 +89,13 @@ namespace Trelvane::Platform
         bindings_.push_back(std::move(binding));
     }
 
+    Lifetime Component::WhileOn()
+    {
+        if (!whileOn_ && !isDestroyed_)
+            whileOn_ = std::make_shared<char>();
+        return Lifetime(whileOn_);
+    }
+
     RoutineLink Component::Run(Routine routine)
     {
         return Routines::Start(*this, std::move(routine));

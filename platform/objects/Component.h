@@ -71,6 +71,24 @@ namespace Trelvane::Platform
         // Connects an event of this component for as long as it lives; copies of it are connected too.
         void Bind(Binding binding);
 
+        // Joins an event until this component is switched off, so it belongs into OnEnable. The handler is a member
+        // function or a lambda. To listen for a whole life: event.Add(this, handler), in OnWake.
+        template <class... Args, class Callable>
+        void Listen(Event<Args...>& event, Callable callable)
+        {
+            event.Add(Handler<Args...>(WhileOn(), std::move(callable)));
+        }
+
+        template <class... Args, class Self, class Signature>
+        void Listen(Event<Args...>& event, Signature Self::*method)
+        {
+            Handler<Args...> handler(static_cast<Self*>(this), method);
+            handler.Follow(WhileOn());
+            event.Add(handler);
+        }
+
+        Lifetime WhileOn(); // ends at the next OnDisable
+
         // Starts a timed routine, which runs at once up to its first wait. It ends early when the object is
         // deactivated or destroyed; the component's own switch does not matter to it.
         RoutineLink Run(Routine routine);
@@ -99,6 +117,7 @@ namespace Trelvane::Platform
         const ComponentClass* class_ = nullptr;
         std::vector<RoutineLink> routines_;
         std::vector<Binding> bindings_;
+        std::shared_ptr<char> whileOn_;
         int places_[3] = {-1, -1, -1}; // in the lists of frame, late frame and physics calls
         bool isEnabled_ = true;
         bool isAwake_ = false;

@@ -178,6 +178,7 @@ namespace Trelvane::Platform
         if (!component.isOn_)
             return;
         component.isOn_ = false;
+        component.whileOn_ = nullptr;
         frames_.Remove(component);
         lateFrames_.Remove(component);
         physicsSteps_.Remove(component);
@@ -307,6 +308,7 @@ namespace Trelvane::Platform
         component.isDestroyed_ = true;
         if (component.isAwake_)
             Guarded(component, [](Component& c) { c.OnDestroy(); });
+        component.whileOn_ = nullptr;
         component.EndLife();
     }
 }

@@ -54,6 +54,16 @@ namespace Trelvane::Platform
         std::weak_ptr<const void> life_;
     };
 
+    // A field that its template must fill. That is checked once, when the template is loaded, so the code uses it
+    // without asking.
+    template <class T>
+    class Required : public Link<T>
+    {
+    public:
+        using Link<T>::Link;
+        Required(const Link<T>& link) : Link<T>(link) {}
+    };
+
     // Removes the links whose targets are gone from a list, set or map; tells how many went.
     template <class Container>
     size_t RemoveDead(Container& links)
@@ -76,6 +86,7 @@ namespace Trelvane::Platform
         virtual void Redirect(void* link, Subscriber* copyOfTarget) const = 0;
         virtual bool Set(void* link, Object& target) const = 0; // false when it has no such component
         virtual std::string ClassName() const = 0;
+        virtual bool IsRequired() const = 0;
 
     protected:
         ~LinkKind() = default;
@@ -84,6 +95,8 @@ namespace Trelvane::Platform
     template <class T>
     struct LinkOperations final : LinkKind
     {
+        constexpr explicit LinkOperations(bool isRequired) : isRequired_(isRequired) {}
+
         static Link<T>& In(void* link) { return *static_cast<Link<T>*>(link); }
         static const Link<T>& In(const void* link) { return *static_cast<const Link<T>*>(link); }
 
@@ -94,13 +107,24 @@ namespace Trelvane::Platform
         void Redirect(void* link, Subscriber* copy) const override { In(link) = static_cast<T*>(copy); }
         bool Set(void* link, Object& target) const override;
         std::string ClassName() const override;
+        bool IsRequired() const override { return isRequired_; }
+
+    private:
+        bool isRequired_;
     };
 }
 
 template <class T>
 struct Trelvane::TypeTable<Trelvane::Platform::Link<T>>
 {
-    static constexpr Platform::LinkOperations<T> Operations{};
+    static constexpr Platform::LinkOperations<T> Operations{false};
+    static constexpr Type Value{.Kind = EKind::Other, .Operations = static_cast<const OtherKind*>(&Operations)};
+};
+
+template <class T>
+struct Trelvane::TypeTable<Trelvane::Platform::Required<T>>
+{
+    static constexpr Platform::LinkOperations<T> Operations{true};
     static constexpr Type Value{.Kind = EKind::Other, .Operations = static_cast<const OtherKind*>(&Operations)};
 };
 

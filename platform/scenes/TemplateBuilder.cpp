@@ -2,7 +2,9 @@
 
 #include <fmt/format.h>
 
+#include "base/Records.h"
 #include "platform/objects/Clone.h"
+#include "platform/objects/FieldWalk.h"
 #include "platform/scenes/Templates.h"
 
 namespace Trelvane::Platform
@@ -26,8 +28,20 @@ namespace Trelvane::Platform
                     Fail(*node, field.Name, fault);
                 }
             }
+            CheckRequiredLinks(*component, *node);
         }
         return top;
+    }
+
+    void TemplateBuilder::CheckRequiredLinks(Component& component, const TemplateNode& node)
+    {
+        for (const auto* field : component.Class().LinkFields())
+            VisitLinks(*field->Type, field->In(dynamic_cast<void*>(&component)),
+                       [&](const LinkKind& kind, void* link)
+                       {
+                           if (kind.IsRequired() && !kind.Target(link))
+                               Fail(node, WrittenName(field->Name), {node.Line, "a required link is not filled"});
+                       });
     }
 
     void TemplateBuilder::BuildObjects(Object& parent, const std::vector<TemplateNode>& nodes)

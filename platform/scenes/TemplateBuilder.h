@@ -35,6 +35,7 @@ namespace Trelvane::Platform
         Object& CreateObject(Object& parent, const TemplateNode& node);
         void ReadObjectField(Object& object, const TemplateField& field);
         Component& GetComponent(Object& object, const TemplateNode& node);
+        void CheckRequiredLinks(Component& component, const TemplateNode& node);
         void Fail(const TemplateNode& node, const std::string& field, const TemplateFault& fault);
 
         std::string file_;

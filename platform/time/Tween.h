@@ -3,6 +3,7 @@
 #include <functional>
 #include <memory>
 
+#include "base/Lifetime.h"
 #include "base/Ref.h"
 #include "platform/maths/Curve.h"
 #include "platform/time/Ease.h"
@@ -19,7 +20,7 @@ namespace Trelvane::Platform
 
     // A movement of a value over scaled time; Tweens makes them. It begins by itself in the present frame, ends
     // quietly when its target is gone, and can be awaited by routines:
-    //     Tweens::Scale(place, 1.2f, 0.4f).SetEase(EEase::OutBack).OnDone([this] { Close(); });
+    //     Tweens::Scale(place, 1.2f, 0.4f).SetEase(EEase::OutBack).OnDone(this, [this] { Close(); });
     class Tween
     {
     public:
@@ -36,6 +37,11 @@ namespace Trelvane::Platform
         Tween& OnStart(std::function<void()> action);            // after the delay
         Tween& OnStep(std::function<void()> action);
         Tween& OnDone(std::function<void()> action); // may start tweens and destroy the target
+
+        // The same, silent once the owner is gone: for an action that uses more than the tween's own target.
+        Tween& OnStart(const Lifetime& owner, std::function<void()> action);
+        Tween& OnStep(const Lifetime& owner, std::function<void()> action);
+        Tween& OnDone(const Lifetime& owner, std::function<void()> action);
 
         // ---- while it runs ----
 
@@ -69,5 +75,6 @@ namespace Trelvane::Platform
         Sequence& Join(const Tween& tween);   // together with the last appended one
         Sequence& Wait(float seconds);
         Sequence& Call(std::function<void()> action);
+        Sequence& Call(const Lifetime& owner, std::function<void()> action);
     };
 }

@@ -290,6 +290,21 @@ namespace Trelvane::Platform
         return *this;
     }
 
+    Tween& Tween::OnStart(const Lifetime& owner, std::function<void()> action)
+    {
+        return OnStart(owner.Guard(std::move(action)));
+    }
+
+    Tween& Tween::OnStep(const Lifetime& owner, std::function<void()> action)
+    {
+        return OnStep(owner.Guard(std::move(action)));
+    }
+
+    Tween& Tween::OnDone(const Lifetime& owner, std::function<void()> action)
+    {
+        return OnDone(owner.Guard(std::move(action)));
+    }
+
     bool Tween::IsActive() const
     {
         return state_ && !state_->IsOver && state_->IsTargetAlive() != false;
@@ -344,6 +359,11 @@ namespace Trelvane::Platform
     {
         static_cast<SequenceState&>(*state_).Wait(static_cast<double>(seconds));
         return *this;
+    }
+
+    Sequence& Sequence::Call(const Lifetime& owner, std::function<void()> action)
+    {
+        return Call(owner.Guard(std::move(action)));
     }
 
     Sequence& Sequence::Call(std::function<void()> action)

@@ -6,11 +6,13 @@
 #include <string>
 #include <vector>
 
+#include "ErrorWatch.h"
 #include "TemporaryFolder.h"
 #include "client/core/FolderSave.h"
 #include "client/core/GameClient.h"
 #include "client/core/PlayerModel.h"
 #include "client/core/ServerController.h"
+#include "client/core/Statics.h"
 #include "common/player/Player.h"
 #include "common/protocol/EventCode.h"
 #include "common/protocol/Serialization.h"
@@ -47,9 +49,7 @@ namespace Trelvane::Client
         {
             for (const auto& leave : leave_)
                 leave();
-            PlayerModel::SetTutorialStepLocal(Common::ETutorialStep::Finish);
-            PlayerModel::IsPlayer = false;
-            ServerController::Game = nullptr;
+            Statics::Reset(Statics::EScope::Run);
             Common::Saver::I = nullptr;
             Platform::Preferences::DeleteAll();
             Platform::Folders::SetData("");

@@ -478,6 +478,5 @@ namespace Trelvane::Roads
         EXPECT_THAT(Server.Stored(login).Achivements.FirstBonuses, ElementsAre(bonuses[1], bonuses[3], bonuses[2]));
     }
 
-    INSTANTIATE_TEST_SUITE_P(, FirstRoadTest, testing::ValuesIn(Settings),
-                             [](const auto& info) { return info.param.Name(); });
+    WALK(FirstRoadTest, Settings)
 }

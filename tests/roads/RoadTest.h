@@ -21,8 +21,11 @@ namespace Trelvane::Roads
         friend void PrintTo(const Setting& setting, std::ostream* out) { *out << setting.Name(); }
     };
 
-    // Every road is walked in both languages, on a wide screen and an upright one.
+    // A road that shows new screens is walked in both languages, on a wide screen and an upright one.
     inline constexpr Setting Settings[] = {{"Ru", 1280, 720}, {"En", 1280, 720}, {"Ru", 800, 1024}, {"En", 800, 1024}};
+
+    inline constexpr Setting Once[] = {Settings[0]};               // for a long road
+    inline constexpr Setting Twice[] = {Settings[0], Settings[3]}; // both languages and both shapes, at half the cost
 
     // A road through the game, with a new device and a new server. Its pictures are kept in the build's folder "shots".
     class RoadTest : public testing::TestWithParam<Setting>
@@ -50,3 +53,7 @@ namespace Trelvane::Roads
         LocalServer Server{folder_.Path("server")};
     };
 }
+
+// Below the roads of a suite: WALK(LandRoadTest, Settings)
+#define WALK(Suite, settings) \
+    INSTANTIATE_TEST_SUITE_P(, Suite, testing::ValuesIn(settings), [](const auto& info) { return info.param.Name(); });

@@ -5,6 +5,7 @@
 #include <string>
 #include <vector>
 
+#include "ErrorWatch.h"
 #include "client/core/Application.h"
 #include "platform/files/EngineLog.h"
 
@@ -49,7 +50,7 @@ namespace Trelvane::Roads
         void Look(const std::string& name, float rest = 1);
 
         // An error in the log fails the road, unless it contains words that were announced here.
-        void ExpectError(const std::string& words) { expectedErrors_.push_back(words); }
+        void ExpectError(const std::string& words) { Trelvane::ExpectError(words); }
 
     private:
         void Frame();
@@ -60,12 +61,10 @@ namespace Trelvane::Roads
         void Key(Platform::EKey key, bool isDown);
         void CheckText(const Platform::Text& text, const std::string& page) const;
         void Keep(const std::string& name);
-        void OnLog(Platform::ELogLevel level, const std::string& line);
 
         std::unique_ptr<Client::Application> game_;
         std::string language_;
         std::string pictures_;
         int picturesKept_ = 0;
-        std::vector<std::string> expectedErrors_{"PlayerOptions == NULL"}; // of everybody who has not changed any
     };
 }

@@ -3,6 +3,7 @@
 #include "client/core/GameClient.h"
 #include "client/core/PlayerModel.h"
 #include "client/core/ServerController.h"
+#include "client/core/Statics.h"
 #include "client/toolkit/GameEvents.h"
 #include "client/toolkit/audio/AudioManager.h"
 #include "common/player/PlayerOptions.h"
@@ -16,6 +17,8 @@
 
 namespace Trelvane::Client
 {
+    RESETS(Run, AudioCollection::NextHeroVoice)
+
     using namespace Common;
 
     namespace

@@ -375,7 +375,7 @@ namespace Trelvane::Client
             {
                 Log::Error(fmt::format("ApplyTrees No tree {0}/{1}", i, allTrees_.size()));
                 allTrees_.clear();
-                return Dock::SetDelay(0.2F, &ApplyTrees);
+                return Dock::SetDelay(Ownerless, 0.2F, &ApplyTrees);
             }
             allTrees_[i]->SetActive(areShown);
         }
@@ -438,7 +438,7 @@ namespace Trelvane::Client
     void PlayerOptionsExt::ApplyAutoheal()
     {
         if (Options::I().Autoheal)
-            GameEvents::DoOnPlayerEnter(&ConnectAutoHeal);
+            GameEvents::DoOnPlayerEnter(Ownerless, &ConnectAutoHeal);
         else
             ConnectAutoHeal();
     }

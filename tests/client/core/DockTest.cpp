@@ -15,14 +15,15 @@ namespace Trelvane::Client
         Platform::FrameLoop loop(0.1f);
         std::string log;
         int asked = 0;
-        Dock::SetDelay(0, [&] { log += "now "; });
-        Dock::SetDelay(0.5f, [&] { log += "half "; });
-        Dock::DoWhen([&] { return ++asked == 3; }, [&] { log += "third "; }, Platform::Seconds{0.3f});
-        Dock::DoOnOpened({}, [&] { log += "never "; });
+        Dock::SetDelay(Ownerless, 0, [&] { log += "now "; });
+        Dock::SetDelay(Ownerless, 0.5f, [&] { log += "half "; });
+        Dock::DoWhen(
+            Ownerless, [&] { return ++asked == 3; }, [&] { log += "third "; }, Platform::Seconds{0.3f});
+        Dock::DoOnOpened(Ownerless, {}, [&] { log += "never "; });
         auto& window = Platform::Object::Create("Window");
         window.SetActive(false);
         Dock::DoOnOpened(
-            &window, [&] { log += "opened "; }, 0.2f);
+            Ownerless, &window, [&] { log += "opened "; }, 0.2f);
         EXPECT_EQ(log, ""); // nothing runs inside the call
         loop.RunFor(0.7f);
         EXPECT_EQ(log, "now half ");
@@ -30,6 +31,24 @@ namespace Trelvane::Client
         loop.RunFor(2);
         EXPECT_EQ(log, "now half third opened ");
         EXPECT_EQ(asked, 3);
+    }
+
+    TEST(DockTest, NothingIsAskedOrCalledOnceTheOwnerIsGone)
+    {
+        FrameLoop loop(0.1f);
+        auto& owner = Object::Create("Stunned");
+        int calls = 0;
+        const auto never = [&] { return ++calls < 0; };
+        Dock::SetDelay(&owner, 1, [&] { ++calls; });
+        Dock::DoWhen(&owner, never);
+        Dock::DoWhen(&owner, never, [&] { ++calls; });
+        Dock::DoWaitUntil(&owner, never, [&] { ++calls; });
+        loop.RunFor(0.5f);
+        EXPECT_GT(calls, 0);
+        owner.DestroyNow();
+        calls = 0;
+        loop.RunFor(2);
+        EXPECT_EQ(calls, 0);
     }
 
     TEST(DockTest, ThePlayTimeIsKeptEveryFifteenSeconds)

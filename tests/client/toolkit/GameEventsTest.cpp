@@ -24,10 +24,10 @@ namespace Trelvane::Client
         TEST_F(GameEventsTest, WhoComesLateToTheWorldRunsAtOnceAndOthersAtEveryEntry)
         {
             int early = 0, late = 0;
-            GameEvents::DoOnPlayerEnter([&] { ++early; });
+            GameEvents::DoOnPlayerEnter(Ownerless, [&] { ++early; });
             EXPECT_EQ(early, 0);
             GameEvents::RiseOnPlayerEnter();
-            GameEvents::DoOnPlayerEnter([&] { ++late; });
+            GameEvents::DoOnPlayerEnter(Ownerless, [&] { ++late; });
             EXPECT_EQ(early, 1);
             EXPECT_EQ(late, 1);
 
@@ -46,8 +46,8 @@ namespace Trelvane::Client
                                                                             { logged = text; });
             Common::CLog::OnError.Add(listen);
             bool isReached = false;
-            GameEvents::DoOnPlayerEnter([] { throw std::runtime_error("no door"); });
-            GameEvents::DoOnPlayerEnter([&] { isReached = true; });
+            GameEvents::DoOnPlayerEnter(Ownerless, [] { throw std::runtime_error("no door"); });
+            GameEvents::DoOnPlayerEnter(Ownerless, [&] { isReached = true; });
             GameEvents::RiseOnPlayerEnter();
             Common::CLog::OnError.Remove(listen);
             EXPECT_EQ(logged, "DoOnPlayerEnter error: no door");
