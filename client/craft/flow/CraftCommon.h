@@ -1,0 +1,74 @@
+#pragma once
+
+#include <cstdint>
+#include <map>
+#include <string>
+#include <vector>
+
+#include "base/Enum.h"
+#include "base/Ref.h"
+#include "common/craft/BaseQuestStage.h"
+#include "common/craft/EStat.h"
+#include "common/craft/EndRecieptTypeE.h"
+#include "common/craft/GridController.h"
+
+namespace Trelvane::Common
+{
+    struct BaseArmor;
+    struct BaseQuestReciept;
+    struct BaseReciept;
+}
+
+namespace Trelvane::Client
+{
+    ENUM(FigureConditions, int, UnSeal, PreSeal, Seal)
+    ENUM(FigureCompareTypes, int, Form, Color, FormColor)
+    ENUM(FigureTypes, int, Boost, Slot)
+    ENUM(ElementStates, int, IsSealed, IsDrag, IsMove)
+    ENUM(ElementCharacter, int, IsMoveAble, IsDragAble)
+
+    // A board as it stood at one moment of a quest.
+    struct GameBoardRecord
+    {
+        std::vector<Element> Elements; // each with its cell
+        std::vector<CraftSpellSaved> Spells;
+    };
+
+    // The front door of the craft, and its reports to the server. The rules of cells are in Common::CraftCommon.
+    struct CraftCommon
+    {
+        static constexpr int Fee = 500; // gold for a new armour, and for a melting
+
+        // ---- into a craft and out of it ----
+
+        static void StartCraft(const Ref<BaseReciept>& rec);         // with a copy of it
+        static void StartCraftFromTask(const Ref<BaseReciept>& rec); // the first quest of its chain
+        static void RestartCustomReciept(const BaseReciept& rec);    // an empty board, the same elements and perks
+        static void LoadQuest(const Ref<BaseReciept>& rec);
+        static void LoadMelt(const Ref<BaseArmor>& armor);
+        static void SwitchScreenTo(const BaseReciept& rec, bool fromOuter);
+        static void EndCraft(); // leaves the result of a quest
+
+        // ---- reports; nothing happens without a connection to ask ----
+
+        static void EndReciept(const BaseReciept& rec, int recivedDamage, int stage);
+        static void EndReciept(const BaseReciept& rec, EndRecieptTypeE recType);
+        static void NextReciept(const std::string& currentQuest);
+        static void CompleteQuest(const std::string& currentQuest);
+        static void SaveReciept(const Ref<BaseReciept>& rec);
+        static void SaveRecieptCustom(BaseReciept& rec);
+        static void SaveCraftExpirience(int exp);
+
+        // ---- sums ----
+
+        // What the bars of an armour's board fill towards: the average element on every cell that no module needs.
+        static std::map<EStat, int> CalculateGoals(BaseReciept& rec);
+        static int CalculatePrice(const CraftBoard& grid);
+        static EArmorStructure CalculateStructure(const CraftBoard& grid); // the most frequent one
+        static int GetLevel(uint8_t pow);                                  // 1 to 5
+
+        // The chain of a quest among the loaded recipes, the first one first. It ends before a link that leads
+        // nowhere, and is never empty.
+        static std::vector<Ref<BaseQuestReciept>> CalculateQuestQuene(const Ref<BaseQuestReciept>& q);
+    };
+}

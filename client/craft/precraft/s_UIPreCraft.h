@@ -1,0 +1,171 @@
+#pragma once
+
+#include <chrono>
+#include <map>
+#include <optional>
+
+#include "common/craft/CraftResult.h"
+#include "common/equipment/EArmorType.h"
+#include "common/protocol/results/ReceptPreview.h"
+#include "platform/interface/Button.h"
+#include "platform/sound/SoundSource.h"
+
+namespace Trelvane::Common
+{
+    enum class ESubScreen : int;
+    struct BaseArmor;
+    struct BaseCustomReciept;
+    struct BaseElementType;
+    struct BasePerk;
+    struct BaseQuestReciept;
+    struct BaseReciept;
+}
+
+namespace Trelvane::Client
+{
+    struct ElementBoard;
+    struct ResourseSlot;
+
+    ENUM(ViewType, int, None, QuestRecepts, DummyRecepts, MeltingRecept, FieringRecept, Elements, Perks)
+    ENUM(SlotType, int, Element, Perk, Reciept, Fiering)
+    ENUM(SortPerkE, int, Name, Numbers)
+    ENUM(SortElement, int, Structure, Color, Durability, Anamality, Weight, Level, Red, Yellow, Blue)
+    ENUM(SortArmor, int, Durability, Prok, Sharpening, Charges, Modules, Casing, Anomality, Weight, Price, Rarety)
+
+    // The screen before a craft: the slots for what will be forged and from what, and the button that starts it. It
+    // also fills the list of cards beside it. It is a part of the hero menu.
+    struct s_UIPreCraft : Component
+    {
+        static constexpr const char* SavedReciepts = "SavedReciepts"; // the preference: the last armour's choice
+        static constexpr int SavedOfAType = 6;                        // unfinished boards that a player may keep
+
+        static inline Link<s_UIPreCraft> I;
+
+        Required<ResourseSlot> ReceptSlot, RceptSlotFiering;
+        Required<Object> Slots; // holds those of elements and perks
+        int DefaultElementAmout = 4;
+        int MeltElementAmout = 0;
+        Required<Text> DurabilityTarg, ColorTarg, SlotArmorTarg, ModuleTarg, AnamalityTarg, WeightTarg;
+        Required<Object> TargetGroup, TargetGoals, CraftingGoalsLabel, RequereRecieptLabel;
+        Required<Object> CommonLeftPanel, MeltLeftPanel, Tasks, Components, Schematics, Conditions;
+        Required<Button> CraftButton;
+        Required<Text> CraftButtonTxt, craftButtonPriceText;
+        Required<SoundSource> audioButton;
+        Required<Image> LoadCraftProgress;
+        Required<Object> craftButtonPrice, HealthObject, CraftHealthTimerButton;
+        Required<Text> Health, HealthTimer;
+
+        ViewType Theme = ViewType::None;
+        Ref<BaseReciept> ChooseRecept; // the screen's own copy
+        Ref<BaseArmor> ChooseArmor;    // the same
+        std::vector<Link<ResourseSlot>> ElementPerkSlots;
+        std::vector<Link<ElementBoard>> BoardList; // in the order of their making
+        std::vector<Ref<BaseReciept>> RecieptsList, MeltingRecieptsList;
+        std::vector<CraftRecieptTopList> RecieptTopList;
+        int LoadedPage = 0;
+        Event<> OnInitRec; // an armour's recipe was put into its slot
+
+        FIELDS_AFTER(Component, ReceptSlot, RceptSlotFiering, Slots, DefaultElementAmout, MeltElementAmout,
+                     DurabilityTarg, ColorTarg, SlotArmorTarg, ModuleTarg, AnamalityTarg, WeightTarg, TargetGroup,
+                     TargetGoals, CraftingGoalsLabel, RequereRecieptLabel, CommonLeftPanel, MeltLeftPanel, Tasks,
+                     Components, Schematics, Conditions, CraftButton, CraftButtonTxt, craftButtonPriceText, audioButton,
+                     LoadCraftProgress, craftButtonPrice, HealthObject, CraftHealthTimerButton, Health, HealthTimer)
+        OPERATIONS(&s_UIPreCraft::StartCraft, &s_UIPreCraft::OnClickBuyCraftHealth)
+
+        // ---- views ----
+
+        static void ThemeChange(ESubScreen screen); // as soon as the screen is there
+        void ThemeChange(ViewType view);
+        void SwichView(ESubScreen cv); // the panels of that page
+        void LoadReciepts(std::vector<Ref<BaseReciept>> recs);
+        void MoveSlider(int curpos); // asks for a further page
+
+        // ---- cards ----
+
+        void InitializateRightElementBoard(ViewType theme);
+        ElementBoard* CreateBoardRecept(const Ref<BaseReciept>& rec); // none for another race's
+        void CreateBoardArmor(const Ref<BaseArmor>& arm);
+        void ClearBoard();
+        void SortBoard(SortArmor key); // the same key again turns the order round
+        void OnSortClick(SortElement key);
+        void SetSortPerk(SortPerkE key);
+        static std::vector<Ref<BasePerk>> SortPerks(std::vector<Ref<BasePerk>> perklist, SortPerkE sortType);
+
+        // ---- slots ----
+
+        // Answers the slot that took it, or none. `force` is for what the chosen recipe lists already.
+        ResourseSlot* InitializateLeftElementBoard(const Ref<const IEntity>& element, bool force);
+        void CheckSlot(); // whether the craft can start
+        void CalculateGoals();
+        void ClearGoals();
+        void ClearLeftPanel();
+        bool IsInProgress() const; // an armour's board that was put aside is chosen
+        void RememberChoice(bool alsoOnServer);
+        void ForgetSaved(const std::string& id);
+        int LockElementCategory(int numb) const; // the level that opens that slot; 0 when it is open
+        int LockPerkCategory(int numb) const;
+        void LockLeftSlots();
+
+        // ---- the start ----
+
+        void StartCraft();
+        void CraftButtonAnimation(bool can);
+        void OnClickBuyCraftHealth();
+
+        void OnWake() override;
+        void OnEnable() override;
+        void OnStart() override;
+        void OnFrame() override;
+
+    private:
+        void ResetLeftPanel(ViewType view);
+        void ShowButtonLabel();
+        void RestoreChoice();
+        void ScrollToOpenQuest();
+        void OnReciveCraftTop(const CraftRecieptTopList& top);
+        void RefreshCards(ViewType of);
+
+        void FillQuests();
+        void FillDummies();
+        void FillMelting();
+        void FillFiering();
+        void FillElements();
+        void FillPerks();
+        ElementBoard& AddCard(const char* kind, Ref<const IEntity> element);
+        ElementBoard& CreateQuestCard(const Ref<BaseQuestReciept>& first);
+        void AddQuestReward(ElementBoard& card, const Ref<BaseQuestReciept>& quest);
+        ElementBoard* CreateDummyCard(const Ref<BaseCustomReciept>& recipe);
+        int CountSaved(EArmorType type) const;
+        template <class Key, class Value>
+        void Sort(Key key, std::optional<Key>& previous, Value valueOf);
+
+        ResourseSlot* PutElement(const BaseElementType& type, bool force);
+        ResourseSlot* PutPerk(const Ref<const BasePerk>& perk, bool force);
+        ResourseSlot* PutArmor(const BaseArmor& armor, bool force);
+        ResourseSlot* PutRecipe(Ref<const BaseReciept> recipe, bool force);
+        ResourseSlot& EmptyRecipeSlot();
+        ResourseSlot* FreeSlot(SlotType type) const;
+        void FillRecept();
+        void ResctructLeftPanel(int elemamout);
+        void StartRotateCrests();
+
+        void Pay(std::function<void()> start);
+        void StartCraftStepTwo();
+        void LoadReciept(const Ref<BaseReciept>& rec);
+        void LoadMelt();
+        void BeginLoading();
+        void ShowHealth();
+
+        std::vector<ReceptPreview> recepts_;
+        std::vector<RoutineLink> viewRoutines_; // end with their view
+        std::optional<SortArmor> prevNum_;
+        std::optional<SortElement> prevSortEl_ = SortElement::Level;
+        std::optional<SortPerkE> prevSortPerk_ = SortPerkE::Name;
+        int modif_ = 1;
+        Color buttonTextColor_;
+        bool isBlinking_ = false;
+        bool isStarting_ = false;
+        std::chrono::steady_clock::time_point nextLife_;
+        int shownSeconds_ = -1;
+    };
+}
