@@ -18,8 +18,8 @@
 #include "client/core/ReportsSaver.h"
 #include "client/core/ServerController.h"
 #include "client/core/Statics.h"
-#include "client/craft/CraftSession.h"
-#include "client/craft/PreCraftController.h"
+#include "client/craft/flow/CraftCommon.h"
+#include "client/craft/flow/PreCraftController.h"
 #include "client/quests/NotificationController.h"
 #include "client/terrain/GlobalMapGenerator2.h"
 #include "client/toolkit/GameEvents.h"
@@ -358,7 +358,7 @@ namespace Trelvane::Client
     {
         if (PreCraftController::I)
             PreCraftController::I->ResetHeroHealth();
-        CraftSession::LoadQuest(recipe);
+        CraftCommon::LoadQuest(recipe);
         Platform::EngineLog::Info(" Start Reciepts " + recipe->Name);
     }
 
@@ -369,9 +369,9 @@ namespace Trelvane::Client
         if (!quest)
             return Platform::EngineLog::Error("Recive null");
         if (quest->Name.empty())
-            return CraftSession::EndCraft();
+            return CraftCommon::EndCraft();
         if (quest->PrevQuest.empty() && PreCraftController::I)
             PreCraftController::I->ResetHeroHealthOnlyLocal();
-        CraftSession::StartCraft(quest);
+        CraftCommon::StartCraft(quest);
     }
 }

@@ -7,7 +7,7 @@
 #include "client/core/PlayerModel.h"
 #include "client/core/ServerController.h"
 #include "client/craft/CraftBase.h"
-#include "client/craft/CraftSession.h"
+#include "client/craft/flow/CraftCommon.h"
 #include "client/lobby/CharacterCreationController.h"
 #include "client/lobby/LobbyController.h"
 #include "client/lobby/LobbyMessages.h"
@@ -185,7 +185,7 @@ namespace Trelvane::Client
         if (name.empty())
             return UIController::I->SwitchScreen(EScreen::InnerUI, false, ESubScreen::InnerCraftTasks, false);
         if (const auto recipe = CraftBase::FindReciept(name))
-            CraftSession::StartCraft(recipe);
+            CraftCommon::StartCraft(recipe);
     }
 
     void PlayButtonController::PlayTrade()

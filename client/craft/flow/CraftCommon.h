@@ -21,11 +21,6 @@ namespace Trelvane::Common
 
 namespace Trelvane::Client
 {
-    ENUM(FigureConditions, int, UnSeal, PreSeal, Seal)
-    ENUM(FigureCompareTypes, int, Form, Color, FormColor)
-    ENUM(FigureTypes, int, Boost, Slot)
-    ENUM(ElementStates, int, IsSealed, IsDrag, IsMove)
-    ENUM(ElementCharacter, int, IsMoveAble, IsDragAble)
 
     // A board as it stood at one moment of a quest.
     struct GameBoardRecord

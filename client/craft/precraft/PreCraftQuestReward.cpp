@@ -2,14 +2,15 @@
 
 #include "base/NotBuilt.h"
 #include "base/Records.h"
+#include "platform/scenes/Templates.h"
 
 namespace Trelvane::Client
 {
     RECORDS(PreCraftQuestReward)
 
-    PreCraftQuestReward& PreCraftQuestReward::Create(Object&)
+    PreCraftQuestReward& PreCraftQuestReward::Create(Object& parent)
     {
-        NOT_BUILT_VALUE;
+        return *Clone(&Templates::Get<PreCraftQuestReward>(Template), {.Parent = &parent});
     }
 
     void PreCraftQuestReward::SetImages(const Ref<Sprite>&, const Ref<Sprite>&, const std::string&)
