@@ -2,7 +2,7 @@
 
 #include <cmath>
 
-#include "client/base/SimulyantsSystem.h"
+#include "client/base/citizens/SimulyantsSystem.h"
 #include "client/battle/CombatLogic2.h"
 #include "client/battle/EffectsDb.h"
 #include "client/battle/EnemyProfile.h"

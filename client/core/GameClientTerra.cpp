@@ -1,6 +1,6 @@
 #include <fmt/format.h>
 
-#include "client/base/BuildingList.h"
+#include "client/base/buildings/BuildingList.h"
 #include "client/core/Parameters.h"
 #include "client/core/ServerComponentsExt.h"
 #include "client/lobby/CharacterCreationController.h"

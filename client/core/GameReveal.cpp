@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "client/base/LandingSystem.h"
+#include "client/base/landing/LandingSystem.h"
 #include "client/battle/Person.h"
 #include "client/battle/PlayerOriginal.h"
 #include "client/battle/QuestPersonControlSystem.h"

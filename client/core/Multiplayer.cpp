@@ -5,8 +5,8 @@
 
 #include <fmt/format.h>
 
-#include "client/base/BuildingExt.h"
-#include "client/base/BuildingFrontController.h"
+#include "client/base/buildings/BuildingExt.h"
+#include "client/base/buildings/BuildingFrontController.h"
 #include "client/battle/AllyControlSystem.h"
 #include "client/battle/DetectorPlayer.h"
 #include "client/battle/EnemyProfile.h"

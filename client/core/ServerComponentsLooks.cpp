@@ -2,7 +2,7 @@
 
 #include <stdexcept>
 
-#include "client/base/ButtonControllerE.h"
+#include "client/base/landing/ButtonControllerE.h"
 #include "client/battle/HitInfoTypeE.h"
 #include "client/toolkit/looks/Colors.h"
 #include "common/equipment/abilities/ECharacteristic.h"

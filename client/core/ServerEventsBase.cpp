@@ -1,6 +1,6 @@
 #include <algorithm>
 
-#include "client/base/BuildingList.h"
+#include "client/base/buildings/BuildingList.h"
 #include "client/battle/ReverseAttackSystem.h"
 #include "client/core/PlayerModel.h"
 #include "client/core/ReportsSaver.h"

@@ -1,7 +1,7 @@
 #include <numeric>
 
 #include "base/Flags.h"
-#include "client/base/SimulyantsSystem.h"
+#include "client/base/citizens/SimulyantsSystem.h"
 #include "client/core/PlayerModel.h"
 #include "client/core/ServerEvents.h"
 #include "client/quests/NotificationController.h"

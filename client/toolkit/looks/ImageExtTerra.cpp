@@ -1,6 +1,6 @@
 #include <algorithm>
 
-#include "client/base/BuildingExt.h"
+#include "client/base/buildings/BuildingExt.h"
 #include "client/core/PlayerModel.h"
 #include "client/toolkit/looks/ImageExt.h"
 #include "common/operations/EOperation.h"

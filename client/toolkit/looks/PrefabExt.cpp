@@ -1,6 +1,6 @@
 #include "client/toolkit/looks/PrefabExt.h"
 
-#include "client/base/SimulyantsSystem.h"
+#include "client/base/citizens/SimulyantsSystem.h"
 #include "client/battle/BattleCoinController.h"
 #include "client/battle/EnemyProfile.h"
 #include "client/battle/TakedObjectController.h"

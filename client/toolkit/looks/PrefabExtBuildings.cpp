@@ -1,5 +1,5 @@
 #include "base/Records.h"
-#include "client/base/BuildingFrontController.h"
+#include "client/base/buildings/BuildingFrontController.h"
 #include "client/dev/EnableDisableLoger.h"
 #include "client/toolkit/looks/MeshHolder.h"
 #include "client/toolkit/looks/PrefabExt.h"

@@ -2,7 +2,7 @@
 
 #include <fmt/format.h>
 
-#include "client/base/SimulyantsSystem.h"
+#include "client/base/citizens/SimulyantsSystem.h"
 #include "client/battle/Person.h"
 #include "client/battle/PersonList.h"
 #include "client/battle/PlayerOriginal.h"

@@ -1,7 +1,7 @@
 #include "client/core/SaveList.h"
 
 #include "client/ClientFixture.h"
-#include "client/terrain/BoxController.h"
+#include "client/base/chests/BoxController.h"
 
 namespace Trelvane::Client
 {

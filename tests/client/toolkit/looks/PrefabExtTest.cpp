@@ -1,6 +1,6 @@
 #include "client/toolkit/looks/PrefabExt.h"
 
-#include "client/base/BuildingFrontController.h"
+#include "client/base/buildings/BuildingFrontController.h"
 #include "client/battle/EnemyProfile.h"
 #include "client/battle/Person.h"
 #include "client/craft/ArmorPart4Add.h"

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "platform/objects/Component.h"
+
+namespace Trelvane::Common
+{
+    enum class ECurrency : int;
+    enum class EMob : int;
+}
+
+namespace Trelvane::Client
+{
+    // Short questions in a bubble over the hero, and the orders that one tap places.
+    struct OrdersSelection
+    {
+        static constexpr const char* RewardColor = "55f";
+
+        static inline bool CanDelivery = false;   // drones are offered now and then
+        static inline float OrderDronDelay = 300; // but not before this engine time
+
+        static void TryShow();
+        static bool IsDelyverySlot();
+        static int GetDronsMax(ECurrency d); // that the gold buys, in one order
+        static int GetAlliesMax(EMob a);
+        static bool OrderDrons(); // as many as can be of those that he has fewest of
+        static bool OrderAllies();
+        static void ShowDeliveryDron();
+        static void ShowTitan();
+        static void ShowStartBattle(Transform& from);
+    };
+}

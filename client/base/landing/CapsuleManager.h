@@ -1,0 +1,130 @@
+#pragma once
+
+#include <functional>
+#include <vector>
+
+#include "client/base/landing/ButtonControllerE.h"
+#include "platform/objects/Component.h"
+
+namespace Trelvane::Common
+{
+    enum class EBuilding : int;
+
+    struct Building;
+    struct BuildingComand;
+}
+
+namespace Trelvane::Platform
+{
+    class Material;
+}
+
+namespace Trelvane::Client
+{
+    struct BuildingFrontController;
+    struct GridCell;
+    struct GridPossibilityLanding;
+    struct MeshHolder;
+    struct TerraBuildingInstancer;
+
+    // How a building comes onto the map: the player moves its ghost, the dummy, to a place, and the server is asked.
+    // What the server has landed gets its object here too.
+    struct CapsuleManager : Component
+    {
+        using Action = std::function<void()>;
+
+        static inline Link<CapsuleManager> I;
+
+        Ref<Building> _selectedBuilding; // that is being placed
+        ButtonControllerE NowAction = ButtonControllerE::None;
+        Required<Object> NonTacticalRoot; // above buildings and walls
+        Required<GridPossibilityLanding> Grid;
+        Required<Object> DummyObjects;       // above the dummy and the ghost walls
+        Required<Object> DummyOld;           // above the ghosts of what once stood here
+        bool IsActiveSelectPosition = false; // the dummy follows the finger
+
+        FIELDS_AFTER(Component, NonTacticalRoot, Grid, DummyObjects, DummyOld)
+
+        // ---- placing ----
+
+        void SetTurret(const Ref<Building>& building, bool showButtons);
+        void SetNewCapsule(EBuilding type);
+        void SetNewCapsuleHideUI(EBuilding type);
+        void MoveDummy(Vector3 position);
+        void RotationCapsule();
+        void OnClickNextForm();
+        void SetPositionToModel();
+        void Clear(bool isActive);
+        void Cancel() { Clear(false); }
+        void Close(); // and back to the page before
+        bool IsTactical() const;
+        Transform* Dummy() const { return _capsuleDummy; }
+        bool IsPosibleLand() const { return _isPosibleLand; }
+
+        // ---- landing (CapsuleLanding.cpp) ----
+
+        void CapsuleLand() { LandBuilding(); }
+        void LandBuilding(const Action& onLand = nullptr); // the selected one, where the dummy stands
+        void LandBuilding(const Ref<Building>& building, bool one);
+        void LandFlag(EBuilding type); // the selected building has the flag's place
+        void LandWalls(const Ref<Building>& wall, const Action& onLand);
+        BuildingFrontController* InstantiateBuilding(const Ref<Building>& building, bool first);
+        void LandWall(const Ref<Building>& wall, bool first);
+        static std::vector<Object*> GetTerraCubesUnder(const Building& building);
+        static void DropTerraCubesUnder(const Building& building);
+
+        // ---- what stands already (CapsuleSelection.cpp) ----
+
+        void SelectToDestruct();
+        void SelectToCopy();
+        void SelectToRepair();
+        void UnSelect();
+
+        void ShowTemplateBuildings();
+        void HideTemplateBuildings();
+        void ShowHideTemplateBuildings(bool show);
+        Transform* CreateBuildingDummy(const Ref<Building>& building, bool removeOther, bool restore,
+                                       TerraBuildingInstancer* terraBuilding = nullptr);
+        Transform* CreateBuildingTemplate(const Building& building);
+        void RemoveDummy(Transform& dummy);
+        void RemoveDummy(Vector3 position);
+
+        // Lands at once, without a dummy.
+        void QuickBuild(EBuilding id); // under the pointer
+        void QuickBuild(EBuilding id, Vector3 position);
+        void QuickBuild(const Ref<Building>& building);
+
+        void OnWake() override;
+        void OnEnable() override;
+        void OnFrame() override;
+
+    private:
+        void SetBuilding(bool showButtons);
+        void InitDummy();
+        void InitGostWalls();
+        void MoveUnderPointer();
+        void PossibleLand(const GridCell* cell, Vector3 pos, bool force);
+        const char* FindObstacle(const GridCell* cell) const;
+
+        bool IsWithinLimit(Vector3 position) const;
+        void LandBonus();
+        void LandForPrice(const Action& onLand);
+        void AfterBuild(const Ref<Building>& building, bool reset);
+        Routine Relocate(Ref<Building> building, float wait, Action onLand);
+
+        void SelectBuildings(ButtonControllerE action, const Ref<Material>& material,
+                             const std::function<bool(const Building&)>& filter);
+        void ShowMarkerBuildings(const Component& terra);
+        void OnQuickBuild(const BuildingComand& command);
+        void Corrode(const Building& building);
+
+        Link<Transform> _capsuleDummy;
+        Link<MeshHolder> _dummyMeshes;
+        bool isTurrelSet = false; // the buildings window has its own buttons
+        bool _isPosibleLand = false;
+        const char* obstacle_ = nullptr; // the key of why not
+        std::vector<Ref<Building>> quickBuilds_;
+        size_t corroded_ = 0; // whose turn it is
+        float nextCorrosion_ = 0;
+    };
+}

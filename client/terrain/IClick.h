@@ -1,0 +1,13 @@
+#pragma once
+
+namespace Trelvane::Client
+{
+    // Something in the world that answers a tap.
+    struct IClick
+    {
+        virtual void OnClick() = 0;
+
+    protected:
+        ~IClick() = default;
+    };
+}
