@@ -5,9 +5,9 @@
 #include "client/base/landing/LandingSystem.h"
 #include "client/battle/Person.h"
 #include "client/battle/PlayerOriginal.h"
-#include "client/battle/QuestPersonControlSystem.h"
 #include "client/battle/RTSTarget.h"
-#include "client/battle/ReverseAttackSystem.h"
+#include "client/battle/allies/QuestPersonControlSystem.h"
+#include "client/battle/reverse/ReverseAttackSystem.h"
 #include "client/core/LoadingSystem.h"
 #include "client/core/PlayerModel.h"
 #include "client/core/ServerComponentsExt.h"
@@ -165,7 +165,8 @@ namespace Trelvane::Client
             BeginAfterTutorial(*landing);
         if (!PlayerModel::Location().NoSessionQuests)
             BeginQuests();
-        ReverseAttackSystem::I().OnLoad(model.TerraPlayer->Reverse);
+        if (ReverseAttackSystem::I)
+            ReverseAttackSystem::I->OnLoad(model.TerraPlayer->Reverse);
 
         co_await Platform::RealSeconds{untilTheEnd};
         EndReveal();

@@ -7,11 +7,11 @@
 
 #include "client/base/buildings/BuildingExt.h"
 #include "client/base/buildings/BuildingFrontController.h"
-#include "client/battle/AllyControlSystem.h"
 #include "client/battle/DetectorPlayer.h"
-#include "client/battle/EnemyProfile.h"
 #include "client/battle/Person.h"
 #include "client/battle/PlayerOriginal.h"
+#include "client/battle/allies/AllyControlSystem.h"
+#include "client/battle/brains/EnemyProfile.h"
 #include "client/core/GameClient.h"
 #include "client/core/PlayerModel.h"
 #include "client/core/ServerController.h"

@@ -10,8 +10,8 @@
 #include "client/battle/PersonBuff.h"
 #include "client/battle/PersonList.h"
 #include "client/battle/PlayerOriginal.h"
-#include "client/battle/QuestPersonControlSystem.h"
-#include "client/battle/ReverseAttackSystem.h"
+#include "client/battle/allies/QuestPersonControlSystem.h"
+#include "client/battle/reverse/ReverseAttackSystem.h"
 #include "client/core/DoNotDestroyedObjects.h"
 #include "client/core/FolderSave.h"
 #include "client/core/GameClient.h"
@@ -339,7 +339,8 @@ namespace Trelvane::Client
                 break;
             if (bonus.Id == Common::EBonus::B08RaidShield)
             {
-                ReverseAttackSystem::I().Stop(false);
+                if (ReverseAttackSystem::I)
+                    ReverseAttackSystem::I->Stop(false);
                 PersonList::I().MobsGoHomeShield();
                 if (GlobalMapGenerator2::I)
                     GlobalMapGenerator2::I->RefreshBordres();

@@ -2,7 +2,7 @@
 
 #include <fmt/format.h>
 
-#include "client/battle/AllyControlSystem.h"
+#include "client/battle/allies/AllyControlSystem.h"
 #include "client/core/GameClient.h"
 #include "client/core/PlayerModel.h"
 #include "client/core/ServerController.h"

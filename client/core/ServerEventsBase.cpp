@@ -1,7 +1,7 @@
 #include <algorithm>
 
 #include "client/base/buildings/BuildingList.h"
-#include "client/battle/ReverseAttackSystem.h"
+#include "client/battle/reverse/ReverseAttackSystem.h"
 #include "client/core/PlayerModel.h"
 #include "client/core/ReportsSaver.h"
 #include "client/core/ServerEvents.h"
@@ -69,7 +69,8 @@ namespace Trelvane::Client
 
         void UpdateReverseAttack(const PlayerReverseAttacks& attacks)
         {
-            ReverseAttackSystem::I().OnLoad(attacks);
+            if (ReverseAttackSystem::I)
+                ReverseAttackSystem::I->OnLoad(attacks);
             ReportsSaver::AddReversReport(attacks);
         }
 

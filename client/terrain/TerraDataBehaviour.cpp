@@ -2,7 +2,7 @@
 
 #include "base/NotBuilt.h"
 #include "base/Records.h"
-#include "client/battle/SpawPointController.h"
+#include "client/battle/spawning/SpawPointController.h"
 
 namespace Trelvane::Client
 {

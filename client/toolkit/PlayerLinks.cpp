@@ -1,10 +1,10 @@
 #include "client/toolkit/PlayerLinks.h"
 
-#include "client/battle/AllyControlSystem.h"
 #include "client/battle/DetectorPlayer.h"
 #include "client/battle/Fraction.h"
 #include "client/battle/Person.h"
 #include "client/battle/PlayerOriginal.h"
+#include "client/battle/allies/AllyControlSystem.h"
 #include "client/core/PlayerModel.h"
 #include "client/core/ServerComponentsExt.h"
 #include "client/core/Statics.h"

@@ -1,9 +1,9 @@
 #include "client/toolkit/looks/PrefabExt.h"
 
 #include "client/base/citizens/SimulyantsSystem.h"
-#include "client/battle/BattleCoinController.h"
-#include "client/battle/EnemyProfile.h"
-#include "client/battle/TakedObjectController.h"
+#include "client/battle/bonuses/BattleCoinController.h"
+#include "client/battle/bonuses/TakedObjectController.h"
+#include "client/battle/brains/EnemyProfile.h"
 #include "client/operations/OperationController.h"
 #include "client/socialmap/CenterMapImage.h"
 #include "common/equipment/combat/ETrigger.h"

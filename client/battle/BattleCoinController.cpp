@@ -1,8 +1,0 @@
-#include "client/battle/BattleCoinController.h"
-
-#include "base/Records.h"
-
-namespace Trelvane::Client
-{
-    RECORDS(BattleCoinController)
-}

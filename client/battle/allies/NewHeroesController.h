@@ -1,0 +1,27 @@
+#pragma once
+
+#include "platform/maths/Vector3.h"
+#include "platform/objects/Component.h"
+#include "platform/time/Routine.h"
+
+namespace Trelvane::Client
+{
+    struct QuestPersonProfile;
+
+    // A hero who falls in a chapter is not defeated: he wakes at this object's first child, and the captain helps him
+    // up.
+    struct NewHeroesController : Component
+    {
+        static inline Link<NewHeroesController> I;
+
+        FIELDS_AFTER(Component)
+
+        void NewHero();
+
+        void OnWake() override { I = this; }
+
+    private:
+        Routine Play();
+        Vector3 TakeWakingPlace();
+    };
+}

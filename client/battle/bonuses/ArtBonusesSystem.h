@@ -1,0 +1,45 @@
+#pragma once
+
+#include <functional>
+#include <map>
+#include <memory>
+
+namespace Trelvane::Common
+{
+    enum class EBonus : int;
+    struct Hand;
+}
+
+namespace Trelvane::Client
+{
+    struct BuildingFrontController;
+
+    // What the player's artefacts do in battle. Each recomputation applies those that he holds anew and withdraws the
+    // rest.
+    class ArtBonusesSystem
+    {
+    public:
+        static constexpr float Interval = 10; // seconds between recomputations, for which the buffs last
+
+        static ArtBonusesSystem& I()
+        {
+            static ArtBonusesSystem one;
+            return one;
+        }
+
+        int USynergyNetworkPrev = 0; // groups of four amplifiers, as of the last change
+
+        void SetBonuses();
+        void SetBonus(EBonus bonus, int value); // the sum of the artefacts' rarities; 0 withdraws it
+
+        static void ForAllTurrets(const std::function<void(BuildingFrontController&)>& action);
+        static void AddIfWeapon(const std::function<bool(const Hand&)>& filter,
+                                const std::function<void(Hand&)>& action);
+
+    private:
+        void SetSynergyNetwork(int value, int strength);
+
+        std::map<EBonus, int> bonuses_;
+        std::map<EBonus, std::shared_ptr<char>> applications_; // each one's handlers live as long as it does
+    };
+}

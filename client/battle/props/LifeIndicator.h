@@ -1,0 +1,28 @@
+#pragma once
+
+#include "platform/maths/Gradient.h"
+#include "platform/objects/Component.h"
+#include "platform/world/LineRenderer.h"
+#include "platform/world/Renderer.h"
+
+namespace Trelvane::Client
+{
+    struct Person;
+
+    // The ring under the chosen unit, coloured by his health.
+    struct LifeIndicator : Component
+    {
+        Required<Renderer> LifeIndicatorImage;
+        Required<LineRenderer> LifeRingImage;
+        Gradient LifeColors;
+        Link<Person> Target;
+
+        FIELDS_AFTER(Component, LifeIndicatorImage, LifeRingImage, LifeColors)
+
+        void SetSelector(Person* mob); // a building has none
+        void UnsetSelector();
+        void ShowHealth();
+
+        void OnLateFrame() override;
+    };
+}

@@ -1,0 +1,59 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "client/battle/reverse/AttacksForTerra.h"
+#include "platform/objects/Component.h"
+#include "platform/time/Routine.h"
+
+namespace Trelvane::Common
+{
+    struct MapPos;
+    struct PlayerReverseAttacks;
+}
+
+namespace Trelvane::Client
+{
+    struct ReverseAttackActive;
+    struct SpawPointController;
+
+    // The enemy strikes back. The server plans when and where; this watches the clock and plays each attack out.
+    struct ReverseAttackSystem : Component
+    {
+        static inline Link<ReverseAttackSystem> I;
+
+        Required<SpawPointController> SpawnPointPrefab;
+        std::vector<Link<ReverseAttackActive>> ActiveAttacks;
+        float DisableTime = 0; // engine time
+
+        FIELDS_AFTER(Component, SpawnPointPrefab)
+
+        // The plan is the one in the player's holding, so that what a kill adds to its times counts here.
+        static PlayerReverseAttacks& AttackList();
+
+        void OnLoad(const PlayerReverseAttacks& reverse); // a new plan has come
+        void SetTimeToAll(int seconds);
+        void AddReverseAttak(const MapPos& target, const MapPos& frontier, float seconds);
+        void Stop(bool block); // running attacks finish; with block no new ones begin
+        void Clear();          // they are forgotten, and nobody is told
+
+        Ref<ReverseAttack> GetNearestAttak() const; // a running one, else the next; or none
+        ReverseAttackActive* GetActiveAttack(const MapPos& terra) const;
+        AttacksForTerra GetAttacksForTerra(const MapPos& terra) const;
+        std::string ToDebugString() const;
+
+        void OnWake() override { I = this; }
+        void OnEnable() override;
+        void OnDisable() override;
+        void OnFrame() override;
+
+    private:
+        bool IsRunning(const ReverseAttack& attack) const;
+        void Announce(const Ref<ReverseAttack>& attack);
+        void Begin(const Ref<ReverseAttack>& attack);
+
+        bool wasDisabled_ = false;
+        std::vector<Ref<ReverseAttack>> withoutTerras_; // already in the log
+    };
+}
