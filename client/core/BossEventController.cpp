@@ -21,7 +21,7 @@
 #include "client/toolkit/looks/ImageExt.h"
 #include "client/toolkit/looks/PrefabExt.h"
 #include "client/ui/UIController.h"
-#include "client/ui/UIImages.h"
+#include "client/ui/floats/UIImages.h"
 #include "common/equipment/combat/EAttackType.h"
 #include "common/player/Player.h"
 #include "common/player/goods/PlayerCollectionTypes.h"

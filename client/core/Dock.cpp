@@ -12,7 +12,7 @@
 #include "client/toolkit/Log.h"
 #include "client/tutorial/TutorialHelper.h"
 #include "client/ui/UIController.h"
-#include "client/ui/UIPlayController.h"
+#include "client/ui/world/UIPlayController.h"
 #include "common/player/Times.h"
 #include "common/util/TimerRestore.h"
 #include "platform/files/Preferences.h"

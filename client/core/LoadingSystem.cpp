@@ -26,7 +26,7 @@
 #include "client/toolkit/audio/AudioTheme.h"
 #include "client/toolkit/looks/PrefabExt.h"
 #include "client/ui/UIController.h"
-#include "client/ui/UIImages.h"
+#include "client/ui/floats/UIImages.h"
 #include "common/player/Player.h"
 #include "common/player/PlayerOptions.h"
 #include "common/protocol/ESubScreen.h"

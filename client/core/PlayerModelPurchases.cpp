@@ -6,7 +6,7 @@
 #include "client/lobby/PremiumShopController.h"
 #include "client/toolkit/audio/AudioCollection.h"
 #include "client/ui/UIObjects.h"
-#include "client/ui/UIPlayController.h"
+#include "client/ui/world/UIPlayController.h"
 #include "common/player/Player.h"
 #include "common/player/goods/CurrencyAmmout.h"
 #include "common/protocol/ESubScreen.h"

@@ -3,7 +3,7 @@
 #include "client/dev/Fps.h"
 #include "client/toolkit/GameEvents.h"
 #include "client/toolkit/Log.h"
-#include "client/ui/UIPlayController.h"
+#include "client/ui/world/UIPlayController.h"
 #include "common/player/IEntity.h"
 #include "common/protocol/results/InfoMessage.h"
 #include "common/protocol/results/ListContainer.h"

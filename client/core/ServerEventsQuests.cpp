@@ -9,7 +9,7 @@
 #include "client/toolkit/GameEvents.h"
 #include "client/toolkit/audio/AudioCollection.h"
 #include "client/tutorial/DialogLogicExt.h"
-#include "client/ui/UIPlayController.h"
+#include "client/ui/world/UIPlayController.h"
 #include "common/player/Player.h"
 #include "common/protocol/requests/DialogCommand.h"
 #include "common/protocol/results/ListContainer.h"

@@ -6,7 +6,7 @@
 #include "client/core/Statics.h"
 #include "client/lobby/CharacterCreationController.h"
 #include "client/lobby/LobbyMessages.h"
-#include "client/lobby/LobbyWinController.h"
+#include "client/lobby/rewards/LobbyWinController.h"
 #include "client/quests/TaskMapControllerSmall.h"
 #include "client/terrain/GlobalMapGenerator2.h"
 #include "client/toolkit/audio/AudioCollection.h"

@@ -16,7 +16,7 @@
 #include "client/toolkit/Log.h"
 #include "client/toolkit/audio/AudioCollection.h"
 #include "client/ui/UIController.h"
-#include "client/ui/UIImages.h"
+#include "client/ui/floats/UIImages.h"
 #include "common/craft/BaseReciept.h"
 #include "common/player/MainConstants.h"
 #include "common/player/Player.h"

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "base/Ref.h"
-#include "client/ui/UIPlayController.h"
+#include "client/ui/world/UIPlayController.h"
 #include "platform/objects/Component.h"
 
 namespace Trelvane::Common

@@ -8,7 +8,7 @@
 #include "client/core/PlayerModel.h"
 #include "client/toolkit/CacheAny.h"
 #include "client/toolkit/looks/Materials.h"
-#include "client/ui/InfoImageController.h"
+#include "client/ui/widgets/InfoImageController.h"
 #include "common/player/MainConstants.h"
 #include "common/player/heroes/Character.h"
 #include "common/util/TextResource.h"

@@ -1,7 +1,7 @@
 #include <fmt/format.h>
 
 #include "client/toolkit/SceneComponentsExt.h"
-#include "client/ui/UIImages.h"
+#include "client/ui/floats/UIImages.h"
 #include "common/util/StringExtensions.h"
 #include "platform/drawing/Material.h"
 #include "platform/interface/LayoutGroup.h"

@@ -11,7 +11,7 @@
 #include "client/terrain/CameraSystem.h"
 #include "client/toolkit/Log.h"
 #include "client/ui/ScreenParts.h"
-#include "client/ui/UIImages.h"
+#include "client/ui/floats/UIImages.h"
 #include "common/player/PlayerOptions.h"
 #include "common/protocol/EScreen.h"
 #include "common/protocol/ESubScreen.h"

@@ -10,7 +10,7 @@
 #include "client/toolkit/PlayerLinks.h"
 #include "client/ui/ScreenParts.h"
 #include "client/ui/UIController.h"
-#include "client/ui/UIPlayController.h"
+#include "client/ui/world/UIPlayController.h"
 #include "common/player/Player.h"
 #include "common/player/Times.h"
 #include "common/protocol/EScreen.h"

@@ -2,10 +2,10 @@
 
 #include "client/core/DoNotDestroyedObjects.h"
 #include "client/core/Dock.h"
-#include "client/lobby/DefeatUIController.h"
-#include "client/lobby/LobbyWinController.h"
+#include "client/lobby/rewards/DefeatUIController.h"
+#include "client/lobby/rewards/LobbyWinController.h"
 #include "client/ui/OuterCanvases.h"
-#include "client/ui/UIPlayController.h"
+#include "client/ui/world/UIPlayController.h"
 #include "platform/time/Tweens.h"
 
 namespace Trelvane::Client

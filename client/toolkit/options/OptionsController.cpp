@@ -11,7 +11,7 @@
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/toolkit/looks/ImageExt.h"
 #include "client/ui/MessageBox.h"
-#include "client/ui/SettingsController.h"
+#include "client/ui/windows/SettingsController.h"
 #include "common/player/Player.h"
 #include "common/player/heroes/Character.h"
 #include "common/util/TextResource.h"

@@ -7,7 +7,7 @@
 #include "client/terrain/GlobalMapGenerator2.h"
 #include "client/toolkit/GameEvents.h"
 #include "client/toolkit/PlayerLinks.h"
-#include "client/ui/UIPlayController.h"
+#include "client/ui/world/UIPlayController.h"
 #include "common/terra/BaseTerra.h"
 #include "common/terra/Location.h"
 #include "common/terra/buildings/Building.h"

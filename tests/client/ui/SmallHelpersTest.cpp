@@ -1,6 +1,6 @@
 #include <gtest/gtest.h>
 
-#include "client/lobby/LobbyWinController.h"
+#include "client/lobby/rewards/LobbyWinController.h"
 #include "client/ui/LayoutHelper.h"
 #include "client/ui/SSEFade.h"
 #include "client/ui/UIObjects.h"

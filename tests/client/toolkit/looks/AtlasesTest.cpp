@@ -3,7 +3,7 @@
 #include "base/Records.h"
 #include "client/toolkit/looks/ImageExt.h"
 #include "client/toolkit/looks/Materials.h"
-#include "client/ui/UIImages.h"
+#include "client/ui/floats/UIImages.h"
 #include "common/player/goods/ECurrency.h"
 #include "platform/objects/Clone.h"
 #include "platform/scenes/Templates.h"

@@ -4,7 +4,7 @@
 #include "client/toolkit/JsonUtilityArrays.h"
 #include "client/toolkit/LockExt.h"
 #include "client/toolkit/Utils.h"
-#include "client/ui/InfoImageController.h"
+#include "client/ui/widgets/InfoImageController.h"
 #include "common/player/MainConstants.h"
 #include "platform/interface/Image.h"
 #include "platform/time/FrameLoop.h"

@@ -1,4 +1,4 @@
-#include "client/lobby/LootboxUIController.h"
+#include "client/lobby/rewards/LootboxUIController.h"
 
 #include "base/NotBuilt.h"
 #include "base/Records.h"

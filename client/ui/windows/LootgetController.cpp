@@ -1,4 +1,4 @@
-#include "client/ui/LootgetController.h"
+#include "client/ui/windows/LootgetController.h"
 
 #include "base/NotBuilt.h"
 #include "base/Records.h"

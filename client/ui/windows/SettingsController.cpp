@@ -1,4 +1,4 @@
-#include "client/ui/SettingsController.h"
+#include "client/ui/windows/SettingsController.h"
 
 #include "base/Records.h"
 

@@ -1,4 +1,4 @@
-#include "client/lobby/LootBoxesUIController.h"
+#include "client/lobby/rewards/LootBoxesUIController.h"
 
 #include "base/NotBuilt.h"
 #include "base/Records.h"

@@ -1,4 +1,4 @@
-#include "client/ui/UsePanelController.h"
+#include "client/ui/abilities/UsePanelController.h"
 
 #include "base/NotBuilt.h"
 #include "base/Records.h"

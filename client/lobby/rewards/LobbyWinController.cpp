@@ -1,4 +1,4 @@
-#include "client/lobby/LobbyWinController.h"
+#include "client/lobby/rewards/LobbyWinController.h"
 
 #include "base/NotBuilt.h"
 #include "base/Records.h"

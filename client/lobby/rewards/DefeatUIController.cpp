@@ -1,4 +1,4 @@
-#include "client/lobby/DefeatUIController.h"
+#include "client/lobby/rewards/DefeatUIController.h"
 
 #include "base/NotBuilt.h"
 #include "base/Records.h"

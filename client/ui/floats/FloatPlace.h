@@ -1,0 +1,22 @@
+#pragma once
+
+#include "platform/objects/Transform.h"
+#include "platform/world/WorldPlace.h"
+
+namespace Trelvane::Client
+{
+    // Keeps a widget over a thing of the world from now on, lifted by so many units of its canvas.
+    inline void FloatOver(Component& widget, const Transform* target, Vector3 offset, float lift = 0)
+    {
+        auto& place = widget.GetObject().GetOrAddComponent<WorldPlace>();
+        place.Target = target ? &target->GetTransform() : nullptr;
+        place.Offset = offset;
+        place.Shift = {0, lift};
+        place.Follow();
+    }
+
+    inline void FloatAt(Component& widget, Vector3 point, float lift = 0)
+    {
+        FloatOver(widget, nullptr, point, lift);
+    }
+}

@@ -1,0 +1,73 @@
+#pragma once
+
+#include "common/util/FrameSkiper.h"
+#include "platform/interface/Button.h"
+#include "platform/interface/Image.h"
+#include "platform/interface/Text.h"
+
+namespace Trelvane::Client
+{
+    struct ArmorHealthController;
+    struct CharacteristicsBar;
+    struct EnergyProgressElement;
+    struct MicroMapController;
+    struct TargetMedalController;
+    struct TimersController;
+
+    // The player's state at a glance: land and people in peace, the hero's armour in war.
+    struct PlayerBarController : Component
+    {
+        Required<Object> WarGroup, PeaceGroup, Resources, Full, Peace, BattleProgress, BattleAbilities, InfosRoot;
+        Required<ArmorHealthController> Armor;
+        Required<Image> ShowResourcesArrow, LevelImage, CitizensProgressFonImage;
+        Required<Button> SwitchToArmorButton, SwitchToResourcesButton, ShowFullButton, ShowTimersButton, LevelupButton,
+            ArmorButton, MapButton, ReverseTimerButton, AllySpawnButton, LifeButton;
+        Required<Text> LifeCountText, VitalityText, MaxAllyCount, CitizensProgressText;
+        Required<Image> ProgressImage, AllCitizensProgressImage, CitizensProgressImage, LoyalistProgressImage,
+            OfficersProgressImage;
+        Required<TargetMedalController> TargetMedal;
+        Required<TimersController> Timers;
+        Link<MicroMapController> MicroMap;
+        Required<Rectangle> GroupsRoot;               // the fan of characteristics
+        std::vector<Link<Rectangle>> Characteristics; // stay upright while it turns
+        std::vector<Link<CharacteristicsBar>> CharacteristicsBars;
+        std::vector<Link<EnergyProgressElement>> Abilitys; // the segments of the vitality gauge
+        int AbilityCount = 0;
+        float AbilityWidth = 72, AbilityPositionWidth = 58;
+
+        FIELDS_AFTER(Component)
+        OPERATIONS(&PlayerBarController::OnGroupClick, &PlayerBarController::OnClickShowCapsules,
+                   &PlayerBarController::UpdateAbilityPanel)
+
+        bool IsShowWarGroup = false;
+        bool IsShowFull = false;
+
+        void OnWake() override;
+        void OnEnable() override;
+        void OnFrame() override;
+
+        void ShowGroup(bool war);
+        void ShowWarGroup();
+        void ShowPeaceGroup();
+        void ShowResources(bool show); // or the armour in their place
+        void ShowFull();
+        void ShowFull(bool show);
+        void Show(); // the lives
+        void UpdateCounters();
+        void SetMedalActive();
+        void OnGroupClick();
+        void OnClickShowCapsules();
+        void UpdateAbilityPanel();
+        static void ShowLevelupButton(Button& button);
+
+    private:
+        void BindButtons();
+        void ShowOpenAnimation();
+        void ShowCloseAnimation();
+        void TurnFan(float angle, float delay, std::function<void()> then);
+
+        std::vector<Vector3> characteristicsDefaultPos_;
+        FrameSkiper second_{1};
+        bool isOpened_ = false;
+    };
+}

@@ -1,0 +1,294 @@
+#pragma once
+
+#include <deque>
+#include <functional>
+
+#include "common/util/FrameSkiper.h"
+#include "platform/interface/Button.h"
+#include "platform/interface/Image.h"
+#include "platform/interface/Rectangle.h"
+#include "platform/interface/Text.h"
+#include "platform/time/Tween.h"
+
+namespace Trelvane::Common
+{
+    enum class EBonus : int;
+    enum class EBonusGroup : int;
+    enum class EBuildingGroup : int;
+    enum class ECameraMode : int;
+    enum class ECodex : int;
+    enum class ECurrency : int;
+    enum class EDefeat : int;
+    enum class EMob : int;
+    enum class ESubScreen : int;
+    struct Building;
+    struct Daylik;
+    struct DaylikAction;
+    struct DayReport;
+    struct DialogCommand;
+    struct InfoMessage;
+    struct Lootbox;
+    struct LootboxInfo;
+    struct PlayerAchivement;
+    struct VictoryPrize;
+}
+
+namespace Trelvane::Platform
+{
+    class Joystick;
+}
+
+namespace Trelvane::Client
+{
+    enum class MapStatus : int;
+
+    struct ArtBonusesController;
+    struct BattleAttackController;
+    struct BuildButtonsController;
+    struct BuildQuickController;
+    struct CharacterChange;
+    struct CurrenciesGroupController;
+    struct NearCameraController;
+    struct NotificationController;
+    struct PlayerBarController;
+    struct ReportUIController;
+    struct SimpleAnimator;
+    struct TargetGroupController;
+    struct TaskMapControllerBig;
+    struct TaskMapQuestControllerSingle;
+    struct TerraDataBehaviour;
+    struct TerraUIConquestController;
+
+    // The screen of the 3D world: the displays around it, its modes, the one window that is open over it, and the queue
+    // of what waits until the player has a quiet moment.
+    struct UIPlayController : Component
+    {
+        using Action = std::function<void()>;
+        using CollectedPrize = std::pair<VictoryPrize, Vector3>; // and where its card lies
+
+        static constexpr float DopDelay = 3;            // quiet seconds on the plain page before something pops up
+        static constexpr float EventBettweenDelay = 60; // seconds between two dialogs, and after a battle
+        static constexpr float MinNaklon = 0.2f;        // with less gravity along both edges the device lies flat
+
+        static inline Link<UIPlayController> I;
+        static inline bool IsHorisontal = true;
+        static inline bool IsTurned = false; // upright within a wide screen: the device was turned, not its picture
+        static inline std::deque<Action> ShowQueue;
+
+        // Frame and windows.
+        Required<Rectangle> MainCanvas; // its windows
+        Required<Rectangle> OuterRoot, HorisontalRoot;
+        Required<Object> Blocker; // behind the window: the world takes no touches
+        Required<Object> CenterCloseButton;
+        Required<Image> Fader, Borders;
+        Required<CurrenciesGroupController> CurrenciesGroup;
+        Link<NotificationController> Notification, NotificationAchiv;
+
+        // What slides away for a window.
+        Required<Object> TopGroup, TopLeftGroup, TopRightGroup, MenuAndResourcesGroup, TaskInformer, AutoRunGroup;
+        Required<Rectangle> UserAvatarGroup, BottomGroup;
+        Required<Object> CategoryButtonsGroup;
+        Required<Transform> SubCategories;
+        Required<Object> ShopSubCategoryes, DeliverySubCategoryes, BuildingsSubCategoryes, ProgressSubCategoryes;
+
+        // Panels.
+        Link<PlayerBarController> PlayerBar;
+        Link<TargetGroupController> TargetGroup;
+        Link<TerraUIConquestController> TerraConquest;
+        Required<Client::NearCameraController> NearCameraController;
+        Required<Platform::Joystick> Joystick;
+        Link<Client::BattleAttackController> BattleAttackController;
+        Link<Object> CraftWeapon;
+        Link<ArtBonusesController> ArtBonuses;
+        Link<BuildQuickController> BuildQuick;
+        Link<BuildButtonsController> BuildButtons;
+
+        // Buttons and counters.
+        Required<Object> CameraButton, ShopButton, DeliveryButton, MailButton, BuildingsButton, ProgressTreeButton,
+            ShowInnerUIButton, Kristal, GoldPanel, CrystalsPanel;
+        Required<Button> ShopButtonOperations, TurnirButton, ShowShopsButton, ShopButtonElements, ShopButtonCollections,
+            ShopButtonAllies, ShopButtonDrons, ShopButtonPremium, ShopButtonRestore, ShopButtonCapsules,
+            ShopButtonUpgrades, ShopButtonDefence, LootButton;
+        Required<SimpleAnimator> LootAnimation;
+        Required<Text> DaysText, GoldCount, CrystalsCount;
+        Required<Image> CameraImage;
+        Required<Object> VictroryCollectRoot;
+        std::vector<Link<Image>> VictroryCollectImages; // the first is the pattern of further ones
+        Required<Object> Printer;
+        float PrinterScale = 0.6f;
+        float OtherShowSpeed = 0.3f, OtherShowSpeed2 = 0.3f; // seconds of the two moves by which the top comes back
+
+        FIELDS_AFTER(Component)
+        OPERATIONS(&UIPlayController::CloseCurrentUI, &UIPlayController::KristallButtonClick,
+                   &UIPlayController::OnChangerClick, &UIPlayController::ShowInnerUI,
+                   &UIPlayController::OnShowChatClick, &UIPlayController::ShowShopWithCategory,
+                   &UIPlayController::OnShopSubCategoryClick, &UIPlayController::OnLifeClick,
+                   &UIPlayController::OnCapsuleLandButtonClick, &UIPlayController::SoundOnOff,
+                   &UIPlayController::OnOffPlayerInfoPanel, &UIPlayController::ShowMainTarget,
+                   &UIPlayController::LeaveAutoRun)
+
+        float EventNextShow = 0; // no queued dialog before this second since the start
+        bool IsDaylikOpenFromAchiver = false;
+        Link<Object> PrinterInst; // while it is shown
+
+        void OnWake() override;
+        void OnEnable() override;
+        void OnStart() override;
+        void OnFrame() override;
+
+        // ---- the one window (UIPlayController.cpp) ----
+
+        bool IsUIShow() const { return isUIShow_; }
+        Object* CurrentUI() const { return currentUI_; } // one that is hiding still counts
+
+        void ShowWindow(ESubScreen type, Object& window, Action onShowFinished = nullptr);   // the usual way
+        void HideCurrentUIAndShowNew(Object* newUI, Action onShowFinished = nullptr);        // none only hides
+        void AnimateShowUI(Object* target, Action onShowFinished, float timeMultiplier = 1); // beside slot and page
+        void Show(Object& window, Object* row, Action onShowFinished);
+        void HideUI(bool closeWindow, bool showCloser); // for windows that cover the world by themselves
+        void CloseCurrentUI();                          // back to the plain page, or to the battle
+        void CloseCurrentUIWhithoutShowOthers();
+        void CloseVictoryUI();
+        static bool CanOpenTasks();
+
+        void HideOthers();
+        void ShowOthers();
+        void ShowBottomGroup();
+        void HideBottomGroup();
+        void HideCategoryesAndShowSub(Object* row);
+        void ShowCategoryButtons();
+        void ShowSubCatigories(bool show, float time);
+        void SubCategoryesSetActiveFalse();
+        void ShowShops();
+        void ShowShops(bool show);
+
+        // ---- pop-ups, dialogs and notices (UIPlayPopups.cpp) ----
+
+        static void ShowDelay(Action show); // at once, or when the screen is quiet
+        static bool CanNotShow();
+        static void TryShowNext();
+        static void ShowDelayClearQueue();
+
+        static void ShowNotification(const std::string& message, EMob from);
+        static void ShowNotification(const InfoMessage& message);
+        static void ShowNotification(ECodex codex);
+        static void ShowNotification(const PlayerAchivement& achivement);
+        static void ShowMainDaylik();
+        static void ShowSelectedDaylikMessage();
+
+        void ShowMainTarget();
+        ReportUIController* ShowReport(const DayReport& report);
+        void ShowChange(const CharacterChange& change);
+        void KristallButtonClick();
+        TaskMapControllerBig* OpenTaskMap(MapStatus status);
+        TaskMapControllerBig* OpenTaskMap();
+        void ShowDialog(std::function<void(TaskMapQuestControllerSingle&)> onOpen);
+        void ShowDialog(const Ref<Daylik>& daylik, bool fromAchiver);
+        void ShowDialog(const std::string& dialog);
+        void ShowDialog(ECodex codex);
+        void ShowDialog(const DialogCommand& dialog);
+        void ShowCodex();
+        void ShowDialogDelay(const DialogCommand& dialog);
+        void ShowDialogOrTryFinish(const Ref<Daylik>& daylik);
+        void OpenDaylik(const DaylikAction& action);
+
+        // ---- shop pages and building menus (UIPlayPages.cpp) ----
+
+        void ShowShopWithCategory(ESubScreen page); // opens any of them
+        void OnShopSubCategoryClick(ESubScreen page);
+        void ShowShopWithCategoryClickFunction(ESubScreen page);
+        void ShowShop(); // the window of the present page
+        void ShowShopBonus(EBonus bonus, EBonusGroup group);
+        void ShowShopCollections(int level);
+        void OnShopRescueCapsulesClick();
+        void ShowBuilds(EBuildingGroup group);
+        void ShowBuilds(Object& window);
+        void ShowCapsules(EBuildingGroup group);
+        void ShowElements();
+        void ShowElementsForFlag(const Ref<Building>& flag);
+
+        // Uses one of a bonus; a player who has none is shown where to get it.
+        bool DoUskor(EBonus bonus, const Action& onOk, bool sounded);
+        bool DoUskor(EBonus bonus, int dopId, const Action& onOk, bool sounded);
+        static void Buy(ECurrency resource, int count);
+        void OnLifeClick();
+
+        // ---- modes, camera and layout (UIPlayModes.cpp) ----
+
+        void SetNormalMode();
+        void SetBattleMode();
+        void SetBattleModeForce();
+        void SetBuildingMode(bool tactic);
+        void SetBuildingModeFull(bool tactic);
+        void HideGrid();
+        void OnChangeMode();
+
+        void SetCameraMode(ECameraMode mode);
+        void SetCameraModeAndSave(ECameraMode mode);
+        void OnChangerClick();
+        static bool IsOnlyFollowMode();
+
+        void SetScreenOrientation(bool horisontal);
+        void ScreenOrientationGiroscope();
+        void ScreenOrientationAuto();
+        void OnScreenOrientationAuto(bool horisontal);
+        void ScreenOrientationSetActive(bool horisontal);
+        void NearMode(bool on);
+
+        // While the hero runs by himself, most of the displays are gone.
+        void HideUiMode(); // as the options say
+        void HideUiMode(float delay);
+        void HideUiMode(bool show);
+        void HideUiModeTryShow(Object& target);
+        void HideUiModeShowRight();
+        void HideUiModeShow(Object& part, float hideDelay);
+        void LeaveAutoRun();
+
+        // ---- counters, buttons and rewards (UIPlayHud.cpp) ----
+
+        void TutorialHideInterface();
+        void OnUpdateCurrencies();
+        void ShowDays();
+        void ShowCrystal();
+        void OnUpdateProfile();
+        void OnLootbox(int count);
+        void OnLootbox(const LootboxInfo& box);
+        void Show(const LootboxInfo& box);
+        void ShowDefeat(EDefeat defeat);
+        void ShowVictory(const Ref<Lootbox>& prizes);
+        void AnimatePrizeCollect(const std::vector<CollectedPrize>& items);
+        void HideVictroryCollectRoot();
+        void OnNewTerraInBattle(TerraDataBehaviour& terra);
+        void OnCapsuleLandButtonClick();
+        void OnOffPlayerInfoPanel();
+        void SoundOnOff();
+        void FadeScreen(Color end, float time);
+
+        // ---- chat and hero menu (UIPlayMenus.cpp) ----
+
+        void DoOpen(Action then);
+        void OnShowChatClick();
+        void OnSwowChatArmor();
+        Tween AfterChatHide();
+        void ShowInnerUI();
+        void ShowInnerUIProcedure();
+        Routine OpenHeroMenu();
+        Routine ShowPrinter(Action onShow);
+
+    private:
+        void AfterChat(Action open);
+        void ShowOverlay(Object& panel);
+        void ShowRestorePage();
+        void ShowTutorialParts();
+        void SettleWindows();
+        void ShowCategoryColumn(bool isIn);
+
+        Link<Object> currentUI_;
+        FrameSkiper second_{1};
+        bool isUIShow_ = false;
+        bool isShowShops_ = false;
+        bool isMenuOpening_ = false;
+        bool lastTutor_ = false;
+        bool isScreenWide_ = true; // as it was seen last
+    };
+}
