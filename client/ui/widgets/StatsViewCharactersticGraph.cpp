@@ -1,6 +1,5 @@
 #include "client/ui/widgets/StatsViewCharactersticGraph.h"
 
-#include ""
 #include "base/Records.h"
 
 namespace Trelvane::Client

@@ -1,15 +1,14 @@
 #pragma once
 
+#include "base/Enum.h"
 #include "platform/interface/Image.h"
 #include "platform/interface/Text.h"
 
-namespace Trelvane::Common
-{
-    enum class EPrimalParamType : int;
-}
-
 namespace Trelvane::Client
 {
+    ENUM(EPrimalParamType, int, None, Might, Speed, Intellect, Dexterity, Wisdom, Endurance, Armor, Weapon, Module,
+         Power, Desitny, Specialization)
+
     // Four values in the corners of a diagram.
     struct StatsViewCharactersticGraph : Component
     {
