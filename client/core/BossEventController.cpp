@@ -13,8 +13,8 @@
 #include "client/core/PlayerModel.h"
 #include "client/core/ServerComponentsExt.h"
 #include "client/core/ServerController.h"
-#include "client/terrain/GlobalMapGenerator2.h"
-#include "client/terrain/TerraDataBehaviour.h"
+#include "client/terrain/map/GlobalMapGenerator2.h"
+#include "client/terrain/terra/TerraDataBehaviour.h"
 #include "client/toolkit/ClientPositionExt.h"
 #include "client/toolkit/PlayerLinks.h"
 #include "client/toolkit/SceneComponentsExt.h"
@@ -83,9 +83,9 @@ namespace Trelvane::Client
         Person* SpawnBomber(const Common::TerraBoss& boss)
         {
             auto* terra = ServerComponentsExt::GetTerra(boss.Terra);
-            if (!terra || !terra->SpawnPoint)
+            if (!terra || !terra->SpawnPoint())
                 return nullptr;
-            auto* bomber = terra->SpawnPoint->InstantiateMob(
+            auto* bomber = terra->SpawnPoint()->InstantiateMob(
                 Vector3::Zero, Common::MobTypeList::GetMobType(Common::EMob::Mahpella), -1);
             if (!bomber)
                 return nullptr;

@@ -8,7 +8,7 @@
 #include "client/core/PlayerModel.h"
 #include "client/core/ServerController.h"
 #include "client/quests/DaylikTaskInformer.h"
-#include "client/terrain/TerraDataBehaviour.h"
+#include "client/terrain/terra/TerraDataBehaviour.h"
 #include "common/player/Player.h"
 #include "common/protocol/EServerCommand.h"
 

@@ -6,7 +6,7 @@
 #include "client/core/PlayerModel.h"
 #include "client/dev/Fps.h"
 #include "client/lobby/rewards/LootBoxesUIController.h"
-#include "client/terrain/GlobalMapGenerator2.h"
+#include "client/terrain/map/GlobalMapGenerator2.h"
 #include "client/toolkit/Log.h"
 #include "client/ui/UIObjects.h"
 #include "client/ui/world/UIPlayController.h"

@@ -18,8 +18,8 @@
 #include "client/core/PlayerModel.h"
 #include "client/lobby/CharacterCreationController.h"
 #include "client/lobby/LoadingTargetController.h"
-#include "client/terrain/CameraSystem.h"
-#include "client/terrain/GlobalMapGenerator2.h"
+#include "client/terrain/map/GlobalMapGenerator2.h"
+#include "client/terrain/view/CameraSystem.h"
 #include "client/toolkit/ClientPositionExt.h"
 #include "client/toolkit/Log.h"
 #include "client/toolkit/PlayerLinks.h"
@@ -129,9 +129,9 @@ namespace Trelvane::Client
     void LoadingSystem::LoadLoading(bool onReciveTerra)
     {
         if (onReciveTerra)
-            OnLoadStart = [] { GlobalMapGenerator2::OnLoad(); };
+            OnLoadStart = [] { GlobalMapGenerator2::I->OnLoad(); };
         else
-            OnLoadStart = &GlobalMapGenerator2::GenerateOrLoadGlobalMap;
+            OnLoadStart = [] { GlobalMapGenerator2::I->GenerateOrLoadGlobalMap(); };
         LoadLoadingAsync();
     }
 
@@ -255,7 +255,7 @@ namespace Trelvane::Client
             if (!level_.IsDone())
                 return;
             isWorldLoaded_ = true;
-            if (OnLoadStart)
+            if (OnLoadStart && GlobalMapGenerator2::I)
                 OnLoadStart();
         }
         if (!GlobalMapGenerator2::I)

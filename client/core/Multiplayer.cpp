@@ -15,7 +15,7 @@
 #include "client/core/GameClient.h"
 #include "client/core/PlayerModel.h"
 #include "client/core/ServerController.h"
-#include "client/terrain/GlobalMapGenerator2.h"
+#include "client/terrain/map/GlobalMapGenerator2.h"
 #include "client/toolkit/PlayerLinks.h"
 #include "client/toolkit/SceneComponentsExt.h"
 #include "common/operations/OperationParty.h"

@@ -21,7 +21,7 @@
 #include "client/craft/flow/CraftCommon.h"
 #include "client/craft/flow/PreCraftController.h"
 #include "client/quests/NotificationController.h"
-#include "client/terrain/GlobalMapGenerator2.h"
+#include "client/terrain/map/GlobalMapGenerator2.h"
 #include "client/toolkit/GameEvents.h"
 #include "client/toolkit/Log.h"
 #include "client/toolkit/PlayerLinks.h"

@@ -14,7 +14,7 @@
 #include "client/core/SplashScreenController.h"
 #include "client/core/Statics.h"
 #include "client/services/AnaliticsController.h"
-#include "client/terrain/CameraSystem.h"
+#include "client/terrain/view/CameraSystem.h"
 #include "client/toolkit/GameEvents.h"
 #include "client/toolkit/Log.h"
 #include "client/ui/DisconnectController.h"

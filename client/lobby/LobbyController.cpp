@@ -8,7 +8,7 @@
 #include "client/lobby/LobbyMessages.h"
 #include "client/lobby/rewards/LobbyWinController.h"
 #include "client/quests/TaskMapControllerSmall.h"
-#include "client/terrain/GlobalMapGenerator2.h"
+#include "client/terrain/map/GlobalMapGenerator2.h"
 #include "client/toolkit/audio/AudioCollection.h"
 #include "client/toolkit/audio/AudioTheme.h"
 #include "client/ui/ScreenParts.h"

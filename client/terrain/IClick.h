@@ -3,8 +3,9 @@
 namespace Trelvane::Client
 {
     // Something in the world that answers a tap.
-    struct IClick
+    class IClick
     {
+    public:
         virtual void OnClick() = 0;
 
     protected:

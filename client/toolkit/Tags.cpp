@@ -1,8 +1,8 @@
 #include "client/toolkit/Tags.h"
 
 #include "base/Enum.h"
-#include "client/terrain/TerraBuildingProfile.h"
-#include "client/terrain/TerraTriggerController.h"
+#include "client/terrain/terra/TerraBuildingProfile.h"
+#include "client/terrain/triggers/TerraTriggerController.h"
 #include "common/protocol/ETerraObject.h"
 
 namespace Trelvane::Client

@@ -8,7 +8,7 @@
 #include "client/core/LoadingSystem.h"
 #include "client/heroes/InnerUIController.h"
 #include "client/lobby/LobbyController.h"
-#include "client/terrain/CameraSystem.h"
+#include "client/terrain/view/CameraSystem.h"
 #include "client/toolkit/Log.h"
 #include "client/ui/ScreenParts.h"
 #include "client/ui/floats/UIImages.h"

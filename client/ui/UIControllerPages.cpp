@@ -4,7 +4,7 @@
 #include "client/core/PlayerModel.h"
 #include "client/core/ServerController.h"
 #include "client/core/Statics.h"
-#include "client/terrain/CameraSystem.h"
+#include "client/terrain/view/CameraSystem.h"
 #include "client/toolkit/GameEvents.h"
 #include "client/toolkit/Log.h"
 #include "client/toolkit/PlayerLinks.h"

@@ -5,7 +5,7 @@
 #include "base/Records.h"
 #include "platform/maths/Maths.h"
 #include "platform/world/Camera.h"
-#include "platform/world/FogOfWar.h"
+#include "platform/world/FogMask.h"
 #include "platform/world/FrameValues.h"
 #include "platform/world/Light.h"
 #include "platform/world/WorldShaders.h"
@@ -13,7 +13,7 @@
 namespace Trelvane::Platform
 {
     RECORDS(CameraEffect, DepthOfField, TiltShift, AmbientOcclusion, SunShafts, Contrast, Bloom, Vignette)
-    RECORDS(EdgeDetection, HeightFog, ColorCurves, FogOfWar)
+    RECORDS(EdgeDetection, HeightFog, ColorCurves, FogMask)
 
     namespace
     {

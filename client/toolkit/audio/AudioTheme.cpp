@@ -1,6 +1,6 @@
 #include "client/toolkit/audio/AudioTheme.h"
 
-#include "client/terrain/DayControl.h"
+#include "client/terrain/view/DayControl.h"
 #include "client/toolkit/audio/AudioManager.h"
 
 namespace Trelvane::Client

@@ -1,7 +1,7 @@
 #include "client/toolkit/looks/Materials.h"
 
 #include "base/Records.h"
-#include "client/terrain/DestroyInfo.h"
+#include "client/terrain/destroy/DestroyInfo.h"
 #include "common/protocol/ETerraObject.h"
 #include "common/util/Util.h"
 #include "platform/world/MeshRenderer.h"

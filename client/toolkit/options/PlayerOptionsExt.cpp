@@ -11,10 +11,11 @@
 #include "client/dev/Fps.h"
 #include "client/quests/DaylikTaskInformer.h"
 #include "client/socialmap/TerraWarInfosMover.h"
-#include "client/terrain/CameraSystem.h"
-#include "client/terrain/CullingExt.h"
-#include "client/terrain/GlobalMapGenerator2.h"
-#include "client/terrain/TerraDataBehaviour.h"
+#include "client/terrain/map/GlobalMapGenerator2.h"
+#include "client/terrain/terra/TerraDataBehaviour.h"
+#include "client/terrain/view/CameraSystem.h"
+#include "client/terrain/view/CullingExt.h"
+#include "client/terrain/view/FogOfWar.h"
 #include "client/toolkit/GameEvents.h"
 #include "client/toolkit/Log.h"
 #include "client/toolkit/PlayerLinks.h"
@@ -38,7 +39,6 @@
 #include "platform/scenes/Scenes.h"
 #include "platform/world/Camera.h"
 #include "platform/world/CameraEffects.h"
-#include "platform/world/FogOfWar.h"
 #include "platform/world/Quality.h"
 #include "platform/world/Surroundings.h"
 
@@ -350,8 +350,8 @@ namespace Trelvane::Client
 
     void PlayerOptionsExt::ApplyFogOfWar()
     {
-        if (Platform::FogOfWar::I)
-            Platform::FogOfWar::I->SetEnabled(Options::I().FogOfWar);
+        if (FogOfWar::I)
+            FogOfWar::I->SetFogEnabled(Options::I().FogOfWar);
     }
 
     void PlayerOptionsExt::ApplyCulling()

@@ -4,7 +4,7 @@
 #include "client/battle/Person.h"
 #include "client/battle/PlayerOriginal.h"
 #include "client/lobby/LoadingTargetController.h"
-#include "client/terrain/GlobalMapGenerator2.h"
+#include "client/terrain/map/GlobalMapGenerator2.h"
 #include "client/toolkit/GameEvents.h"
 #include "client/toolkit/PlayerLinks.h"
 #include "client/ui/world/UIPlayController.h"

@@ -8,7 +8,7 @@
 #include "client/core/BossEventController.h"
 #include "client/core/Multiplayer.h"
 #include "client/core/ReportsSaver.h"
-#include "client/terrain/GlobalMapGenerator2.h"
+#include "client/terrain/map/GlobalMapGenerator2.h"
 #include "client/toolkit/GameEvents.h"
 #include "common/equipment/CharacterEquipment.h"
 #include "common/equipment/weapons/BaseWeapon.h"

@@ -1,8 +1,8 @@
 #include "client/core/ServerComponentsExt.h"
 
 #include "client/ClientFixture.h"
-#include "client/terrain/GlobalMapGenerator2.h"
-#include "client/terrain/TerraDataBehaviour.h"
+#include "client/terrain/map/GlobalMapGenerator2.h"
+#include "client/terrain/terra/TerraDataBehaviour.h"
 #include "common/equipment/combat/EParamType.h"
 #include "common/equipment/weapons/EWeapon.h"
 #include "common/operations/OperationFightHistory.h"

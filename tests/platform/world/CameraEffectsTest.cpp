@@ -2,7 +2,7 @@
 
 #include "platform/maths/Maths.h"
 #include "platform/world/CameraEffects.h"
-#include "platform/world/FogOfWar.h"
+#include "platform/world/FogMask.h"
 #include "platform/world/Outline.h"
 #include "platform/world/ParticleSystem.h"
 #include "platform/world/WorldShaders.h"
@@ -128,7 +128,7 @@ namespace Trelvane::Platform
 
     TEST_F(CameraEffectsTest, TheMapIsHiddenUntilSomebodyHasBeenThere)
     {
-        auto& fog = Eye.GetObject().AddComponent<FogOfWar>();
+        auto& fog = Eye.GetObject().AddComponent<FogMask>();
         fog.Brush = 5;
         fog.Reveal(Hero.GetTransform().Position());
         EXPECT_TRUE(fog.IsSeen({0, 0, -2}));

@@ -2,7 +2,7 @@
 
 #include <thread>
 
-#include "client/terrain/DayControl.h"
+#include "client/terrain/view/DayControl.h"
 #include "client/toolkit/audio/AudioFixture.h"
 #include "client/toolkit/audio/AudioTheme.h"
 #include "client/toolkit/audio/ButtonClickSound.h"

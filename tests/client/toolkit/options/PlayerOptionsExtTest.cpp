@@ -1,7 +1,7 @@
 #include "client/toolkit/options/PlayerOptionsExt.h"
 
 #include "client/battle/Person.h"
-#include "client/terrain/CameraSystem.h"
+#include "client/terrain/view/CameraSystem.h"
 #include "client/toolkit/GameEvents.h"
 #include "client/toolkit/Tags.h"
 #include "client/toolkit/audio/AudioCollection.h"

@@ -1,9 +1,0 @@
-#include "client/terrain/HiderObject.h"
-
-#include "base/Records.h"
-
-namespace Trelvane::Client
-{
-    RECORDS(HiderObject)
-
-}

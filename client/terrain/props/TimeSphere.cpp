@@ -1,0 +1,43 @@
+#include "client/terrain/props/TimeSphere.h"
+
+#include "client/terrain/destroy/DroidDestroyTimer.h"
+#include "client/terrain/terra/TerraDataBehaviour.h"
+#include "platform/animation/ClipPlayer.h"
+#include "platform/interface/Ring.h"
+#include "platform/physics/Collider.h"
+#include "platform/world/Decal.h"
+#include "platform/world/FogMask.h"
+#include "platform/world/Light.h"
+#include "platform/world/LineRenderer.h"
+#include "platform/world/OcclusionCulling.h"
+#include "platform/world/ParticleSystem.h"
+#include "platform/world/SpriteRenderer.h"
+
+namespace Trelvane::Client
+{
+    RECORDS(TimeSphere)
+
+    auto TimeSphere::Create() -> TimeSphere*
+    {
+        NOT_BUILT_VALUE;
+    }
+
+    auto TimeSphere::Init(Vector3) -> void
+    {
+        NOT_BUILT;
+    }
+
+    auto TimeSphere::Set() -> void
+    {
+        NOT_BUILT;
+    }
+
+    auto TimeSphere::Vanish() -> void
+    {
+        NOT_BUILT;
+    }
+
+    auto TimeSphere::OnFrame() -> void {}
+
+    auto TimeSphere::OnDestroy() -> void {}
+}

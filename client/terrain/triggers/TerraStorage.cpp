@@ -1,0 +1,43 @@
+#include "client/terrain/triggers/TerraStorage.h"
+
+#include "client/terrain/destroy/DroidDestroyTimer.h"
+#include "client/terrain/terra/TerraDataBehaviour.h"
+#include "platform/animation/ClipPlayer.h"
+#include "platform/interface/Ring.h"
+#include "platform/physics/Collider.h"
+#include "platform/world/Decal.h"
+#include "platform/world/FogMask.h"
+#include "platform/world/Light.h"
+#include "platform/world/LineRenderer.h"
+#include "platform/world/OcclusionCulling.h"
+#include "platform/world/ParticleSystem.h"
+#include "platform/world/SpriteRenderer.h"
+
+namespace Trelvane::Client
+{
+    RECORDS(TerraStorage)
+
+    auto TerraStorage::DestroyByDron() -> void
+    {
+        NOT_BUILT;
+    }
+
+    auto TerraStorage::ShowTakeEffekt(Animator*) -> void
+    {
+        NOT_BUILT;
+    }
+
+    auto TerraStorage::TakeCollection(const Transform&) -> void
+    {
+        NOT_BUILT;
+    }
+
+    auto TerraStorage::AddGoldButton() -> void
+    {
+        NOT_BUILT;
+    }
+
+    auto TerraStorage::OnWake() -> void {}
+
+    auto TerraStorage::OnStart() -> void {}
+}

@@ -1,0 +1,145 @@
+#pragma once
+
+#include <optional>
+
+#include "common/player/PlayerOptions.h"
+#include "platform/maths/Color.h"
+#include "platform/maths/Vector3.h"
+#include "platform/objects/Component.h"
+#include "platform/world/Camera.h"
+#include "platform/world/CameraEffects.h"
+
+namespace Trelvane::Client
+{
+    // The camera over the map: Self stands where the hero is, CamRoot turns and tilts there, and Camera hangs behind it
+    // at the distance of the zoom, which is called its height and is negative.
+    struct CameraSystem final : Component
+    {
+        static constexpr float DefaultAngle = 135;
+        static constexpr Color NormalColor{155.0F / 256, 155.0F / 256, 155.0F / 256, 1}; // tints of the sky
+        static constexpr Color BlackColor = Color::Black;
+
+        static inline Link<CameraSystem> I;
+        static inline Link<Platform::Camera> MainCamera;
+        static inline bool IsJoisticMove = false;
+
+        Required<Transform> Self, CamRoot, Camera;
+        Required<Vignette> EnergoDeath;
+        Required<Vignette> DarkBorders;
+        Required<EdgeDetection> EdgeDetection2;
+        int AngleStep = 15;
+        float DragScaler = 2;
+        float ZoomScaler = 1;
+        float ZoomTime = 2;
+        float FollowRotateTime = 2;
+        float DynamicRotateTime = 1.5F;
+        float DynamicMoveTime = 1.5F;
+        float CamAngleCoefficient = 45;
+
+        Event<ECameraMode> OnCameraModeChanged;
+        bool BlockTacticalFollowPlayer = false; // the player has panned away
+        bool BattleIsFollowPlayer = false;
+        bool ViewFromUp = false;
+        bool IsSocialMapBlock = false;
+        bool IsZoomBlocked = false;
+
+        FIELDS_AFTER(Component, Self, CamRoot, Camera, EnergoDeath, DarkBorders, EdgeDetection2, AngleStep, DragScaler,
+                     ZoomScaler, ZoomTime, FollowRotateTime, DynamicRotateTime, DynamicMoveTime, CamAngleCoefficient)
+
+        // ---- modes and input ----
+
+        ECameraMode ViewMode() const { return viewMode_; }
+        void SetViewMode(ECameraMode mode);
+        bool IsNearMode() const { return nearInBattle_; }
+        void SetNearMode(bool near);
+        float CurrentCamHeight() const { return currentCamHeight_; }
+        void SetControl();
+        void UnsetControl();
+        void OnDragHandler(Vector2 value);
+        void OnZoom(float amount); // positive moves away
+        void Zoom(float distance, float duration);
+        void Rotate(float angle);
+        void RotateImmidiate(float angle);
+        bool RotateToPlayer(bool rotate);
+        bool IsRotateToPlayer() const { return rotateToPlayer_; }
+        void SetPosition(Vector3 position);
+        void GotoSocial();
+
+        // ---- moves that the game makes (CameraMoves.cpp) ----
+
+        void Shake(float force, int frames);
+        void MoveFixedToImmidiate(const Transform& pos);
+        void MoveFixedToImmidiate(Vector3 position, Vector3 rotation);
+        void MoveFixedTo(const Transform& pos, float time, bool noDamage, bool controlBlock);
+        void MoveFixedTo(Vector3 position, Vector3 rotation, float time, bool noDamage, bool controlBlock);
+        void MoveFixedTo(Vector3 position, float time);
+        void MoveFixedTo(float dx, float dy, float time);
+        void MoveFixedStop(float time);
+        void MoveTo(Vector3 position, float time);
+        void MoveTo(float dx, float dy, float time);
+        void MoveCam(Vector2 direction); // every frame while a pan is held
+        void MoveCam(int direction);     // left, right, up, down
+        void ShowHeroWithPrinter(float time);
+        static Vector3 GetMovePoint(Vector3 pos, Vector2 move);
+
+        // ---- the main camera (CameraServices.cpp) ----
+
+        static void SetCameraPerspective();
+        static void SetCameraOrthographic();
+        static void SetRender(ERenderPath render);
+        static bool IsInScreen(Vector3 worldPos, float border);
+        static bool IsInScreenUI(Vector2 screenPos, float border);
+        static bool IsCameraInBattleRadius(Vector2 screenPos);
+
+        // Switches an effect of the main camera; one that is not there is logged.
+        template <class T>
+        static void EnableEffect(bool show)
+        {
+            EnableEffect(ComponentClass::Of<T>(), show);
+        }
+        static void EnableEffect(const ComponentClass& kind, bool show);
+
+        // How many frames a second are enough.
+        static void SetFPSMax();
+        static void SetFPSNorm();
+        static void SetFPS60();
+        static void SetFPS30();
+        static void SetFPSLoad();
+        static void SetFPSWait();
+
+        void OnWake() override;
+        void OnStart() override;
+        void OnLateFrame() override;
+
+    private:
+        void ClampZoom();
+        void ApplyAngle();
+        void ApplyFarClip();
+        void Follow(bool clampAngle);
+        void FrameBattle();
+        void DriftToAutoRun();
+        void TurnTo(float yaw, float seconds);
+        float RaicastTestClampAngle(float baseAngle, float lastClampedAngle) const;
+        void RotateCamByZ(float turn);
+        void LeadIntoSocialMap(float unclamped);
+        void ShowEnergyDeath();
+        Routine ZoomOutToSocial();
+        Routine Shaking(float force, int frames);
+
+        ECameraMode viewMode_ = ECameraMode::None;
+        Vector3 target_;
+        std::optional<Vector3> unshaken_; // the rig's angles before a shake
+        float currentCamHeight_ = 0;
+        float yaw_ = DefaultAngle;
+        float wantedYaw_ = DefaultAngle;
+        float turnSeconds_ = 1;
+        float pitch_ = 45;
+        float lastClampedAngle_ = 0;
+        float lastZoom_ = 0;
+        float overMaxZoom_ = 0;
+        bool nearInBattle_ = false;
+        bool rotateToPlayer_ = false;
+        bool areCloudsShown_ = false;
+        bool isCentring_ = false;
+    };
+}

@@ -1,0 +1,43 @@
+#include "client/terrain/view/CullingExt.h"
+
+#include "client/terrain/destroy/DroidDestroyTimer.h"
+#include "client/terrain/terra/TerraDataBehaviour.h"
+#include "platform/animation/ClipPlayer.h"
+#include "platform/interface/Ring.h"
+#include "platform/physics/Collider.h"
+#include "platform/world/Decal.h"
+#include "platform/world/FogMask.h"
+#include "platform/world/Light.h"
+#include "platform/world/LineRenderer.h"
+#include "platform/world/OcclusionCulling.h"
+#include "platform/world/ParticleSystem.h"
+#include "platform/world/SpriteRenderer.h"
+
+namespace Trelvane::Client
+{
+    RECORDS(CullingExt)
+
+    auto CullingExt::SwitchCulling(bool) -> void
+    {
+        NOT_BUILT;
+    }
+
+    auto CullingExt::SwitchCulling() -> void
+    {
+        NOT_BUILT;
+    }
+
+    auto CullingExt::SetUpdateSpeedFromCameraPos() -> void
+    {
+        NOT_BUILT;
+    }
+
+    auto CullingExt::OnWake() -> void
+    {
+        I = this;
+    }
+
+    auto CullingExt::OnEnable() -> void {}
+
+    auto CullingExt::OnFrame() -> void {}
+}

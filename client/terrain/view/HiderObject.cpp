@@ -1,0 +1,40 @@
+#include "client/terrain/view/HiderObject.h"
+
+#include "client/terrain/destroy/DroidDestroyTimer.h"
+#include "client/terrain/terra/TerraDataBehaviour.h"
+#include "platform/animation/ClipPlayer.h"
+#include "platform/interface/Ring.h"
+#include "platform/physics/Collider.h"
+#include "platform/world/Decal.h"
+#include "platform/world/FogMask.h"
+#include "platform/world/Light.h"
+#include "platform/world/LineRenderer.h"
+#include "platform/world/OcclusionCulling.h"
+#include "platform/world/ParticleSystem.h"
+#include "platform/world/SpriteRenderer.h"
+
+namespace Trelvane::Client
+{
+    RECORDS(HiderObject)
+
+    auto HiderObject::CanBeHide(const Renderer&) const -> float
+    {
+        NOT_BUILT_VALUE;
+    }
+
+    auto HiderObject::OnTriggerEnter(Collider&) -> void
+    {
+        NOT_BUILT;
+    }
+
+    auto HiderObject::OnTriggerLeave(Collider&) -> void
+    {
+        NOT_BUILT;
+    }
+
+    auto HiderObject::OnWake() -> void {}
+
+    auto HiderObject::OnStart() -> void {}
+
+    auto HiderObject::OnLateFrame() -> void {}
+}
