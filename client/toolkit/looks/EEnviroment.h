@@ -9,5 +9,6 @@ namespace Trelvane::Client
          Dron, DronAncor, DroneKing, Grass, NanorobotTarget, OpenTitanButton, PredatoryPlantBig, PredatoryPlantLow,
          PredatoryPlantMiddle, SpaceShipPart1, SpaceShipPart2, SpaceShipPart3, SpaceShipPart4, SpawnBossPosition,
          SpawnPosition, SpawnSphere, DamageLaser = 53, TerraCrystallPlace, TerraEggPlace, TerraFallenSoldier, TerraGold,
-         TerraStorage, TerraTank)
+         TerraStorage, TerraTank, BorderEffect, CrystallPointLight, CrystallSmall1, CrystallSmall2, CrystallSmall3,
+         DronTrail, Fault1, Fault2, Fault3, Fault4, Fault5, Fault6, TerraApostate, TimeSphere)
 }
