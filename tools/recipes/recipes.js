@@ -1,0 +1,151 @@
+#!/usr/bin/env node
+// Writes common/Resources/Reciepts.txt and Puzzles.txt from the boards that are drawn in the texts beside this file.
+// Run it after a change there, and commit both.
+//
+// A recipe is a line with its name and settings, then its board from the top row down. A line "then" begins the next
+// stage. Boards are put in the middle of the part of the grid that the panel leaves free.
+//
+//     -  no cell      .  free          r b y  a sleeping element     R B Y  the same under glass
+//     G  a good one   E  an evil one   *  a golden one
+//     m  only to move into    M  the same, and it corrodes    p  only to add on, and it charges
+//     k  closes when the hammers run out
+//     C  a cube with five elements     S  a cube with hammers        o  a shredder
+//
+// On an armour's board a letter names the part that a cell belongs to, and a capital has a chip on it:
+//     c chest   b back   h left hand   g right hand   l left leg   r right leg
+'use strict';
+const fs = require('fs');
+const path = require('path');
+
+const Columns = 16, Rows = 9, MiddleX = 5, MiddleY = 4, ChainLength = 3, Endless = 300;
+const Status = {UnUse: 0, Free: 1};
+const MoveOn = 1, AddOn = 2;
+const Colors = {r: ['Red', 1], b: ['Blue', 0], y: ['Yellow', 2]};
+const Marks = {m: 1, k: 3, p: 5, M: 6};
+const Spells = {o: 0, C: 2, S: 4};
+const Glass = 5, GoodAwake = 4, EvilAwake = 5;
+const Parts = 'cbhglr';
+const Races = ['Admar', 'Animit', 'Orthoprax', 'Terron'];
+const Weights = ['Light', 'Medium', 'Heavy'];
+const Difficulties = ['Minimum', 'Medium', 'Maximum', 'Null'];
+
+const typed = (name, record) => ({$type: `Trelvane.Common.${name}, Trelvane.Common`, ...record});
+const list = (setting) => (setting ? setting.split(',') : []);
+
+function read(file) {
+    const recipes = [];
+    for (const line of fs.readFileSync(path.join(__dirname, file), 'utf8').split('\n')) {
+        const words = line.replace(/\/\/.*/, '').trim().split(/\s+/);
+        if (!words[0])
+            continue;
+        if (!line.startsWith(' '))
+            recipes.push({name: words[0], boards: [[]], ...Object.fromEntries(words.slice(1).map((w) => w.split('=')))});
+        else if (words[0] === 'then')
+            recipes.at(-1).boards.push([]);
+        else
+            recipes.at(-1).boards.at(-1).push(words);
+    }
+    return recipes;
+}
+
+// Calls with the sign of every cell that there is, and its place on the grid.
+function eachCell(board, visit) {
+    const left = MiddleX - Math.floor(board[0].length / 2), bottom = MiddleY - Math.floor(board.length / 2);
+    board.forEach((row, down) => {
+        if (row.length !== board[0].length)
+            throw new Error(`a row of another length: ${row.join(' ')}`);
+        row.forEach((sign, i) => sign !== '-' && visit(sign, {X: left + i, Y: bottom + board.length - 1 - down}));
+    });
+}
+
+function emptyStage(board) {
+    const stage = {GridList: [], Elements: [], Chips: [], Marks: [], Spells: []};
+    for (let X = 0; X < Columns; ++X) {
+        stage.Elements.push(Array(Rows).fill(null));
+        for (let Y = 0; Y < Rows; ++Y)
+            stage.GridList.push({X, Y, Status: [Status.UnUse]});
+    }
+    eachCell(board, (_, {X, Y}) =>
+        Object.assign(stage.GridList[X * Rows + Y], {Status: [Status.Free], Character: [MoveOn, AddOn]}));
+    return stage;
+}
+
+function questStage(board, cubeReward) {
+    const stage = emptyStage(board);
+    eachCell(board, (sign, at) => {
+        const put = (color, more) => (stage.Elements[at.X][at.Y] =
+            {...at, ID: 'Metall' + color[0], Interactable: true, ColorType: color[1], ...more});
+        const cast = (SpellType, more) => stage.Spells.push({SpellType, OccupideCell: [at], ...more});
+        if (sign.toLowerCase() in Colors) {
+            put(Colors[sign.toLowerCase()]);
+            if (!(sign in Colors))
+                cast(Glass);
+        } else if (sign === 'G' || sign === 'E')
+            put(sign === 'G' ? Colors.b : Colors.y, {State: sign === 'G' ? GoodAwake : EvilAwake, Power: 1});
+        else if (sign === '*')
+            put(['', 6], {ID: 'SpecialCubeGold', Type: 6});
+        else if (sign in Marks)
+            stage.Marks.push({...at, MarkType: Marks[sign]});
+        else if (sign in Spells)
+            cast(Spells[sign], sign === 'C' ? {SpellExtraInfo: cubeReward} : {});
+        else if (sign !== '.')
+            throw new Error(`an unknown sign: ${sign}`);
+    });
+    return stage;
+}
+
+function quest(row) {
+    const stock = list(row.stock).map((entry) => entry.split(':'));
+    return {
+        _id: row.name, Name: row.name, Sprite: row.name,
+        StageList: row.boards.map((board) => questStage(board, stock[0][0])),
+        ElementsList: stock.map(([id]) => id), Perks: list(row.perks), Steps: Number(row.steps ?? 0),
+        QuestTyps: list(row.tips),
+        ElementsQuantity: stock.map(([ElementID, count]) => ({ElementID, Quantity: Number(count ?? Endless)})),
+    };
+}
+
+// Three quests in a row are a chain. The first chain of a chapter is its main one; the others are numbered.
+function chainedQuest(row) {
+    const [chapter, number] = row.name.slice('Quest'.length).split('_').map(Number);
+    const chain = Math.floor((number - 1) / ChainLength), place = (number - 1) % ChainLength;
+    return typed('BaseQuestReciept', {
+        ...quest(row), ReceptType: 1, RequiredLevel: chapter, Prefix: chain ? `.${chain}` : '',
+        RewardItems: [row.reward ?? 'Larec'],
+        PrevQuest: place > 0 ? `Quest${chapter}_${number - 1}` : '',
+        NextQuest: place < ChainLength - 1 ? `Quest${chapter}_${number + 1}` : '',
+    });
+}
+
+function puzzle(row) {
+    return typed('BasePuzzleReciept', {
+        ...quest(row), ReceptType: 3, RequiredLevel: Number(row.level),
+        diffutical: Math.min(Number(row.level), 3) - 1, diffOnLvL: Difficulties.indexOf(row.difficulty),
+    });
+}
+
+function armour(row) {
+    const [race, weight] = row.name.split('_');
+    const stage = emptyStage(row.boards[0]);
+    const PartsPosition = [...Parts].map((_, ArmorPartType) => ({ArmorPartType, Position: []}));
+    eachCell(row.boards[0], (sign, at) => {
+        PartsPosition[Parts.indexOf(sign.toLowerCase())].Position.push(at);
+        if (!Parts.includes(sign))
+            stage.Chips.push(at);
+    });
+    return typed('BaseCustomReciept', {
+        _id: row.name, Name: row.name, Sprite: row.name, RequiredLevel: 1, StageList: [stage], ReceptType: 2,
+        Steps: Number(row.steps), PartsPosition, Race: Races.indexOf(race), ArmorType: Weights.indexOf(weight),
+    });
+}
+
+function write(name, recipes) {
+    const withoutZeros = function (key, value) {
+        return !Array.isArray(this) && (value === 0 || value === '' || value?.length === 0) ? undefined : value;
+    };
+    const lines = recipes.map((recipe) => JSON.stringify(recipe, withoutZeros));
+    fs.writeFileSync(path.join(__dirname, '../../common/Resources', name), `[\n${lines.join(',\n')}\n]\n`);
+}
+
+write('Reciepts.txt', [...read('Quests.txt').map(chainedQuest), ...read('Armours.txt').map(armour)]);
+write('Puzzles.txt', read('Puzzles.txt').map(puzzle));
