@@ -2,8 +2,8 @@
 
 #include "base/Flags.h"
 #include "base/Records.h"
-#include "client/battle/Person.h"
-#include "client/battle/PersonList.h"
+#include "client/battle/units/Person.h"
+#include "client/battle/units/PersonList.h"
 #include "client/core/GameClient.h"
 #include "client/core/PlayerModel.h"
 #include "client/core/ServerController.h"

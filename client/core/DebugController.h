@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-#include "client/battle/Fraction.h"
+#include "client/battle/units/Fraction.h"
 #include "client/toolkit/PlayerLinks.h"
 #include "client/tutorial/ChapterController.h"
 #include "common/player/progress/ETutorialStep.h"

@@ -1,6 +1,6 @@
 #include <fmt/format.h>
 
-#include "client/battle/Person.h"
+#include "client/battle/units/Person.h"
 #include "client/core/Parameters.h"
 #include "client/core/PlayerModel.h"
 #include "client/toolkit/GameEvents.h"
@@ -131,11 +131,11 @@ namespace Trelvane::Client
     {
         PersonKillRequest request;
         request.Killed = killed.Id;
-        request.CP = killed.CP;
+        request.CP = killed.CP();
         if (killer)
         {
             request.Killer = killer->Id;
-            request.XP = killer->CalcXp(killer, killed);
+            request.XP = killer->CalcXp(killed);
         }
         if (request.Killer == EMob::MainPlayer)
         {

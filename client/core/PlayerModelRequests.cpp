@@ -2,9 +2,9 @@
 
 #include <fmt/format.h>
 
-#include "client/battle/HeroHealth.h"
-#include "client/battle/Person.h"
-#include "client/battle/ShowInfoExt.h"
+#include "client/battle/units/HeroHealth.h"
+#include "client/battle/units/Person.h"
+#include "client/battle/units/ShowInfoExt.h"
 #include "client/core/GameClient.h"
 #include "client/core/PlayerModel.h"
 #include "client/core/ServerController.h"

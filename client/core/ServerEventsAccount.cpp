@@ -1,5 +1,5 @@
-#include "client/battle/Person.h"
-#include "client/battle/ShowInfoExt.h"
+#include "client/battle/units/Person.h"
+#include "client/battle/units/ShowInfoExt.h"
 #include "client/core/PlayerModel.h"
 #include "client/core/ServerComponentsExt.h"
 #include "client/core/ServerEvents.h"

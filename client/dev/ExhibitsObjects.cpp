@@ -1,6 +1,6 @@
 #include <map>
 
-#include "client/battle/AttackEffectPrefabs.h"
+#include "client/battle/turrets/AttackEffectPrefabs.h"
 #include "client/dev/Exhibits.h"
 #include "client/toolkit/looks/EEnviroment.h"
 #include "client/toolkit/looks/PrefabExt.h"

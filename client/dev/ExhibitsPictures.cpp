@@ -1,4 +1,4 @@
-#include "client/battle/HitInfoTypeE.h"
+#include "client/battle/hits/HitInfoTypeE.h"
 #include "client/dev/Exhibits.h"
 #include "client/toolkit/looks/ImageExt.h"
 #include "common/equipment/BaseArmor.h"

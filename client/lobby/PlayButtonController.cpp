@@ -3,7 +3,7 @@
 #include <fmt/format.h>
 
 #include "base/Records.h"
-#include "client/battle/HeroHealth.h"
+#include "client/battle/units/HeroHealth.h"
 #include "client/core/PlayerModel.h"
 #include "client/lobby/CharacterCreationController.h"
 #include "client/lobby/LobbyMessages.h"

@@ -123,7 +123,7 @@ namespace Trelvane::Client
         EVENT<> OnBattleStart;
         EVENT<int> OnHeroKillEnemy; // the experience earned
         EVENT<> OnPlayerDeath;
-        EVENT<Person&, Person&> OnPersonKilled; // killed, killer
+        EVENT<Person&, Person*> OnPersonKilled; // killed, killer
         EVENT<AllyKilled&> OnAllyKilled;
         EVENT<const Common::WinResult&> OnWinResult;
         EVENT<Person&> OnClickPerson;

@@ -3,7 +3,7 @@
 #include <fmt/format.h>
 
 #include "base/Rounding.h"
-#include "client/battle/Person.h"
+#include "client/battle/units/Person.h"
 #include "client/toolkit/ClientPositionExt.h"
 #include "client/toolkit/Layers.h"
 #include "client/toolkit/SceneComponentsExt.h"

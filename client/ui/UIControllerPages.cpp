@@ -1,4 +1,4 @@
-#include "client/battle/PlayerOriginal.h"
+#include "client/battle/hero/PlayerOriginal.h"
 #include "client/core/Dock.h"
 #include "client/core/GameClient.h"
 #include "client/core/PlayerModel.h"

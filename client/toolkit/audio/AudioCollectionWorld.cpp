@@ -1,4 +1,4 @@
-#include "client/battle/Person.h"
+#include "client/battle/units/Person.h"
 #include "client/toolkit/Log.h"
 #include "client/toolkit/audio/AudioCollection.h"
 #include "client/toolkit/audio/AudioManager.h"
@@ -279,7 +279,7 @@ namespace Trelvane::Client
 
     void AudioCollection::PlayAttackSound(Person& person)
     {
-        PlayOneOf(person, AttackOf(*person.combatProfile));
+        PlayOneOf(person, AttackOf(*person.CombatProfile));
     }
 
     void AudioCollection::PlayAttackSound(Person& person, EHand hand)
@@ -289,7 +289,7 @@ namespace Trelvane::Client
 
     void AudioCollection::PlayBlockSound(Person& person)
     {
-        PlayOneOf(person, BlockOf(*person.combatProfile, WeaponIn(person, EHand::Left)));
+        PlayOneOf(person, BlockOf(*person.CombatProfile, WeaponIn(person, EHand::Left)));
     }
 
     void AudioCollection::PlayShieldSound(Person& person)
@@ -299,7 +299,7 @@ namespace Trelvane::Client
 
     void AudioCollection::PlayHurtSound(Person& person)
     {
-        PlayOneOf(person, HurtOf(*person.combatProfile, WeaponIn(person, EHand::Left)));
+        PlayOneOf(person, HurtOf(*person.CombatProfile, WeaponIn(person, EHand::Left)));
     }
 
     void AudioCollection::PlayEvasionSound(Person& person)
@@ -309,7 +309,7 @@ namespace Trelvane::Client
 
     std::string AudioCollection::GetDeatMobSoundPath(const Person& person)
     {
-        return DeathOf(*person.combatProfile);
+        return DeathOf(*person.CombatProfile);
     }
 
     void AudioCollection::PlayMobStepSound(SoundSource& source, EMob mob, float v)

@@ -1,4 +1,4 @@
-#include "client/battle/HitInfoTypeE.h"
+#include "client/battle/hits/HitInfoTypeE.h"
 #include "client/core/PlayerModel.h"
 #include "client/toolkit/looks/ImageExt.h"
 #include "common/operations/LocationWarPlayer.h"

@@ -3,7 +3,7 @@
 #include <cstdint>
 #include <string>
 
-#include "client/battle/AttackEffectPrefabs.h"
+#include "client/battle/turrets/AttackEffectPrefabs.h"
 #include "client/toolkit/CacheAny.h"
 #include "client/toolkit/looks/EEnviroment.h"
 #include "platform/maths/Quaternion.h"

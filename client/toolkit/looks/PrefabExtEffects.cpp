@@ -2,8 +2,8 @@
 
 #include <fmt/format.h>
 
-#include "client/battle/EffectsDb.h"
-#include "client/battle/Person.h"
+#include "client/battle/turrets/EffectsDb.h"
+#include "client/battle/units/Person.h"
 #include "client/toolkit/Log.h"
 #include "client/toolkit/looks/PrefabExt.h"
 #include "common/equipment/abilities/EAbilityEnergy.h"

@@ -98,7 +98,7 @@ namespace Trelvane::Client
             {
                 const auto& hero = PlayerLinks::PlayerPerson;
                 if (hero && ActionsPanelController::I &&
-                    PlayerOptionsExt::NeedsHealing(hero->IsDead, hero->GetHealthCoef(), hero->GetCurrentHealth()))
+                    PlayerOptionsExt::NeedsHealing(hero->IsDead(), hero->GetHealthCoef(), hero->GetCurrentHealth()))
                     ActionsPanelController::I->CastAbility(Common::EUseAbility::Capsule);
             }
             catch (const std::exception& exception)

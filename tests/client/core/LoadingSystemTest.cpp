@@ -1,8 +1,8 @@
 #include "client/core/LoadingSystem.h"
 
 #include "client/ClientFixture.h"
-#include "client/battle/Person.h"
-#include "client/battle/PlayerOriginal.h"
+#include "client/battle/units/Person.h"
+#include "client/battle/hero/PlayerOriginal.h"
 #include "client/lobby/LoadingTargetController.h"
 #include "client/terrain/map/GlobalMapGenerator2.h"
 #include "client/toolkit/GameEvents.h"
@@ -101,7 +101,7 @@ namespace Trelvane::Client
         EXPECT_EQ(Clock::Scale(), 0.01F);
 
         auto& avatar = Object::Create("Hero").AddComponent<PlayerOriginal>();
-        avatar.Person_ = &avatar.GetObject().AddComponent<Person>();
+        avatar.Person = &avatar.GetObject().AddComponent<Person>();
         PlayerLinks::Init(avatar);
         EXPECT_TRUE(RunUntil([&] { return screen->ClickText->Content == "Click to start"; }));
         FrameLoop::Current().RunFor(0.01F);

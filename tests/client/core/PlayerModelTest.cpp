@@ -4,7 +4,7 @@
 
 #include "ScriptedServer.h"
 #include "client/ClientFixture.h"
-#include "client/battle/Person.h"
+#include "client/battle/units/Person.h"
 #include "client/core/BossEventController.h"
 #include "client/core/Multiplayer.h"
 #include "client/core/ReportsSaver.h"

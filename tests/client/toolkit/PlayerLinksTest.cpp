@@ -1,8 +1,8 @@
 #include "client/toolkit/PlayerLinks.h"
 
 #include "client/ClientFixture.h"
-#include "client/battle/Person.h"
-#include "client/battle/PlayerOriginal.h"
+#include "client/battle/units/Person.h"
+#include "client/battle/hero/PlayerOriginal.h"
 #include "client/toolkit/GameEvents.h"
 #include "common/equipment/combat/CombatProfile.h"
 #include "common/equipment/combat/PersonEnergy.h"
@@ -19,9 +19,9 @@ namespace Trelvane::Client
             {
                 auto& object = Platform::Object::Create("Hero");
                 Avatar = &object.AddComponent<PlayerOriginal>();
-                Avatar->Person_ = &object.AddComponent<Person>();
-                Avatar->Person_->combatProfile = MakeRef<Common::CombatProfile>();
-                Avatar->Person_->combatProfile->Common.Vision.V = 10;
+                Avatar->Person = &object.AddComponent<Person>();
+                Avatar->Person->CombatProfile = MakeRef<Common::CombatProfile>();
+                Avatar->Person->CombatProfile->Common.Vision.V = 10;
                 PlayerLinks::Init(*Avatar);
             }
 

@@ -2,7 +2,7 @@
 
 #include <set>
 
-#include "client/battle/Person.h"
+#include "client/battle/units/Person.h"
 #include "client/toolkit/GameEvents.h"
 #include "client/toolkit/audio/AudioFixture.h"
 #include "client/toolkit/audio/SoundPrefabHelper.h"
@@ -128,8 +128,8 @@ namespace Trelvane::Client
     TEST_F(AudioCollectionTest, AFighterGetsTwoSourcesAndNoMore)
     {
         auto& person = Thing.AddComponent<Person>();
-        person.combatProfile = MakeRef<CombatProfile>();
-        person.combatProfile->BattleSound = "Bull";
+        person.CombatProfile = MakeRef<CombatProfile>();
+        person.CombatProfile->BattleSound = "Bull";
         Sound::PlayEvasionSound(person);
         Sound::PlayEvasionSound(person);
         Sound::PlayAttackSound(person);

@@ -1,9 +1,0 @@
-#include "client/battle/DetectorPlayer.h"
-
-#include "base/Records.h"
-
-namespace Trelvane::Client
-{
-    RECORDS(DetectorPlayer)
-
-}

@@ -1,0 +1,112 @@
+#pragma once
+
+#include <vector>
+
+#include "base/Ref.h"
+#include "common/util/FrameSkiper.h"
+#include "common/util/MapPos.h"
+#include "platform/maths/Gradient.h"
+#include "platform/objects/Component.h"
+
+namespace Trelvane::Common
+{
+    struct Character;
+}
+
+namespace Trelvane::Platform
+{
+    class Decal;
+    class Image;
+    class Light;
+    class NavAgent;
+}
+
+namespace Trelvane::Client
+{
+    struct DetectorPlayer;
+    struct EnemyPointerController;
+    struct Person;
+    struct TargetsList;
+    struct TerraDataBehaviour;
+
+    // Why the hero walks: the stick, a tap on the ground, a second tap on an enemy, or the autopilot.
+    ENUM(EMoveState, int, No, ToJoystik, ToClick, ToDoubleTarget, AutoRun, NearTarget)
+
+    // A hero on the map: the player's avatar or another player's. Binds the unit to its character and walks it.
+    struct PlayerOriginal : Component
+    {
+        static constexpr float MultykillDeltaTime = 1; // seconds between the kills of a multikill, at most
+        static constexpr float MasteryDeltaCP = 0.4f;
+        static constexpr float RotateSpeed = 500; // degrees a second
+
+        Ref<Common::Character> Character;
+        bool IsLocalPlayer = false;
+        EMoveState MoveState = EMoveState::No;
+        float LastKill = -MultykillDeltaTime;
+
+        Link<Client::Person> Person;
+        Link<DetectorPlayer> Detector;
+        Link<TargetsList> Targets;
+        Link<NavAgent> Agent;
+        Link<EnemyPointerController> Pointer;
+        Required<Decal> VisibleZone; // how far he sees
+        Required<Object> LifeIndicatorRoot;
+        Required<Transform> LifeIndicatorTransform;
+        Required<Image> LifeIndicator;
+        Gradient LifeColors;
+        Required<Light> PlayerLight, PlayerLightCircle;
+        Link<Component> Transport, TimeSphere;
+        Link<Object> Dron;
+
+        FIELDS_AFTER(Component)
+
+        void InitMainPlayer();
+        void InitOtherPlayer(const Ref<Common::Character>& character);
+        void Init(bool local);
+        void OnUpdateCharacter();
+        void OnUpdateEquipment() { InitCastProfile(); }
+        void InitCastProfile(); // the combat profile anew, from the hero and his equipment
+        void OnKill(Client::Person& killed, Client::Person& killer);
+        static int GetMasteryCount(const Client::Person& killer, const Client::Person& killed);
+        void LevelUp(int newLevel);
+
+        void SetMovementTarget(Vector3 target, EMoveState type); // zero: he stays
+        void ResetPlayerPosition();                              // to the capsule
+        void ResetPlayerPosition(Vector3 position);
+        void RunOutFromCapsule(float delay);
+        void Respawn(bool effect);
+        void Respawn(Vector3 respawnPosition, bool effect);
+        void RespawnAtBase();
+        bool IsEnterInNewTerra(const MapPos& newCoo) const;
+        void EnterInNewTerra(const MapPos& newCoo, TerraDataBehaviour* curTerra);
+
+        void ShowHealth(); // with his name and level, as the options say
+        void ShowLight(bool show);
+        void SetHudActive(bool isActive);
+        void DoTransport();
+        void RemoveTransport();
+        void CreateTimeSphere();
+        void TimeSphereRmove();
+        void DronKing();
+        void RemoveDronKing();
+
+        void OnWake() override;
+        void OnFrame() override;
+        void OnDestroy() override;
+
+    private:
+        void LoadHealth();
+        void OnChangeHealth();
+        void ShowLife();
+        void LookAround();
+        void LeaveVisitedTerras(const TerraDataBehaviour* current);
+        void Walk();
+        void LeaveCapsule();
+
+        Vector3 mTarget_; // zero until the first order
+        MapPos playerCurrentTerrain_{-1, -1};
+        std::vector<Link<TerraDataBehaviour>> visitedTerras_; // whose spawn points he has opened
+        FrameSkiper halfSecond_;
+        bool isHealerOpend_ = false;
+    };
+}

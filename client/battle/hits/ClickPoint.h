@@ -1,0 +1,24 @@
+#pragma once
+
+#include "platform/objects/Component.h"
+
+namespace Trelvane::Platform
+{
+    class Renderer;
+}
+
+namespace Trelvane::Client
+{
+    // The mark of a tap on the ground: a dot, and a ring that widens while both fade.
+    struct ClickPoint : Component
+    {
+        Required<Renderer> Img, Ring;
+
+        FIELDS_AFTER(Component)
+
+        void Play();
+
+    private:
+        Routine Spread();
+    };
+}

@@ -1,0 +1,48 @@
+#pragma once
+
+#include <span>
+#include <vector>
+
+#include "client/battle/units/TargetDescription.h"
+#include "common/equipment/combat/EPersonTarget.h"
+#include "platform/objects/Component.h"
+
+namespace Trelvane::Client
+{
+    struct WeaponParameters;
+
+    // What the map's pointer shows.
+    ENUM(ETargetType, int, No, Enemy, QuestPerson, Task, TaskWar)
+
+    // The enemies that a unit knows of. One is its main target, and usually the first.
+    struct TargetsList final : Component
+    {
+        FIELDS_AFTER(Component)
+
+        const std::vector<TargetDescription>& Targets() const { return targets_; }
+        TargetDescription* MainTarget(); // until the list changes; who keeps it longer keeps a copy
+        Person* MainPerson() const;
+        bool Contains(const Person& person) const;
+
+        bool AddTarget(const Person& me, Person* target); // neither the dead, nor friends, nor anybody twice
+        void Append(const TargetDescription& target, bool isMain);
+        void SetMainTarget(const Person& attacker, Person& target, float distance, bool isRange); // him alone
+        void SetMainTarget(const Person& attacker, Person* target);
+        void MoveMainTargetTo0();
+        void SetPriorityMainTarget(std::span<const EPersonTarget> priority);
+        void Remove(const Person& person); // with the main target go all
+        void Clear();
+
+        EAttackType GetAttackType(std::span<const Link<WeaponParameters>> parameters) const;
+        std::vector<Link<Person>> GetTargetsByAttackType(EAttackType kind);
+        Person* GetTargetByAttackType(EAttackType kind); // or one within reach of a blow
+        std::string ToString() const;
+
+    private:
+        int IndexOf(const Person* person) const;
+        void RemoveMissing();
+
+        std::vector<TargetDescription> targets_;
+        int main_ = -1;
+    };
+}
