@@ -3,7 +3,7 @@
 #include <stdexcept>
 
 #include "client/base/landing/ButtonControllerE.h"
-#include "client/battle/HitInfoTypeE.h"
+#include "client/battle/hits/HitInfoTypeE.h"
 #include "client/toolkit/looks/Colors.h"
 #include "common/equipment/abilities/ECharacteristic.h"
 #include "common/equipment/combat/EAttackType.h"

@@ -8,11 +8,6 @@
 #include "common/equipment/weapons/EWeapon.h"
 #include "platform/objects/Component.h"
 
-namespace Trelvane::Platform
-{
-    class ParticleSystem;
-}
-
 namespace Trelvane::Client
 {
     struct Person;
@@ -45,7 +40,7 @@ namespace Trelvane::Client
         void OnWake() override;
 
     private:
-        Link<ParticleSystem> meleeStricke_;
+        Link<Object> meleeStricke_; // with a particle system
     };
 
     struct MeleeWeaponParameters : WeaponParameters

@@ -2,11 +2,6 @@
 
 #include "platform/objects/Component.h"
 
-namespace Trelvane::Platform
-{
-    class ParticleSystem;
-}
-
 namespace Trelvane::Client
 {
     struct BulletMortir;
@@ -26,7 +21,7 @@ namespace Trelvane::Client
         Link<StaffStars> BulletStar;
         Link<BulletProjectile> SpecialProjectile;
         Link<Object> Respawn, Sphere, PlayerDeath, TurretDeath;
-        Link<ParticleSystem> Radiacia, Grass;
+        Link<Object> Radiacia, Grass; // particles over a whole terra
 
         FIELDS_AFTER(Component, EffectsDock, BulletsDock, Respawn, Sphere, PlayerDeath, TurretDeath)
 

@@ -9,7 +9,7 @@
 #include "client/battle/hits/HitInfoTypeE.h"
 #include "client/battle/units/EPersonState.h"
 #include "client/battle/units/IFractionist.h"
-#include "client/battle/units/ITriggerTaker.h"
+#include "client/terrain/ITriggerTaker.h"
 #include "common/equipment/combat/CombatProfile.h"
 #include "common/equipment/combat/EPersonRace.h"
 #include "common/equipment/combat/PersonEnergy.h"
@@ -24,7 +24,7 @@ namespace Trelvane::Common
     enum class EEnemyHard : int;
     enum class EHitSideAnimation : int;
     enum class EReplica : int;
-    enum class ERarety : int;
+    enum class ERarety : uint8_t;
     enum class ESpellTarget : int;
     struct BaseArmor;
     struct BaseWeapon;
@@ -154,9 +154,8 @@ namespace Trelvane::Client
 
         EFraction GetEFraction() const override { return fraction_; }
         void SetFraction(EFraction newFraction) override;
-        Transform& GetTakerTransform() const override { return GetTransform(); }
-        Animator* GetAnimator() const override { return CurAnimator; }
-        NavAgent* GetAgent() const override { return Agent; }
+        Animator* GetAnimator() override { return CurAnimator; }
+        NavAgent* GetAgent() override { return Agent; }
         EnemyProfile* Mob() const; // its brain; a hero and a building have none
         Collider* GetCollider() const;
         int CP() const;
@@ -313,7 +312,8 @@ namespace Trelvane::Client
         const std::vector<Ref<PersonBuff>>& Buffs() const { return buffs_; }
         PersonBuff* FindBuff(EBuff type) const;
         // `actionToEffects` is called only when the buff takes hold.
-        void AddBuff(const Ref<PersonBuff>& buff, Person* caster, const std::function<void()>& actionToEffects = nullptr);
+        void AddBuff(const Ref<PersonBuff>& buff, Person* caster,
+                     const std::function<void()>& actionToEffects = nullptr);
         bool TryImmuneBuff(const PersonBuff& buff);
         void RemoveBuff(EBuff type);
         void RemoveBuff(int index);

@@ -3,9 +3,9 @@
 #include <fmt/format.h>
 
 #include "client/base/citizens/SimulyantsSystem.h"
-#include "client/battle/Person.h"
-#include "client/battle/PersonList.h"
-#include "client/battle/PlayerOriginal.h"
+#include "client/battle/hero/PlayerOriginal.h"
+#include "client/battle/units/Person.h"
+#include "client/battle/units/PersonList.h"
 #include "client/core/Dock.h"
 #include "client/core/PlayerModel.h"
 #include "client/dev/Fps.h"

@@ -18,6 +18,8 @@ namespace Trelvane::Common
          BuffGrenadeExplosion, BuffHeadShotExpl, BuffVirus, BuffVirusMissile, BuffArmorMetall, BuffArmorPlastik,
          BuffArmorCrystal, BuffArmorMetallPlastik, BuffArmorMetallCrystal, BuffArmorCrystalPlastik, BuffArmorSpikes,
          MagicSwarmBlood, MagicLightningExplosionBig, MagicMembrane, MagicMembraneWater, BossAcid, BossWeb,
-         BossSharpMissile, CapitanFireSlash, TakeEffect = 205, BossCyborgStomp = 300, BClearTriggers = 329,
-         DronExpl = 335, FearSkull = 367)
+         BossSharpMissile, CapitanFireSlash, BuffPhantazm, BuffFearShoot, BuffRiflesBase, BuffPower, BuffKeramika,
+         BuffBreakArmor, BuffHeadShot, BuffPenetration, BuffMastery, BuffBackstab, BuffProtection, BuffGunner, BuffKara,
+         BuffSwordWave, BuffGrenadeMuzzle, Immunity, JetPack, Geyzer, ExplosionMahpella, TakeEffect = 205,
+         BossCyborgStomp = 300, BClearTriggers = 329, DronExpl = 335, FearSkull = 367)
 }
