@@ -3,12 +3,12 @@
 #include <cmath>
 
 #include "client/base/citizens/SimulyantsSystem.h"
-#include "client/battle/CombatLogic2.h"
-#include "client/battle/EffectsDb.h"
-#include "client/battle/Person.h"
 #include "client/battle/brains/EnemyProfile.h"
+#include "client/battle/hits/CombatLogic2.h"
 #include "client/battle/spawning/SpawPointController.h"
 #include "client/battle/spawning/SpawnSphereController.h"
+#include "client/battle/turrets/EffectsDb.h"
+#include "client/battle/units/Person.h"
 #include "client/core/GameClient.h"
 #include "client/core/PlayerModel.h"
 #include "client/core/ServerComponentsExt.h"

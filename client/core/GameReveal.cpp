@@ -3,11 +3,11 @@
 #include <algorithm>
 
 #include "client/base/landing/LandingSystem.h"
-#include "client/battle/Person.h"
-#include "client/battle/PlayerOriginal.h"
-#include "client/battle/RTSTarget.h"
 #include "client/battle/allies/QuestPersonControlSystem.h"
+#include "client/battle/hero/PlayerOriginal.h"
+#include "client/battle/hits/RTSTarget.h"
 #include "client/battle/reverse/ReverseAttackSystem.h"
+#include "client/battle/units/Person.h"
 #include "client/core/LoadingSystem.h"
 #include "client/core/PlayerModel.h"
 #include "client/core/ServerComponentsExt.h"

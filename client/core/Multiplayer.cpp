@@ -7,11 +7,11 @@
 
 #include "client/base/buildings/BuildingExt.h"
 #include "client/base/buildings/BuildingFrontController.h"
-#include "client/battle/DetectorPlayer.h"
-#include "client/battle/Person.h"
-#include "client/battle/PlayerOriginal.h"
 #include "client/battle/allies/AllyControlSystem.h"
 #include "client/battle/brains/EnemyProfile.h"
+#include "client/battle/hero/DetectorPlayer.h"
+#include "client/battle/hero/PlayerOriginal.h"
+#include "client/battle/units/Person.h"
 #include "client/core/GameClient.h"
 #include "client/core/PlayerModel.h"
 #include "client/core/ServerController.h"
@@ -57,10 +57,10 @@ namespace Trelvane::Client
             avatar.SetEnabled(false);
             if (avatar.Detector)
                 avatar.Detector->SetEnabled(false);
-            if (!avatar.Person_)
+            if (!avatar.Person)
                 return;
-            avatar.Person_->combatProfile = hero->CombatProfile;
-            avatar.Person_->OnDie.Add([](Person& killed, Person*) { killed.DeathRemove(false); });
+            avatar.Person->CombatProfile = hero->CombatProfile;
+            avatar.Person->OnDie.Add([](Person& killed, Person*) { killed.DeathRemove(false); });
         }
     }
 

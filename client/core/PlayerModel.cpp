@@ -5,13 +5,13 @@
 #include <fmt/format.h>
 
 #include "base/Records.h"
-#include "client/battle/HitInfoTypeE.h"
-#include "client/battle/Person.h"
-#include "client/battle/PersonBuff.h"
-#include "client/battle/PersonList.h"
-#include "client/battle/PlayerOriginal.h"
 #include "client/battle/allies/QuestPersonControlSystem.h"
+#include "client/battle/buffs/PersonBuff.h"
+#include "client/battle/hero/PlayerOriginal.h"
+#include "client/battle/hits/HitInfoTypeE.h"
 #include "client/battle/reverse/ReverseAttackSystem.h"
+#include "client/battle/units/Person.h"
+#include "client/battle/units/PersonList.h"
 #include "client/core/DoNotDestroyedObjects.h"
 #include "client/core/FolderSave.h"
 #include "client/core/GameClient.h"

@@ -7,9 +7,9 @@
 #include "base/Rounding.h"
 #include "client/base/buildings/BuildingExt.h"
 #include "client/base/buildings/BuildingFrontController.h"
-#include "client/battle/Person.h"
-#include "client/battle/PersonList.h"
 #include "client/battle/brains/EnemyProfile.h"
+#include "client/battle/units/Person.h"
+#include "client/battle/units/PersonList.h"
 #include "client/core/PlayerModel.h"
 #include "client/terrain/map/GlobalMapGenerator2.h"
 #include "client/terrain/terra/TerraDataBehaviour.h"
@@ -100,7 +100,7 @@ namespace Trelvane::Client
     bool ServerComponentsExt::IsEnemiesOnTerra(const Common::MapPos& cell)
     {
         return std::ranges::any_of(
-            PersonList::I().Enemies, [&](const auto& enemy)
+            PersonList::I().Enemies(), [&](const auto& enemy)
             { return enemy && ClientPositionExt::IsOnOneLand(enemy->GetTransform().Position(), cell); });
     }
 

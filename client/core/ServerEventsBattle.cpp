@@ -1,5 +1,5 @@
-#include "client/battle/PlayerOriginal.h"
 #include "client/battle/allies/NewHeroesController.h"
+#include "client/battle/hero/PlayerOriginal.h"
 #include "client/core/BossEventController.h"
 #include "client/core/Multiplayer.h"
 #include "client/core/ServerEvents.h"

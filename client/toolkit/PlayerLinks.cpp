@@ -1,10 +1,10 @@
 #include "client/toolkit/PlayerLinks.h"
 
-#include "client/battle/DetectorPlayer.h"
-#include "client/battle/Fraction.h"
-#include "client/battle/Person.h"
-#include "client/battle/PlayerOriginal.h"
 #include "client/battle/allies/AllyControlSystem.h"
+#include "client/battle/hero/DetectorPlayer.h"
+#include "client/battle/hero/PlayerOriginal.h"
+#include "client/battle/units/Fraction.h"
+#include "client/battle/units/Person.h"
 #include "client/core/PlayerModel.h"
 #include "client/core/ServerComponentsExt.h"
 #include "client/core/Statics.h"
@@ -57,7 +57,7 @@ namespace Trelvane::Client
     {
         PlayerOriginal = &player;
         PlayerTransform = &player.GetTransform();
-        PlayerPerson = player.Person_;
+        PlayerPerson = player.Person;
         PlayerAllies = player.GetComponent<AllyControlSystem>();
         Detector = player.Detector;
         PlayerPosition = PlayerTransform->Position();
@@ -65,7 +65,7 @@ namespace Trelvane::Client
             Hider->FollowPlayer = PlayerTransform;
         IsPlayer = true;
         if (PlayerPerson)
-            Fraction = PlayerPerson->fraction;
+            Fraction = PlayerPerson->GetEFraction();
     }
 
     void PlayerLinks::SetPlayerPosition(Vector3 position)
@@ -73,8 +73,8 @@ namespace Trelvane::Client
         PlayerPosition = position;
         playerMapCoo_ = ClientPositionExt::GetMapPos(position);
         terraUnderPlayer_ = ServerComponentsExt::GetTerra(playerMapCoo_);
-        if (PlayerPerson && PlayerPerson->combatProfile)
-            Vision = PlayerPerson->combatProfile->Common.Vision.GetValue();
+        if (PlayerPerson && PlayerPerson->CombatProfile)
+            Vision = PlayerPerson->CombatProfile->Common.Vision.GetValue();
     }
 
     void PlayerLinks::OnDestroy()
@@ -191,7 +191,7 @@ namespace Trelvane::Client
 
     bool PlayerLinks::IsFriendOf(const Person& person)
     {
-        return FractionExt::GetFraction(Fraction).IsAlly(person.fraction);
+        return FractionExt::GetFraction(Fraction).IsAlly(person.GetEFraction());
     }
 
     void PlayerLinks::ShowReplica(const std::string& text)

@@ -28,6 +28,8 @@ namespace Trelvane::Client
     struct Person;
     struct TargetsList;
     struct TerraDataBehaviour;
+    struct TimeSphere;
+    struct Transport;
 
     // Why the hero walks: the stick, a tap on the ground, a second tap on an enemy, or the autopilot.
     ENUM(EMoveState, int, No, ToJoystik, ToClick, ToDoubleTarget, AutoRun, NearTarget)
@@ -55,7 +57,8 @@ namespace Trelvane::Client
         Required<Image> LifeIndicator;
         Gradient LifeColors;
         Required<Light> PlayerLight, PlayerLightCircle;
-        Link<Component> Transport, TimeSphere;
+        Link<Client::Transport> Transport;
+        Link<Client::TimeSphere> TimeSphere;
         Link<Object> Dron;
 
         FIELDS_AFTER(Component)

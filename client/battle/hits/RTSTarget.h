@@ -26,7 +26,7 @@ namespace Trelvane::Client
         float SurfaceOffset = 0.1f;
         Required<ClickPoint> ClickAnimation;
         Link<Transform> TargetRing;
-        Link<Component> TargetAllyLife, TargetEnemyLife;
+        Link<LifeIndicator> TargetAllyLife, TargetEnemyLife;
         bool IgnoreCurrentClick = false; // the next tap is somebody else's
 
         FIELDS_AFTER(Component, SurfaceOffset, ClickAnimation, TargetRing)

@@ -1,8 +1,8 @@
 #include "client/toolkit/looks/PrefabExt.h"
 
 #include "client/base/buildings/BuildingFrontController.h"
-#include "client/battle/Person.h"
 #include "client/battle/brains/EnemyProfile.h"
+#include "client/battle/units/Person.h"
 #include "client/craft/ArmorPart4Add.h"
 #include "client/toolkit/Layers.h"
 #include "client/toolkit/looks/MeshHolder.h"

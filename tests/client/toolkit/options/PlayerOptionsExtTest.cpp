@@ -1,6 +1,6 @@
 #include "client/toolkit/options/PlayerOptionsExt.h"
 
-#include "client/battle/Person.h"
+#include "client/battle/units/Person.h"
 #include "client/terrain/view/CameraSystem.h"
 #include "client/toolkit/GameEvents.h"
 #include "client/toolkit/Tags.h"
