@@ -9,6 +9,7 @@
 #include "common/player/Player.h"
 #include "common/player/Times.h"
 #include "server/KeyFile.h"
+#include "server/LeagueScope.h"
 #include "server/Log.h"
 #include "server/requests/Answers.h"
 
@@ -20,6 +21,12 @@ namespace Trelvane::Server
     {
         constexpr size_t MostHashingThreads = 4; // each takes 64 MB while it works
         constexpr size_t MostWaiting = 2000;
+
+        constexpr double ChoreRest = 600; // seconds after a failure
+
+        const Network::Table NoParameters;
+        const Outcome CannotStore{EErrorCode::InternalServerError,
+                                  "the server cannot store this: its disk may be full"};
 
         size_t CountHashingThreads()
         {
@@ -66,16 +73,95 @@ namespace Trelvane::Server
         }
         Service(background_.CountWaiting() > 0 ? 1 : milliseconds);
         background_.Finish();
+        EndTurn();
     }
 
-    // What happens by the clock, as a request that nobody has made.
+    // Nobody hears of anything before it is on the disk.
+    void GameServer::EndTurn()
+    {
+        try
+        {
+            if (turn_)
+                turn_->Commit();
+            turn_.reset();
+            world_.Documents.OnCommitted();
+        }
+        catch (const StorageFailure& failure)
+        {
+            FailTurn(failure.what());
+        }
+        for (const auto& [peer, message] : std::exchange(outgoing_, {}))
+            Send(peer, message);
+        Flush();
+    }
+
+    // All that was done in this turn is undone, and who was to hear "done" hears a refusal.
+    void GameServer::FailTurn(const std::string& why)
+    {
+        Log::Fault(fmt::format("{} could not be written: {}", world_.Database.File(), why));
+        turn_.reset();
+        world_.Documents.OnRolledBack();
+        for (auto& [peer, message] : std::exchange(outgoing_, {}))
+        {
+            if (message.Kind != Network::EMessage::Reply)
+                continue;
+            const auto code = static_cast<OperationCode>(
+                *Network::Find<int32_t>(message.Parameters, ToNumber(EParameterCode::ControlCode)));
+            if (message.ReturnCode != 0)
+            {
+                outgoing_.push_back({peer, std::move(message)});
+                continue;
+            }
+            if (const auto session = sessions_.find(peer); session != sessions_.end() && code == OperationCode::Login)
+                ForgetPlayer(session->second);
+            Respond(peer, code, CannotStore);
+        }
+    }
+
+    void GameServer::ForgetPlayer(Session& session)
+    {
+        if (!session.Me)
+            return;
+        if (const auto online = world_.Online.find(session.Me->Id());
+            online != world_.Online.end() && online->second == session.Peer)
+            world_.Online.erase(online);
+        session.Me.reset();
+    }
+
+    // What happens by the clock, as requests that nobody has made: each for itself, so that a bad record stops no
+    // other.
     void GameServer::DoChores()
     {
+        std::erase_if(failedChores_, [now = Seconds()](const auto& failed) { return failed.second < now; });
         Session nobody;
-        const Network::Table nothing;
-        Request request(world_, nobody, nothing);
-        if (Transact(request, false, &ReturnLots, "returning lots").Code == EErrorCode::Ok)
+        std::vector<Lots::Entry> lots;
+        DoChore(nobody, "looking for lots to return",
+                [&](Request&)
+                {
+                    lots = world_.Lots.Returning();
+                    return Done;
+                });
+        for (const auto& due : lots)
+            DoChore(nobody, "returning the lot " + due.Lot, [&](Request& request) { return ReturnLot(request, due); });
+
+        for (auto& [peer, session] : sessions_)
+            for (const auto& chore : RequestTable::Whole().MapChores())
+                if (session.Me && session.IsInWorld)
+                    DoChore(session, chore.Name + " of " + session.Me->Id(),
+                            [&](Request& request)
+                            { return request.CheckAsker(EAsker::OnMap).IsDone() ? chore.Run(request) : Done; });
+    }
+
+    void GameServer::DoChore(Session& session, const std::string& name, const Handler& run)
+    {
+        if (failedChores_.contains(name))
+            return;
+        Request request(world_, session, NoParameters);
+        const auto outcome = Transact(request, false, run, name);
+        if (outcome.IsDone())
             Deliver(request);
+        else if (outcome.Code == EErrorCode::InternalServerError)
+            failedChores_[name] = Seconds() + ChoreRest;
     }
 
     bool GameServer::IsWelcome(const Network::Table& authentication)
@@ -100,9 +186,10 @@ namespace Trelvane::Server
             return;
         if (found->second.Me)
         {
-            Request request(world_, found->second, {});
+            Request request(world_, found->second, NoParameters);
             const auto leave = RequestTable::Whole().Find(OperationCode::Logout);
             Answer(request, OperationCode::Logout, false, leave->Answer);
+            ForgetPlayer(found->second); // also when that could not be stored
         }
         sessions_.erase(peer);
     }
@@ -127,72 +214,85 @@ namespace Trelvane::Server
         const auto* number = Network::Find<int32_t>(message.Parameters, ToNumber(EParameterCode::ControlCode));
         const auto code = static_cast<OperationCode>(number ? *number : ToNumber(OperationCode::None));
         if (!IsWithinRate(session))
-            return Refuse(session, code, Denied("too many requests"));
+            return Respond(session.Peer, code, Denied("too many requests"));
 
         const auto* row = RequestTable::Whole().Find(code);
         Request request(world_, session, message.Parameters);
-        const auto check = row ? request.CheckAsker(row->Asker) : request.NoAnswer(NameOf(code));
-        if (check.Code != EErrorCode::Ok)
-            return Refuse(session, code, check);
-        Answer(request, code, row->KeepsProfiles, row->Answer);
+        if (!row)
+            return Respond(peer, code, request.NoAnswer(NameOf(code)));
+        Answer(request, code, row->KeepsProfiles,
+               [row](Request& request)
+               {
+                   const auto check = request.CheckAsker(row->Asker);
+                   return check.IsDone() ? row->Answer(request) : check;
+               });
     }
 
     void GameServer::Answer(Request& request, OperationCode code, bool keepsProfiles, const Handler& answer)
     {
+        auto& session = request.By();
+        const auto before = session.Me;
         const auto outcome = Transact(request, keepsProfiles, answer, NameOf(code));
         if (outcome.IsLater)
             return Delay(request, code);
-        if (outcome.Code != EErrorCode::Ok)
-            return Refuse(request.By(), code, outcome);
+        if (!outcome.IsDone())
+        {
+            if (session.Me != before)
+                ForgetPlayer(session);
+            return Respond(session.Peer, code, outcome);
+        }
         if (const auto replaced = sessions_.find(request.Replaced); replaced != sessions_.end())
         {
             replaced->second.Me.reset();
             Disconnect(request.Replaced);
         }
         Deliver(request);
-        Network::Table reply{{ToNumber(EParameterCode::ControlCode), ToNumber(code)}};
-        for (auto& [key, value] : request.Answers)
-            reply[key] = std::move(value);
-        Reply(request.By().Peer, Network::Operation::Game, 0, {}, std::move(reply));
+        Respond(session.Peer, code, outcome, std::move(request.Answers));
     }
 
-    // What the handler writes into the stores, and what it changes in profiles, counts together or not at all.
+    // What the handler writes into the stores, and what it changes in documents, counts together or not at all.
     Outcome GameServer::Transact(Request& request, bool keepsProfiles, const Handler& answer, const std::string& name)
     {
-        const auto changed = [&] { return keepsProfiles ? std::span<Ref<Profile>>() : std::span(request.Touched); };
+        Outcome outcome;
         try
         {
-            Database::Transaction transaction(world_.Database);
-            auto outcome = answer(request);
-            if (outcome.IsLater)
+            if (!turn_)
+                turn_.emplace(world_.Database);
+            Database::Transaction step(world_.Database);
+            const LeagueScope league(request.By().Me ? request.Me().CurrentHero() : nullptr);
+            outcome = answer(request);
+            if (outcome.IsDone())
+            {
+                keepsProfiles ? world_.Documents.Unmark() : world_.Documents.Save();
+                step.Commit();
                 return outcome;
-            const bool isDone = outcome.Code == EErrorCode::Ok;
-            for (const auto& profile : changed())
-                isDone ? world_.Profiles.Save(*profile) : world_.Profiles.Restore(*profile);
-            if (isDone)
-                transaction.Commit();
-            return outcome;
+            }
         }
         catch (const std::exception& error)
         {
             Log::Fault(fmt::format("{} failed: {}", name, error.what()));
-            for (const auto& profile : changed())
-                world_.Profiles.Reload(*profile); // also those whose Save went down with the transaction
-            return {EErrorCode::InternalServerError, "the server could not do this"};
+            const bool isStorage = dynamic_cast<const StorageFailure*>(&error);
+            outcome =
+                isStorage ? CannotStore : Outcome{EErrorCode::InternalServerError, "the server could not do this"};
         }
+        world_.Documents.Revert();
+        if (turn_ && !world_.Database.IsInTransaction())
+            FailTurn("all of this turn went down with " + name);
+        return outcome;
     }
 
     void GameServer::Deliver(Request& request)
     {
         for (auto& event : request.Events)
-            SendEvent(event.To, ToNumber(event.Code), std::move(event.Parameters));
+            outgoing_.push_back(
+                {event.To, {Network::EMessage::Event, ToNumber(event.Code), 0, {}, std::move(event.Parameters)}});
     }
 
     void GameServer::Delay(Request& request, OperationCode code)
     {
         auto& session = request.By();
         if (session.IsWaiting || background_.CountWaiting() >= MostWaiting)
-            return Refuse(session, code, Denied("one after the other"));
+            return Respond(session.Peer, code, Denied("one after the other"));
         session.IsWaiting = true;
         background_.Run(std::move(request.Slow.Work),
                         [this, code, peer = session.Peer, then = std::move(request.Slow.Then)]
@@ -201,14 +301,18 @@ namespace Trelvane::Server
                             if (found == sessions_.end())
                                 return;
                             found->second.IsWaiting = false;
-                            Request request(world_, found->second, {});
+                            Request request(world_, found->second, NoParameters);
                             Answer(request, code, false, then);
                         });
     }
 
-    void GameServer::Refuse(Session& session, OperationCode code, const Outcome& outcome)
+    void GameServer::Respond(PeerId peer, OperationCode code, const Outcome& outcome, Network::Table answers)
     {
-        Reply(session.Peer, Network::Operation::Game, ToNumber(outcome.Code), outcome.Text,
-              {{ToNumber(EParameterCode::ControlCode), ToNumber(code)}});
+        Network::Table values{{ToNumber(EParameterCode::ControlCode), ToNumber(code)}};
+        for (auto& [key, value] : answers)
+            values[key] = std::move(value);
+        outgoing_.push_back({peer,
+                             {Network::EMessage::Reply, Network::Operation::Game, ToNumber(outcome.Code), outcome.Text,
+                              std::move(values)}});
     }
 }

@@ -33,18 +33,32 @@ namespace Trelvane::Server
         void OnLeft(PeerId peer) override;
 
     private:
+        // A reply or an event that waits for the commit of its turn.
+        struct Outgoing
+        {
+            PeerId To;
+            Network::Message Message;
+        };
+
         bool IsWithinRate(Session& session);
         void Answer(Request& request, Common::OperationCode code, bool keepsProfiles, const Handler& answer);
         Outcome Transact(Request& request, bool keepsProfiles, const Handler& answer, const std::string& name);
         void Deliver(Request& request);
-        void DoChores();
         void Delay(Request& request, Common::OperationCode code);
-        void Refuse(Session& session, Common::OperationCode code, const Outcome& outcome);
+        void Respond(PeerId peer, Common::OperationCode code, const Outcome& outcome, Network::Table answers = {});
+        void EndTurn();
+        void FailTurn(const std::string& why);
+        void ForgetPlayer(Session& session);
+        void DoChores();
+        void DoChore(Session& session, const std::string& name, const Handler& run);
         void OnMoney(Common::Player& player, Common::ECurrency currency, int add, Common::ECurrencySource source);
         double Seconds() const;
 
         World world_;
         std::unordered_map<PeerId, Session> sessions_;
+        std::optional<Database::Transaction> turn_; // all requests of one round are committed together
+        std::vector<Outgoing> outgoing_;
+        std::unordered_map<std::string, double> failedChores_; // until when they rest, in seconds of this run
         std::chrono::steady_clock::time_point start_ = std::chrono::steady_clock::now();
         double nextSecond_ = 0;
         Background background_;

@@ -10,8 +10,10 @@ namespace Trelvane::Server
     struct Outcome
     {
         Common::EErrorCode Code = Common::EErrorCode::Ok;
-        std::string Text; // why it was refused, for the log of the client
+        std::string Text; // for the log of the client: why it was refused; a few replies carry their result here
         bool IsLater = false;
+
+        bool IsDone() const { return Code == Common::EErrorCode::Ok && !IsLater; }
     };
 
     inline const Outcome Done;

@@ -1,39 +1,50 @@
 #pragma once
 
-#include <array>
 #include <string>
-#include <vector>
 
-#include "base/Ref.h"
-
-namespace Trelvane::Common
-{
-    struct Character;
-    struct FriendList;
-    struct Lootbox;
-    struct Player;
-    struct PlayerInventory;
-    struct PlayerParams;
-    template <class T>
-    struct ListContainer;
-}
+#include "common/player/Player.h"
+#include "common/player/PlayerParams.h"
+#include "common/player/goods/PlayerInventory.h"
+#include "common/player/progress/History.h"
+#include "common/player/rewards/Lootbox.h"
+#include "common/protocol/people/FriendList.h"
+#include "common/protocol/results/ListContainer.h"
+#include "server/Ledger.h"
+#include "server/storage/StoredMap.h"
 
 namespace Trelvane::Server
 {
+    class Profiles;
+
     // All that the server keeps of one player. Whoever asks for a change changes it here; it is stored when the request
-    // has succeeded.
-    struct Profile
+    // has succeeded. Each part is a document of its own, so that a change of money does not write the inventory again.
+    class Profile
     {
+    public:
         using BoxList = Common::ListContainer<Ref<Common::Lootbox>>;
 
-        Ref<Common::Player> Player;
-        Ref<Common::PlayerInventory> Inventory;
-        Ref<Common::FriendList> Friends;
-        Ref<BoxList> Boxes; // of loot, not opened yet
+        Profile(Documents& store, Profiles& list, std::string id);
 
-        std::array<size_t, 4> Stored{}; // what the store has of each part, as a fingerprint
+        const std::string& Id() const { return id_; }
 
-        const std::string& Id() const;
-        Common::PlayerParams Params() const; // for the rules; without a map
+        const Common::Character* CurrentHero() const; // none without heroes
+
+        // For the rules, with the map if there is one. The first hands everything out for writing, so the request will
+        // cost as much as the whole profile; the second is for checks and prices.
+        Common::PlayerParams Params() const;
+        Common::PlayerParams ReadParams() const;
+
+    private:
+        Documents& store_;
+        std::string id_;
+
+    public:
+        Stored<Common::Player> Player;
+        Stored<Common::PlayerInventory> Inventory;
+        Stored<Common::FriendList> Friends;
+        Stored<BoxList> Boxes{store_, id_, "boxes"}; // of loot, not opened yet
+        Stored<Common::BaseHistory> History{store_, id_, "history"};
+        Stored<Server::Ledger> Ledger{store_, id_, "ledger"};
+        Ref<StoredMap> Map = store_.Open<StoredMap>(id_, "map");
     };
 }

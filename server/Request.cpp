@@ -7,7 +7,6 @@
 #include "base/Utf8.h"
 #include "common/player/Player.h"
 #include "common/player/PlayerParams.h"
-#include "common/player/progress/LeagueData.h"
 #include "server/Log.h"
 
 namespace Trelvane::Server
@@ -15,8 +14,6 @@ namespace Trelvane::Server
     Request::Request(World& world, Session& session, const Network::Table& parameters)
         : world_(world), session_(session), parameters_(parameters)
     {
-        if (session.Me)
-            Touched.push_back(session.Me);
     }
 
     Outcome Request::CheckAsker(EAsker asker)
@@ -25,27 +22,32 @@ namespace Trelvane::Server
             return Done;
         if (!session_.Me)
             return Denied("log in first");
-        if (asker == EAsker::Developer && Player().Account.Admin == 0)
+        if (asker == EAsker::Developer && ReadPlayer().Account.Admin == 0)
             return Denied("for developers only");
-        hero_ = Player().GetCurrentCharacter();
-        if (hero_)
-            Common::LeagueData::SetLeague(hero_->League);
-        else if (asker == EAsker::Hero)
+        if ((asker == EAsker::Hero || asker == EAsker::OnMap) && !Me().CurrentHero())
             return {Common::EErrorCode::CharacterNotSelect, "select a hero first"};
+        if (asker == EAsker::OnMap)
+        {
+            if (!Me().Map->Exists())
+                return Failed("this can be done on a map only");
+            session_.IsInWorld = true; // also after a reconnect, which does not ask for the map again
+        }
         return Done;
     }
 
-    Common::PlayerParams Request::Params()
+    Common::Character& Request::Hero()
     {
-        return Me().Params();
+        return *Player().GetCurrentCharacter();
+    }
+
+    const Common::Character& Request::ReadHero()
+    {
+        return *Me().CurrentHero();
     }
 
     Ref<Profile> Request::Other(const std::string& id)
     {
-        auto profile = world_.Profiles.Get(id);
-        if (profile && std::ranges::find(Touched, profile) == Touched.end())
-            Touched.push_back(profile);
-        return profile;
+        return others_.emplace_back(world_.Profiles.Get(id));
     }
 
     std::string Request::Clean(const std::string& text)

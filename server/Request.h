@@ -24,6 +24,7 @@ namespace Trelvane::Server
         Anybody,
         Player, // logged in
         Hero,   // with a hero
+        OnMap,  // with a hero and a map
         Developer
     };
 
@@ -38,15 +39,29 @@ namespace Trelvane::Server
         Request(World& world, Session& session, const Network::Table& parameters);
 
         // ---- who asks ----
-        // Whether he is who may ask. The rules then count for his current hero.
+        // Whether he is who may ask.
         Outcome CheckAsker(EAsker asker);
 
-        // Only for who has logged in.
         Session& By() { return session_; }
+
+        // Only for who has logged in. What is handed out for writing is stored at the end, and costs by its size: ask
+        // for no more than may change. To change what was handed out for reading is a mistake that the tests find.
         Profile& Me() { return *session_.Me; }
         Common::Player& Player() { return *Me().Player; }
-        Common::Character& Hero() { return *hero_; } // only for who has one
-        Common::PlayerParams Params();               // for the rules
+        const Common::Player& ReadPlayer() { return Me().Player.Read(); }
+        Common::Character& Hero(); // only for who has one
+        const Common::Character& ReadHero();
+        Common::PlayerParams Params() { return Me().Params(); } // for the rules: all of it
+        Common::PlayerParams ReadParams() { return Me().ReadParams(); }
+
+        // Only for who is on a map.
+        Common::BaseTerra& Terra() { return Me().Map->Edit(); }      // all of it
+        Common::BaseTerra& Cells() { return Me().Map->EditCells(); } // all but buildings and holding
+        Common::BaseBuildings& Buildings() { return Me().Map->EditBuildings(); }
+        Common::TerraPlayer& Holding() { return Me().Map->EditHolding(); }
+        const Common::BaseTerra& ReadTerra() { return *Me().Map->Peek(); }
+        const Common::TerraPlayer& ReadHolding() { return Me().Map->ReadHolding(); }
+
         World& In() { return world_; }
 
         // Another player, whose changes are stored together with the asker's; none for an unknown id.
@@ -119,7 +134,6 @@ namespace Trelvane::Server
 
         std::vector<Event> Events;
         Network::Table Answers;
-        std::vector<Ref<Profile>> Touched;
         Delayed Slow;
         Network::Server::PeerId Replaced = 0; // whose player the asker has become: he is sent away
 
@@ -127,7 +141,7 @@ namespace Trelvane::Server
         World& world_;
         Session& session_;
         const Network::Table& parameters_;
-        Ref<Common::Character> hero_;
+        std::vector<Ref<Profile>> others_;
     };
 
     template <class T>

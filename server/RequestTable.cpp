@@ -8,6 +8,9 @@ namespace Trelvane::Server
         {
             RequestTable table;
             AddAccountRequests(table);
+            AddEnteringRequests(table);
+            AddLandRequests(table);
+            AddDayRequests(table);
             AddHeroRequests(table);
             AddEquipmentRequests(table);
             AddShopRequests(table);

@@ -4,6 +4,7 @@
 #include <tuple>
 #include <unordered_map>
 
+#include "common/protocol/EServerCommand.h"
 #include "common/protocol/OperationCode.h"
 #include "server/Request.h"
 
@@ -20,7 +21,7 @@ namespace Trelvane::Server
         {
             EAsker Asker = EAsker::Player;
             Handler Answer;
-            bool KeepsProfiles = false; // no profile changes, so none is stored
+            bool KeepsProfiles = false; // nothing changes, whatever is handed out: nothing is compared or stored
         };
 
         // The keys tell where the handler's parameters stand.
@@ -55,6 +56,28 @@ namespace Trelvane::Server
             return Add<EParameterCode::Id>(code, asker, handler);
         }
 
+        // A named command: it travels inside a request of its own, and has no parameters.
+        void Command(Common::EServerCommand command, EAsker asker, Handler run)
+        {
+            commands_[command] = {asker, std::move(run)};
+        }
+
+        // What happens by the clock to a player who is in the world: once a second, as a request that he has not made.
+        // It should look first (ReadTerra, ReadHolding), and ask for writing only when something is due.
+        struct Chore
+        {
+            std::string Name;
+            Handler Run;
+        };
+        void MapChore(std::string name, Handler run) { mapChores_.push_back({std::move(name), std::move(run)}); }
+        const std::vector<Chore>& MapChores() const { return mapChores_; }
+
+        const Row* Find(Common::EServerCommand command) const
+        {
+            const auto row = commands_.find(command);
+            return row == commands_.end() ? nullptr : &row->second;
+        }
+
         const Row* Find(Common::OperationCode code) const
         {
             const auto row = rows_.find(code);
@@ -65,9 +88,14 @@ namespace Trelvane::Server
 
     private:
         std::unordered_map<Common::OperationCode, Row> rows_;
+        std::unordered_map<Common::EServerCommand, Row> commands_;
+        std::vector<Chore> mapChores_;
     };
 
-    // Each in its own file under requests/.
+    // Each in its own file under requests/ or maps/.
+    void AddEnteringRequests(RequestTable& table);
+    void AddLandRequests(RequestTable& table);
+    void AddDayRequests(RequestTable& table);
     void AddAccountRequests(RequestTable& table);
     void AddHeroRequests(RequestTable& table);
     void AddEquipmentRequests(RequestTable& table);

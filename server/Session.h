@@ -18,6 +18,7 @@ namespace Trelvane::Server
         Network::Server::PeerId Peer = 0;
         Ref<Profile> Me;         // who it has logged in as; none before
         Common::GameState Place; // the page that it shows
+        bool IsInWorld = false;  // it has its map, and hears what happens there by the clock
         bool IsWaiting = false;  // for a request that takes longer
 
         std::map<std::string, int> Dismantled; // elements that he has not yet said whether to keep or to sell

@@ -8,11 +8,13 @@
 #include "server/storage/Accounts.h"
 #include "server/storage/Database.h"
 #include "server/storage/DeviceReports.h"
+#include "server/storage/Documents.h"
 #include "server/storage/Lots.h"
 #include "server/storage/Messages.h"
 #include "server/storage/Profiles.h"
 #include "server/storage/Recipes.h"
 #include "server/storage/ReferralCodes.h"
+#include "server/storage/Schema.h"
 #include "server/storage/WorldMarket.h"
 
 namespace Trelvane::Server
@@ -22,6 +24,8 @@ namespace Trelvane::Server
     {
         Server::Settings Settings;
         Server::Database Database;
+        Server::Schema Schema;
+        Server::Documents Documents;
         Server::Accounts Accounts;
         Server::Profiles Profiles;
         Server::Messages Messages;
@@ -35,8 +39,10 @@ namespace Trelvane::Server
         World(const std::string& folder, Server::Settings settings)
             : Settings(std::move(settings)),
               Database(folder + "/server.db"),
+              Schema(Database),
+              Documents(Database),
               Accounts(Database),
-              Profiles(Database),
+              Profiles(Database, Documents),
               Messages(Database),
               Market(Database),
               Lots(Database),

@@ -34,6 +34,7 @@ namespace Trelvane::Network
         // Sleeps until something arrives or the other descriptor can be read, at most so long.
         void Wait(int other, int milliseconds);
         static void Send(ENetPeer* peer, const Bytes& data);
+        void Flush() { enet_host_flush(host_); }
         // Delivers what is queued, then ends the connection.
         void Leave(ENetPeer* peer);
 

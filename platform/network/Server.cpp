@@ -129,6 +129,11 @@ namespace Trelvane::Network
             Host::Send(found->second.Link, found->second.Secret->Seal(Write(message)));
     }
 
+    void Server::Flush()
+    {
+        state_->Port.Flush();
+    }
+
     void Server::Disconnect(PeerId peer)
     {
         const auto found = state_->Peers.find(peer);

@@ -26,6 +26,8 @@ namespace Trelvane::Network
 
         void Reply(PeerId peer, uint8_t operation, int16_t returnCode, const std::string& debugText, Table parameters);
         void SendEvent(PeerId peer, uint8_t code, Table parameters);
+        void Send(PeerId peer, const Message& message);
+        void Flush();                 // what is queued leaves now, not with the next Service
         void Disconnect(PeerId peer); // after what is queued has been delivered
 
     protected:
@@ -44,7 +46,6 @@ namespace Trelvane::Network
 
         void Receive(Peer& peer, const std::vector<uint8_t>& data);
         void Handle(Peer& peer, const Message& message);
-        void Send(PeerId peer, const Message& message);
 
         std::unique_ptr<State> state_;
     };

@@ -12,6 +12,7 @@
 #include "common/protocol/requests/SocialAuth.h"
 #include "common/util/StringExtensions.h"
 #include "server/RequestTable.h"
+#include "server/maps/Maps.h"
 #include "server/requests/Answers.h"
 
 namespace Trelvane::Server
@@ -57,7 +58,6 @@ namespace Trelvane::Server
                 return nullptr;
             player->CurrenciesNds.AddNextBonus(0);
             auto profile = request.In().Profiles.Add(player);
-            request.Touched.push_back(profile);
             return profile;
         }
 
@@ -116,8 +116,8 @@ namespace Trelvane::Server
                 request.Replaced = before->second;
 
             session.Me = profile;
+            session.IsInWorld = false;
             session.Dismantled.clear();
-            request.Touched.push_back(profile);
             world.Online[profile->Id()] = session.Peer;
             auto& account = profile->Player->Account;
             if (WeekOf(account.LastEnterGame) != WeekOf(Times::Now))
@@ -125,6 +125,7 @@ namespace Trelvane::Server
             if (DayOf(account.LastEnterGame) != DayOf(Times::Now))
                 ++account.DaysInGame;
             GiveReferralCode(request);
+            NameNextMap(request);
             account.Online = true;
             account.LastEnterGame = Times::Now;
             account.LastEnterDateTime = DateTime::UtcNow();

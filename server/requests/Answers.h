@@ -38,7 +38,7 @@ namespace Trelvane::Server
     void GiveReferralCode(Request& request); // to who has none
 
     // Lots that were taken back go home when their hand-out is over. Nobody asks for this.
-    Outcome ReturnLots(Request& request);
+    Outcome ReturnLot(Request& request, const Lots::Entry& due);
 
     struct Command
     {

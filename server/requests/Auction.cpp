@@ -10,6 +10,7 @@
 #include "common/player/shop/LotRequest.h"
 #include "common/protocol/requests/InventoryItemCommand.h"
 #include "common/protocol/results/ListContainers.h"
+#include "server/Log.h"
 #include "server/RequestTable.h"
 #include "server/requests/Answers.h"
 
@@ -32,6 +33,20 @@ namespace Trelvane::Server
         {
             const auto profile = request.Other(seller);
             return {profile, profile ? Auction::FindOwn(profile->Params(), lot) : nullptr};
+        }
+
+        // One seller whose profile cannot be read must not keep everybody from the others.
+        Offer FindSoundOffer(Request& request, const Lots::Entry& entry)
+        {
+            try
+            {
+                return FindOffer(request, entry.Seller, entry.Lot);
+            }
+            catch (const UnreadableDocument& fault)
+            {
+                Log::Fault("the lot " + entry.Lot + " is skipped: " + fault.what());
+                return {};
+            }
         }
 
         void TellLot(Request& request, const Profile& to, const Lot& lot, EItemCommand action)
@@ -101,7 +116,7 @@ namespace Trelvane::Server
                 return ListHandedOut(request);
             for (const auto& found :
                  request.In().Lots.Search(search, request.Me().Id(), Auction::GetHandOutSize(buyer)))
-                if (const auto offer = FindOffer(request, found.Seller, found.Lot); offer.Lot)
+                if (const auto offer = FindSoundOffer(request, found); offer.Lot)
                 {
                     Auction::HandOut(*offer.Lot, buyer, search);
                     Note(request, offer, EItemCommand::Change);
@@ -150,11 +165,10 @@ namespace Trelvane::Server
         }
     }
 
-    Outcome ReturnLots(Request& request)
+    Outcome ReturnLot(Request& request, const Lots::Entry& due)
     {
-        for (const auto& due : request.In().Lots.Returning())
-            if (const auto offer = FindOffer(request, due.Seller, due.Lot); offer.Lot)
-                TakeBack(request, offer);
+        if (const auto offer = FindOffer(request, due.Seller, due.Lot); offer.Lot)
+            TakeBack(request, offer);
         return Done;
     }
 

@@ -1,4 +1,4 @@
-// The named commands that need no map.
+// The named commands: how they are run, and those without a subject of their own.
 
 #include "common/player/Player.h"
 #include "common/protocol/EServerCommand.h"
@@ -30,19 +30,6 @@ namespace Trelvane::Server
             return SendBonuses(request);
         }
 
-        const Commands commands = {
-            {EServerCommand::GetMarket, {EAsker::Player, &SendMarket}},
-            {EServerCommand::GetPremiumShop, {EAsker::Player, &SendDayOffer}},
-            {EServerCommand::Bonuses, {EAsker::Player, &SendBonuses}},
-            {EServerCommand::StopActiveBonus, {EAsker::Player, &DropSpentBonuses}},
-            {EServerCommand::GetNds, {EAsker::Player, &SendMoneyBoxes}},
-            {EServerCommand::TryEndGoldDay, {EAsker::Player, &SendMoneyBoxes}},
-            {EServerCommand::GetReceptsPreview, {EAsker::Player, &SendRecipePreviews}},
-            {EServerCommand::WeaponSwitch, {EAsker::Hero, &SwitchWeapons}},
-            {EServerCommand::EjectModules, {EAsker::Hero, &EjectModules}},
-            {EServerCommand::BuyArmorSkin, {EAsker::Hero, &BuySkin}},
-        };
-
         Outcome RunIfAllowed(Request& request, const Command& command)
         {
             const auto check = request.CheckAsker(command.Asker);
@@ -51,8 +38,8 @@ namespace Trelvane::Server
 
         Outcome Run(Request& request, EServerCommand id)
         {
-            if (const auto command = commands.find(id); command != commands.end())
-                return RunIfAllowed(request, command->second);
+            if (const auto* command = RequestTable::Whole().Find(id))
+                return RunIfAllowed(request, {command->Asker, command->Answer});
             const auto command = DeveloperCommands().find(id);
             if (command == DeveloperCommands().end())
                 return request.NoAnswer("the command " + NameOf(id));
@@ -63,6 +50,16 @@ namespace Trelvane::Server
 
     void AddCommandRequests(RequestTable& table)
     {
+        table.Command(EServerCommand::GetMarket, EAsker::Player, &SendMarket);
+        table.Command(EServerCommand::GetPremiumShop, EAsker::Player, &SendDayOffer);
+        table.Command(EServerCommand::Bonuses, EAsker::Player, &SendBonuses);
+        table.Command(EServerCommand::StopActiveBonus, EAsker::Player, &DropSpentBonuses);
+        table.Command(EServerCommand::GetNds, EAsker::Player, &SendMoneyBoxes);
+        table.Command(EServerCommand::TryEndGoldDay, EAsker::Player, &SendMoneyBoxes);
+        table.Command(EServerCommand::GetReceptsPreview, EAsker::Player, &SendRecipePreviews);
+        table.Command(EServerCommand::WeaponSwitch, EAsker::Hero, &SwitchWeapons);
+        table.Command(EServerCommand::EjectModules, EAsker::Hero, &EjectModules);
+        table.Command(EServerCommand::BuyArmorSkin, EAsker::Hero, &BuySkin);
         table.Add<EParameterCode::BonusType>(OperationCode::AddBonus, EAsker::Player, &Run);
         table.Add<EParameterCode::ServerCommand>(OperationCode::ExecuteServerCommand, EAsker::Player, &Run);
     }

@@ -112,14 +112,6 @@ namespace Trelvane::Server
             player.Tutorial.Addition = static_cast<ETutorialExpress>(all);
         }
 
-        Outcome AddExperience(Request& request, int experience)
-        {
-            const auto check = request.CheckAsker(EAsker::Hero);
-            if (check.Code == EErrorCode::Ok)
-                GiveExperience(request, experience);
-            return check;
-        }
-
         // ---- equipment ----
 
         Command OnWorn(std::function<void(BaseEquipment&)> change)
@@ -309,7 +301,6 @@ namespace Trelvane::Server
     {
         using Code = OperationCode;
         using Key = EParameterCode;
-        table.Add<Key::Experience>(Code::SetExperience, EAsker::Developer, &AddExperience);
         table.Add<Key::EquipmentData>(Code::AddNewEquipment, EAsker::Developer, &AddEquipment);
         table.Payload(Code::EquipAbilityWeapon, EAsker::Developer, &WearWithAbility);
         table.Add<Key::GetElementPack>(Code::GetElementPack, EAsker::Developer, &AddElements);

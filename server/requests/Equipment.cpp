@@ -89,7 +89,7 @@ namespace Trelvane::Server
     {
         UpdateHero(request);
         request.Send(EventCode::EquipmentAndInventory,
-                     PlayerContainer{request.Hero().Equipment, request.Me().Inventory});
+                     PlayerContainer{request.Hero().Equipment, request.Me().Inventory.Edit()});
         return Done;
     }
 

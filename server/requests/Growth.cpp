@@ -6,6 +6,7 @@
 #include "common/player/heroes/Respec.h"
 #include "common/protocol/requests/RespecRequest.h"
 #include "server/RequestTable.h"
+#include "server/maps/Claims.h"
 #include "server/requests/Answers.h"
 
 namespace Trelvane::Server
@@ -40,6 +41,8 @@ namespace Trelvane::Server
     {
         if (experience < 1)
             return;
+        if (request.Me().Map->Exists())
+            request.Holding().Counters.XpOnMap += experience;
         auto& hero = request.Hero();
         const int before = hero.Level;
         if (hero.AddExperience(experience) == before)
@@ -53,6 +56,7 @@ namespace Trelvane::Server
     void AddGrowthRequests(RequestTable& table)
     {
         table.Payload(OperationCode::Respec, EAsker::Hero, &Reshape);
+        table.Add<EParameterCode::Experience>(OperationCode::SetExperience, EAsker::Hero, &Claims::Experience);
         table.Add<>(OperationCode::MaxCP, EAsker::Hero, &NotePower);
     }
 }

@@ -17,6 +17,7 @@
 #include "common/protocol/requests/UserCharacterRequest.h"
 #include "common/protocol/results/ListContainers.h"
 #include "server/RequestTable.h"
+#include "server/maps/Maps.h"
 #include "server/requests/Answers.h"
 
 namespace Trelvane::Server
@@ -64,6 +65,8 @@ namespace Trelvane::Server
                 return Denied(added.Error());
             request.Player().Tutorial.TutorialStep = tutorial;
             SendHeroes(request);
+            if (NameNextMap(request))
+                SendProfile(request);
             return Done;
         }
 
@@ -200,8 +203,10 @@ namespace Trelvane::Server
                 return Failed("there is no such player");
             const bool isFriend =
                 FriendListExt::GetFriendState(request.Me().Friends->Friends, id) == EFriendState::Friend;
-            PlayerInfo info(*other->Player, isFriend);
-            info.PlayerName = other->Player->Account.NickName; // the record takes his login
+            auto& player = *other->Player.Peek();
+            PlayerInfo info(player, isFriend);
+            const bool isHidden = std::ranges::any_of(player.Characters, [](const auto& hero) { return hero->IsHide; });
+            info.PlayerName = isHidden ? "" : player.Account.NickName; // the record takes his login
             request.Answer(EParameterCode::BsonData, info);
             return Done;
         }

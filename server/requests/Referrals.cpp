@@ -42,7 +42,7 @@ namespace Trelvane::Server
             const auto owner = codes.FindPlayer(said.Code);
             const auto inviter = owner ? request.Other(*owner) : nullptr;
             ReferalCodeRequest answer(said.Code, said.DeviceId, said.isOnDinamikLink);
-            answer.requestResult = Referrals::Check(request.Player(), inviter ? inviter->Player.get() : nullptr,
+            answer.requestResult = Referrals::Check(request.Player(), inviter ? inviter->Player.Peek().get() : nullptr,
                                                     codes.IsDeviceKnown(said.DeviceId));
             if (answer.requestResult == EReferralRequestResult::Success)
             {

@@ -17,6 +17,7 @@
 #include "common/protocol/requests/InventoryItemCommand.h"
 #include "common/protocol/requests/UseBonusRequest.h"
 #include "server/RequestTable.h"
+#include "server/maps/Claims.h"
 #include "server/requests/Answers.h"
 
 namespace Trelvane::Server
@@ -56,16 +57,15 @@ namespace Trelvane::Server
             return Buy(request, ShopDeal::For(request.Params(), wanted, request.By().Place.Screen));
         }
 
-        // Anybody may spend. What a player earns comes with the request by which he earns it.
+        // Anybody may spend. What a player credits himself with is a claim.
         Outcome ChangeCurrency(Request& request, int change, ECurrency currency)
         {
             if (currency == ECurrency::None)
                 return Invalid("this is no currency");
             if (change > 0)
             {
-                if (const auto check = request.CheckAsker(EAsker::Developer); check.Code != EErrorCode::Ok)
-                    return check;
-                request.Player().AddMoney(currency, change, ECurrencySource::ChangeCurrency);
+                if (const auto claim = Claims::Money(request, currency, change); !claim.IsDone())
+                    return claim;
             }
             else if (!request.Player().TryBuy(currency, -change))
                 return TooDear;
@@ -167,6 +167,8 @@ namespace Trelvane::Server
             SendInventory(request);
         if (has(EVictoryPrizeType::Unlock) || has(EVictoryPrizeType::Building) || has(EVictoryPrizeType::Mob))
             request.Send(EventCode::Unlocks, request.Player().Unlock);
+        if (has(EVictoryPrizeType::Mob) && params.TerraPlayer)
+            request.Send(EventCode::Allies, params.TerraPlayer->Allies);
         return Done;
     }
 

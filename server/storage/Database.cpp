@@ -1,8 +1,15 @@
 #include "server/storage/Database.h"
 
-#include <stdexcept>
+#include <cerrno>
+#include <cstring>
 
+#include <fcntl.h>
 #include <sqlite3.h>
+#include <sys/file.h>
+#include <sys/stat.h>
+#include <unistd.h>
+
+#include "server/storage/Checkpointer.h"
 
 namespace Trelvane::Server
 {
@@ -11,30 +18,66 @@ namespace Trelvane::Server
         void Check(int result, sqlite3* database)
         {
             if (result != SQLITE_OK && result != SQLITE_DONE && result != SQLITE_ROW)
-                throw std::runtime_error(std::string("the database: ") + sqlite3_errmsg(database));
+                throw StorageFailure(sqlite3_errmsg(database));
+        }
+
+        // SQLite gives its log files the mode of the database.
+        int OpenPrivately(const std::string& path)
+        {
+            constexpr mode_t forTheOwner = 0600;
+            const int file = ::open(path.c_str(), O_RDWR | O_CREAT | O_CLOEXEC, forTheOwner);
+            if (file < 0)
+                throw StorageFailure(std::strerror(errno));
+            ::fchmod(file, forTheOwner);
+            return file;
         }
     }
 
-    // Writing ahead makes every commit one step that survives the end of this program at any moment.
-    Database::Database(const std::string& file)
+    Database::Database(const std::string& file) : file_(file)
     {
-        const int result = sqlite3_open(file.c_str(), &database_);
-        if (result != SQLITE_OK)
+        try
         {
-            const std::string reason = database_ ? sqlite3_errmsg(database_) : "no memory";
-            sqlite3_close(database_);
-            throw std::runtime_error("the database " + file + ": " + reason);
+            Open();
         }
+        catch (const StorageFailure& failure)
+        {
+            Close();
+            throw StorageFailure(file + " cannot be used: " + failure.what());
+        }
+    }
+
+    void Database::Open()
+    {
+        lock_ = OpenPrivately(file_ + ".lock");
+        if (::flock(lock_, LOCK_EX | LOCK_NB) != 0)
+            throw StorageFailure("another server works with it");
+        ::close(OpenPrivately(file_));
+        const int opened = sqlite3_open(file_.c_str(), &database_);
+        Check(opened, database_);
         sqlite3_busy_timeout(database_, 2000);
-        Execute("PRAGMA locking_mode = EXCLUSIVE; PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL;"
-                "PRAGMA foreign_keys = ON;");
+        Execute("PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL; PRAGMA foreign_keys = ON;"
+                "PRAGMA temp_store = MEMORY; PRAGMA cache_size = -65536; BEGIN IMMEDIATE; COMMIT");
+        checkpointer_ = std::make_unique<Checkpointer>(database_, file_);
     }
 
     Database::~Database()
     {
+        Close();
+    }
+
+    void Database::Close()
+    {
+        checkpointer_ = nullptr;
         for (const auto& [query, statement] : statements_)
             sqlite3_finalize(statement);
         sqlite3_close(database_);
+        if (lock_ >= 0)
+            ::close(lock_);
+    }
+
+    bool Database::IsInTransaction() const
+    {
+        return !sqlite3_get_autocommit(database_);
     }
 
     void Database::Execute(const char* statements)
@@ -109,20 +152,24 @@ namespace Trelvane::Server
         return data ? Bytes(data, data + sqlite3_column_bytes(statement_, column)) : Bytes();
     }
 
-    Database::Transaction::Transaction(Database& database) : database_(database)
+    Database::Transaction::Transaction(Database& database)
+        : database_(database), isOutermost_(!database.IsInTransaction())
     {
-        database_.Write("BEGIN IMMEDIATE");
+        database_.Write(isOutermost_ ? "BEGIN" : "SAVEPOINT step");
     }
 
+    // What cannot be taken back in part is taken back whole.
     Database::Transaction::~Transaction()
     {
-        if (isOpen_)
-            database_.Write("ROLLBACK");
+        const auto run = [this](const char* statements)
+        { return sqlite3_exec(database_.database_, statements, nullptr, nullptr, nullptr) == SQLITE_OK; };
+        if (isOpen_ && database_.IsInTransaction() && (isOutermost_ || !run("ROLLBACK TO step; RELEASE step")))
+            run("ROLLBACK");
     }
 
     void Database::Transaction::Commit()
     {
-        database_.Write("COMMIT");
+        database_.Write(isOutermost_ ? "COMMIT" : "RELEASE step");
         isOpen_ = false;
     }
 }

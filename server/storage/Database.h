@@ -4,6 +4,7 @@
 #include <map>
 #include <memory>
 #include <span>
+#include <stdexcept>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -15,8 +16,16 @@ namespace Trelvane::Server
 {
     using Bytes = std::vector<uint8_t>;
 
-    // One SQLite file that belongs to this program alone. What goes wrong with it throws: nothing that the game does
-    // can mend it.
+    class Checkpointer;
+
+    // What the database could not do: the disk is full, the file is damaged.
+    struct StorageFailure : std::runtime_error
+    {
+        using runtime_error::runtime_error;
+    };
+
+    // One SQLite file that belongs to this program and its user alone. What goes wrong with it throws a StorageFailure.
+    // What is committed survives a loss of power.
     class Database
     {
     public:
@@ -38,6 +47,7 @@ namespace Trelvane::Server
         };
 
         // Everything that is written while it lives counts at once, or not at all when it goes without Commit.
+        // Inside another one it counts when that does.
         class Transaction
         {
         public:
@@ -49,12 +59,16 @@ namespace Trelvane::Server
 
         private:
             Database& database_;
+            bool isOutermost_;
             bool isOpen_ = true;
         };
 
         explicit Database(const std::string& file);
         Database(const Database&) = delete;
         ~Database();
+
+        const std::string& File() const { return file_; }
+        bool IsInTransaction() const; // some failures end all that are open
 
         void Execute(const char* statements);
 
@@ -84,7 +98,13 @@ namespace Trelvane::Server
         static void Bind(sqlite3_stmt* statement, int index, std::span<const uint8_t> value);
         static void Bind(sqlite3_stmt* statement, int index, std::nullptr_t);
 
+        void Open();
+        void Close();
+
+        std::string file_;
+        int lock_ = -1; // a file beside it: a second server must not work on the same data
         sqlite3* database_ = nullptr;
+        std::unique_ptr<Checkpointer> checkpointer_;
         std::map<std::string_view, sqlite3_stmt*> statements_;
     };
 }

@@ -10,6 +10,8 @@
 #include "common/protocol/Serialization.h"
 #include "common/protocol/people/FriendList.h"
 #include "common/protocol/results/ListContainer.h"
+#include "common/util/StringExtensions.h"
+#include "server/LeagueScope.h"
 
 namespace Trelvane::Server
 {
@@ -17,19 +19,10 @@ namespace Trelvane::Server
 
     namespace
     {
-        // Each part is a document of its own, so that a change of money does not write the inventory again.
-        template <class Visit>
-        void ForEachPart(Profile& profile, Visit visit)
+        // By which a player is found, as the index has them.
+        std::string NamesOf(const ChatUserResult& row)
         {
-            visit("player", profile.Player, profile.Stored[0]);
-            visit("inventory", profile.Inventory, profile.Stored[1]);
-            visit("friends", profile.Friends, profile.Stored[2]);
-            visit("boxes", profile.Boxes, profile.Stored[3]);
-        }
-
-        size_t Fingerprint(const Bytes& document)
-        {
-            return std::hash<std::string_view>()({reinterpret_cast<const char*>(document.data()), document.size()});
+            return row.HeroName.empty() ? "" : StringExtensions::ToUpper(row.HeroName + '\n' + row.Login);
         }
 
         ChatUserResult ReadRow(const Bytes& document)
@@ -39,10 +32,11 @@ namespace Trelvane::Server
         }
     }
 
-    Profiles::Profiles(Database& database) : database_(database)
+    Profiles::Profiles(Database& database, Documents& documents) : database_(database), documents_(documents)
     {
-        database_.Execute("CREATE TABLE IF NOT EXISTS profiles("
-                          "  player TEXT, part TEXT, document BLOB NOT NULL, PRIMARY KEY(player, part)) WITHOUT ROWID;"
+        database_.Execute("CREATE TABLE IF NOT EXISTS nameEndings("
+                          "  ending TEXT, player TEXT, PRIMARY KEY(ending, player)) WITHOUT ROWID;"
+                          "CREATE INDEX IF NOT EXISTS nameEndingsByPlayer ON nameEndings(player);"
                           "CREATE TABLE IF NOT EXISTS players("
                           "  player TEXT PRIMARY KEY, nick TEXT COLLATE NOCASE, ownNick INT, hero TEXT COLLATE NOCASE,"
                           "  level INT, power INT, rank INT, row BLOB NOT NULL) WITHOUT ROWID;"
@@ -50,131 +44,106 @@ namespace Trelvane::Server
                           "CREATE INDEX IF NOT EXISTS playersByLevel ON players(level DESC, player);"
                           "CREATE INDEX IF NOT EXISTS playersByPower ON players(power DESC, player);"
                           "CREATE INDEX IF NOT EXISTS playersByRank ON players(rank DESC, player);");
+        if (!database_.Select("SELECT 1 FROM nameEndings").Next())
+            IndexAllNames();
+    }
+
+    Ref<Profile> Profiles::Open(const std::string& id)
+    {
+        auto& held = held_[id];
+        auto profile = held.lock();
+        if (!profile)
+            held = profile = MakeRef<Profile>(documents_, *this, id);
+        return profile;
     }
 
     Ref<Profile> Profiles::Add(const Ref<Player>& player)
     {
-        auto profile = MakeRef<Profile>();
-        profile->Player = player;
-        profile->Inventory = MakeRef<PlayerInventory>();
-        profile->Inventory->NewId();
-        profile->Inventory->OwnerId = player->_id;
-        profile->Friends = MakeRef<FriendList>();
-        profile->Friends->NewId();
-        profile->Friends->OwnerId = player->_id;
-        profile->Boxes = MakeRef<Profile::BoxList>();
-        held_[player->_id] = profile;
+        const auto owned = [&]<class T>(Ref<T> part)
+        {
+            part->NewId();
+            part->OwnerId = player->_id;
+            return part;
+        };
+        auto profile = Open(player->_id);
+        profile->Player.Replace(player);
+        profile->Inventory.Replace(owned(MakeRef<PlayerInventory>()));
+        profile->Friends.Replace(owned(MakeRef<FriendList>()));
         return profile;
     }
 
     Ref<Profile> Profiles::Get(const std::string& id)
     {
-        if (const auto held = held_.find(id); held != held_.end())
-        {
-            if (auto profile = held->second.lock())
-                return profile;
-            held_.erase(held);
-        }
-        auto profile = MakeRef<Profile>();
-        Load(*profile, id);
-        if (!profile->Player)
-            return nullptr;
-        held_[id] = profile;
-        return profile;
+        return documents_.Has(id, "player") ? Open(id) : nullptr;
     }
 
-    void Profiles::Load(Profile& profile, const std::string& id)
+    void Profiles::Save(Profile&)
     {
-        ForEachPart(profile,
-                    [&]<class T>(const char* name, Ref<T>& part, size_t& stored)
-                    {
-                        auto row = database_.Select("SELECT document FROM profiles WHERE player = ? AND part = ?", id,
-                                                    std::string_view(name));
-                        if (!row.Next())
-                            return;
-                        const auto document = Serialization::Decompress(row.Blob(0));
-                        auto value = document ? Serialization::FromBson<Ref<T>>(*document) : Failure{document.Error()};
-                        if (!value || !*value)
-                            throw std::runtime_error("the stored " + std::string(name) + " of " + id +
-                                                     " cannot be read: " + value.Error());
-                        part = *std::move(value);
-                        stored = Fingerprint(*document);
-                    });
-        if (!profile.Player)
-            return;
-        profile.Params().DataFix();
-        for (const auto& hero : profile.Player->Characters)
-            hero->Update();
+        Database::Transaction transaction(database_);
+        documents_.Save();
+        transaction.Commit();
+        documents_.OnCommitted();
     }
 
-    void Profiles::Save(Profile& profile)
+    void Profiles::SaveRow(Player& player)
     {
-        bool isPlayerNew = false;
-        ForEachPart(profile,
-                    [&]<class T>(const char* name, Ref<T>& part, size_t& stored)
-                    {
-                        const auto document = Serialization::ToBson(*part);
-                        const auto print = Fingerprint(document);
-                        if (stored == print)
-                            return;
-                        database_.Write("INSERT OR REPLACE INTO profiles VALUES(?, ?, ?)", profile.Id(),
-                                        std::string_view(name), Serialization::Compress(document));
-                        stored = print;
-                        isPlayerNew |= std::is_same_v<T, Player>;
-                    });
-        if (isPlayerNew)
-            SaveRow(profile);
-    }
-
-    void Profiles::SaveRow(Profile& profile)
-    {
-        auto& player = *profile.Player;
         const auto hero = player.GetLeveledCharacter();
+        const LeagueScope league(hero.get());
         ChatUserResult row;
         row.Init(&player, hero.get());
         if (!hero && !player.Account.NickIsChange)
-            row.Login.clear(); // until then his nickname is his login
+            row.Login.clear(); // until he has a hero, his nickname is his login
         row.Result = hero ? hero->CP : 0;
+        const auto bytes = Serialization::ToBsonA(row);
+        Bytes before;
+        if (auto stored = database_.Select("SELECT row, nick, ownNick FROM players WHERE player = ?", player._id);
+            stored.Next())
+        {
+            before = stored.Blob(0);
+            if (before == bytes && stored.Text(1) == player.Account.NickName &&
+                stored.Number(2) == player.Account.NickIsChange)
+                return;
+        }
         database_.Write("INSERT OR REPLACE INTO players VALUES(?, ?, ?, ?, ?, ?, ?, ?)", player._id,
                         player.Account.NickName, player.Account.NickIsChange, row.HeroName, row.Level, row.Result,
-                        ToNumber(row.Zvanie), Serialization::ToBsonA(row));
+                        ToNumber(row.Zvanie), bytes);
+        if (const auto names = NamesOf(row); before.empty() || names != NamesOf(ReadRow(before)))
+            IndexNames(player._id, names);
     }
 
-    void Profiles::Restore(Profile& profile)
+    // Every ending of every name: who contains a text has an ending that begins with it.
+    void Profiles::IndexNames(const std::string& player, const std::string& names)
     {
-        bool isStored = false, isChanged = false;
-        ForEachPart(profile,
-                    [&](const char*, const auto& part, size_t stored)
-                    {
-                        isStored |= stored != 0;
-                        isChanged |= stored != Fingerprint(Serialization::ToBson(*part));
-                    });
-        if (isStored && isChanged)
-            Reload(profile);
+        database_.Write("DELETE FROM nameEndings WHERE player = ?", player);
+        for (size_t i = 0; i < names.size(); ++i)
+            if (const bool isInsideCharacter = (names[i] & 0xC0) == 0x80; !isInsideCharacter && names[i] != '\n')
+                database_.Write("INSERT OR IGNORE INTO nameEndings VALUES(?, ?)",
+                                names.substr(i, names.find('\n', i) - i), player);
     }
 
-    void Profiles::Reload(Profile& profile)
+    void Profiles::IndexAllNames()
     {
-        Profile stored;
-        Load(stored, profile.Id());
-        if (stored.Player)
-            profile = std::move(stored);
-        else
-            profile.Stored = {};
+        Database::Transaction transaction(database_);
+        for (auto rows = database_.Select("SELECT player, row FROM players WHERE hero <> ''"); rows.Next();)
+            IndexNames(rows.Text(0), NamesOf(ReadRow(rows.Blob(1))));
+        transaction.Commit();
     }
 
     std::vector<ChatUserResult> Profiles::List(EOrder order, const std::string& name, int skip, int count)
     {
-        // instr, not LIKE: a player's text is no pattern.
-        static constexpr const char* queries[] = {
-            "SELECT row FROM players WHERE hero <> '' AND instr(lower(hero || char(10) || nick), lower(?1)) "
-            "ORDER BY power DESC, player LIMIT ?3 OFFSET ?2",
-            "SELECT row FROM players WHERE hero <> '' AND instr(lower(hero || char(10) || nick), lower(?1)) "
-            "ORDER BY level DESC, player LIMIT ?3 OFFSET ?2",
-            "SELECT row FROM players WHERE hero <> '' AND instr(lower(hero || char(10) || nick), lower(?1)) "
-            "ORDER BY rank DESC, player LIMIT ?3 OFFSET ?2"};
+        static constexpr const char* all[] = {
+            "SELECT row FROM players WHERE hero <> '' ORDER BY power DESC, player LIMIT ?2 OFFSET ?1",
+            "SELECT row FROM players WHERE hero <> '' ORDER BY level DESC, player LIMIT ?2 OFFSET ?1",
+            "SELECT row FROM players WHERE hero <> '' ORDER BY rank DESC, player LIMIT ?2 OFFSET ?1"};
+        // A letter or two fit a crowd: the first thousand are enough to choose from. No character lies above U+10FFFF.
+        static constexpr const char* named =
+            "SELECT row FROM players WHERE player IN"
+            " (SELECT player FROM nameEndings WHERE ending >= ?3 AND ending < ?3 || char(1114111) LIMIT 1000)"
+            " ORDER BY CASE ?4 WHEN 0 THEN power WHEN 1 THEN level ELSE rank END DESC, player LIMIT ?2 OFFSET ?1";
+        const auto index = static_cast<int>(order);
+        auto rows = name.empty() ? database_.Select(all[index], skip, count)
+                                 : database_.Select(named, skip, count, StringExtensions::ToUpper(name), index);
         std::vector<ChatUserResult> players;
-        auto rows = database_.Select(queries[static_cast<size_t>(order)], name, skip, count);
         while (rows.Next())
             players.push_back(ReadRow(rows.Blob(0)));
         return players;

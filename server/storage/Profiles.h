@@ -24,17 +24,13 @@ namespace Trelvane::Server
             Rank
         };
 
-        explicit Profiles(Database& database);
+        Profiles(Database& database, Documents& documents);
 
-        Ref<Profile> Add(const Ref<Common::Player>& player); // a new player; Save stores him
+        Ref<Profile> Add(const Ref<Common::Player>& player); // a new player
         Ref<Profile> Get(const std::string& id);             // none for an unknown id
 
-        // Writes what has changed, inside the caller's transaction.
+        // Stores what was changed outside of a request: by a test or a tool.
         void Save(Profile& profile);
-
-        // Takes back what has changed since the last Save. A profile that was never saved stays.
-        void Restore(Profile& profile);
-        void Reload(Profile& profile); // the same, after a transaction has failed in which it may have been saved
 
         // The rows under which players who have a hero are listed; `name` narrows them to names that contain it.
         std::vector<Common::ChatUserResult> List(EOrder order, const std::string& name, int skip, int count);
@@ -42,11 +38,15 @@ namespace Trelvane::Server
         int Count(); // all players
         bool IsNickTaken(const std::string& nick, const std::string& byOtherThan);
 
+        void SaveRow(Common::Player& player); // whenever he was stored
+
     private:
-        void Load(Profile& profile, const std::string& id);
-        void SaveRow(Profile& profile);
+        Ref<Profile> Open(const std::string& id);
+        void IndexNames(const std::string& player, const std::string& names);
+        void IndexAllNames();
 
         Database& database_;
+        Documents& documents_;
         std::unordered_map<std::string, std::weak_ptr<Profile>> held_;
     };
 }

@@ -17,6 +17,7 @@
 #include "common/player/heroes/Character.h"
 #include "common/player/heroes/HeroTypeData.h"
 #include "common/protocol/EServerCommand.h"
+#include "common/protocol/requests/GetTerraCommand.h"
 #include "server/GameServer.h"
 #include "server/TestClient.h"
 
@@ -48,6 +49,7 @@ namespace Trelvane::Server
                 {
                     Settings.Port = 20'000 + Random().Next(30'000);
                     Server = std::make_unique<GameServer>(Folder.Path(), Settings);
+                    Server->In().Documents.IsStrict = true;
                 }
                 catch (const std::runtime_error&)
                 {
@@ -155,6 +157,22 @@ namespace Trelvane::Server
             EXPECT_EQ(Login(client, name, "password"), EErrorCode::Ok);
             EXPECT_EQ(CreateHero(client, name), EErrorCode::Ok);
             return client;
+        }
+
+        // The same, on his first map.
+        TestClient& PlayOnMap(const std::string& name)
+        {
+            auto& client = Play(name);
+            EXPECT_EQ(AskWith(client, OperationCode::GetTerra, GetTerraCommand{ProfileOf(client).CurrentTerra}),
+                      EErrorCode::Ok);
+            return client;
+        }
+
+        // As it is stored now.
+        Ref<BaseTerra> MapOf(TestClient& client)
+        {
+            const auto& map = *Server->In().Profiles.Get(ProfileOf(client)._id)->Map->Peek();
+            return *Serialization::FromBson<Ref<BaseTerra>>(Serialization::ToBson(map));
         }
 
         Player ProfileOf(TestClient& client)

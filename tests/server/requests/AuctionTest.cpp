@@ -79,7 +79,7 @@ namespace Trelvane::Server
 
         // The buyer is written first; then the disk is full.
         auto& database = Server->In().Database;
-        database.Execute(("CREATE TRIGGER diskFull BEFORE INSERT ON profiles WHEN new.player = '" + lot->OwnerId +
+        database.Execute(("CREATE TRIGGER diskFull BEFORE INSERT ON documents WHEN new.owner = '" + lot->OwnerId +
                           "' BEGIN SELECT RAISE(ABORT, 'the disk is full'); END")
                              .c_str());
         EXPECT_EQ(Buy(bob, *lot), EErrorCode::InternalServerError);

@@ -1,0 +1,21 @@
+#include "server/Ledger.h"
+
+#include <algorithm>
+
+#include "base/Records.h"
+#include "common/player/Times.h"
+
+namespace Trelvane::Server
+{
+    RECORDS(Allowance, Ledger)
+
+    int Allowance::Take(int wanted, Bounds bounds)
+    {
+        const double store = bounds.InStore, passed = std::max(0.0, static_cast<double>(Common::Times::Now) - At);
+        Used = std::clamp(Used - passed * store / bounds.RefillsIn, 0.0, store);
+        At = Common::Times::Now;
+        const int paid = std::clamp(wanted, 0, static_cast<int>(store - Used));
+        Used += paid;
+        return paid;
+    }
+}

@@ -1,0 +1,35 @@
+#pragma once
+
+#include "base/Fields.h"
+
+namespace Trelvane::Server
+{
+    // Something of which a player may claim only so much. It is kept as what he has used, which the clock forgives.
+    struct Allowance
+    {
+        struct Bounds
+        {
+            int InStore;   // the most that he can claim at once, after a rest
+            int RefillsIn; // seconds from empty to full
+        };
+
+        double Used = 0;
+        int At = 0; // global second
+
+        FIELDS(Used, At)
+
+        int Take(int wanted, Bounds bounds); // how much of it he gets
+    };
+
+    // What a client credits itself with, the server cannot check: a rock's gold, a kill's experience, a pick-up. It
+    // pays such claims from here, so that honest play gets all and a cheat no more than a very busy player.
+    struct Ledger
+    {
+        Allowance Gold, Experience;
+        Allowance CraftGold, CraftCrystals, CraftExperience;
+        Allowance ReferralGifts;
+        bool HasStartGift = false; // that of his first map
+
+        FIELDS(Gold, Experience, CraftGold, CraftCrystals, CraftExperience, ReferralGifts, HasStartGift)
+    };
+}

@@ -1,0 +1,73 @@
+// The change of day on a map.
+
+#include "common/player/Player.h"
+#include "common/player/Times.h"
+#include "common/quests/DayReport.h"
+#include "common/quests/PlayerDayliks.h"
+#include "common/quests/PlayerGoals.h"
+#include "common/terra/Location.h"
+#include "common/terra/holding/TerraPlayer.h"
+#include "server/RequestTable.h"
+#include "server/maps/Deeds.h"
+
+namespace Trelvane::Server
+{
+    using namespace Common;
+
+    namespace
+    {
+        constexpr int ShortestDay = 540; // seconds: the client's day has 600, and its clock may run a little ahead
+
+        void CountDay(Request& request, const DayReport& report)
+        {
+            auto& player = request.Player();
+            auto& holding = request.Holding();
+            player.Rating.Days.Set(report.Day);
+            request.Hero().Rating.Days.Add(1);
+            ++player.Results.TotalDays;
+            if (!holding.Records)
+                holding.Records = MakeRef<ReportStats>();
+            holding.Records->AddToRecords(report.Stats);
+            holding.Dayliks->AddToRecords();
+            if (holding.Goals->TryAdd(player, request.ReadHero()))
+                request.Send(EventCode::Goals, *holding.Goals);
+            CountDeed(request, EDeed::Day);
+        }
+
+        void LetACellFall(Request& request)
+        {
+            if (request.ReadTerra().IsChapter())
+                return;
+            if (const auto fallen = request.Terra().TryDestroyTerra())
+            {
+                auto told = TerrainDataDescription::CopyFrom(*fallen);
+                told->T = ETerraType::Destroy;
+                request.Send(EventCode::Terra, *told);
+                request.Send(EventCode::Counters, request.ReadHolding().Counters);
+            }
+        }
+
+        Outcome Report(Request& request)
+        {
+            if (request.ReadTerra().GetLocation().NoReports)
+                return Failed("there are no reports here");
+            auto& history = *request.Me().History;
+            if (history.GetCount(EHistory::DayReport, Times::Now - ShortestDay) > 0)
+                return Failed("this day has its report");
+            const DayReport report(&history, request.Holding(), request.ReadTerra());
+            auto days = std::move(history.History[NameOf(EHistory::DayReport)]);
+            history.History.clear(); // all that was in it is reported now
+            history.History[NameOf(EHistory::DayReport)] = std::move(days);
+            AddHistory(request, EHistory::DayReport, request.ReadHolding().Counters.Begin);
+            CountDay(request, report);
+            request.Send(EventCode::DayReport, report);
+            LetACellFall(request);
+            return Done;
+        }
+    }
+
+    void AddDayRequests(RequestTable& table)
+    {
+        table.Add<>(OperationCode::GetDayReport, EAsker::OnMap, &Report);
+    }
+}

@@ -1,0 +1,131 @@
+#include "server/maps/Deeds.h"
+
+#include "common/player/Player.h"
+#include "common/quests/AchiverTargets.h"
+#include "common/quests/MainTargetExt.h"
+#include "common/quests/PlayerDayliks.h"
+#include "common/quests/PlayerGoals.h"
+#include "common/quests/PlayerTargets.h"
+#include "common/terra/Location.h"
+#include "common/terra/holding/TerraPlayer.h"
+
+namespace Trelvane::Server
+{
+    using namespace Common;
+
+    namespace
+    {
+        constexpr size_t LongestHistory = 500; // entries of one kind
+
+        struct Counted
+        {
+            EHistory History;
+            ETask Goal;
+            EMainTarget Target;
+        };
+
+        Counted HowCounted(EDeed deed)
+        {
+            using H = EHistory;
+            using T = EMainTarget;
+            // clang-format off
+            switch (deed)
+            {
+            case EDeed::Kill:           return {H::MobDie,            ETask::GoalKill,     T::None};
+            case EDeed::BossKill:       return {H::BossDie,           ETask::GoalBoss,     T::TBossHunt};
+            case EDeed::Death:          return {H::CharacterDie,      ETask::None,         T::None};
+            case EDeed::Landing:        return {H::BuildLand,         ETask::None,         T::TAdd4Builds};
+            case EDeed::CapsuleLanding: return {H::BuildLand,         ETask::GoalCapsule,  T::TAdd4Builds};
+            case EDeed::Upgrade:        return {H::BuildUpgrade,      ETask::None,         T::SaveUpgrade};
+            case EDeed::Repair:         return {H::None,              ETask::GoalRepair,   T::None};
+            case EDeed::Restore:        return {H::None,              ETask::GoalRestore,  T::None};
+            case EDeed::Capture:        return {H::TerraCapture,      ETask::GoalCapture,  T::TCaptureTerra};
+            case EDeed::Defence:        return {H::None,              ETask::None,         T::MainReverse};
+            case EDeed::Explore:        return {H::TerraEnter,        ETask::GoalExplore,  T::None};
+            case EDeed::Destroy:        return {H::TerraBlockDestroy, ETask::None,         T::None};
+            case EDeed::Harvest:        return {H::TriggerTake,       ETask::GoalMaterial, T::None};
+            case EDeed::OpenBox:        return {H::OpenBox,           ETask::GoalLoot,     T::ExploreTresure};
+            case EDeed::Citizen:        return {H::CitizenAdd,        ETask::None,         T::None};
+            case EDeed::Loyalist:       return {H::LoyalistAdd,       ETask::None,         T::TAdd2Loyalists};
+            case EDeed::Day:            return {H::None,              ETask::GoalSurvive,  T::None};
+            }
+            // clang-format on
+            throw std::logic_error("there is no such deed");
+        }
+
+        void CountGoal(Request& request, ETask id, int count)
+        {
+            const auto& known = request.ReadHolding().Goals->Goals;
+            if (std::ranges::none_of(known, [id](const auto& goal) { return goal->Id == id; }))
+                return;
+            auto& goals = *request.Holding().Goals;
+            if (const auto reached = goals.Complete(id, count))
+                request.Send(EventCode::Goal, *reached);
+            else
+                request.Send(EventCode::Goals, goals);
+        }
+
+        void GiveRaceBonus(Request& request, EAchiverBonus bonus, EMainTargetGroup group)
+        {
+            auto& holding = request.Holding();
+            if (bonus == EAchiverBonus::Officer)
+            {
+                ++holding.Counters.Officers;
+                request.Send(EventCode::Counters, holding.Counters);
+            }
+            else if (bonus == EAchiverBonus::PersonQuest)
+            {
+                holding.AddQuestPersons(1);
+                request.Send(EventCode::Dayliks, *holding.Dayliks);
+            }
+            else if (AchiverTargets::IsFinal(bonus))
+                request.Player().Results.AddMedal(MainTargetExt::GetMedal(group));
+        }
+
+        bool IsPlayedFor(Request& request, EMainTarget target)
+        {
+            const auto has = [target](const auto& list) { return std::ranges::find(list, target) != list.end(); };
+            return has(request.ReadHolding().Targets->Targets) || has(request.ReadTerra().GetLocation().Targets);
+        }
+    }
+
+    void CountDeed(Request& request, EDeed deed, int kind, int count)
+    {
+        const auto counted = HowCounted(deed);
+        if (counted.History != EHistory::None)
+            for (int i = 0; i < std::min<int>(count, LongestHistory); ++i) // the report counts entries
+                AddHistory(request, counted.History, kind);
+        CountGoal(request, counted.Goal, count);
+        CountTarget(request, counted.Target, count);
+    }
+
+    void CountTarget(Request& request, EMainTarget target, int count)
+    {
+        if (target == EMainTarget::None || !IsPlayedFor(request, target))
+            return;
+        auto& holding = request.Holding();
+        auto& targets = *holding.Targets;
+        if (const int whole = targets.AddSubprogress(target, count); whole != 0)
+        {
+            for (int i = 0; i < whole; ++i)
+                AddHistory(request, EHistory::MainTarget, ToNumber(target));
+            auto& race = *request.Cells().Targets;
+            if (const auto bonus = race.AddProgress(holding, target, whole); bonus != EAchiverBonus::None)
+            {
+                GiveRaceBonus(request, bonus, MainTargetExt::GetGroup(target));
+                request.Send(EventCode::AchiverTargets, race);
+            }
+        }
+        if (!targets.IsTargetCompleted() && targets.IsTargetCompleted(request.ReadTerra().GetLocation()))
+            targets.FinishDay = std::max(1, request.ReadPlayer().Rating.Days.Value);
+        request.Send(EventCode::Targets, targets);
+    }
+
+    void AddHistory(Request& request, EHistory what, int kind, int count)
+    {
+        auto& entries = request.Me().History->History[NameOf(what)];
+        if (entries.size() >= LongestHistory && what != EHistory::DayReport) // those are the count of days
+            entries.erase(entries.begin());
+        entries.emplace_back(kind, count);
+    }
+}

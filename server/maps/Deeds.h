@@ -1,0 +1,40 @@
+#pragma once
+
+#include "common/player/progress/EHistory.h"
+#include "common/quests/EMainTarget.h"
+#include "server/Request.h"
+
+namespace Trelvane::Server
+{
+    // What a player does on his map. Behind each: what its kind names.
+    enum class EDeed
+    {
+        Kill,           // the EMob
+        BossKill,       // the EMob
+        Death,          //
+        Landing,        // the EBuilding
+        CapsuleLanding, // the EBuilding
+        Upgrade,        // the EBuilding
+        Repair,         // the EBuilding
+        Restore,        // the EBuilding
+        Capture,        // the cell, as its number
+        Defence,        // the cell
+        Explore,        // the cell
+        Destroy,        // the ETerraObject
+        Harvest,        // the ECollection
+        OpenBox,        //
+        Citizen,        //
+        Loyalist,       //
+        Day             //
+    };
+
+    // The one place that takes a deed to everything that counts it: the history for the day's report, the goals, the
+    // map's targets and their race. It tells the player what has moved; the holding's counters are the caller's.
+    void CountDeed(Request& request, EDeed deed, int kind = 0, int count = 1);
+
+    // For a target that no deed of the list stands for. One that the player does not play for is passed over.
+    void CountTarget(Request& request, Common::EMainTarget target, int count = 1);
+
+    // For the day's report alone.
+    void AddHistory(Request& request, Common::EHistory what, int kind = 0, int count = 1);
+}

@@ -1,0 +1,215 @@
+// Making a map, entering it and leaving it for good.
+
+#include "base/Guid.h"
+#include "common/equipment/BaseArmor.h"
+#include "common/equipment/CharacterEquipment.h"
+#include "common/player/MainConstants.h"
+#include "common/player/Player.h"
+#include "common/player/Times.h"
+#include "common/player/bonuses/StartBonusChoice.h"
+#include "common/player/rewards/WinResult.h"
+#include "common/protocol/requests/GetTerraCommand.h"
+#include "common/quests/LocationTask.h"
+#include "common/quests/PlayerTargets.h"
+#include "common/terra/Location.h"
+#include "common/terra/generation/MapGenerator.h"
+#include "common/terra/holding/PlayerLocations.h"
+#include "common/terra/holding/ReverseAttack.h"
+#include "common/terra/holding/TerraPlayer.h"
+#include "server/RequestTable.h"
+#include "server/maps/Maps.h"
+#include "server/requests/Answers.h"
+
+namespace Trelvane::Server
+{
+    using namespace Common;
+
+    namespace
+    {
+        // With these a newcomer can pay for his first flags.
+        constexpr int StartGold = 2000, StartKeys = 3;
+
+        // In his first days a new holding puts the beginner's armour on the hero. What he wore must not be lost.
+        void KeepArmor(Profile& profile, CharacterEquipment& gear, const Ref<BaseArmor>& worn)
+        {
+            if (!worn || gear.Armor == worn)
+                return;
+            if (gear.Armor->Name == worn->Name)
+                gear.Armor = worn;
+            else
+                profile.Inventory->TryAddToInventory(worn, true);
+        }
+
+        // The next task of the location, or an earlier one that he wants to play again.
+        ETask ChooseTask(const PlayerLocations& locations, const Location& location, ETask wanted)
+        {
+            if (location.LocationTasks.empty())
+                return ETask::None;
+            const auto next = locations.GetNextTask(location);
+            const int reached = LocationTasksData::GetLocationTask(next)->Level;
+            const bool isOpen = std::ranges::any_of(location.LocationTasks, [&](const auto& task)
+                                                    { return task->Id == wanted && task->Level <= reached; });
+            return isOpen ? wanted : next;
+        }
+
+        void ResolveOfflineAttacks(BaseTerra& map, PlayerReverseAttacks& attacks)
+        {
+            if (map.IsChapter())
+                return;
+            attacks.OfflineAttakFar(map);
+            if (auto report = attacks.OfflineAttak(map))
+            {
+                attacks.LastOfflineAttak = std::move(report);
+                attacks.LastEnd = Times::Now;
+            }
+        }
+
+        Outcome Begin(Request& request, const GetTerraCommand& command)
+        {
+            auto& player = request.Player();
+            const bool isNamed = !command.TerraId.empty();
+            const auto wanted = isNamed ? player.Locations->CurrentLocation : command.Location;
+            const auto* row = LocationTypeData::Locations().TryGet(wanted);
+            if (!row || !(*row)->IsMap())
+                return Invalid("nobody can land there");
+            if (!isNamed && request.ReadHero().Level < (*row)->NeedLevel)
+                return Denied("the hero is too weak for this location");
+            if (!command.StartBonuses.empty() && !StartBonusChoice::Choose(player.Achivements, command.StartBonuses))
+                return Denied("these start bonuses are not open");
+            if (!isNamed)
+                player.CurrentTerra.clear();
+            const auto failure = MakeMap(request.Me(), wanted, command.Task);
+            return failure ? Failed(failure->Text) : Done;
+        }
+
+        // With the id of his profile he asks for the map that he has or is to get; without one for another.
+        Outcome GetTerra(Request& request, const GetTerraCommand& command)
+        {
+            auto& player = request.Player();
+            if (!command.TerraId.empty() && command.TerraId != player.CurrentTerra)
+                return Denied("this is not the player's map");
+            if (command.TerraId.empty() || !request.Me().Map->Exists())
+            {
+                if (const auto begun = Begin(request, command); !begun.IsDone())
+                    return begun;
+                SendInventory(request);
+            }
+            else
+            {
+                request.Params().DataFix();
+                ResolveOfflineAttacks(request.Terra(), request.Holding().Reverse);
+                request.Terra().PresendInitTerra(player);
+            }
+            request.By().IsInWorld = true;
+            SendProfile(request);
+            request.Send(EventCode::LoadMap, request.ReadTerra());
+            return Done;
+        }
+
+        // The world screen is up: what the map's first moments would have hidden can be told now.
+        Outcome StartGame(Request& request)
+        {
+            request.Send(EventCode::ReverseAttack, request.ReadHolding().Reverse);
+            return Done;
+        }
+
+        Outcome PayVictory(Request& request)
+        {
+            auto& player = request.Player();
+            auto& holding = request.Holding();
+            auto& targets = *holding.Targets;
+            const auto& location = request.ReadTerra().GetLocation();
+            WinResult result(player, &holding, true);
+            result.Location = location.Id;
+            const int finishes = player.Locations->Open(location.Id)->Count;
+            result.BigPrizes = targets.TakeBonuses(player, holding); // those that he has not fetched
+            for (const auto& prize : location.Prises)
+                result.Prizes.emplace_back(prize.Id, prize.N);
+            if (player.Locations->Get(location.Id)->Count == finishes) // the last bonus finishes it too
+                player.Locations->Finish(location.Id, targets.GetTargetCount(location));
+            player.Locations->Get(location.Id)->LastTask = targets.LocationTask;
+            ++player.Results.Maps;
+            for (const auto* prizes : {&result.Prizes, &result.BigPrizes})
+                if (const auto given = Receive(request, *prizes, ECurrencySource::War); !given.IsDone())
+                    return given;
+            request.Send(EventCode::WinResult, result);
+            return Done;
+        }
+
+        // He gives the map up, or has won it.
+        Outcome EndGame(Request& request)
+        {
+            if (request.Me().Map->Exists() && request.ReadHolding().Targets->IsTargetCompleted())
+                if (const auto paid = PayVictory(request); !paid.IsDone())
+                    return paid;
+            request.Me().Map->Replace(nullptr);
+            request.By().IsInWorld = false;
+            request.Player().CurrentTerra.clear();
+            NameNextMap(request); // DETOUR: until the planet's map lets him choose, he lands in the same location again
+            SendProfile(request);
+            return Done;
+        }
+
+        Outcome TakeLocationBonus(Request& request)
+        {
+            auto& holding = request.Holding();
+            const auto bonuses = holding.Targets->TakeBonuses(request.Player(), holding);
+            request.Send(EventCode::Targets, *holding.Targets);
+            return Receive(request, bonuses, ECurrencySource::War);
+        }
+    }
+
+    bool NameNextMap(Request& request)
+    {
+        if (request.ReadPlayer().Characters.empty() || !request.ReadPlayer().CurrentTerra.empty())
+            return false;
+        auto& player = request.Player();
+        player.CurrentTerra = NewGuid();
+        player.Location = player.Locations->CurrentLocation;
+        return true;
+    }
+
+    std::optional<Failure> MakeMap(Profile& profile, ELocation id, ETask task)
+    {
+        auto& player = *profile.Player;
+        auto& hero = *player.GetCurrentCharacter();
+        const auto location = LocationTypeData::Type(id);
+        const auto map = MapGenerator().CreateMap(*location);
+        if (player.CurrentTerra.empty())
+            player.CurrentTerra = NewGuid();
+        map->_id = player.CurrentTerra;
+        player.Location = player.Locations->CurrentLocation = id;
+        player.Locations->Open(id);
+        player.OnNewTerra();
+        player.SetCapsule(player.CapsuleType);
+        player.Currencies.SetLifes(player.Currencies.MaxLifes);
+
+        const auto worn = hero.Equipment->Armor;
+        const auto holding = map->InitNewTerra(player);
+        if (!holding)
+            return Failure{holding.Error()};
+        KeepArmor(profile, *hero.Equipment, worn);
+        hero.Update();
+        (*holding)->Targets->LocationTask = ChooseTask(*player.Locations, *location, task);
+        (*holding)->Counters.AddCitizens(MainConstants::CitizensStartCount);
+        (*holding)->Reverse.LastEnd = Times::Now;
+        profile.Map->Replace(map);
+        profile.History->History.clear();
+
+        if (!std::exchange(profile.Ledger->HasStartGift, true))
+        {
+            player.AddGold(StartGold, ECurrencySource::Tutor);
+            player.AddMoney(ECurrency::Keys, StartKeys, ECurrencySource::Tutor);
+        }
+        return std::nullopt;
+    }
+
+    void AddEnteringRequests(RequestTable& table)
+    {
+        table.Payload(OperationCode::GetTerra, EAsker::Hero, &GetTerra);
+        table.Command(EServerCommand::GameStart, EAsker::OnMap, &StartGame);
+        table.Command(EServerCommand::EndOfGame, EAsker::Player, &EndGame);
+        table.Command(EServerCommand::TakeLocationBonus, EAsker::OnMap, &TakeLocationBonus);
+        table.Command(EServerCommand::AwakeTimerEvent, EAsker::Player, [](Request&) { return Done; });
+    }
+}

@@ -1,0 +1,182 @@
+// What lies on the land: changes of a cell's scene, its markers and triggers, and what is picked up.
+
+#include "common/player/Player.h"
+#include "common/player/Times.h"
+#include "common/player/goods/PlayerCollectionType.h"
+#include "common/player/goods/PlayerCollectionTypes.h"
+#include "common/protocol/requests/DestroyRequest.h"
+#include "common/protocol/requests/TakeTriggerCommand.h"
+#include "common/protocol/requests/TerraChangeCommand.h"
+#include "common/protocol/requests/TerraMusor.h"
+#include "common/terra/Location.h"
+#include "common/terra/TerraChanges.h"
+#include "common/terra/TerraRewards.h"
+#include "common/terra/TerraTrigger.h"
+#include "common/terra/buildings/CapsulesConstants.h"
+#include "common/terra/buildings/PlayerBuildings.h"
+#include "common/terra/holding/TerraPlayer.h"
+#include "common/util/PositionExt.h"
+#include "server/RequestTable.h"
+#include "server/maps/Claims.h"
+#include "server/maps/Deeds.h"
+#include "server/requests/Answers.h"
+
+namespace Trelvane::Server
+{
+    using namespace Common;
+
+    namespace
+    {
+        // Of one cell. Honest play stays far below them.
+        constexpr size_t MostChanges = 1000, MostTriggers = 120, MostMarkers = 32;
+        constexpr size_t LongestPath = 64;  // characters
+        constexpr float LargestObject = 52; // the diagonal of a cell
+
+        const Outcome NoCell = Invalid("there is no such cell");
+
+        BaseMap::Cell CellAt(Request& request, const TerraPos& place)
+        {
+            return request.Cells().Map.GetTerraOrNull(PositionExt::GetMapPos(place));
+        }
+
+        Outcome ChangeNode(Request& request, const TerraChangeCommand& command)
+        {
+            const auto cell = request.Cells().Map.GetTerraOrNull(command.Terra);
+            if (!cell)
+                return NoCell;
+            if (!command.Change || !IsMember(command.Change->C) || command.Path.size() > LongestPath ||
+                command.Path.find_first_not_of("0123456789,") != std::string::npos)
+                return Invalid("this is no change");
+            if (cell->Changes && cell->Changes->Changes.size() >= MostChanges)
+                return Failed("this cell has too many changes");
+            (command.Destroy ? request.Terra() : request.Cells()).OnChange(command);
+            return Done;
+        }
+
+        Outcome Explore(Request& request, int id)
+        {
+            constexpr int row = 10'000;
+            const auto cell = request.Cells().Map.GetTerraOrNull(id / row, id % row);
+            if (!cell)
+                return NoCell;
+            if (ToNumber(cell->State) & ToNumber(ETerraState::Explored))
+                return Done;
+            cell->State = static_cast<ETerraState>(ToNumber(cell->State) | ToNumber(ETerraState::Explored));
+            CountDeed(request, EDeed::Explore, id);
+            return Done;
+        }
+
+        // The client places a cell's markers when it first loads it; from then on they stay.
+        Outcome AddRewards(Request& request, const TerraRewards& rewards)
+        {
+            const auto isSound = [](const auto& marker) { return marker && IsMember(marker->R); };
+            if (rewards.Positions.empty() || rewards.Positions.size() > MostMarkers ||
+                rewards.Rewards.size() > MostMarkers || !std::ranges::all_of(rewards.Positions, isSound) ||
+                !std::ranges::all_of(rewards.Rewards, [](auto reward) { return IsMember(reward); }))
+                return Invalid("these are no markers");
+            const auto cell = CellAt(request, rewards.Positions.front()->P);
+            if (!cell)
+                return NoCell;
+            if (!cell->Rewards || cell->Rewards->Positions.empty())
+                cell->Rewards = MakeRef<TerraRewards>(rewards);
+            return Done;
+        }
+
+        bool IsStorage(ETerraTrigger type)
+        {
+            return std::ranges::find(TerraTrigger::TerraStorages, type) != TerraTrigger::TerraStorages.end();
+        }
+
+        Outcome AddTrigger(Request& request, const TerraTrigger& wanted)
+        {
+            const auto cell = CellAt(request, wanted.P);
+            if (!cell || !IsMember(wanted.Type) || wanted.Type == ETerraTrigger::None)
+                return NoCell;
+            const auto& banned = request.ReadTerra().GetLocation().NoTriggers;
+            if (std::ranges::find(banned, wanted.Type) != banned.end())
+                return Failed("this does not grow here");
+            if (cell->GetTrigger(wanted.P))
+                return Done;
+            if (cell->Triggers.size() >= MostTriggers)
+                return Failed("this cell is full");
+            request.Send(EventCode::TerraTrigger, *cell->CreateTrigger(wanted.Type, wanted.P));
+            return Done;
+        }
+
+        Outcome Collect(Request& request, ECollection collection)
+        {
+            if (!IsMember(collection) || collection == ECollection::None || collection == ECollection::End)
+                return Invalid("there is no such collection");
+            if (!Claims::MayPickUp(request, PlayerCollection{collection, 1}.GetCost()))
+                return Failed("the land has no more to give now");
+            request.Send(EventCode::Collection, request.Player().Collections.AddCollection(collection, 1));
+            CountDeed(request, EDeed::Harvest, ToNumber(collection));
+            return Done;
+        }
+
+        // Without a collection the trigger is pulled out; a storage is used up; all others grow again.
+        Outcome TakeTrigger(Request& request, const TakeTriggerCommand& command)
+        {
+            if (command.FromGround)
+                return Collect(request, command.Collection);
+            const auto cell = CellAt(request, command.Pos);
+            const auto trigger = cell ? cell->GetTrigger(command.Pos) : nullptr;
+            if (!trigger)
+                return Failed("nothing grows there");
+            if (command.Collection == ECollection::None || IsStorage(trigger->Type))
+                cell->RemoveTrigger(trigger);
+            else if (trigger->SecondsToGrow() > Times::TerraTriggerInitSeconds)
+                return Failed("this is not ripe yet");
+            else
+                trigger->SetTimeTakedNow();
+            return command.Collection == ECollection::None ? Done : Collect(request, command.Collection);
+        }
+
+        Outcome Destroy(Request& request, const DestroyRequest& target)
+        {
+            if (!IsMember(target.TerraObject) || !(target.Size > 0 && target.Size <= LargestObject))
+                return Invalid("there is no such object");
+            const auto cell = CellAt(request, target.Pos);
+            if (!cell)
+                return NoCell;
+            auto& player = request.Player();
+            const int cost = target.GetDestroyCost();
+            if (!player.TryBuy(ECurrency::DronYellow, cost))
+                return Failed("the player has not enough drones");
+            auto& drones = request.Holding().Drons;
+            drones.DronYellow().TryDoNotDestroy(cost, player);
+            if (const auto radar = request.Buildings().GetPlayerBuildings(player._id)->GetRadarForDestroyCube())
+                CapsulesConstants::RadarDestroyCube(*radar, target);
+            if (const auto trigger =
+                    target.TerraObject == ETerraObject::Trigger ? cell->GetTrigger(target.Pos) : nullptr)
+                cell->RemoveTrigger(trigger);
+            SendCurrencies(request);
+            request.Send(EventCode::Drons, drones);
+            CountDeed(request, EDeed::Destroy, ToNumber(target.TerraObject));
+            return Done;
+        }
+
+        // Debris holds one collection of the lowest level.
+        Outcome TakeDebris(Request& request, const Vector3Net& place)
+        {
+            const auto found = PlayerCollectionTypes::GetRandom(0).Id;
+            const auto outcome = Collect(request, found);
+            request.Send(EventCode::TerraMusor, TerraMusor(AnyItem(found, 1), place));
+            return outcome;
+        }
+    }
+
+    void AddLandRequests(RequestTable& table)
+    {
+        using Code = OperationCode;
+        table.Payload(Code::TerraChange, EAsker::OnMap, &ChangeNode);
+        table.Id(Code::TerraExplore, EAsker::OnMap, &Explore);
+        table.Payload(Code::TerraRewardsAdd, EAsker::OnMap, &AddRewards);
+        table.Payload(Code::TriggerAdd, EAsker::OnMap, &AddTrigger);
+        table.Payload(Code::TriggerTake, EAsker::OnMap, &TakeTrigger);
+        table.Payload(Code::Destroy, EAsker::OnMap, &Destroy);
+        table.Payload(Code::TerraMusor, EAsker::OnMap, &TakeDebris);
+        table.Add<>(
+            Code::Lootget, EAsker::Player, +[](Request&) { return Done; });
+    }
+}

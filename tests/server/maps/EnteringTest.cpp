@@ -1,0 +1,136 @@
+#include "common/equipment/BaseArmor.h"
+#include "common/equipment/CharacterEquipment.h"
+#include "common/player/rewards/WinResult.h"
+#include "common/protocol/requests/DestroyRequest.h"
+#include "common/protocol/requests/TakeTriggerCommand.h"
+#include "common/protocol/requests/TerraChangeCommand.h"
+#include "common/quests/DayReport.h"
+#include "common/quests/PlayerTargets.h"
+#include "common/terra/Location.h"
+#include "common/terra/TerraChanges.h"
+#include "common/terra/TerraTrigger.h"
+#include "common/terra/buildings/Building.h"
+#include "common/terra/holding/PlayerLocations.h"
+#include "common/util/PositionExt.h"
+#include "server/ServerTest.h"
+
+namespace Trelvane::Server
+{
+    namespace
+    {
+        class EnteringTest : public ServerTest
+        {
+        protected:
+            TerraPos StartOf(TestClient& client) { return MapOf(client)->Players.front()->StartPosition; }
+
+            EErrorCode ClaimGold(TestClient& client, int gold, ECurrency currency = ECurrency::Gold)
+            {
+                return Ask(client, OperationCode::ChangeCurrency,
+                           {{ToNumber(EParameterCode::CurrencyValue), gold},
+                            {ToNumber(EParameterCode::CurrencyType), ToNumber(currency)}});
+            }
+        };
+    }
+
+    TEST_F(EnteringTest, TheMapIsMadeOnceAndFoundAgainAfterARestart)
+    {
+        auto& ann = PlayOnMap("Ann");
+        const auto first = ann.Event<Ref<BaseTerra>>(EventCode::LoadMap);
+        ASSERT_TRUE(first);
+        const auto start = PositionExt::GetMapPos(StartOf(ann));
+        EXPECT_EQ(first->_id, ProfileOf(ann).CurrentTerra);
+        EXPECT_EQ(first->Map.GetTerra(start)->Owner, ProfileOf(ann)._id);
+        EXPECT_TRUE(std::ranges::any_of(first->Buildings.Buildings, [](const auto& b) { return b->IsLanding(); }));
+        const int gold = Money(ann);
+        const TerraChangeCommand rock{start, "3,1", nullptr, MakeRef<ChangedTerraNode>(ETerraNodeChange::Del)};
+        ASSERT_EQ(AskWith(ann, OperationCode::TerraChange, rock), EErrorCode::Ok);
+
+        Server.reset();
+        Start();
+        auto& again = Connect();
+        ASSERT_EQ(Login(again, "Ann", "password"), EErrorCode::Ok);
+        EXPECT_EQ(AskWith(again, OperationCode::GetTerra, GetTerraCommand{"another"}), EErrorCode::OperationDenied);
+        ASSERT_EQ(AskWith(again, OperationCode::GetTerra, GetTerraCommand{first->_id}), EErrorCode::Ok);
+        const auto second = again.Event<Ref<BaseTerra>>(EventCode::LoadMap);
+        EXPECT_EQ(second->Buildings.Buildings.size(), first->Buildings.Buildings.size());
+        EXPECT_TRUE(second->Map.GetTerra(start)->Changes->Changes.TryGet("3,1"));
+        EXPECT_EQ(Money(again), gold);
+    }
+
+    TEST_F(EnteringTest, OnlyAFinishedLocationPaysAndNoNewMapTakesTheArmourOrRepeatsTheGift)
+    {
+        auto& ann = PlayOnMap("Ann");
+        const auto location = MapOf(ann)->Location;
+        const int gold = Money(ann);
+        Arrange(ann, [](Profile& profile) { profile.Player->GetCurrentCharacter()->Equipment->Armor->Name = "Own"; });
+        ASSERT_EQ(Command(ann, EServerCommand::EndOfGame), EErrorCode::Ok);
+        EXPECT_EQ(ProfileOf(ann).Locations->Get(location)->Count, 0);
+        EXPECT_EQ(Ask(ann, OperationCode::GetDayReport), EErrorCode::OperationFailed);
+
+        ASSERT_EQ(AskWith(ann, OperationCode::GetTerra, GetTerraCommand{"", location}), EErrorCode::Ok);
+        EXPECT_EQ(Money(ann), gold);
+        EXPECT_TRUE(std::ranges::any_of(InventoryOf(ann).Equipments, [](auto& e) { return e.second->Name == "Own"; }));
+        Arrange(ann,
+                [](Profile& profile)
+                {
+                    auto& targets = *profile.Map->EditHolding().Targets;
+                    targets.TargetMain = targets.TargetSave = targets.TargetExplore = PlayerTargets::MaxProgress;
+                    targets.FinishDay = 1;
+                });
+        for (int repeat = 0; repeat < 2; ++repeat)
+            ASSERT_EQ(Command(ann, EServerCommand::EndOfGame), EErrorCode::Ok);
+        EXPECT_EQ(ProfileOf(ann).Locations->Get(location)->Count, 1);
+        EXPECT_EQ(ann.Event<WinResult>(EventCode::WinResult).Location, location);
+    }
+
+    TEST_F(EnteringTest, ClaimsArePaidOnAMapOnlyAndWithinTheAllowance)
+    {
+        EXPECT_EQ(ClaimGold(Play("Bob"), 100), EErrorCode::OperationDenied);
+        auto& ann = PlayOnMap("Ann");
+        const int before = Money(ann);
+        EXPECT_EQ(ClaimGold(ann, 5000), EErrorCode::OperationDenied);
+        EXPECT_EQ(ClaimGold(ann, 1, ECurrency::Crystal), EErrorCode::OperationDenied);
+        for (int i = 0; i < 5; ++i)
+            EXPECT_EQ(ClaimGold(ann, 4000), EErrorCode::Ok);
+        EXPECT_NEAR(Money(ann) - before, 10'000, 300);
+        Pass(1000);
+        EXPECT_EQ(ClaimGold(ann, 4000), EErrorCode::Ok);
+        EXPECT_NEAR(Money(ann) - before, 13'000, 300);
+    }
+
+    TEST_F(EnteringTest, APlantGivesOnceUntilItHasGrownAgain)
+    {
+        auto& ann = PlayOnMap("Ann");
+        TerraTrigger plant;
+        plant.P = StartOf(ann);
+        plant.Type = ETerraTrigger::Plant;
+        const TakeTriggerCommand take{ValuesOf<ECollection>()[1], plant.P};
+        const int held = ProfileOf(ann).Collections.GetCollectionCount(take.Collection);
+        EXPECT_EQ(AskWith(ann, OperationCode::TriggerTake, take), EErrorCode::OperationFailed);
+        ASSERT_EQ(AskWith(ann, OperationCode::TriggerAdd, plant), EErrorCode::Ok);
+        EXPECT_EQ(AskWith(ann, OperationCode::TriggerTake, take), EErrorCode::Ok);
+        EXPECT_EQ(AskWith(ann, OperationCode::TriggerTake, take), EErrorCode::OperationFailed);
+        Pass(Times::TerraTriggerSeconds);
+        EXPECT_EQ(AskWith(ann, OperationCode::TriggerTake, take), EErrorCode::Ok);
+        EXPECT_EQ(ProfileOf(ann).Collections.GetCollectionCount(take.Collection), held + 2);
+
+        ASSERT_EQ(Ask(ann, OperationCode::GetDayReport), EErrorCode::Ok);
+        EXPECT_EQ(ann.Event<DayReport>(EventCode::DayReport).Stats.Get(EWinResult::Collections), 2);
+        EXPECT_EQ(Ask(ann, OperationCode::GetDayReport), EErrorCode::OperationFailed);
+        Pass(600);
+        ASSERT_EQ(Ask(ann, OperationCode::GetDayReport), EErrorCode::Ok);
+        EXPECT_EQ(ann.Event<DayReport>(EventCode::DayReport).Day, 2);
+    }
+
+    TEST_F(EnteringTest, DestroyingCostsDronesBySize)
+    {
+        auto& ann = PlayOnMap("Ann");
+        const int drones = Money(ann, ECurrency::DronYellow);
+        const auto destroy = [&](float size)
+        { return AskWith(ann, OperationCode::Destroy, DestroyRequest(ETerraObject::RockBrown, size, StartOf(ann))); };
+        EXPECT_EQ(destroy(50), EErrorCode::OperationFailed);
+        EXPECT_EQ(destroy(-3), EErrorCode::OperationInvalid);
+        EXPECT_EQ(destroy(1.5f), EErrorCode::Ok);
+        EXPECT_EQ(Money(ann, ECurrency::DronYellow), drones - 1);
+    }
+}
