@@ -5,6 +5,7 @@
 
 #include "base/Event.h"
 #include "base/Ref.h"
+#include "common/protocol/OperationCode.h"
 #include "common/protocol/results/ListContainer.h"
 #include "platform/network/Codes.h"
 
@@ -78,6 +79,7 @@ namespace Trelvane::Client
 
         // The connection.
         Done OnConnectToServer, OnDisconnect;
+        Event<OperationCode, bool> OnReply; // to any request, after all that came with it; true when it was done
         Event<Network::EDebugLevel, const std::string&> OnDebugReturn;
 
         // Answers to requests about the account.

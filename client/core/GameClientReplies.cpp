@@ -307,6 +307,8 @@ namespace Trelvane::Client
         const auto* row = code ? Rows().TryGet(static_cast<Op>(*code)) : nullptr;
         if (row && (isDone || row->IsAlways))
             row->OnSuccess(*this, reply);
+        if (code)
+            OnReply(static_cast<Op>(*code), isDone);
         if (isDone)
             return;
         if (row && row->OnFailure)

@@ -6,7 +6,7 @@
 #include "client/core/PlayerModel.h"
 #include "client/core/ReportsSaver.h"
 #include "client/core/ServerController.h"
-#include "client/heroes/ArmoryController.h"
+#include "client/heroes/armory/ArmoryController.h"
 #include "client/toolkit/Log.h"
 #include "common/equipment/BaseEquipment.h"
 #include "common/player/goods/PlayerInventory.h"

@@ -3,7 +3,7 @@
 #include "client/core/GameClient.h"
 #include "client/core/PlayerModel.h"
 #include "client/core/ServerController.h"
-#include "client/lobby/PremiumShopController.h"
+#include "client/lobby/shop/PremiumShopController.h"
 #include "client/toolkit/audio/AudioCollection.h"
 #include "client/ui/UIObjects.h"
 #include "client/ui/world/UIPlayController.h"
@@ -37,10 +37,14 @@ namespace Trelvane::Client
 
     bool PlayerModel::TryBuySend(int summ, ECurrency currency, const Action& onBuy)
     {
-        if (!TryBuy(summ, currency, onBuy))
-            return false;
-        ServerController::Game->SendChangeCurrency(-summ, currency);
-        return true;
+        // Also when it goes through later, after an exchange.
+        return TryBuy(summ, currency,
+                      [=]
+                      {
+                          if (onBuy)
+                              onBuy();
+                          ServerController::Game->SendChangeCurrency(-summ, currency);
+                      });
     }
 
     bool PlayerModel::TryBuyWithoutPremiumShop(int summ, ECurrency currency, const Action& onBuy)
@@ -78,8 +82,8 @@ namespace Trelvane::Client
 
     void PlayerModel::OpenShop(ECurrency currency, int lacking, const Action& retry)
     {
-        if (!GotoByCurrency(currency) && PremiumShopController::I)
-            PremiumShopController::I->Show(currency, lacking, retry);
+        if (!GotoByCurrency(currency))
+            PremiumShopController::I().Show(currency, lacking, retry);
     }
 
     // Crystals have a page of the shop to themselves.
@@ -87,9 +91,9 @@ namespace Trelvane::Client
     {
         if (currency != ECurrency::Crystal || !UIPlayController::I || UIObjects::IsDefeatActive())
             return false;
+        if (PremiumShopController::IsOpen())
+            PremiumShopController::I().Close();
         UIPlayController::I->ShowShopWithCategory(Common::ESubScreen::ShopGems);
-        if (PremiumShopController::I)
-            PremiumShopController::I->SetActive(false);
         return true;
     }
 }

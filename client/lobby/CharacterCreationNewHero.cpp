@@ -1,6 +1,6 @@
 #include "base/Utf8.h"
 #include "client/core/PlayerModel.h"
-#include "client/heroes/CharacterCreationHeroCreateControler.h"
+#include "client/heroes/creation/CharacterCreationHeroCreateControler.h"
 #include "client/lobby/CharacterCreationController.h"
 #include "client/lobby/LobbyMessages.h"
 #include "client/lobby/PlayButtonController.h"

@@ -7,7 +7,7 @@
 #include "client/core/PlayerModel.h"
 #include "client/lobby/CharacterCreationController.h"
 #include "client/lobby/LobbyMessages.h"
-#include "client/lobby/PremiumShopController.h"
+#include "client/lobby/shop/PremiumShopController.h"
 #include "client/toolkit/GameEvents.h"
 #include "client/toolkit/Log.h"
 #include "client/ui/ScreenParts.h"
@@ -186,9 +186,12 @@ namespace Trelvane::Client
 
     void PlayButtonController::OnClickBuyHealth()
     {
-        if (!PremiumShopController::I)
-            return LobbyMessages::Tell("NotOpenYet");
-        PremiumShopController::I->Show(ECurrency::Life, 1, [this] { StartButton->SetInteractable(true); });
+        PremiumShopController::I().Show(ECurrency::Life, 1,
+                                        [button = StartButton]
+                                        {
+                                            if (button)
+                                                button->SetInteractable(true);
+                                        });
         PlayerModel::I->SaveHealth(HeroHealth::Full());
     }
 }

@@ -1,6 +1,6 @@
 #include "client/craft/CraftController.h"
 #include "client/craft/CraftWeaponController.h"
-#include "client/heroes/InnerUIController.h"
+#include "client/heroes/menu/InnerUIController.h"
 #include "client/toolkit/audio/AudioCollection.h"
 #include "client/ui/ScreenParts.h"
 #include "client/ui/UIController.h"

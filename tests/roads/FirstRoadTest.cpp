@@ -241,7 +241,9 @@ namespace Trelvane::Roads
                 player.Tap(T("YourHeroes"));
                 player.Look("Heroes");
                 player.Tap(T("BuySlot"));
-                CloseMessage(player, T("SlotTooDear", 100, 0), "TooDear");
+                player.Await("+100"); // the crystals that lack
+                player.Look("TooDear");
+                player.Tap("#CloseShortage");
             }));
         Server.Change(Mail, [](Player& rich) { rich.AddMoney(ECurrency::Crystal, 1000, ECurrencySource{}); });
 

@@ -2,7 +2,7 @@
 
 #include <fmt/format.h>
 
-#include "client/heroes/HeroArmorConstructorOverview.h"
+#include "client/heroes/outfit/HeroArmorConstructorOverview.h"
 #include "client/toolkit/Log.h"
 #include "client/toolkit/looks/PrefabExt.h"
 #include "common/equipment/BaseArmor.h"

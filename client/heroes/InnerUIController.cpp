@@ -1,8 +1,0 @@
-#include "client/heroes/InnerUIController.h"
-
-#include "base/Records.h"
-
-namespace Trelvane::Client
-{
-    RECORDS(InnerUIController)
-}

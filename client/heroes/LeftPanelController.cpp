@@ -1,8 +1,0 @@
-#include "client/heroes/LeftPanelController.h"
-
-#include "base/Records.h"
-
-namespace Trelvane::Client
-{
-    RECORDS(LeftPanelController)
-}

@@ -1,0 +1,40 @@
+#include "client/heroes/creation/CharactersListControler.h"
+
+#include "base/Records.h"
+#include "client/core/PlayerModel.h"
+#include "common/player/Player.h"
+
+namespace Trelvane::Client
+{
+    RECORDS(CharactersListControler)
+
+    void CharactersListControler::OnEnable()
+    {
+        PlayerModel::I->OnUpdatePlayerFeatures.Add(this, &CharactersListControler::OnFeatures);
+    }
+
+    void CharactersListControler::OnDisable()
+    {
+        if (PlayerModel::I)
+            PlayerModel::I->OnUpdatePlayerFeatures.Remove(this, &CharactersListControler::OnFeatures);
+    }
+
+    void CharactersListControler::ShowHeroes()
+    {
+        ShowHeroes(*PlayerModel::I->Player);
+    }
+
+    void CharactersListControler::ShowHeroes(const Common::Player& player)
+    {
+        const auto owned = static_cast<size_t>(player.GetFeatureValue(Common::EShopItem::HeroSlots));
+        for (size_t i = 0; i < HeroList.size(); ++i)
+        {
+            auto& slot = *HeroList[i];
+            if (i < player.Characters.size())
+                slot.Show(player.Characters[i]);
+            else
+                slot.SetState(i < owned ? ESlotState::Open : i == owned ? ESlotState::ForSell : ESlotState::Block);
+            slot.Show();
+        }
+    }
+}

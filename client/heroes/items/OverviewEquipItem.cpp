@@ -1,0 +1,63 @@
+#include "client/heroes/items/OverviewEquipItem.h"
+
+#include <fmt/format.h>
+
+#include "base/Records.h"
+#include "client/core/PlayerModel.h"
+#include "client/heroes/widgets/Verdict.h"
+#include "client/ui/ScreenParts.h"
+#include "common/equipment/modules/BaseModule.h"
+#include "common/util/GameTexts.h"
+#include "common/util/StringExtensions.h"
+#include "common/util/TextResource.h"
+
+namespace Trelvane::Client
+{
+    RECORDS(OverviewEquipItem)
+
+    void OverviewEquipItem::Show(const Ref<BaseEquipment>& item)
+    {
+        ShowImage(item);
+        SetSelected(false);
+        Label->StopBlinking();
+        Label->SetActive(false);
+        Button->SetInteractable(true);
+        ItemIcon->Color = Color::White;
+        ItemName->Content = TextLocalExt::LoadInfoX(*item).Name;
+        if (item->Sharpening > 0)
+            ItemName->Content += fmt::format(" <color=Live>+{}%</color>", item->Sharpening);
+        Gold->Content = StringExtensions::ToCostString(item->Price);
+        Complect->Content = item->GetFeaturesIcosString(BaseEquipment::EIcoGroup::Complects, " ");
+        Client::Show(markOnCraft, IsCrafted(item.get()));
+        if (Cp)
+            Cp->Content.clear();
+    }
+
+    void OverviewEquipItem::Show(const ArmorItem& item)
+    {
+        Show(item.Item);
+        const bool isOver = Item->Date > OverDate;
+        Button->SetInteractable(!isOver);
+        ItemIcon->Color = isOver ? Color::Gray : Color::White;
+        if (!Cp)
+            return;
+
+        // The power is tried out by wearing, which a module can't be: it tells what it adds.
+        const auto* module = dynamic_cast<const BaseModule*>(Item.get());
+        const int change = isOver || module ? 0 : PlayerModel::GetBattlePotentialDelta(Item);
+        Cp->Content = isOver   ? TextResource::ОсвободитеМестоВИнвентаре
+                      : module ? module->GetValueText(2)
+                               : StringExtensions::ToStringPlusMinus(change) + "CP";
+        Cp->Color = isOver ? Verdict::Worse() : module ? Verdict::Plain() : Verdict::Of(static_cast<float>(change));
+    }
+
+    void OverviewEquipItem::ShowLabel(const std::string& text, Color color, bool isClickable)
+    {
+        Label->SetActive(true);
+        Label->Text->Content = text;
+        Label->Text->Color = color;
+        Label->Button->SetEnabled(isClickable);
+        Label->Button->Image->SetEnabled(isClickable);
+        Label->StartBlinking();
+    }
+}

@@ -1,0 +1,8 @@
+#include "client/heroes/items/PerkBoard.h"
+
+#include "base/Records.h"
+
+namespace Trelvane::Client
+{
+    RECORDS(PerkBoard)
+}

@@ -1,0 +1,41 @@
+#include "client/heroes/menu/HelpTag.h"
+
+#include "base/Records.h"
+#include "client/heroes/menu/SmallUiTyp.h"
+#include "client/ui/ScreenParts.h"
+#include "platform/interface/Rectangle.h"
+#include "platform/objects/Clone.h"
+
+namespace Trelvane::Client
+{
+    RECORDS(HelpTag)
+
+    void HelpTag::Show(const SmallUiTyp& pattern, Object& root)
+    {
+        if (!UiTip)
+        {
+            UiTip = Clone(&pattern, {.Parent = &root});
+            UiTip->Init(Tip);
+            UiTip->Parent = &GetTransform();
+        }
+        constexpr Vector2 Beside{20, -15};
+        const auto& layer = *root.GetComponent<Rectangle>();
+        auto& label = *UiTip->GetComponent<Rectangle>();
+        auto place = layer.ToLocal(GetComponent<Rectangle>()->Corners()[1]) + Beside;
+        place.X = std::min(place.X, layer.Width() / 2 - label.Width());
+        label.SetPosition(place);
+        UiTip->SetActive(true);
+        UiTip->Label->Color = Color::White;
+    }
+
+    void HelpTag::Hide()
+    {
+        Client::Show(UiTip, false);
+    }
+
+    void HelpTag::OnDisable()
+    {
+        Hide();
+        std::erase_if(ActiveHelpTags, [this](const auto& tag) { return !tag || tag == this; });
+    }
+}

@@ -1,0 +1,114 @@
+#include "client/heroes/menu/HelperController.h"
+
+#include <algorithm>
+#include <vector>
+
+#include "base/Records.h"
+#include "client/core/Dock.h"
+#include "client/heroes/menu/HelpTag.h"
+#include "client/heroes/menu/SmallUiTyp.h"
+#include "client/toolkit/GameEvents.h"
+#include "client/toolkit/SceneComponentsExt.h"
+#include "common/protocol/ESubScreen.h"
+#include "common/util/GameTexts.h"
+#include "platform/files/Preferences.h"
+#include "platform/time/Ease.h"
+#include "platform/time/Tweens.h"
+
+namespace Trelvane::Client
+{
+    RECORDS(HelperController)
+
+    namespace
+    {
+        constexpr float DeskRoom = 160;
+        constexpr float MoveSeconds = 0.25f, TypeSeconds = 3;
+    }
+
+    void HelperController::CheckNeedForHint(const std::string& key)
+    {
+        if (std::exchange(currentHintKey_, key) != key)
+            HideHelper();
+        if (Preferences::Has(key))
+            return;
+
+        Preferences::SetInt(key, 1);
+        if (startDelay_ > 0)
+            Dock::SetDelay(this, std::exchange(startDelay_, -1.0f), [this] { ShowHelper(); });
+        else
+            ShowHelper();
+    }
+
+    void HelperController::ShowHelper()
+    {
+        ShowHelper(TextLocalExt::LoadTip(currentHintKey_), true);
+        GameEvents::OnShowInfo(currentHintKey_);
+    }
+
+    void HelperController::ShowHelper(const Info& tip, bool animate)
+    {
+        SetActive(true);
+        show_.Kill();
+        Tweens::Kill(*HintText);
+        HintText->VisibleSigns = -1;
+        if (!animate)
+        {
+            HintText->Content = tip.Description;
+            return ShowTips();
+        }
+
+        HintText->Content.clear();
+        DeskAnim->GetTransform().SetScale({1, 0, 1});
+        HelperAnim->SetAlpha(0);
+        show_ = Sequence()
+                    .Append(MakeRoom(currentHintKey_ == NameOf(ESubScreen::InnerMap) ? 0 : DeskRoom))
+                    .Call(this, [this] { ShowTips(); })
+                    .Append(Tweens::Scale(DeskAnim->GetTransform(), 1, MoveSeconds))
+                    .Join(Tweens::Fade(*HelperAnim, 1, MoveSeconds))
+                    .OnDone(this, [this, words = tip.Description]
+                            { Tweens::Type(*HintText, words, TypeSeconds).SetEase(EEase::Linear); });
+    }
+
+    void HelperController::HideHelper()
+    {
+        if (!GetObject().IsActiveSelf())
+            return;
+        show_.Kill();
+        HideTips();
+        show_ = MakeRoom(0);
+        SetActive(false);
+    }
+
+    // The page shrinks towards its lower edge, so that all of it stays within reach.
+    Tween HelperController::MakeRoom(float height)
+    {
+        return Tweens::Scale(ViewsRoot->GetTransform(), 1 - height / ViewsRoot->Height(), MoveSeconds);
+    }
+
+    void HelperController::ShowTips()
+    {
+        for (const auto& tag : HelpTag::ActiveHelpTags)
+            tag->Show(*TipPrefab, *TipsRoot);
+        MoveToRight();
+    }
+
+    void HelperController::HideTips()
+    {
+        SceneComponentsExt::ShowHideChilds(*TipsRoot, false);
+    }
+
+    void HelperController::MoveToRight()
+    {
+        std::vector<Rectangle*> labels;
+        for (const auto& tag : HelpTag::ActiveHelpTags)
+            labels.push_back(tag->UiTip->GetComponent<Rectangle>());
+        std::ranges::stable_sort(labels, std::greater(), [](const Rectangle* label) { return label->Position().Y; });
+        for (auto label = labels.begin(); label != labels.end(); ++label)
+            for (auto above = labels.begin(); above != label; ++above)
+            {
+                const auto place = (*label)->Position(), other = (*above)->Position(), size = (*label)->Size();
+                if (std::abs(place.X - other.X) < size.X && std::abs(place.Y - other.Y) < size.Y)
+                    (*label)->SetPosition({place.X, other.Y - size.Y});
+            }
+    }
+}

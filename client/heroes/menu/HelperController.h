@@ -1,0 +1,44 @@
+#pragma once
+
+#include <string>
+
+#include "common/util/Info.h"
+#include "platform/interface/Image.h"
+#include "platform/interface/Rectangle.h"
+#include "platform/interface/Text.h"
+#include "platform/objects/Component.h"
+#include "platform/time/Tween.h"
+
+namespace Trelvane::Client
+{
+    struct SmallUiTyp;
+
+    // The advisor: says once by himself what a page is for, and again whenever he is asked.
+    struct HelperController : Component
+    {
+        Required<Image> HelperAnim; // his portrait
+        Required<Rectangle> DeskAnim;
+        Required<Text> HintText;
+        Required<Rectangle> ViewsRoot; // the page, which makes room for the desk
+        Required<Object> TipsRoot;
+        Required<SmallUiTyp> TipPrefab;
+
+        FIELDS_AFTER(Component, HelperAnim, DeskAnim, HintText, ViewsRoot, TipsRoot, TipPrefab)
+        OPERATIONS(&HelperController::HideHelper)
+
+        void CheckNeedForHint(const std::string& key); // the page has changed
+        void ShowHelper();                             // the tip of the page
+        void ShowHelper(const Info& tip, bool animate);
+        void HideHelper();
+
+    private:
+        void ShowTips();
+        void HideTips();
+        void MoveToRight(); // labels that cover each other part
+        Tween MakeRoom(float height);
+
+        std::string currentHintKey_;
+        float startDelay_ = 3; // before the first tip that comes by itself
+        Tween show_;
+    };
+}

@@ -1,0 +1,45 @@
+#include "client/heroes/menu/InnerUIController.h"
+
+#include "base/NotBuilt.h"
+#include "base/Records.h"
+#include "client/toolkit/audio/AudioManager.h"
+#include "client/toolkit/audio/AudioTheme.h"
+#include "client/ui/UIController.h"
+#include "common/protocol/EScreen.h"
+#include "common/protocol/ESubScreen.h"
+#include "platform/objects/Clone.h"
+
+namespace Trelvane::Client
+{
+    RECORDS(InnerUIController)
+
+    void InnerUIController::OnWake()
+    {
+        I = this;
+        auto& bar = *Clone(NavigationPanelPrefab, {.Parent = TopTransform});
+        NavPan = bar.GetComponent<Rectangle>();
+        bar.Init(NavigationE::InnerUi);
+        bar.OnQ = [this] { OnQ(); };
+        bar.OnI = [this] { OnI(); };
+        bar.OnClose = [] { UIController::I->SwitchScreen(EScreen::OuterUI, true, ESubScreen::OuterNormal, true); };
+        bar.OnLobby = []
+        { UIController::I->SwitchScreen(EScreen::LobbyUI, true, ESubScreen::LobbyRegistration, false); };
+        AudioTheme::Inner();
+    }
+
+    void InnerUIController::OnDestroy()
+    {
+        if (AudioManager::I)
+            AudioManager::I->StopTheme();
+    }
+
+    void InnerUIController::OnQ()
+    {
+        Helper->IsActive() ? Helper->HideHelper() : Helper->ShowHelper();
+    }
+
+    void InnerUIController::OnI()
+    {
+        NOT_BUILT;
+    }
+}

@@ -1,0 +1,54 @@
+#pragma once
+
+#include <vector>
+
+#include "client/battle/bonuses/ArtBonusesSystem.h"
+#include "client/heroes/world/ArtBonusController.h"
+#include "client/ui/PoolInstancer.h"
+#include "common/player/bonuses/ArtBonuses.h"
+#include "common/player/bonuses/EBonus.h"
+#include "common/util/FrameSkiper.h"
+#include "platform/interface/Button.h"
+#include "platform/objects/Component.h"
+
+namespace Trelvane::Client
+{
+    // The player's artefacts on this map: those at work, then those in storage. It also lets them act in battle.
+    struct ArtBonusesController : Component
+    {
+        Required<ArtBonusController> BonusesPrefab;
+        Required<Object> BonusesRoot;
+        Required<Button> RemoveButtonPrefab, ToLootButtonPrefab;
+        Required<Button> BuyButton;   // another slot
+        Required<Button> CloseButton; // folds and unfolds the bar
+        Ref<Sprite> BorderOk, BorderOver;
+
+        FIELDS_AFTER(Component, BonusesPrefab, BonusesRoot, RemoveButtonPrefab, ToLootButtonPrefab, BuyButton,
+                     CloseButton, BorderOk, BorderOver)
+
+        PoolInstancer<ArtBonus, ArtBonusController> Bonuses;
+        int Selected = -1;
+
+        void Show();
+        void Hide();
+        void ShowToLoot(int count); // so many, by chance, can be sent to the loot
+        void RemoveRemoveButton();
+        void OnArtBonusAdd(EBonus bonus);
+
+        void OnWake() override;
+        void OnEnable() override;
+        void OnFrame() override;
+
+    private:
+        void Select(int index);
+        void Combine(int index, int first);
+        void Buy();
+        void Pulse();
+        void RemoveLootButtons();
+
+        Link<Button> removeButton_;
+        std::vector<Link<Button>> lootButtons_;
+        FrameSkiper second_{1}, effects_{ArtBonusesSystem::Interval};
+        bool isSwollen_ = false;
+    };
+}

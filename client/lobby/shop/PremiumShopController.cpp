@@ -1,0 +1,258 @@
+#include "client/lobby/shop/PremiumShopController.h"
+
+#include <fmt/format.h>
+
+#include "base/Records.h"
+#include "client/core/Dock.h"
+#include "client/core/GameClient.h"
+#include "client/core/PlayerModel.h"
+#include "client/core/ServerComponentsExt.h"
+#include "client/core/ServerController.h"
+#include "client/toolkit/Log.h"
+#include "client/toolkit/SceneComponentsExt.h"
+#include "client/toolkit/looks/ImageExt.h"
+#include "client/ui/LocalText.h"
+#include "client/ui/UIController.h"
+#include "client/ui/UIObjects.h"
+#include "client/ui/world/UIPlayController.h"
+#include "common/player/Player.h"
+#include "common/player/Times.h"
+#include "common/player/shop/ShopItems.h"
+#include "common/protocol/EScreen.h"
+#include "common/protocol/ESubScreen.h"
+#include "common/terra/buildings/CapsulesConstants.h"
+#include "common/terra/buildings/EBuilding.h"
+#include "common/terra/buildings/PlayerBuildings.h"
+#include "common/util/GameTexts.h"
+#include "common/util/StringExtensions.h"
+#include "common/util/TextResource.h"
+#include "platform/time/Routine.h"
+#include "platform/time/Tweens.h"
+
+namespace Trelvane::Client
+{
+    RECORDS(PremiumShopController)
+
+    namespace
+    {
+        constexpr float FadeSeconds = 0.1f;
+        constexpr float CheckSeconds = 0.2f; // between two looks into the wallet
+        constexpr int MostChecks = 60;
+
+        Routine AfterBuy(BuyRequest buy, int wanted)
+        {
+            for (int check = 0; check < MostChecks; ++check)
+            {
+                co_await RealSeconds{CheckSeconds};
+                if (!PlayerModel::I)
+                    co_return;
+                if (PlayerModel::I->GetMoney(buy.Need.Currency) < wanted)
+                    continue;
+                if (buy.OnBuy)
+                    buy.OnBuy();
+                co_return;
+            }
+            Log::Error("AfterBuy End By Time");
+        }
+
+        int GetSecondsToFullGold()
+        {
+            auto& model = *PlayerModel::I;
+            int seconds = 0;
+            if (!model.Terra)
+                return seconds;
+            for (const auto& harvester : model.GetBuildings(EBuilding::TacticHarvester))
+                if (harvester->IsActive())
+                    seconds =
+                        std::max(seconds, CapsulesConstants::GetHarvesterTimeToFull(*harvester, PlayerModel::Params));
+            for (const auto& radar : model.GetBuildings(EBuilding::TacticRadar))
+                if (radar->IsActive())
+                    seconds = std::max(seconds, CapsulesConstants::RadarGetTimeToFull(*radar));
+            return seconds;
+        }
+
+        void OrderDrones([[maybe_unused]] ECurrency drone)
+        {
+            UIPlayController::I->ShowShopWithCategory(ESubScreen::ShopDrones);
+            // DETOUR: the drones' window does not offer one kind yet.
+        }
+    }
+
+    PremiumShopController& PremiumShopController::I()
+    {
+        if (!m_)
+        {
+            m_ = UIObjects::GetCommonWindow<PremiumShopController>("PremiumShop");
+            m_->SetActive(false);
+        }
+        return *m_;
+    }
+
+    void PremiumShopController::OnWake()
+    {
+        backEndAlpha_ = Back->Alpha();
+        Back->SetAlpha(0);
+        Window->SetAlpha(0);
+        ServerComponentsExt::InitTitle(*Title, ESubScreen::ShopFeatured);
+    }
+
+    void PremiumShopController::OnEnable()
+    {
+        Listen(ServerController::Game->OnUpdateCurrency,
+               [this]
+               {
+                   if (isShown_)
+                       Draw();
+               });
+    }
+
+    void PremiumShopController::Show(ECurrency currency, int neededAmmount, std::function<void()> onBuy)
+    {
+        Show({currency, neededAmmount}, std::move(onBuy));
+    }
+
+    void PremiumShopController::Show(const CurrencyAmmout& need, std::function<void()> onBuy)
+    {
+        if (need.Ammount < 0)
+            return;
+        const auto screen = UIController::I ? UIController::I->ActiveUI() : EScreen::None;
+        Request.emplace(need, ShopItems::GetCost(need, screen, *PlayerModel::I->Player), std::move(onBuy));
+        if (need.Currency == ECurrency::Keys) // sold by the pack
+        {
+            const auto pack = need.GetNearestPack();
+            Request->Need.Ammount = pack->Count;
+            Request->Cost = pack->GetCost();
+        }
+        onBuy_.push_back(*Request);
+
+        isShown_ = true;
+        SetActive(true);
+        fade_.Kill();
+        fade_ = Sequence()
+                    .Append(Tweens::Fade(*Back, backEndAlpha_, FadeSeconds))
+                    .Join(Tweens::Fade(*Window, 1, FadeSeconds));
+        Tweens::Kill(Title->GetTransform(), true);
+        SceneComponentsExt::ShowTitleEffect(*Title);
+        SceneComponentsExt::DOScaleAnimation(ImageMain->GetTransform(), 3, 1.1f, 0.4f);
+        Draw();
+        if (UIController::I)
+            UIController::I->SetStatus(ESubScreen::PremiumShop);
+    }
+
+    void PremiumShopController::Draw()
+    {
+        const auto& need = Request->Need;
+        const auto& cost = Request->Cost;
+        const auto pack = need.Currency == ECurrency::Keys ? need.GetNearestPack() : nullptr;
+        ImageMain->Sprite = pack ? ImageExt::GetSprite(pack->ItemId) : ImageExt::GetSpriteBig(need.Currency);
+        TextCount->Content = fmt::format("+{}", need.Ammount);
+        TextTitle->Content =
+            fmt::format("{} {}", TextResource::Приобрестинедостающие, TextLocalExt::Name(need.Currency));
+        TextWallet->Content = LocalText::Get("ShortageWallet", TextLocalExt::Name(cost.Currency),
+                                             PlayerModel::I->GetMoney(cost.Currency));
+        ButtonBuy->SetCaption(StringExtensions::ToCostString(cost.Ammount));
+        ImageCost->Sprite = ImageExt::GetButtonSprite(cost.Currency);
+        EnableBuyButton(*Request);
+        ShopItemLeft->ShowNearestPack(need, pack.get());
+        ShopItemRight->ShowNearestPack(cost, ShopItemLeft->Item.get());
+        ShowFind(need.Currency);
+    }
+
+    // Crystals have no price but themselves: they can only be earned.
+    void PremiumShopController::EnableBuyButton(const BuyRequest& buy)
+    {
+        ButtonBuy->SetActive(buy.Cost.Currency != buy.Need.Currency);
+        ButtonBuy->SetInteractable(buy.Cost.Ammount > 0 && PlayerModel::I->CanBuy(buy.Cost.Currency, buy.Cost.Ammount));
+    }
+
+    void PremiumShopController::ShowFind(ECurrency currency)
+    {
+        const auto& model = *PlayerModel::I;
+        const bool isInWorld = UIPlayController::I && UIPlayController::I->IsActive();
+        TextTimer->SetActive(false);
+        ButtonFind->SetActive(false);
+        if (currency == ECurrency::Gold)
+            ShowTimer("ShortageGoldTimer", GetSecondsToFullGold());
+        else if (currency == ECurrency::Life)
+            ShowTimer("ShortageLifeTimer", model.Player->Currencies.GetLifeRestoreFull());
+        else if (currency == ECurrency::Crystal && !model.Player->Characters.empty())
+            ShowWay("ShortageCraft",
+                    [] { UIController::I->SwitchScreen(EScreen::InnerUI, true, ESubScreen::InnerCraftTasks, true); });
+        else if (currency == ECurrency::Keys && isInWorld)
+            ShowWay("ShortageKeys", [] { UIPlayController::I->ShowShopWithCategory(ESubScreen::ShopEssentials); });
+        else if (currency >= ECurrency::Drons && currency <= ECurrency::DronBlue)
+        {
+            const auto& drones = model.TerraPlayer->Drons;
+            ShowTimer("ShortageDroneTimer", drones.AddIterval * (drones.Limit - model.GetMoney(ECurrency::Drons)));
+            if (isInWorld)
+                ShowWay("ShortageDrones", [currency] { OrderDrones(currency); });
+        }
+    }
+
+    void PremiumShopController::ShowTimer(const std::string& key, int seconds)
+    {
+        TextTimer->SetActive(true);
+        TextTimer->Content =
+            fmt::format("{}: <color=Text>{}</color>", LocalText::Get(key), Times::ToTimeStringHM(std::max(seconds, 0)));
+    }
+
+    void PremiumShopController::ShowWay(const std::string& key, std::function<void()> go)
+    {
+        ButtonFind->SetActive(true);
+        TextFind->Content = LocalText::Get(key);
+        SceneComponentsExt::SetOnClick(*ButtonFind,
+                                       [this, go = std::move(go)]
+                                       {
+                                           if (!isShown_)
+                                               return;
+                                           Close();
+                                           go();
+                                       });
+    }
+
+    void PremiumShopController::OnBuyClick()
+    {
+        if (!isShown_)
+            return;
+        const auto buy = onBuy_.back();
+        Close();
+        Dock::SetDelay(PlayerModel::I, CheckSeconds,
+                       [buy]
+                       {
+                           PlayerModel::I->TryBuy(
+                               buy.Cost.Ammount, buy.Cost.Currency, [&buy] { OnBuy(buy); }, true);
+                       });
+    }
+
+    // The wait is for what he holds now and the amount together: the amount alone he may have held all along.
+    void PremiumShopController::OnBuy(const BuyRequest& buy)
+    {
+        const int wanted = PlayerModel::I->GetMoney(buy.Need.Currency) + buy.Need.Ammount;
+        ServerController::Game->SendBuyCurrency(buy.Need);
+        PlayerModel::I->Run(AfterBuy(buy, wanted));
+    }
+
+    void PremiumShopController::Close()
+    {
+        if (!std::exchange(isShown_, false))
+            return;
+        fade_.Kill();
+        fade_ = Sequence()
+                    .Append(Tweens::Fade(*Back, 0, FadeSeconds))
+                    .Join(Tweens::Fade(*Window, 0, FadeSeconds))
+                    .Join(Tweens::Fade(*Title, 0, FadeSeconds))
+                    .OnDone(this, [this] { SetActive(false); });
+        if (onBuy_.size() <= 1)
+            Dock::SetDelay(PlayerModel::I, 1, &CheckNoLifes);
+        if (UIController::I)
+            UIController::I->SetPrevStatus();
+        onBuy_.pop_back();
+    }
+
+    void PremiumShopController::CheckNoLifes()
+    {
+        if (!PlayerModel::I->Player->Currencies.IsHasLife() && UIController::I &&
+            UIController::I->ActiveUI() != EScreen::LobbyUI)
+            UIController::I->SwitchScreen(EScreen::LobbyUI, true, ESubScreen::LobbyRegistration, false);
+    }
+}

@@ -1,0 +1,44 @@
+#include "client/ui/ReplyWait.h"
+
+#include "base/Records.h"
+#include "client/core/GameClient.h"
+#include "client/core/ServerController.h"
+#include "client/lobby/LobbyMessages.h"
+
+namespace Trelvane::Client
+{
+    RECORDS(ReplyWait)
+
+    void ReplyWait::Begin(Component& owner, OperationCode request, Then then)
+    {
+        auto& wait = owner.GetObject().GetOrAddComponent<ReplyWait>();
+        wait.request_ = request;
+        wait.then_ = std::move(then);
+        wait.button_ = dynamic_cast<Button*>(&owner);
+        if (wait.button_)
+            wait.button_->SetWaiting(true);
+        if (std::exchange(wait.isJoined_, true))
+            return;
+
+        ServerController::Game->OnDisconnect.Add(&wait, [&wait] { wait.End(false); });
+        ServerController::Game->OnReply.Add(&wait,
+                                            [&wait](OperationCode answered, bool isDone)
+                                            {
+                                                if (answered != wait.request_)
+                                                    return;
+                                                if (!isDone)
+                                                    LobbyMessages::Tell("RequestRefused");
+                                                wait.End(isDone);
+                                            });
+    }
+
+    void ReplyWait::End(bool isDone)
+    {
+        if (!std::exchange(request_, std::nullopt))
+            return;
+        if (button_)
+            button_->SetWaiting(false);
+        if (const auto then = std::exchange(then_, {}))
+            then(isDone);
+    }
+}

@@ -1,0 +1,31 @@
+#pragma once
+
+#include <functional>
+#include <optional>
+
+#include "common/protocol/OperationCode.h"
+#include "platform/interface/Button.h"
+#include "platform/objects/Component.h"
+
+namespace Trelvane::Client
+{
+    // Waits for the server's reply to the request that was just sent. A button shows its ring meanwhile and takes no
+    // second tap. A refusal is told to the player; a lost connection ends the wait quietly.
+    struct ReplyWait : Component
+    {
+        using Then = std::function<void(bool isDone)>;
+
+        FIELDS_AFTER(Component)
+
+        // The owner is a button or any other component; `then` is not called once it is gone.
+        static void Begin(Component& owner, OperationCode request, Then then = {});
+
+    private:
+        void End(bool isDone);
+
+        std::optional<OperationCode> request_;
+        Link<Button> button_;
+        Then then_;
+        bool isJoined_ = false;
+    };
+}

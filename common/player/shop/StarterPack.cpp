@@ -1,0 +1,13 @@
+#include "common/player/shop/StarterPack.h"
+
+#include "common/player/Player.h"
+#include "common/player/shop/EShopItem.h"
+
+namespace Trelvane::Common
+{
+    int StarterPack::GetDaysLeft(const Player& player)
+    {
+        const auto* pack = player.Features.GetFeature(EShopItem::StarterPack);
+        return pack ? pack->Value - player.Rating.Days.Value : 0;
+    }
+}

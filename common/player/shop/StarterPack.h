@@ -1,0 +1,15 @@
+#pragma once
+
+namespace Trelvane::Common
+{
+    struct Player;
+
+    // A pack that widens the limits of the player's base for some days of play.
+    struct StarterPack
+    {
+        static constexpr int Drones = 15, Lives = 2, Allies = 5, Slots = 1;
+        static constexpr int Days = 7;
+
+        static int GetDaysLeft(const Player& player);
+    };
+}

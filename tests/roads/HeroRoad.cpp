@@ -1,0 +1,105 @@
+#include "roads/HeroRoad.h"
+
+#include <fmt/format.h>
+
+#include "client/core/PlayerModel.h"
+#include "client/heroes/items/EquipmentShowController.h"
+#include "client/heroes/menu/InnerUIController.h"
+#include "client/heroes/menu/LeftPanelController.h"
+#include "common/equipment/abilities/EHeroClass.h"
+#include "common/equipment/weapons/BaseWeaponTypes.h"
+#include "common/player/heroes/HeroTypeData.h"
+#include "common/player/heroes/NewHero.h"
+#include "common/protocol/ESubScreen.h"
+#include "common/terra/EMob.h"
+#include "platform/files/Preferences.h"
+#include "server/World.h"
+
+namespace Trelvane::Roads
+{
+    using namespace Common;
+    using namespace Client;
+
+    namespace
+    {
+        Ref<Server::Profile> ProfileOf(Server::World& world, const std::string& login)
+        {
+            return world.Profiles.Get(world.Accounts.Find(login).value().Player);
+        }
+    }
+
+    std::string HeroRoad::MakeVeteran(const std::string& name, const Change& change)
+    {
+        EXPECT_TRUE(Play([](ScriptedPlayer& player) { player.AwaitServer([] { return PlayerModel::IsPlayer; }); }));
+
+        Server::World world(Server.Folder(), {});
+        std::string login;
+        for (auto rows = world.Database.Select("SELECT login FROM accounts"); rows.Next();)
+            if (logins_.insert(rows.Text(0)).second)
+                login = rows.Text(0);
+
+        const auto profile = ProfileOf(world, login);
+        const auto all = profile->Params();
+        const auto hero = *NewHero{name, EMob::Geox, EHeroClass::Ranger}.AddTo(*all.Player);
+        hero->Level = 30;
+        all.Player->Currencies.Gold = 20'000;
+        all.Player->Currencies.Crystals = 500;
+        all.Inventory->Clear();
+        change(*all.Player, *all.Inventory);
+        world.Profiles.Save(*profile);
+        return login;
+    }
+
+    void HeroRoad::Inspect(const std::string& login, const Change& look)
+    {
+        Server::World world(Server.Folder(), {});
+        const auto profile = ProfileOf(world, login);
+        const auto all = profile->Params();
+        look(*all.Player, *all.Inventory);
+    }
+
+    void HeroRoad::OpenMenu(ScriptedPlayer& player)
+    {
+        for (const auto page : ValuesOf<ESubScreen>())
+            Preferences::SetInt(NameOf(page), 1);
+        player.Await("#StartButton");
+        player.Wait(2);
+        player.Tap(T("Герои"));
+        player.Await("#ShowNews");
+        player.Tap("#TradeSection");
+        player.Tap("#StartButton");
+        player.Await("the menu",
+                     [] { return LeftPanelController::I && LeftPanelController::I->CurrentView != ESubScreen::None; });
+    }
+
+    void HeroRoad::OpenPage(ScriptedPlayer& player, int tab)
+    {
+        player.Tap(fmt::format("#Page{}", tab));
+    }
+
+    Ref<BaseWeapon> HeroRoad::AddWeapon(PlayerInventory& inventory, EWeapon kind, ERarety rarity)
+    {
+        constexpr int Quality = 90;
+        const auto weapon = BaseWeaponTypes::Type(kind)->ToWeapon(rarity, Quality);
+        inventory.TryAddToInventory(weapon, true);
+        return weapon;
+    }
+
+    // Views serve one item after another, so the one that shows it is named for this tap.
+    void HeroRoad::TapItem(ScriptedPlayer& player, const std::string& id)
+    {
+        Link<Object> found;
+        player.Await("the item " + id,
+                     [&]
+                     {
+                         for (auto* view : InnerUIController::I->GetComponentsBelow<EquipmentShowController>())
+                             if (view->Item && view->Item->_id == id)
+                                 found = &view->GetObject();
+                         return found != nullptr;
+                     });
+        const auto name = std::exchange(found->Name, id);
+        player.Tap("#" + id);
+        if (found)
+            found->Name = name;
+    }
+}
