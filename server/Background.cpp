@@ -21,41 +21,53 @@ namespace Trelvane::Server
             thread.join();
     }
 
-    void Background::Run(std::function<void()> work, std::function<void()> then)
+    void Background::Run(uint64_t owner, std::function<void()> work, std::function<void()> then)
     {
-        ++waiting_;
+        asked_.push_back(std::make_shared<Job>(owner, std::move(work), std::move(then)));
         {
             const std::lock_guard lock(guard_);
-            jobs_.push({std::move(work), std::move(then)});
+            notBegun_.push_back(asked_.back());
         }
         wake_.notify_one();
+    }
+
+    void Background::Cancel(uint64_t owner)
+    {
+        const auto isHis = [owner](const auto& job) { return job->Owner == owner; };
+        std::erase_if(asked_, isHis);
+        const std::lock_guard lock(guard_);
+        std::erase_if(notBegun_, isHis);
     }
 
     void Background::WorkUntilTheEnd()
     {
         for (std::unique_lock lock(guard_);;)
         {
-            wake_.wait(lock, [this] { return isEnding_ || !jobs_.empty(); });
+            wake_.wait(lock, [this] { return isEnding_ || !notBegun_.empty(); });
             if (isEnding_)
                 return;
-            auto job = std::move(jobs_.front());
-            jobs_.pop();
+            const auto job = notBegun_.front();
+            notBegun_.pop_front();
             lock.unlock();
-            job.Work();
+            job->Work();
             lock.lock();
-            done_.push_back(std::move(job.Then));
+            job->IsDone = true;
         }
+    }
+
+    std::shared_ptr<Background::Job> Background::TakeDone()
+    {
+        const std::lock_guard lock(guard_);
+        if (asked_.empty() || !asked_.front()->IsDone)
+            return nullptr;
+        const auto job = asked_.front();
+        asked_.pop_front();
+        return job;
     }
 
     void Background::Finish()
     {
-        std::vector<std::function<void()>> done;
-        {
-            const std::lock_guard lock(guard_);
-            done.swap(done_);
-        }
-        waiting_ -= done.size();
-        for (const auto& then : done)
-            then();
+        while (const auto job = TakeDone())
+            job->Then();
     }
 }

@@ -20,13 +20,32 @@ namespace Trelvane::Server
     namespace
     {
         constexpr size_t MostHashingThreads = 4; // each takes 64 MB while it works
-        constexpr size_t MostWaiting = 2000;
+        constexpr size_t MostWaiting = 200;      // for a hash: some seconds
+        constexpr int MostWaitingOfAnAddress = 4;
 
         constexpr double ChoreRest = 600; // seconds after a failure
 
         const Network::Table NoParameters;
         const Outcome CannotStore{EErrorCode::InternalServerError,
                                   "the server cannot store this: its disk may be full"};
+
+        Network::Limits LimitsOf(const Settings& settings)
+        {
+            return {.Peers = static_cast<size_t>(settings.MostPeers),
+                    .PeersOfAnAddress = static_cast<size_t>(settings.PeersOfAnAddress),
+                    .PeersOfThisMachine = static_cast<size_t>(settings.PeersOfThisMachine),
+                    .GreetingTakes = static_cast<uint32_t>(settings.SecondsToGreet) * 1000};
+        }
+
+        // Before the request counts: what could not be sent must not be taken for delivered.
+        void CheckSendable(const Network::Table& values)
+        {
+            constexpr size_t envelope = 64u << 10;
+            for (const auto& [key, value] : values)
+                if (const auto* bytes = std::get_if<Network::Bytes>(&value);
+                    bytes && bytes->size() > Network::LongestAnswer - envelope)
+                    throw std::length_error(fmt::format("an answer of {} bytes cannot be sent", bytes->size()));
+        }
 
         size_t CountHashingThreads()
         {
@@ -35,8 +54,7 @@ namespace Trelvane::Server
     }
 
     GameServer::GameServer(const std::string& folder, const Settings& settings)
-        : Server(fmt::format("{}:{}", settings.Address, settings.Port), LoadKeys(folder),
-                 static_cast<size_t>(settings.MostPeers)),
+        : Server(fmt::format("{}:{}", settings.Address, settings.Port), LoadKeys(folder), LimitsOf(settings)),
           world_(folder, settings),
           background_(CountHashingThreads())
     {
@@ -69,6 +87,7 @@ namespace Trelvane::Server
         {
             Times::SetNow();
             nextSecond_ = Seconds() + 1;
+            SendAwayStrangers();
             DoChores();
         }
         Service(background_.CountWaiting() > 0 ? 1 : milliseconds);
@@ -179,8 +198,29 @@ namespace Trelvane::Server
         return has("login=" + world_.Settings.ConnectionLogin) && has("password=" + world_.Settings.ConnectionPassword);
     }
 
+    void GameServer::OnEntered(PeerId peer)
+    {
+        sessions_[peer] = {.Peer = peer, .From = AddressOf(peer), .LastKnown = Seconds()};
+    }
+
+    // A place is not for who never says who he is.
+    void GameServer::SendAwayStrangers()
+    {
+        for (auto& [peer, session] : sessions_)
+            if (session.Me)
+                session.LastKnown = Seconds();
+            else if (Seconds() - session.LastKnown > world_.Settings.SecondsToLogIn)
+                Disconnect(peer);
+    }
+
+    void GameServer::OnDropped(PeerId peer, const std::string& why)
+    {
+        Log::Write(fmt::format("peer {} is dropped: {}", peer, why));
+    }
+
     void GameServer::OnLeft(PeerId peer)
     {
+        background_.Cancel(peer);
         const auto found = sessions_.find(peer);
         if (found == sessions_.end())
             return;
@@ -209,8 +249,7 @@ namespace Trelvane::Server
 
     void GameServer::OnRequest(PeerId peer, const Network::Message& message)
     {
-        auto& session = sessions_[peer];
-        session.Peer = peer;
+        auto& session = sessions_.at(peer);
         const auto* number = Network::Find<int32_t>(message.Parameters, ToNumber(EParameterCode::ControlCode));
         const auto code = static_cast<OperationCode>(number ? *number : ToNumber(OperationCode::None));
         if (!IsWithinRate(session))
@@ -220,6 +259,7 @@ namespace Trelvane::Server
         Request request(world_, session, message.Parameters);
         if (!row)
             return Respond(peer, code, request.NoAnswer(NameOf(code)));
+        request.TakesLargePayload = row->TakesLargePayload;
         Answer(request, code, row->KeepsProfiles,
                [row](Request& request)
                {
@@ -263,6 +303,9 @@ namespace Trelvane::Server
             outcome = answer(request);
             if (outcome.IsDone())
             {
+                CheckSendable(request.Answers);
+                for (const auto& event : request.Events)
+                    CheckSendable(event.Parameters);
                 keepsProfiles ? world_.Documents.Unmark() : world_.Documents.Save();
                 step.Commit();
                 return outcome;
@@ -291,10 +334,14 @@ namespace Trelvane::Server
     void GameServer::Delay(Request& request, OperationCode code)
     {
         auto& session = request.By();
-        if (session.IsWaiting || background_.CountWaiting() >= MostWaiting)
+        const auto isBeside = [&](const auto& other)
+        { return other.second.IsWaiting && other.second.From == session.From; };
+        const bool isCrowd = !Network::IsThisMachine(session.From) &&
+                             std::ranges::count_if(sessions_, isBeside) >= MostWaitingOfAnAddress;
+        if (session.IsWaiting || isCrowd || background_.CountWaiting() >= MostWaiting)
             return Respond(session.Peer, code, Denied("one after the other"));
         session.IsWaiting = true;
-        background_.Run(std::move(request.Slow.Work),
+        background_.Run(session.Peer, std::move(request.Slow.Work),
                         [this, code, peer = session.Peer, then = std::move(request.Slow.Then)]
                         {
                             const auto found = sessions_.find(peer);

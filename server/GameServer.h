@@ -30,7 +30,9 @@ namespace Trelvane::Server
     protected:
         bool IsWelcome(const Network::Table& authentication) override;
         void OnRequest(PeerId peer, const Network::Message& message) override;
+        void OnEntered(PeerId peer) override;
         void OnLeft(PeerId peer) override;
+        void OnDropped(PeerId peer, const std::string& why) override;
 
     private:
         // A reply or an event that waits for the commit of its turn.
@@ -49,6 +51,7 @@ namespace Trelvane::Server
         void EndTurn();
         void FailTurn(const std::string& why);
         void ForgetPlayer(Session& session);
+        void SendAwayStrangers();
         void DoChores();
         void DoChore(Session& session, const std::string& name, const Handler& run);
         void OnMoney(Common::Player& player, Common::ECurrency currency, int add, Common::ECurrencySource source);

@@ -1,5 +1,7 @@
 #include "server/KeyFile.h"
 
+#include <cerrno>
+#include <cstring>
 #include <filesystem>
 #include <fstream>
 #include <stdexcept>
@@ -7,11 +9,22 @@
 #include <fcntl.h>
 #include <unistd.h>
 
+#include "server/storage/Database.h"
+
 namespace Trelvane::Server
 {
     namespace
     {
         constexpr mode_t ForTheOwner = 0600, ForEverybody = 0644;
+
+        bool HasAccounts(const std::string& file)
+        {
+            if (!std::filesystem::exists(file))
+                return false;
+            Database database(file);
+            return database.Select("SELECT 1 FROM sqlite_schema WHERE name = 'accounts'").Next() &&
+                   database.Select("SELECT 1 FROM accounts").Next();
+        }
 
         // A file is there whole or not at all.
         void WriteFile(const std::string& path, const std::string& text, mode_t mode)
@@ -23,7 +36,7 @@ namespace Trelvane::Server
             if (file >= 0)
                 ::close(file);
             if (!isWritten)
-                throw std::runtime_error("cannot write " + path);
+                throw std::runtime_error("cannot write " + path + ": " + std::strerror(errno));
             std::filesystem::rename(made, path);
         }
     }
@@ -33,6 +46,9 @@ namespace Trelvane::Server
         const auto path = folder + "/server.key";
         if (!std::filesystem::exists(path))
         {
+            if (HasAccounts(folder + "/server.db"))
+                throw std::runtime_error(path + " is missing, though there are accounts: clients would not know a new "
+                                                "key. Bring it back, or remove server.db to begin anew");
             const auto made = Network::ServerKeys::New();
             WriteFile(path, Network::ToText(made.Secret) + "\n" + Network::ToText(made.Public) + "\n", ForTheOwner);
         }
@@ -41,7 +57,7 @@ namespace Trelvane::Server
         file >> secretText >> publicText;
         const auto secretKey = Network::ParseKey(secretText), publicKey = Network::ParseKey(publicText);
         if (!secretKey || !publicKey)
-            throw std::runtime_error(path + " holds no keys; without it the server gets new ones");
+            throw std::runtime_error(path + " holds no keys");
         WriteFile(path + ".pub", publicText + "\n", ForEverybody);
         return {*publicKey, *secretKey};
     }

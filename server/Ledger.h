@@ -27,9 +27,9 @@ namespace Trelvane::Server
     {
         Allowance Gold, Experience;
         Allowance CraftGold, CraftCrystals, CraftExperience;
-        Allowance ReferralGifts;
+        Allowance Gifts;           // that he receives: their givers may be accounts made for that
         bool HasStartGift = false; // that of his first map
 
-        FIELDS(Gold, Experience, CraftGold, CraftCrystals, CraftExperience, ReferralGifts, HasStartGift)
+        FIELDS(Gold, Experience, CraftGold, CraftCrystals, CraftExperience, Gifts, HasStartGift)
     };
 }

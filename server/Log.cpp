@@ -29,7 +29,8 @@ namespace Trelvane::Server
             if (++used.Lines > mostLines)
                 return;
             const auto time = now.Split();
-            fmt::print("{:02}:{:02}:{:02} {}\n", time.Hour, time.Minute, time.Second, line);
+            fmt::print("{}-{:02}-{:02} {:02}:{:02}:{:02} {}\n", time.Year, time.Month, time.Day, time.Hour, time.Minute,
+                       time.Second, line);
             std::fflush(stdout);
         }
     }

@@ -59,6 +59,11 @@ namespace Trelvane::Server
         return ReadParams();
     }
 
+    PlayerParams Profile::GoodsParams() const
+    {
+        return {Player.Edit(), nullptr, nullptr, Inventory.Edit()};
+    }
+
     PlayerParams Profile::ReadParams() const
     {
         const auto& map = Map->Peek();

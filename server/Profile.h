@@ -33,6 +33,7 @@ namespace Trelvane::Server
         // cost as much as the whole profile; the second is for checks and prices.
         Common::PlayerParams Params() const;
         Common::PlayerParams ReadParams() const;
+        Common::PlayerParams GoodsParams() const; // player and inventory for writing, and no map
 
     private:
         Documents& store_;

@@ -50,6 +50,14 @@ namespace Trelvane::Server
         return others_.emplace_back(world_.Profiles.Get(id));
     }
 
+    bool Request::Unpack(const Network::Bytes& packed, const Type& type, void* record) const
+    {
+        constexpr size_t memoryForEachByte = 8; // members that are left out take room too
+        const size_t most = !session_.Me ? LongestAnonymous : TakesLargePayload ? LongestLarge : LongestPayload;
+        const auto document = Common::DecompressLzf(packed, most);
+        return document && !Common::Codec::ReadBson(*document, type, record, most * memoryForEachByte);
+    }
+
     std::string Request::Clean(const std::string& text)
     {
         auto signs = FromUtf8(text);

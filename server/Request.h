@@ -33,8 +33,10 @@ namespace Trelvane::Server
     class Request
     {
     public:
-        static constexpr size_t LongestText = 2000;         // bytes of one value
-        static constexpr size_t LongestPayload = 64u << 10; // bytes of one packed record
+        static constexpr size_t LongestText = 2000; // bytes of one value
+
+        // Bytes of one unpacked record: before the login, usually, and for a row that takes a large one.
+        static constexpr size_t LongestAnonymous = 2u << 10, LongestPayload = 64u << 10, LongestLarge = 1u << 20;
 
         Request(World& world, Session& session, const Network::Table& parameters);
 
@@ -135,9 +137,12 @@ namespace Trelvane::Server
         std::vector<Event> Events;
         Network::Table Answers;
         Delayed Slow;
+        bool TakesLargePayload = false;
         Network::Server::PeerId Replaced = 0; // whose player the asker has become: he is sent away
 
     private:
+        bool Unpack(const Network::Bytes& packed, const Type& type, void* record) const;
+
         World& world_;
         Session& session_;
         const Network::Table& parameters_;
@@ -175,10 +180,8 @@ namespace Trelvane::Server
         else
         {
             const auto* packed = std::get_if<Network::Bytes>(value);
-            if (!packed || packed->empty() || packed->size() > LongestPayload)
-                return std::nullopt;
-            auto record = Common::Serialization::FromBsonA<T>(*packed);
-            return record ? std::optional<T>(*std::move(record)) : std::nullopt;
+            T record{};
+            return packed && Unpack(*packed, TypeOf<T>(), &record) ? std::optional<T>(std::move(record)) : std::nullopt;
         }
     }
 

@@ -21,7 +21,8 @@ namespace Trelvane::Server
         {
             EAsker Asker = EAsker::Player;
             Handler Answer;
-            bool KeepsProfiles = false; // nothing changes, whatever is handed out: nothing is compared or stored
+            bool KeepsProfiles = false;     // nothing changes, whatever is handed out: nothing is compared or stored
+            bool TakesLargePayload = false; // a recipe, all walls: see Request::LongestLarge
         };
 
         // The keys tell where the handler's parameters stand.

@@ -16,6 +16,8 @@ namespace Trelvane::Server
     struct Session
     {
         Network::Server::PeerId Peer = 0;
+        Network::Address From = 0;
+        double LastKnown = 0;    // when it came or last was logged in, in seconds of the server's run
         Ref<Profile> Me;         // who it has logged in as; none before
         Common::GameState Place; // the page that it shows
         bool IsInWorld = false;  // it has its map, and hears what happens there by the clock

@@ -1,11 +1,15 @@
 #include "server/Settings.h"
 
+#include <cerrno>
 #include <charconv>
+#include <cstring>
 #include <fstream>
 #include <sstream>
 
 #include <fmt/format.h>
 #include <fmt/ranges.h>
+
+#include "platform/network/Limits.h"
 
 namespace Trelvane::Server
 {
@@ -47,6 +51,10 @@ namespace Trelvane::Server
             visit("address", s.Address);
             visit("port", s.Port);
             visit("most peers", s.MostPeers);
+            visit("peers of an address", s.PeersOfAnAddress);
+            visit("peers of this machine", s.PeersOfThisMachine);
+            visit("seconds to greet", s.SecondsToGreet);
+            visit("seconds to log in", s.SecondsToLogIn);
             visit("requests per second", s.RequestsPerSecond);
             visit("requests at once", s.RequestsAtOnce);
             visit("connection login", s.ConnectionLogin);
@@ -72,6 +80,11 @@ namespace Trelvane::Server
             if (!isKnown)
                 return Failure{"the settings have a line that nobody understands: " + line};
         }
+        if (settings.MostPeers > Network::Limits::MostPossiblePeers)
+            return Failure{
+                fmt::format("the settings: most peers cannot be above {}", Network::Limits::MostPossiblePeers)};
+        if (settings.Port > UINT16_MAX)
+            return Failure{fmt::format("the settings: a port cannot be above {}", UINT16_MAX)};
         return settings;
     }
 
@@ -94,7 +107,8 @@ namespace Trelvane::Server
         if (std::ifstream stored(file); stored)
             return Parse({std::istreambuf_iterator<char>(stored), {}});
         const Settings settings;
-        std::ofstream(file) << settings.ToText();
+        if (!(std::ofstream(file) << settings.ToText() << std::flush))
+            return Failure{"cannot write " + file + ": " + std::strerror(errno)};
         return settings;
     }
 }

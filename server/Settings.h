@@ -14,6 +14,10 @@ namespace Trelvane::Server
         std::string Address = "127.0.0.1"; // this machine only; 0.0.0.0 for everybody
         int Port = 5055;
         int MostPeers = 4000;
+        int PeersOfAnAddress = 32;
+        int PeersOfThisMachine = 1000;
+        int SecondsToGreet = 10;
+        int SecondsToLogIn = 600;   // a person may be typing
         int RequestsPerSecond = 50; // of one player, in the long run
         int RequestsAtOnce = 300;
         std::string ConnectionLogin = "login"; // what every client says about itself when it connects

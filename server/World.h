@@ -4,6 +4,7 @@
 #include <unordered_map>
 
 #include "platform/network/Server.h"
+#include "server/LoginBrake.h"
 #include "server/Settings.h"
 #include "server/storage/Accounts.h"
 #include "server/storage/Database.h"
@@ -34,6 +35,7 @@ namespace Trelvane::Server
         Server::Recipes Recipes;
         Server::ReferralCodes ReferralCodes;
         Server::DeviceReports DeviceReports;
+        Server::LoginBrake LoginBrake;
         std::unordered_map<std::string, Network::Server::PeerId> Online; // by player
 
         World(const std::string& folder, Server::Settings settings)

@@ -59,3 +59,9 @@ namespace Trelvane
         Watch->Expect(std::move(words));
     }
 }
+
+// The software driver loses the buffer of an offscreen window that changes its size.
+extern "C" const char* __lsan_default_suppressions()
+{
+    return "leak:swrast_dri.so";
+}

@@ -98,12 +98,13 @@ namespace Trelvane::Client
         case EScreen::InnerUI:
             Show(InputManager::I, false);
             BeginLoad();
-            Delay(2,
-                  [this]
-                  {
-                      if (Game3d)
-                          Game3d->SetActive(screen_ == EScreen::OuterUI);
-                  });
+            if (Game3d)
+                Delay(2,
+                      [this, world = Game3d]
+                      {
+                          if (world)
+                              world->SetActive(screen_ == EScreen::OuterUI);
+                      });
             break;
         case EScreen::OuterUI: OpenWorld(); break;
         case EScreen::CraftUI:

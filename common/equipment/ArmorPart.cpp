@@ -6,6 +6,7 @@
 #include "common/equipment/modules/BaseModule.h"
 #include "common/equipment/modules/SpecModulesExt.h"
 #include "common/util/EnumsExtensions.h"
+#include "common/util/FixedTexts.h"
 #include "common/util/TextResource.h"
 
 namespace Trelvane::Common
@@ -51,6 +52,16 @@ namespace Trelvane::Common
         return value * EnumsExtensions::GetArmorPartCoef(ArmorPartType);
     }
 
+    namespace
+    {
+        void TakeOut(ArmorPart& part, const Ref<BaseModule>& module, ModuleInsertRemoveOperationResult& result)
+        {
+            std::erase(part.Modules, module);
+            result.Old.push_back(module);
+            SpecModulesExt::RemoveDoubler(part, *module, result);
+        }
+    }
+
     ModuleInsertRemoveOperationResult ArmorPart::InsertModule(const Ref<BaseModule>& module, int index)
     {
         using Result = ModuleInsertRemoveOperationResult;
@@ -81,7 +92,7 @@ namespace Trelvane::Common
         Result result;
         result.Success = true;
         for (const auto& old : leaving)
-            RemoveModule(old, result);
+            TakeOut(*this, old, result);
         const int place =
             isTaken ? std::min(index, static_cast<int>(Modules.size())) : static_cast<int>(Modules.size());
         Modules.insert(Modules.begin() + place, module);
@@ -107,8 +118,13 @@ namespace Trelvane::Common
             result.Message = TextResource::CanTRemoveModuleBecauseItIsSealed;
             return;
         }
-        std::erase(Modules, module);
-        result.Old.push_back(module);
-        SpecModulesExt::RemoveDoubler(*this, *module, result);
+        if (const int slots = SpecModulesExt::Slots(*module);
+            slots > 0 && std::ssize(Modules) - 1 > MaxModulesCount - slots)
+        {
+            result.Success = false;
+            result.Message = InLanguage("Сначала извлеките модули из дополнительных слотов");
+            return;
+        }
+        TakeOut(*this, module, result);
     }
 }

@@ -41,6 +41,7 @@ namespace Trelvane::Common
 
         ModuleInsertRemoveOperationResult InsertModule(const Ref<BaseModule>& module, int index);
         bool RemoveModule(const std::string& id, ModuleInsertRemoveOperationResult& result);
+        // Refused for a sealed module, and for a doubler whose slots are in use.
         void RemoveModule(const Ref<BaseModule>& module, ModuleInsertRemoveOperationResult& result);
     };
 }

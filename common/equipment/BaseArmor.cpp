@@ -10,6 +10,7 @@
 #include "common/player/MainConstants.h"
 #include "common/player/heroes/Character.h"
 #include "common/util/EnumsExtensions.h"
+#include "common/util/FixedTexts.h"
 #include "common/util/MathExtensions.h"
 #include "common/util/StringExtensions.h"
 #include "common/util/TextLocalExt.h"
@@ -325,7 +326,8 @@ namespace Trelvane::Common
 
     std::string BaseArmor::GetName() const
     {
-        return TextLocalExt::GetTextG(Rarety) + " " + TextLocalExt::GetText(ArmorType) + " броня " + GetComplectName();
+        return TextLocalExt::GetTextG(Rarety) + " " + TextLocalExt::GetText(ArmorType) + " " + InLanguage("броня") +
+               " " + GetComplectName();
     }
 
     std::vector<EquipmentStatInfo> BaseArmor::GetStatInfo(const Character&) const

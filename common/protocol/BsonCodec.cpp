@@ -298,11 +298,11 @@ namespace Trelvane::Common::Codec
         return out.Take();
     }
 
-    std::optional<Failure> ReadBson(std::span<const uint8_t> document, const Type& type, void* value)
+    std::optional<Failure> ReadBson(std::span<const uint8_t> document, const Type& type, void* value, size_t mostMemory)
     {
         bson_t root;
         if (document.empty() || !bson_init_static(&root, document.data(), document.size()))
             return Failure{"no BSON document"};
-        return Decoder<BsonIn>().Read(BsonIn(root), type, value);
+        return Decoder<BsonIn>(mostMemory).Read(BsonIn(root), type, value);
     }
 }

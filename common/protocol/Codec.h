@@ -23,7 +23,10 @@ namespace Trelvane::Common::Codec
     std::vector<uint8_t> WriteBson(const Type& type, const void* value);
     std::string WriteJson(const Type& type, const void* value, ETypeNames names, bool isIndented);
 
+    inline constexpr size_t MostDecoded = 256u << 20; // bytes for the items of one document
+
     // Fills the value, or answers what is wrong with the document; the value is then half filled.
-    std::optional<Failure> ReadBson(std::span<const uint8_t> document, const Type& type, void* value);
+    std::optional<Failure> ReadBson(std::span<const uint8_t> document, const Type& type, void* value,
+                                    size_t mostMemory = MostDecoded);
     std::optional<Failure> ReadJson(std::string_view document, const Type& type, void* value);
 }

@@ -14,6 +14,8 @@ namespace Trelvane::Common::Codec
     class Decoder
     {
     public:
+        explicit Decoder(size_t mostMemory = MostDecoded) : mostMemory_(mostMemory) {}
+
         std::optional<Failure> Read(const In& in, const Type& type, void* value)
         {
             if (Fill(in, type, value))
@@ -23,7 +25,6 @@ namespace Trelvane::Common::Codec
 
     private:
         static constexpr int DeepestNesting = 100;
-        static constexpr size_t MostMemory = 256u << 20; // for the items of one document
 
         bool Fail(std::string problem)
         {
@@ -161,7 +162,7 @@ namespace Trelvane::Common::Codec
                     return true; // a member that this class does not know
                 });
             for (size_t i = 0; i < fields.size(); ++i)
-                if (!filled[i])
+                if (!filled[i] && fields[i].Type->Kind != EKind::Record) // a record is always written: it stays new
                     SetToZero(*fields[i].Type, fields[i].In(object));
             --depth_;
             return isWhole || FailDamaged();
@@ -245,7 +246,7 @@ namespace Trelvane::Common::Codec
         bool Take(size_t size)
         {
             taken_ += std::max<size_t>(size, 32);
-            return taken_ <= MostMemory || Fail("too many items");
+            return taken_ <= mostMemory_ || Fail("too many items");
         }
 
         bool Locate(std::string_view name)
@@ -259,6 +260,7 @@ namespace Trelvane::Common::Codec
         std::string where_; // the road to the failure, outermost name first
         std::string problem_;
         int depth_ = 0;
+        size_t mostMemory_;
         size_t taken_ = 0;
     };
 }

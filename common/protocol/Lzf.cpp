@@ -22,14 +22,14 @@ namespace Trelvane::Common
         return target;
     }
 
-    Result<std::vector<uint8_t>> DecompressLzf(std::span<const uint8_t> source)
+    Result<std::vector<uint8_t>> DecompressLzf(std::span<const uint8_t> source, size_t most)
     {
         if (source.empty())
             return std::vector<uint8_t>();
         // The stream does not tell its length, so the room doubles until the text fits.
         for (size_t room = std::max<size_t>(source.size() * 4, 256);; room *= 2)
         {
-            room = std::min(room, MostDecompressed);
+            room = std::min(room, most);
             std::vector<uint8_t> target(room);
             const auto length = lzf_decompress(source.data(), static_cast<unsigned>(source.size()), target.data(),
                                                static_cast<unsigned>(room));
@@ -40,7 +40,7 @@ namespace Trelvane::Common
             }
             if (errno != E2BIG)
                 return Failure{"the compressed bytes are damaged"};
-            if (room == MostDecompressed)
+            if (room == most)
                 return Failure{"the compressed bytes hold more than is allowed"};
         }
     }

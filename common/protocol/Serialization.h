@@ -9,8 +9,8 @@ namespace Trelvane::Common
     using Bytes = std::vector<uint8_t>;
 
     // How records travel and are stored. Values that are their type's zero are left out; a member missing
-    // from a document reads as that zero; unknown members are skipped. A record held through a base, by
-    // reference or Ref, keeps its own class. What does not decode is a failure with its reason.
+    // from a document reads as that zero, a missing record as a new one; unknown members are skipped. A record held
+    // through a base, by reference or Ref, keeps its own class. What does not decode is a failure with its reason.
     class Serialization
     {
     public:

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "common/quests/DaylikType.h"
+#include "common/util/FixedTexts.h"
 
 namespace Trelvane::Common
 {
@@ -26,7 +27,7 @@ namespace Trelvane::Common
         int GetBaseCountShort(const Daylik& d, const TerraPlayer& tp) const override;
         int GetBaseCountLong(const Daylik& d, const TerraPlayer& tp) const override;
         int GetBaseCost(const Daylik& d, const TerraPlayer& tp) const override;
-        std::string GetTaskName(const DaylikTask&) const override { return "Аномалии"; }
+        std::string GetTaskName(const DaylikTask&) const override { return InLanguage("Аномалии"); }
     };
 
     struct DaylikTypeDisassembleLand : DaylikType

@@ -2,6 +2,7 @@
 
 #include <fmt/format.h>
 
+#include "base/Rounding.h"
 #include "common/equipment/EEquipmentPlace.h"
 #include "common/equipment/modules/BaseElementTypes.h"
 #include "common/player/DomainConfiguration.h"
@@ -129,7 +130,7 @@ namespace Trelvane::Common
             const auto element = terra.GetLocation().Element;
             const auto* type = BaseElementTypes::Type(element);
             const int price = type ? type->Price : 0;
-            return Result(EResult::Element, element, price > 0 ? (gold + price - 1) / price : 0);
+            return Result(EResult::Element, element, price > 0 ? ToIntUp(static_cast<double>(gold) / price) : 0);
         }
     }
 

@@ -6,6 +6,7 @@
 #include "common/quests/ETask.h"
 #include "common/quests/Task.h"
 #include "common/util/CLog.h"
+#include "common/util/FixedTexts.h"
 #include "common/util/TextResource.h"
 
 namespace Trelvane::Common
@@ -75,7 +76,7 @@ namespace Trelvane::Common
     TaskInfo::TaskInfo(const std::string& id) : Info(id, CouldNotLoad(id)), Failed(Description), Ends{Description} {}
 
     TaskInfo::TaskInfo(const StringExtensions::Row& cells)
-        : Info(cells.at(1), cells.size() > 2 ? cells[2] : "Выполните задачу: " + cells[1]),
+        : Info(cells.at(1), cells.size() > 2 ? cells[2] : InLanguage("Выполните задачу:") + " " + cells[1]),
           Failed(cells.size() > 4 ? cells[4] : TextResource::ЗаданиеПровалено),
           Ends(Alternatives(cells, 3))
     {

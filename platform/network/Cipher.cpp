@@ -9,9 +9,8 @@ namespace Trelvane::Network
 {
     namespace
     {
-        constexpr std::string_view Version = "TRV1";
-        constexpr size_t HeaderSize = crypto_secretstream_xchacha20poly1305_HEADERBYTES;
-        constexpr size_t GreetingSize = Version.size() + crypto_kx_PUBLICKEYBYTES + HeaderSize;
+        constexpr std::string_view Version = "TRV2";
+        constexpr size_t TagSize = crypto_aead_chacha20poly1305_ietf_ABYTES;
         static_assert(crypto_kx_PUBLICKEYBYTES == sizeof(Key) && crypto_kx_SECRETKEYBYTES == sizeof(Key));
 
         void StartLibrary()
@@ -20,17 +19,71 @@ namespace Trelvane::Network
             if (!isStarted)
                 throw std::runtime_error("the encryption library does not start");
         }
+
+        // One direction of a conversation. The count of its messages is their nonce.
+        struct Stream
+        {
+            Key Secret{};
+            uint64_t Count = 0;
+
+            auto Nonce() const
+            {
+                std::array<uint8_t, crypto_aead_chacha20poly1305_ietf_NPUBBYTES> nonce{};
+                for (size_t i = 0; i < sizeof(Count); ++i)
+                    nonce[i] = static_cast<uint8_t>(Count >> (8 * i));
+                return nonce;
+            }
+
+            void MixIn(Key& agreed)
+            {
+                Key before = Secret;
+                crypto_generichash(Secret.data(), Secret.size(), agreed.data(), agreed.size(), before.data(),
+                                   before.size());
+                sodium_memzero(before.data(), before.size());
+                sodium_memzero(agreed.data(), agreed.size());
+            }
+        };
     }
 
+    // The keys of a conversation come from two exchanges with the client's one-time key. That with the server's lasting
+    // key proves who the server is; that with his one-time key makes a recording useless, to replay as well as to read
+    // with a stolen key.
     struct Cipher::State
     {
-        Key Receiving{};
-        Key Sending{};
-        crypto_secretstream_xchacha20poly1305_state In{};
-        crypto_secretstream_xchacha20poly1305_state Out{};
-        bool IsOpen = false; // both ends have greeted
+        Stream In, Out;
+        ServerKeys Once = ServerKeys::New(); // wiped as soon as both have greeted
+        bool IsOpen = false;
 
-        ~State() { sodium_memzero(this, sizeof(Receiving) + sizeof(Sending) + sizeof(In) + sizeof(Out)); }
+        bool AgreeAsClient(const uint8_t* serverKey)
+        {
+            Key in, out;
+            return crypto_kx_client_session_keys(in.data(), out.data(), Once.Public.data(), Once.Secret.data(),
+                                                 serverKey) == 0 &&
+                   MixIn(in, out);
+        }
+
+        bool AgreeAsServer(const ServerKeys& own, const uint8_t* clientKey)
+        {
+            Key in, out;
+            return crypto_kx_server_session_keys(in.data(), out.data(), own.Public.data(), own.Secret.data(),
+                                                 clientKey) == 0 &&
+                   MixIn(in, out);
+        }
+
+        bool MixIn(Key& in, Key& out)
+        {
+            In.MixIn(in);
+            Out.MixIn(out);
+            return true;
+        }
+
+        void Open()
+        {
+            sodium_memzero(Once.Secret.data(), Once.Secret.size());
+            IsOpen = true;
+        }
+
+        ~State() { sodium_memzero(this, sizeof(*this)); }
     };
 
     Cipher::Cipher(std::unique_ptr<State> state) : state_(std::move(state)) {}
@@ -64,65 +117,63 @@ namespace Trelvane::Network
 
     Cipher Cipher::Open(const Key& serverKey, std::vector<uint8_t>& greeting)
     {
-        StartLibrary();
         auto state = std::make_unique<State>();
-        const auto once = ServerKeys::New();
-        if (crypto_kx_client_session_keys(state->Receiving.data(), state->Sending.data(), once.Public.data(),
-                                          once.Secret.data(), serverKey.data()) != 0)
+        if (!state->AgreeAsClient(serverKey.data()))
             throw std::invalid_argument("the server's key is none");
-
         greeting.assign(Version.begin(), Version.end());
-        greeting.insert(greeting.end(), once.Public.begin(), once.Public.end());
-        greeting.resize(GreetingSize);
-        crypto_secretstream_xchacha20poly1305_init_push(&state->Out, greeting.data() + GreetingSize - HeaderSize,
-                                                        state->Sending.data());
+        greeting.insert(greeting.end(), state->Once.Public.begin(), state->Once.Public.end());
         return Cipher(std::move(state));
     }
 
+    // The answer is the server's one-time key and a first, empty message that only he can have sealed.
     bool Cipher::Finish(std::span<const uint8_t> answer)
     {
-        if (state_->IsOpen || answer.size() != HeaderSize)
+        if (state_->IsOpen || answer.size() != sizeof(Key) + TagSize || !state_->AgreeAsClient(answer.data()))
             return false;
-        state_->IsOpen =
-            crypto_secretstream_xchacha20poly1305_init_pull(&state_->In, answer.data(), state_->Receiving.data()) == 0;
+        state_->Open();
+        state_->IsOpen = Unseal(answer.subspan(sizeof(Key))).has_value();
         return state_->IsOpen;
     }
 
     std::optional<Cipher> Cipher::Accept(const ServerKeys& keys, std::span<const uint8_t> greeting,
                                          std::vector<uint8_t>& answer)
     {
-        StartLibrary();
-        if (greeting.size() != GreetingSize || !std::equal(Version.begin(), Version.end(), greeting.begin()))
+        if (greeting.size() != Version.size() + sizeof(Key) ||
+            !std::equal(Version.begin(), Version.end(), greeting.begin()))
             return std::nullopt;
-        auto state = std::make_unique<State>();
+        Cipher cipher(std::make_unique<State>());
+        auto& state = *cipher.state_;
         const auto* clientKey = greeting.data() + Version.size();
-        const auto* header = greeting.data() + GreetingSize - HeaderSize;
-        if (crypto_kx_server_session_keys(state->Receiving.data(), state->Sending.data(), keys.Public.data(),
-                                          keys.Secret.data(), clientKey) != 0 ||
-            crypto_secretstream_xchacha20poly1305_init_pull(&state->In, header, state->Receiving.data()) != 0)
+        if (!state.AgreeAsServer(keys, clientKey) || !state.AgreeAsServer(state.Once, clientKey))
             return std::nullopt;
-        answer.resize(HeaderSize);
-        crypto_secretstream_xchacha20poly1305_init_push(&state->Out, answer.data(), state->Sending.data());
-        state->IsOpen = true;
-        return Cipher(std::move(state));
+        state.Open();
+        answer = cipher.Seal({});
+        answer.insert(answer.begin(), state.Once.Public.begin(), state.Once.Public.end());
+        return cipher;
     }
 
     std::vector<uint8_t> Cipher::Seal(std::span<const uint8_t> message)
     {
-        std::vector<uint8_t> sealed(message.size() + crypto_secretstream_xchacha20poly1305_ABYTES);
-        crypto_secretstream_xchacha20poly1305_push(&state_->Out, sealed.data(), nullptr, message.data(), message.size(),
-                                                   nullptr, 0, crypto_secretstream_xchacha20poly1305_TAG_MESSAGE);
+        if (!state_->IsOpen)
+            throw std::logic_error("nothing is sealed before both ends have greeted");
+        auto& out = state_->Out;
+        std::vector<uint8_t> sealed(message.size() + TagSize);
+        crypto_aead_chacha20poly1305_ietf_encrypt(sealed.data(), nullptr, message.data(), message.size(), nullptr, 0,
+                                                  nullptr, out.Nonce().data(), out.Secret.data());
+        ++out.Count;
         return sealed;
     }
 
     std::optional<std::vector<uint8_t>> Cipher::Unseal(std::span<const uint8_t> sealed)
     {
-        if (!state_->IsOpen || sealed.size() < crypto_secretstream_xchacha20poly1305_ABYTES)
+        if (!state_->IsOpen || sealed.size() < TagSize)
             return std::nullopt;
-        std::vector<uint8_t> message(sealed.size() - crypto_secretstream_xchacha20poly1305_ABYTES);
-        if (crypto_secretstream_xchacha20poly1305_pull(&state_->In, message.data(), nullptr, nullptr, sealed.data(),
-                                                       sealed.size(), nullptr, 0) != 0)
+        auto& in = state_->In;
+        std::vector<uint8_t> message(sealed.size() - TagSize);
+        if (crypto_aead_chacha20poly1305_ietf_decrypt(message.data(), nullptr, nullptr, sealed.data(), sealed.size(),
+                                                      nullptr, 0, in.Nonce().data(), in.Secret.data()) != 0)
             return std::nullopt;
+        ++in.Count;
         return message;
     }
 }

@@ -37,6 +37,17 @@ namespace Trelvane::Network
             return address;
         }
 
+        thread_local const Limits* servedLimits = nullptr; // of the host that is being serviced
+
+        // The library has one limit for all addresses, and applies it to connections that are only begun too: so it is
+        // set anew for every datagram.
+        int LimitAddress(ENetHost* host, ENetEvent*)
+        {
+            const bool isOwn = IsThisMachine(host->receivedAddress.host);
+            host->duplicatePeers = isOwn ? servedLimits->PeersOfThisMachine : servedLimits->PeersOfAnAddress;
+            return 0;
+        }
+
         ENetHost* Create(const ENetAddress* address, size_t peers, size_t longestMessage)
         {
             StartLibrary();
@@ -58,14 +69,23 @@ namespace Trelvane::Network
         return {host, silenceEnds};
     }
 
-    Host Host::AtPort(const std::string& address, size_t peers, size_t longestMessage)
+    bool IsThisMachine(Address address)
+    {
+        return ENET_NET_TO_HOST_32(address) == INADDR_LOOPBACK;
+    }
+
+    Host Host::AtPort(const std::string& address, const Limits& limits)
     {
         StartLibrary();
         const auto at = ParseAddress(address);
-        ENetHost* host = at ? Create(&*at, peers, longestMessage) : nullptr;
-        if (host)
-            enet_socket_set_option(host->socket, ENET_SOCKOPT_RCVBUF, ServerBuffer);
-        return {host, SilenceEnds};
+        Host made(at ? Create(&*at, limits.Peers, LongestRequest) : nullptr, SilenceEnds);
+        made.limits_ = limits;
+        if (made)
+        {
+            enet_socket_set_option(made.host_->socket, ENET_SOCKOPT_RCVBUF, ServerBuffer);
+            made.host_->intercept = &LimitAddress;
+        }
+        return made;
     }
 
     Host::~Host()
@@ -83,6 +103,7 @@ namespace Trelvane::Network
     Host::Event Host::Next(uint32_t milliseconds)
     {
         ENetEvent event{};
+        servedLimits = &limits_;
         if (enet_host_service(host_, &event, milliseconds) <= 0)
             return {};
         if (event.type == ENET_EVENT_TYPE_CONNECT)
@@ -102,11 +123,26 @@ namespace Trelvane::Network
         ::poll(both, 2, milliseconds);
     }
 
-    void Host::Send(ENetPeer* peer, const Bytes& data)
+    bool Host::Send(ENetPeer* peer, const Bytes& data, const std::shared_ptr<size_t>& backlog)
     {
+        using Counter = std::shared_ptr<size_t>;
         ENetPacket* packet = enet_packet_create(data.data(), data.size(), ENET_PACKET_FLAG_RELIABLE);
-        if (packet && enet_peer_send(peer, 0, packet) != 0)
+        if (!packet)
+            return false;
+        if (backlog)
+        {
+            *backlog += data.size();
+            packet->userData = new Counter(backlog);
+            packet->freeCallback = [](ENetPacket* done)
+            { **std::unique_ptr<Counter>(static_cast<Counter*>(done->userData)) -= done->dataLength; };
+        }
+        // The library has one longest message for both directions; ours is for what is taken.
+        const auto longestTaken = std::exchange(peer->host->maximumPacketSize, data.size());
+        const bool isQueued = enet_peer_send(peer, 0, packet) == 0;
+        peer->host->maximumPacketSize = longestTaken;
+        if (!isQueued)
             enet_packet_destroy(packet);
+        return isQueued;
     }
 
     void Host::Leave(ENetPeer* peer)

@@ -1,9 +1,11 @@
 #pragma once
 
+#include <memory>
 #include <string>
 
 #include <enet/enet.h>
 
+#include "platform/network/Limits.h"
 #include "platform/network/Table.h"
 
 namespace Trelvane::Network
@@ -21,9 +23,12 @@ namespace Trelvane::Network
 
         static Host ToServer(size_t longestMessage, uint32_t silenceEnds);
         // Without a host when the port is taken.
-        static Host AtPort(const std::string& address, size_t peers, size_t longestMessage);
+        static Host AtPort(const std::string& address, const Limits& limits);
         ~Host();
-        Host(Host&& other) noexcept : host_(std::exchange(other.host_, nullptr)), silenceEnds_(other.silenceEnds_) {}
+        Host(Host&& other) noexcept
+            : host_(std::exchange(other.host_, nullptr)), silenceEnds_(other.silenceEnds_), limits_(other.limits_)
+        {
+        }
 
         explicit operator bool() const { return host_ != nullptr; }
 
@@ -33,7 +38,9 @@ namespace Trelvane::Network
 
         // Sleeps until something arrives or the other descriptor can be read, at most so long.
         void Wait(int other, int milliseconds);
-        static void Send(ENetPeer* peer, const Bytes& data);
+
+        // The counter holds the size of what the other end has not confirmed yet. False when it cannot be queued.
+        static bool Send(ENetPeer* peer, const Bytes& data, const std::shared_ptr<size_t>& backlog = nullptr);
         void Flush() { enet_host_flush(host_); }
         // Delivers what is queued, then ends the connection.
         void Leave(ENetPeer* peer);
@@ -43,5 +50,6 @@ namespace Trelvane::Network
 
         ENetHost* host_;
         uint32_t silenceEnds_; // milliseconds
+        Limits limits_;
     };
 }

@@ -11,7 +11,9 @@ namespace Trelvane::Network
     struct Server::Peer
     {
         PeerId Id = 0;
-        ENetPeer* Link = nullptr;
+        ENetPeer* Link = nullptr; // none once he is dropped
+        uint32_t Came = 0;
+        std::shared_ptr<size_t> Backlog = std::make_shared<size_t>(0);
         std::optional<Cipher> Secret;
         bool IsAuthenticated = false;
         bool IsInLobby = false;
@@ -21,12 +23,15 @@ namespace Trelvane::Network
     {
         Host Port;
         ServerKeys Keys;
+        Network::Limits Limits;
         std::unordered_map<PeerId, Peer> Peers;
+        std::vector<PeerId> Dropped;
+        uint32_t LastSweep = 0;
         PeerId Last = 0;
     };
 
-    Server::Server(const std::string& address, const ServerKeys& keys, size_t mostPeers)
-        : state_(new State{Host::AtPort(address, mostPeers, LongestRequest), keys})
+    Server::Server(const std::string& address, const ServerKeys& keys, const Limits& limits)
+        : state_(new State{Host::AtPort(address, limits), keys, limits})
     {
         if (!state_->Port)
             throw std::runtime_error("nobody can listen at " + address +
@@ -36,11 +41,15 @@ namespace Trelvane::Network
     Server::~Server()
     {
         for (const auto& [id, peer] : state_->Peers)
-            enet_peer_disconnect_now(peer.Link, 0);
+            if (peer.Link)
+                enet_peer_disconnect_now(peer.Link, 0);
     }
 
     void Server::Service(int milliseconds)
     {
+        DropSlowGreeters();
+        for (const auto dropped : std::exchange(state_->Dropped, {}))
+            Forget(dropped);
         constexpr int mostEvents = 1000; // a crowd that never pauses does not keep the caller from his other work
         for (int count = 0; count < mostEvents; ++count)
         {
@@ -54,22 +63,50 @@ namespace Trelvane::Network
                 auto& peer = state_->Peers[id];
                 peer.Id = id;
                 peer.Link = event.Peer;
+                peer.Came = enet_time_get();
                 continue;
             }
             const auto found = state_->Peers.find(reinterpret_cast<PeerId>(event.Peer->data));
-            if (found == state_->Peers.end())
+            if (found == state_->Peers.end() || !found->second.Link)
                 continue;
             if (event.Kind == ENET_EVENT_TYPE_RECEIVE)
                 Receive(found->second, event.Data);
             else
-            {
-                const auto id = found->first;
-                const bool wasInLobby = found->second.IsInLobby;
-                state_->Peers.erase(found);
-                if (wasInLobby)
-                    OnLeft(id);
-            }
+                Forget(found->first);
         }
+    }
+
+    void Server::Forget(PeerId id)
+    {
+        const auto gone = state_->Peers.extract(id);
+        if (gone && gone.mapped().IsInLobby)
+            OnLeft(id);
+    }
+
+    // His place is free at once: who does not read would not answer a goodbye either.
+    void Server::Drop(Peer& peer, const std::string& why)
+    {
+        enet_peer_disconnect_now(std::exchange(peer.Link, nullptr), 0);
+        state_->Dropped.push_back(peer.Id);
+        OnDropped(peer.Id, why);
+    }
+
+    void Server::DropSlowGreeters()
+    {
+        constexpr uint32_t interval = 100;
+        const auto now = enet_time_get();
+        if (now - state_->LastSweep < interval)
+            return;
+        state_->LastSweep = now;
+        for (auto& [id, peer] : state_->Peers)
+            if (peer.Link && !peer.IsInLobby && now - peer.Came > state_->Limits.GreetingTakes)
+                Drop(peer, "he does not greet");
+    }
+
+    Address Server::AddressOf(PeerId peer) const
+    {
+        const auto found = state_->Peers.find(peer);
+        return found != state_->Peers.end() && found->second.Link ? found->second.Link->address.host : 0;
     }
 
     // The first message is the greeting. Whoever then sends something that is not sealed with the agreed key is
@@ -83,7 +120,8 @@ namespace Trelvane::Network
             if (!secret)
                 return enet_peer_disconnect(peer.Link, 0);
             peer.Secret.emplace(*std::move(secret));
-            return Host::Send(peer.Link, answer);
+            Host::Send(peer.Link, answer);
+            return;
         }
         const auto plain = peer.Secret->Unseal(data);
         const auto message = plain ? Read(*plain) : std::nullopt;
@@ -102,7 +140,8 @@ namespace Trelvane::Network
         }
         else if (message.Code == Operation::JoinLobby && peer.IsAuthenticated)
         {
-            peer.IsInLobby = true;
+            if (!std::exchange(peer.IsInLobby, true))
+                OnEntered(id);
             Reply(id, message.Code, 0, {}, {});
         }
         else if (peer.IsInLobby)
@@ -125,8 +164,17 @@ namespace Trelvane::Network
     void Server::Send(PeerId peer, const Message& message)
     {
         const auto found = state_->Peers.find(peer);
-        if (found != state_->Peers.end() && found->second.Secret)
-            Host::Send(found->second.Link, found->second.Secret->Seal(Write(message)));
+        if (found == state_->Peers.end() || !found->second.Secret || !found->second.Link)
+            return;
+        auto& to = found->second;
+        if (*to.Backlog > state_->Limits.Backlog)
+            return Drop(to, "he does not read what he is sent");
+        // A message that is left out would put the two ends out of step.
+        const auto sealed = to.Secret->Seal(Write(message));
+        if (sealed.size() > LongestAnswer)
+            return Drop(to, "a message for him is too long");
+        if (to.Link->state == ENET_PEER_STATE_CONNECTED && !Host::Send(to.Link, sealed, to.Backlog))
+            Drop(to, "a message for him cannot be queued");
     }
 
     void Server::Flush()
@@ -137,7 +185,7 @@ namespace Trelvane::Network
     void Server::Disconnect(PeerId peer)
     {
         const auto found = state_->Peers.find(peer);
-        if (found != state_->Peers.end())
+        if (found != state_->Peers.end() && found->second.Link)
             enet_peer_disconnect_later(found->second.Link, 0);
     }
 }

@@ -7,6 +7,7 @@
 #include "base/Result.h"
 #include "platform/network/Cipher.h"
 #include "platform/network/Codes.h"
+#include "platform/network/Limits.h"
 #include "platform/network/Table.h"
 
 namespace Trelvane::Network
@@ -29,22 +30,28 @@ namespace Trelvane::Network
         void Send(PeerId peer, const Message& message);
         void Flush();                 // what is queued leaves now, not with the next Service
         void Disconnect(PeerId peer); // after what is queued has been delivered
+        Address AddressOf(PeerId peer) const;
 
     protected:
         // "address:port"; throws when the port cannot be taken.
-        Server(const std::string& address, const ServerKeys& keys, size_t mostPeers = 4000);
+        Server(const std::string& address, const ServerKeys& keys, const Limits& limits = {});
 
         // Who may enter at all: the table holds what the client's Authentication said.
         virtual bool IsWelcome(const Table& authentication) = 0;
         // A request of a peer that is in the lobby.
         virtual void OnRequest(PeerId peer, const Message& request) = 0;
+        virtual void OnEntered(PeerId) {} // the lobby
         virtual void OnLeft(PeerId peer) = 0;
+        virtual void OnDropped(PeerId, const std::string& /*why*/) {} // by this end; OnLeft follows
 
     private:
         struct State;
         struct Peer;
 
         void Receive(Peer& peer, const std::vector<uint8_t>& data);
+        void Drop(Peer& peer, const std::string& why);
+        void Forget(PeerId peer);
+        void DropSlowGreeters();
         void Handle(Peer& peer, const Message& message);
 
         std::unique_ptr<State> state_;

@@ -24,7 +24,7 @@ namespace Trelvane::Platform
         Link(T* target) : target_(target)
         {
             if (target)
-                life_ = target->Life();
+                life_ = target->Subscriber::Life();
         }
 
         template <class U>

@@ -11,6 +11,7 @@
 #include "common/protocol/requests/Ping.h"
 #include "common/protocol/requests/SocialAuth.h"
 #include "common/util/StringExtensions.h"
+#include "server/Log.h"
 #include "server/RequestTable.h"
 #include "server/maps/Maps.h"
 #include "server/requests/Answers.h"
@@ -82,6 +83,12 @@ namespace Trelvane::Server
                                  });
         }
 
+        std::string WhoIs(const Session& session)
+        {
+            const auto bytes = std::bit_cast<std::array<uint8_t, 4>>(session.From);
+            return fmt::format("peer {} at {}", session.Peer, fmt::join(bytes, "."));
+        }
+
         void Leave(Request& request)
         {
             auto& account = request.Player().Account;
@@ -132,6 +139,8 @@ namespace Trelvane::Server
             const auto& developers = world.Settings.Developers;
             account.Admin = std::ranges::find(developers, account.Login) != developers.end();
 
+            Log::Write(fmt::format("{} logs in as player {}", WhoIs(session), profile->Id()));
+
             request.SendValue(EventCode::Time, Times::Now);
             request.Send(EventCode::UpdateDomainConfiguration, DomainConfiguration::Create(),
                          EParameterCode::DomainConfiguration);
@@ -176,19 +185,32 @@ namespace Trelvane::Server
                 });
         }
 
+        // What was typed stays out of the log: it may be a password in the wrong field.
+        Outcome RefuseLogin(Request& request, const std::string& login, const std::optional<Accounts::Account>& account)
+        {
+            request.In().LoginBrake.OnWrong(request.By().From, login);
+            Log::Write(fmt::format("{} fails to log in as {}", WhoIs(request.By()),
+                                   account ? "player " + account->Player : "somebody unknown"));
+            return Denied("no such login, or another password");
+        }
+
         // An unknown login takes as long as a wrong password, so that nobody can find out who plays here.
         Outcome Login(Request& request, const std::string& login, const std::string& password)
         {
             if (login == NoLoginYet)
                 return LoginFirst(request, password);
+            if (request.In().LoginBrake.Holds(request.By().From, login))
+                return Denied("too many wrong passwords: wait a minute");
             const auto account = request.In().Accounts.Find(login);
             static const auto nobody = HashOf("nobody has this one");
-            return request.Later([hash = account ? account->Password : nobody, password]
-                                 { return IsRight(hash, password); },
-                                 [account](Request& request, bool isRight)
+            const auto hash = account ? account->Password : nobody;
+            return request.Later([hash, password] { return IsRight(hash, password); },
+                                 [login, hash](Request& request, bool isRight)
                                  {
-                                     if (!isRight || !account)
-                                         return Denied("no such login, or another password");
+                                     // It may have been changed meanwhile.
+                                     const auto account = request.In().Accounts.Find(login);
+                                     if (!isRight || !account || account->Password != hash)
+                                         return RefuseLogin(request, login, account);
                                      request.In().Accounts.EndFirst(account->Player);
                                      return EnterAs(request, *account);
                                  });

@@ -32,7 +32,7 @@ namespace Trelvane::Server
         Offer FindOffer(Request& request, const std::string& seller, const std::string& lot)
         {
             const auto profile = request.Other(seller);
-            return {profile, profile ? Auction::FindOwn(profile->Params(), lot) : nullptr};
+            return {profile, profile ? Auction::FindOwn(profile->GoodsParams(), lot) : nullptr};
         }
 
         // One seller whose profile cannot be read must not keep everybody from the others.
@@ -67,13 +67,13 @@ namespace Trelvane::Server
             if (action == EItemCommand::Remove)
                 request.In().Lots.Remove(*offer.Lot);
             else
-                request.In().Lots.Save(*offer.Lot, Auction::GetAdvertisedUntil(offer.Seller->Params()));
+                request.In().Lots.Save(*offer.Lot, Auction::GetAdvertisedUntil(offer.Seller->GoodsParams()));
             TellLot(request, *offer.Seller, *offer.Lot, action);
         }
 
         void TakeBack(Request& request, const Offer& offer)
         {
-            if (!Auction::TakeBack(offer.Seller->Params(), *offer.Lot))
+            if (!Auction::TakeBack(offer.Seller->GoodsParams(), *offer.Lot))
                 return Note(request, offer, EItemCommand::Change);
             TellPiece(request, *offer.Seller, *offer.Lot, EItemCommand::Add);
             Note(request, offer, EItemCommand::Remove);
@@ -81,9 +81,9 @@ namespace Trelvane::Server
 
         Outcome Publish(Request& request, const std::string& item, int price)
         {
-            if (const auto refusal = Auction::CheckPublish(request.Params(), item, price))
+            if (const auto refusal = Auction::CheckPublish(request.Me().GoodsParams(), item, price))
                 return Failed(refusal->Text);
-            const auto lot = Auction::Publish(request.Params(), item, price);
+            const auto lot = Auction::Publish(request.Me().GoodsParams(), item, price);
             TellPiece(request, request.Me(), *lot, EItemCommand::Remove);
             Note(request, {request.By().Me, lot}, EItemCommand::Add);
             return Done;
@@ -91,17 +91,24 @@ namespace Trelvane::Server
 
         Outcome Unpublish(Request& request, const std::string& id)
         {
-            const auto lot = Auction::FindOwn(request.Params(), id);
+            const auto lot = Auction::FindOwn(request.Me().GoodsParams(), id);
             if (!lot)
                 return Failed("the player has no such lot");
             TakeBack(request, {request.By().Me, lot});
             return Done;
         }
 
+        // The lots that the player still holds.
+        const std::vector<Ref<Lot>>& HandedOut(Request& request)
+        {
+            if (!request.Me().Inventory.Read().Lots.empty())
+                Auction::DropExpired(request.Me().GoodsParams());
+            return request.Me().Inventory.Read().Lots;
+        }
+
         Outcome ListHandedOut(Request& request)
         {
-            Auction::DropExpired(request.Params());
-            request.Send(EventCode::UpdateAuction, LotsListContainer{request.Me().Inventory->Lots});
+            request.Send(EventCode::UpdateAuction, LotsListContainer{HandedOut(request)});
             return Done;
         }
 
@@ -110,15 +117,14 @@ namespace Trelvane::Server
         {
             if (search.filters.List.size() > MostFilters)
                 return Invalid("there are not so many traits");
-            const auto buyer = request.Params();
-            Auction::DropExpired(buyer);
-            if (!buyer.Inventory->Lots.empty())
+            if (!HandedOut(request).empty())
                 return ListHandedOut(request);
+            const PlayerParams buyer(request.Me().Player.Peek(), nullptr, nullptr, request.Me().Inventory.Peek());
             for (const auto& found :
                  request.In().Lots.Search(search, request.Me().Id(), Auction::GetHandOutSize(buyer)))
                 if (const auto offer = FindSoundOffer(request, found); offer.Lot)
                 {
-                    Auction::HandOut(*offer.Lot, buyer, search);
+                    Auction::HandOut(*offer.Lot, request.Me().GoodsParams(), search);
                     Note(request, offer, EItemCommand::Change);
                 }
             return ListHandedOut(request);
@@ -127,7 +133,7 @@ namespace Trelvane::Server
         // Which lots the player holds is known here, whatever he lists.
         Outcome EndHandOut(Request& request)
         {
-            Auction::DropExpired(request.Params());
+            Auction::DropExpired(request.Me().GoodsParams());
             const auto held = std::exchange(request.Me().Inventory->Lots, {});
             if (held.empty())
                 return Done;
@@ -145,13 +151,13 @@ namespace Trelvane::Server
 
         Outcome Buy(Request& request, const std::string& id)
         {
-            const auto held = Auction::FindHandedOut(request.Params(), id);
+            const auto held = Auction::FindHandedOut(request.Me().GoodsParams(), id);
             const auto offer = held ? FindOffer(request, held->OwnerId, id) : Offer();
             if (!offer.Lot)
                 return Failed("this lot is not offered to the player");
-            if (const auto refusal = Auction::CheckBuy(request.Params(), *offer.Lot))
+            if (const auto refusal = Auction::CheckBuy(request.Me().GoodsParams(), *offer.Lot))
                 return Failed(refusal->Text);
-            Auction::Buy(request.Params(), offer.Seller->Params(), *offer.Lot);
+            Auction::Buy(request.Me().GoodsParams(), offer.Seller->GoodsParams(), *offer.Lot);
             TellPiece(request, request.Me(), *offer.Lot, EItemCommand::Add);
             TellLot(request, request.Me(), *offer.Lot, EItemCommand::Remove);
             Note(request, offer, EItemCommand::Remove);

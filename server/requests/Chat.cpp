@@ -32,12 +32,12 @@ namespace Trelvane::Server
 
         Outcome SayToAll(Request& request, const ChatMessage& message)
         {
-            if (!IsMember(request.Player(), message))
+            if (!IsMember(request.ReadPlayer(), message))
                 return Denied("this chat is not open to the player");
             request.In().Messages.Add(message);
             request.TellAll(EventCode::ChatMessage, message,
                             [&](const std::string& id)
-                            { return IsMember(*request.In().Profiles.Get(id)->Player, message); });
+                            { return IsMember(request.In().Profiles.Get(id)->Player.Read(), message); });
             return Done;
         }
 
@@ -57,7 +57,7 @@ namespace Trelvane::Server
         {
             if (said.Text.size() > LongestMessage || said.Text.find_first_not_of(" \n") == said.Text.npos)
                 return Invalid("there is nothing to say, or too much");
-            auto& hero = request.Hero();
+            const auto& hero = request.ReadHero();
             ChatMessage message;
             message.NewId();
             message.OwnerId = request.Me().Id();

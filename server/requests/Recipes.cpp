@@ -100,7 +100,7 @@ namespace Trelvane::Server
     {
         using Code = OperationCode;
         using Key = EParameterCode;
-        table.Add<Key::RecieptJson>(Code::SaveReciept, EAsker::Player, &Save);
+        table.Add<Key::RecieptJson>(Code::SaveReciept, EAsker::Player, &Save).TakesLargePayload = true;
         table.Add<Key::RecieptId>(Code::GetReciept, EAsker::Player, &Get).KeepsProfiles = true;
         table.Add<Key::RecieptsPage, Key::RecieptType, Key::RecieptStatus>(Code::GetReciepts, EAsker::Player, &List)
             .KeepsProfiles = true;

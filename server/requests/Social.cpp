@@ -45,7 +45,7 @@ namespace Trelvane::Server
         // Who belongs to a group of the player's own; nothing for the lists of all players.
         std::optional<std::vector<std::string>> GetMembers(Request& request, ERatingOrder group)
         {
-            const auto& circle = *request.Me().Friends;
+            const auto& circle = request.Me().Friends.Read();
             switch (group)
             {
             case ERatingOrder::Friends: return IdsOf(circle.Friends);
@@ -55,7 +55,7 @@ namespace Trelvane::Server
             case ERatingOrder::Referrals:
             {
                 auto ids = IdsOf(circle.Referrals);
-                if (const auto& inviter = request.Player().Account.Referer)
+                if (const auto& inviter = request.ReadPlayer().Account.Referer)
                     ids.insert(ids.begin(), inviter->Id);
                 return ids;
             }
@@ -196,6 +196,9 @@ namespace Trelvane::Server
             auto receiver = other->Params();
             if (const auto refusal = Gifts::Check(me.Params(), receiver, gift->GiftId))
                 return Failed(refusal->Text);
+            constexpr Allowance::Bounds giftsOfADay{.InStore = 10, .RefillsIn = 86'400};
+            if (other->Ledger->Gifts.Take(1, giftsOfADay) == 0)
+                return Failed("that player has had enough gifts for today");
             Gifts::Give(me.Params(), receiver, gift->GiftId);
             SendCurrencies(request);
             request.Send(EventCode::Trofeer, *Gifts::Note(*me.Friends, other->Id(), gift->GiftId, true));

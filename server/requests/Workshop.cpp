@@ -22,16 +22,16 @@ namespace Trelvane::Server
         {
             UpdateHero(request);
             request.Send(EventCode::UpdateInventoryItem,
-                         InventoryItemCommand{EItemCommand::Change, Workshop::Find(request.Params(), id)});
+                         InventoryItemCommand{EItemCommand::Change, Workshop::Find(request.Me().GoodsParams(), id)});
         }
 
         // A spoilt attempt is an answer like a good one.
         Outcome Enchant(Request& request, const std::string& id, int count, const std::string& element, bool withKey)
         {
-            auto attempt = Workshop::CheckEnchant(request.Params(), id, element, count, withKey);
+            auto attempt = Workshop::CheckEnchant(request.Me().GoodsParams(), id, element, count, withKey);
             if (!attempt)
                 return Failed(attempt.Error());
-            const int experience = Workshop::Enchant(request.Params(), *attempt, withKey);
+            const int experience = Workshop::Enchant(request.Me().GoodsParams(), *attempt, withKey);
             SendChanged(request, id);
             SendElement(request, element);
             if (attempt->UseKey)
@@ -45,9 +45,9 @@ namespace Trelvane::Server
 
         Outcome Merge(Request& request, const ListContainer<std::string>& ids)
         {
-            if (const auto refusal = Workshop::CheckMerge(request.Params(), ids.List))
+            if (const auto refusal = Workshop::CheckMerge(request.Me().GoodsParams(), ids.List))
                 return Failed(refusal->Text);
-            const int experience = Workshop::Merge(request.Params(), ids.List);
+            const int experience = Workshop::Merge(request.Me().GoodsParams(), ids.List);
             SendGear(request);
             CountDeed(request, request.Me(), EAchivement::IncreaseRarityItem);
             GiveExperience(request, experience);
@@ -57,10 +57,10 @@ namespace Trelvane::Server
         // The elements are the player's at once, so that he has them also when he never says what to do with them.
         Outcome Dismantle(Request& request, const std::string& id)
         {
-            if (const auto refusal = Workshop::CheckDismantle(request.Params(), id))
+            if (const auto refusal = Workshop::CheckDismantle(request.Me().GoodsParams(), id))
                 return Failed(refusal->Text);
             DestroyEquipmentResult gained;
-            const int experience = Workshop::Dismantle(request.Params(), id, gained);
+            const int experience = Workshop::Dismantle(request.Me().GoodsParams(), id, gained);
             request.By().Dismantled[gained.Element->_id] += gained.Element->Quantity;
             SendInventory(request);
             CountDeed(request, request.Me(), EAchivement::DisassembleItems);
@@ -71,9 +71,9 @@ namespace Trelvane::Server
 
         Outcome Upgrade(Request& request, const UpgradeEquipmentFeatureRequest& feature)
         {
-            if (const auto refusal = Workshop::CheckUpgrade(request.Params(), feature.Id, feature.Index))
+            if (const auto refusal = Workshop::CheckUpgrade(request.Me().GoodsParams(), feature.Id, feature.Index))
                 return Failed(refusal->Text);
-            Workshop::Upgrade(request.Params(), feature.Id, feature.Index);
+            Workshop::Upgrade(request.Me().GoodsParams(), feature.Id, feature.Index);
             SendChanged(request, feature.Id);
             SendCurrencies(request);
             return Done;
@@ -82,7 +82,7 @@ namespace Trelvane::Server
         // The whole piece comes along; only its id and its lock are read.
         Outcome SetLock(Request& request, const Ref<BaseEquipment>& said)
         {
-            const auto item = said ? Workshop::Find(request.Params(), said->_id) : nullptr;
+            const auto item = said ? Workshop::Find(request.Me().GoodsParams(), said->_id) : nullptr;
             if (!item)
                 return Invalid("the player does not have this");
             const auto isOwnChoice = [](EEquipmentState state)

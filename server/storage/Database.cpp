@@ -51,6 +51,8 @@ namespace Trelvane::Server
         lock_ = OpenPrivately(file_ + ".lock");
         if (::flock(lock_, LOCK_EX | LOCK_NB) != 0)
             throw StorageFailure("another server works with it");
+        if (struct stat known; ::stat(file_.c_str(), &known) == 0 && known.st_size == 0)
+            throw StorageFailure("it is empty. Bring it back from a copy, or remove it to begin anew");
         ::close(OpenPrivately(file_));
         const int opened = sqlite3_open(file_.c_str(), &database_);
         Check(opened, database_);

@@ -63,10 +63,25 @@ namespace Trelvane::Server
 
     std::vector<Ref<ChatMessage>> Messages::TakeUndelivered(const std::string& player)
     {
-        auto messages = ReadAll(database_.Select(
-            "SELECT document FROM messages WHERE waitsFor = ? AND waitsFor <> '' ORDER BY number", player));
-        if (!messages.empty())
-            database_.Write("UPDATE messages SET waitsFor = '' WHERE waitsFor = ? AND waitsFor <> ''", player);
+        constexpr size_t mostBytes = 4u << 20; // unpacked; the rest waits for his next login
+        std::vector<Ref<ChatMessage>> messages;
+        int64_t last = 0;
+        size_t bytes = 0;
+        for (auto rows = database_.Select(
+                 "SELECT document, number FROM messages WHERE waitsFor = ? AND waitsFor <> '' ORDER BY number", player);
+             bytes < mostBytes && rows.Next();)
+        {
+            last = rows.Number(1);
+            const auto document = Serialization::Decompress(rows.Blob(0));
+            if (auto message = document ? Serialization::FromBson<ChatMessage>(*document) : Failure{})
+            {
+                bytes += document->size();
+                messages.push_back(MakeRef<ChatMessage>(*std::move(message)));
+            }
+        }
+        if (last > 0)
+            database_.Write("UPDATE messages SET waitsFor = '' WHERE waitsFor = ? AND waitsFor <> '' AND number <= ?",
+                            player, last);
         return messages;
     }
 }

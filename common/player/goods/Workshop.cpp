@@ -8,6 +8,7 @@
 #include "common/equipment/modules/BaseElement.h"
 #include "common/equipment/modules/BaseElementTypes.h"
 #include "common/equipment/modules/BaseModule.h"
+#include "common/equipment/modules/SpecModulesExt.h"
 #include "common/player/MainConstants.h"
 #include "common/player/Player.h"
 #include "common/player/PlayerParams.h"
@@ -85,7 +86,9 @@ namespace Trelvane::Common
 
     void Workshop::TakeOutModules(BaseArmor& armor, PlayerInventory& into)
     {
-        for (const auto& module : armor.GetModules(false))
+        auto modules = armor.GetModules(false);
+        std::ranges::stable_partition(modules, [](const auto& module) { return SpecModulesExt::Slots(*module) == 0; });
+        for (const auto& module : modules) // doublers last: they hold others
             if (const auto result = armor.RemoveModule(module->_id); result.Success)
                 for (const auto& freed : result.Old)
                     into.TryAddToInventory(freed, false);

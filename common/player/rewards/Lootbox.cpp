@@ -12,6 +12,7 @@
 #include "common/player/Player.h"
 #include "common/player/Times.h"
 #include "common/quests/ETask.h"
+#include "common/util/FixedTexts.h"
 #include "common/util/MathExtensions.h"
 #include "common/util/TextLocalExt.h"
 
@@ -134,9 +135,9 @@ namespace Trelvane::Common
         if (info.size() > 2)
             return info;
         if (Type == ELootboxType::Glavdaylik || Type == ELootboxType::Quest || Type == ELootboxType::Mission)
-            info.push_back("Усилитель");
+            info.push_back(InLanguage("Усилитель"));
         else
-            info.insert(info.end(), {"Броня", "Оружие", "Модуль"});
+            info.insert(info.end(), {InLanguage("Броня"), InLanguage("Оружие"), InLanguage("Модуль")});
         return info;
     }
 

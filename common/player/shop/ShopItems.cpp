@@ -124,7 +124,7 @@ namespace Trelvane::Common
         auto cost = GetCost(request);
         if (request.Currency == ECurrency::Life && screen == EScreen::LobbyUI && request.Ammount == 1)
             cost.Ammount = MainConstants::GetGoldCostLife(player.Currencies.Gold);
-        else if (EnumsExtensions::IsDron(request.Currency))
+        else if (request.Currency == ECurrency::Drons || EnumsExtensions::IsDron(request.Currency))
             cost.Ammount *= 2;
         return cost;
     }

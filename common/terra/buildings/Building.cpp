@@ -14,6 +14,7 @@
 #include "common/terra/TerrainDataDescription.h"
 #include "common/terra/buildings/BuildingType.h"
 #include "common/util/EnumsExtensions.h"
+#include "common/util/FixedTexts.h"
 #include "common/util/IPosition.h"
 #include "common/util/MathExtensions.h"
 #include "common/util/PositionExt.h"
@@ -296,13 +297,13 @@ namespace Trelvane::Common
 
     std::string Building::GetInfo() const
     {
-        auto info = fmt::format("\nСинергия: {0:.2f}/{1:.2f}", Synergy, GetSynergyMainToLimit());
+        auto info = "\n" + InLanguage("Синергия") + fmt::format(": {0:.2f}/{1:.2f}", Synergy, GetSynergyMainToLimit());
         if (HasSynergyAddition())
-            info += fmt::format("\nДополнительный эффект: {0:.2f}", E->Add);
+            info += "\n" + InLanguage("Дополнительный эффект") + fmt::format(": {0:.2f}", E->Add);
         if (IsAlternative())
-            info += fmt::format("\nАльтернативный эффект: {0:.2f}", E->Alt);
+            info += "\n" + InLanguage("Альтернативный эффект") + fmt::format(": {0:.2f}", E->Alt);
         if (GetEnergy() > 0)
-            info += fmt::format("\nНакопленная энергия: {0}", E->Energy);
+            info += "\n" + InLanguage("Накопленная энергия") + fmt::format(": {0}", E->Energy);
         return info;
     }
 

@@ -12,6 +12,7 @@
 #include "common/terra/holding/TerraPlayer.h"
 #include "common/util/CLog.h"
 #include "common/util/CollectionsExtensions.h"
+#include "common/util/FixedTexts.h"
 #include "common/util/TextResource.h"
 #include "common/util/Util.h"
 
@@ -152,13 +153,14 @@ namespace Trelvane::Common
 
     std::string OfflineAttakReport::GetInfo() const
     {
-        const auto prefix = fmt::format("Вражеская атака на землю ({0}) с ({1}) ", Attack->Target.ToString(),
-                                        Attack->Frontier.ToString());
+        const auto prefix = fmt::format(fmt::runtime(InLanguage("Вражеская атака на землю ({0}) с ({1}) ")),
+                                        Attack->Target.ToString(), Attack->Frontier.ToString());
         int destroyed = 0;
         for (const auto& [id, count] : DestroyedBuildings)
             destroyed += count;
-        const auto details = fmt::format("{0} мощностью {1} уничтожила {2} зданий. Повреждения составили {3:.0f}%. ",
-                                         prefix, Power, destroyed, Damage * 100);
+        const auto details = fmt::format(
+            fmt::runtime(InLanguage("{0} мощностью {1} уничтожила {2} зданий. Повреждения составили {3:.0f}%. ")),
+            prefix, Power, destroyed, Damage * 100);
         switch (Result)
         {
         case EReverseAttackResult::Failed: return prefix + TextResource::НеСостоялась;

@@ -2,6 +2,7 @@
 
 #include <gmock/gmock.h>
 
+#include "ErrorWatch.h"
 #include "client/ClientFixture.h"
 #include "client/core/ReportsSaver.h"
 #include "common/player/shop/Lot.h"
@@ -50,6 +51,8 @@ namespace Trelvane::Client
 
     TEST_F(ChatSaverTest, BothSidesOfATalkLieInOneHistory)
     {
+        ExpectError("PlayerOptions == NULL");
+        ExpectError("Exists chat message");
         Saver.OnReciveMessage(Message("1", "me", "Ann", EMessageType::Private, "one;two\nthree\t4"));
         EXPECT_EQ(Saver.UnreadCount("Ann"), 0);
         Saver.OnReciveMessage(Message("2", "Ann", "me", EMessageType::Private, "five"));
@@ -65,6 +68,8 @@ namespace Trelvane::Client
 
     TEST_F(ChatSaverTest, ABatchCountsOnceForEachChat)
     {
+        ExpectError("PlayerOptions == NULL");
+        ExpectError("ChatID==null");
         const std::vector batch{
             Message("1", "Ann", "W", EMessageType::World, "a"), Message("2", "Bob", "me", EMessageType::Private, "b"),
             Message("3", "Ann", "W", EMessageType::World, "c"), Message("4", "Argus", "me", EMessageType::System, "d"),
@@ -86,6 +91,8 @@ namespace Trelvane::Client
 
     TEST_F(ChatSaverTest, ABadLineCostsNoOther)
     {
+        ExpectError("PlayerOptions == NULL");
+        ExpectError("a chat message of 3 cells");
         Saver.OnReciveMessage(Message("1", "Ann", "me", EMessageType::Private, "first"));
         dynamic_cast<FolderSave&>(*Common::Saver::I).AppendText(ChatSaver::FileName("Ann"), "\nhalf;a;line");
         Saver.OnReciveMessage(Message("2", "Ann", "me", EMessageType::Private, "second"));
@@ -94,6 +101,7 @@ namespace Trelvane::Client
 
     TEST_F(ChatSaverTest, NoChatReachesAnotherFile)
     {
+        ExpectError("PlayerOptions == NULL");
         Common::Saver::I->SaveString("Opt", "options");
         for (const auto* name : {"Opt", "UnreadCount", "../Opt", "a/b", ".", ""})
         {

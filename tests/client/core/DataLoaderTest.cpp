@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "ErrorWatch.h"
 #include "TemporaryFolder.h"
 #include "platform/files/Files.h"
 #include "platform/files/Folders.h"
@@ -10,6 +11,7 @@ namespace Trelvane::Client
 {
     TEST(DataLoaderTest, TheConfigurationOutlivesTheRunAndADamagedOneIsPutAside)
     {
+        ExpectError("Config.ini was damaged");
         using Platform::Files;
         const TemporaryFolder folder;
         Platform::Folders::SetData(folder.Path());

@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "ErrorWatch.h"
 #include "TemporaryFolder.h"
 #include "common/player/goods/CurrencyAmmout.h"
 #include "common/util/Saver.h"
@@ -48,6 +49,8 @@ namespace Trelvane::Client
 
         TEST_F(FolderSaveTest, NoNameAndNoIdLeadsOutOfTheFolder)
         {
+            ExpectError("No file: ");
+            ExpectError("No folder for the player");
             FolderSave::SetPathId("7f");
             auto& save = *Common::Saver::I;
             Files::Write(Folder.Path("Config.ini"), "kept");

@@ -2,6 +2,7 @@
 
 #include <gmock/gmock.h>
 
+#include "ErrorWatch.h"
 #include "ScriptedServer.h"
 #include "client/core/PlayerModel.h"
 #include "client/toolkit/GameEvents.h"
@@ -185,6 +186,7 @@ namespace Trelvane::Client
 
     TEST_F(GameClientTest, ARefusalReachesWhoWaitsAndTheLog)
     {
+        ExpectError("CustomOp failed");
         EErrorCode reason{};
         bool isDone = false;
         game->OnLoggedFailed.Add([&](EErrorCode code) { reason = code; });
@@ -204,6 +206,7 @@ namespace Trelvane::Client
 
     TEST_F(GameClientTest, AnswersBringTheirValues)
     {
+        ExpectError("CustomOp failed");
         std::string texts;
         CraftResult result;
         game->OnChangeLogin.Add([&](const std::string& a, const std::string& b) { texts = a + "," + b; });
@@ -225,6 +228,7 @@ namespace Trelvane::Client
 
     TEST_F(GameClientTest, AnAnswerThatDoesNotDecodeEndsAlone)
     {
+        ExpectError("CustomOp failed");
         int calls = 0;
         game->OnDestroyEquipmentResult.Add([&](const DestroyEquipmentResult&) { ++calls; });
         game->OnPlayerInfo.Add([&](const PlayerInfo&) { ++calls; });

@@ -1,8 +1,9 @@
 #include "client/core/LoadingSystem.h"
 
+#include "ErrorWatch.h"
 #include "client/ClientFixture.h"
-#include "client/battle/units/Person.h"
 #include "client/battle/hero/PlayerOriginal.h"
+#include "client/battle/units/Person.h"
 #include "client/lobby/LoadingTargetController.h"
 #include "client/terrain/map/GlobalMapGenerator2.h"
 #include "client/toolkit/GameEvents.h"
@@ -82,6 +83,8 @@ namespace Trelvane::Client
 
     TEST_F(LoadingSystemTest, TheWorldWaitsForTheFirstTouch)
     {
+        ExpectError("No player");
+        ExpectError("CameraSystem.I == null");
         Platform::Input input;
         int loads = 0;
         LoadingSystem::OnLoadStart = [&]

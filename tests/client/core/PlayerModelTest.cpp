@@ -2,6 +2,7 @@
 
 #include <gmock/gmock.h>
 
+#include "ErrorWatch.h"
 #include "ScriptedServer.h"
 #include "client/ClientFixture.h"
 #include "client/battle/units/Person.h"
@@ -119,6 +120,7 @@ namespace Trelvane::Client
 
     TEST_F(PlayerModelTest, TheTutorialGoesBackOnlyWithAComplaint)
     {
+        ExpectError("SetTutorialStep: Finish->T01Start");
         std::vector<ETutorialStep> steps;
         Listen(GameEvents::OnTutorialStep, [&](ETutorialStep step) { steps.push_back(step); });
         PlayerModel::SetTutorialStepLocal(ETutorialStep::Finish);
@@ -130,6 +132,7 @@ namespace Trelvane::Client
 
     TEST_F(PlayerModelTest, NewsAboutAnInventoryThatIsNotThereAreDropped)
     {
+        ExpectError("came before the inventory");
         const auto updates = Count(Model().OnUpdateInventory);
         Model().SelfOnUpdateInventory(InventoryParams());
         Model().SelfOnUpdateItem({EItemCommand::Add, MakeRef<BaseWeapon>()});
@@ -184,6 +187,7 @@ namespace Trelvane::Client
 
     TEST_F(PlayerModelTest, AMapWithoutThePlayerLeavesAnEmptyHolding)
     {
+        ExpectError("No player in terra");
         auto map = MakeRef<BaseTerra>();
         map->Players = {MakeRef<TerraPlayer>()};
         map->Players.front()->_id = "me";
@@ -212,6 +216,7 @@ namespace Trelvane::Client
 
     TEST_F(PlayerRequestsTest, APurchaseIsAskedForOnlyWithEnoughMoney)
     {
+        ExpectError("Not buy Gold");
         Model().Player->Currencies.Gold = 100;
         int bought = 0;
         const auto buy = [&]
@@ -263,6 +268,8 @@ namespace Trelvane::Client
 
     TEST_F(PlayerRequestsTest, APlagueWithoutCitizensInSightEndsAtOnce)
     {
+        ExpectError("Info/Mobs");
+        ExpectError("Failed to load description");
         Model().Counters().Citizens = 10;
         const auto plague = Platform::FrameLoop::Hub().Run(BossEventController::FinalChuma(MakeRef<TerraBoss>()));
         EXPECT_TRUE(plague.IsDone());

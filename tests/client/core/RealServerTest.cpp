@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "ErrorWatch.h"
 #include "ServerProcess.h"
 #include "TemporaryFolder.h"
 #include "client/core/ConnectionSettings.h"
@@ -70,6 +71,7 @@ namespace Trelvane::Client
 
     TEST_F(RealServerTest, TheServerIsKilledAndTheClientGoesOnWhereItWas)
     {
+        ExpectError("RightWeapon == null");
         auto& model = *PlayerModel::I;
         ASSERT_TRUE(Until([&] { return model.Inventory != nullptr; }));
         const auto id = model.Player->_id;

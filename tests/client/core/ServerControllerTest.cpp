@@ -2,6 +2,7 @@
 
 #include <gmock/gmock.h>
 
+#include "ErrorWatch.h"
 #include "ScriptedServer.h"
 #include "TemporaryFolder.h"
 #include "client/core/ConnectionSettings.h"
@@ -111,6 +112,7 @@ namespace Trelvane::Client
 
     TEST_F(ServerControllerTest, ARefusedLoginIsToldOnce)
     {
+        ExpectError("UserBlocked");
         Refusal = ToNumber(Common::EErrorCode::UserBlocked);
         std::vector<Common::EErrorCode> reasons;
         ServerController::Game->OnLoggedFailed.Add([&](Common::EErrorCode code) { reasons.push_back(code); });

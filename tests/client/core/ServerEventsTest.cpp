@@ -2,6 +2,7 @@
 
 #include <gmock/gmock.h>
 
+#include "ErrorWatch.h"
 #include "client/ClientFixture.h"
 #include "client/toolkit/GameEvents.h"
 #include "client/toolkit/Log.h"
@@ -30,6 +31,7 @@ namespace Trelvane::Client
 
     TEST_F(ServerEventsTest, EveryCodeIsKnownButFour)
     {
+        ExpectError("");
         for (int number = 0; number < 256; ++number)
         {
             const auto code = static_cast<EventCode>(number);
@@ -44,6 +46,7 @@ namespace Trelvane::Client
 
     TEST_F(ServerEventsTest, WhateverAServerSendsTheClientLives)
     {
+        ExpectError("");
         const auto empty = Serialization::Compress(std::vector<uint8_t>{5, 0, 0, 0, 0}); // a document without members
         auto noise = empty;
         noise.resize(40, 0x5a);
@@ -94,6 +97,7 @@ namespace Trelvane::Client
 
     TEST_F(ServerEventsTest, TheFirstProfileTellsNoGains)
     {
+        ExpectError("SetTutorialStep: Finish->T01Start");
         Model().Player->_id.clear();
         int changes = 0;
         Listen(GameEvents::OnUpdateCurrency, [&](ECurrency, int) { ++changes; });
@@ -118,6 +122,7 @@ namespace Trelvane::Client
 
     TEST_F(ServerEventsTest, AHoldingOfAnotherPlayerChangesNothing)
     {
+        ExpectError("TerraPlayer of another");
         Model().TerraPlayer->_id = "me";
         const auto counters = Count(Game().OnUpdateCounters), slots = Count(Game().OnUpdateSlots);
 
@@ -234,6 +239,7 @@ namespace Trelvane::Client
 
     TEST_F(ServerEventsTest, AFailingListenerEndsThatEventAlone)
     {
+        ExpectError("the screen is gone");
         Listen(Game().OnUpdateSlots, [] { throw std::runtime_error("the screen is gone"); });
         const auto after = Count(Game().OnUpdateSlots);
         PlayerSlots slots;

@@ -1,3 +1,4 @@
+#include "ErrorWatch.h"
 #include "client/ClientFixture.h"
 #include "client/core/ConnectionSettings.h"
 #include "client/core/ObbDownloader.h"
@@ -74,6 +75,7 @@ namespace Trelvane::Client
 
     TEST_F(StartScenesTest, OnlyTheRightExpansionFileOpensTheLobby)
     {
+        ExpectError("its checksum is another");
         ConnectionSettings::I().Expansion = {3, "BA7816BF8F01CFEA414140DE5DAE2223B00361A396177A9CB410FF61F20015AD"};
         const auto load = []
         {

@@ -4,7 +4,9 @@
 #include <gtest/gtest.h>
 
 #include "TemporaryFolder.h"
+#include "client/core/GameClient.h"
 #include "client/core/PlayerModel.h"
+#include "client/core/ServerController.h"
 #include "client/lobby/LobbyController.h"
 #include "client/lobby/RegistrationController.h"
 #include "client/lobby/StartMenuController.h"
@@ -56,6 +58,8 @@ namespace Trelvane::Client
                 Platform::FrameLoop loop(0.25f);
                 Platform::Input input;
                 Platform::Interface interface(**window);
+                ServerController::Game = MakeRef<GameClient>();
+                Object::Create().AddComponent<PlayerModel>();
                 Platform::Clone(Platform::Templates::Find("UI/UIController"));
                 UIController::I->SwitchScreen(Common::EScreen::LobbyUI, false, Common::ESubScreen::LobbyRegistration,
                                               false);

@@ -2,6 +2,7 @@
 
 #include <gmock/gmock.h>
 
+#include "ErrorWatch.h"
 #include "TemporaryFolder.h"
 #include "client/core/GameClient.h"
 #include "client/core/PlayerModel.h"
@@ -112,6 +113,7 @@ namespace Trelvane::Client
 
     TEST_F(RegistrationControllerTest, ARefusedLoginIsToldAndNotKept)
     {
+        ExpectError("UserBlocked");
         Refusal = ToNumber(Common::EErrorCode::UserBlocked);
         ASSERT_TRUE(UntilView(EView::Login));
         const auto stored = ServerController::GetLogin();

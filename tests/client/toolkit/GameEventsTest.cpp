@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "ErrorWatch.h"
 #include "common/protocol/EEventResult.h"
 #include "common/protocol/EServerCommand.h"
 #include "common/protocol/results/InfoMessage.h"
@@ -41,6 +42,7 @@ namespace Trelvane::Client
 
         TEST_F(GameEventsTest, AFailureAtTheEntryIsLoggedAndStopsNobody)
         {
+            ExpectError("no door");
             std::string logged;
             const Event<const std::string&, Common::EColor>::Handler listen([&](const std::string& text, Common::EColor)
                                                                             { logged = text; });

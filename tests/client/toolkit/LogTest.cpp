@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "ErrorWatch.h"
 #include "platform/objects/Object.h"
 #include "platform/time/FrameLoop.h"
 
@@ -39,6 +40,7 @@ namespace Trelvane::Client
 
         TEST_F(LogTest, ErrorsAreColouredInTheLogAndPlainOnTheScreen)
         {
+            ExpectError("");
             Platform::FrameLoop loop(0.1f);
             auto& panel = Platform::Object::Create("Panel").AddComponent<Panel>();
             Log::Error("plain");
@@ -56,6 +58,7 @@ namespace Trelvane::Client
 
         TEST_F(LogTest, OfTheKindsOnlyErrorsAreWritten)
         {
+            ExpectError("Error");
             for (const auto type : ValuesOf<ELogType>())
                 Log::Write(NameOf(type), type, EColor::Any);
             EXPECT_EQ(Engine, std::vector<std::string>{"Error Error"});

@@ -1,8 +1,9 @@
 #include "client/toolkit/PlayerLinks.h"
 
+#include "ErrorWatch.h"
 #include "client/ClientFixture.h"
-#include "client/battle/units/Person.h"
 #include "client/battle/hero/PlayerOriginal.h"
+#include "client/battle/units/Person.h"
 #include "client/toolkit/GameEvents.h"
 #include "common/equipment/combat/CombatProfile.h"
 #include "common/equipment/combat/PersonEnergy.h"
@@ -77,6 +78,7 @@ namespace Trelvane::Client
 
     TEST_F(PlayerLinksTest, WhenTheAvatarGoesTheWorldIsLeft)
     {
+        ExpectError("This is logged");
         GameEvents::IsPlayer = true;
         PlayerLinks::OnDestroy();
         EXPECT_FALSE(GameEvents::IsPlayer);

@@ -1,5 +1,6 @@
 #include "client/toolkit/SceneComponentsExt.h"
 
+#include "ErrorWatch.h"
 #include "client/toolkit/Layers.h"
 #include "platform/files/EngineLog.h"
 #include "platform/physics/Collider.h"
@@ -44,6 +45,7 @@ namespace Trelvane::Client
 
     TEST_F(SceneComponentsExtTest, ListsAreShownAndDestroyedInParts)
     {
+        ExpectError("Button == null");
         Ext::SetActive(Places, 2);
         EXPECT_EQ(Shown(), "01");
         Ext::SetActive(Places, true);

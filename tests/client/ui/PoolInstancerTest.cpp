@@ -2,6 +2,7 @@
 
 #include <gmock/gmock.h>
 
+#include "ErrorWatch.h"
 #include "platform/interface/Text.h"
 #include "platform/time/FrameLoop.h"
 
@@ -48,6 +49,7 @@ namespace Trelvane::Client
 
     TEST(PoolInstancerTest, PlacedViewsTakeWhatFits)
     {
+        ExpectError("Pool overflow");
         Platform::FrameLoop loop(0.1f);
         auto& root = Object::Create("Rows");
         for (int i = 0; i < 3; ++i)

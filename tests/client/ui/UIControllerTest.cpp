@@ -2,6 +2,9 @@
 
 #include <gmock/gmock.h>
 
+#include "client/core/GameClient.h"
+#include "client/core/PlayerModel.h"
+#include "client/core/ServerController.h"
 #include "client/lobby/LobbyController.h"
 #include "client/toolkit/GameEvents.h"
 #include "common/player/PlayerOptions.h"
@@ -25,6 +28,8 @@ namespace Trelvane::Client
         protected:
             UIControllerTest()
             {
+                ServerController::Game = MakeRef<GameClient>();
+                Object::Create().AddComponent<PlayerModel>();
                 Platform::Clone(Platform::Templates::Find("UI/UIController"));
                 GameEvents::OnScreenChange.Add([this](ESubScreen page, EScreen) { Pages.push_back(page); });
             }

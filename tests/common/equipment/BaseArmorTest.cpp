@@ -86,7 +86,12 @@ namespace Trelvane::Common
         EXPECT_EQ(part.InsertModule(speed, 0).Message, TextResource::YouCanTInsertAnyModules);
 
         ModuleInsertRemoveOperationResult result;
+        EXPECT_TRUE(part.InsertModule(speed, -1).Success);
         result.Success = true;
+        EXPECT_FALSE(part.RemoveModule(second->_id, result)) << "two modules would stay in one slot";
+        EXPECT_EQ(part.Modules.size(), 3u);
+        result.Success = true;
+        EXPECT_TRUE(part.RemoveModule(speed->_id, result));
         EXPECT_TRUE(part.RemoveModule(second->_id, result));
         EXPECT_EQ(part.MaxModulesCount, 1);
     }

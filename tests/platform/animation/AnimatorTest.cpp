@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 #include <gmock/gmock.h>
 
+#include "ErrorWatch.h"
 #include "TemporaryFolder.h"
 #include "base/Records.h"
 #include "platform/animation/ClipPlayer.h"
@@ -179,6 +180,7 @@ namespace Trelvane::Platform
 
     TEST_F(AnimatorTest, MistakesInPlansNameTheirLine)
     {
+        ExpectError("Bad.animator");
         Write("Bad.animator", "Bad  Triggers = [Go]\n"
                               "    Base\n"
                               "        One\n"

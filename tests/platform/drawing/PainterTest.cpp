@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "ErrorWatch.h"
 #include "platform/drawing/RenderTarget.h"
 #include "platform/scenes/Resources.h"
 #include "platform/screen/Window.h"
@@ -123,6 +124,7 @@ namespace Trelvane::Platform
 
     TEST_F(PainterTest, ABrokenShaderHidesNothing)
     {
+        ExpectError("The shader Broken");
         const Material broken(MakeRef<Shader>("Broken", "void main() { this is no program }"));
         const uint32_t red = Painter::Pack(Color::Red);
         const Painter::Corner all[] = {{{0, 0}, {}, red}, {{40, 0}, {}, red}, {{40, 40}, {}, red}, {{0, 40}, {}, red}};

@@ -2,6 +2,7 @@
 
 #include <thread>
 
+#include "ErrorWatch.h"
 #include "platform/scenes/Scenes.h"
 #include "platform/scenes/Templates.h"
 #include "platform/world/TestWorld.h"
@@ -12,6 +13,7 @@ namespace Trelvane::Platform
 
     TEST_F(LogViewerTest, ItShowsTheLatestLinesOfAllThreads)
     {
+        ExpectError("No way");
         Clone(Templates::Find("Widgets/LogViewer"));
         auto* viewer = Scenes::FindComponent<LogViewer>(true);
         ASSERT_TRUE(viewer);

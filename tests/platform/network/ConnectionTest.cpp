@@ -179,6 +179,24 @@ namespace Trelvane::Network
             EXPECT_FALSE(ParseKey(wrong)) << wrong;
     }
 
+    TEST(CipherTest, ARecordingIsOfNoUseAndOnlyTheKnownServerIsBelieved)
+    {
+        const auto keys = ServerKeys::New();
+        std::vector<uint8_t> greeting, answer, other;
+        auto client = Cipher::Open(keys.Public, greeting);
+        auto server = Cipher::Accept(keys, greeting, answer);
+        ASSERT_TRUE(server && client.Finish(answer));
+        const auto recorded = client.Seal(std::vector<uint8_t>{1, 2, 3});
+
+        // Who has the server's key and the recording can do no more than accept the greeting again.
+        EXPECT_FALSE(Cipher::Accept(keys, greeting, other)->Unseal(recorded));
+        EXPECT_TRUE(server->Unseal(recorded));
+
+        auto misled = Cipher::Open(keys.Public, greeting);
+        ASSERT_TRUE(Cipher::Accept(ServerKeys::New(), greeting, answer));
+        EXPECT_FALSE(misled.Finish(answer));
+    }
+
     TEST(TableTest, DamagedMessagesAreRefusedOrReadWithinBounds)
     {
         const auto whole =

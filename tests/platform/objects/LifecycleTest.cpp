@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
+#include "ErrorWatch.h"
 #include "platform/objects/Witness.h"
 #include "platform/scenes/Scenes.h"
 #include "platform/time/FrameLoop.h"
@@ -219,6 +220,7 @@ namespace Trelvane::Platform
 
     TEST_F(LifecycleTest, AFailureEndsOnlyItsOwnCall)
     {
+        ExpectError("on purpose");
         Witness::Also = [](Witness& witness, const std::string& call)
         {
             if (witness.Name() == "bad")

@@ -4,6 +4,7 @@
 #include <atomic>
 #include <thread>
 
+#include "ErrorWatch.h"
 #include "TemporaryFolder.h"
 #include "platform/files/Files.h"
 #include "platform/scenes/Resources.h"
@@ -80,6 +81,7 @@ namespace Trelvane::Platform
 
     TEST_F(ResourceTest, WhatCannotBeReadIsNone)
     {
+        ExpectError("it needs itself");
         EXPECT_EQ(Resources::Load<Stone>("absent"), nullptr);
         EXPECT_EQ(Resources::Load<Stone>("D"), nullptr);
         EXPECT_EQ(Resources::Load<Stone>("D"), nullptr);

@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
+#include "ErrorWatch.h"
 #include "TemporaryFolder.h"
 #include "base/Records.h"
 #include "platform/files/Files.h"
@@ -243,6 +244,7 @@ Gate  Tag = Door  Layer = 9
 
     TEST_F(TemplateTest, ReadsFilesOnceAndOneInsideAnother)
     {
+        ExpectError("UI/Round");
         Write("UI/Leaf.object", "Leaf\n  + TestLeaf Weight = 8\n  Knob\n  Knob");
         Write("UI/Gate.object", R"(
 Gate
@@ -290,6 +292,7 @@ Gate
 
     TEST_F(TemplateTest, RecordsAndTextsAreResourcesToo)
     {
+        ExpectError("there is no field 'Theme'");
         Write("Audio/Sounds.data", "Sounds\n  Volume = 0.25\n  Theme = x\n  Themes = [Lobby, \"Dark night\"]");
         Write("Texts/Ru/Hello.txt", "Привет");
         Resources::AddFolder(Folder.Path());

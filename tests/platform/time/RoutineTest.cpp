@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
+#include "ErrorWatch.h"
 #include "platform/objects/Object.h"
 #include "platform/time/FrameLoop.h"
 
@@ -118,6 +119,7 @@ namespace Trelvane::Platform
 
     TEST_F(RoutineTest, EndsWithItsObjectButNotWithItsComponentsSwitch)
     {
+        ExpectError("its routine does not start");
         for (const bool isDestroyed : {false, true})
         {
             Log.clear();
@@ -173,6 +175,7 @@ namespace Trelvane::Platform
 
     TEST_F(RoutineTest, AFailureEndsItsOwnRoutineOrIsCaughtByTheOneThatWaits)
     {
+        ExpectError("on purpose");
         const auto failing = Owner.Run(Failing()), catching = Owner.Run(Catching()), other = Owner.Run(Steps("s", 9));
         const auto test = Owner.When([]() -> bool { throw std::runtime_error("on purpose"); }, [] {});
         Loop.RunFrame();

@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
+#include "ErrorWatch.h"
 #include "platform/objects/Object.h"
 #include "platform/time/FrameLoop.h"
 #include "platform/time/Tweens.h"
@@ -129,6 +130,7 @@ namespace Trelvane::Platform
 
     TEST_F(TweenTest, TwoOnOneTargetBothRunAndCallsMayDoAnything)
     {
+        ExpectError("on purpose");
         Tweens::MoveLocal(Place, EAxis::Y, 2, 0.2f);
         MoveX(2, 0.2f).OnDone(
             [this]

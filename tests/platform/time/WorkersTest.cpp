@@ -3,6 +3,7 @@
 
 #include <atomic>
 
+#include "ErrorWatch.h"
 #include "platform/time/FrameLoop.h"
 #include "platform/time/Workers.h"
 
@@ -44,6 +45,7 @@ namespace Trelvane::Platform
 
     TEST(WorkersTest, AFailureReachesWhoeverTakesTheResult)
     {
+        ExpectError("on purpose");
         FrameLoop loop(0.1f);
         bool isCalled = false;
         const auto failing = Workers::Run([]() -> int { throw std::runtime_error("on purpose"); });

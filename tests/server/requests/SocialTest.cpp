@@ -1,4 +1,5 @@
 #include "common/protocol/people/FriendList.h"
+#include "common/protocol/people/PlayerInfo.h"
 #include "common/protocol/people/Referer.h"
 #include "common/protocol/people/Trofeer.h"
 #include "common/protocol/requests/ChengeReferalCodeRequest.h"
@@ -34,6 +35,36 @@ namespace Trelvane::Server
         EXPECT_EQ(Money(bob), 500);
         EXPECT_EQ(Money(bob, ECurrency::LifeSocial), 1);
         EXPECT_EQ(bob.Event<FriendList>(EventCode::Friends).Trofeers.at(0)->Recieved, 20);
+    }
+
+    TEST_F(SocialTest, NobodyReceivesGiftsWithoutEnd)
+    {
+        auto &ann = Play("Ann"), &bob = Play("Bob");
+        Give(ann, ECurrency::Trofey, 1000);
+        const GiftCommand gift{ProfileOf(bob)._id, ESocialPacks::Gold};
+        for (int i = 0; i < 12; ++i)
+            AskWith(ann, OperationCode::Gift, gift);
+        EXPECT_EQ(Money(bob), 10 * 500);
+        EXPECT_EQ(Money(ann, ECurrency::Trofey), 900);
+        Pass(86'400);
+        EXPECT_EQ(AskWith(ann, OperationCode::Gift, gift), EErrorCode::Ok);
+    }
+
+    TEST_F(SocialTest, AHiddenNicknameIsNeitherFoundNorShown)
+    {
+        auto &ann = Play("Анна"), &bob = Play("Bob");
+        ASSERT_EQ(Ask(ann, OperationCode::ChangeNickName, {{112, "Shadow"}}), EErrorCode::Ok);
+        const auto found = [&](const char* name)
+        {
+            EXPECT_EQ(AskWith(bob, OperationCode::UserList, UserListQuery{.Filtr = name}), EErrorCode::Ok);
+            return bob.Event<UserListResult>(EventCode::UserList).Players.size();
+        };
+        EXPECT_EQ(found("hado"), 1u);
+        ASSERT_EQ(Ask(ann, OperationCode::HideName, {{112, 1}}), EErrorCode::Ok);
+        EXPECT_EQ(found("hado"), 0u);
+        EXPECT_EQ(found("НН"), 1u);
+        ASSERT_EQ(Ask(bob, OperationCode::GetPlayerInfo, {{112, ProfileOf(ann)._id}}), EErrorCode::Ok);
+        EXPECT_EQ(Replied<PlayerInfo>().PlayerName, "");
     }
 
     TEST_F(SocialTest, ACodeWelcomesEachPlayerAndEachDeviceOnce)

@@ -2,6 +2,7 @@
 
 #include <thread>
 
+#include "ErrorWatch.h"
 #include "client/terrain/view/DayControl.h"
 #include "client/toolkit/audio/AudioFixture.h"
 #include "client/toolkit/audio/AudioTheme.h"
@@ -67,6 +68,7 @@ namespace Trelvane::Client
 
     TEST_F(AudioManagerTest, NineSoundsAtOnceAndOneSourceLeftForSpeech)
     {
+        ExpectError("PlaySpeach - no file");
         Play("nothing of this name");
         for (int i = 0; i < 9; ++i)
             Play("victory");
@@ -185,6 +187,7 @@ namespace Trelvane::Client
 
     TEST_F(AudioManagerTest, AButtonHasItsOwnClick)
     {
+        ExpectError("No click sound on Fire");
         auto& button = Object::Create("Fire").AddComponent<Platform::Button>();
         auto& sound = button.GetObject().AddComponent<ButtonClickSound>();
         Pass(0.4F);

@@ -2,6 +2,7 @@
 
 #include <filesystem>
 
+#include "ErrorWatch.h"
 #include "TemporaryFolder.h"
 #include "common/equipment/BaseArmor.h"
 #include "common/equipment/abilities/EBuff.h"
@@ -130,6 +131,9 @@ namespace Trelvane::Client
 
     TEST_F(ImageExtTest, PicturesByPathAndWhatStandsInForThem)
     {
+        ExpectError("IcoColor/9999");
+        ExpectError("Item Module - Hook");
+        ExpectError("No/Animation/");
         for (const auto* path : {"Elements/Null", "Elements/Fire", "Base/Weapons/Hook2", "Base/Abilities/Buffs/Default",
                                  "Base/Abilities/Buffs/Default2", "Base/Abilities/Buffs/Heal", "Base/Gerbs/GoalSharp",
                                  "Base/NPC/IcoColor/BugTank", "Base/Armor/PrisonerArmor", "Craft/Quests/Heroes/Silver"})

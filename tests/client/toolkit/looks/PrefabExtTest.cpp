@@ -1,5 +1,6 @@
 #include "client/toolkit/looks/PrefabExt.h"
 
+#include "ErrorWatch.h"
 #include "client/base/buildings/BuildingFrontController.h"
 #include "client/battle/brains/EnemyProfile.h"
 #include "client/battle/units/Person.h"
@@ -69,6 +70,7 @@ namespace Trelvane::Client
 
     TEST_F(PrefabExtTest, TemplatesByFormAndWhatStandsInForThem)
     {
+        ExpectError("MediumPoly/Nobody's");
         EXPECT_EQ(PrefabExt::GetPrefab(EMob::BugTank, -1)->Name(), "BugTank");
         EXPECT_EQ(PrefabExt::GetPrefab(EMob::AllyStalker, 2)->Name(), "AllyStalker2");
         EXPECT_EQ(PrefabExt::GetPrefab(EMob::BugTank, 7)->Name(), "DroidX1");
@@ -85,6 +87,7 @@ namespace Trelvane::Client
 
     TEST_F(PrefabExtTest, ABuildingWithoutADummyIsItsOwnGhost)
     {
+        ExpectError("TerraTurret(Clone)");
         auto& root = Object::Create("Root");
         const auto* ghost = PrefabExt::InstantiateDummy(BuildingOf(EBuilding::TerraTurret), &root);
         ASSERT_TRUE(ghost);
@@ -157,6 +160,7 @@ namespace Trelvane::Client
 
     TEST_F(PrefabExtTest, EffectsLastAsLongAsTheyShould)
     {
+        ExpectError("EVisualEffect.999");
         const Platform::Link<Object> stays = PrefabExt::ShowEffect(EVisualEffect::LvlUp, {1, 2, 3}, 0);
         const Platform::Link<Object> goes = PrefabExt::ShowEffect(EVisualEffect::LvlUp, {1, 2, 3}, 1);
         auto& person = Object::Create("Person").AddComponent<Person>();

@@ -4,6 +4,7 @@
 
 #include <fmt/format.h>
 
+#include "ErrorWatch.h"
 #include "client/core/ScriptedServer.h"
 #include "client/toolkit/audio/AudioFixture.h"
 #include "client/toolkit/audio/SoundSettingsController.h"
@@ -99,6 +100,7 @@ namespace Trelvane::Client
 
     TEST_F(OptionsControllerTest, TheAccessCodeIsNeverSentAndNeedsTheRightsOfTheAccount)
     {
+        ExpectError("no rights of a developer");
         Connect();
         auto& panel = Open();
         panel.MessageInput->SetContent(ConnectionSettings::I().DeveloperCode);

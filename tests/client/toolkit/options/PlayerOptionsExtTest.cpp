@@ -1,5 +1,6 @@
 #include "client/toolkit/options/PlayerOptionsExt.h"
 
+#include "ErrorWatch.h"
 #include "client/battle/units/Person.h"
 #include "client/terrain/view/CameraSystem.h"
 #include "client/toolkit/GameEvents.h"
@@ -134,6 +135,7 @@ namespace Trelvane::Client
 
     TEST_F(PlayerOptionsExtTest, HiddenTreesComeBackThoughOneWasFelled)
     {
+        ExpectError("No tree 1/3");
         std::vector<Object*> trees;
         for (int i = 0; i < 3; ++i)
             trees.emplace_back(&Object::Create())->Tag = Tags::Tree;
@@ -151,6 +153,8 @@ namespace Trelvane::Client
 
     TEST_F(PlayerOptionsExtTest, ASetForFilmsGetsTheStoredCamera)
     {
+        ExpectError("/Vid");
+        ExpectError("No video camera settings");
         Ext::LoadForVideo();
         EXPECT_THAT(Errors, testing::Contains(HasSubstr("No video camera settings")));
 

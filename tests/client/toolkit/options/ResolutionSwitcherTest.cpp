@@ -3,6 +3,7 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
+#include "ErrorWatch.h"
 #include "client/toolkit/options/ResolutionController.h"
 #include "common/player/PlayerOptions.h"
 #include "platform/screen/Window.h"
@@ -17,6 +18,7 @@ namespace Trelvane::Client
     // One test: the screen's own size is remembered for the whole run.
     TEST(ResolutionSwitcherTest, StepsKeepTheShapeOfTheScreenAndComeBackToIt)
     {
+        ExpectError("no place to save to");
         const auto window = Platform::Window::Open({"Resolutions", 1920, 1080, true});
         ASSERT_TRUE(window) << window.Error();
         const Platform::FrameLoop loop(0.1F);

@@ -1,0 +1,243 @@
+#include <thread>
+
+#include <enet/enet.h>
+#include <gmock/gmock.h>
+
+#include "common/protocol/people/ChatMessage.h"
+#include "common/protocol/people/ChatMessagesList.h"
+#include "common/protocol/requests/Ping.h"
+#include "common/terra/TerraRewards.h"
+#include "server/ServerTest.h"
+
+namespace Trelvane::Server
+{
+    namespace
+    {
+        using namespace std::chrono_literals;
+        using testing::HasSubstr;
+
+        // Speaks the protocol by hand, and only as far as he likes.
+        class RawPeers
+        {
+        public:
+            RawPeers(int port, size_t count) : host_(enet_host_create(nullptr, count, 1, 0, 0))
+            {
+                const ENetAddress server{ENET_HOST_TO_NET_32(INADDR_LOOPBACK), static_cast<uint16_t>(port)};
+                for (size_t i = 0; i < count; ++i)
+                    enet_host_connect(host_, &server, 1, 0);
+            }
+            ~RawPeers() { enet_host_destroy(host_); }
+
+            void Service()
+            {
+                for (ENetEvent event; enet_host_service(host_, &event, 0) > 0;)
+                {
+                    Connects += event.type == ENET_EVENT_TYPE_CONNECT;
+                    Disconnects += event.type == ENET_EVENT_TYPE_DISCONNECT;
+                    if (event.type != ENET_EVENT_TYPE_RECEIVE)
+                        continue;
+                    if (Received++ == 0)
+                        cipher_->Finish({event.packet->data, event.packet->dataLength});
+                    enet_packet_destroy(event.packet);
+                }
+                Most = std::max(Most, host_->connectedPeers);
+            }
+
+            void Greet(const Network::Key& serverKey)
+            {
+                Bytes greeting;
+                cipher_.emplace(Network::Cipher::Open(serverKey, greeting));
+                Send(greeting);
+            }
+
+            void Ask(uint8_t operation, Network::Table values = {})
+            {
+                Send(cipher_->Seal(Network::Write({Network::EMessage::Request, operation, 0, {}, std::move(values)})));
+            }
+
+            int Connects = 0, Disconnects = 0, Received = 0;
+            size_t Most = 0; // connections at once
+
+        private:
+            void Send(const Bytes& data)
+            {
+                enet_peer_send(host_->peers, 0,
+                               enet_packet_create(data.data(), data.size(), ENET_PACKET_FLAG_RELIABLE));
+                enet_host_flush(host_);
+            }
+
+            ENetHost* host_;
+            std::optional<Network::Cipher> cipher_;
+        };
+
+        class HostilePeerTest : public ServerTest
+        {
+        protected:
+            void Restart()
+            {
+                Server.reset();
+                Start();
+            }
+        };
+
+        struct Flood : Network::Server
+        {
+            Flood(int port, const Network::ServerKeys& keys)
+                : Server("127.0.0.1:" + std::to_string(port), keys, {.Backlog = 1u << 20})
+            {
+            }
+
+            bool IsWelcome(const Network::Table&) override { return true; }
+            void OnRequest(PeerId, const Network::Message&) override {}
+            void OnEntered(PeerId peer) override { Guest = peer; }
+            void OnLeft(PeerId) override { Guest = 0; }
+
+            PeerId Guest = 0;
+        };
+    }
+
+    TEST_F(HostilePeerTest, AFullMailboxArrivesAndLocksNobodyOut)
+    {
+        auto& ann = Play("Ann");
+        const auto id = ProfileOf(ann)._id;
+        ASSERT_EQ(Ask(ann, OperationCode::Logout), EErrorCode::Ok);
+        constexpr size_t count = 1100;
+        Random random(1);
+        for (size_t i = 0; i < count; ++i)
+        {
+            ChatMessage message;
+            message.Type = EMessageType::Private;
+            message.OwnerId = "sender" + std::to_string(i / 100);
+            message.Reciver = id;
+            for (int letter = 0; letter < 1000; ++letter) // nothing that packs well
+                message.Text += static_cast<char>(random.Next(33, 127));
+            Server->In().Messages.Add(message);
+        }
+        ASSERT_EQ(Login(ann, "Ann", "password"), EErrorCode::Ok);
+        EXPECT_EQ(ann.Event<ChatMessagesList>(EventCode::ChatMessages).Messages.size(), count);
+    }
+
+    TEST_F(HostilePeerTest, APayloadMayNotGrowBeyondWhatAnHonestOneNeeds)
+    {
+        // A ping, with a member that no ping has.
+        const auto padded = [](size_t size)
+        {
+            auto document = Serialization::ToBson(Ping{1, 2});
+            document.pop_back();
+            document.insert(document.end(), {5, 'x', 0});
+            for (int shift = 0; shift < 32; shift += 8)
+                document.push_back(static_cast<uint8_t>(size >> shift));
+            document.resize(document.size() + size + 2);
+            for (size_t i = 0; i < 4; ++i)
+                document[i] = static_cast<uint8_t>(document.size() >> (8 * i));
+            return Network::Table{{ToNumber(EParameterCode::BsonData), Serialization::Compress(document)}};
+        };
+        auto &stranger = Connect(), &ann = Play("Ann");
+        EXPECT_EQ(Ask(stranger, OperationCode::Ping, padded(100)), EErrorCode::Ok);
+        EXPECT_EQ(Ask(stranger, OperationCode::Ping, padded(10'000)), EErrorCode::OperationInvalid);
+        EXPECT_EQ(Ask(ann, OperationCode::Ping, padded(10'000)), EErrorCode::Ok);
+        EXPECT_EQ(Ask(ann, OperationCode::Ping, padded(1'000'000)), EErrorCode::OperationInvalid);
+
+        TerraRewards many;
+        many.Positions.assign(1000, MakeRef<TerraReward>());
+        TerraRewards read;
+        EXPECT_TRUE(Codec::ReadBson(Serialization::ToBson(many), TypeOf<TerraRewards>(), &read, 10'000)) << "a failure";
+    }
+
+    TEST_F(HostilePeerTest, OneAddressGetsOnlyItsPlacesAndNobodyKeepsOneInSilence)
+    {
+        Settings.PeersOfThisMachine = 10;
+        Settings.SecondsToGreet = 2;
+        Restart();
+        RawPeers squatter(Settings.Port, 40);
+        ASSERT_TRUE(Until([&] { return squatter.Service(), squatter.Disconnects >= 10; }));
+        EXPECT_EQ(squatter.Most, 10u);
+    }
+
+    TEST_F(HostilePeerTest, WhoNeverLogsInIsSentAway)
+    {
+        auto &ann = Play("Ann"), &stranger = Connect();
+        Server->In().Settings.SecondsToLogIn = 1;
+        EXPECT_TRUE(Until([&] { return stranger.State() == Network::EClientState::Disconnected; }));
+        EXPECT_EQ(Ask(ann, OperationCode::GetProfile), EErrorCode::Ok);
+    }
+
+    TEST(BackgroundTest, TheWorkOfWhoHasLeftIsNotDoneAndTheRestEndsInOrder)
+    {
+        Background background(2);
+        std::atomic<bool> isHeld = true;
+        std::atomic<int> wasted = 0;
+        std::string ended;
+        const auto hold = [&] { isHeld.wait(true); };
+        background.Run(
+            1, [&] { hold(), std::this_thread::sleep_for(50ms); }, [&] { ended += "slow "; });
+        background.Run(2, hold, [&] { ended += "quick "; });
+        background.Run(
+            3, [&] { ++wasted; }, [&] { ended += "gone "; });
+        background.Cancel(3);
+        isHeld = false;
+        isHeld.notify_all();
+        while (background.CountWaiting() > 0)
+            background.Finish();
+        EXPECT_EQ(ended, "slow quick ");
+        EXPECT_EQ(wasted, 0);
+    }
+
+    TEST_F(HostilePeerTest, GuessingPasswordsIsBrakedAndLogged)
+    {
+        Play("Ann"), Play("Bob");
+        auto& eve = Connect();
+        testing::internal::CaptureStdout();
+        for (int i = 0; i < 5; ++i)
+            EXPECT_EQ(Login(eve, "ann", "guess" + std::to_string(i)), EErrorCode::OperationDenied);
+        EXPECT_EQ(Login(eve, "Ann", "password"), EErrorCode::OperationDenied);
+        EXPECT_EQ(Login(eve, "Bob", "password"), EErrorCode::Ok);
+        Pass(60);
+        EXPECT_EQ(Login(eve, "Ann", "password"), EErrorCode::Ok);
+        const auto log = testing::internal::GetCapturedStdout();
+        EXPECT_THAT(log,
+                    testing::ContainsRegex("20[0-9]{2}-[0-9]{2}-[0-9]{2} .* at 127.0.0.1 fails to log in as player"));
+        EXPECT_THAT(log, HasSubstr("logs in as player"));
+        EXPECT_THAT(log, testing::Not(HasSubstr("guess")));
+    }
+
+    TEST_F(HostilePeerTest, TheOldPasswordEndsWithTheRequestThatChangesIt)
+    {
+        auto &ann = Play("Ann"), &eve = Connect();
+        ann.Ask(OperationCode::ChangeLogin, {{1, "Ann"}, {2, "changed"}});
+        ASSERT_EQ(Ask(ann, OperationCode::Time, {{112, 0}}), EErrorCode::Ok); // the change is being hashed now
+        EXPECT_EQ(Login(eve, "Ann", "password"), EErrorCode::OperationDenied);
+        EXPECT_EQ(Ask(ann, OperationCode::GetProfile), EErrorCode::Ok);
+    }
+
+    TEST_F(HostilePeerTest, WhoStopsReadingIsDropped)
+    {
+        Server.reset();
+        const auto keys = Network::ServerKeys::New();
+        Flood server(Settings.Port, keys);
+        RawPeers deaf(Settings.Port, 1);
+        const auto until = [&](auto test)
+        {
+            for (int i = 0; i < 10'000 && !test(); ++i)
+                server.Service(1), deaf.Service();
+            return test();
+        };
+        ASSERT_TRUE(until([&] { return deaf.Connects == 1; }));
+        deaf.Greet(keys.Public);
+        ASSERT_TRUE(until([&] { return deaf.Received == 1; }));
+        deaf.Ask(Network::Operation::Authenticate);
+        deaf.Ask(Network::Operation::JoinLobby);
+        ASSERT_TRUE(until([&] { return server.Guest != 0; }));
+
+        const Network::Table news{{1, Network::Bytes(100'000)}};
+        for (int i = 0; i < 20; ++i) // as long as he reads, he gets any amount
+        {
+            const int before = deaf.Received;
+            server.SendEvent(server.Guest, 1, news);
+            ASSERT_TRUE(until([&] { return deaf.Received > before; }));
+        }
+        for (int i = 0; i < 20 && server.Guest; ++i)
+            server.SendEvent(server.Guest, 1, news), server.Service(0);
+        EXPECT_EQ(server.Guest, 0u);
+    }
+}
