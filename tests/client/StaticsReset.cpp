@@ -1,6 +1,9 @@
 #include <gtest/gtest.h>
 
+#include "ErrorWatch.h"
 #include "client/core/Statics.h"
+#include "common/util/FileResource.h"
+#include "common/util/TextLocalExt.h"
 
 namespace Trelvane::Client
 {
@@ -9,6 +12,13 @@ namespace Trelvane::Client
         // No test sees what another has left in the client's statics, whatever its fixture is.
         struct ResetAfterEachTest : testing::EmptyTestEventListener
         {
+            void OnTestStart(const testing::TestInfo&) override
+            {
+                TextLocalExt::Init(&FileResource::Load);
+                TextLocalExt::SetCurrentLanguage("Ru");
+                ExpectError("PlayerOptions == NULL"); // of everybody who has not changed any
+            }
+
             void OnTestEnd(const testing::TestInfo&) override { Statics::Reset(Statics::EScope::Run); }
         };
 

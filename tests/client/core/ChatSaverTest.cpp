@@ -51,7 +51,6 @@ namespace Trelvane::Client
 
     TEST_F(ChatSaverTest, BothSidesOfATalkLieInOneHistory)
     {
-        ExpectError("PlayerOptions == NULL");
         ExpectError("Exists chat message");
         Saver.OnReciveMessage(Message("1", "me", "Ann", EMessageType::Private, "one;two\nthree\t4"));
         EXPECT_EQ(Saver.UnreadCount("Ann"), 0);
@@ -68,7 +67,6 @@ namespace Trelvane::Client
 
     TEST_F(ChatSaverTest, ABatchCountsOnceForEachChat)
     {
-        ExpectError("PlayerOptions == NULL");
         ExpectError("ChatID==null");
         const std::vector batch{
             Message("1", "Ann", "W", EMessageType::World, "a"), Message("2", "Bob", "me", EMessageType::Private, "b"),
@@ -91,7 +89,6 @@ namespace Trelvane::Client
 
     TEST_F(ChatSaverTest, ABadLineCostsNoOther)
     {
-        ExpectError("PlayerOptions == NULL");
         ExpectError("a chat message of 3 cells");
         Saver.OnReciveMessage(Message("1", "Ann", "me", EMessageType::Private, "first"));
         dynamic_cast<FolderSave&>(*Common::Saver::I).AppendText(ChatSaver::FileName("Ann"), "\nhalf;a;line");
@@ -101,7 +98,6 @@ namespace Trelvane::Client
 
     TEST_F(ChatSaverTest, NoChatReachesAnotherFile)
     {
-        ExpectError("PlayerOptions == NULL");
         Common::Saver::I->SaveString("Opt", "options");
         for (const auto* name : {"Opt", "UnreadCount", "../Opt", "a/b", ".", ""})
         {

@@ -268,8 +268,7 @@ namespace Trelvane::Client
 
     TEST_F(PlayerRequestsTest, APlagueWithoutCitizensInSightEndsAtOnce)
     {
-        ExpectError("Info/Mobs");
-        ExpectError("Failed to load description");
+        ExpectError("No - "); // the test names no boss
         Model().Counters().Citizens = 10;
         const auto plague = Platform::FrameLoop::Hub().Run(BossEventController::FinalChuma(MakeRef<TerraBoss>()));
         EXPECT_TRUE(plague.IsDone());

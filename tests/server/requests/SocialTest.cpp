@@ -53,7 +53,7 @@ namespace Trelvane::Server
     TEST_F(SocialTest, AHiddenNicknameIsNeitherFoundNorShown)
     {
         auto &ann = Play("Анна"), &bob = Play("Bob");
-        ASSERT_EQ(Ask(ann, OperationCode::ChangeNickName, {{112, "Shadow"}}), EErrorCode::Ok);
+        ASSERT_EQ(Ask(ann, OperationCode::ChangeNick, {{112, "Shadow"}}), EErrorCode::Ok);
         const auto found = [&](const char* name)
         {
             EXPECT_EQ(AskWith(bob, OperationCode::UserList, UserListQuery{.Filtr = name}), EErrorCode::Ok);
