@@ -155,6 +155,7 @@ namespace Trelvane::Client
         Common::PlayerCounters& Counters() const;
         const Ref<Common::PlayerBuildings>& GetBuildings(); // the player's on the loaded terra
         std::vector<Ref<Common::Building>> GetBuildings(Common::EBuilding id);
+        void SetBuildings(Ref<Common::PlayerBuildings> buildings) { buildings_ = std::move(buildings); }
         Ref<Common::Building> Landing();
         std::string HealthPath() const; // the preference that holds the hero's health
         int GetMoney(Common::ECurrency currency) const;

@@ -1,26 +1,111 @@
 #include "client/base/buildings/BuildingExt.h"
 
 #include "client/base/buildings/BuildingFrontController.h"
+#include "client/base/buildings/BuildingList.h"
+#include "client/battle/allies/AllyControlSystem.h"
+#include "client/battle/brains/EnemyProfile.h"
+#include "client/core/PlayerModel.h"
+#include "client/core/ServerComponentsExt.h"
+#include "client/terrain/terra/TerraDataBehaviour.h"
+#include "client/toolkit/ClientPositionExt.h"
+#include "client/toolkit/PlayerLinks.h"
+#include "common/terra/buildings/CapsulesConstants.h"
+#include "common/terra/buildings/Construction.h"
 
 namespace Trelvane::Client
 {
-    auto BuildingExt::GetView(const Building& building) -> BuildingFrontController* { return dynamic_cast<BuildingFrontController*>(static_cast<Component*>(building.View)); }
+    namespace
+    {
+        std::map<std::string, BuildingExt::Defenders> defenders; // by the terra of their outpost
+    }
 
-    auto BuildingExt::SetView(Building&, Component*) -> void { NOT_BUILT; }
+    RESETS(Map, defenders)
 
-    auto BuildingExt::FreeFormsCount(EBuilding) -> int { NOT_BUILT_VALUE; }
+    BuildingFrontController* BuildingExt::GetView(const Building& building)
+    {
+        return dynamic_cast<BuildingFrontController*>(static_cast<Component*>(building.View));
+    }
 
-    auto BuildingExt::SpawnDefenders(const TerraDataBehaviour&) -> void { NOT_BUILT; }
+    void BuildingExt::SetView(Building& building, Component* view)
+    {
+        building.View = view;
+    }
 
-    auto BuildingExt::SpawnDefenders(const Building&) -> void { NOT_BUILT; }
+    int BuildingExt::FreeFormsCount(EBuilding type)
+    {
+        return Construction::FreeFormsCount(type);
+    }
 
-    auto BuildingExt::SpawnDefenders(const std::string&, int, const Ref<PlayerAlly>&, Vector3) -> const Defenders& { NOT_BUILT; throw std::logic_error("not built"); }
+    void BuildingExt::SpawnDefenders(const TerraDataBehaviour& terra)
+    {
+        if (terra.Data->TB != EBuilding::TacticOutpost)
+            return;
+        if (const auto outpost = terra.GetTacticalBuilding())
+            SpawnDefenders(*outpost);
+    }
 
-    auto BuildingExt::RemoveDefenders(const MapPos&) -> void { NOT_BUILT; }
+    void BuildingExt::SpawnDefenders(const Building& outpost)
+    {
+        const auto& allies = PlayerModel::I->TerraPlayer->Allies.Allies;
+        const auto most = std::ranges::max_element(allies, {}, [](const auto& ally) { return ally->GetAll(); });
+        if (most != allies.end())
+            SpawnDefenders(outpost.GetMapPos().GetIdFromPos(), CapsulesConstants::OutpostDefendersCount(outpost), *most,
+                           outpost);
+    }
 
-    auto BuildingExt::GetBuildingsCP(const MapPos&) -> int { NOT_BUILT_VALUE; }
+    const BuildingExt::Defenders& BuildingExt::SpawnDefenders(const std::string& groupId, int count,
+                                                              const Ref<PlayerAlly>& type, const Building& owner)
+    {
+        constexpr int strayDistance = 30;
+        constexpr float vision = 20;
 
-    auto BuildingExt::GetReverseCP(const MapPos&, int, int) -> int { NOT_BUILT_VALUE; }
+        auto& group = defenders[groupId];
+        auto* view = GetView(owner);
+        if (!view || !PlayerLinks::PlayerAllies)
+            return group;
 
-    auto BuildingExt::IsReverseCherep(const ReverseAttack&, const TerraPlayer&) -> float { NOT_BUILT_VALUE; }
+        auto& post = view->GetTransform();
+        count += PlayerModel::I->Player->Achivements.GetCount(EStartMapBonus::Mercenaries);
+        for (int i = 0; i < count; ++i)
+        {
+            const auto place = ClientPositionExt::OnUnitCircle(post.Position(), static_cast<float>(owner.GetSize() + 1));
+            if (auto* ally = PlayerLinks::PlayerAllies->SpawnAlly(type, &post, place, post.Rotation(), true,
+                                                                  EMoveType::MoveToOwner))
+            {
+                ally->MaxVisibleDistance = strayDistance;
+                ally->MaxVision = vision;
+                group.emplace_back(ally);
+            }
+        }
+        return group;
+    }
+
+    void BuildingExt::RemoveDefenders(const MapPos& terra)
+    {
+        if (const auto group = defenders.extract(terra.GetIdFromPos()))
+            for (const auto& ally : group.mapped())
+                if (ally)
+                    ally->DestroyObject();
+    }
+
+    int BuildingExt::GetBuildingsCP(const MapPos& terra)
+    {
+        int sum = 0;
+        if (const auto* all = BuildingList::I().Model)
+            for (const auto& building : all->Buildings)
+                if (building->IsOnTerra(terra))
+                    sum += building->GetCP();
+        return sum;
+    }
+
+    int BuildingExt::GetReverseCP(const MapPos& toTerra, int terraCP, int minCP)
+    {
+        return std::max(minCP == 0 ? GetBuildingsCP(toTerra) : minCP, terraCP);
+    }
+
+    float BuildingExt::IsReverseCherep(const ReverseAttack& attack, const TerraPlayer& player)
+    {
+        return attack.GetCPWhithWaves(player) /
+               static_cast<float>(std::max(GetBuildingsCP(attack.Target), 1));
+    }
 }

@@ -36,7 +36,7 @@ namespace Trelvane::Client
         static void SpawnDefenders(const TerraDataBehaviour& terra);
         static void SpawnDefenders(const Building& outpost);
         static const Defenders& SpawnDefenders(const std::string& groupId, int count, const Ref<PlayerAlly>& type,
-                                               Vector3 position);
+                                               const Building& owner);
         static void RemoveDefenders(const MapPos& terra);
 
         static int GetBuildingsCP(const MapPos& terra);

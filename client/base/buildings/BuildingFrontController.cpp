@@ -1,227 +1,376 @@
 #include "client/base/buildings/BuildingFrontController.h"
 
 #include "base/Records.h"
+#include "client/base/buildings/BuildingAnimator.h"
+#include "client/base/buildings/BuildingExt.h"
+#include "client/base/buildings/BuildingList.h"
+#include "client/base/buildings/HarvesterController.h"
+#include "client/base/citizens/SimulyantsSystem.h"
+#include "client/base/grid/DecalesControler.h"
+#include "client/base/grid/GlobalGridController.h"
+#include "client/battle/buffs/PersonBuff.h"
+#include "client/battle/hits/CombatLogic2.h"
+#include "client/battle/shots/EffectsDb.h"
 #include "client/battle/units/Person.h"
+#include "client/battle/units/PersonList.h"
+#include "client/base/landing/CapsuleManager.h"
+#include "client/core/Dock.h"
+#include "client/core/GameClient.h"
+#include "client/core/ServerController.h"
+#include "common/terra/buildings/BuildingComand.h"
+#include "client/core/ServerComponentsExt.h"
+#include "client/terrain/destroy/DestroySystem.h"
+#include "client/terrain/destroy/DroidDestroyTimer.h"
+#include "client/terrain/triggers/TerraTriggerController.h"
+#include "client/toolkit/GameEvents.h"
+#include "client/toolkit/PlayerLinks.h"
+#include "client/toolkit/SceneComponentsExt.h"
+#include "client/toolkit/audio/AudioCollection.h"
+#include "client/toolkit/looks/MeshHolder.h"
+#include "client/toolkit/looks/PrefabExt.h"
+#include "client/ui/OuterCanvases.h"
+#include "client/ui/floats/UIImages.h"
+#include "common/equipment/combat/EVisualEffect.h"
+#include "platform/animation/Animator.h"
+#include "platform/navigation/Navigation.h"
+#include "platform/physics/Collider.h"
+#include "platform/sound/SoundSource.h"
 
 namespace Trelvane::Client
 {
     RECORDS(BuildingFrontController)
 
-    auto BuildingFrontController::Init(const Ref<Common::Building>&) -> void
+    namespace
     {
-        NOT_BUILT;
+        constexpr float EffectSeconds = 10;
+        constexpr float HealthOfADelivery = 0.05F;
+        constexpr float FirstHealth = 0.1F; // of what has just begun to rise
     }
 
-    auto BuildingFrontController::Land(const Ref<Common::Building>&, bool) -> void
+    void BuildingFrontController::Init(const Ref<Common::Building>& building)
     {
-        NOT_BUILT;
+        Building = building;
+        BuildingExt::SetView(*building, this);
+        GlobalGridController::SetBuild(building);
+        InitPerson();
+        Animator = GetComponentBelow<Platform::Animator>(true);
     }
 
-    auto BuildingFrontController::ContinueBuild() -> void
+    void BuildingFrontController::OnEnable()
     {
-        NOT_BUILT;
+        if (!Building)
+            return;
+        OnOff();
+        if (isRising_ && !construction_.IsRunning())
+            construction_ = Run(BuildByTimer());
     }
 
-    auto BuildingFrontController::OnBringCollection() -> void
+    void BuildingFrontController::OnDestroy()
     {
-        NOT_BUILT;
+        if (UIImages::I)
+            UIImages::I->RemoveFloatImage(*this);
+        if (countdown_)
+            countdown_->Destroy();
+        if (Building && Building->View == static_cast<Component*>(this))
+            BuildingExt::SetView(*Building, nullptr);
     }
 
-    auto BuildingFrontController::FinishBuild() -> void
+    Transform& BuildingFrontController::GetDoor()
     {
-        NOT_BUILT;
+        return GetTransform();
     }
 
-    auto BuildingFrontController::ShowEffectOnPlayerNear(EVisualEffect) -> void
+    // ---- landing ----
+
+    void BuildingFrontController::Land(const Ref<Common::Building>& building, bool first)
     {
-        NOT_BUILT;
+        constexpr int resumeFrom = 3, resumeUntil = 7; // seconds; not all at once
+
+        Init(building);
+        CheckUpgrade();
+        if (first)
+        {
+            if (Animator)
+                Animator->SetTrigger(LandTriger);
+            TerraTriggerController::RemoveInRadius(building->GetTerraPos(), building->GetSize(), ETerraTrigger::Plant);
+            const auto group = building->GetGroupType();
+            if (group == EBuildingGroup::Walls || group == EBuildingGroup::Objects || group == EBuildingGroup::Boss)
+                return;
+            PlayLandSound();
+        }
+
+        if (building->IsBuild() && first)
+            ContinueBuild();
+        else if (building->IsBuild())
+        {
+            Person->IsCanAttack = false;
+            const auto wait = static_cast<float>(Chance::Source().Next(resumeFrom, resumeUntil));
+            GameEvents::DoOnPlayerEnter(this, [this, wait] { Dock::SetDelay(this, wait, [this] { ContinueBuild(); }); });
+        }
+        Dock::SetDelay(this, 1, [this, first] { AfterLand(first); });
     }
 
-    auto BuildingFrontController::LandSmoke() -> void
+    void BuildingFrontController::PlayLandSound()
     {
-        NOT_BUILT;
+        if (Building->IsCapsule())
+            Run(AudioCollection::BuildLandCapsule(Building->IsLanding() ? EBuilding::Landing : Building->Id,
+                                                  &GetObject()));
+        else if (Building->GetGroupType() == EBuildingGroup::Flags)
+            AudioCollection::BuildLandFlag();
+        else
+            AudioCollection::Build();
     }
 
-    auto BuildingFrontController::Rotate(Vector3) -> void
+    void BuildingFrontController::AfterLand(bool first)
     {
-        NOT_BUILT;
+        constexpr float workSoundAfter = 3;
+
+        const auto* all = BuildingList::I().Model;
+        if (DecalesControler::I && !(all && all->GetWall(Building->GetTerraPos())))
+            DecalesControler::I->ShowDecal(*Building);
+        StartSpecials();
+        AudioCollection::PlaySBuildyngs(GetObject(), Building->Id);
+        if (!Building->IsCapsule())
+            return;
+        if (first)
+            LandSmoke();
+        Dock::SetDelay(this, workSoundAfter,
+                       [this] { LoopSource = &AudioCollection::BuildWorkCapsule(Building->Id, GetObject()); });
     }
 
-    auto BuildingFrontController::OnOff() -> void
+    void BuildingFrontController::StartSpecials()
     {
-        NOT_BUILT;
+        constexpr Vector3 domeSize{6, 3, 6};
+        constexpr float domeGrows = 9, acidDelay = 4, acidTime = 3;
+
+        switch (Building->Id)
+        {
+        case EBuilding::LandingAegis:
+            if (auto* dome = EffectsDb::ShowSphere(GetTransform().Position(), domeSize, domeGrows))
+                dome->SetParent(&GetObject());
+            break;
+        case EBuilding::TacticHarvester:
+            if (auto* harvester = GetComponent<HarvesterController>())
+                harvester->OnLandFinish();
+            break;
+        case EBuilding::TerraTurret: Person->IsInvisibleForMelee = true; break;
+        case EBuilding::SHowitzer:
+        case EBuilding::SMachineGun: BuildingAnimator::Init(Person, BuildingAnimator::AnimeType::Howizer); break;
+        case EBuilding::DTurretMinelayer: BuildingAnimator::Init(Person, BuildingAnimator::AnimeType::Minelayer); break;
+        case EBuilding::EcoAmplifierExpl:
+            Person->OnDie.Add(this, [this](Client::Person&, Client::Person*) { ExplodeOnDeath(); });
+            break;
+        case EBuilding::EcoAmplifierAcid:
+            Person->AddBuff(
+                PersonBuff::DotDamageArea(Person->CombatProfile->Common.Vision.GetValue(), acidDelay, acidTime), Person);
+            break;
+        default: break;
+        }
     }
 
-    auto BuildingFrontController::UnLand() -> void
+    void BuildingFrontController::ExplodeOnDeath()
     {
-        NOT_BUILT;
+        const auto& profile = *Person->CombatProfile;
+        Dock::SetDelay(Ownerless, 1,
+                       [damage = profile.RightHand.RangeDamage.GetValue(), reach = profile.Common.Vision.GetValue(),
+                        place = GetTransform().Position(), self = Person]
+                       {
+                           for (const auto& unit : PersonList::I().GetAllExceptBuildyngs(place, reach))
+                               if (unit)
+                                   CombatLogic2::DirectDamage(*unit, self, damage);
+                       });
     }
 
-    auto BuildingFrontController::DoDestroyWithEffect() -> void
+    void BuildingFrontController::LandSmoke()
     {
-        NOT_BUILT;
+        PrefabExt::ShowEffect(EVisualEffect::SmokeCircleBright, GetTransform().Position(), EffectSeconds);
     }
 
-    auto BuildingFrontController::GetDoor() -> Transform&
+    // ---- construction ----
+
+    void BuildingFrontController::ContinueBuild()
     {
-        NOT_BUILT;
-        throw std::logic_error("not built");
+        if (!Building->IsBuild() || isRising_)
+            return;
+        const bool isSuper = Building->GetGroupType() == EBuildingGroup::Supers;
+        auto& meshes = GetObject().GetOrAddComponent<MeshHolder>();
+        Person->IsCanAttack = false;
+        meshes.DissolveBuildActivate(isSuper);
+        meshes.SetDissolveCoef(Building->HP);
+        if (!isSuper)
+        {
+            isRising_ = true;
+            if (IsActive())
+                construction_ = Run(BuildByTimer());
+        }
+        else if (SimulyantsSystem::I && std::ranges::count(SimulyantsSystem::I->Targets, this) == 0)
+            SimulyantsSystem::I->AddTarget(*this);
     }
 
-    auto BuildingFrontController::InitPerson() -> void
+    Routine BuildingFrontController::BuildByTimer()
     {
-        NOT_BUILT;
+        constexpr int whole = Common::Building::MaxBuildProcent;
+
+        const int time = std::max(Building->GetBuildTime(), 1);
+        const auto seconds = static_cast<float>(time), passed = static_cast<float>(Times::Now - Building->T);
+        const float step = static_cast<float>(std::max(1, whole / time)) / whole;
+        Person->SetHealthCoef(std::clamp(passed / seconds, FirstHealth, 1.0F));
+        SceneComponentsExt::ShowParticleSystemsInChilds(&GetObject(), false);
+        ShowCountdown(seconds, passed);
+
+        while (Building->IsBuild())
+        {
+            GetComponent<MeshHolder>()->SetDissolveCoef(Building->HP);
+            co_await Seconds{step * seconds};
+            Person->AddHealthCoefOnePice(step);
+        }
     }
 
-    auto BuildingFrontController::ReinitPerson() -> void
+    void BuildingFrontController::ShowCountdown(float seconds, float passed)
     {
-        NOT_BUILT;
+        if (countdown_ || !DestroySystem::I || !OuterCanvases::I)
+            return;
+        auto* timer = Clone(DestroySystem::I->DroidPrefab, {.Parent = &OuterCanvases::I->ButtonsCanvas->GetObject()});
+        countdown_ = &timer->GetObject();
+        timer->Init(std::max(seconds - passed, 0.0F), GetTransform().Position(), false, false,
+                    Lifetime(this).Guard([this] { OnCountdownEnd(); }), EBonus::UskorBuild);
     }
 
-    auto BuildingFrontController::SetEnergyFromGenerators() -> void
+    // Before its time it ends only by a speed-up, and the server has to hear which building that was for.
+    void BuildingFrontController::OnCountdownEnd()
     {
-        NOT_BUILT;
+        Person->SetHealthCoef(1);
+        if (Building->IsBuild() && Times::Now + 1 < Building->T + Building->GetBuildTime())
+            ServerController::Game->SendBuildingComand(Building, EBuildingComand::Speedup);
     }
 
-    auto BuildingFrontController::GetTotalDurability() const -> const Atribute&
+    void BuildingFrontController::OnBringCollection()
     {
-        NOT_BUILT;
-        throw std::logic_error("not built");
+        if (Building->IsBuild())
+        {
+            Person->AddHealthCoefOnePice(HealthOfADelivery);
+            GetObject().GetOrAddComponent<MeshHolder>().SetDissolveCoef(Building->HP);
+        }
+        else if (SimulyantsSystem::I)
+            SimulyantsSystem::I->RemoveTarget(*this);
     }
 
-    auto BuildingFrontController::GetHealth() const -> float
+    void BuildingFrontController::FinishBuild()
     {
-        NOT_BUILT_VALUE;
+        Building->State = EBuildingState::Normal;
+        isRising_ = false;
+        construction_.Stop();
+        if (countdown_)
+            countdown_->Destroy();
+        if (SimulyantsSystem::I)
+            SimulyantsSystem::I->RemoveTarget(*this);
+
+        _sentHP = 1;
+        Person->SetHealthCoef(1);
+        Person->IsCanAttack = true;
+        GetObject().GetOrAddComponent<MeshHolder>().ResetMaterial();
+        SceneComponentsExt::ShowParticleSystemsInChilds(&GetObject(), true);
+        ShowEffectOnPlayerNear(EVisualEffect::SkillUp);
+        ReinitPerson(); // a generator gives energy from now on
     }
 
-    auto BuildingFrontController::IsDamaged() const -> bool
+    void BuildingFrontController::ShowEffectOnPlayerNear(EVisualEffect effect)
     {
-        NOT_BUILT_VALUE;
+        constexpr float near = 15;
+
+        const auto place = GetTransform().Position();
+        Dock::DoWhen(
+            this, [place] { return PlayerLinks::IsNear(place, near); },
+            [place, effect] { PrefabExt::ShowEffect(effect, place, EffectSeconds); }, Seconds{1});
     }
 
-    auto BuildingFrontController::GetDamage() const -> int
+    // ---- at work ----
+
+    void BuildingFrontController::Rotate(Vector3 angles)
     {
-        NOT_BUILT_VALUE;
+        AudioCollection::BuildRotate();
+        Tweens::Rotate(GetTransform(), angles, 1);
     }
 
-    auto BuildingFrontController::Damage(float) -> bool
+    void BuildingFrontController::OnOff()
     {
-        NOT_BUILT_VALUE;
+        const bool isOn = Building->IsSpecOn();
+        if (Building->Id == EBuilding::TacticPlant || Building->Id == EBuilding::TacticOutpost)
+            ShowWorkingParts(isOn);
+        if (Building->Id == EBuilding::TacticOutpost && Animator)
+            Animator->SetBool(Work, isOn);
+        if (std::exchange(prevState, isOn) != isOn && Building->IsCapsule())
+            AudioCollection::BuildActivateCapsule(Building->Id, GetObject());
     }
 
-    auto BuildingFrontController::OnChangeHealth() -> void
+    void BuildingFrontController::ShowWorkingParts(bool isOn)
     {
-        NOT_BUILT;
+        SceneComponentsExt::ShowParticleSystemsInChilds(&GetObject(), isOn);
+        AudioCollection::StopResumePlaySound(GetObject(), isOn);
+        if (isOn)
+            LoopSource = &AudioCollection::BuildWorkCapsule(Building->Id, GetObject());
+        else if (LoopSource)
+            LoopSource->Stop();
     }
 
-    auto BuildingFrontController::SetHealthRepair(float) -> void
+    // ---- the end ----
+
+    void BuildingFrontController::UnLand()
     {
-        NOT_BUILT;
+        if (!Animator)
+            return Log::Error("UnLand Animator == null");
+        if (!std::exchange(isLeaving_, true))
+            Run(TakeOff());
     }
 
-    auto BuildingFrontController::AddHealthRepair(float) -> void
+    Routine BuildingFrontController::TakeOff()
     {
-        NOT_BUILT;
+        constexpr float flight = 7;
+
+        GetObject().Destroy(1 + flight);
+        MakeWay();
+        co_await NextFrame{};
+        Animator->SetTrigger(Reverse);
+        co_await Seconds{1};
+        AudioCollection::PlayOuterSoundBindTarget(GetObject(), AudioCollection::BuildHarvesterFly,
+                                                  AudioCollection::ActivateCapsuleDistance());
     }
 
-    auto BuildingFrontController::RepairByGold(const Player&) -> void
+    void BuildingFrontController::DoDestroyWithEffect()
     {
-        NOT_BUILT;
+        constexpr float blast = 9, shrink = 0.2F;
+
+        if (UIImages::I)
+            UIImages::I->RemoveFloatImage(*this);
+        if (std::exchange(isLeaving_, true))
+            return;
+        MakeWay();
+        const auto effect = PrefabExt::GetDeathEffect(*Building);
+        const float covered = PrefabExt::GetHalfTime(effect);
+        PrefabExt::ShowEffect(effect, GetTransform().Position(), blast);
+        Tweens::Scale(GetTransform(), 0, shrink).SetDelay(covered);
+        GetObject().Destroy(covered + shrink);
     }
 
-    auto BuildingFrontController::DestroyBuildingToGold() -> void
+    // While it is still seen it is in nobody's way; its cells are probed again once the ways have closed over it.
+    void BuildingFrontController::MakeWay()
     {
-        NOT_BUILT;
+        constexpr float waysHeal = 0.5F;
+
+        Navigation::SetObstacles(GetObject(), false);
+        for (auto* collider : GetComponentsBelow<Collider>())
+            collider->SetEnabled(false);
+        Person->IsCanAttack = false;
+        Person->IsInvisibleForMelee = Person->IsInvisibleForRange = true;
+        Dock::SetDelay(CapsuleManager::I, waysHeal,
+                       [gone = Building]
+                       {
+                           const auto probe = [](int x, int z)
+                           {
+                               GlobalGridController::SetShowGridPoint(static_cast<float>(x), static_cast<float>(z));
+                               return false;
+                           };
+                           GlobalGridController::ForAllBuildCells(*gone, probe);
+                       });
     }
-
-    auto BuildingFrontController::ShowDym() -> void
-    {
-        NOT_BUILT;
-    }
-
-    auto BuildingFrontController::HideDym() -> void
-    {
-        NOT_BUILT;
-    }
-
-    auto BuildingFrontController::AddPick(EPicType) -> void
-    {
-        NOT_BUILT;
-    }
-
-    auto BuildingFrontController::AddPickIfNoExist(EPicType) -> void
-    {
-        NOT_BUILT;
-    }
-
-    auto BuildingFrontController::RemovePick(EPicType) -> void
-    {
-        NOT_BUILT;
-    }
-
-    auto BuildingFrontController::ChangePick(EPicType, EPicType) -> void
-    {
-        NOT_BUILT;
-    }
-
-    auto BuildingFrontController::HasPick(EPicType) const -> bool
-    {
-        NOT_BUILT_VALUE;
-    }
-
-    auto BuildingFrontController::UpdatePics() -> void
-    {
-        NOT_BUILT;
-    }
-
-    auto BuildingFrontController::Select(const Ref<Material>&, ButtonControllerE) -> void
-    {
-        NOT_BUILT;
-    }
-
-    auto BuildingFrontController::UnSelect() -> void
-    {
-        NOT_BUILT;
-    }
-
-    auto BuildingFrontController::OnClick() -> void
-    {
-        NOT_BUILT;
-    }
-
-    auto BuildingFrontController::Action_Click() -> void
-    {
-        NOT_BUILT;
-    }
-
-    auto BuildingFrontController::CheckUpgrade() -> void
-    {
-        NOT_BUILT;
-    }
-
-    auto BuildingFrontController::ShowUpgrade(bool) -> void
-    {
-        NOT_BUILT;
-    }
-
-    auto BuildingFrontController::GetUpgradeTime() const -> int
-    {
-        NOT_BUILT_VALUE;
-    }
-
-    auto BuildingFrontController::AddLine(const Common::Building&) -> void
-    {
-        NOT_BUILT;
-    }
-
-    auto BuildingFrontController::ClearLines() -> void
-    {
-        NOT_BUILT;
-    }
-
-    auto BuildingFrontController::OnEnable() -> void {}
-
-    auto BuildingFrontController::OnFrame() -> void {}
-
-    auto BuildingFrontController::OnDestroy() -> void {}
 }

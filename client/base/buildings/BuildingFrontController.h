@@ -109,18 +109,24 @@ namespace Trelvane::Client
 
     private:
         void PlayLandSound();
-        void AfterLand();
+        void AfterLand(bool first);
+        void StartSpecials();
         void ExplodeOnDeath();
         void ShowWorkingParts(bool isOn);
         Routine BuildByTimer();
+        void ShowCountdown(float seconds, float passed);
+        void OnCountdownEnd();
         Routine TakeOff();
+        void MakeWay();
 
+        void TakeEnergy();
         void ApplyBuffs(CombatProfile& profile, int& damageBonus);
         void OnDamage();
         void ProtectNewcomer();
         void ShowRepairEffects(const char* sound);
         void SearchTargets();
         void MarkStocks();
+        bool TakePick(EPicType pic);
         void CopyToBuild();
 
         std::vector<Link<Object>> _lines;
@@ -128,7 +134,10 @@ namespace Trelvane::Client
         float _sentHP = 0;
         float SearchTime = 0;
         RoutineLink construction_;
-        float energySynergy_ = 0; // what energy and boosts give, without buffs
+        Link<Object> countdown_;
+        bool isRising_ = false; // by the timer
+        bool isInReinit_ = false;
+        bool hasUnshownPics_ = false;
         bool prevState = false;
         bool isLeaving_ = false;
     };

@@ -1,68 +1,335 @@
 #include "client/base/buildings/BuildingList.h"
 
-#include "base/Records.h"
+#include "client/base/buildings/BuildingExt.h"
+#include "client/base/buildings/BuildingFrontController.h"
+#include "client/base/buildings/WallView.h"
+#include "client/base/grid/DecalesControler.h"
+#include "client/base/grid/GlobalGridController.h"
+#include "client/base/landing/CapsuleManager.h"
+#include "client/battle/units/Person.h"
+#include "client/core/Dock.h"
+#include "client/core/GameClient.h"
+#include "client/core/PlayerModel.h"
+#include "client/core/ServerComponentsExt.h"
+#include "client/core/ServerController.h"
+#include "client/terrain/map/GlobalMapGenerator2.h"
+#include "client/terrain/map/TerrainLoader2.h"
+#include "client/terrain/terra/TerraDataBehaviour.h"
+#include "client/terrain/terra/TerraTag.h"
+#include "client/toolkit/EBuildingAction.h"
+#include "client/toolkit/GameEvents.h"
+#include "common/terra/buildings/BuildingComand.h"
+#include "common/terra/buildings/BuildingTemplate.h"
+#include "common/util/ETimer.h"
+#include "common/util/EnumsExtensions.h"
+#include "common/util/TimerRestoreSystem.h"
 
 namespace Trelvane::Client
 {
-    auto BuildingList::I() -> BuildingList& { static BuildingList instance; return instance; }
+    RESETS(Map, BuildingList::I())
 
-    auto BuildingList::Load(BaseBuildings&) -> void { NOT_BUILT; }
+    namespace
+    {
+        constexpr float GrassDelay = 2;
+        constexpr float RemovalPeriod = 120; // seconds between two buildings of a lost terra
 
-    auto BuildingList::Load(const Ref<Building>&) -> void { NOT_BUILT; }
+        bool HangsOnPosts(EBuilding type)
+        {
+            return type == EBuilding::Wall || type == EBuilding::WallLaser ||
+                   (EnumsExtensions::IsWall(type) && type != EBuilding::EcoPlate);
+        }
+    }
 
-    auto BuildingList::ShowGrass(const List&) -> void { NOT_BUILT; }
+    BuildingList& BuildingList::I()
+    {
+        static BuildingList instance;
+        return instance;
+    }
 
-    auto BuildingList::OnChanges(const Ref<Building>&, EBuildingComand) -> void { NOT_BUILT; }
+    // ---- loading ----
 
-    auto BuildingList::OnChanges(const Ref<Building>&, EBuildingAction) -> void { NOT_BUILT; }
+    void BuildingList::Load(BaseBuildings& save)
+    {
+        Model = &save;
+        map_ = GlobalMapGenerator2::Model;
+        PlayerModel::I->SetBuildings(save.GetPlayerBuildings(PlayerModel::Id()));
 
-    auto BuildingList::OnLand(const Ref<Building>&) -> void { NOT_BUILT; }
+        isLoading_ = true;
+        for (const auto& building : List(save.Buildings))
+            try
+            {
+                Load(building);
+            }
+            catch (const std::exception& failure)
+            {
+                Log::Error(fmt::format("Загрузка здания {0} не удалась: {1}", building->ToString(), failure.what()));
+            }
+        isLoading_ = false;
+        CalcCP();
 
-    auto BuildingList::OnRemove(Ref<Building>) -> void { NOT_BUILT; }
+        for (const auto& wall : save.Walls)
+            CapsuleManager::I->LandWall(wall, false);
+        for (const auto& old : save.OldBuildings)
+            DecalesControler::I->ShowDecal(*old);
+        Dock::SetDelay(CapsuleManager::I, GrassDelay, [this] { ShowGrass(Model ? Model->Buildings : List()); });
+    }
 
-    auto BuildingList::Destroy(const Ref<Building>&) -> void { NOT_BUILT; }
+    void BuildingList::Load(const Ref<Building>& b)
+    {
+        CapsuleManager::I->InstantiateBuilding(b, false);
+        OnChanges(b, EBuildingAction::AddLoad);
+    }
 
-    auto BuildingList::AddLanding(const Ref<Building>&, const Player&) -> void { NOT_BUILT; }
+    void BuildingList::ShowGrass(const List& buildings)
+    {
+        if (TerrainLoader2::I)
+            for (const auto& building : buildings)
+                TerrainLoader2::I->PlantTreesInCircle(*building);
+    }
 
-    auto BuildingList::CalcCP() -> void { NOT_BUILT; }
+    // ---- changes ----
 
-    auto BuildingList::SetWalls(const List&) -> void { NOT_BUILT; }
+    void BuildingList::OnChanges(const Ref<Building>& building, EBuildingComand command)
+    {
+        if (!Model || !CapsuleManager::I)
+            return; // the map will bring it when it is loaded again
+        if (command == EBuildingComand::Land)
+            return OnLand(building);
+        const auto local = Model->GetByCoordinates(*building);
+        if (!local)
+            return Log::Error(fmt::format("Building for {0} not found: {1}", NameOf(command), building->ToString()));
 
-    auto BuildingList::RemoveWallsInAir() -> void { NOT_BUILT; }
+        auto* view = BuildingExt::GetView(*local);
+        switch (command)
+        {
+        case EBuildingComand::Change:
+            local->CopyFrom(building.get());
+            OnChanges(local, EBuildingAction::Update);
+            if (view)
+                view->ReinitPerson();
+            break;
+        case EBuildingComand::Destroy: OnRemove(local); break;
+        case EBuildingComand::Rotate:
+            local->RY = building->RY;
+            if (view)
+                view->Rotate(ServerComponentsExt::GetRotationV3(*building));
+            break;
+        case EBuildingComand::Repair:
+            if (view)
+                view->SetHealthRepair(building->HP);
+            break;
+        case EBuildingComand::BuildFinish:
+            local->State = EBuildingState::Normal;
+            if (view)
+                view->FinishBuild();
+            OnChanges(local, EBuildingAction::Update);
+            break;
+        case EBuildingComand::AddForm:
+            Remove(local, true);
+            OnLand(building);
+            break;
+        default: break;
+        }
+    }
 
-    auto BuildingList::RemoveWall(Ref<Building>) -> void { NOT_BUILT; }
+    void BuildingList::OnChanges(const Ref<Building>& b, EBuildingAction action)
+    {
+        switch (b->Id)
+        {
+        case EBuilding::TacticOutpost: OutpostChange(*b); break;
+        case EBuilding::TacticPlant: ZavodChange(*b); break;
+        case EBuilding::TacticRadar: RadarChange(b, action); break;
+        case EBuilding::TacticHarvester: HarvesterChange(b, action); break;
+        case EBuilding::EcoAmplifier:
+        case EBuilding::EcoAmplifierExpl:
+        case EBuilding::EcoAmplifierAcid: AmplifierChange(b, action); break;
+        default: break;
+        }
+        if (!isLoading_)
+            CalcCP();
+        GameEvents::RiseOnChangeBuilding(b, action);
+        if (auto* view = BuildingExt::GetView(*b))
+            view->OnBuildingChange();
+    }
 
-    auto BuildingList::HasWallStolb(const TerraPos&) const -> bool { NOT_BUILT_VALUE; }
+    void BuildingList::CalcCP()
+    {
+        PlayerModel::I->Player->Rating.TerraCP.Set(PlayerModel::I->GetBuildings()->CountCP());
+    }
 
-    auto BuildingList::AddTerraBuildingsToPlayer(const std::string&, const MapPos&) -> void { NOT_BUILT; }
+    void BuildingList::OnLand(const Ref<Building>& building)
+    {
+        // The model keeps one building a place: the one that it drops must leave the scene too.
+        if (const auto replaced = Model->GetByCoordinates(*building))
+            OnRemove(replaced);
+        Model->Add(building);
+        if (building->IsTactic())
+            GlobalMapGenerator2::SetTacticalBuilding(ServerComponentsExt::GetPosition(*building), building->Id);
+        CapsuleManager::I->InstantiateBuilding(building, true);
+        OnChanges(building, EBuildingAction::AddNew);
+    }
 
-    auto BuildingList::RemoveTerraBuildingsFromPlayer(PlayerBuildings&, const MapPos&) -> void { NOT_BUILT; }
+    void BuildingList::OnRemove(Ref<Building> building)
+    {
+        Remove(building, false);
+    }
 
-    auto BuildingList::DestroyTerraBuildings(const MapPos&, bool, bool) -> void { NOT_BUILT; }
+    void BuildingList::Remove(const Ref<Building>& building, bool isReplaced)
+    {
+        // One on an enemy's terra was never in the model.
+        if (Model && std::ranges::find(Model->Buildings, building) != Model->Buildings.end())
+            Model->Remove(building);
+        if (building->IsCapsule())
+            GlobalMapGenerator2::RemoveTacticalBuilding(ServerComponentsExt::GetPosition(*building), building->Id);
+        if (auto* view = BuildingExt::GetView(*building))
+            view->DoDestroyWithEffect();
+        GlobalGridController::RemoveBuild(*building);
+        if (Model && !isReplaced && EnumsExtensions::IsWall(building->Id))
+            RemoveWallsInAir();
+        OnChanges(building, EBuildingAction::Remove);
+    }
 
-    auto BuildingList::AddTerraBuildings() -> void { NOT_BUILT; }
+    void BuildingList::Destroy(const Ref<Building>& b)
+    {
+        ServerController::Game->SendBuildingComand(b, EBuildingComand::Destroy);
+    }
 
-    auto BuildingList::AddTerraBuilding(EBuilding, const Transform&) -> void { NOT_BUILT; }
+    void BuildingList::AddLanding(const Ref<Building>& b, const Player& owner)
+    {
+        b->Owner = owner._id;
+        if (b->Owner.empty())
+            return Log::Error("Landing capsule owner not seted");
+        std::erase_if(Model->Buildings, [&](const auto& old) { return old->IsLanding() && old->IsOwnedBy(b->Owner); });
+        Model->Add(b);
+        Load(b);
+    }
 
-    auto BuildingList::StartUpgrade(const Ref<Building>&) -> void { NOT_BUILT; }
+    // ---- walls ----
 
-    auto BuildingList::FinishUpgradeByCrystalls(const Ref<Building>&) -> void { NOT_BUILT; }
+    bool BuildingList::HasWallStolb(const TerraPos& pos) const
+    {
+        const auto* cell = GlobalGridController::GetCell(pos);
+        return cell && cell->Building && EnumsExtensions::IsWall(cell->Building->Id);
+    }
 
-    auto BuildingList::InitResearchs(const Ref<ResearchLine>&) -> void { NOT_BUILT; }
+    void BuildingList::RemoveWallsInAir()
+    {
+        const auto before = Model->Walls.size();
+        for (const auto& wall : List(Model->Walls))
+        {
+            const auto along = wall->IsHorisontal() ? TerraPos(0, 0.0F, 1) : TerraPos(1, 0.0F, 0);
+            if (HangsOnPosts(wall->Id) && !HasWallStolb(wall->GetTerraPos() - along) &&
+                !HasWallStolb(wall->GetTerraPos() + along))
+                RemoveWall(wall);
+        }
+        if (Model->Walls.size() != before)
+            ServerController::Game->SendWalls(Model->Walls, EBuildingsContainer::Walls);
+    }
 
-    auto BuildingList::InitResearchs(const std::vector<Ref<ResearchLine>>&) -> void { NOT_BUILT; }
+    void BuildingList::RemoveWall(Ref<Building> b)
+    {
+        std::erase(Model->Walls, b);
+        if (auto* view = WallView::Of(*b))
+            view->DestroyObject();
+    }
 
-    auto BuildingList::ContinueUpgrade(EBuilding, int, const Research&, const Research&) -> void { NOT_BUILT; }
+    void BuildingList::SetWalls(const List& walls)
+    {
+        if (!Model || !CapsuleManager::I)
+            return;
 
-    auto BuildingList::FinishUpgrade(EBuilding, int, const Research&) -> void { NOT_BUILT; }
+        std::multimap<std::pair<int, int>, Ref<Building>> old;
+        for (const auto& wall : Model->Walls)
+            if (WallView::Of(*wall))
+                old.emplace(std::pair(wall->X, wall->Z), wall);
+        for (const auto& wall : walls)
+        {
+            const auto [first, last] = old.equal_range({wall->X, wall->Z});
+            const auto same = std::find_if(first, last, [&](const auto& entry)
+                                           { return entry.second->EqualsByCoordinates(*wall); });
+            if (same == last)
+                CapsuleManager::I->LandWall(wall, true);
+            else
+                WallView::Of(*old.extract(same).mapped())->Show(wall);
+        }
+        for (const auto& [place, gone] : old)
+            WallView::Of(*gone)->DestroyObject();
 
-    auto BuildingList::GetAlliesInOutpost(int) const -> int { NOT_BUILT_VALUE; }
+        Model->Walls = walls;
+        RemoveWallsInAir();
+    }
 
-    auto BuildingList::GetDronesInZavod(int) const -> int { NOT_BUILT_VALUE; }
+    // ---- terras that change hands ----
 
-    auto BuildingList::ShowCloseGoldButton(const Building&, EPicType, int) -> void { NOT_BUILT; }
+    void BuildingList::AddTerraBuildingsToPlayer(const std::string& newPlayerId, const MapPos& terraPosition)
+    {
+        const auto* terra = ServerComponentsExt::GetTerra(terraPosition);
+        const auto fraction = terra ? terra->GetFraction() : EFraction::Enemy;
+        Model->AddTerraBuildingsToPlayer(newPlayerId, terraPosition);
+        for (const auto& building : Model->GetBuildings(terraPosition))
+        {
+            OnChanges(building, EBuildingAction::AddLoad);
+            const auto* view = BuildingExt::GetView(*building);
+            if (!view || !view->Person)
+                continue;
+            if (building->GetGroupType() == EBuildingGroup::Walls)
+                view->Person->SetFraction(fraction);
+            else if (building->GetGroupType() == EBuildingGroup::Boss && fraction == EFraction::Player)
+                view->Person->Death(nullptr, false);
+        }
+        TimerRestoreSystem::I.RemoveEvents(terraPosition.GetIdFromPos(ETimer::RemoveBuildings));
+    }
 
-    auto BuildingList::ShowCloseGoldButtonAmplifier(const Building&) -> void { NOT_BUILT; }
+    void BuildingList::RemoveTerraBuildingsFromPlayer(PlayerBuildings& buildings, const MapPos& terraPosition)
+    {
+        for (const auto& building : buildings.GetBuildingsFromTerra(terraPosition, true))
+            OnChanges(building, EBuildingAction::Remove);
+    }
 
-    auto BuildingList::RadarDestroyCube(const Ref<Building>&, const std::string&) -> void { NOT_BUILT; }
+    void BuildingList::DestroyTerraBuildings(const MapPos& terraPosition, bool immidiate, bool saveCapsules)
+    {
+        auto doomed = Model->GetBuildings(terraPosition);
+        if (saveCapsules)
+            std::erase_if(doomed, [](const auto& b) { return b->GetGroupType() == EBuildingGroup::Capsules; });
+        if (immidiate)
+        {
+            for (const auto& building : doomed)
+                Destroy(building);
+            return;
+        }
+
+        const auto id = terraPosition.GetIdFromPos(ETimer::RemoveBuildings);
+        const int count = static_cast<int>(doomed.size());
+        TimerRestoreSystem::I.RemoveEvents(id);
+        const auto destroyLast = [this, doomed = std::move(doomed)](SimpleEvent&) mutable
+        {
+            // One without a view has gone meanwhile, or its map has.
+            if (BuildingExt::GetView(*doomed.back()))
+                Destroy(doomed.back());
+            doomed.pop_back();
+        };
+        if (count > 0)
+            TimerRestoreSystem::I.AddEvent(id, RemovalPeriod, destroyLast, count);
+    }
+
+    void BuildingList::AddTerraBuildings()
+    {
+        if (Model->GetBuildings(EBuilding::TerraMarket).empty() && PlayerModel::I->Player->Account.IsMarket())
+            AddTerraBuilding(ETerraTag::TerraMarket, EBuilding::TerraMarket);
+    }
+
+    void BuildingList::AddTerraBuilding(ETerraTag place, EBuilding id)
+    {
+        if (auto* terra = GlobalMapGenerator2::I->GetNearestTerraWithTag(place, {}))
+            if (const auto* tag = terra->PeekTerraTag(place))
+                AddTerraBuilding(id, tag->GetTransform());
+    }
+
+    void BuildingList::AddTerraBuilding(EBuilding id, const Transform& tag)
+    {
+        const auto building = MakeRef<Building>();
+        building->Id = id;
+        ServerComponentsExt::SetPosition(*building, tag);
+        ServerController::Game->SendBuildingComand(building, EBuildingComand::Land);
+    }
 }

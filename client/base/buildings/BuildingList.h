@@ -12,6 +12,7 @@ namespace Trelvane::Common
     enum class EPicType : int;
 
     struct BaseBuildings;
+    struct BaseTerra;
     struct Building;
     struct MapPos;
     struct Player;
@@ -29,6 +30,7 @@ namespace Trelvane::Platform
 namespace Trelvane::Client
 {
     enum class EBuildingAction : int;
+    enum class ETerraTag : int;
 
     // The buildings and walls of the loaded map, kept as the server says.
     struct BuildingList
@@ -66,6 +68,7 @@ namespace Trelvane::Client
 
         // Buildings that stand on the markers of a terra.
         void AddTerraBuildings();
+        void AddTerraBuilding(ETerraTag place, EBuilding id);
         void AddTerraBuilding(EBuilding id, const Transform& tag);
 
         // ---- upgrades (BuildingUpgrades.cpp) ----
@@ -83,13 +86,17 @@ namespace Trelvane::Client
         int GetDronesInZavod(int add) const;
         void ShowCloseGoldButton(const Building& b, EPicType pic, int minGold);
         void ShowCloseGoldButtonAmplifier(const Building& b);
-        void RadarDestroyCube(const Ref<Building>& b, const std::string& id);
+        bool RadarDestroyCube(const Ref<Building>& b); // false once its terra has no block left
 
     private:
+        void Remove(const Ref<Building>& building, bool isReplaced);
         void OutpostChange(const Building& b);
         void ZavodChange(const Building& b);
         void RadarChange(const Ref<Building>& b, EBuildingAction action);
         void HarvesterChange(const Ref<Building>& b, EBuildingAction action);
         void AmplifierChange(const Ref<Building>& b, EBuildingAction action);
+
+        Ref<BaseTerra> map_; // holds the model while a newer map is on its way
+        bool isLoading_ = false;
     };
 }

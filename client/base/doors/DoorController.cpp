@@ -1,16 +1,37 @@
 #include "client/base/doors/DoorController.h"
 
 #include "base/Records.h"
+#include "client/core/Dock.h"
+#include "client/toolkit/Tags.h"
 
 namespace Trelvane::Client
 {
     RECORDS(DoorController)
 
-    auto DoorController::OnClick() -> void { NOT_BUILT; }
+    void DoorController::OnWake()
+    {
+        GetObject().Tag = Tags::Door;
+    }
 
-    auto DoorController::OpenClose(bool) -> void { NOT_BUILT; }
+    void DoorController::OnClick()
+    {
+        constexpr float staysOpen = 5;
 
-    auto DoorController::CloseDoor() -> void { NOT_BUILT; }
+        if (std::exchange(Open, true))
+            return;
+        OpenClose(true);
+        Dock::SetDelay(this, staysOpen, [this] { CloseDoor(); });
+    }
 
-    auto DoorController::OnWake() -> void {  }
+    void DoorController::OpenClose(bool open)
+    {
+        for (auto& unit : Units)
+            unit.Animation(open);
+    }
+
+    void DoorController::CloseDoor()
+    {
+        OpenClose(false);
+        Open = false;
+    }
 }

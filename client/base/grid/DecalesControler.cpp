@@ -1,16 +1,65 @@
 #include "client/base/grid/DecalesControler.h"
 
 #include "base/Records.h"
+#include "client/core/GameClient.h"
+#include "client/core/ServerComponentsExt.h"
+#include "client/core/ServerController.h"
+#include "client/toolkit/ClientPositionExt.h"
+#include "client/toolkit/looks/PrefabExt.h"
+#include "common/terra/buildings/BuildingTemplate.h"
+#include "common/terra/buildings/BuildingType.h"
 
 namespace Trelvane::Client
 {
     RECORDS(DecalesControler)
 
-    auto DecalesControler::ShowDecal(const Building&) -> void { NOT_BUILT; }
+    namespace
+    {
+        constexpr float ScaleOfACell = 2.4F, Lift = 0.005F, RightAngle = 90;
+    }
 
-    auto DecalesControler::OnBuildingTemplate(const BuildingTemplate&) -> void { NOT_BUILT; }
+    void DecalesControler::OnWake()
+    {
+        I = this;
+    }
 
-    auto DecalesControler::OnWake() -> void { I = this; }
+    void DecalesControler::OnEnable()
+    {
+        Listen(ServerController::Game->OnBuildingTemplate, &DecalesControler::OnBuildingTemplate);
+    }
 
-    auto DecalesControler::OnEnable() -> void {  }
+    void DecalesControler::OnBuildingTemplate(const BuildingTemplate& buildings)
+    {
+        for (const auto& building : buildings.Buildings)
+            ShowDecal(*building);
+    }
+
+    void DecalesControler::ShowDecal(const Building& building)
+    {
+        const auto* type = building.Type();
+        if (!type || type->Id == EBuilding::ZTrap || type->Decal == EDecal::None || type->Decal == EDecal::Plate)
+            return;
+
+        const auto size = static_cast<float>(type->Size);
+        RemoveDead(Decales);
+        std::erase_if(Decales,
+                      [&](const Link<Transform>& old)
+                      {
+                          const float reach = std::trunc(old->Scale().X / ScaleOfACell + size - 0.5F);
+                          const bool isCovered = building.IsNear(ClientPositionExt::ToTerraPos(old->Position()), reach);
+                          if (isCovered)
+                              old->DestroyObject();
+                          return isCovered;
+                      });
+
+        // A decal's template stands upright, like a picture, and is laid down here.
+        auto* decal = Clone(PrefabExt::GetDecalPrefab(type->Decal),
+                            {.Parent = &GetObject(),
+                             .Position = ServerComponentsExt::GetPosition(building) + Vector3::Up * Lift,
+                             .Rotation = Quaternion::Euler({RightAngle, static_cast<float>(building.RY), RightAngle})});
+        if (!decal)
+            return;
+        decal->SetScale(ScaleOfACell * size);
+        Decales.emplace_back(decal);
+    }
 }

@@ -1,118 +1,254 @@
 #include "client/base/grid/GlobalGridController.h"
 
-#include "base/Records.h"
+#include "client/base/buildings/BuildingExt.h"
+#include "client/base/buildings/BuildingFrontController.h"
+#include "client/base/buildings/BuildingList.h"
+#include "client/core/ServerComponentsExt.h"
+#include "client/toolkit/ClientPositionExt.h"
+#include "client/toolkit/EBuildingAction.h"
+#include "common/equipment/abilities/EBuff.h"
+#include "common/terra/BaseMap.h"
+#include "common/terra/TerraRewards.h"
+#include "common/terra/buildings/BuildingType.h"
+#include "common/terra/buildings/Footprint.h"
+#include "platform/navigation/Navigation.h"
 
 namespace Trelvane::Client
 {
-    auto GlobalGridController::Init(const BaseMap&) -> void { NOT_BUILT; }
+    namespace
+    {
+        using Grid = GlobalGridController;
 
-    auto GlobalGridController::Init(int, int) -> void { NOT_BUILT; }
+        constexpr int TerraSide = 30;
+        constexpr float ProbeReach = 0.15F;
 
-    auto GlobalGridController::GetCell(float, float) -> GridCell* { NOT_BUILT_VALUE; }
+        int ColumnOf(float x)
+        {
+            return ToIntTruncated((x + Grid::DX) / Grid::GridStep);
+        }
 
-    auto GlobalGridController::GetCell(const TerraPos&) -> GridCell* { NOT_BUILT_VALUE; }
+        int RowOf(float z)
+        {
+            return ToIntTruncated((Grid::DZ - z) / Grid::GridStep);
+        }
 
-    auto GlobalGridController::GetCell(const Building&) -> GridCell* { NOT_BUILT_VALUE; }
+        Vector3 At(int x, float y, int z)
+        {
+            return {static_cast<float>(x), y, static_cast<float>(z)};
+        }
 
-    auto GlobalGridController::SetCell(Vector3) -> GridCell* { NOT_BUILT_VALUE; }
+        std::optional<EBuff> BuffOf(ETerraReward reward, EBuilding building)
+        {
+            switch (reward)
+            {
+            case ETerraReward::TacticOutpost:
+            case ETerraReward::TacticPlant:
+            case ETerraReward::TacticRadar:
+            case ETerraReward::TacticHarvester:
+                return ToNumber(reward) == ToNumber(building) ? std::optional(EBuff::BuildEffect) : std::nullopt;
+            case ETerraReward::Gold:
+            case ETerraReward::Element:
+                return building == EBuilding::EcoEmitter ? std::nullopt : std::optional(EBuff::BuildGold);
+            case ETerraReward::Defence: return EBuff::BuildArmor;
+            case ETerraReward::Attack: return EBuff::BuildAttack;
+            default: return std::nullopt;
+            }
+        }
+    }
 
-    auto GlobalGridController::GetSetCell(Vector3) -> GridCell* { NOT_BUILT_VALUE; }
+    void GlobalGridController::Init(const BaseMap& map)
+    {
+        Init(map.Width * TerraSide, map.Height * TerraSide);
+    }
 
-    auto GlobalGridController::RoundToCell(Vector3) -> Vector3 { NOT_BUILT_VALUE; }
+    void GlobalGridController::Init(int width, int height)
+    {
+        Width = width / GridStep;
+        Height = height / GridStep;
+        _cells.assign(static_cast<size_t>((Width + addX) * (Height + addZ)), nullptr);
+    }
 
-    auto GlobalGridController::SetGridPoint(float, float) -> GridCell* { NOT_BUILT_VALUE; }
+    // ---- cells ----
 
-    auto GlobalGridController::SetShowGridPoint(float, float) -> bool { NOT_BUILT_VALUE; }
+    Ref<GridCell>* GlobalGridController::PlaceOf(float x, float z)
+    {
+        const int column = ColumnOf(x), row = RowOf(z);
+        if (_cells.empty() || column < 0 || row < 0 || column >= Width + addX || row >= Height + addZ)
+            return nullptr;
+        return &_cells[static_cast<size_t>(column * (Height + addZ) + row)];
+    }
 
-    auto GlobalGridController::ForAllBuildCells(Vector3, int, const ForAllCells&) -> bool { NOT_BUILT_VALUE; }
+    GridCell* GlobalGridController::GetCell(float x, float z)
+    {
+        const auto* place = PlaceOf(x, z);
+        return place ? place->get() : nullptr;
+    }
 
-    auto GlobalGridController::ForAllBuildCells(const Building&, const ForAllCells&) -> bool { NOT_BUILT_VALUE; }
+    GridCell* GlobalGridController::GetCell(const TerraPos& pos)
+    {
+        return GetCell(ClientPositionExt::ToVector3(pos));
+    }
 
-    auto GlobalGridController::IsAnyBuildCells(const Building&, const CellTest&) -> bool { NOT_BUILT_VALUE; }
+    GridCell* GlobalGridController::GetCell(const Building& building)
+    {
+        return GetCell(building.GetTerraPos());
+    }
 
-    auto GlobalGridController::SetBuild(const Ref<Building>&) -> void { NOT_BUILT; }
+    GridCell* GlobalGridController::SetCell(Vector3 pos)
+    {
+        auto* place = PlaceOf(pos.X, pos.Z);
+        if (!place)
+            return nullptr;
+        *place = MakeRef<GridCell>();
+        (*place)->Center = RoundToCell(pos);
+        return place->get();
+    }
 
-    auto GlobalGridController::RemoveBuild(const Building&) -> void { NOT_BUILT; }
+    GridCell* GlobalGridController::GetSetCell(Vector3 pos)
+    {
+        auto* cell = GetCell(pos);
+        return cell ? cell : SetCell(pos);
+    }
 
-    auto GlobalGridController::SetEnergyAroundGenerator(const Building&) -> void { NOT_BUILT; }
+    Vector3 GlobalGridController::RoundToCell(Vector3 p)
+    {
+        return At(GridStep * ColumnOf(p.X) - TerraSide, p.Y, TerraSide - GridStep * RowOf(p.Z));
+    }
 
-    auto GlobalGridController::SetEnergyFromGenerators(GridCell&) -> void { NOT_BUILT; }
+    GridCell* GlobalGridController::SetGridPoint(float x, float z)
+    {
+        auto centre = RoundToCell({x, 0, z});
+        for (const float height : BuildNavmeshLayers)
+        {
+            centre.Y = height;
+            if (!Navigation::Nearest(centre, ProbeReach))
+                continue;
+            auto* cell = GetSetCell(centre);
+            if (cell)
+            {
+                cell->IsNoNavigation = false;
+                cell->Center = centre;
+            }
+            return cell;
+        }
 
-    auto GlobalGridController::ShowRewards(const Ref<TerraReward>&) -> void { NOT_BUILT; }
+        auto* cell = GetCell(x, z);
+        if (cell)
+        {
+            cell->IsNoNavigation = true;
+            ShowGridPoint(cell);
+        }
+        return cell;
+    }
 
-    auto GlobalGridController::GetBuffsFromTerra(const Building&) -> std::vector<EBuff> { NOT_BUILT_VALUE; }
+    bool GlobalGridController::SetShowGridPoint(float x, float z)
+    {
+        auto* cell = SetGridPoint(x, z);
+        if (cell)
+            ShowGridPoint(cell);
+        return cell;
+    }
 
-    auto GlobalGridController::IsCanBuild(const GridCell*) -> bool { NOT_BUILT_VALUE; }
+    // ---- buildings ----
 
-    auto GlobalGridController::IsCanBuild(int, int, const std::string&, GridCell*&) -> bool { NOT_BUILT_VALUE; }
+    bool GlobalGridController::ForAllBuildCells(Vector3 centre, int size, const ForAllCells& action)
+    {
+        return Footprint(ToIntTruncated(centre.X), ToIntTruncated(centre.Z), size).Any(action);
+    }
 
-    auto GlobalGridController::IsFreeCell(const GridCell*) -> bool { NOT_BUILT_VALUE; }
+    bool GlobalGridController::ForAllBuildCells(const Building& building, const ForAllCells& action)
+    {
+        return Footprint(building).Any(action);
+    }
 
-    auto GlobalGridController::IsCanTrigger(const GridCell*) -> bool { NOT_BUILT_VALUE; }
+    bool GlobalGridController::IsAnyBuildCells(const Building& building, const CellTest& test)
+    {
+        return ForAllBuildCells(building, [&](int x, int z) { return test(SetGridPoint(At(x, 0, z))); });
+    }
 
-    auto GlobalGridController::IsCanBuildOnTerra(const GridCell*) -> bool { NOT_BUILT_VALUE; }
+    void GlobalGridController::SetBuild(const Ref<Building>& building)
+    {
+        ForAllBuildCells(*building,
+                         [&](int x, int z)
+                         {
+                             const auto place = At(x, building->Y, z);
+                             if (!GetCell(place))
+                                 SetGridPoint(place);
+                             if (auto* cell = GetSetCell(place))
+                             {
+                                 cell->Building = building;
+                                 ShowGridPoint(cell);
+                             }
+                             return false;
+                         });
+    }
 
-    auto GlobalGridController::CanBuild(int, const GridCell*, bool) -> bool { NOT_BUILT_VALUE; }
+    void GlobalGridController::RemoveBuild(const Building& building)
+    {
+        ForAllBuildCells(building,
+                         [&](int x, int z)
+                         {
+                             auto* cell = GetCell(At(x, 0, z));
+                             if (!cell)
+                                 Log::Error("ResetCell: Cell==null");
+                             else
+                             {
+                                 cell->Building = nullptr;
+                                 SetShowGridPoint(cell->Center);
+                             }
+                             return false;
+                         });
+    }
 
-    auto GlobalGridController::GetFreeCells(const RectInt&) -> Cells { NOT_BUILT_VALUE; }
+    // ---- energy and rewards ----
 
-    auto GlobalGridController::GetCellsForBuilding(const RectInt&, int) -> Cells { NOT_BUILT_VALUE; }
+    void GlobalGridController::SetEnergyAroundGenerator(const Building& building)
+    {
+        for (const auto side : Sides)
+            if (auto* cell = GetSetCell(ServerComponentsExt::GetPosition(building) + side * GridStep))
+                SetEnergyFromGenerators(*cell);
+    }
 
-    auto GlobalGridController::GetCellsForBuilding(Vector3, int, int) -> Cells { NOT_BUILT_VALUE; }
+    void GlobalGridController::SetEnergyFromGenerators(GridCell& cell)
+    {
+        cell.Effectivity = 0;
+        for (const auto side : Sides)
+        {
+            const auto* beside = GetCell(cell.Center + side * GridStep);
+            const auto* source = beside ? beside->Building.get() : nullptr;
+            if (source && source->IsActive() && source->Type() && source->Type()->IsEnergySource())
+                cell.Effectivity += ToIntTruncated(source->GetMaxEnergy());
+        }
 
-    auto GlobalGridController::RemoveNotFreeCells(Cells&) -> void { NOT_BUILT; }
+        const auto building = cell.Building;
+        if (!building || !building->Type() || !building->Type()->IsEnergyConsumer())
+            return ShowGridPoint(&cell);
+        if (auto* view = BuildingExt::GetView(*building))
+            view->ReinitPerson();
+        BuildingList::I().OnChanges(building, EBuildingAction::Update);
+    }
 
-    auto GlobalGridController::GetAllCells(Vector3, int, const CellTest&) -> Cells { NOT_BUILT_VALUE; }
+    void GlobalGridController::ShowRewards(const Ref<TerraReward>& reward)
+    {
+        if (auto* cell = GetSetCell(ClientPositionExt::ToVector3(reward->P)))
+        {
+            cell->Reward = reward;
+            ShowGridPoint(cell);
+        }
+    }
 
-    auto GlobalGridController::GetPerimeter(const Building&) -> Cells { NOT_BUILT_VALUE; }
-
-    auto GlobalGridController::GetNearestCellForBuildingGenerator(const Building&) -> GridCell* { NOT_BUILT_VALUE; }
-
-    auto GlobalGridController::GetNearestCellForBuilding(const TerraPos&, int) -> GridCell* { NOT_BUILT_VALUE; }
-
-    auto GlobalGridController::GetNearestCellForBuilding(const Building&, int) -> GridCell* { NOT_BUILT_VALUE; }
-
-    auto GlobalGridController::GetNearestCellForBuilding(const TerraPos&, int, int, int) -> GridCell* { NOT_BUILT_VALUE; }
-
-    auto GlobalGridController::IsInPodval(Vector3) -> bool { NOT_BUILT_VALUE; }
-
-    auto GlobalGridController::IsInPodval(Vector3, float) -> bool { NOT_BUILT_VALUE; }
-
-    auto GlobalGridController::IsInPodvalAny(Vector3, float) -> bool { NOT_BUILT_VALUE; }
-
-    auto GlobalGridController::GetNavMeshHit(Vector3, float) -> Vector3 { NOT_BUILT_VALUE; }
-
-    auto GlobalGridController::GetNavMeshHit(Vector3, Vector3&, float) -> bool { NOT_BUILT_VALUE; }
-
-    auto GlobalGridController::IsNavMeshHit(Vector3, float) -> bool { NOT_BUILT_VALUE; }
-
-    auto GlobalGridController::CheckArea(float, float, float, float, float, float) -> bool { NOT_BUILT_VALUE; }
-
-    auto GlobalGridController::CheckArea(Vector3, float, float) -> bool { NOT_BUILT_VALUE; }
-
-    auto GlobalGridController::CheckArea(Vector3, float) -> bool { NOT_BUILT_VALUE; }
-
-    auto GlobalGridController::SetActive(bool) -> void { NOT_BUILT; }
-
-    auto GlobalGridController::ShowGridPoint(GridCell*) -> void { NOT_BUILT; }
-
-    auto GlobalGridController::ShowGridPoints(bool) -> void { NOT_BUILT; }
-
-    auto GlobalGridController::ShowGridPoints(const Cells&) -> void { NOT_BUILT; }
-
-    auto GlobalGridController::ResetGridPoints(bool) -> void { NOT_BUILT; }
-
-    auto GlobalGridController::ShowGridPoints(const RectInt&, std::optional<bool>) -> void { NOT_BUILT; }
-
-    auto GlobalGridController::ShowGridPoints(int, std::optional<bool>) -> void { NOT_BUILT; }
-
-    auto GlobalGridController::ShowGridPoints(Vector3, int, std::optional<bool>) -> void { NOT_BUILT; }
-
-    auto GlobalGridController::ShowGridPoints(const Transform&, std::optional<bool>) -> void { NOT_BUILT; }
-
-    auto GlobalGridController::ShowGridPoints(const TerraDataBehaviour&, std::optional<bool>) -> void { NOT_BUILT; }
-
-    auto GlobalGridController::ShowGridPointsOnMyTerras(bool, bool) -> Routine { NOT_BUILT; co_return; }
-
-    auto GlobalGridController::CellsToStr() -> std::string { NOT_BUILT_VALUE; }
+    std::vector<EBuff> GlobalGridController::GetBuffsFromTerra(const Building& building)
+    {
+        std::vector<EBuff> buffs;
+        ForAllBuildCells(building,
+                         [&](int x, int z)
+                         {
+                             const auto* cell = GetCell(At(x, 0, z));
+                             if (cell && cell->Reward)
+                                 if (const auto buff = BuffOf(cell->Reward->R, building.Id))
+                                     buffs.push_back(*buff);
+                             return false;
+                         });
+        return buffs;
+    }
 }

@@ -1,10 +1,22 @@
 #include "client/base/grid/GridCell.h"
 
-#include "base/Records.h"
+#include "client/core/ServerComponentsExt.h"
+#include "client/terrain/terra/TerraDataBehaviour.h"
+#include "common/terra/TerraRewards.h"
 
 namespace Trelvane::Client
 {
-    auto GridCell::Terra() const -> TerraDataBehaviour* { NOT_BUILT_VALUE; }
+    TerraDataBehaviour* GridCell::Terra() const
+    {
+        if (!_terra)
+            _terra = ServerComponentsExt::GetTerra(Center);
+        return _terra;
+    }
 
-    auto GridCell::ToString() const -> std::string { NOT_BUILT_VALUE; }
+    std::string GridCell::ToString() const
+    {
+        return fmt::format("CanBuild={0}, Building={1}, Reward={2}, Navigation={3} (Center={4} {5} {6}, Effectivity={7})",
+                           CanBuild(), Building ? NameOf(Building->Id) : "", Reward ? Reward->ToString() : "",
+                           !IsNoNavigation, Center.X, Center.Y, Center.Z, Effectivity);
+    }
 }

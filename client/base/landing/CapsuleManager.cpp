@@ -1,79 +1,339 @@
 #include "client/base/landing/CapsuleManager.h"
 
 #include "base/Records.h"
+#include "client/base/buildings/BuildingExt.h"
+#include "client/base/buildings/BuildingList.h"
+#include "client/base/grid/GlobalGridController.h"
 #include "client/base/grid/GridPossibilityLanding.h"
+#include "client/base/landing/GostWalls.h"
+#include "client/base/windows/BuildButtonsController.h"
+#include "client/base/windows/DefenceUIController.h"
+#include "client/battle/buildings/ZRelocatorController.h"
+#include "client/battle/hero/RTSTarget.h"
+#include "client/core/Dock.h"
+#include "client/core/GameClient.h"
+#include "client/core/InputManager.h"
+#include "client/core/PlayerModel.h"
+#include "client/core/ServerComponentsExt.h"
+#include "client/core/ServerController.h"
+#include "client/terrain/map/GridTerrainsController.h"
+#include "client/terrain/terra/TerraDataBehaviour.h"
+#include "client/terrain/view/CameraSystem.h"
+#include "client/toolkit/ClientPositionExt.h"
+#include "client/toolkit/EBuildingAction.h"
+#include "client/toolkit/GameEvents.h"
+#include "client/toolkit/PlayerLinks.h"
+#include "client/toolkit/RaycastExt.h"
+#include "client/toolkit/audio/AudioCollection.h"
+#include "client/toolkit/looks/Materials.h"
+#include "client/toolkit/looks/MeshHolder.h"
+#include "client/toolkit/looks/PrefabExt.h"
+#include "client/ui/LocalText.h"
+#include "client/ui/OuterCanvases.h"
+#include "client/ui/UIController.h"
+#include "client/ui/floats/FloatPlace.h"
+#include "client/ui/world/UIPlayController.h"
+#include "common/terra/TerraRewards.h"
+#include "common/terra/buildings/BuildingType.h"
+#include "common/terra/buildings/Footprint.h"
+#include "common/util/EnumsExtensions.h"
+#include "common/util/TextResource.h"
+#include "platform/interface/Joystick.h"
 
 namespace Trelvane::Client
 {
     RECORDS(CapsuleManager)
 
-    auto CapsuleManager::SetTurret(const Ref<Building>&, bool) -> void { NOT_BUILT; }
+    namespace
+    {
+        using BuildGrid = GlobalGridController;
 
-    auto CapsuleManager::SetNewCapsule(EBuilding) -> void { NOT_BUILT; }
+        constexpr int FirstSearchRadius = 10;
 
-    auto CapsuleManager::SetNewCapsuleHideUI(EBuilding) -> void { NOT_BUILT; }
+        // The reward on which a kind has to stand.
+        ETerraReward GroundOf(EBuilding type)
+        {
+            return type == EBuilding::STeplica  ? ETerraReward::Teplica
+                   : type == EBuilding::SBochka ? ETerraReward::Bochka
+                                                : ETerraReward::None;
+        }
+    }
 
-    auto CapsuleManager::MoveDummy(Vector3) -> void { NOT_BUILT; }
+    void CapsuleManager::OnWake()
+    {
+        I = this;
+    }
 
-    auto CapsuleManager::RotationCapsule() -> void { NOT_BUILT; }
+    void CapsuleManager::OnEnable()
+    {
+        Listen(InputManager::OnPointerDownHandler,
+               [this](Vector2)
+               {
+                   if (!IsActiveSelectPosition)
+                       return;
+                   MoveUnderPointer();
+                   AudioCollection::BuildClick();
+               });
+        Listen(InputManager::OnDragHandler,
+               [this](Vector2)
+               {
+                   if (IsActiveSelectPosition)
+                       MoveUnderPointer();
+               });
+        Listen(InputManager::OnPointerUpHandler,
+               [this](Vector2)
+               {
+                   if (!IsActiveSelectPosition)
+                       return;
+                   if (RTSTarget::I)
+                       RTSTarget::I->IgnoreCurrentClick = true;
+                   Clear(true);
+                   AudioCollection::BuildClick();
+               });
+        Listen(GameEvents::OnChangeBuilding,
+               [this](const Ref<Building>&, EBuildingAction action)
+               {
+                   if (action == EBuildingAction::AddNew)
+                       StepAside();
+               });
+        Listen(ServerController::Game->OnBuildingEvent, &CapsuleManager::OnQuickBuild);
+    }
 
-    auto CapsuleManager::OnClickNextForm() -> void { NOT_BUILT; }
+    // ---- the beginning ----
 
-    auto CapsuleManager::SetPositionToModel() -> void { NOT_BUILT; }
+    void CapsuleManager::SetTurret(const Ref<Building>& building, bool showButtons)
+    {
+        _selectedBuilding = building;
+        SetBuilding(showButtons);
+    }
 
-    auto CapsuleManager::Clear(bool) -> void { NOT_BUILT; }
+    void CapsuleManager::SetNewCapsule(EBuilding type)
+    {
+        _selectedBuilding = MakeRef<Building>();
+        _selectedBuilding->Id = type;
+        if (type == EBuilding::ZRelocator)
+        {
+            UIPlayController::I->CloseCurrentUI();
+            return Dock::SetDelay(this, 1, &ZRelocatorController::Show);
+        }
+        UIPlayController::I->SetBuildingModeFull(_selectedBuilding->IsTactic());
+        SetBuilding(true);
+    }
 
-    auto CapsuleManager::Close() -> void { NOT_BUILT; }
+    void CapsuleManager::SetNewCapsuleHideUI(EBuilding type)
+    {
+        UIPlayController::I->HideUI(true, false);
+        Dock::SetDelay(this, 0, [this, type] { SetNewCapsule(type); });
+    }
 
-    auto CapsuleManager::IsTactical() const -> bool { NOT_BUILT_VALUE; }
+    void CapsuleManager::SetBuilding(bool showButtons)
+    {
+        if (UIPlayController::I && UIPlayController::I->BuildButtons)
+            UIPlayController::I->BuildButtons->Show(*_selectedBuilding);
+        isTurrelSet = !showButtons;
+        InitDummy();
+        if (CameraSystem::I && CameraSystem::I->ViewMode() != ECameraMode::TacticMode)
+            CameraSystem::I->SetViewMode(ECameraMode::TacticMode);
+    }
 
-    auto CapsuleManager::LandBuilding(const Action&) -> void { NOT_BUILT; }
+    void CapsuleManager::InitDummy()
+    {
+        DestroyDummy();
+        _capsuleDummy = PrefabExt::InstantiateDummy(*_selectedBuilding, DummyObjects);
+        if (!_capsuleDummy)
+            return Log::Error("Building not found: " + _selectedBuilding->ToString());
+        _dummyMeshes = &_capsuleDummy->GetObject().GetOrAddComponent<MeshHolder>();
+        if (EnumsExtensions::IsWall(_selectedBuilding->Id))
+            InitGostWalls();
+        Clear(true);
 
-    auto CapsuleManager::LandBuilding(const Ref<Building>&, bool) -> void { NOT_BUILT; }
+        // The points of the player's terras come one terra after the other; this one is needed now.
+        const auto point = RaycastExt::RaycastGetCenterPosition();
+        if (const auto* terra = ServerComponentsExt::GetTerra(point); terra && terra->Data->ITC)
+            BuildGrid::ShowGridPoints(*terra, std::nullopt);
+        const auto* cell = FindRoom(point, FirstSearchRadius);
+        PossibleLand(cell, cell ? cell->Center : BuildGrid::RoundToCell(point), true);
+    }
 
-    auto CapsuleManager::LandFlag(EBuilding) -> void { NOT_BUILT; }
+    void CapsuleManager::InitGostWalls()
+    {
+        constexpr float othersAfter = 0.2F;
 
-    auto CapsuleManager::LandWalls(const Ref<Building>&, const Action&) -> void { NOT_BUILT; }
+        const auto type = _selectedBuilding->Id;
+        GostWalls::Type = _selectedBuilding;
+        if (type != EBuilding::EcoPlate)
+            GostWalls::AddNewGostWall(_capsuleDummy->GetObject(), true, true).IsMain = true;
+        else
+        {
+            _capsuleDummy->SetActive(false);
+            if (std::ranges::none_of(BuildingList::I().Model->Walls, [&](const auto& w) { return w->Id == type; }))
+                PlayerLinks::ShowReplicaSystem(TextResource::Нетниодногопостамента);
+        }
+        Dock::SetDelay(_capsuleDummy, othersAfter, [type] { GostWalls::ShowForExistingWalls(type); });
+    }
 
-    auto CapsuleManager::InstantiateBuilding(const Ref<Building>&, bool) -> BuildingFrontController* { NOT_BUILT_VALUE; }
+    // The nearest cell, and where the whole building doesn't fit there, the nearest place where it does.
+    const GridCell* CapsuleManager::FindRoom(Vector3 near, int radius) const
+    {
+        const auto centre = BuildGrid::RoundToCell(near);
+        const auto* best = BuildGrid::GetNearestCellForBuilding(ClientPositionExt::ToTerraPos(centre), radius);
+        if (!FindObstacle(best))
+            return best;
 
-    auto CapsuleManager::LandWall(const Ref<Building>&, bool) -> void { NOT_BUILT; }
+        float least = std::numeric_limits<float>::infinity();
+        for (const auto* cell : BuildGrid::GetAllCells(centre, radius | 1))
+            if (const float way = Vector3::SqrDistance(cell->Center, near); way < least && !FindObstacle(cell))
+            {
+                least = way;
+                best = cell;
+            }
+        return best;
+    }
 
-    auto CapsuleManager::GetTerraCubesUnder(const Building&) -> std::vector<Object*> { NOT_BUILT_VALUE; }
+    // ---- moving the dummy ----
 
-    auto CapsuleManager::DropTerraCubesUnder(const Building&) -> void { NOT_BUILT; }
+    void CapsuleManager::MoveUnderPointer()
+    {
+        if (const auto point = RaycastExt::RaycastGetPosition(); point != Vector3())
+            MoveDummy(point);
+    }
 
-    auto CapsuleManager::SelectToDestruct() -> void { NOT_BUILT; }
+    void CapsuleManager::MoveDummy(Vector3 position)
+    {
+        if (!_capsuleDummy)
+            return;
+        const auto* cell = BuildGrid::GetCell(position);
+        PossibleLand(cell, cell ? cell->Center : BuildGrid::RoundToCell(position), false);
+    }
 
-    auto CapsuleManager::SelectToCopy() -> void { NOT_BUILT; }
+    // What has just been built stands where the dummy does: it goes on to where the next one can.
+    void CapsuleManager::StepAside()
+    {
+        constexpr int searchRadius = 15;
 
-    auto CapsuleManager::SelectToRepair() -> void { NOT_BUILT; }
+        if (!_capsuleDummy || !_isPosibleLand || !FindObstacle(BuildGrid::GetCell(place_)))
+            return;
+        const auto* cell = FindRoom(place_, searchRadius);
+        MoveDummy(cell ? cell->Center : place_);
+    }
 
-    auto CapsuleManager::UnSelect() -> void { NOT_BUILT; }
+    void CapsuleManager::PossibleLand(const GridCell* cell, Vector3 pos, bool force)
+    {
+        const auto seen = ServerComponentsExt::GetVisualPosition(*_selectedBuilding->Type(), pos);
+        const auto yaw = ClientPositionExt::RotationToNearestSide(ClientPositionExt::GetMapPos(seen), seen);
+        _capsuleDummy->SetPosition(seen);
+        if (force || pos != place_) // a touch that moves nothing keeps the player's turn
+            _capsuleDummy->SetAngles({0, static_cast<float>(yaw), 0});
+        place_ = pos;
 
-    auto CapsuleManager::ShowTemplateBuildings() -> void { NOT_BUILT; }
+        const char* obstacle = FindObstacle(cell);
+        ShowHint(obstacle);
+        if (std::exchange(_isPosibleLand, !obstacle) == !obstacle && !force)
+            return;
+        const auto* ghost = _capsuleDummy->GetComponent<GostWall>();
+        _dummyMeshes->SetMaterial(_isPosibleLand && ghost && !ghost->IsSelected()
+                                      ? Materials::I->BuildWall
+                                      : Materials::I->GetPossibleMaterial(_isPosibleLand));
+    }
 
-    auto CapsuleManager::HideTemplateBuildings() -> void { NOT_BUILT; }
+    const char* CapsuleManager::FindObstacle(const GridCell* cell) const
+    {
+        const auto* terra = cell ? cell->Terra() : nullptr;
+        if (!terra)
+            return "BaseNoGround";
+        if (terra->Data->Owner != PlayerModel::Id())
+            return "BaseForeignLand";
+        const int size = _selectedBuilding->GetSize();
+        if (_selectedBuilding->IsTactic() && terra->Data->ITCL())
+            return "BaseOneCapsule";
 
-    auto CapsuleManager::ShowHideTemplateBuildings(bool) -> void { NOT_BUILT; }
+        const auto cells = BuildGrid::GetAllCells(cell->Center, size);
+        if (std::ranges::any_of(cells, [](const auto* part) { return part->Building != nullptr; }))
+            return "BaseOccupied";
+        if (!BuildGrid::CanBuild(size, cell, _selectedBuilding->IsTactic()))
+            return "BaseNoGround";
 
-    auto CapsuleManager::CreateBuildingDummy(const Ref<Building>&, bool, bool, TerraBuildingInstancer*) -> Transform* { NOT_BUILT_VALUE; }
+        const auto ground = GroundOf(_selectedBuilding->Id);
+        const auto isRight = [&](const GridCell* part) { return part->Reward && part->Reward->R == ground; };
+        return ground == ETerraReward::None || std::ranges::any_of(cells, isRight) ? nullptr : "BaseNeedsSource";
+    }
 
-    auto CapsuleManager::CreateBuildingTemplate(const Building&) -> Transform* { NOT_BUILT_VALUE; }
+    void CapsuleManager::ShowHint(const char* key)
+    {
+        constexpr float lift = 90;
 
-    auto CapsuleManager::RemoveDummy(Transform&) -> void { NOT_BUILT; }
+        if (!hint_ && key && OuterCanvases::I)
+            hint_ = Clone(CacheAny<Object>::Load("UI/Base/Hint"),
+                          {.Parent = &OuterCanvases::I->BuildButtonsCanvas->GetObject()});
+        if (!hint_)
+            return;
+        hint_->SetActive(key && _capsuleDummy->IsActive());
+        if (!key)
+            return;
+        hint_->GetComponentBelow<Text>(true)->Content = LocalText::Get(key);
+        FloatOver(hint_->GetTransform(), _capsuleDummy, Vector3::Up * static_cast<float>(_selectedBuilding->GetSize()),
+                  lift);
+    }
 
-    auto CapsuleManager::RemoveDummy(Vector3) -> void { NOT_BUILT; }
+    void CapsuleManager::RotationCapsule()
+    {
+        constexpr int rightAngle = 90;
 
-    auto CapsuleManager::QuickBuild(EBuilding) -> void { NOT_BUILT; }
+        if (_capsuleDummy)
+            _capsuleDummy->SetAngles({0, static_cast<float>(ToIntHalfEven(_capsuleDummy->Angles().Y) + rightAngle), 0});
+    }
 
-    auto CapsuleManager::QuickBuild(EBuilding, Vector3) -> void { NOT_BUILT; }
+    void CapsuleManager::OnClickNextForm()
+    {
+        _selectedBuilding->Form = (_selectedBuilding->Form + 1) % BuildingExt::FreeFormsCount(_selectedBuilding->Id);
+        InitDummy();
+    }
 
-    auto CapsuleManager::QuickBuild(const Ref<Building>&) -> void { NOT_BUILT; }
+    void CapsuleManager::SetPositionToModel()
+    {
+        if (_capsuleDummy)
+            ServerComponentsExt::SetPosition(*_selectedBuilding, *_capsuleDummy);
+    }
 
-    auto CapsuleManager::OnWake() -> void { I = this; }
+    bool CapsuleManager::IsTactical() const
+    {
+        return _selectedBuilding->Id != EBuilding::Landing && _selectedBuilding->Id != EBuilding::Flag;
+    }
 
-    auto CapsuleManager::OnEnable() -> void {  }
+    // ---- the end ----
 
-    auto CapsuleManager::OnFrame() -> void {  }
+    void CapsuleManager::Clear(bool isActive)
+    {
+        if (GridTerrainsController::I)
+            GridTerrainsController::I->HideRobotTerrain();
+        DefenceUIController::robotBuilding = false;
+        Grid->SetActive(isActive);
+        Grid->GetTransform().SetPosition({});
+        if (const auto& screen = UIPlayController::I)
+        {
+            screen->Joystick->SetActive(isActive);
+            if (screen->BuildButtons)
+                screen->BuildButtons->SetActive(isActive && !isTurrelSet);
+        }
+        IsActiveSelectPosition = false;
+        if (!isActive)
+            DestroyDummy();
+    }
+
+    void CapsuleManager::DestroyDummy()
+    {
+        GostWalls::Clear();
+        if (_capsuleDummy)
+            std::exchange(_capsuleDummy, nullptr)->DestroyObject();
+        if (hint_)
+            std::exchange(hint_, nullptr)->Destroy();
+        _isPosibleLand = false;
+    }
+
+    void CapsuleManager::Close()
+    {
+        Clear(false);
+        UIController::I->SetStatusPrev();
+        UIPlayController::I->SetNormalMode();
+    }
 }

@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "client/base/landing/ButtonControllerE.h"
+#include "common/util/FrameSkiperList.h"
 #include "platform/objects/Component.h"
 
 namespace Trelvane::Common
@@ -104,27 +105,31 @@ namespace Trelvane::Client
         void InitGostWalls();
         void MoveUnderPointer();
         void PossibleLand(const GridCell* cell, Vector3 pos, bool force);
-        const char* FindObstacle(const GridCell* cell) const;
+        const char* FindObstacle(const GridCell* cell) const; // the key of why it can't stand there
+        const GridCell* FindRoom(Vector3 near, int radius) const;
+        void StepAside();
+        void ShowHint(const char* key);
+        void DestroyDummy();
 
-        bool IsWithinLimit(Vector3 position) const;
         void LandBonus();
         void LandForPrice(const Action& onLand);
         void AfterBuild(const Ref<Building>& building, bool reset);
-        Routine Relocate(Ref<Building> building, float wait, Action onLand);
+        void Relocate(const Action& onLand);
 
         void SelectBuildings(ButtonControllerE action, const Ref<Material>& material,
-                             const std::function<bool(const Building&)>& filter);
+                             const std::function<bool(const BuildingFrontController&)>& filter);
         void ShowMarkerBuildings(const Component& terra);
         void OnQuickBuild(const BuildingComand& command);
-        void Corrode(const Building& building);
+        void RemoveDummies();
+        static void Corrode(const Building& building);
 
         Link<Transform> _capsuleDummy;
         Link<MeshHolder> _dummyMeshes;
         bool isTurrelSet = false; // the buildings window has its own buttons
         bool _isPosibleLand = false;
-        const char* obstacle_ = nullptr; // the key of why not
+        Vector3 place_;     // the cell under the dummy
+        Link<Object> hint_; // over it
         std::vector<Ref<Building>> quickBuilds_;
-        size_t corroded_ = 0; // whose turn it is
-        float nextCorrosion_ = 0;
+        FrameSkiperList _fs{60}; // each building rusts once in so many seconds
     };
 }

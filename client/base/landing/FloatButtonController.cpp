@@ -1,16 +1,104 @@
 #include "client/base/landing/FloatButtonController.h"
 
 #include "base/Records.h"
+#include "client/base/buildings/BuildingList.h"
+#include "client/battle/spawning/TerraBuildingInstancer.h"
+#include "client/core/GameClient.h"
+#include "client/core/PlayerModel.h"
+#include "client/core/ServerController.h"
+#include "client/terrain/destroy/DestroyInfo.h"
+#include "client/terrain/destroy/DestroySystem.h"
+#include "client/terrain/map/TerrainLoader2.h"
+#include "client/toolkit/PlayerLinks.h"
+#include "client/toolkit/SceneComponentsExt.h"
+#include "client/toolkit/Tags.h"
+#include "client/toolkit/looks/ImageExt.h"
+#include "client/ui/floats/FloatPlace.h"
+#include "client/ui/floats/UIImages.h"
+#include "common/terra/ChangedTerraNode.h"
+#include "common/terra/buildings/BuildingComand.h"
+#include "common/terra/generation/EPicType.h"
+#include "common/util/TextResource.h"
 
 namespace Trelvane::Client
 {
     RECORDS(FloatButtonController)
 
-    auto FloatButtonController::Show(Transform&, const Ref<Sprite>&, const std::string&, std::function<void()>) -> void { NOT_BUILT; }
+    namespace
+    {
+        // The server keeps no record of a marker's building, so its price is paid by itself.
+        void BuildAtMarker(const CurrencyAmmout& cost, Link<TerraBuildingInstancer> marker)
+        {
+            PlayerModel::I->TryBuySend(cost.Ammount, cost.Currency,
+                                       [marker]
+                                       {
+                                           if (!marker)
+                                               return;
+                                           marker->SetActive(true);
+                                           marker->Init();
+                                           TerrainLoader2::DoTerraChange(marker->GetObject(), ETerraNodeChange::Show);
+                                       });
+        }
 
-    auto FloatButtonController::Show(const Ref<Building>&, Transform&, bool, TerraBuildingInstancer*) -> void { NOT_BUILT; }
+        bool IsPlaceTaken(const Building& building)
+        {
+            constexpr float near = 0.5F;
 
-    auto FloatButtonController::Show(Transform&) -> void { NOT_BUILT; }
+            if (BuildingList::I().Model->GetBuildings(building.GetTerraPos(), near).empty())
+                return false;
+            Log::Error("Building exists");
+            PlayerLinks::ShowReplicaSystem(TextResource::Чтотоздесьужепостроено);
+            return true;
+        }
+    }
 
-    auto FloatButtonController::OnLateFrame() -> void {  }
+    void FloatButtonController::Show(Transform& target, const Ref<Sprite>& image, const std::string& text,
+                                     std::function<void()> onClick)
+    {
+        Target = &target;
+        Position = target.Position() + UIImages::ButtonsOver3d;
+        Image->Sprite = image;
+        Text->Content = text;
+        SceneComponentsExt::SetOnClick(*Button,
+                                       [this, onClick = std::move(onClick)]
+                                       {
+                                           DestroyObject();
+                                           onClick();
+                                       });
+        FloatAt(*this, Position);
+    }
+
+    void FloatButtonController::Show(const Ref<Building>& building, Transform& dummy, bool restore,
+                                     TerraBuildingInstancer* terraBuilding)
+    {
+        const auto cost = restore ? building->GetRestoreCost(*PlayerModel::I->Player) : building->GetBuildCost();
+        const auto command = restore ? EBuildingComand::Restore : EBuildingComand::Land;
+        const auto build = [=, ghost = Link(&dummy), marker = Link(terraBuilding)]
+        {
+            if (ghost)
+                ghost->DestroyObject();
+            if (IsPlaceTaken(*building))
+                return;
+            if (terraBuilding)
+                BuildAtMarker(cost, marker);
+            else
+                PlayerModel::I->TryBuy(cost, [=] { ServerController::Game->SendBuildingComand(building, command); });
+        };
+        Show(dummy, ImageExt::GetSprite(cost.Currency), std::to_string(cost.Ammount), build);
+    }
+
+    void FloatButtonController::Show(Transform& stone)
+    {
+        const DestroyInfo info(stone.GetObject());
+        Show(stone, ImageExt::GetSprite(ECurrency::DronYellow), std::to_string(info.GetDestroyCost()),
+             [target = info.Target]
+             {
+                 if (!target)
+                     return;
+                 DestroySystem::I->DestroyStone(*target, 1);
+                 target->Tag = Tags::Untagged;
+             });
+        Position = info.Pos + UIImages::ButtonsOver3d;
+        FloatAt(*this, Position);
+    }
 }

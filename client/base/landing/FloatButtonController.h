@@ -16,7 +16,7 @@ namespace Trelvane::Client
 {
     struct TerraBuildingInstancer;
 
-    // A small button with a price that hangs over a thing of the world. Its template is "UI/Base/FloatButton".
+    // A small button with a price that hangs over a thing of the world. Its template is "UI/Floats/Button".
     struct FloatButtonController : Component
     {
         Required<Platform::Image> Image;
@@ -30,7 +30,5 @@ namespace Trelvane::Client
         void Show(Transform& target, const Ref<Sprite>& image, const std::string& text, std::function<void()> onClick);
         void Show(const Ref<Building>& building, Transform& dummy, bool restore, TerraBuildingInstancer* terraBuilding);
         void Show(Transform& stone); // has a drone destroy it
-
-        void OnLateFrame() override;
     };
 }

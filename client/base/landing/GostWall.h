@@ -18,7 +18,6 @@ namespace Trelvane::Client
         bool IsSelected() const { return _isSelected; }
         void SetSelected(bool isSelected);
 
-        void OnWake() override;
         void OnDestroy() override;
 
     private:
