@@ -11,6 +11,7 @@ namespace Trelvane::Server
             AddEnteringRequests(table);
             AddLandRequests(table);
             AddDayRequests(table);
+            AddBuildingRequests(table);
             AddHeroRequests(table);
             AddEquipmentRequests(table);
             AddShopRequests(table);

@@ -96,6 +96,7 @@ namespace Trelvane::Server
     // Each in its own file under requests/ or maps/.
     void AddEnteringRequests(RequestTable& table);
     void AddLandRequests(RequestTable& table);
+    void AddBuildingRequests(RequestTable& table);
     void AddDayRequests(RequestTable& table);
     void AddAccountRequests(RequestTable& table);
     void AddHeroRequests(RequestTable& table);

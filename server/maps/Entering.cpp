@@ -17,6 +17,7 @@
 #include "common/terra/holding/ReverseAttack.h"
 #include "common/terra/holding/TerraPlayer.h"
 #include "server/RequestTable.h"
+#include "server/base/Base.h"
 #include "server/maps/Maps.h"
 #include "server/requests/Answers.h"
 
@@ -97,6 +98,7 @@ namespace Trelvane::Server
             else
             {
                 request.Params().DataFix();
+                FinishDueWork(request, false);
                 ResolveOfflineAttacks(request.Terra(), request.Holding().Reverse);
                 request.Terra().PresendInitTerra(player);
             }

@@ -10,7 +10,7 @@
 #include "client/base/grid/GlobalGridController.h"
 #include "client/battle/buffs/PersonBuff.h"
 #include "client/battle/hits/CombatLogic2.h"
-#include "client/battle/shots/EffectsDb.h"
+#include "client/battle/turrets/EffectsDb.h"
 #include "client/battle/units/Person.h"
 #include "client/battle/units/PersonList.h"
 #include "client/base/landing/CapsuleManager.h"
@@ -18,6 +18,7 @@
 #include "client/core/GameClient.h"
 #include "client/core/ServerController.h"
 #include "common/terra/buildings/BuildingComand.h"
+#include "common/terra/buildings/Construction.h"
 #include "client/core/ServerComponentsExt.h"
 #include "client/terrain/destroy/DestroySystem.h"
 #include "client/terrain/destroy/DroidDestroyTimer.h"
@@ -44,7 +45,6 @@ namespace Trelvane::Client
     {
         constexpr float EffectSeconds = 10;
         constexpr float HealthOfADelivery = 0.05F;
-        constexpr float FirstHealth = 0.1F; // of what has just begun to rise
     }
 
     void BuildingFrontController::Init(const Ref<Common::Building>& building)
@@ -214,7 +214,7 @@ namespace Trelvane::Client
         const int time = std::max(Building->GetBuildTime(), 1);
         const auto seconds = static_cast<float>(time), passed = static_cast<float>(Times::Now - Building->T);
         const float step = static_cast<float>(std::max(1, whole / time)) / whole;
-        Person->SetHealthCoef(std::clamp(passed / seconds, FirstHealth, 1.0F));
+        Person->SetHealthCoef(std::clamp(passed / seconds, Construction::FirstHealth, 1.0F));
         SceneComponentsExt::ShowParticleSystemsInChilds(&GetObject(), false);
         ShowCountdown(seconds, passed);
 

@@ -2,7 +2,7 @@
 
 #include "client/base/buildings/BuildingFrontController.h"
 #include "client/base/grid/GlobalGridController.h"
-#include "client/battle/units/Detector.h"
+#include "client/battle/hero/Detector.h"
 #include "client/battle/units/Person.h"
 #include "client/battle/units/PersonList.h"
 #include "client/battle/units/TargetsList.h"
@@ -185,7 +185,7 @@ namespace Trelvane::Client
         }
 
         // The last step to full health counts however small it is: by it the server ends the citizens' work.
-        if (!isLeaving_ && (std::abs(now - _sentHP) > ReportedChange || (now >= 1 && _sentHP < 1)))
+        if (!isLeaving_ && !isRising_ && (std::abs(now - _sentHP) > ReportedChange || (now >= 1 && _sentHP < 1)))
         {
             _sentHP = now;
             ServerController::Game->SendBuildingComand(Building, EBuildingComand::HP);

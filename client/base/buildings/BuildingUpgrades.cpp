@@ -8,7 +8,7 @@
 #include "client/core/PlayerModel.h"
 #include "client/core/ServerComponentsExt.h"
 #include "client/core/ServerController.h"
-#include "client/lobby/PremiumShopController.h"
+#include "client/lobby/shop/PremiumShopController.h"
 #include "client/toolkit/EBuildingAction.h"
 #include "client/toolkit/audio/AudioCollection.h"
 #include "common/equipment/combat/EVisualEffect.h"

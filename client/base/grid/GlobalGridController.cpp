@@ -10,6 +10,7 @@
 #include "common/terra/BaseMap.h"
 #include "common/terra/TerraRewards.h"
 #include "common/terra/buildings/BuildingType.h"
+#include "common/terra/buildings/Construction.h"
 #include "common/terra/buildings/Footprint.h"
 #include "platform/navigation/Navigation.h"
 
@@ -35,24 +36,6 @@ namespace Trelvane::Client
         Vector3 At(int x, float y, int z)
         {
             return {static_cast<float>(x), y, static_cast<float>(z)};
-        }
-
-        std::optional<EBuff> BuffOf(ETerraReward reward, EBuilding building)
-        {
-            switch (reward)
-            {
-            case ETerraReward::TacticOutpost:
-            case ETerraReward::TacticPlant:
-            case ETerraReward::TacticRadar:
-            case ETerraReward::TacticHarvester:
-                return ToNumber(reward) == ToNumber(building) ? std::optional(EBuff::BuildEffect) : std::nullopt;
-            case ETerraReward::Gold:
-            case ETerraReward::Element:
-                return building == EBuilding::EcoEmitter ? std::nullopt : std::optional(EBuff::BuildGold);
-            case ETerraReward::Defence: return EBuff::BuildArmor;
-            case ETerraReward::Attack: return EBuff::BuildAttack;
-            default: return std::nullopt;
-            }
         }
     }
 
@@ -245,7 +228,7 @@ namespace Trelvane::Client
                          {
                              const auto* cell = GetCell(At(x, 0, z));
                              if (cell && cell->Reward)
-                                 if (const auto buff = BuffOf(cell->Reward->R, building.Id))
+                                 if (const auto buff = Construction::BuffOf(cell->Reward->R, building.Id))
                                      buffs.push_back(*buff);
                              return false;
                          });

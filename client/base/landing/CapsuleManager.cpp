@@ -9,7 +9,7 @@
 #include "client/base/windows/BuildButtonsController.h"
 #include "client/base/windows/DefenceUIController.h"
 #include "client/battle/buildings/ZRelocatorController.h"
-#include "client/battle/hero/RTSTarget.h"
+#include "client/battle/hits/RTSTarget.h"
 #include "client/core/Dock.h"
 #include "client/core/GameClient.h"
 #include "client/core/InputManager.h"

@@ -108,7 +108,7 @@ namespace Trelvane::Common
     void BaseBuildings::Add(const Ref<Building>& building)
     {
         CLOG(Info, fmt::format(" Add Building {0}", building->ToString()));
-        if (!building->IsBelongsToAnyPlayer())
+        if (!building->IsBelongsToAnyPlayer() && building->GetGroupType() != EBuildingGroup::Terras)
             CLog::Error("Add Building.Owner==null: " + building->ToString());
 
         while (const auto replaced = GetByCoordinates(*building))

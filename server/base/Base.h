@@ -1,0 +1,37 @@
+#pragma once
+
+#include "common/terra/buildings/Building.h"
+#include "common/terra/buildings/BuildingComand.h"
+#include "common/terra/buildings/BuildingTemplate.h"
+#include "server/Request.h"
+
+// What the handlers of a player's base share.
+namespace Trelvane::Server
+{
+    inline const Outcome TooDear = Failed("the player has not enough for this");
+
+    void SendBuilding(Request& request, const Ref<Common::Building>& building, Common::EBuildingComand what);
+    void SendResearch(Request& request, Common::EBuilding kind);
+    // After a building has come, changed or gone: the slots, limits and stores that follow from it.
+    void UpdateHolding(Request& request, const Common::Building& building);
+
+    // Ends the constructions and upgrades whose time is up. Without `tell` the player gets them with his map.
+    void FinishDueWork(Request& request, bool tell);
+    void FinishBuilding(Request& request, const Ref<Common::Building>& building);
+    void FinishUpgrade(Request& request, Common::EBuilding kind, int form);
+
+    // The commands that put a building onto the map (Landing.cpp).
+    Outcome LandBuilding(Request& request, const Common::Building& asked);
+    Outcome RestoreBuilding(Request& request, const Common::Building& asked);
+    Outcome AddForm(Request& request, const Ref<Common::Building>& building, const Common::Building& asked);
+    Outcome AddPlates(Request& request, const Ref<Common::Building>& building, const Common::Building& asked);
+    Outcome SetWalls(Request& request, const Common::BuildingsContainer& walls);
+
+    // Those that take what it has made (Yields.cpp); `asked` is the client's copy.
+    Outcome TakeGold(Request& request, const Ref<Common::Building>& building, const Common::Building& asked);
+    Outcome AddGold(Request& request, const Ref<Common::Building>& building, const Common::Building& asked);
+    Outcome SpeedUp(Request& request, const Ref<Common::Building>& building, const Common::Building& asked);
+    Outcome UseSuper(Request& request, const Ref<Common::Building>& building, const Common::Building& asked);
+    Outcome UseSphere(Request& request, const Ref<Common::Building>& building, const Common::Building& asked);
+    Outcome UseTerra(Request& request, const Ref<Common::Building>& building, const Common::Building& asked);
+}

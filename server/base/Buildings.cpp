@@ -1,0 +1,350 @@
+// What is done to a building that stands, and what happens to it by the clock.
+
+#include "common/player/bonuses/PlayerBonusBuildingsData.h"
+#include "common/protocol/results/DefeatResult.h"
+#include "common/terra/buildings/BuildingType.h"
+#include "common/terra/buildings/Construction.h"
+#include "common/util/EnumsExtensions.h"
+#include "server/RequestTable.h"
+#include "server/base/Base.h"
+#include "server/maps/Deeds.h"
+#include "server/requests/Answers.h"
+
+namespace Trelvane::Server
+{
+    using namespace Common;
+
+    namespace
+    {
+        using Command = EBuildingComand;
+        using Stored = const Ref<Building>&;
+
+        constexpr int ShipFlight = 9000;  // seconds until a cargo ship may land
+        constexpr int LargestLoad = 1000; // of a cargo ship
+
+        bool IsByCitizens(const Building& building)
+        {
+            return building.GetGroupType() == EBuildingGroup::Supers;
+        }
+
+        bool IsDue(const Building& building)
+        {
+            return building.IsBuild() && !IsByCitizens(building) && building.T + building.GetBuildTime() <= Times::Now;
+        }
+
+        bool IsDue(const Research& research)
+        {
+            return research.IsUpgrading() && research.LastUpgrade <= Times::Now;
+        }
+
+        // ---- what the client has worked out ----
+
+        Outcome SetHealth(Request& request, Stored building, const Building& asked)
+        {
+            if (!(asked.HP >= 0))
+                return Invalid("this is no health");
+            // By the timer it rises here as it does there; a report of that may arrive after the end.
+            if ((building->IsBuild() || asked.IsBuild()) && !(building->IsBuild() && IsByCitizens(*building)))
+                return Done;
+            building->HP = std::min<float>(asked.HP, Building::MaxHP);
+            if (building->IsBuild() && building->IsMaxHP())
+                FinishBuilding(request, building);
+            return Done;
+        }
+
+        Outcome SetSynergy(Request& request, Stored building, const Building& asked)
+        {
+            constexpr float percent = 100;
+
+            if (!(asked.Synergy >= 0))
+                return Invalid("this is no synergy");
+            const int researched = request.ReadHolding().Researches.Block.GetMaxEffectivity();
+            building->Synergy = std::min(asked.Synergy, static_cast<float>(researched) / percent);
+            UpdateHolding(request, *building);
+            return Done;
+        }
+
+        // ---- its end ----
+
+        void Remove(Request& request, Stored building, bool leavesMark)
+        {
+            SendBuilding(request, building, Command::Destroy);
+            if (leavesMark)
+                request.Buildings().Remove(building);
+            else
+                request.Buildings().Destroy(building);
+            if (const auto cell = request.ReadTerra().Map.GetTerraOrNull(building->GetMapPos());
+                cell && building->IsTactic())
+                request.Cells().Map.GetTerra(*building)->TB = EBuilding::Landing;
+            UpdateHolding(request, *building);
+        }
+
+        Outcome Destroy(Request& request, Stored building, const Building&)
+        {
+            if (!building->IsLanding())
+            {
+                Remove(request, building, true);
+                return Done;
+            }
+            // Without his capsule a player could never come back to this map.
+            building->HP = Construction::FirstHealth;
+            request.Send(EventCode::Defeat, DefeatResult{EDefeat::CapsuleDestroyed});
+            return Done;
+        }
+
+        Outcome Demolish(Request& request, Stored building, const Building&)
+        {
+            if (building->IsCapsuleOrFlag())
+                return Denied("this is not taken down");
+            if (!request.Player().TryBuy(building->GetDestroyGoldCost()))
+                return TooDear;
+            SendCurrencies(request);
+            Remove(request, building, true);
+            return Done;
+        }
+
+        Outcome TakeDown(Request& request, Stored building, const Building&)
+        {
+            auto& player = request.Player();
+            if (!building->IsDestroing() || building->GetSize() != 1)
+                return Denied("this cannot be moved");
+            if (!player.Bonuses.TryBuyByBonus(EBonus::ZRelocator, 1))
+                return TooDear;
+            Remove(request, building, false);
+            player.BuildingsData->SavedBuildings.push_back(building);
+            request.Holding().Researches.AddUseZRelocator();
+            request.Send(EventCode::Bonuses, player.Bonuses);
+            request.Send(EventCode::BuildingsData, *player.BuildingsData);
+            return Done;
+        }
+
+        // ---- repair and upgrade ----
+
+        Outcome Repair(Request& request, Stored building, const Building& asked)
+        {
+            if (building->IsBuild())
+                return Failed("it is not built yet");
+            if (asked.HP >= 0) // small losses are not reported
+                building->HP = std::min(building->HP, asked.HP);
+            if (building->HP >= Building::MaxHP)
+                return Failed("it is whole");
+            auto& player = request.Player();
+            if (!player.TryBuy(Construction::GetRepairCost(*building, player)))
+                return TooDear;
+            building->HP = Building::MaxHP;
+            SendCurrencies(request);
+            SendBuilding(request, building, Command::Repair);
+            CountDeed(request, EDeed::Repair, ToNumber(building->Id));
+            return Done;
+        }
+
+        Outcome Upgrade(Request& request, Stored building, const Building&)
+        {
+            if (!building->IsUpgrading())
+                return Denied("this has no upgrades");
+            auto& researches = request.Holding().Researches;
+            researches.AddInstallCount(building->Id, building->Form, 0);
+            const auto research = researches.GetResearch(building->Id, building->Form);
+            if (research->IsMaxUpgrade() || research->IsUpgrading())
+                return Failed("it cannot be upgraded now");
+            building->Up = research->Up;
+            if (!request.Player().TryBuy(building->GetUpgradeGoldCost()))
+                return TooDear;
+            research->LastUpgrade = Times::After(research->GetUpgradeTime());
+            SendCurrencies(request);
+            SendResearch(request, building->Id);
+            return Done;
+        }
+
+        Outcome HurryUpgrade(Request& request, Stored building, const Building&)
+        {
+            auto& player = request.Player();
+            const auto research = request.Holding().Researches.GetResearch(building->Id, building->Form);
+            if (!research->IsUpgrading())
+                return Failed("no upgrade runs");
+            if (player.Bonuses.TryBuyByBonus(EBonus::UskorUp, 1))
+                request.Send(EventCode::Bonuses, player.Bonuses);
+            else if (player.TryBuy(ECurrency::Time, std::max(research->LastUpgrade - Times::Now, 0)))
+                SendCurrencies(request);
+            else
+                return TooDear;
+            FinishUpgrade(request, building->Id, building->Form);
+            return Done;
+        }
+
+        // ---- switches ----
+
+        Outcome Rotate(Request& request, Stored building, const Building&)
+        {
+            constexpr int rightAngle = 90, wholeTurn = 360;
+
+            building->RY = (building->RY + rightAngle) % wholeTurn;
+            SendBuilding(request, building, Command::Rotate);
+            return Done;
+        }
+
+        Outcome Switch(Request& request, Stored building, const Building&)
+        {
+            constexpr int clocksDiffer = 10;
+
+            const bool isShip = building->Id == EBuilding::TransportShip;
+            if (building->IsBuild() ||
+                (isShip && (building->IsSpecOn() || building->T + ShipFlight > Times::After(clocksDiffer))))
+                return Failed("it cannot be switched now");
+            building->OnOff();
+            SendBuilding(request, building, Command::Change);
+            return Done;
+        }
+
+        Outcome ResetTrap(Request& request, Stored building, const Building&)
+        {
+            if (building->Id != EBuilding::ZTrap)
+                return Invalid("this is no trap");
+            building->SetSynergyAlternative(0);
+            SendBuilding(request, building, Command::Change);
+            return Done;
+        }
+
+        // The goods are taken when the ship is sent off.
+        Outcome LoadShip(Request&, Stored building, const Building&)
+        {
+            if (building->Id != EBuilding::TransportShip || !building->IsSpecOn())
+                return Invalid("this is no ship that has landed");
+            building->Melt = std::min(building->Melt + 1, LargestLoad);
+            return Done;
+        }
+
+        using Answer = Outcome (*)(Request&, Stored, const Building&);
+
+        Answer AnswerTo(Command command)
+        {
+            switch (command)
+            {
+            case Command::HP: return SetHealth;
+            case Command::Synergy: return SetSynergy;
+            case Command::Destroy: return Destroy;
+            case Command::DestroyToGold: return Demolish;
+            case Command::DestroyAndSave: return TakeDown;
+            case Command::Repair: return Repair;
+            case Command::Upgrade: return Upgrade;
+            case Command::UpgradeSpeedup: return HurryUpgrade;
+            case Command::AddForm: return AddForm;
+            case Command::AddPlates: return AddPlates;
+            case Command::Rotate: return Rotate;
+            case Command::OnOff: return Switch;
+            case Command::TrapReset: return ResetTrap;
+            case Command::AddMelt: return LoadShip;
+            case Command::TakeGold: return TakeGold;
+            case Command::AddGold: return AddGold;
+            case Command::Speedup: return SpeedUp;
+            case Command::SuperUse: return UseSuper;
+            case Command::SuperUseTimer: return UseSphere;
+            case Command::TerraSpecial: return UseTerra;
+            default: return nullptr;
+            }
+        }
+
+        Outcome Act(Request& request, const BuildingComand& command)
+        {
+            if (!command.Building)
+                return Invalid("no building is named");
+            const auto& asked = *command.Building;
+            if (command.Action == Command::Land)
+                return LandBuilding(request, asked);
+            if (command.Action == Command::Restore)
+                return RestoreBuilding(request, asked);
+
+            const auto answer = AnswerTo(command.Action);
+            if (!answer)
+                return Invalid("a building does not do this");
+            const auto building = request.Buildings().GetByCoordinates(asked);
+            if (!building || building->Id != asked.Id)
+                return Failed("no such building stands there");
+            // Those of lost or falling land are still fought over in his world.
+            const bool isOfAnybody = command.Action == Command::HP || command.Action == Command::Destroy;
+            if (!isOfAnybody && !building->IsOwnedBy(request.Me().Id()))
+                return Denied("this is not the player's building");
+            return answer(request, building, asked);
+        }
+    }
+
+    void SendBuilding(Request& request, const Ref<Building>& building, EBuildingComand what)
+    {
+        request.Send(EventCode::Building, BuildingComand(building, what));
+    }
+
+    void SendResearch(Request& request, EBuilding kind)
+    {
+        request.Send(EventCode::ResearchLine, request.ReadHolding().Researches.GetResearchLine(kind));
+    }
+
+    void UpdateHolding(Request& request, const Building& building)
+    {
+        const auto own = request.Buildings().GetPlayerBuildings(request.Me().Id());
+        if (building.IsCapsule())
+        {
+            auto& holding = request.Holding();
+            holding.Init(own->BuildingsList, request.ReadPlayer());
+            request.Send(EventCode::Slots, holding.Slots);
+            request.Send(EventCode::Allies, holding.Allies);
+            request.Send(EventCode::Drons, holding.Drons);
+        }
+        else if (building.Id == EBuilding::ZBox || building.Id == EBuilding::ZStorage)
+        {
+            auto& collections = request.Player().Collections;
+            collections.UpdateLimit(*own);
+            request.Send(EventCode::Collections, collections);
+        }
+    }
+
+    // ---- by the clock ----
+
+    void FinishBuilding(Request& request, const Ref<Building>& building)
+    {
+        building->State = EBuildingState::Normal;
+        building->HP = Building::MaxHP;
+        SendBuilding(request, building, Command::BuildFinish);
+    }
+
+    void FinishUpgrade(Request& request, EBuilding kind, int form)
+    {
+        const auto research = request.Holding().Researches.GetResearch(kind, form);
+        ++research->Up;
+        research->LastUpgrade = 0;
+        for (const auto& building :
+             request.Buildings().GetPlayerBuildings(request.Me().Id())->GetAllBuildingsOfTypeAndLevel(kind, form))
+        {
+            building->Up = research->Up;
+            building->GetCombatProfile(0, true, true);
+        }
+        SendResearch(request, kind);
+        CountDeed(request, EDeed::Upgrade, ToNumber(kind));
+    }
+
+    void FinishDueWork(Request& request, bool tell)
+    {
+        const auto told = request.Events.size();
+        const auto isDue = [](const auto& thing) { return IsDue(*thing); };
+        if (std::ranges::any_of(request.ReadTerra().Buildings.Buildings, isDue))
+            for (const auto& building : request.Buildings().Buildings)
+                if (IsDue(*building))
+                    FinishBuilding(request, building);
+        for (const auto& info : request.ReadHolding().Researches.GetResearchInfos())
+            if (IsDue(*info.Research))
+                FinishUpgrade(request, info.Id, info.Form);
+        if (!tell)
+            request.Events.resize(told);
+    }
+
+    void AddBuildingRequests(RequestTable& table)
+    {
+        table.Payload(OperationCode::BuildingAction, EAsker::OnMap, &Act);
+        table.Payload(OperationCode::BuildingWalls, EAsker::OnMap, &SetWalls);
+        table.MapChore("construction",
+                       [](Request& request)
+                       {
+                           FinishDueWork(request, true);
+                           return Done;
+                       });
+    }
+}

@@ -1,0 +1,199 @@
+// A building comes onto the map; a flag takes its terra.
+
+#include "common/player/bonuses/PlayerBonusBuildingsData.h"
+#include "common/quests/PlayerProgressTree.h"
+#include "common/terra/buildings/BuildingType.h"
+#include "common/terra/buildings/Construction.h"
+#include "common/terra/buildings/Footprint.h"
+#include "common/util/EnumsExtensions.h"
+#include "server/base/Base.h"
+#include "server/maps/Deeds.h"
+#include "server/requests/Answers.h"
+
+namespace Trelvane::Server
+{
+    using namespace Common;
+
+    namespace
+    {
+        void SendWalls(Request& request)
+        {
+            ListContainer<Ref<Building>> walls;
+            walls.List = request.ReadTerra().Buildings.Walls;
+            request.Send(EventCode::BuildingWall, walls);
+        }
+
+        // What it is paid with, other than money.
+        void SendPayment(Request& request, const Building& building)
+        {
+            const auto& player = request.ReadPlayer();
+            SendCurrencies(request);
+            if (Construction::IsRelocated(building))
+                request.Send(EventCode::BuildingsData, *player.BuildingsData);
+            else if (building.Id == EBuilding::FlagBox || EnumsExtensions::IsBuildBonus(building.Id))
+                request.Send(EventCode::Bonuses, player.Bonuses);
+        }
+
+        void Put(Request& request, const Ref<Building>& building)
+        {
+            auto& map = request.Terra();
+            map.Buildings.Add(building);
+            map.RemoveTriggers(*building);
+            if (building->IsTactic())
+                map.Map.GetTerra(*building)->TB = building->Id;
+            SendBuilding(request, building, EBuildingComand::Land);
+            UpdateHolding(request, *building);
+        }
+
+        void Capture(Request& request, const Ref<Building>& flag)
+        {
+            auto& map = request.Terra();
+            auto& player = request.Player();
+            auto& holding = request.Holding();
+            const auto cell = map.Map.GetTerra(*flag);
+            map.CaptureTerra(cell, holding, player);
+            ++holding.Counters.Flags;
+            player.Results.OnCaptureTerra(1, holding.Counters.MaxTerraCount);
+            request.Send(EventCode::Terra, cell);
+
+            flag->Id = EBuilding::Flag; // however it was paid: only this kind holds a terra
+            Put(request, flag);
+            holding.Reverse.GenerateReverseAttacks(map, player, false);
+            request.Send(EventCode::Counters, holding.Counters);
+            request.Send(EventCode::ProgressTree, holding.ProgressTree);
+            CountDeed(request, EDeed::Capture, cell->GetPosition().GetIntIdFromPos());
+            request.Send(EventCode::ReverseAttack, holding.Reverse);
+        }
+
+        void MoveCapsule(Request& request, const Ref<Building>& capsule)
+        {
+            if (const auto old = request.Buildings().GetPlayerBuildings(capsule->Owner)->Landing)
+            {
+                capsule->HP = old->HP;
+                request.Buildings().Destroy(old);
+                SendBuilding(request, old, EBuildingComand::Destroy);
+            }
+            request.Holding().StartPosition = capsule->GetTerraPos();
+            Put(request, capsule);
+        }
+
+        void CountLanding(Request& request, const Building& building)
+        {
+            auto& holding = request.Holding();
+            ++holding.Counters.Buildings;
+            request.Send(EventCode::Counters, holding.Counters);
+            if (building.IsUpgrading())
+            {
+                holding.Researches.AddInstallCount(building);
+                SendResearch(request, building.Id);
+            }
+            CountDeed(request, building.IsTactic() ? EDeed::CapsuleLanding : EDeed::Landing, ToNumber(building.Id));
+        }
+    }
+
+    Outcome LandBuilding(Request& request, const Building& asked)
+    {
+        const auto owner = request.Params();
+        const auto planned = Construction::Plan(owner, asked);
+        if (!planned)
+            return Invalid(planned.Error());
+        const auto& building = *planned;
+        if (const auto why = Construction::CheckOffer(owner, *building);
+            why && !request.CheckAsker(EAsker::Developer).IsDone())
+            return Denied(why->Text);
+        if (const auto why = Construction::CheckPlace(owner, *building))
+            return Failed(why->Text);
+        if (!Construction::TryPay(owner, *building) && !owner.Terra->IsChapter())
+            return TooDear;
+        SendPayment(request, *building);
+
+        const bool isNew = !Construction::IsRelocated(*building) && building->GetGroupType() != EBuildingGroup::Terras;
+        building->E = nullptr;
+        if (building->Id == EBuilding::TacticHarvester || building->Id == EBuilding::TacticRadar ||
+            building->HasBuff(EBuff::BuildGold))
+            building->Effects(); // it gathers from now on
+
+        if (EnumsExtensions::IsFlag(building->Id))
+            Capture(request, building);
+        else if (building->IsLanding())
+            MoveCapsule(request, building);
+        else if (building->Id == EBuilding::EcoPlate)
+        {
+            request.Buildings().AddPlate(building->GetTerraPos());
+            SendWalls(request);
+        }
+        else
+        {
+            Put(request, building);
+            if (isNew)
+                CountLanding(request, *building);
+        }
+        return Done;
+    }
+
+    Outcome RestoreBuilding(Request& request, const Building& asked)
+    {
+        const auto owner = request.Params();
+        const auto& known = owner.Terra->Buildings.OldBuildings;
+        const auto old = std::ranges::find_if(known, [&](const auto& stood)
+                                              { return stood->Id == asked.Id && stood->EqualsByCoordinates(asked); });
+        if (old == known.end() || (*old)->IsLanding() || (*old)->GetGroupType() == EBuildingGroup::Terras)
+            return Failed("no such building stood here");
+        const auto planned = Construction::Plan(owner, **old);
+        if (!planned)
+            return Invalid(planned.Error());
+        const auto& building = *planned;
+        if (const auto why = Construction::CheckPlace(owner, *building))
+            return Failed(why->Text);
+        if (!owner.Player->TryBuy(building->GetRestoreCost(*owner.Player)) && !owner.Terra->IsChapter())
+            return TooDear;
+
+        if (building->IsBuild())
+            building->State = EBuildingState::Restore;
+        SendCurrencies(request);
+        Put(request, building);
+        CountDeed(request, EDeed::Restore, ToNumber(building->Id));
+        return Done;
+    }
+
+    Outcome AddForm(Request& request, const Ref<Building>& building, const Building&)
+    {
+        const auto owner = request.Params();
+        if (const auto why = Construction::CheckNextForm(owner, *building))
+            return Failed(why->Text);
+        if (!owner.Player->TryBuy(building->GetAddFormCost()))
+            return TooDear;
+
+        auto raised = *building;
+        ++raised.Form;
+        const auto next = *Construction::Plan(owner, raised);
+        request.Buildings().Add(next);
+        SendCurrencies(request);
+        SendBuilding(request, next, EBuildingComand::AddForm);
+        CountLanding(request, *next);
+        return Done;
+    }
+
+    // It stands on blocks that can be destroyed, so it gets a floor of its own.
+    Outcome AddPlates(Request& request, const Ref<Building>& building, const Building&)
+    {
+        auto& all = request.Buildings();
+        Footprint(*building).Any(
+            [&](int x, int z)
+            {
+                if (const TerraPos place(x, building->Y, z); !all.GetWall(place))
+                    all.AddPlate(place);
+                return false;
+            });
+        SendWalls(request);
+        return Done;
+    }
+
+    Outcome SetWalls(Request& request, const BuildingsContainer& walls)
+    {
+        auto& all = request.Buildings();
+        all.Walls = Construction::PlanWalls(all, walls.List);
+        SendWalls(request);
+        return Done;
+    }
+}

@@ -1,0 +1,175 @@
+// What buildings make for their owner. Every amount is reckoned here.
+
+#include "common/terra/buildings/BuildingType.h"
+#include "common/terra/buildings/CapsulesConstants.h"
+#include "common/terra/buildings/IBuildingUse.h"
+#include "server/base/Base.h"
+#include "server/maps/Claims.h"
+#include "server/requests/Answers.h"
+
+namespace Trelvane::Server
+{
+    using namespace Common;
+
+    namespace
+    {
+        using Rules = CapsulesConstants;
+
+        constexpr int HurriedUnits = 2;      // allies or drones for one speed-up
+        constexpr float HurriedBudget = 400; // of a radar
+
+        bool IsAmplifier(const Building& building)
+        {
+            return building.Type()->BaseId == EBuilding::EcoAmplifier;
+        }
+
+        EBonus SpeedUpOf(const Building& building)
+        {
+            if (building.IsBuild())
+                return building.GetGroupType() == EBuildingGroup::Supers ? EBonus::None : EBonus::UskorBuild;
+            switch (building.Id)
+            {
+            case EBuilding::TacticOutpost: return EBonus::UskorAlly;
+            case EBuilding::TacticPlant: return EBonus::UskorDron;
+            case EBuilding::TacticRadar:
+            case EBuilding::TacticHarvester: return EBonus::UskorGold;
+            default: return EBonus::None;
+            }
+        }
+
+        void Hurry(Request& request, Building& building)
+        {
+            auto& player = request.Player();
+            if (building.Id == EBuilding::TacticOutpost)
+            {
+                request.Holding().Allies.AddRandomAllies(HurriedUnits);
+                request.Send(EventCode::Allies, request.Holding().Allies);
+            }
+            else if (building.Id == EBuilding::TacticPlant)
+            {
+                player.AddMoney(ECurrency::Drons, HurriedUnits, ECurrencySource::Build);
+                SendCurrencies(request);
+            }
+            else if (building.Id == EBuilding::TacticRadar)
+                building.Effects().Limit = std::min(Rules::RadarGetAddLimit(building) + HurriedBudget,
+                                                    static_cast<float>(Rules::RadarGoldLimit(building)));
+            else
+                building.SetEnergy(static_cast<float>(Rules::HarvesterGoldLimit(building, player)));
+        }
+
+        bool TryTake(Player& player, const AnyItem& price)
+        {
+            if (price.Type == EVictoryPrizeType::Currency)
+                return player.TryBuy(price.GetCurrency(), price.Count);
+            const auto collection = price.GetCollection();
+            if (collection <= ECollection::None || collection > ECollection::T1ProtoBlood ||
+                player.Collections.GetCollectionCount(collection) < price.Count)
+                return false;
+            player.Collections.AddCollection(collection, -price.Count);
+            return true;
+        }
+    }
+
+    Outcome TakeGold(Request& request, const Ref<Building>& building, const Building&)
+    {
+        auto& player = request.Player();
+        if (building->Id == EBuilding::TacticHarvester)
+            Rules::HarvesterGetAddCurrentGold(*building, request.ReadTerra().Map, player);
+        else if (!IsAmplifier(*building))
+            return Invalid("this gathers no gold");
+        else if (building->HasBuff(EBuff::BuildGold))
+            Rules::AmplifierGetAddCurrentGold(*building);
+
+        const int gold = ToIntDown(building->GetEnergy());
+        building->AddEnergy(static_cast<float>(-gold));
+        player.AddGold(gold, ECurrencySource::Build);
+        SendCurrencies(request);
+        SendBuilding(request, building, EBuildingComand::Change);
+        return Done;
+    }
+
+    // A turret's kill, which only the client has seen.
+    Outcome AddGold(Request& request, const Ref<Building>& building, const Building& asked)
+    {
+        if (!IsAmplifier(*building))
+            return Invalid("this gathers no gold");
+        if (building->HasBuff(EBuff::BuildGold))
+            Rules::AmplifierGetAddCurrentGold(*building);
+        const int claimed = std::min(ToIntDown(asked.GetEnergy()), Rules::AmplifierGoldLimit(*building));
+        const int more = std::max(claimed, 0) - ToIntDown(building->GetEnergy());
+        if (more > 0 && Claims::MayPickUp(request, more))
+            building->AddEnergy(static_cast<float>(more));
+        SendBuilding(request, building, EBuildingComand::Change);
+        return Done;
+    }
+
+    // The bonus is taken here and not by the request that announces it, so none is lost to a refusal.
+    Outcome SpeedUp(Request& request, const Ref<Building>& building, const Building& asked)
+    {
+        const auto bonus = SpeedUpOf(*building);
+        if (bonus == EBonus::None || asked.IsBuild() != building->IsBuild())
+            return Failed("there is nothing to speed up");
+        auto& bonuses = request.Player().Bonuses;
+        if (!bonuses.TryBuyByBonus(bonus, 1))
+            return TooDear;
+        request.Send(EventCode::Bonuses, bonuses);
+        if (building->IsBuild())
+        {
+            FinishBuilding(request, building);
+            return Done;
+        }
+        Hurry(request, *building);
+        SendBuilding(request, building, EBuildingComand::Change);
+        return Done;
+    }
+
+    Outcome UseSuper(Request& request, const Ref<Building>& building, const Building& asked)
+    {
+        const auto* use = building->Type()->GetUse();
+        if (!use || building->IsBuild())
+            return Invalid("this cannot be used");
+        const bool isLoaded = building->IsAlternative();
+        if (isLoaded && (building->Id == EBuilding::ZTrap || building->E->Last >= Times::Now))
+            return Failed("it is still at work");
+
+        // One use either hands out what is ready or loads it anew: nobody pays for a load that he has not chosen.
+        const auto owner = request.Params();
+        std::vector<AnyItem> made;
+        use->Use(
+            *building, isLoaded ? 0 : ToIntTruncated(asked.GetSynergyAlternative()), owner,
+            [&](const AnyItem& price) { return TryTake(*owner.Player, price); },
+            [&](const AnyItem& item) { made.push_back(item); });
+        request.Send(EventCode::Collections, owner.Player->Collections);
+        SendBuilding(request, building, EBuildingComand::Change); // also takes back a choice that he could not pay
+        return Receive(request, made, ECurrencySource::Build);
+    }
+
+    Outcome UseSphere(Request& request, const Ref<Building>& building, const Building&)
+    {
+        if (building->Id != EBuilding::SSpherite || building->IsBuild() || building->Effects().Last > Times::Now)
+            return Failed("it cannot be used now");
+        Rules::SuperUseTime(*building);
+        SendBuilding(request, building, EBuildingComand::Change);
+        return Done;
+    }
+
+    // An ark wakes its sleepers for gold, and asks for more each time.
+    Outcome UseTerra(Request& request, const Ref<Building>& building, const Building&)
+    {
+        constexpr int firstSleepers = 10;
+
+        const auto cell = request.Cells().Map.GetTerraOrNull(building->GetMapPos());
+        if (!cell || cell->Owner != request.Me().Id() || cell->GetSpecialTerraType() != ESpecialTerra::Covcheg)
+            return Invalid("this terra offers nothing");
+        if (!request.Player().TryBuy(cell->GetSpecialCovchegCost()))
+            return TooDear;
+        ++cell->Special;
+        auto& counters = request.Holding().Counters;
+        counters.CitizensBonusLimit += firstSleepers;
+        counters.AddCitizens(firstSleepers);
+        SendCurrencies(request);
+        request.Send(EventCode::Counters, counters);
+        request.Send(EventCode::Terra, cell);
+        return Done;
+    }
+}
