@@ -3,13 +3,14 @@
 #include "common/terra/buildings/Building.h"
 #include "common/terra/buildings/BuildingComand.h"
 #include "common/terra/buildings/BuildingTemplate.h"
-#include "server/Request.h"
+#include "server/requests/Answers.h"
+#include "common/terra/buildings/PlayerBuildings.h"
+#include "common/player/Times.h"
+#include "common/equipment/abilities/EBuff.h"
 
 // What the handlers of a player's base share.
 namespace Trelvane::Server
 {
-    inline const Outcome TooDear = Failed("the player has not enough for this");
-
     void SendBuilding(Request& request, const Ref<Common::Building>& building, Common::EBuildingComand what);
     void SendResearch(Request& request, Common::EBuilding kind);
     // After a building has come, changed or gone: the slots, limits and stores that follow from it.

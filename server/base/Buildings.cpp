@@ -16,7 +16,6 @@ namespace Trelvane::Server
 
     namespace
     {
-        using Command = EBuildingComand;
         using Stored = const Ref<Building>&;
 
         constexpr int ShipFlight = 9000;  // seconds until a cargo ship may land
@@ -68,7 +67,7 @@ namespace Trelvane::Server
 
         void Remove(Request& request, Stored building, bool leavesMark)
         {
-            SendBuilding(request, building, Command::Destroy);
+            SendBuilding(request, building, EBuildingComand::Destroy);
             if (leavesMark)
                 request.Buildings().Remove(building);
             else
@@ -133,7 +132,7 @@ namespace Trelvane::Server
                 return TooDear;
             building->HP = Building::MaxHP;
             SendCurrencies(request);
-            SendBuilding(request, building, Command::Repair);
+            SendBuilding(request, building, EBuildingComand::Repair);
             CountDeed(request, EDeed::Repair, ToNumber(building->Id));
             return Done;
         }
@@ -179,7 +178,7 @@ namespace Trelvane::Server
             constexpr int rightAngle = 90, wholeTurn = 360;
 
             building->RY = (building->RY + rightAngle) % wholeTurn;
-            SendBuilding(request, building, Command::Rotate);
+            SendBuilding(request, building, EBuildingComand::Rotate);
             return Done;
         }
 
@@ -192,7 +191,7 @@ namespace Trelvane::Server
                 (isShip && (building->IsSpecOn() || building->T + ShipFlight > Times::After(clocksDiffer))))
                 return Failed("it cannot be switched now");
             building->OnOff();
-            SendBuilding(request, building, Command::Change);
+            SendBuilding(request, building, EBuildingComand::Change);
             return Done;
         }
 
@@ -201,7 +200,7 @@ namespace Trelvane::Server
             if (building->Id != EBuilding::ZTrap)
                 return Invalid("this is no trap");
             building->SetSynergyAlternative(0);
-            SendBuilding(request, building, Command::Change);
+            SendBuilding(request, building, EBuildingComand::Change);
             return Done;
         }
 
@@ -216,30 +215,30 @@ namespace Trelvane::Server
 
         using Answer = Outcome (*)(Request&, Stored, const Building&);
 
-        Answer AnswerTo(Command command)
+        Answer AnswerTo(EBuildingComand command)
         {
             switch (command)
             {
-            case Command::HP: return SetHealth;
-            case Command::Synergy: return SetSynergy;
-            case Command::Destroy: return Destroy;
-            case Command::DestroyToGold: return Demolish;
-            case Command::DestroyAndSave: return TakeDown;
-            case Command::Repair: return Repair;
-            case Command::Upgrade: return Upgrade;
-            case Command::UpgradeSpeedup: return HurryUpgrade;
-            case Command::AddForm: return AddForm;
-            case Command::AddPlates: return AddPlates;
-            case Command::Rotate: return Rotate;
-            case Command::OnOff: return Switch;
-            case Command::TrapReset: return ResetTrap;
-            case Command::AddMelt: return LoadShip;
-            case Command::TakeGold: return TakeGold;
-            case Command::AddGold: return AddGold;
-            case Command::Speedup: return SpeedUp;
-            case Command::SuperUse: return UseSuper;
-            case Command::SuperUseTimer: return UseSphere;
-            case Command::TerraSpecial: return UseTerra;
+            case EBuildingComand::HP: return SetHealth;
+            case EBuildingComand::Synergy: return SetSynergy;
+            case EBuildingComand::Destroy: return Destroy;
+            case EBuildingComand::DestroyToGold: return Demolish;
+            case EBuildingComand::DestroyAndSave: return TakeDown;
+            case EBuildingComand::Repair: return Repair;
+            case EBuildingComand::Upgrade: return Upgrade;
+            case EBuildingComand::UpgradeSpeedup: return HurryUpgrade;
+            case EBuildingComand::AddForm: return AddForm;
+            case EBuildingComand::AddPlates: return AddPlates;
+            case EBuildingComand::Rotate: return Rotate;
+            case EBuildingComand::OnOff: return Switch;
+            case EBuildingComand::TrapReset: return ResetTrap;
+            case EBuildingComand::AddMelt: return LoadShip;
+            case EBuildingComand::TakeGold: return TakeGold;
+            case EBuildingComand::AddGold: return AddGold;
+            case EBuildingComand::Speedup: return SpeedUp;
+            case EBuildingComand::SuperUse: return UseSuper;
+            case EBuildingComand::SuperUseTimer: return UseSphere;
+            case EBuildingComand::TerraSpecial: return UseTerra;
             default: return nullptr;
             }
         }
@@ -249,9 +248,9 @@ namespace Trelvane::Server
             if (!command.Building)
                 return Invalid("no building is named");
             const auto& asked = *command.Building;
-            if (command.Action == Command::Land)
+            if (command.Action == EBuildingComand::Land)
                 return LandBuilding(request, asked);
-            if (command.Action == Command::Restore)
+            if (command.Action == EBuildingComand::Restore)
                 return RestoreBuilding(request, asked);
 
             const auto answer = AnswerTo(command.Action);
@@ -261,7 +260,7 @@ namespace Trelvane::Server
             if (!building || building->Id != asked.Id)
                 return Failed("no such building stands there");
             // Those of lost or falling land are still fought over in his world.
-            const bool isOfAnybody = command.Action == Command::HP || command.Action == Command::Destroy;
+            const bool isOfAnybody = command.Action == EBuildingComand::HP || command.Action == EBuildingComand::Destroy;
             if (!isOfAnybody && !building->IsOwnedBy(request.Me().Id()))
                 return Denied("this is not the player's building");
             return answer(request, building, asked);
@@ -303,7 +302,7 @@ namespace Trelvane::Server
     {
         building->State = EBuildingState::Normal;
         building->HP = Building::MaxHP;
-        SendBuilding(request, building, Command::BuildFinish);
+        SendBuilding(request, building, EBuildingComand::BuildFinish);
     }
 
     void FinishUpgrade(Request& request, EBuilding kind, int form)

@@ -12,6 +12,8 @@
 // What several requests do or tell who asked.
 namespace Trelvane::Server
 {
+    inline const Outcome TooDear = Failed("the player has not enough for this");
+
     void SendProfile(Request& request);
     void SendInventory(Request& request);
     void SendHeroes(Request& request);

@@ -26,8 +26,6 @@ namespace Trelvane::Server
 
     namespace
     {
-        const Outcome TooDear = Failed("the player has not enough for this");
-
         Outcome Buy(Request& request, Result<ShopDeal> deal)
         {
             if (!deal)

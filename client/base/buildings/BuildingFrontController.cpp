@@ -203,7 +203,7 @@ namespace Trelvane::Client
             if (IsActive())
                 construction_ = Run(BuildByTimer());
         }
-        else if (SimulyantsSystem::I && std::ranges::count(SimulyantsSystem::I->Targets, this) == 0)
+        else if (SimulyantsSystem::I)
             SimulyantsSystem::I->AddTarget(*this);
     }
 

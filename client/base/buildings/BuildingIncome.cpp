@@ -17,6 +17,7 @@
 #include "common/terra/buildings/CapsulesConstants.h"
 #include "common/util/TimerRestoreSystem.h"
 #include "platform/world/MeshRenderer.h"
+#include "common/terra/buildings/PlayerBuildings.h"
 
 namespace Trelvane::Client
 {

@@ -23,6 +23,7 @@
 #include "common/util/ETimer.h"
 #include "common/util/EnumsExtensions.h"
 #include "common/util/TimerRestoreSystem.h"
+#include "common/terra/buildings/PlayerBuildings.h"
 
 namespace Trelvane::Client
 {

@@ -39,7 +39,7 @@ namespace Trelvane::Client
     {
         constexpr float rest = 2;
 
-        if (Grounded || contact.Other->GetObject().Tag != Tags::Floor)
+        if (Grounded || contact.Other.GetObject().Tag != Tags::Floor)
             return;
         Grounded = true;
         SetEnabled(false);

@@ -13,6 +13,7 @@
 #include "client/toolkit/audio/AudioCollection.h"
 #include "common/equipment/combat/EVisualEffect.h"
 #include "common/terra/buildings/BuildingComand.h"
+#include "common/terra/buildings/PlayerBuildings.h"
 
 namespace Trelvane::Client
 {
@@ -32,8 +33,7 @@ namespace Trelvane::Client
 
     void BuildingList::FinishUpgradeByCrystalls(const Ref<Building>& b)
     {
-        if (PremiumShopController::I)
-            PremiumShopController::I->Show(ECurrency::Time,
+        PremiumShopController::I().Show(ECurrency::Time,
                                            ToIntUp(ServerComponentsExt::GetResearch(*b)->GetUpgradeTime()),
                                            [b] { ServerController::Game->SendBuildingComand(b, EBuildingComand::UpgradeSpeedup); });
     }

@@ -1,31 +1,168 @@
 #include "client/base/chests/BoxController.h"
 
 #include "base/Records.h"
+#include "client/core/Dock.h"
+#include "client/core/GameClient.h"
+#include "client/core/PlayerModel.h"
+#include "client/core/ServerComponentsExt.h"
+#include "client/core/ServerController.h"
+#include "client/terrain/map/GlobalMapGenerator2.h"
+#include "client/toolkit/ClientPositionExt.h"
+#include "client/toolkit/PlayerLinks.h"
+#include "client/toolkit/RaycastExt.h"
 #include "client/toolkit/SceneComponentsExt.h"
+#include "client/toolkit/looks/ImageExt.h"
+#include "client/toolkit/looks/PrefabExt.h"
+#include "client/ui/floats/UIImages.h"
+#include "common/equipment/combat/EVisualEffect.h"
+#include "common/quests/DialogEffect.h"
+#include "common/util/TextResource.h"
+#include "platform/animation/Animator.h"
 
 namespace Trelvane::Client
 {
     RECORDS(BoxController)
+    RESETS(Map, BoxController::Boxes, BoxController::Used)
+    RESETS(Run, BoxController::OnTryOpen)
 
-    auto BoxController::ShowBoxesNearPlayer() -> void { NOT_BUILT; }
+    void BoxController::OnStart()
+    {
+        const auto& map = GlobalMapGenerator2::Model;
+        if (GlobalMapGenerator2::_isTest || !map)
+            return;
+        const auto name = ToStringSaveName();
+        if (map->Map.IsBoxOpen(name))
+            return DestroyObject();
+        Boxes[name] = this;
+        if (!ServerComponentsExt::GetTerra(GetTransform().Position()))
+            Log::Error("Нет земли под сундуком: " + Name());
+    }
 
-    auto BoxController::OnClick() -> void { NOT_BUILT; }
+    void BoxController::OnEnable()
+    {
+        if (IsOpen)
+            OpenWithoutEffect();
+    }
 
-    auto BoxController::TryOpen(Vector3) -> void { NOT_BUILT; }
+    void BoxController::OnDestroy()
+    {
+        std::erase_if(Boxes, [this](const auto& entry) { return !entry.second || entry.second == this; });
+    }
 
-    auto BoxController::Open() -> void { NOT_BUILT; }
+    std::string BoxController::ToStringSaveName() const
+    {
+        return SceneComponentsExt::ToStringSaveName(GetTransform().Position());
+    }
 
-    auto BoxController::OpenWithoutEffect() -> void { NOT_BUILT; }
+    std::vector<BoxController*> BoxController::GetOnTerra(const MapPos& terra)
+    {
+        std::vector<BoxController*> found;
+        for (const auto& [name, box] : Boxes)
+            if (box && ClientPositionExt::IsOnLand(terra, box->GetTransform().Position()))
+                found.push_back(box);
+        return found;
+    }
 
-    auto BoxController::ShowCurrencyEffect(const DialogEffect&) -> void { NOT_BUILT; }
+    void BoxController::ShowBoxesNearPlayer()
+    {
+        constexpr float alreadyShown = 999, rayScale = 10;
 
-    auto BoxController::OnDialogEffect(const DialogEffect&) -> void { NOT_BUILT; }
+        BoxController* nearest = nullptr;
+        float least = std::numeric_limits<float>::infinity();
+        for (const auto& [name, box] : Boxes)
+            if (box && !box->IsOpen)
+                if (const float way = PlayerLinks::GetDistance(*box) + (box->Ray ? alreadyShown : 0); way < least)
+                {
+                    least = way;
+                    nearest = box;
+                }
+        if (!nearest || nearest->Ray)
+            return;
+        nearest->Ray = Clone(PrefabExt::GetPrefab(EVisualEffect::LootRaySimpleWhite),
+                             {.Parent = &nearest->GetObject(), .Pose = EPose::Zero});
+        if (nearest->Ray)
+            nearest->Ray->GetTransform().SetScale(rayScale);
+    }
 
-    auto BoxController::ToStringSaveName() const -> std::string { return SceneComponentsExt::ToStringSaveName(GetTransform().Position()); }
+    // ---- opening ----
 
-    auto BoxController::OnStart() -> void {  }
+    void BoxController::OnClick()
+    {
+        if (PlayerLinks::PlayerTransform)
+            TryOpen(PlayerLinks::PlayerTransform->Position());
+    }
 
-    auto BoxController::OnEnable() -> void {  }
+    EOpen BoxController::Check(Vector3 heroPosition) const
+    {
+        if (Vector3::Distance(heroPosition, GetTransform().Position()) > BoxOpenDistance)
+            return EOpen::NotNear;
+        if (PlayerLinks::IsBattle)
+            return EOpen::InBattle;
+        return PlayerModel::I->Player->Currencies.Keys() < 1 ? EOpen::NoKey : EOpen::Open;
+    }
 
-    auto BoxController::OnDestroy() -> void {  }
+    void BoxController::TryOpen(Vector3 heroPosition)
+    {
+        constexpr float swell = 1.03F, seconds = 0.2F;
+
+        if (IsOpen)
+            return;
+        SceneComponentsExt::DOScaleAnimationSaveScale(GetTransform(), 1, swell, seconds);
+        const auto result = Check(heroPosition);
+        switch (result)
+        {
+        case EOpen::NotNear: PlayerLinks::ShowReplicaSystem(TextResource::Надоподойтипоближе); break;
+        case EOpen::InBattle: PlayerLinks::ShowReplicaSystem(TextResource::Откроюкогдакончитсябой); break;
+        case EOpen::NoKey: PlayerLinks::ShowReplicaSystem(TextResource::Нуженкиберкристалл); break;
+        default:
+            // DETOUR: once the server runs dialogs, this is SendDialogAnswer(OpenDialog, true, EMob::No, 0), whose
+            // effect opens the used chest. Until then the request that reports the chest also takes the key.
+            Used = this;
+            Open();
+        }
+        OnTryOpen(*this, result);
+    }
+
+    void BoxController::Open()
+    {
+        constexpr Vector3 inside{0, 0.5F, 0};
+
+        OpenWithoutEffect();
+        PrefabExt::ShowEffect(EVisualEffect::LootEssenceYellow, GetTransform().Position() + inside, 0);
+        ServerController::Game->SendOpenBox(ToStringSaveName());
+    }
+
+    void BoxController::OpenWithoutEffect()
+    {
+        IsOpen = true;
+        if (Ray)
+            Ray->Destroy();
+        if (auto* lid = GetComponentBelow<Animator>(true))
+            lid->SetTrigger("Open");
+    }
+
+    void BoxController::ShowCurrencyEffect(const DialogEffect& effect)
+    {
+        constexpr float seconds = 2;
+        constexpr Vector2 rise{0, 200};
+
+        PrefabExt::ShowEffect(EVisualEffect::SkillUp, GetTransform().Position(), seconds);
+        if (!UIImages::I)
+            return;
+        const auto pixel = RaycastExt::WorldToScreenPoint(GetTransform().Position()).XY();
+        UIImages::I->CurrencyFromPosition = pixel;
+        UIImages::I->Fly(ImageExt::GetSprite(effect), effect.Count, pixel + rise);
+    }
+
+    void BoxController::OnDialogEffect(const DialogEffect& effect)
+    {
+        if (Used != this)
+            return;
+        Dock::DoAfterCloseUI(this,
+                             [this, effect]
+                             {
+                                 Open();
+                                 ShowCurrencyEffect(effect);
+                             });
+    }
 }

@@ -11,6 +11,7 @@
 namespace Trelvane::Common
 {
     struct DialogEffect;
+    struct MapPos;
 }
 
 namespace Trelvane::Client
@@ -23,6 +24,7 @@ namespace Trelvane::Client
         static constexpr float BoxOpenDistance = 6.25F;
 
         static inline std::map<std::string, Link<BoxController>> Boxes; // of the loaded map, by their save names
+        static inline Link<BoxController> Used;                         // that the running dialog is about
         static inline Event<BoxController&, EOpen> OnTryOpen;
 
         Link<Object> Ray; // shows the way to it
@@ -31,6 +33,7 @@ namespace Trelvane::Client
 
         FIELDS_AFTER(Component, OpenDialog)
 
+        static std::vector<BoxController*> GetOnTerra(const MapPos& terra);
         static void ShowBoxesNearPlayer();
 
         void OnClick() override;

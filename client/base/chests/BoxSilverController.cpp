@@ -1,16 +1,45 @@
 #include "client/base/chests/BoxSilverController.h"
 
 #include "base/Records.h"
+#include "client/core/Dock.h"
+#include "client/core/GameClient.h"
+#include "client/core/ServerController.h"
+#include "client/toolkit/audio/AudioCollection.h"
+#include "platform/animation/Animator.h"
 
 namespace Trelvane::Client
 {
     RECORDS(BoxSilverController)
+    RESETS(Map, BoxSilverController::Boxes)
 
-    auto BoxSilverController::OnClick() -> void { NOT_BUILT; }
+    void BoxSilverController::OnWake()
+    {
+        constexpr int lasts = 600;
 
-    auto BoxSilverController::OnWake() -> void {  }
+        Time = Times::After(lasts);
+        Boxes.emplace_back(this);
+    }
 
-    auto BoxSilverController::OnDisable() -> void {  }
+    void BoxSilverController::OnDisable()
+    {
+        if (Time < Times::Now)
+            DestroyObject();
+    }
 
-    auto BoxSilverController::OnDestroy() -> void {  }
+    void BoxSilverController::OnDestroy()
+    {
+        std::erase_if(Boxes, [this](const auto& box) { return !box || box == this; });
+    }
+
+    void BoxSilverController::OnClick()
+    {
+        constexpr float lidRises = 2;
+
+        if (std::exchange(IsOpen, true))
+            return;
+        if (auto* lid = GetComponentBelow<Animator>(true))
+            lid->SetTrigger("Open");
+        AudioCollection::PlayOuterSoundBindTarget(GetObject(), "Game/Chest");
+        Dock::SetDelay(Ownerless, lidRises, [boss = Boss] { ServerController::Game->SendBoxBoss(boss); });
+    }
 }

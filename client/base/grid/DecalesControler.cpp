@@ -15,7 +15,7 @@ namespace Trelvane::Client
 
     namespace
     {
-        constexpr float ScaleOfACell = 2.4F, Lift = 0.005F, RightAngle = 90;
+        constexpr float ScaleOfACell = 2.4F, Lift = 0.005F;
     }
 
     void DecalesControler::OnWake()
@@ -52,11 +52,10 @@ namespace Trelvane::Client
                           return isCovered;
                       });
 
-        // A decal's template stands upright, like a picture, and is laid down here.
         auto* decal = Clone(PrefabExt::GetDecalPrefab(type->Decal),
                             {.Parent = &GetObject(),
                              .Position = ServerComponentsExt::GetPosition(building) + Vector3::Up * Lift,
-                             .Rotation = Quaternion::Euler({RightAngle, static_cast<float>(building.RY), RightAngle})});
+                             .Rotation = ServerComponentsExt::GetRotation(building)});
         if (!decal)
             return;
         decal->SetScale(ScaleOfACell * size);

@@ -30,6 +30,7 @@
 #include "common/util/EnumsExtensions.h"
 #include "common/util/TextResource.h"
 #include "platform/physics/Physics.h"
+#include "common/util/Util.h"
 
 namespace Trelvane::Client
 {

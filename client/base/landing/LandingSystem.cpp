@@ -12,6 +12,7 @@
 #include "client/toolkit/audio/AudioCollection.h"
 #include "platform/animation/Animator.h"
 #include "platform/world/Camera.h"
+#include "common/terra/buildings/PlayerBuildings.h"
 
 namespace Trelvane::Client
 {

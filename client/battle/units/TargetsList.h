@@ -32,6 +32,14 @@ namespace Trelvane::Client
         void SetPriorityMainTarget(std::span<const EPersonTarget> priority);
         void Remove(const Person& person); // with the main target go all
         void Clear();
+        // Who fails the test may not be shot at.
+        template <class Test>
+        void KeepRangeOnly(Test test)
+        {
+            RemoveMissing();
+            for (auto& target : targets_)
+                target.AllowRangeAttack = target.AllowRangeAttack && test(*target.Person);
+        }
 
         EAttackType GetAttackType(std::span<const Link<WeaponParameters>> parameters) const;
         std::vector<Link<Person>> GetTargetsByAttackType(EAttackType kind);
