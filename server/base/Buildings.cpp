@@ -260,7 +260,8 @@ namespace Trelvane::Server
             if (!building || building->Id != asked.Id)
                 return Failed("no such building stands there");
             // Those of lost or falling land are still fought over in his world.
-            const bool isOfAnybody = command.Action == EBuildingComand::HP || command.Action == EBuildingComand::Destroy;
+            const bool isOfAnybody =
+                command.Action == EBuildingComand::HP || command.Action == EBuildingComand::Destroy;
             if (!isOfAnybody && !building->IsOwnedBy(request.Me().Id()))
                 return Denied("this is not the player's building");
             return answer(request, building, asked);
@@ -338,7 +339,7 @@ namespace Trelvane::Server
     void AddBuildingRequests(RequestTable& table)
     {
         table.Payload(OperationCode::BuildingAction, EAsker::OnMap, &Act);
-        table.Payload(OperationCode::BuildingWalls, EAsker::OnMap, &SetWalls);
+        table.Payload(OperationCode::BuildingWalls, EAsker::OnMap, &SetWalls).TakesLargePayload = true;
         table.MapChore("construction",
                        [](Request& request)
                        {

@@ -151,7 +151,7 @@ namespace Trelvane::Client
             return;
         const auto pixel = RaycastExt::WorldToScreenPoint(GetTransform().Position()).XY();
         UIImages::I->CurrencyFromPosition = pixel;
-        UIImages::I->Fly(ImageExt::GetSprite(effect), effect.Count, pixel + rise);
+        UIImages::I->Fly(ImageExt::GetSprite(&effect), effect.Count, pixel + rise);
     }
 
     void BoxController::OnDialogEffect(const DialogEffect& effect)

@@ -22,7 +22,7 @@ namespace Trelvane::Client
             const auto* last = node.Child(node.ChildCount() - 1);
             const auto* body = last ? last->GetComponent<Body>() : nullptr;
             return {.Parent = parent,
-                    .Position = (body ? body->Box().Center() : node.GetTransform().Position()) + sunk,
+                    .Position = (body ? body->Box().Center : node.GetTransform().Position()) + sunk,
                     .Rotation = Quaternion::Euler(node.GetTransform().Angles() + quarterTurn)};
         }
     }
@@ -74,7 +74,7 @@ namespace Trelvane::Client
             auto* home = map.Child(0);
             for (const auto& land : map.Children())
                 if (const auto* ground = land->GetComponent<Renderer>();
-                    ground && ClientPositionExt::IsOnOneLand(ground->Box().Center(), chest->GetTransform().Position()))
+                    ground && ClientPositionExt::IsOnOneLand(ground->Box().Center, chest->GetTransform().Position()))
                     home = land.get();
             chest->SetParent(home);
         }

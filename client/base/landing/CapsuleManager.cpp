@@ -69,10 +69,8 @@ namespace Trelvane::Client
         Listen(InputManager::OnPointerDownHandler,
                [this](Vector2)
                {
-                   if (!IsActiveSelectPosition)
-                       return;
-                   MoveUnderPointer();
-                   AudioCollection::BuildClick();
+                   if (IsActiveSelectPosition)
+                       AudioCollection::BuildClick();
                });
         Listen(InputManager::OnDragHandler,
                [this](Vector2)
@@ -80,16 +78,7 @@ namespace Trelvane::Client
                    if (IsActiveSelectPosition)
                        MoveUnderPointer();
                });
-        Listen(InputManager::OnPointerUpHandler,
-               [this](Vector2)
-               {
-                   if (!IsActiveSelectPosition)
-                       return;
-                   if (RTSTarget::I)
-                       RTSTarget::I->IgnoreCurrentClick = true;
-                   Clear(true);
-                   AudioCollection::BuildClick();
-               });
+        Listen(InputManager::OnPointerUpHandler, [this](Vector2) { Release(); });
         Listen(GameEvents::OnChangeBuilding,
                [this](const Ref<Building>&, EBuildingAction action)
                {
@@ -194,8 +183,25 @@ namespace Trelvane::Client
 
     void CapsuleManager::MoveUnderPointer()
     {
+        const auto before = place_;
         if (const auto point = RaycastExt::RaycastGetPosition(); point != Vector3())
             MoveDummy(point);
+        isDragged_ = isDragged_ || place_ != before;
+    }
+
+    void CapsuleManager::Release()
+    {
+        if (!IsActiveSelectPosition)
+            return;
+        if (RTSTarget::I)
+            RTSTarget::I->IgnoreCurrentClick = true;
+        Clear(true);
+        AudioCollection::BuildClick();
+
+        // The first post of a wall is dragged like any dummy; a mere tap chooses it.
+        auto* post = _capsuleDummy ? _capsuleDummy->GetComponent<GostWall>() : nullptr;
+        if (!std::exchange(isDragged_, false) && post)
+            post->OnClickPreBuild();
     }
 
     void CapsuleManager::MoveDummy(Vector3 position)
@@ -221,6 +227,9 @@ namespace Trelvane::Client
     {
         const auto seen = ServerComponentsExt::GetVisualPosition(*_selectedBuilding->Type(), pos);
         const auto yaw = ClientPositionExt::RotationToNearestSide(ClientPositionExt::GetMapPos(seen), seen);
+        auto* ghost = _capsuleDummy->GetComponent<GostWall>();
+        if (ghost && ghost->IsSelected() && pos != place_)
+            ghost->SetSelected(false);
         _capsuleDummy->SetPosition(seen);
         if (force || pos != place_) // a touch that moves nothing keeps the player's turn
             _capsuleDummy->SetAngles({0, static_cast<float>(yaw), 0});
@@ -230,7 +239,6 @@ namespace Trelvane::Client
         ShowHint(obstacle);
         if (std::exchange(_isPosibleLand, !obstacle) == !obstacle && !force)
             return;
-        const auto* ghost = _capsuleDummy->GetComponent<GostWall>();
         _dummyMeshes->SetMaterial(_isPosibleLand && ghost && !ghost->IsSelected()
                                       ? Materials::I->BuildWall
                                       : Materials::I->GetPossibleMaterial(_isPosibleLand));

@@ -104,6 +104,7 @@ namespace Trelvane::Client
         void InitDummy();
         void InitGostWalls();
         void MoveUnderPointer();
+        void Release();
         void PossibleLand(const GridCell* cell, Vector3 pos, bool force);
         const char* FindObstacle(const GridCell* cell) const; // the key of why it can't stand there
         const GridCell* FindRoom(Vector3 near, int radius) const;
@@ -127,8 +128,9 @@ namespace Trelvane::Client
         Link<MeshHolder> _dummyMeshes;
         bool isTurrelSet = false; // the buildings window has its own buttons
         bool _isPosibleLand = false;
-        Vector3 place_;     // the cell under the dummy
-        Link<Object> hint_; // over it
+        bool isDragged_ = false; // by the present touch
+        Vector3 place_;          // the cell under the dummy
+        Link<Object> hint_;      // over it
         std::vector<Ref<Building>> quickBuilds_;
         FrameSkiperList _fs{60}; // each building rusts once in so many seconds
     };

@@ -29,7 +29,6 @@ namespace Trelvane::Client
 
     GostWall& GostWalls::AddNewGostWall(Object& node, bool isStolb, bool horisontal)
     {
-        node.Tag = Tags::FenceGhostBuild;
         auto& ghost = node.AddComponent<GostWall>();
         Walls.emplace_back(&ghost);
         ghost.OnNewGostWall(isStolb, horisontal);
@@ -87,7 +86,10 @@ namespace Trelvane::Client
         if (auto* ghost = Clone(original, {.Parent = CapsuleManager::I->DummyObjects,
                                            .Position = p,
                                            .Rotation = Quaternion::Euler({0, horisontal ? RightAngle : 0, 0})}))
+        {
+            ghost->GetObject().Tag = Tags::FenceGhostBuild;
             AddNewGostWall(ghost->GetObject(), isStolb, horisontal);
+        }
     }
 
     void GostWalls::ShowForExistingWalls(EBuilding type)
