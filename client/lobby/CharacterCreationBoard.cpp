@@ -1,5 +1,5 @@
 #include "client/core/PlayerModel.h"
-#include "client/craft/CraftBase.h"
+#include "client/craft/Base.h"
 #include "client/lobby/CharacterCreationController.h"
 #include "client/lobby/LobbyController.h"
 #include "client/lobby/ModelChanger.h"
@@ -35,7 +35,7 @@ namespace Trelvane::Client
         if (TakeHeroNames())
             PlayerModel::I->RequestProfile();
         ResetHeroChoose();
-        if (SelectedHero() && PlayerModel::I->Player->Account.Login == "Test" && CraftBase::IsDebugMode())
+        if (SelectedHero() && PlayerModel::I->Player->Account.Login == "Test" && Base::IsDeveloper())
         {
             UIController::I->CloseGame3d(true); // a developer who tries the craft wants no lobby
             LobbyController::I->DebugFastStart();

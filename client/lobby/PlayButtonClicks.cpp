@@ -1,12 +1,11 @@
 #include <algorithm>
 
 #include "client/core/Config.h"
-#include "client/core/DataLoader.h"
 #include "client/core/Dock.h"
 #include "client/core/GameClient.h"
 #include "client/core/PlayerModel.h"
 #include "client/core/ServerController.h"
-#include "client/craft/CraftBase.h"
+#include "client/craft/Base.h"
 #include "client/craft/flow/CraftCommon.h"
 #include "client/lobby/CharacterCreationController.h"
 #include "client/lobby/LobbyController.h"
@@ -43,11 +42,14 @@ namespace Trelvane::Client
         // The device remembers the hero that was played last, and what he has seen.
         void RememberHero(const std::string& name)
         {
-            auto config = DataLoader::LoadConfig();
-            if (std::ranges::count(config.MemoryList, name, &HeroMemory::HeroName))
-                return;
-            config.MemoryList = {{name, {}}};
-            DataLoader::SaveConfig(config);
+            Base::EditConfig(
+                [&](Config& config)
+                {
+                    if (std::ranges::count(config.MemoryList, name, &HeroMemory::HeroName))
+                        return false;
+                    config.MemoryList = {{name, {}}};
+                    return true;
+                });
         }
 
         void LogIn()
@@ -184,7 +186,7 @@ namespace Trelvane::Client
         const auto name = Common::CraftData::GetNextRec(last, model.Player->QuestReciepts);
         if (name.empty())
             return UIController::I->SwitchScreen(EScreen::InnerUI, false, ESubScreen::InnerCraftTasks, false);
-        if (const auto recipe = CraftBase::FindReciept(name))
+        if (const auto recipe = Base::FindReciept(name))
             CraftCommon::StartCraft(recipe);
     }
 

@@ -2,10 +2,10 @@
 
 #include "base/Records.h"
 #include "base/Trimmed.h"
-#include "client/core/DataLoader.h"
 #include "client/core/GameClient.h"
 #include "client/core/PlayerModel.h"
 #include "client/core/ServerController.h"
+#include "client/craft/Base.h"
 #include "client/lobby/CharacterCreationController.h"
 #include "client/lobby/LobbyController.h"
 #include "client/lobby/StartMenuController.h"
@@ -338,10 +338,7 @@ namespace Trelvane::Client
     {
         SwichView(EView::Login);
         ShowHelp(LocalText::Get("AccountMade", TextResource::Войти));
-        auto config = DataLoader::LoadConfig();
-        if (std::exchange(config.FirstEnter, true))
-            return;
-        DataLoader::SaveConfig(config);
+        Base::EditConfig([](Config& config) { return !std::exchange(config.FirstEnter, true); });
     }
 
     void RegistrationController::OnRegFailed()

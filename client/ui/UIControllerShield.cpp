@@ -1,4 +1,4 @@
-#include "client/craft/CraftController.h"
+#include "client/craft/session/CraftController.h"
 #include "client/craft/CraftWeaponController.h"
 #include "client/heroes/menu/InnerUIController.h"
 #include "client/toolkit/audio/AudioCollection.h"

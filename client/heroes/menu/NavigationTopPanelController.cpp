@@ -6,7 +6,7 @@
 #include "client/core/Dock.h"
 #include "client/core/GameClient.h"
 #include "client/core/PlayerModel.h"
-#include "client/craft/CraftController.h"
+#include "client/craft/session/CraftController.h"
 #include "client/ui/UIObjects.h"
 #include "common/player/Player.h"
 #include "common/player/heroes/Character.h"

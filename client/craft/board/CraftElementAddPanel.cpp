@@ -1,0 +1,159 @@
+#include "client/craft/board/CraftElementAddPanel.h"
+
+#include "base/Records.h"
+#include "client/craft/quests/panel/CraftRightPanelController.h"
+#include "client/craft/session/CraftController.h"
+#include "client/toolkit/audio/AudioCollection.h"
+#include "common/util/Saver.h"
+#include "common/util/TextResource.h"
+
+namespace Trelvane::Client
+{
+    RECORDS(ElementOffer, CraftElementAddPanel)
+
+    namespace
+    {
+        constexpr float SummonSeconds = 1, PunchSeconds = 1;
+
+        // In cells from the middle, by an element's place in the recipe.
+        constexpr Vector2 Seats[] = {{0, 1}, {1, 0}, {0, -1}, {-1, 0}, {1, 1}, {1, -1}, {-1, -1}, {-1, 1}};
+
+        Tween Punch(Component& element)
+        {
+            return Tweens::PunchScale(element.GetTransform(), {0.2f, 0.2f, 0.2f}, PunchSeconds, 3, 1);
+        }
+    }
+
+    void ElementOffer::OnPointerClick(const PointerEvent&)
+    {
+        constexpr float Trembles = 0.15f;
+        if (farthest_ < Trembles)
+            OnChoose();
+    }
+
+    void ElementOffer::OnDrag(const PointerEvent& event)
+    {
+        auto& panel = GetObject().Parent()->GetTransform();
+        const auto way =
+            panel.ToLocal({event.Position.X, event.Position.Y, 0}) - panel.ToLocal({event.Start.X, event.Start.Y, 0});
+        const float share = std::clamp(Vector3::Dot(way, -Home) / Home.SqrLength(), 0.0f, 1.0f);
+        farthest_ = std::max(farthest_, way.Length() / Home.Length());
+        GetTransform().SetLocalPosition(Home * (1 - share));
+        if (share >= 0.5f)
+            OnChoose();
+    }
+
+    void ElementOffer::OnDragEnd(const PointerEvent&)
+    {
+        Tweens::MoveLocal(GetTransform(), Home, 0.3f);
+    }
+
+    void CraftElementAddPanel::Init(Position cell)
+    {
+        Cell = cell;
+        GetTransform().SetLocalPosition(CellCover::LocalOf(cell));
+        AudioCollection::PlayUIsound("Craft/summon_element");
+        const auto ids = CraftController::I->ElementsInStock();
+        if (ids.size() > 1)
+            OfferMany();
+        else
+            Run(SummonOne(ids.at(0)));
+    }
+
+    Routine CraftElementAddPanel::SummonOne(std::string id)
+    {
+        auto& craft = *CraftController::I;
+        if (const auto element = craft.Summon(Cell, id))
+        {
+            const Link<ElementCover> view = craft.Field->ViewOf(element.get());
+            view->SetActive(false);
+            craft
+                .CreateAnimationForAtlass(craft.WorldOf(Cell), *UILinks::I->AbilityUnderUI,
+                                          "Craft/InCraft/Animation/Actions/AddSoloElementBegin",
+                                          {.Speed = 1.3f, .IsDestroyOnEnd = true})
+                .FramePerSec = 24;
+            co_await Seconds{SummonSeconds};
+            view->SetActive(true);
+            co_await Punch(*view);
+            if (craft.SealSummoned(element))
+                craft.OpenElemInfoPanel(*element);
+        }
+        DestroyWindow();
+    }
+
+    void CraftElementAddPanel::OfferMany()
+    {
+        auto& craft = *CraftController::I;
+        isChoosing_ = craft.IsEnableAddPanel = true;
+        craft.SetBusy(Cell, true);
+        craft.Blur->SetActive(true);
+        for (auto* closes : {&craft.OnClickCell, &craft.OnClickElement})
+            closes->Add(this, &CraftElementAddPanel::DestroyWindow);
+        ShowHintOnce();
+
+        const std::string sheets = "Craft/Animations/AddingToBoard/select_element_";
+        craft.CreateAnimationForAtlass(craft.WorldOf(Cell), GetObject(), sheets + "begin", {})
+            .AddAnimationForAtlass(sheets + "looped", {.Speed = 2, .IsLoop = true});
+
+        const auto& listed = craft.Recept->ElementsList;
+        const auto ids = listed.size() > std::size(Seats) ? craft.ElementsInStock() : listed;
+        for (size_t seat = 0; seat < std::min(ids.size(), std::size(Seats)); ++seat)
+        {
+            const auto& id = ids[seat];
+            if (craft.Stock(id) < 1)
+                continue;
+            auto& offer = *Elements.emplace_back(Clone(OfferPref, {.Parent = &GetObject()}));
+            offer.GetObject().Name = "Offer" + id;
+            offer.Show(id);
+            offer.Quantity->Content = ElementShadow::StockText(craft.Stock(id));
+            offer.Home = {Seats[seat].X * CellCover::Size.X, Seats[seat].Y * CellCover::Size.Y, 0};
+            offer.GetTransform().SetLocalPosition(offer.Home);
+            offer.OnChoose = [this, id] { Choose(id); };
+        }
+        Delay(SummonSeconds, [this] { ShowElements(); });
+    }
+
+    void CraftElementAddPanel::ShowHintOnce()
+    {
+        if (!Saver::I || Saver::I->Exists(tutorAddElem))
+            return;
+        Saver::I->SaveString(tutorAddElem, "+");
+        tutorText->SetActive(true);
+        Tweens::Scale(tutorText->GetTransform(), 1.3f, 1).SetLoops(-1, ELoop::BackAndForth);
+    }
+
+    void CraftElementAddPanel::ShowElements()
+    {
+        for (const auto& offer : Elements)
+        {
+            offer->SetActive(true);
+            Punch(*offer);
+        }
+        auto& craft = *CraftController::I;
+        if (craft.Recept->Name == "Quest3_3" && !std::ranges::count(craft.AlreadySeenTyps, "Themorerare") &&
+            craft.RightPanel->ShowText(TextResource::Themorerare))
+            craft.AlreadySeenTyps.emplace_back("Themorerare");
+    }
+
+    void CraftElementAddPanel::Choose(const std::string& id)
+    {
+        if (!isChoosing_)
+            return;
+        DestroyWindow();
+        CraftController::I->DropElement(Cell, id);
+    }
+
+    void CraftElementAddPanel::DestroyWindow()
+    {
+        if (std::exchange(isChoosing_, false))
+        {
+            auto& craft = *CraftController::I;
+            craft.IsEnableAddPanel = false;
+            craft.SetBusy(Cell, false);
+            craft.Blur->SetActive(craft.Evil.IsAction);
+        }
+        if (I.Get() == this)
+            I = nullptr;
+        DestroyObject();
+    }
+}

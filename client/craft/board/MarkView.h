@@ -1,0 +1,26 @@
+#pragma once
+
+#include "client/craft/rules/BoardMark.h"
+#include "platform/interface/Image.h"
+#include "platform/time/Tween.h"
+
+namespace Trelvane::Client
+{
+    // The sign of a quest's mark on its cell, with the charge of one that charges.
+    struct MarkView : Component
+    {
+        Required<Image> Sign, Filled;
+        FIELDS_AFTER(Component, Sign, Filled)
+
+        static void Create(const Ref<BoardMark>& mark);
+
+    private:
+        void Init(Ref<BoardMark> mark);
+        void ShowCharge();
+        void ShowBlock();
+
+        Ref<BoardMark> mark_;
+        Tween shine_;
+        bool isBlocking_ = false;
+    };
+}

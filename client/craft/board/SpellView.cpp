@@ -1,0 +1,95 @@
+#include "client/craft/board/SpellView.h"
+
+#include "base/Records.h"
+#include "client/craft/board/CraftSounds.h"
+#include "client/craft/session/CraftController.h"
+
+namespace Trelvane::Client
+{
+    RECORDS(SpellView, ShrederView)
+
+    void SpellView::Create(const Ref<BoardSpell>& spell)
+    {
+        const auto& layers = *UILinks::I;
+        const auto& layer = spell->IsShreder()                         ? layers.AbilityOnCell
+                            : spell->IsObstacle() && !spell->IsGlass() ? layers.AbilityUnderUI
+                                                                       : layers.AbilityUI;
+        auto& view =
+            *Clone(Templates::Find<SpellView>(spell->IsShreder() ? "UI/Craft/Board/Shreder" : "UI/Craft/Board/Spell"),
+                   {.Parent = layer});
+        Vector3 sum;
+        for (const auto at : spell->Position)
+            sum += CellCover::LocalOf(at);
+        view.GetTransform().SetLocalPosition(sum / static_cast<float>(spell->Position.size()));
+        view.GetObject().Name = NameOf(spell->SpellType);
+        view.spell_ = spell;
+        spell->OnChange.Add(&view, &SpellView::ShowChange);
+        spell->OnRemoved.Add(&view, [&view] { view.DestroyObject(); });
+        view.Init(*spell);
+    }
+
+    void SpellView::Init(BoardSpell& spell)
+    {
+        Picture->TakesTouches = spell.IsObstacle();
+        ShowChange();
+    }
+
+    void SpellView::ShowChange()
+    {
+        Picture->Sprite = Resources::Load<Sprite>("Craft/Board/" + NameOf(spell_.lock()->SpellType));
+    }
+
+    void ShrederView::Init(BoardSpell& spell)
+    {
+        const bool isBig =
+            spell.SpellType == CraftSpellTypes::ShrederBig || spell.SpellType == CraftSpellTypes::ShrederBigClosed;
+        GetComponent<Rectangle>()->SetSize(CellCover::Size * (spell.Position.size() > 1 ? 2 : 1));
+        Animation->NewAnimationForAtlass(std::string("Craft/Animations/Spells/Shreder/") + (isBig ? "Big" : "Small"),
+                                         {.IsLoop = true});
+        spell.OnSwallow.Add(this, &ShrederView::OnExecute);
+
+        Lid->SetActive(spell.IsClosed());
+        for (int index = 0; const auto& button : buttons)
+        {
+            button->SetActive(index++ < spell.maxCount);
+            button->OnClick.Add(this, [this, button] { OpenShreder(*button); });
+        }
+        if (spell.maxCount == 1)
+            buttons.front()->GetComponent<Rectangle>()->Fill({14, 14}, {14, 14});
+    }
+
+    void ShrederView::OpenShreder(Button& button)
+    {
+        const auto spell = spell_.lock();
+        if (!spell || !spell->StrikeLid())
+            return PlayBoardSound("NoSteps");
+        button.SetActive(false);
+        AudioCollection::PlayUIsound("Craft/Hummer");
+        CraftController::I->CreateAnimationForAtlass(button.GetTransform().Position().XY(), *UILinks::I->EffectUI,
+                                                     "Craft/Animations/ThreeLine/GreenHummer",
+                                                     {.Speed = 2, .IsDestroyOnEnd = true, .IsReverse = true},
+                                                     [struck = spell_]
+                                                     {
+                                                         if (const auto still = struck.lock())
+                                                             still->OpenWhenStruck();
+                                                     });
+    }
+
+    void ShrederView::ShowChange()
+    {
+        constexpr float Seconds = 2;
+        const float way = top->Height();
+        Tweens::Move(*top, EAxis::Y, way, Seconds).ByAmount();
+        Tweens::Move(*bottom, EAxis::Y, -way, Seconds).ByAmount().OnDone(this, [this] { Lid->SetActive(false); });
+    }
+
+    void ShrederView::OnExecute(Ref<ElementController> element)
+    {
+        auto& craft = *CraftController::I;
+        PlayBoardSound("Shredder");
+        if (auto* view = craft.Field->ViewOf(static_cast<BoardElement*>(element.get())))
+            view->MovePlace(GetTransform().Position());
+        craft.CreateAnimationForAtlass(GetTransform().Position().XY(), *UILinks::I->EffectUIOn,
+                                       "Craft/Animations/Spells/Shreder/Explosion");
+    }
+}

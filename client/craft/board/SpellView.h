@@ -1,0 +1,39 @@
+#pragma once
+
+#include "client/craft/animation/CustomAnimation.h"
+#include "client/craft/rules/BoardSpell.h"
+#include "platform/interface/Button.h"
+
+namespace Trelvane::Client
+{
+    // The picture of a cube, of glass or of a trigger. It goes with its spell.
+    struct SpellView : Component
+    {
+        Required<Image> Picture;
+        FIELDS_AFTER(Component, Picture)
+
+        static void Create(const Ref<BoardSpell>& spell);
+
+    protected:
+        virtual void Init(BoardSpell& spell);
+        virtual void ShowChange();
+
+        std::weak_ptr<BoardSpell> spell_;
+    };
+
+    // A shredder, with the lid of a closed one: its locks are struck off one by one.
+    struct ShrederView : SpellView
+    {
+        Required<CustomAnimation> Animation;
+        Required<Object> Lid;
+        Required<Rectangle> top, bottom;
+        std::vector<Link<Button>> buttons;
+        FIELDS_AFTER(SpellView, Animation, Lid, top, bottom, buttons)
+
+    private:
+        void Init(BoardSpell& spell) override;
+        void ShowChange() override;
+        void OpenShreder(Button& button);
+        void OnExecute(Ref<ElementController> element);
+    };
+}

@@ -1,0 +1,40 @@
+#pragma once
+
+#include "client/craft/animation/CustomAnimation.h"
+#include "common/craft/EStat.h"
+#include "platform/interface/Text.h"
+
+namespace Trelvane::Client
+{
+    // One stat beside the board: its number, a bar towards its goal, and the key that reaching the goal earns.
+    struct s_statInfo : Component
+    {
+        EStat Stat = EStat::Durability;
+        Required<Text> statLabel;
+        Required<Image> Icon;        // the stars fly to it
+        Required<Image> CoverFirst;  // the bar
+        Required<Image> CoverSecond; // its track
+        Required<Image> Key, KeyBack;
+        Required<CustomAnimation> KeyAura, KeyGlass, KeyIn;
+        FIELDS_AFTER(Component, Stat, statLabel, Icon, CoverFirst, CoverSecond, Key, KeyBack, KeyAura, KeyGlass, KeyIn)
+
+        float Value = 0;
+        float Filled = 0;
+        bool IsKeyActivate = false;
+
+        static std::string IconPath(EStat stat);
+
+        void SetValue(int val);
+        void SetFilled(float fil);
+        void ShowBar(bool isShown);
+        void ShowCloseStat(bool state); // its number gives way to a star's flash
+        void ActivateKey();
+        void ShowKeyAtRest(); // one that was earned before
+
+        void OnWake() override;
+
+    private:
+        void KeyAppear();
+        void DissapearKey();
+    };
+}

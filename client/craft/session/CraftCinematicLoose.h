@@ -1,0 +1,28 @@
+#pragma once
+
+#include "client/craft/animation/CustomAnimation.h"
+
+namespace Trelvane::Client
+{
+    // The short play before the result of an armour: clouds roll in, the good and the evil hero meet over the key, and
+    // it bursts with light or breaks. The template has everything on stage.
+    struct CraftCinematicLoose : Component
+    {
+        std::vector<Link<Image>> Clouds; // the last one brings the platform
+        Required<Image> Platform, GoodHero, BadHero, LooseTopKey, LooseBottomKey, SepateLine;
+        Required<CustomAnimation> Energy, Explosive;
+        float CloudSpeed = 1, HeroesMoveSpeed = 1; // seconds
+        float OffStage = 300;                      // how far aside everything waits
+        Vector2 LooseBrokenKeyFlyPositionTo;
+        FIELDS_AFTER(Component, Clouds, Platform, GoodHero, BadHero, LooseTopKey, LooseBottomKey, SepateLine, Energy,
+                     Explosive, CloudSpeed, HeroesMoveSpeed, OffStage, LooseBrokenKeyFlyPositionTo)
+
+        Routine Play(bool isWin); // once
+
+    private:
+        Tween Enter(Image& actor, float seconds);
+        Tween Exit(Image& actor, float seconds);
+        Routine StrikeKey(bool isWin);
+        void Wave(const Component& at, const char* sheet, float scale);
+    };
+}

@@ -1,0 +1,156 @@
+#pragma once
+
+#include "client/craft/board/BoardField.h"
+#include "client/craft/board/s_statInfo.h"
+#include "client/craft/session/UILinks.h"
+#include "common/craft/EndRecieptTypeE.h"
+
+namespace Trelvane::Common
+{
+    struct CraftResult;
+}
+
+namespace Trelvane::Client
+{
+    struct CraftPerksPanel;
+    struct CraftQuestController;
+    struct CraftRightPanelController;
+    struct NavigationTopPanelController;
+    struct s_BubblePanel;
+
+    // The craft screen: a board that is seen, heard and touched, from its opening to its result or the way out.
+    // Places are in the world unless they are cells.
+    struct CraftController : Component, Board
+    {
+        using Action = std::function<void()>;
+
+        static constexpr float NavMenuY = 350; // where the top bar goes
+        static constexpr int Refund = 300;     // of the fee, for a board that was not touched
+
+        static inline Link<CraftController> I;
+
+        Required<BoardField> Field;
+        Required<Object> CraftUI;   // the side panel and the quest layer are put here
+        Required<Image> Curtain;    // in front of all until the board is there
+        Required<Image> Blur;       // dims the field; a tap on it counts as one on a cell
+        Required<Image> BlurCover;  // dims the whole screen, for tips
+        Required<Image> FieldFader; // dims the field and takes no touches
+        Required<CraftPerksPanel> PerksInf;
+        Required<s_BubblePanel> Gauge;
+        Link<CustomAnimation> PreStartAnimation;
+
+        Required<s_statInfo> CommonInf, DurabilityInf, BlueInf, RedInf, YellowInf, SlotsInf, CasinInf, AnamalityInf,
+            WeightInf;
+        Required<Object> BigBar, SmallBar;                    // of the chosen element; what stands there while none is
+        Required<Text> TopDurability, TopAnamality, TopPower; // each with its sign as the first child
+        Required<Image> ChosenElement;
+        Required<Object> Balance;
+        Required<Text> BluePowerInf, RedPowerInf;
+        Required<Image> GoodPower, EvilPower;
+        Ref<Sprite> UnknownStat;
+
+        FIELDS_AFTER(Component, Field, CraftUI, Curtain, Blur, BlurCover, FieldFader, PerksInf, Gauge,
+                     PreStartAnimation, CommonInf, DurabilityInf, BlueInf, RedInf, YellowInf, SlotsInf, CasinInf,
+                     AnamalityInf, WeightInf, BigBar, SmallBar, TopDurability, TopAnamality, TopPower, ChosenElement,
+                     Balance, BluePowerInf, RedPowerInf, GoodPower, EvilPower, UnknownStat)
+        OPERATIONS(&CraftController::OnClickNextEndReciept, &CraftController::ExitCraft, &CraftController::ClickBeside)
+
+        Link<CraftQuestController> QuestContr; // only for quests and puzzles
+        Link<CraftRightPanelController> RightPanel;
+        Link<NavigationTopPanelController> TopPanelContr;
+        std::map<EStat, Link<s_statInfo>> StatsList;
+
+        int StageNumber = 0;
+        int SessionTime = 0; // the global second of the opening
+        int Help = 0;        // times that the good hero has helped
+        std::vector<std::string> AlreadySeenTyps;
+        bool IsEnableAddPanel = false; // a choice of elements is open: a tap on a cell only closes it
+        bool IsEnableStatShow = false; // armour pieces show their numbers
+        bool IsShowDigits = false;
+        bool IsExitNow = false;
+
+        // ---- the session ----
+
+        void Init(); // once; further calls do nothing
+        void OnClickNextEndReciept();
+        void NextStage(); // to the end of a quest
+        void CraftResult(const Common::CraftResult& res);
+        void EndCraft(); // the result window of an armour
+        void CompleteReciept(EndRecieptTypeE type);
+        void ExitCraft();
+
+        // ---- touches ----
+
+        void ClickOnCell(Position at);
+        void DropElement(Position at, const std::string& id); // out of a list
+        void ClickOnElement(ElementCover& element);
+        void ClickBeside() { OnClickCell(); }
+        void OpenElemInfoPanel(const BoardElement& selected);
+        void OpenLeftPerks(bool open);
+        void CheckAction(); // which magic the side panel offers
+
+        // ---- views ----
+
+        CellCover& CellView(Position at) const { return *Field->CellCoverList[at.X][at.Y]; }
+        ElementCover* ElementView(Position at) const { return Field->ViewOf(ElementAt(at).get()); }
+        std::vector<Link<ElementCover>> ElementViews() const; // column by column
+        Vector2 WorldOf(Position at, Vector2 offset = {}) const { return Field->WorldOf(at, offset); }
+
+        // ---- effects ----
+
+        // As large as on the field, on whichever layer it is.
+        CustomAnimation& CreateAnimationForAtlass(Vector2 pos, Object& father, const std::string& animname,
+                                                  CustomAnimation::How how = {.IsDestroyOnEnd = true},
+                                                  Action onEnd = nullptr);
+        void FlyingText(Vector2 pos, const std::string& text); // beside a hammer
+        void FlyingElementShadow(Vector2 pos, const std::string& elemId);
+        void CreateLineExplosive(Object& from, Object& to, Action onEnd);
+        void CreateEqulibrium(Object& from, Object& to, Action onEnd, bool isGood);
+        void Equlibrium(Object& from, bool isGood);
+        void FadeField(float delay = 0);
+        void UnFadeField();
+        void ClearFieldBorder(bool clearBack);
+        void ShowDigits();
+
+        // ---- for developers ----
+
+        void On_Click_Steps();
+        void CheetGetAllElementUp();
+        void ShowGridLabels();
+
+        void OnWake() override;
+        void OnFrame() override;
+
+    private:
+        void ShowPreStartAnimation();
+        void OpenSession();
+        void FollowBoard();
+        void FollowServer();
+        void OpenTopBar();
+        void OpenSidePanel();
+        void OpenQuest();
+        void LockStats();
+        void ShowStats();
+        void ShowBalance();
+        void ShowSmallBar();
+        void ShowElementInfo(const BoardElement& element);
+        void OnLoseSteps();
+        void AfterRecalculate();
+
+        void Report(EndRecieptTypeE type);
+        void OnReportFailed();
+        void SendElementsLeft();
+        void KeepStock();
+        void ExitQuest(bool hasMoved);
+        void Leave(EScreen screen, ESubScreen page);
+
+        bool isOpening_ = false;
+        bool isEnding_ = false;   // the modules are being given out, or the result is shown
+        bool isHandedIn_ = false; // the armour was asked for
+        bool showGridLabels_ = false;
+        std::optional<EndRecieptTypeE> pending_; // reported, and not answered yet
+        int shownLead_ = 0;                      // of good over evil: its sign
+        std::weak_ptr<const BoardElement> chosen_;
+        Tween stepsPulse_;
+    };
+}

@@ -1,0 +1,187 @@
+#include "client/core/PlayerModel.h"
+#include "client/craft/animation/GlobalTime.h"
+#include "client/craft/board/CraftBackGroundPartController.h"
+#include "client/craft/board/CraftSounds.h"
+#include "client/craft/board/ElementShadow.h"
+#include "client/craft/board/s_BubblePanel.h"
+#include "client/craft/flow/CraftCommon.h"
+#include "client/craft/quests/figures/Snake.h"
+#include "client/craft/session/CraftController.h"
+#include "client/heroes/menu/NavigationTopPanelController.h"
+#include "client/toolkit/Utils.h"
+#include "client/toolkit/audio/AudioManager.h"
+#include "client/toolkit/audio/AudioTheme.h"
+#include "common/equipment/modules/BaseElementTypes.h"
+
+// What the screen shows of the board's numbers, and the effects that fly across it.
+namespace Trelvane::Client
+{
+    // ---- numbers ----
+
+    void CraftController::ShowStats()
+    {
+        for (const auto& [stat, widget] : StatsList)
+        {
+            widget->SetValue(StatValue(stat));
+            widget->ShowBar(!IsShowDigits && Goals.contains(stat) && Goals.at(stat) > 0 && stat != EStat::Anomality);
+            widget->SetFilled(GoalShare(stat));
+        }
+        Gauge->Recalculate(Fill.FinishPercent);
+        ShowBalance();
+        if (Custom())
+            TopPanelContr->GoldPotracheno->Content = std::to_string(CraftCommon::CalculatePrice(RidList));
+        if (SmallBar->IsActiveSelf())
+            return;
+        if (const auto chosen = chosen_.lock(); chosen && chosen->IsOnBoard())
+            ShowElementInfo(*chosen);
+    }
+
+    void CraftController::ShowBalance()
+    {
+        const auto good = static_cast<float>(GoodPowerS), evil = static_cast<float>(EvilPowerS), all = good + evil;
+        if (all > 0)
+            Balance->SetActive(true);
+        BluePowerInf->Content = all > 0 ? fmt::format("{}", good) : "";
+        RedPowerInf->Content = all > 0 ? fmt::format("{}", evil) : "";
+        GoodPower->FillAmount = all > 0 ? good / all : 0;
+        EvilPower->FillAmount = all > 0 ? evil / all : 0;
+
+        // A side has its music when it has held the lead for two counts.
+        const int lead = (good > evil) - (good < evil);
+        const bool isSteady = std::exchange(shownLead_, lead) == lead;
+        if (AudioManager::I && isSteady == (lead != 0))
+            AudioManager::I->PlayTheme(lead > 0   ? AudioTheme::GoodTheme
+                                       : lead < 0 ? AudioTheme::EvilTheme
+                                                  : AudioTheme::NeutralTheme,
+                                       false);
+    }
+
+    void CraftController::OnLoseSteps()
+    {
+        auto& label = *CommonInf->statLabel;
+        stepsPulse_.Kill();
+        label.GetTransform().SetScale(1);
+        label.Color = Recept->Steps > 0 ? Color::White : Color::Red;
+        if (Recept->Steps < 1)
+            stepsPulse_ = Tweens::Scale(label.GetTransform(), 1.4f, 1).SetLoops(-1, ELoop::BackAndForth);
+    }
+
+    void CraftController::ShowDigits()
+    {
+        IsShowDigits = !IsShowDigits;
+        ShowStats();
+    }
+
+    void CraftController::ShowSmallBar()
+    {
+        BigBar->SetActive(false);
+        SmallBar->SetActive(true);
+        TopPanelContr->SwitchInfoPanel(NavigationInfoPanel::Small);
+    }
+
+    void CraftController::OpenElemInfoPanel(const BoardElement& selected)
+    {
+        chosen_ = selected.weak_from_this();
+        BigBar->SetActive(true);
+        SmallBar->SetActive(false);
+        TopPower->SetActive(true);
+        TopPanelContr->SwitchInfoPanel(NavigationInfoPanel::Large);
+        ShowElementInfo(selected);
+    }
+
+    void CraftController::ShowElementInfo(const BoardElement& element)
+    {
+        const auto& own = *element.Elem;
+        const auto& type = *BaseElementTypes::Type(own.ID);
+        ChosenElement->Sprite = Resources::Load<Sprite>("Elements/" + NameOf(own.Type) + NameOf(own.ColorType));
+        TopDurability->Content = std::to_string(ToIntTruncated(type.Durability) + element.Balance());
+        TopAnamality->Content = fmt::format("{}", type.Anomality + static_cast<float>(own.Anamality));
+        TopPower->Content = std::to_string(own.Power);
+        auto& sign = *TopPower->GetObject().Child(0)->GetComponent<Image>();
+        if (sign.Sprite != UnknownStat && (element.IsGood() || element.IsEvil()))
+            sign.Sprite =
+                Resources::Load<Sprite>(s_statInfo::IconPath(element.IsGood() ? EStat::GoodPower : EStat::EvilPower));
+    }
+
+    // ---- effects ----
+
+    CustomAnimation& CraftController::CreateAnimationForAtlass(Vector2 pos, Object& father, const std::string& animname,
+                                                               CustomAnimation::How how, Action onEnd)
+    {
+        auto& player = GlobalTime::CreateAnimationForAtlass(pos, father, animname, std::move(how),
+                                                            onEnd ? Lifetime(this).Guard(std::move(onEnd)) : nullptr);
+        if (!father.IsBelow(Field->GetObject()))
+            player.GetTransform().SetScale(Field->Zoom());
+        return player;
+    }
+
+    void CraftController::FlyingText(Vector2 pos, const std::string& text)
+    {
+        auto& sign = *Clone(Templates::Find("UI/Craft/Board/FlyingText"),
+                            {.Parent = UILinks::I->FlyingTextUI, .Position = Vector3{pos.X, pos.Y, 0}});
+        sign.GetComponentBelow<Text>()->Content = text;
+        Tweens::MoveLocal(sign.GetTransform(), EAxis::Y, 100, 1).ByAmount();
+        Utils::Fade(sign, Utils::FromNow, 0, 1, 0.4f, [&sign] { sign.Destroy(); });
+    }
+
+    void CraftController::FlyingElementShadow(Vector2 pos, const std::string& elemId)
+    {
+        auto& shadow = GlobalTime::CreateElement(*UILinks::I->StartsUI, elemId);
+        shadow.ImType->SetActive(false);
+        shadow.Quantity->Content = fmt::format("+{}", BoardSpell::CubeElements);
+        shadow.GetTransform().SetPosition({pos.X, pos.Y, 0});
+        shadow.GetTransform().SetScale(0.7f);
+        Tweens::MoveLocal(shadow.GetTransform(), EAxis::Y, 150, 1)
+            .ByAmount()
+            .OnDone([&shadow] { shadow.DestroyObject(); });
+    }
+
+    void CraftController::CreateLineExplosive(Object& from, Object& to, Action onEnd)
+    {
+        PlayBoardSound("Quest/Good/GoodMagic", 0.5f);
+        auto& snake = *Clone(Templates::Find<Snake>("UI/Craft/Snake"), {.Parent = UILinks::I->EffectUIOn});
+        snake.Begin = &from;
+        snake.End = &to;
+        snake.ShowBubbles(std::move(onEnd));
+    }
+
+    void CraftController::CreateEqulibrium(Object& from, Object& to, Action onEnd, bool isGood)
+    {
+        constexpr float Near = 350, Far = 500;
+        TopPanelContr->ShowHidePanel(true);
+        const float distance = Vector3::Distance(from.GetTransform().Position(), to.GetTransform().Position()) /
+                               UILinks::I->MainCanvas->GetTransform().WorldScale().X;
+        Clone(Templates::Find<EqulibriumSnake>("UI/Craft/EquilibriumSnake"),
+              {.Parent = isGood ? UILinks::I->OnElementUI : UILinks::I->CellUI})
+            ->StartShake(from, to, ElementViews(), std::move(onEnd), isGood,
+                         distance < Near  ? 1
+                         : distance < Far ? 2
+                                          : 3);
+    }
+
+    void CraftController::Equlibrium(Object& from, bool isGood)
+    {
+        ShowSmallBar();
+        CreateEqulibrium(from, (isGood ? BluePowerInf : RedPowerInf)->GetObject(), nullptr, isGood);
+    }
+
+    void CraftController::FadeField(float delay)
+    {
+        Tweens::Kill(*FieldFader);
+        FieldFader->SetActive(true);
+        Tweens::Fade(*FieldFader, 0.5f, 1).SetDelay(delay);
+    }
+
+    void CraftController::UnFadeField()
+    {
+        Tweens::Kill(*FieldFader);
+        Tweens::Fade(*FieldFader, 0, 1).OnDone(this, [this] { FieldFader->SetActive(false); });
+    }
+
+    void CraftController::ClearFieldBorder(bool clearBack)
+    {
+        if (clearBack && CraftBackGroundPartController::I)
+            CraftBackGroundPartController::I->DestroyObject();
+        Field->ClearFieldBorder();
+    }
+}

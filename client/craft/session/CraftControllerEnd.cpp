@@ -1,0 +1,215 @@
+#include "client/core/GameClient.h"
+#include "client/core/PlayerModel.h"
+#include "client/core/ServerController.h"
+#include "client/craft/board/s_Figure.h"
+#include "client/craft/board/s_chooseModuleSystem.h"
+#include "client/craft/flow/CraftCommon.h"
+#include "client/craft/flow/PreCraftController.h"
+#include "client/craft/quests/CraftQuestController.h"
+#include "client/craft/quests/panel/CraftQuestTimerController.h"
+#include "client/craft/quests/panel/CraftRightPanelController.h"
+#include "client/craft/rules/ArmorOutcome.h"
+#include "client/craft/session/CraftController.h"
+#include "client/craft/session/CraftResoultWinLose.h"
+#include "client/heroes/menu/NavigationTopPanelController.h"
+#include "client/toolkit/Utils.h"
+#include "client/ui/LocalText.h"
+#include "client/ui/MessageBox.h"
+#include "client/ui/UIController.h"
+#include "common/craft/BaseCustomReciept.h"
+#include "common/craft/BaseQuestReciept.h"
+#include "common/equipment/ArmorPart.h"
+#include "common/player/Player.h"
+#include "common/protocol/EServerCommand.h"
+
+// How a session ends: by its result, or because the player leaves.
+namespace Trelvane::Client
+{
+    using enum EndRecieptTypeE;
+
+    void CraftController::FollowServer()
+    {
+        auto& game = *ServerController::Game;
+        game.OnEndCraft.Add(this, &CraftController::CraftResult);
+        game.OnGetRecieptFailed.Add(this, [this](EErrorCode) { OnReportFailed(); });
+        game.OnDisconnect.Add(this, &CraftController::OnReportFailed);
+        // The stock is what the player has in hand: a new copy from the server knows nothing of this board.
+        PlayerModel::I->OnUpdateInventory.Add(this, &CraftController::KeepStock);
+    }
+
+    void CraftController::KeepStock()
+    {
+        const auto fresh = PlayerModel::I->Inventory;
+        if (!fresh || fresh == Inventory)
+            return;
+        for (const auto& id : Recept->ElementsList)
+            if (const auto held = fresh->TryGetElement(id); held && Inventory && !Quest())
+                held->Quantity = std::min(held->Quantity, Stock(id));
+        Inventory = fresh;
+    }
+
+    // ---- to the server and back ----
+
+    void CraftController::Report(EndRecieptTypeE type)
+    {
+        pending_ = type;
+        CraftCommon::EndReciept(*Recept, type);
+    }
+
+    void CraftController::SendElementsLeft()
+    {
+        for (const auto& id : Recept->ElementsList)
+            ServerController::Game->SendRemoveElement(id, Stock(id));
+    }
+
+    // Nothing is lost: the board stays, and the player can ask again.
+    void CraftController::OnReportFailed()
+    {
+        const auto failed = std::exchange(pending_, std::nullopt);
+        if (!failed)
+            return;
+        IsExitNow = false;
+        if (failed == EndReciept)
+        {
+            isHandedIn_ = false;
+            return CraftResoultWinLose::I->OnMakeFailed();
+        }
+        if (failed == SaveReciept)
+        {
+            CurrentGameStatus = isEnding_ ? GameStatus::IsFinished : GameStatus::InProgress;
+            MessageBox::I().Show(
+                LocalText::Get("BoardNotSaved"),
+                Lifetime(this).Guard([this] { Leave(EScreen::InnerUI, ESubScreen::InnerCraftCrafting); }),
+                LocalText::Get("BoardLeaveAnyway"));
+            return;
+        }
+        MessageBox::I().Show(LocalText::Get("BoardNotFinished"),
+                             Lifetime(this).Guard([this, type = *failed] { Report(type); }),
+                             LocalText::Get("BoardTryAgain"));
+    }
+
+    void CraftController::OnClickNextEndReciept()
+    {
+        if (QuestContr)
+            NextStage();
+        else if (!pending_ && !isEnding_)
+            Report(EndFilled);
+    }
+
+    void CraftController::NextStage()
+    {
+        if (const int last = static_cast<int>(Recept->StageList.size()) - 1; QuestContr->StageNumber != last)
+            QuestContr->NextSmallStage(last, false);
+        QuestContr->CompleteQuest(*QuestContr->Quest);
+    }
+
+    void CraftController::CraftResult(const Common::CraftResult& res)
+    {
+        const auto answered = std::exchange(pending_, std::nullopt);
+        Recept->Status = static_cast<RecieptStatus>(res.Status);
+        if (QuestContr)
+            return QuestContr->EndQuest(res);
+        if (answered == SaveReciept)
+            return Leave(EScreen::InnerUI, ESubScreen::InnerCraftCrafting);
+        if (answered == EndReciept)
+            return CraftResoultWinLose::I->OnMade();
+
+        RightPanel->SwitchPanelState(LeftPanelState::FullClose);
+        const bool setsModules = Recept->Status == RecieptStatus::InSettingModules;
+        if (!Custom() || IsExitNow || !(setsModules || Recept->Status == RecieptStatus::InMelting) ||
+            std::exchange(isEnding_, true))
+            return;
+        CurrentGameStatus = GameStatus::IsFinished;
+        OnClickCell(); // what is open on the board closes
+        Utils::FadeAndHide(*CraftUI, 1);
+        for (const auto& part : Custom()->PartsPosition) // of an earlier end that was put aside
+            part->MaxModulesCount = 0;
+        if (!IsShowDigits)
+            ShowDigits();
+        for (const auto& figure : FiguresList)
+            Field->ViewOf(*figure)->HideShowButton(false);
+
+        if (setsModules && std::ranges::any_of(FiguresList, &Figure::IsSlot))
+            Clone(Templates::Find<s_chooseModuleSystem>(s_chooseModuleSystem::Template),
+                  {.Parent = UILinks::I->OnHideUI})
+                ->Init();
+        else
+            EndCraft();
+    }
+
+    void CraftController::EndCraft()
+    {
+        const auto outcome = ArmorOutcome::Settle(*this);
+        Clone(Templates::Find<CraftResoultWinLose>(CraftResoultWinLose::Template), {.Parent = UILinks::I->MainCanvas})
+            ->Init(outcome);
+        Utils::FadeAndHide(*UILinks::I->MainUI, 1);
+    }
+
+    void CraftController::CompleteReciept(EndRecieptTypeE type)
+    {
+        auto& recipe = *Custom();
+        SaveInto(*recipe.StageList.front());
+        recipe.Progress = Fill.FinishPercent;
+        recipe.Status = RecieptStatus::InProgress;
+        recipe.SessionTime += Times::Now - std::exchange(SessionTime, Times::Now);
+        isHandedIn_ = type == EndReciept;
+        Report(type);
+    }
+
+    // ---- leaving ----
+
+    void CraftController::ExitCraft()
+    {
+        if (!Initiated || pending_ || std::exchange(IsExitNow, true))
+            return;
+        const bool hasMoved = !CraftQuestTimerController::I || CraftQuestTimerController::I->IsMoveMade();
+        if (Quest())
+            return ExitQuest(hasMoved);
+
+        if (!hasMoved && std::exchange(PreCraftController::I->IsFeePaid, false))
+            ServerController::Game->SendChangeCurrency(Refund, ECurrency::Gold);
+        if (!hasMoved || isHandedIn_ || !Custom())
+            return Leave(EScreen::InnerUI, ESubScreen::InnerCraftCrafting);
+        CurrentGameStatus = GameStatus::IsFinished;
+        SendElementsLeft();
+        CompleteReciept(SaveReciept); // the screen is left when that is answered
+    }
+
+    void CraftController::ExitQuest(bool hasMoved)
+    {
+        if (auto* puzzle = dynamic_cast<BasePuzzleReciept*>(Recept.get()))
+        {
+            puzzle->IsOpenZamok = false;
+            return Report(EndFilled);
+        }
+        auto& player = *PlayerModel::I->Player;
+        if (PlayerModel::IsTutorial())
+        {
+            IsExitNow = false;
+            return;
+        }
+        if (hasMoved && CurrentGameStatus != GameStatus::IsFinished)
+        {
+            ++player.Skill.LooseInCraft;
+            ServerController::Game->SendAddBonus(EServerCommand::CraftDefeatInQuest);
+            ServerController::Game->SendChangeCurrency(-1, ECurrency::Life);
+        }
+        Leave(EScreen::InnerUI, ESubScreen::InnerCraftTasks);
+    }
+
+    void CraftController::Leave(EScreen screen, ESubScreen page)
+    {
+        IsExitNow = true;
+        CurrentGameStatus = GameStatus::IsFinished;
+        // The life that leaving a quest costs is known to be gone only now.
+        const auto go = [screen, page]
+        {
+            if (page == ESubScreen::InnerCraftTasks && !PlayerModel::I->Player->Currencies.IsHasLife())
+                UIController::I->SwitchScreen(EScreen::LobbyUI, false, ESubScreen::LobbyLobby, true);
+            else
+                UIController::I->SwitchScreen(screen, false, page, true);
+        };
+        Tweens::Move(*TopPanelContr->GetComponent<Rectangle>(), EAxis::Y, NavMenuY, 2)
+            .OnDone([go] { UIController::I->HideCurrentAndPlayOpenShield(go); });
+    }
+}

@@ -1,0 +1,131 @@
+#include "client/craft/session/CraftPerksPanel.h"
+
+#include "base/Records.h"
+#include "client/craft/quests/panel/CraftRightPanelController.h"
+#include "client/toolkit/looks/ImageExt.h"
+#include "client/ui/LocalText.h"
+#include "common/craft/ActionsController.h"
+#include "common/player/craft/CraftData.h"
+#include "common/util/InfoTexts.h"
+
+namespace Trelvane::Client
+{
+    RECORDS(CraftPerksPanel)
+
+    namespace
+    {
+        constexpr float ClosedHeight = 70, RowHeight = 80;
+        constexpr float PopSeconds = 0.5f;
+
+        // clang-format off
+        constexpr std::pair<std::string_view, const char*> Hints[] = {
+            {"Add",          "ПризватьЭлемент"},     {"Add2",      "ПризватьЭлемент"},
+            {"Add3",         "ПризватьИРазбудить"},  {"Move",      "ПередвинутьЭлемент"},
+            {"Power",        "СилаДо3"},             {"Power2",    "СилаДо6"},
+            {"Abilitys",     "Способности1Уровня"},  {"Abilitys2", "Способности2Уровня"},
+            {"Abilitys3",    "Способности3Уровня"},  {"Abilitys4", "Способности4Уровня"},
+            {"Slot1",        "УстойчивостьМодулей"}, {"Slot2",     "ДобавитьМодули"},
+            {"Chronograph",  "BoardThreeInRow"},     {"Cluster",   "BoardMoveAndWake"},
+            {"Chronograph2", "ТриВУгол"},            {"AliancePower", "СилаОднотипных"},
+        };
+        // clang-format on
+
+        // By CraftActionTypes.
+        constexpr std::string_view PerkOfAction[] = {"Add", "Move", "Chronograph", "", "Power", "Cluster", "Slot"};
+
+        void Describe(const std::string& perk)
+        {
+            const auto info = TextLocalExt::LoadPerk(perk);
+            const auto text = fmt::format("<color=#FFFF00>{}</color> \n{}", info.Name, info.Description);
+            CraftRightPanelController::I->SwitchPanelState(LeftPanelState::FullOpenCoverdown,
+                                                           [text] { CraftRightPanelController::I->ShowText(text); });
+        }
+    }
+
+    std::string CraftPerksPanel::GetPerkText(std::string_view perkName)
+    {
+        for (const auto& [name, key] : Hints)
+            if (name == perkName)
+                return LocalText::Get(key);
+        return "";
+    }
+
+    void CraftPerksPanel::Init(const std::vector<std::string>& perks)
+    {
+        std::map<std::string, std::string> sprites; // by name, which is their order
+        for (const auto& item : CraftData::Items())
+            if (const auto* perk = dynamic_cast<const BasePerk*>(item.get());
+                perk && std::ranges::count(perks, perk->Name))
+                sprites.try_emplace(perk->Name, perk->Sprite);
+
+        for (const auto& [name, sprite] : sprites)
+        {
+            auto& button = *Clone(PerkInfPref, {.Parent = Rows});
+            button.GetObject().Name = name;
+            button.SetActive(true);
+            button.OnClick.Add(this, [perk = name] { Describe(perk); });
+            auto& row =
+                rows_.emplace_back(Row{name, sprite, button.GetObject().Child("Picture")->GetComponent<Image>()});
+            row.Picture->Sprite = ImageExt::GetPerkSprite(sprite + "_ac");
+            const int level = name.back() - '0';
+            button.GetComponentBelow<Text>()->Content =
+                std::string(level >= 1 && level <= 5 ? static_cast<size_t>(level) : 0, '.');
+        }
+        ActionsController::OnCraftAction.Add(this, &CraftPerksPanel::OnActionTriggeredPerkList);
+        OpenLeftPerks(true);
+        Run(ShowArrowsPerk());
+    }
+
+    void CraftPerksPanel::OpenLeftPerks(bool open)
+    {
+        auto& area = *GetComponent<Rectangle>();
+        Tweens::Kill(area, true);
+        Tweens::Resize(area, EAxis::Y, ClosedHeight + (open ? RowHeight * static_cast<float>(rows_.size()) : 0), 1);
+    }
+
+    void CraftPerksPanel::OnClickOpenLeftPerks()
+    {
+        Tweens::Kill(*GetComponent<Rectangle>(), true);
+        OpenLeftPerks(GetComponent<Rectangle>()->Height() <= ClosedHeight);
+    }
+
+    Routine CraftPerksPanel::ShowArrowsPerk()
+    {
+        constexpr float PauseSeconds = 2;
+        std::vector<Link<Object>> arrows;
+        co_await Seconds{PauseSeconds};
+        for (const auto& row : rows_)
+        {
+            const auto hint = GetPerkText(row.Perk);
+            if (hint.empty())
+                continue;
+            auto& place = arrows.emplace_back(Clone(ArrowPref.Get(), {.Parent = &GetObject()}))->GetTransform();
+            place.SetActive(true);
+            place.GetComponentBelow<Text>()->Content = hint;
+            place.GetComponent<Rectangle>()->Refresh();
+            place.SetPosition({place.Position().X, row.Picture->GetTransform().Position().Y, 0});
+            place.SetScale(0);
+            co_await Tweens::Scale(place, 1, PopSeconds);
+        }
+        co_await Seconds{PauseSeconds};
+        for (const auto& arrow : arrows)
+        {
+            co_await Tweens::Scale(arrow->GetTransform(), 0, PopSeconds);
+            arrow->Destroy();
+        }
+    }
+
+    void CraftPerksPanel::OnActionTriggeredPerkList(CraftActionTypes action)
+    {
+        const auto row = std::ranges::find(rows_, PerkOfAction[ToNumber(action)], &Row::Perk);
+        if (row == rows_.end())
+            return;
+        auto& picture = *row->Picture;
+        Tweens::Kill(picture.GetTransform());
+        picture.GetTransform().SetScale(1);
+        picture.Sprite = ImageExt::GetPerkSprite(row->Sprite);
+        Tweens::Scale(picture.GetTransform(), 1.2f, PopSeconds)
+            .SetLoops(2, ELoop::BackAndForth)
+            .OnDone([&picture, sprite = row->Sprite] { picture.Sprite = ImageExt::GetPerkSprite(sprite + "_ac"); });
+    }
+}

@@ -1,0 +1,212 @@
+#include "client/craft/session/CraftResoultWinLose.h"
+
+#include "base/Records.h"
+#include "client/core/DataLoader.h"
+#include "client/core/GameClient.h"
+#include "client/core/PlayerModel.h"
+#include "client/core/ServerController.h"
+#include "client/craft/animation/GlobalTime.h"
+#include "client/craft/board/CraftSounds.h"
+#include "client/craft/flow/CraftCommon.h"
+#include "client/craft/session/CraftCinematicLoose.h"
+#include "client/craft/session/CraftController.h"
+#include "client/toolkit/GameEvents.h"
+#include "client/toolkit/Utils.h"
+#include "client/ui/LocalText.h"
+#include "client/ui/UIController.h"
+#include "common/craft/BaseCustomReciept.h"
+#include "common/craft/CraftInfo.h"
+#include "common/equipment/BaseArmor.h"
+#include "common/player/goods/PlayerInventory.h"
+#include "common/player/heroes/Character.h"
+#include "common/protocol/requests/InventoryItemCommand.h"
+#include "common/util/TextResource.h"
+
+namespace Trelvane::Client
+{
+    RECORDS(CraftResoultWinLose)
+
+    void CraftResoultWinLose::Init(const ArmorOutcome& outcome)
+    {
+        const auto& recipe = *CraftController::I->Custom();
+        const auto& hero = *PlayerModel::I->Character;
+        outcome_ = outcome;
+        playerLvl_ = hero.Level;
+        ArmorNameField->SetText(LocalText::Get("BoardAuthor", hero.Name));
+        FullPrizeArmor->Sprite = DataLoader::LoadRaceArmor(recipe.ArmorType, 3, recipe.Race);
+        ArmorPrice->Content = std::to_string(outcome.ArmorPrice);
+        PriceAllElements->Content = std::to_string(outcome.ElementsPrice);
+        Durability->Content = std::to_string(CraftController::I->StatValue(EStat::Durability));
+        KeyAmout->Content = std::to_string(outcome.Stars);
+        FinishPrizeLabel->Content = std::to_string(recipe.ReceptKeys.size());
+        Key->Sprite = Resources::Load<Sprite>("Craft/Keys/DurabilityKey");
+        KeyAura->Sprite = Resources::Load<Sprite>("Craft/Keys/DurabilityKeyAura");
+        ExpMake->Content = LocalText::Get("BoardMake", outcome.Experience);
+        RecivedExp->Content = LocalText::Get("BoardExperience", outcome.Experience);
+        GameEvents::OnUpdateEquipment.Add(this, &CraftResoultWinLose::SendAnaliticsEvent);
+
+        AudioCollection::PlayUIsound("Craft/reward_window");
+        UIController::I->LockInput(-1);
+        Run(Open());
+    }
+
+    Routine CraftResoultWinLose::Open()
+    {
+        constexpr float StarDrop = 220;
+        co_await Seconds{2};
+        PlayBoardSound(outcome_.Stars > 0 ? "Win" : "Loose");
+        co_await FinishCinematic->Play(outcome_.Stars > 0);
+
+        auto& window = MainWindow->GetTransform();
+        MainWindow->SetActive(true);
+        window.SetScale(0.5f);
+        co_await Tweens::Scale(window, 1, 1).SetEase(EEase::OutBack);
+        for (const auto& star : std::span(Stars).first(static_cast<size_t>(outcome_.Stars)))
+        {
+            AudioCollection::PlayUIsound("Craft/StarFall");
+            star->SetActive(true);
+            star->SetAlpha(0);
+            star->Area().SetPosition({0, StarDrop});
+            Tweens::Move(star->Area(), {}, 1).SetEase(EEase::OutBounce);
+            co_await Tweens::Fade(*star, 1, 1);
+        }
+        co_await Reveal(&FullPrizeArmor->GetObject());
+
+        AudioCollection::CraftReward();
+        for (Object* part : {&ArmorNameField->GetObject(), &FinishPrizeDisctiption->GetObject(), LeftStats.Get(),
+                             RightStats.Get(), &MakeButton->GetObject(), &UnmakeButton->GetObject()})
+            part->SetActive(true);
+        Utils::Fade(*LeftStats, 0, 1, 1);
+        Utils::Fade(*RightStats, 0, 1, 1, 1);
+        co_await Seconds{1};
+        UIController::I->UnLockInput();
+        if (outcome_.Stars > 0)
+            co_await Reveal(FullPrizeKey);
+    }
+
+    Routine CraftResoultWinLose::Reveal(Link<Object> prize)
+    {
+        constexpr int AppearsAt = 10;
+        prize->GetComponent<Rectangle>()->Refresh();
+        const Link<CustomAnimation> flash =
+            &GlobalTime::PrizeAnimation(prize->GetTransform().Position().XY(), GetObject(), true,
+                                        [prize](int frame)
+                                        {
+                                            if (frame != AppearsAt)
+                                                return;
+                                            prize->SetActive(true);
+                                            AudioCollection::CraftReward();
+                                        });
+        while (flash)
+            co_await NextFrame();
+    }
+
+    // ---- the decision ----
+
+    void CraftResoultWinLose::OnClickMake()
+    {
+        auto& craft = *CraftController::I;
+        MakeButton->SetWaiting(true);
+        UnmakeButton->SetInteractable(false);
+        awaitsArmor_ = true;
+        CraftCommon::SaveCraftExpirience(outcome_.Experience);
+        ServerController::Game->SendSetExperience(outcome_.Experience);
+        craft.Custom()->AutorName = ArmorNameField->GetText();
+        craft.CompleteReciept(EndRecieptTypeE::EndReciept);
+    }
+
+    void CraftResoultWinLose::OnMakeFailed()
+    {
+        MakeButton->SetWaiting(false);
+        UnmakeButton->SetInteractable(true);
+        FinishPrizeDisctiption->Content = LocalText::Get("BoardNotMade");
+    }
+
+    void CraftResoultWinLose::OnMade()
+    {
+        const bool isLevelUp = PlayerModel::I->Character->Level > playerLvl_;
+        LvlUpWindow->SetActive(isLevelUp);
+        ExpWindow->SetActive(!isLevelUp);
+        FinishPrizeDisctiption->Content = TextResource::CONGRATULATIONSNowyoucanmelt;
+        ArmorNameField->SetInteractable(false);
+        ShowWayOn(TextResource::Melt);
+    }
+
+    void CraftResoultWinLose::On_ClickUnmake()
+    {
+        isDeclined_ = true;
+        GameEvents::OnCraftArmor(Statistics(-1));
+        ArmorNameField->SetActive(false);
+        FinishPrizeDisctiption->Content = LocalText::Get("BoardDeclined");
+        ShowWayOn(TextResource::Again);
+    }
+
+    void CraftResoultWinLose::ShowWayOn(const std::string& caption)
+    {
+        for (Object* part : {LeftStats.Get(), RightStats.Get(), &MakeButton->GetObject(), &UnmakeButton->GetObject()})
+            part->SetActive(false);
+        MeltAgainButton->SetActive(true);
+        MeltAgainButton->SetCaption(caption);
+        ExitButton->SetActive(true);
+    }
+
+    void CraftResoultWinLose::OnClickMelt()
+    {
+        const auto armor = MadeArmor();
+        if (!isDeclined_ && !armor)
+            return;
+        MeltAgainButton->SetWaiting(true);
+        ExitButton->SetInteractable(false);
+        if (isDeclined_)
+            CraftCommon::RestartCustomReciept(*CraftController::I->Recept);
+        else
+            CraftCommon::LoadMelt(armor);
+    }
+
+    void CraftResoultWinLose::OnClickExit()
+    {
+        MeltAgainButton->SetInteractable(false);
+        ExitButton->SetWaiting(true);
+        UIController::I->HideCurrentAndPlayOpenShield(
+            [] { UIController::I->SwitchScreen(EScreen::InnerUI, false, ESubScreen::InnerCraftCrafting, true); });
+    }
+
+    // ---- the armour ----
+
+    // Older armours of the same recipe have its id too, so it is known by its own.
+    Ref<BaseArmor> CraftResoultWinLose::MadeArmor() const
+    {
+        for (const auto& item : PlayerModel::I->Inventory->GetItems(EEquipmentType::Armor))
+            if (item->_id == armorId_)
+                return std::static_pointer_cast<BaseArmor>(item);
+        return nullptr;
+    }
+
+    void CraftResoultWinLose::SendAnaliticsEvent(const InventoryItemCommand& item)
+    {
+        if (item.Command != EItemCommand::Add || !dynamic_cast<BaseArmor*>(item.Item.get()) ||
+            !std::exchange(awaitsArmor_, false))
+            return;
+        armorId_ = item.Item->_id;
+        auto info = Statistics(1);
+        for (const auto& element : CraftController::I->Elements())
+            ++info.dictionary[element->Elem->ID];
+        info.ItemId = item.Item->GetName();
+        info.PromotionID = armorId_;
+        GameEvents::OnCraftArmor(info);
+    }
+
+    CraftInfo CraftResoultWinLose::Statistics(int result) const
+    {
+        const auto& craft = *CraftController::I;
+        CraftInfo info;
+        info.Reciept = craft.Recept;
+        info.Result = result;
+        info.Saldo = outcome_.ArmorPrice - outcome_.ElementsPrice;
+        info.zatraty = outcome_.ElementsPrice;
+        info.exp = outcome_.Experience;
+        info.SessionTime = craft.Custom()->SessionTime + Times::Now - craft.SessionTime;
+        info.Help = craft.Help;
+        return info;
+    }
+}
