@@ -1,5 +1,5 @@
 // Draws the pictures of assets/Pictures.txt: node tools/pictures.js PICTURES THEME ICONS FOLDER
-// FOLDER/Pictures.drawn lists what was drawn: only what has changed is drawn again, and pictures that leave the table
+// FOLDER/<the table's name>.drawn lists what was drawn: only what has changed is drawn again, and pictures that leave the table
 // leave the folder too.
 const crypto = require('crypto');
 const fs = require('fs');
@@ -8,6 +8,7 @@ const path = require('path');
 const { execFile } = require('child_process');
 const { promisify } = require('util');
 const png = require('./png');
+const craft = require('./craftShapes');
 
 const [tableFile, themeFile, iconsFile, folder] = process.argv.slice(2);
 const UsualSide = 96;
@@ -49,7 +50,14 @@ const shapes = {
   },
 };
 
-function drawIcon(name, icon, color) {
+function drawIcon(name, icon, color, frames = 1) {
+  const [motion, actor] = icon.split(':');
+  if (actor !== undefined && craft.motions[motion])
+    return craft.motions[motion]({
+      color, frames, frame: Number(numberOf(name)), actor: actor && drawIcon(name, actor, color)
+    });
+  if (craft.figures[icon])
+    return craft.figures[icon](color);
   if (shapes[icon])
     return shapes[icon](name, color);
   if (!icons[icon])
@@ -99,12 +107,13 @@ function readTable(text) {
     }
     hasRows = true;
     const [names, icon, color, badge] = line.split(/ +/);
+    const frames = Number(names.match(/\.\.(\d+)\}$/)?.[1] ?? 0) + 1;
     for (const name of names.split(',').flatMap(spread))
       for (const place of places) {
         const looks = color === 'Rarity' ? Rarities.map((c, i) => [name + i, c]) : [[name, place.color || color]];
         for (const [file, look] of looks)
           pictures.set(`${place.pattern.replace('*', file)}.png`,
-            { side: place.side, drawing: drawIcon(name, icon, colorOf(look)) + drawBadge(name, place.badge || badge) });
+            { side: place.side, drawing: drawIcon(name, icon, colorOf(look), frames) + drawBadge(name, place.badge || badge) });
       }
   }
   return pictures;
@@ -114,7 +123,7 @@ function readTable(text) {
 async function render(jobs) {
   const { side } = jobs[0];
   const cells = jobs.map(({ drawing }, i) => `<svg y="${i * side}" width="${side}" height="${side}" viewBox="0 0 512 512">` +
-    `${drawing.replace(/id="g"/, `id="g${i}"`).replace(/url\(#g\)/, `url(#g${i})`)}</svg>`);
+    `${drawing.replace(/(id="|url\(#)g/g, `$1g${i}_`)}</svg>`);
   const running = promisify(execFile)('rsvg-convert', { encoding: 'buffer', maxBuffer: Infinity });
   running.child.stdin.end(
     `<svg xmlns="http://www.w3.org/2000/svg" width="${side}" height="${side * jobs.length}">${cells.join('')}</svg>`);
@@ -147,7 +156,7 @@ async function main() {
   if (mistakes.length)
     throw new Error(`${tableFile}:\n  ${[...new Set(mistakes)].join('\n  ')}`);
 
-  const list = path.join(folder, 'Pictures.drawn');
+  const list = path.join(folder, `${path.parse(tableFile).name}.drawn`);
   const lines = fs.existsSync(list) ? fs.readFileSync(list, 'utf8').split('\n').filter(line => line) : [];
   const before = new Map(lines.map(line => line.split(' ')));
   for (const old of before.keys())

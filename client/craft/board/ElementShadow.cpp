@@ -4,6 +4,7 @@
 #include "client/craft/session/CraftController.h"
 #include "common/equipment/modules/BaseElementTypes.h"
 #include "platform/interface/Canvas.h"
+#include "platform/interface/PointerTrigger.h"
 
 namespace Trelvane::Client
 {
@@ -26,9 +27,7 @@ namespace Trelvane::Client
         if (!action)
             return;
         Im->TakesTouches = true;
-        auto& button = GetObject().GetOrAddComponent<Button>();
-        button.OnClick.Set(std::move(action));
-        button.SetEnabled(true);
+        GetObject().GetOrAddComponent<PointerTrigger>().Click.Set([action](const PointerEvent&) { action(); });
     }
 
     std::string ElementShadow::StockText(int count)

@@ -48,9 +48,9 @@ namespace Trelvane::Client
             sign.Picture().TakesTouches = true;
             sign.KeepsSize = true;
             sign.Picture().Area().SetSize(CellCover::Size);
-            sign.GetObject().AddComponent<PointerTrigger>().OnClick.Add(
+            sign.GetObject().AddComponent<PointerTrigger>().Click.Add(
                 this,
-                [this, offer]
+                [this, offer](const PointerEvent&)
                 {
                     ClearAbilityShow();
                     CraftController::I->Ability.TryCast(offer.Caster->Place(), offer.Target->Place());

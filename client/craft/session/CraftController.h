@@ -7,6 +7,8 @@
 
 namespace Trelvane::Common
 {
+    enum class EScreen : int;
+    enum class ESubScreen : int;
     struct CraftResult;
 }
 

@@ -32,7 +32,7 @@ namespace Trelvane::Client
         const auto& hero = *PlayerModel::I->Character;
         outcome_ = outcome;
         playerLvl_ = hero.Level;
-        ArmorNameField->SetText(LocalText::Get("BoardAuthor", hero.Name));
+        ArmorNameField->SetContent(LocalText::Get("BoardAuthor", hero.Name));
         FullPrizeArmor->Sprite = DataLoader::LoadRaceArmor(recipe.ArmorType, 3, recipe.Race);
         ArmorPrice->Content = std::to_string(outcome.ArmorPrice);
         PriceAllElements->Content = std::to_string(outcome.ElementsPrice);
@@ -111,7 +111,7 @@ namespace Trelvane::Client
         awaitsArmor_ = true;
         CraftCommon::SaveCraftExpirience(outcome_.Experience);
         ServerController::Game->SendSetExperience(outcome_.Experience);
-        craft.Custom()->AutorName = ArmorNameField->GetText();
+        craft.Custom()->AutorName = ArmorNameField->Content();
         craft.CompleteReciept(EndRecieptTypeE::EndReciept);
     }
 

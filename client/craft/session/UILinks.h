@@ -9,13 +9,14 @@ namespace Trelvane::Client
     {
         static inline Link<UILinks> I;
 
-        Required<Object> MainCanvas, BackGroundUI;
-        Required<Object> MainUI; // the field and the widgets around it
+        Required<Object> BackGroundUI;
+        Required<Object> MainCanvas; // for windows: above all others
+        Required<Object> MainUI;     // the field and the widgets around it
 
         // Those of the field: they are zoomed with it, so that a cell measures 105.2 by 100 on them.
         Required<Object> UnderCellUI, CellUI, CornerUI, MarkUI, AbilityOnCell, LatticeUI, ModuleUI, ElementUI,
-            AbilityUnderUI, LentUI, SlotsUI, SlotsEffecUI, FiguresUI, FadeCellUI, UnderHideUI, FadeScreenUI,
-            OnElementUI, AbilityUI, AbilityShowUI, PopWindowsUnderAbility, PopWindows, EffectUI, OnHideUI;
+            AbilityUnderUI, LentUI, SlotsUI, SlotsEffecUI, FiguresUI, AbilityUI, FadeCellUI, UnderHideUI, FadeScreenUI,
+            OnElementUI, AbilityShowUI, PopWindowsUnderAbility, PopWindows, EffectUI, OnHideUI;
 
         // Those that cover the screen, above the side panel.
         Required<Object> StartsUI, FlyingTextUI, EffectOnRightPanel, EffectUIOn;
