@@ -17,6 +17,7 @@
 #include "client/heroes/menu/NavigationTopPanelController.h"
 #include "client/toolkit/audio/AudioManager.h"
 #include "client/toolkit/audio/AudioTheme.h"
+#include "client/ui/LocalText.h"
 #include "common/craft/BaseCustomReciept.h"
 #include "common/craft/BaseQuestReciept.h"
 #include "common/player/Player.h"
@@ -79,7 +80,7 @@ namespace Trelvane::Client
 
         SessionTime = Times::Now;
         Dice.Seed(static_cast<uint64_t>(Chance::Source().Next(std::numeric_limits<int>::max())));
-        Skill = PlayerModel::I->Player->Skill;
+        Skill = *PlayerModel::I->Player->Skill;
         Inventory = PlayerModel::I->Inventory;
         if (before.Recept->ReceptType == ReceptTypes::Dummy)
             Goals = before.Goals;
@@ -129,7 +130,7 @@ namespace Trelvane::Client
         bar.Init(NavigationE::Craft);
         bar.Health->Content = PlayerModel::I->Player->Currencies.LifeString();
         if (const auto* custom = Custom())
-            bar.RecieptName->Content = TextLocalExt::Name(custom->ArmorType);
+            bar.RecieptName->Content = LocalText::Get("BoardArmor" + NameOf(custom->ArmorType));
         auto& area = *bar.GetComponent<Rectangle>();
         area.SetPosition({area.Position().X, 300});
         Tweens::Move(area, EAxis::Y, 0, 1);

@@ -20,6 +20,8 @@
 #include "common/craft/BaseQuestReciept.h"
 #include "common/equipment/ArmorPart.h"
 #include "common/player/Player.h"
+#include "common/player/goods/PlayerInventory.h"
+#include "common/protocol/EScreen.h"
 #include "common/protocol/EServerCommand.h"
 
 // How a session ends: by its result, or because the player leaves.
@@ -190,7 +192,7 @@ namespace Trelvane::Client
         }
         if (hasMoved && CurrentGameStatus != GameStatus::IsFinished)
         {
-            ++player.Skill.LooseInCraft;
+            ++player.Skill->LooseInCraft;
             ServerController::Game->SendAddBonus(EServerCommand::CraftDefeatInQuest);
             ServerController::Game->SendChangeCurrency(-1, ECurrency::Life);
         }

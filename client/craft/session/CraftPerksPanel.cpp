@@ -5,6 +5,7 @@
 #include "client/toolkit/looks/ImageExt.h"
 #include "client/ui/LocalText.h"
 #include "common/craft/ActionsController.h"
+#include "common/equipment/BaseItem.h"
 #include "common/player/craft/CraftData.h"
 #include "common/util/InfoTexts.h"
 

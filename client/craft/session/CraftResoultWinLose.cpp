@@ -17,8 +17,10 @@
 #include "common/craft/BaseCustomReciept.h"
 #include "common/craft/CraftInfo.h"
 #include "common/equipment/BaseArmor.h"
+#include "common/equipment/EEquipmentType.h"
 #include "common/player/goods/PlayerInventory.h"
 #include "common/player/heroes/Character.h"
+#include "common/protocol/EScreen.h"
 #include "common/protocol/requests/InventoryItemCommand.h"
 #include "common/util/TextResource.h"
 
