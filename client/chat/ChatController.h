@@ -12,5 +12,11 @@ namespace Trelvane::Client
         FIELDS_AFTER(Component)
 
         void ShowChatForLobby();
+        void ShowPublickChats();
+        void ShowLogs();
+        void ShowRatingFullScreen();
+        void OnCloseButtonClick();
+        bool ChatDOKill();
+        void KillTweens();
     };
 }

@@ -11,4 +11,14 @@ namespace Trelvane::Client
     {
         NOT_BUILT;
     }
+
+    void DaylikTaskInformer::ShowTaskInfo()
+    {
+        NOT_BUILT;
+    }
+
+    void DaylikTaskInformer::ShowTaskInfo(const Ref<Daylik>&)
+    {
+        NOT_BUILT;
+    }
 }

@@ -2,6 +2,11 @@
 
 #include "platform/objects/Component.h"
 
+namespace Trelvane::Common
+{
+    struct Daylik;
+}
+
 namespace Trelvane::Client
 {
     // The guide in the world to the task that the hero works on.
@@ -10,8 +15,13 @@ namespace Trelvane::Client
         static inline Platform::Link<DaylikTaskInformer> I;
         static inline Platform::Link<Platform::Transform> ActiveTaskTarget; // where it leads
 
-        FIELDS_AFTER(Component)
+        Link<Object> TaskButtonRoot, PathButtonRoot;
+        Ref<Daylik> ActiveDaylik;
+
+        FIELDS_AFTER(Component, TaskButtonRoot, PathButtonRoot)
 
         void ShowSimTaskInfoButton();
+        void ShowTaskInfo();
+        void ShowTaskInfo(const Ref<Daylik>& daylik);
     };
 }

@@ -16,4 +16,29 @@ namespace Trelvane::Client
     {
         NOT_BUILT;
     }
+
+    void NotificationController::Show(const InfoMessage&)
+    {
+        NOT_BUILT;
+    }
+
+    void NotificationController::Show(ECodex)
+    {
+        NOT_BUILT;
+    }
+
+    void NotificationController::Show(const PlayerAchivement&)
+    {
+        NOT_BUILT;
+    }
+
+    void NotificationController::Show(const Ref<Daylik>&, float)
+    {
+        NOT_BUILT;
+    }
+
+    void NotificationController::ShowDaylikNonify(const Ref<Daylik>&)
+    {
+        NOT_BUILT;
+    }
 }

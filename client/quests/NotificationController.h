@@ -7,7 +7,10 @@
 namespace Trelvane::Common
 {
     struct Character;
+    struct Daylik;
     struct DayReport;
+    struct InfoMessage;
+    struct PlayerAchivement;
 }
 
 namespace Trelvane::Client
@@ -38,5 +41,10 @@ namespace Trelvane::Client
                         UIPlayController::I->Notification->Show(news);
                 });
         }
+        void Show(const InfoMessage& message);
+        void Show(ECodex codex);
+        void Show(const PlayerAchivement& achivement);
+        void Show(const Ref<Daylik>& daylik, float seconds);
+        void ShowDaylikNonify(const Ref<Daylik>& daylik);
     };
 }

@@ -11,4 +11,19 @@ namespace Trelvane::Client
     {
         NOT_BUILT;
     }
+
+    void TaskMapQuestControllerSingle::ShowDialog(const Ref<Daylik>&)
+    {
+        NOT_BUILT;
+    }
+
+    void TaskMapQuestControllerSingle::ShowDialog(const Ref<Dialog>&)
+    {
+        NOT_BUILT;
+    }
+
+    void TaskMapQuestControllerSingle::ShowCodexStart(ECodex)
+    {
+        NOT_BUILT;
+    }
 }

@@ -4,6 +4,10 @@
 
 namespace Trelvane::Common
 {
+    enum class ECodex : int;
+
+    struct Daylik;
+    struct Dialog;
     struct DialogCommand;
 }
 
@@ -18,5 +22,8 @@ namespace Trelvane::Client
 
         static bool IsDialogShown() { return I && I->IsActive(); }
         void ShowDialog(const Common::DialogCommand& dialog);
+        void ShowDialog(const Ref<Daylik>& daylik);
+        void ShowDialog(const Ref<Dialog>& dialog);
+        void ShowCodexStart(ECodex codex);
     };
 }

@@ -74,6 +74,17 @@ namespace Trelvane::Client
         return IsActive<DefeatUIController>();
     }
 
+    Object& UIObjects::Named(const std::string& name)
+    {
+        const auto* kind = ComponentClass::Find(name);
+        auto& window = activeUIObjects_[kind];
+        if (!window)
+            for (const auto& component : Clone(Templates::Find(Path + name), {.Parent = Default()})->Components())
+                if (&component->Class() == kind)
+                    window = component.get();
+        return window->GetObject();
+    }
+
     bool UIObjects::IsAnyActive()
     {
         return std::ranges::any_of(activeUIObjects_, [](const auto& entry)

@@ -130,6 +130,11 @@ namespace Trelvane::Client
         }
 
         // These make nothing.
+        template <class T>
+        static Link<T> Loaded()
+        {
+            return Find<T>();
+        }
         template <class T = struct CharacterCreationController>
         static Link<T> HeroGenerator()
         {
@@ -154,6 +159,16 @@ namespace Trelvane::Client
             return window && window->GetObject().IsActiveSelf();
         }
         static bool IsAnyActive();
+
+        // A window whose template is not among the assets is not offered.
+        template <class T>
+        static bool Exists()
+        {
+            return Templates::Exists(Path + ComponentClass::NameOf(typeid(T)));
+        }
+
+        // A window of the world's screen by the name of its class, for tables of pages.
+        static Object& Named(const std::string& name);
 
         // The next one who asks gets a new one.
         static void Destroy(Platform::Component& window);

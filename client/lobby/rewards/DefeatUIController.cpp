@@ -11,4 +11,19 @@ namespace Trelvane::Client
     {
         NOT_BUILT;
     }
+
+    void DefeatUIController::Init(EDefeat)
+    {
+        NOT_BUILT;
+    }
+
+    void DefeatUIController::Show()
+    {
+        NOT_BUILT;
+    }
+
+    void DefeatUIController::DefaultRespawn(bool)
+    {
+        NOT_BUILT;
+    }
 }

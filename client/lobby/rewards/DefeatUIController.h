@@ -4,6 +4,7 @@
 
 namespace Trelvane::Common
 {
+    enum class EDefeat : int;
     enum class ERespawnPos : int;
 }
 
@@ -14,5 +15,9 @@ namespace Trelvane::Client
         FIELDS_AFTER(Component)
 
         void Respawn(Common::ERespawnPos place);
+        bool IsRespawned = false;
+        void Init(EDefeat defeat);
+        void Show();
+        void DefaultRespawn(bool buy);
     };
 }

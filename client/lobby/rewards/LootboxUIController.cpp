@@ -11,4 +11,19 @@ namespace Trelvane::Client
     {
         NOT_BUILT;
     }
+
+    void LootboxUIController::Init(const Ref<Lootbox>&)
+    {
+        NOT_BUILT;
+    }
+
+    void LootboxUIController::Show()
+    {
+        NOT_BUILT;
+    }
+
+    void LootboxUIController::StartCollectAnim()
+    {
+        NOT_BUILT;
+    }
 }

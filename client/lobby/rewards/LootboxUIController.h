@@ -2,6 +2,11 @@
 
 #include "platform/objects/Component.h"
 
+namespace Trelvane::Common
+{
+    struct Lootbox;
+}
+
 namespace Trelvane::Client
 {
     struct LootboxUIController : Platform::Component
@@ -9,5 +14,8 @@ namespace Trelvane::Client
         FIELDS_AFTER(Component)
 
         void SetNewAwardPoints(int points);
+        void Init(const Ref<Lootbox>& prize);
+        void Show();
+        void StartCollectAnim();
     };
 }

@@ -17,7 +17,7 @@ namespace Trelvane::Client
         Required<Object> AbilityRoot;
         Link<AbilityBonusController> MoveAbility; // the picture under the finger
 
-        FIELDS_AFTER(Component)
+        FIELDS_AFTER(Component, AbilityPrefab, AbilityRoot, MoveAbility)
 
         UseAbilities Abilities;
         PoolInstancer<UseAbility, UseAbilityController> ButtonsBonus;

@@ -1,7 +1,20 @@
 #include "client/ui/abilities/ActionsPanelController.h"
 
-#include "base/NotBuilt.h"
 #include "base/Records.h"
+#include "client/core/PlayerModel.h"
+#include "client/terrain/map/GlobalMapGenerator2.h"
+#include "client/terrain/terra/TerraDataBehaviour.h"
+#include "client/toolkit/GameEvents.h"
+#include "client/toolkit/PlayerLinks.h"
+#include "client/toolkit/SceneComponentsExt.h"
+#include "client/toolkit/audio/AudioCollection.h"
+#include "client/ui/abilities/ActionsPanelBonusController.h"
+#include "client/ui/abilities/UseAbilityController.h"
+#include "common/player/Times.h"
+#include "common/terra/BaseTerra.h"
+#include "common/terra/buildings/PlayerBuildings.h"
+#include "common/util/Saver.h"
+#include "common/util/TimerRestore.h"
 
 namespace Trelvane::Client
 {
@@ -9,91 +22,131 @@ namespace Trelvane::Client
 
     void ActionsPanelController::OnWake()
     {
-        NOT_BUILT;
+        I = this;
+        Load();
     }
 
     void ActionsPanelController::OnEnable()
     {
-        NOT_BUILT;
-    }
-
-    bool ActionsPanelController::CastAbility(EUseAbility)
-    {
-        NOT_BUILT_VALUE;
-    }
-
-    void ActionsPanelController::ShowHideAbilities()
-    {
-        NOT_BUILT;
-    }
-
-    void ActionsPanelController::ChangeAbilities()
-    {
-        NOT_BUILT;
-    }
-
-    void ActionsPanelController::EverySecond()
-    {
-        NOT_BUILT;
-    }
-
-    void ActionsPanelController::Save()
-    {
-        NOT_BUILT;
+        Listen(TimerRestore::EverySecond, &ActionsPanelController::EverySecond);
+        Listen(GameEvents::OnChangeAbilities, &ActionsPanelController::ChangeAbilities);
+        Listen(GameEvents::OnPlayerEnter, &ActionsPanelController::ShowHideAbilities);
+        ShowHideAbilities();
     }
 
     void ActionsPanelController::Load()
     {
-        NOT_BUILT;
+        Abilities = Saver::I->Load<UseAbilities>(UseAbilitiesPath).value_or(UseAbilities::Create());
     }
 
-    void ActionsPanelController::ActiveButton(EUseAbility)
+    void ActionsPanelController::Save()
     {
-        NOT_BUILT;
+        Saver::I->Save(UseAbilitiesPath, Abilities);
     }
 
-    UseAbilityController* ActionsPanelController::GetAbilityButton(EUseAbility) const
+    void ActionsPanelController::ShowHideAbilities()
     {
-        NOT_BUILT_VALUE;
+        if (auto& model = *PlayerModel::I; model.Terra && model.Character)
+            Abilities.ShowHideAbilities(*model.GetBuildings(), *model.Character);
+        Buttons.ShowAll(Abilities.Abilities, *AbilityPrefab, *AbilityRoot,
+                        [this](const UseAbility& ability, UseAbilityController& button)
+                        {
+                            button.Show(ability,
+                                        [this, type = ability.Type]
+                                        {
+                                            AudioCollection::UiClick();
+                                            CastAbility(type);
+                                        });
+                        });
     }
 
-    void ActionsPanelController::Show(EUseAbility, bool)
+    void ActionsPanelController::ChangeAbilities()
     {
-        NOT_BUILT;
+        ShowHideAbilities();
+        Save();
     }
 
-    void ActionsPanelController::ShowRadar(TerraDataBehaviour*)
+    void ActionsPanelController::EverySecond()
     {
-        NOT_BUILT;
+        Buttons.ForAllActive(
+            [this](UseAbilityController& button)
+            {
+                if (const auto* ability = Abilities.GetAbility(button.Ability.Type))
+                    button.Ability = *ability;
+                button.EverySecond();
+            });
     }
 
-    void ActionsPanelController::ShowHarvester(TerraDataBehaviour*)
+    bool ActionsPanelController::CastAbility(EUseAbility ability)
     {
-        NOT_BUILT;
+        const auto* entry = Abilities.GetAbility(ability);
+        if (!entry || !entry->CanSpell() || !PlayerLinks::IsPlayer)
+            return false;
+        if (DoCastAbility(ability))
+            Abilities.GetAbility(ability)->LastUseTime = Times::Now;
+        EverySecond();
+        Save();
+        return true;
+    }
+
+    void ActionsPanelController::ActiveButton(EUseAbility ability)
+    {
+        if (auto* entry = Abilities.GetAbility(ability))
+            entry->ActiveUseAbility();
+    }
+
+    UseAbilityController* ActionsPanelController::GetAbilityButton(EUseAbility ability) const
+    {
+        const auto found = std::ranges::find_if(Buttons.Instances, [ability](const auto& button)
+                                                { return button && button->Ability.Type == ability; });
+        return found == Buttons.Instances.end() ? nullptr : found->Get();
+    }
+
+    // ---- strikes across the border ----
+
+    void ActionsPanelController::Show(EUseAbility ability, bool show)
+    {
+        constexpr float day = 86400;
+        if (!show)
+            return;
+        if (!Abilities.GetAbility(ability))
+        {
+            Abilities.AddAbility(ability, day);
+            ShowHideAbilities();
+        }
+        const auto& button = *GetAbilityButton(ability);
+        SceneComponentsExt::ActivateAndAnimate(*button.Button, button.Ability.CanSpell(), 3, false);
+    }
+
+    void ActionsPanelController::ShowRadar(TerraDataBehaviour* terra)
+    {
+        targetTerra_ = terra;
+        Show(EUseAbility::Bombs, GetRadar() != nullptr);
+    }
+
+    void ActionsPanelController::ShowHarvester(TerraDataBehaviour* terra)
+    {
+        targetTerra_ = terra;
+        Show(EUseAbility::Nuclear,
+             terra && GetHarvester() && !terra->IsInDestroyList &&
+                 !GlobalMapGenerator2::Model->Buildings.IsTerraProtectedFromDestroy(terra->Data->GetPosition()));
     }
 
     Ref<Building> ActionsPanelController::GetRadar()
     {
-        NOT_BUILT_VALUE;
+        return PlayerModel::I->GetBuildings()->RadarInRadius(true);
     }
 
     Ref<Building> ActionsPanelController::GetHarvester()
     {
-        NOT_BUILT_VALUE;
+        const auto* terra = GetTargetTerra();
+        return terra ? PlayerModel::I->GetBuildings()->HarvesterInRadius(terra->Data->GetPosition(), true) : nullptr;
     }
 
     TerraDataBehaviour* ActionsPanelController::GetTargetTerra()
     {
-        NOT_BUILT_VALUE;
-    }
-
-    void ActionsPanelController::NoAllies()
-    {
-        NOT_BUILT;
-    }
-
-    void ActionsPanelController::ReverseAttack()
-    {
-        NOT_BUILT;
+        if (!targetTerra_)
+            targetTerra_ = PlayerLinks::GetTerraUnderPlayer();
+        return targetTerra_;
     }
 }

@@ -23,7 +23,7 @@ namespace Trelvane::Client
         Required<UseAbilityController> AbilityPrefab;
         Required<Object> AbilityRoot;
 
-        FIELDS_AFTER(Component)
+        FIELDS_AFTER(Component, AbilityPrefab, AbilityRoot)
 
         UseAbilities Abilities;
         PoolInstancer<UseAbility, UseAbilityController> Buttons;
@@ -51,7 +51,7 @@ namespace Trelvane::Client
 
         // These two are also buttons of the player's bar, where they need no time to recover.
         void NoAllies();
-        void ReverseAttack();
+        bool ReverseAttack(); // false when none is planned
 
     private:
         bool DoCastAbility(EUseAbility ability);

@@ -30,7 +30,7 @@ namespace Trelvane::Client
         Required<Text> CoolDownText;
         Required<Graphic> Glow; // while it is ready, in the colour of its energy
 
-        FIELDS_AFTER(Component)
+        FIELDS_AFTER(Component, Image, Button, EnergyImage, CoolDownCharProgressImage, CoolDownText, Glow)
 
         Link<Client::Person> Person;
         EBuff Spell{};

@@ -1,29 +1,73 @@
 #include "client/ui/abilities/UseAbilityController.h"
 
-#include "base/NotBuilt.h"
 #include "base/Records.h"
+#include "client/core/GameClient.h"
+#include "client/core/PlayerModel.h"
+#include "client/core/ServerController.h"
+#include "client/toolkit/SceneComponentsExt.h"
+#include "client/toolkit/looks/ImageExt.h"
+#include "common/player/Player.h"
+#include "common/terra/holding/TerraPlayer.h"
+#include "platform/interface/LayoutGroup.h"
 
 namespace Trelvane::Client
 {
     RECORDS(UseAbilityController)
 
-    void UseAbilityController::OnWake()
+    namespace
     {
-        NOT_BUILT;
+        // What a cast uses up.
+        EBonus BonusOf(EUseAbility ability)
+        {
+            switch (ability)
+            {
+            case EUseAbility::Speedup:
+            case EUseAbility::Jump: return EBonus::B06Jetpack;
+            case EUseAbility::Capsule: return EBonus::HealBox;
+            case EUseAbility::UskorTriggers: return EBonus::UskorTriggers;
+            case EUseAbility::BDestroyMany: return EBonus::BDestroyMany;
+            case EUseAbility::BClearTriggers: return EBonus::BClearTriggers;
+            case EUseAbility::BDamageLaser: return EBonus::BDamageLaser;
+            case EUseAbility::BHealBuildings: return EBonus::BHealBuildings;
+            case EUseAbility::B18ShockWave: return EBonus::B18ShockWave;
+            default: return EBonus::None;
+            }
+        }
     }
 
-    void UseAbilityController::Show(const UseAbility&, std::function<void()>)
+    void UseAbilityController::OnWake()
     {
-        NOT_BUILT;
+        ServerController::Game->OnUpdateBonuses.Add(this, &UseAbilityController::OnUpdate);
+        ServerController::Game->OnUpdateCounters.Add(this, &UseAbilityController::OnUpdate);
+        PlayerModel::I->OnUpdatePlayerProfile.Add(this, &UseAbilityController::OnUpdate);
+    }
+
+    void UseAbilityController::Show(const UseAbility& ability, std::function<void()> onClick)
+    {
+        Ability = ability;
+        Image->Sprite = ability.Type == EUseAbility::None ? nullptr : ImageExt::GetSprite(ability.Type);
+        Image->SetEnabled(Image->Sprite != nullptr);
+        SceneComponentsExt::SetOnDown(*Button, std::move(onClick), true);
+        SceneComponentsExt::ShowHideChilds(GetObject(), ability.Show);
+        GetObject().GetOrAddComponent<LayoutItem>().IsIgnored = !ability.Show;
+        EverySecond();
+        OnUpdate();
     }
 
     void UseAbilityController::EverySecond()
     {
-        NOT_BUILT;
+        Button->SetInteractable(Ability.CanSpell());
+        Reload->FillAmount = Ability.RestoreTimeSeconds > 0 ? Ability.Progress() : 1;
     }
 
     void UseAbilityController::OnUpdate()
     {
-        NOT_BUILT;
+        const auto& model = *PlayerModel::I;
+        if (const auto bonus = BonusOf(Ability.Type); bonus != EBonus::None)
+            Count->Content = std::to_string(model.Player->Bonuses.Count(bonus));
+        else
+            Count->Content = Ability.Type == EUseAbility::Map && model.TerraPlayer
+                                 ? std::to_string(model.Counters().TerraCount)
+                                 : "";
     }
 }

@@ -14,7 +14,7 @@ namespace Trelvane::Client
         Required<Platform::Image> Image, Reload;
         Required<Platform::Button> Button;
 
-        FIELDS_AFTER(Component)
+        FIELDS_AFTER(Component, Count, Image, Reload, Button)
 
         UseAbility Ability; // as it was shown last
 

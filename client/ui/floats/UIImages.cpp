@@ -1,12 +1,63 @@
 #include "client/ui/floats/UIImages.h"
 
-#include "base/NotBuilt.h"
 #include "base/Records.h"
+#include "client/base/buildings/BuildingFrontController.h"
+#include "client/base/buildings/PetrolTimer.h"
+#include "client/base/grid/GridCell.h"
+#include "client/base/info/InfoImagesControllerUniversal.h"
+#include "client/base/landing/FloatButtonController.h"
+#include "client/battle/hero/FloatProgressController.h"
+#include "client/core/GameClient.h"
+#include "client/core/PlayerModel.h"
+#include "client/core/ServerController.h"
+#include "client/lobby/rewards/FlyerController.h"
+#include "client/quests/DaylikTaskList.h"
+#include "client/terrain/map/GlobalMapGenerator2.h"
+#include "client/terrain/terra/TerraDataBehaviour.h"
+#include "client/terrain/triggers/TerraTriggerController.h"
+#include "client/toolkit/ClientPositionExt.h"
+#include "client/toolkit/GameEvents.h"
+#include "client/toolkit/PlayerLinks.h"
+#include "client/toolkit/SceneComponentsExt.h"
+#include "client/toolkit/audio/AudioCollection.h"
 #include "client/toolkit/looks/ImageExt.h"
+#include "client/toolkit/looks/SimpleAnimator.h"
+#include "client/toolkit/options/PlayerOptionsExt.h"
+#include "client/ui/UIController.h"
+#include "client/ui/floats/FloatImageController.h"
+#include "client/ui/floats/FloatPlace.h"
+#include "client/ui/floats/FloatRegistry.h"
+#include "client/ui/floats/FloatSelectionController.h"
+#include "client/ui/floats/FloatTimerController.h"
+#include "client/ui/floats/InfoImagesControllerGold.h"
+#include "client/ui/floats/InfoMessageController.h"
+#include "client/ui/widgets/InfoFonButtonController.h"
+#include "client/ui/world/UIPlayController.h"
+#include "common/terra/TerraRewards.h"
+#include "common/terra/TerraTrigger.h"
+#include "common/terra/buildings/Building.h"
+#include "platform/maths/Chance.h"
+#include "platform/scenes/Templates.h"
 
 namespace Trelvane::Client
 {
     RECORDS(UIImages)
+
+    namespace
+    {
+        constexpr float QuestMarkLift = 25;
+        constexpr float SameSpot = 0.1f;
+
+        // The seconds of the round in which the rare jobs run.
+        constexpr int QuestMarksSecond = 2, QuestMarksSecond2 = 17, ChatterSecond = 5, ReminderSecond = 10;
+
+        template <class Widget>
+        void ShowOnly(const UIImages::Registry<Widget>& widgets, const MapPos& terra)
+        {
+            for (const auto& [target, widget] : widgets)
+                widget->SetActive(ClientPositionExt::IsOnLand(terra, target->Position()));
+        }
+    }
 
     void UIImages::OnWake()
     {
@@ -17,391 +68,324 @@ namespace Trelvane::Client
             ImageExt::MainAtlas = MainAtlas;
         if (SocialAtlas)
             ImageExt::SocialAtlas = SocialAtlas;
+        // The loading screen lets gains show when it goes; back from the hero's menu there is none.
+        if (GameEvents::IsPlayer)
+            noCurrencies = false;
     }
 
     void UIImages::OnEnable()
     {
-        NOT_BUILT;
+        const auto refreshMarks = [this](const auto&...) { ShowQuestImagesDelay(0.3f); };
+        Listen(PlayerModel::I->OnUpdateQuestProfile, refreshMarks);
+        Listen(ServerController::Game->OnDialog, refreshMarks);
+        Listen(ServerController::Game->OnUpdateDaylik, refreshMarks);
+        Listen(GameEvents::OnTutorialStep, refreshMarks);
+        Listen(GameEvents::OnChangeBuilding, &UIImages::OnChangeBuilding);
+
+        const auto showChange = [this](const auto& what, int add) { OnUpdate(what, add); };
+        Listen(GameEvents::OnUpdateElement, showChange);
+        Listen(GameEvents::OnUpdateCollection, showChange);
+        Listen(GameEvents::OnUpdateBonus, showChange);
+        Listen(GameEvents::OnAchiverPersons, showChange);
+        Listen(GameEvents::OnUpdateCurrency, showChange);
+        Listen(GameEvents::OnUpdateAlly, showChange);
     }
 
+    // The widgets follow their targets by themselves, once the camera has come to rest.
     void UIImages::OnFrame()
     {
-        NOT_BUILT;
+        UpdateInfos();
+        ForgetDead();
+        if (second_.Frame())
+            RareUpdate();
     }
 
-    void UIImages::CloseAll(bool)
+    // Backwards, since a panel may leave the list.
+    void UIImages::UpdateInfos()
     {
-        NOT_BUILT;
+        for (size_t i = Infos.size(); i-- > 0;)
+            if (i < Infos.size() && Infos[i] && Infos[i]->IsActive)
+                Infos[i]->Move();
+    }
+
+    void UIImages::ForgetDead()
+    {
+        FloatRegistry::ForgetDead(Images);
+        FloatRegistry::ForgetDead(Replikas);
+        FloatRegistry::ForgetDead(TaskLists);
+        FloatRegistry::ForgetDead(FloatImages);
+        FloatRegistry::ForgetDead(FloatButtons);
+        FloatRegistry::ForgetDead(FloatSelections);
+        FloatRegistry::ForgetDead(FloatProgresses);
+    }
+
+    void UIImages::RareUpdate()
+    {
+        RemoveDead(ShowPathTargets);
+        RemoveDead(GoldImages);
+        if (const auto& terra = PlayerLinks::PlayerMapPos(); !terra.IsEqual(prevPos_))
+        {
+            prevPos_ = terra;
+            ShowOnly(TaskLists, terra);
+            ShowOnly(FloatImages, terra);
+        }
+        ++RareUpdateCount;
+        if (!UIController::I || !UIController::I->IsNormalGame())
+            return;
+        ShowBuildingInfos();
+        switch (RareUpdateCount % RareUpdateCountMax)
+        {
+        case QuestMarksSecond:
+        case QuestMarksSecond2: ShowQuestImages(); break;
+        case ChatterSecond: ShowRandomReplikas(); break;
+        case ReminderSecond:
+            if (const int lot = Chance::Source().Next(10); lot == 5)
+                ShowBossMessage();
+            else if (lot == 0 && !PlayerModel::IsTutorial())
+                UIPlayController::ShowSelectedDaylikMessage();
+        }
+    }
+
+    void UIImages::CloseAll(bool statics)
+    {
+        if (!I)
+            return;
+        SceneComponentsExt::DestroyAndClearGO(I->Infos);
+        SceneComponentsExt::DestroyAndClearGO(I->Images);
+        SceneComponentsExt::DestroyAndClearGO(I->TaskLists);
+        SceneComponentsExt::DestroyAndClearGO(I->GoldImages);
+        SceneComponentsExt::DestroyAndClearGO(I->FloatImages);
+        SceneComponentsExt::DestroyAndClearGO(I->FloatButtons);
+        if (statics)
+            I->HideTerraRewards();
+        // A trigger that believes it has its badge asks for none.
+        for (const auto& trigger : TerraTriggerController::Triggers)
+            if (trigger)
+                trigger->IsGoldOn = true;
     }
 
     void UIImages::OpenAll()
     {
-        NOT_BUILT;
+        for (const auto& trigger : TerraTriggerController::Triggers)
+            if (trigger)
+                trigger->IsGoldOn = false;
+        PlayerOptionsExt::ApplySimTaskInfo();
     }
 
-    void UIImages::ShowFloatInfo(BuildingFrontController&, bool, bool)
+    // ---- panels over buildings ----
+
+    void UIImages::ShowBuildingInfos()
     {
-        NOT_BUILT;
+        RemoveDead(Infos);
+        for (const auto& panel : std::vector(Infos))
+            if (panel->Building)
+                panel->Show();
+            else
+                Remove(*panel);
     }
 
-    InfoImagesControllerUniversal* UIImages::GetFloatImage(const BuildingFrontController&) const
+    void UIImages::ShowFloatInfo(BuildingFrontController& bfc, bool showAll, bool sounded)
     {
-        NOT_BUILT_VALUE;
+        if (bfc.Building->Owner != PlayerModel::Id() || !bfc.Building->IsActive())
+            return;
+        auto* panel = GetFloatImage(bfc);
+        if (!panel)
+        {
+            panel = Clone(&Templates::Get<InfoImagesControllerUniversal>("UI/Base/BuildingInfo"),
+                          {.Parent = &OuterCanvases::I->BuildButtonsCanvas->GetObject()});
+            Infos.emplace_back(panel);
+            panel->Init(bfc, showAll);
+        }
+        else if (bfc.NowPics.empty())
+        {
+            Remove(*panel);
+        }
+        else
+        {
+            panel->Init(bfc, panel->ShowAll != showAll);
+        }
+        if (sounded)
+            AudioCollection::BuildOpenStats();
     }
 
-    void UIImages::RemoveFloatImage(const BuildingFrontController&)
+    InfoImagesControllerUniversal* UIImages::GetFloatImage(const BuildingFrontController& bfc) const
     {
-        NOT_BUILT;
+        const auto found =
+            std::ranges::find_if(Infos, [&bfc](const auto& panel) { return panel && panel->Building == &bfc; });
+        return found == Infos.end() ? nullptr : found->Get();
     }
 
-    void UIImages::Remove(InfoImagesControllerUniversal&)
+    void UIImages::RemoveFloatImage(const BuildingFrontController& bfc)
     {
-        NOT_BUILT;
+        if (auto* panel = GetFloatImage(bfc))
+            Remove(*panel);
     }
 
-    Image* UIImages::ShowFloatImage(const Transform&, const Picture&, const std::string&, Action, bool)
+    void UIImages::Remove(InfoImagesControllerUniversal& imgs)
     {
-        NOT_BUILT_VALUE;
+        std::erase(Infos, &imgs);
+        imgs.DestroyObject();
     }
 
-    Image* UIImages::GetImage(const Transform&) const
+    // ---- one of a kind for each target ----
+
+    Image* UIImages::ShowFloatImage(const Transform& target, const Picture& sprite, const std::string& sound,
+                                    Action onClick, bool nativeSize)
     {
-        NOT_BUILT_VALUE;
+        auto& image = FloatRegistry::GetOrCreate(Images, target, *ImagePrefab);
+        if (onClick)
+        {
+            image.TakesTouches = true;
+            if (!image.GetComponent<Button>())
+            {
+                image.SetActive(false); // its style counts when it wakes
+                image.GetObject().AddComponent<Button>().Style = "Bare";
+                image.SetActive(true);
+            }
+            SceneComponentsExt::SetOnClick(*image.GetComponent<Button>(), std::move(onClick));
+        }
+        if (!sound.empty())
+            AudioCollection::PlayUIsound(sound, 0.7f);
+        image.Sprite = sprite;
+        if (nativeSize && sprite)
+            image.SetNativeSize();
+        FloatOver(image, &target, OverHeadQuest, QuestMarkLift);
+        return &image;
     }
 
-    void UIImages::RemoveFloatImage(const Transform&)
+    Image* UIImages::GetImage(const Transform& target) const
     {
-        NOT_BUILT;
+        return FloatRegistry::Find(Images, target);
     }
 
-    void UIImages::ShowBad(const Transform&, const PetrolTimer&)
+    void UIImages::RemoveFloatImage(const Transform& target)
     {
-        NOT_BUILT;
+        std::erase(ShowPathTargets, &target);
+        FloatRegistry::Remove(Images, target);
     }
 
-    void UIImages::RemoveBad(const Transform&)
+    void UIImages::ShowBad(const Transform& target, const PetrolTimer& bad)
     {
-        NOT_BUILT;
+        if (FloatRegistry::Find(FloatImages, target))
+            return;
+        FloatRegistry::GetOrCreate(FloatImages, target, *FloatImagePrefab).Show(target, bad.GetSprite());
+        AudioCollection::PlayOuterSoundBindTarget(target.GetObject(), AudioCollection::UiFloatMessage);
     }
 
-    FloatButtonController* UIImages::CreateFloatButton(const Transform&)
+    void UIImages::RemoveBad(const Transform& target)
     {
-        NOT_BUILT_VALUE;
+        FloatRegistry::Remove(FloatImages, target);
     }
 
-    void UIImages::ShowFloatButton(const Transform&, const Picture&, const std::string&, Action)
+    FloatButtonController* UIImages::CreateFloatButton(const Transform& target)
     {
-        NOT_BUILT;
+        return &FloatRegistry::GetOrCreate(FloatButtons, target,
+                                           Templates::Get<FloatButtonController>("UI/Base/FloatButton"));
     }
 
-    void UIImages::RemoveFloatButton(const Transform&)
+    void UIImages::ShowFloatButton(const Transform& target, const Picture& sprite, const std::string& text,
+                                   Action onClick)
     {
-        NOT_BUILT;
+        CreateFloatButton(target)->Show(target.GetTransform(), sprite, text, std::move(onClick));
     }
 
-    FloatSelectionController* UIImages::CreateFloatSelection(const Transform&)
+    void UIImages::RemoveFloatButton(const Transform& target)
     {
-        NOT_BUILT_VALUE;
+        FloatRegistry::Remove(FloatButtons, target);
     }
 
-    void UIImages::RemoveFloatSelection(const Transform&)
+    FloatSelectionController* UIImages::CreateFloatSelection(const Transform& target)
     {
-        NOT_BUILT;
+        return &FloatRegistry::GetOrCreate(FloatSelections, target, *SelectionPrefab);
     }
 
-    void UIImages::ShowProgress(const Transform&, float)
+    void UIImages::RemoveFloatSelection(const Transform& target)
     {
-        NOT_BUILT;
+        FloatRegistry::Remove(FloatSelections, target);
     }
 
-    void UIImages::RemoveProgress(const Transform&)
+    void UIImages::ShowProgress(const Transform& target, float time)
     {
-        NOT_BUILT;
+        if (!FloatRegistry::Find(FloatProgresses, target))
+            FloatRegistry::GetOrCreate(FloatProgresses, target,
+                                       Templates::Get<FloatProgressController>("UI/Floats/Progress"))
+                .Show(target.GetTransform(), time);
     }
 
-    void UIImages::ShowFloatTime(const Transform&, float)
+    void UIImages::RemoveProgress(const Transform& target)
     {
-        NOT_BUILT;
+        FloatRegistry::Remove(FloatProgresses, target);
     }
 
-    void UIImages::ShowStaticImages(Vector3, const Picture&)
+    void UIImages::ShowFloatTime(const Transform& target, float time)
     {
-        NOT_BUILT;
+        FloatRegistry::Create(*TimerPrefab).Show(target, time);
+    }
+
+    // ---- rewards on the ground ----
+
+    void UIImages::ShowStaticImages(Vector3 pos, const Picture& sprite)
+    {
+        if (std::ranges::any_of(StaticImages, [pos](const auto& icon)
+                                { return ClientPositionExt::IsEqualXZ(icon->Pos, pos, SameSpot); }))
+            return;
+        StaticImages.emplace_back(&FloatRegistry::Create(*StaticImagePrefab))->Show(pos, sprite);
     }
 
     void UIImages::ShowTerraRewards()
     {
-        NOT_BUILT;
+        for (auto* terra : GlobalMapGenerator2::I->GetPlayerTerras())
+            ShowTerraRewards(*terra);
     }
 
-    void UIImages::ShowTerraRewards(TerraDataBehaviour&)
+    void UIImages::ShowTerraRewards(TerraDataBehaviour& terra)
     {
-        NOT_BUILT;
+        for (const auto& cell : terra.GetRewardsFromGroung())
+            if (cell && cell->Reward && cell->Reward->IsNeedIco())
+                ShowStaticImages(cell->Center + Vector3::Up, ImageExt::GetSpriteCircle(cell->Reward->Type));
     }
 
     void UIImages::HideTerraRewards()
     {
-        NOT_BUILT;
+        SceneComponentsExt::DestroyAndClearGO(StaticImages);
     }
 
-    InfoImagesControllerGold* UIImages::PreInitFloatImage(TerraTriggerController&)
+    // ---- badges over what can be harvested ----
+
+    InfoImagesControllerGold* UIImages::FindBadge(const TerraTriggerController& target) const
     {
-        NOT_BUILT_VALUE;
+        const auto found = std::ranges::find_if(GoldImages, [&target](const auto& badge)
+                                                { return badge && badge->Trigger == &target; });
+        return found == GoldImages.end() ? nullptr : found->Get();
     }
 
-    InfoImagesControllerGold* UIImages::ShowFloatImageGold(TerraTriggerController&, const Transform*)
+    InfoImagesControllerGold* UIImages::PreInitFloatImage(TerraTriggerController& target)
     {
-        NOT_BUILT_VALUE;
+        target.IsGoldOn = true;
+        if (auto* badge = FindBadge(target))
+            return badge;
+        auto* badge = Clone(GoldPrefab, {.Parent = &OuterCanvases::I->TriggersCanvas->GetObject()});
+        badge->Trigger = &target;
+        return GoldImages.emplace_back(badge);
     }
 
-    void UIImages::RemoveFloatImageGold(TerraTriggerController&, bool)
+    InfoImagesControllerGold* UIImages::ShowFloatImageGold(TerraTriggerController& target, const Transform* pos)
     {
-        NOT_BUILT;
+        auto* badge = PreInitFloatImage(target);
+        badge->Init(target, pos);
+        return badge;
     }
 
-    void UIImages::ShowReplika(const Transform&, const std::string&, Color, float)
+    void UIImages::RemoveFloatImageGold(TerraTriggerController& target, bool click)
     {
-        NOT_BUILT;
-    }
-
-    void UIImages::ShowReplikaInVisibleCentre(const Transform&, const std::string&, Color, float)
-    {
-        NOT_BUILT;
-    }
-
-    void UIImages::RemoveReplika(const Transform&)
-    {
-        NOT_BUILT;
-    }
-
-    void UIImages::ShowRandomReplikas()
-    {
-        NOT_BUILT;
-    }
-
-    void UIImages::ShowBossMessage()
-    {
-        NOT_BUILT;
-    }
-
-    void UIImages::ShowQuestImages()
-    {
-        NOT_BUILT;
-    }
-
-    void UIImages::ShowQuestImages(QuestPersonProfile&)
-    {
-        NOT_BUILT;
-    }
-
-    void UIImages::ShowQuestImagesDelay(float)
-    {
-        NOT_BUILT;
-    }
-
-    void UIImages::ShowTaskInformer(const Transform&, const Ref<Daylik>&)
-    {
-        NOT_BUILT;
-    }
-
-    void UIImages::RemoveTaskInformer(const Transform&)
-    {
-        NOT_BUILT;
-    }
-
-    Vector2 UIImages::LeftCorner()
-    {
-        NOT_BUILT_VALUE;
-    }
-
-    Vector2 UIImages::RightCorner()
-    {
-        NOT_BUILT_VALUE;
-    }
-
-    Vector2 UIImages::ScreenCentr()
-    {
-        NOT_BUILT_VALUE;
-    }
-
-    Quaternion UIImages::GetRotation()
-    {
-        NOT_BUILT_VALUE;
-    }
-
-    void UIImages::NoCurrenciesFor(float)
-    {
-        NOT_BUILT;
-    }
-
-    void UIImages::OnUpdate(ECurrency, int)
-    {
-        NOT_BUILT;
-    }
-
-    void UIImages::OnUpdate(const Ref<PlayerAlly>&, int)
-    {
-        NOT_BUILT;
-    }
-
-    void UIImages::OnUpdate(EAchiverPersons, int)
-    {
-        NOT_BUILT;
-    }
-
-    void UIImages::OnUpdate(EBonus, int)
-    {
-        NOT_BUILT;
-    }
-
-    void UIImages::OnUpdate(ETrigger, int)
-    {
-        NOT_BUILT;
-    }
-
-    void UIImages::OnUpdate(ECollection, int)
-    {
-        NOT_BUILT;
-    }
-
-    void UIImages::OnUpdate(ECollection, int, Vector2)
-    {
-        NOT_BUILT;
-    }
-
-    void UIImages::ShowCurrencyFly(ECurrency, int)
-    {
-        NOT_BUILT;
-    }
-
-    void UIImages::FlyMany(const Picture&, int)
-    {
-        NOT_BUILT;
-    }
-
-    void UIImages::Fly(const Picture&, int, Vector2, Vector2)
-    {
-        NOT_BUILT;
-    }
-
-    void UIImages::Fly(const Picture&, int, Vector2)
-    {
-        NOT_BUILT;
-    }
-
-    void UIImages::Fly(const AnyItem&)
-    {
-        NOT_BUILT;
-    }
-
-    void UIImages::Fly(const TerraMusor&)
-    {
-        NOT_BUILT;
-    }
-
-    void UIImages::Fly(const std::string&, Vector2, Vector2, float, float, float)
-    {
-        NOT_BUILT;
-    }
-
-    void UIImages::ShowLootAnimashka(const std::string&, int, Vector2)
-    {
-        NOT_BUILT;
-    }
-
-    void UIImages::ShowLootAnimashka(Vector2, float, float, const std::string&, int, Vector2)
-    {
-        NOT_BUILT;
-    }
-
-    void UIImages::ShowLootAnimashka(Vector2, float, float, const Burst&)
-    {
-        NOT_BUILT;
-    }
-
-    void UIImages::ShowLoot(const Lootbox&, Vector2, float, float, int)
-    {
-        NOT_BUILT;
-    }
-
-    FlyerController* UIImages::FlyVertical(const Picture&, int, Vector2, float)
-    {
-        NOT_BUILT_VALUE;
-    }
-
-    void UIImages::FlyVertical(const Picture&, int, Vector2, float, Color, float)
-    {
-        NOT_BUILT;
-    }
-
-    void UIImages::FlyVertical(const std::string&, Vector2, float)
-    {
-        NOT_BUILT;
-    }
-
-    Image* UIImages::ShowFlyImage(const Picture&, Vector2, Vector2)
-    {
-        NOT_BUILT_VALUE;
-    }
-
-    SimpleAnimator* UIImages::ShowUIFloatUpAnimation(Vector2, const std::string&)
-    {
-        NOT_BUILT_VALUE;
-    }
-
-    SimpleAnimator* UIImages::ShowUIFloatUpTakeAnimation(Vector2, Vector3)
-    {
-        NOT_BUILT_VALUE;
-    }
-
-    SimpleAnimator* UIImages::ShowUIFloatUpTakeAnimation(const Component&)
-    {
-        NOT_BUILT_VALUE;
-    }
-
-    SimpleAnimator* UIImages::ShowUIFloatUpTakeAnimationForTree(Vector2, Vector3)
-    {
-        NOT_BUILT_VALUE;
-    }
-
-    SimpleAnimator* UIImages::ShowUIAnimationGexaedr(Vector2)
-    {
-        NOT_BUILT_VALUE;
-    }
-
-    SimpleAnimator* UIImages::ShowUIFloatUpAnimationBlack(Vector2)
-    {
-        NOT_BUILT_VALUE;
-    }
-
-    Vector2 UIImages::PixelOf(const Component&)
-    {
-        NOT_BUILT_VALUE;
-    }
-
-    void UIImages::OnChangeBuilding(const Ref<Building>&, EBuildingAction)
-    {
-        NOT_BUILT;
-    }
-
-    void UIImages::ShowTrails()
-    {
-        NOT_BUILT;
-    }
-
-    void UIImages::ShowLines(const EnergyLinks&)
-    {
-        NOT_BUILT;
-    }
-
-    void UIImages::ShowTrails(const EnergyLinks&)
-    {
-        NOT_BUILT;
-    }
-
-    Object* UIImages::DrawPathPoint(const Transform&, const Transform&, const Transform*, Object&, const Object&, int,
-                                    float, float, int, float, float)
-    {
-        NOT_BUILT_VALUE;
+        target.IsGoldOn = false;
+        auto* badge = FindBadge(target);
+        if (!badge)
+            return;
+        std::erase(GoldImages, badge);
+        if (!click || target.Trigger->Stage != ETriggerStage::Danger)
+            return badge->DestroyObject();
+        badge->AnimateClick();
+        AudioCollection::PlaySoundTriggerGet(target.Trigger->Type);
     }
 }

@@ -80,13 +80,14 @@ namespace Trelvane::Client
         Required<StaticFloatImageController> StaticImagePrefab;
         Required<InfoImagesControllerGold> GoldPrefab;
         Required<FlyerController> FlyerPrefab;
-        Required<SimpleAnimator> AnimatorPrefab;
         Required<Object> TrailPrefab;
         Required<InfoFonButtonController> InfoFonButton;
         Required<Image> ProgressBoss, HandPrefab;
         Link<Object> HealthViewerPrefab;
 
-        FIELDS_AFTER(Component, BuildingAtlas, MainAtlas, SocialAtlas)
+        FIELDS_AFTER(Component, BuildingAtlas, MainAtlas, SocialAtlas, ImagePrefab, TextPrefab, SubtextPrefab,
+                     InfoMessagePrefab, FloatImagePrefab, SelectionPrefab, TimerPrefab, StaticImagePrefab, GoldPrefab,
+                     FlyerPrefab, TrailPrefab, InfoFonButton, ProgressBoss, HandPrefab, HealthViewerPrefab)
 
         std::vector<Link<InfoImagesControllerUniversal>> Infos;
         Registry<Image> Images;
@@ -212,13 +213,14 @@ namespace Trelvane::Client
                                      float xDelta, float yDelta);
 
     private:
+        InfoImagesControllerGold* FindBadge(const TerraTriggerController& target) const;
         void UpdateInfos();
         void ForgetDead();
         void RareUpdate();
         void ShowBuildingInfos();
         Routine FlyChunks(Picture sprite, int add);
 
-        std::vector<Sequence> trails_;
+        std::vector<Link<Object>> trails_;
         FrameSkiper second_{1};
         MapPos prevPos_;
     };

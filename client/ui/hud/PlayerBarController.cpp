@@ -1,89 +1,279 @@
 #include "client/ui/hud/PlayerBarController.h"
 
-#include "base/NotBuilt.h"
 #include "base/Records.h"
+#include "client/battle/units/Person.h"
+#include "client/core/GameClient.h"
+#include "client/core/ServerController.h"
+#include "client/terrain/view/CameraSystem.h"
+#include "client/toolkit/Log.h"
+#include "client/toolkit/PlayerLinks.h"
+#include "client/toolkit/SceneComponentsExt.h"
+#include "client/toolkit/looks/ImageExt.h"
+#include "client/ui/LocalText.h"
+#include "client/ui/abilities/ActionsPanelController.h"
+#include "client/ui/abilities/UsePanelController.h"
+#include "client/ui/hud/ArmorHealthController.h"
+#include "client/ui/hud/CapsulesInformerController.h"
+#include "client/ui/hud/CharacteristicsBar.h"
+#include "client/ui/hud/TargetMedalController.h"
+#include "client/ui/hud/TimersController.h"
+#include "client/ui/map/MicroMapController.h"
+#include "client/ui/world/UIPlayController.h"
+#include "common/equipment/abilities/CharacteristicsGroup.h"
+#include "common/equipment/combat/PersonEnergy.h"
+#include "common/player/Player.h"
+#include "common/player/heroes/Character.h"
+#include "common/player/progress/TutorialOptoinsExt.h"
+#include "common/quests/PlayerTargets.h"
+#include "common/terra/Location.h"
+#include "common/terra/holding/TerraPlayer.h"
+#include "common/util/TextResource.h"
+#include "platform/time/Tweens.h"
 
 namespace Trelvane::Client
 {
     RECORDS(PlayerBarController)
 
+    namespace
+    {
+        constexpr float FillTime = 1;
+        constexpr float FanTime = 0.5f, InfoTime = 0.25f;
+        constexpr float FanStep = 80; // by so much more each bar moves out
+        constexpr int VitalityCells = 6;
+    }
+
     void PlayerBarController::OnWake()
     {
-        NOT_BUILT;
+        ShowPeaceGroup();
+        for (const auto& bar : CharacteristicsBars)
+            characteristicsDefaultPos_.push_back(bar->GetComponent<Rectangle>()->Position());
+        VitalityText->Content = TextResource::Выносливость;
+        BindButtons();
+    }
+
+    void PlayerBarController::BindButtons()
+    {
+        const auto bind = [](const Required<Button>& button, std::function<void()> action)
+        { SceneComponentsExt::SetOnClick(*button, std::move(action)); };
+        bind(SwitchToArmorButton, [this] { ShowWarGroup(); });
+        bind(SwitchToResourcesButton, [this] { ShowPeaceGroup(); });
+        bind(ShowFullButton, [this] { ShowFull(); });
+        bind(ShowTimersButton, [this] { SceneComponentsExt::SwichActive(*Timers); });
+        bind(LevelupButton, [] { UIPlayController::I->OnSwowChatArmor(); });
+        bind(ArmorButton, [] { UIPlayController::I->OnSwowChatArmor(); });
+        bind(ReverseTimerButton, [] { ActionsPanelController::I->ReverseAttack(); });
+        bind(AllySpawnButton, [] { ActionsPanelController::I->NoAllies(); });
+        bind(LifeButton, [] { UIPlayController::I->OnLifeClick(); });
+        bind(MapButton,
+             []
+             {
+                 if (PlayerModel::I->SocialMap)
+                     CameraSystem::I->GotoSocial();
+                 else
+                     PlayerLinks::ShowReplicaSystem(LocalText::Get("HudNoSocial"));
+             });
     }
 
     void PlayerBarController::OnEnable()
     {
-        NOT_BUILT;
+        auto& game = *ServerController::Game;
+        Follow(&PlayerBarController::UpdateCounters, game.OnUpdateCounters);
+        Follow(&PlayerBarController::SetMedalActive, game.OnDayReport);
+        Follow(&PlayerBarController::ShowHero, PlayerModel::I->OnUpdateCharacter);
+        Show();
     }
 
     void PlayerBarController::OnFrame()
     {
-        NOT_BUILT;
+        if (second_.Frame())
+            Show();
+        if (BattleAbilities->IsActive())
+            UpdateAbilityPanel();
     }
 
-    void PlayerBarController::ShowGroup(bool)
+    // ---- what is shown ----
+
+    void PlayerBarController::ShowGroup(bool war)
     {
-        NOT_BUILT;
+        IsShowWarGroup = war;
+        WarGroup->SetActive(war);
+        PeaceGroup->SetActive(!war);
+        ShowResources(!war);
+        LifeButton->SetActive(war);
+        LevelImage->SetActive(!war);
+        Show();
     }
 
     void PlayerBarController::ShowWarGroup()
     {
-        NOT_BUILT;
+        if (isOpened_)
+            OnGroupClick();
+        ShowGroup(true);
     }
 
     void PlayerBarController::ShowPeaceGroup()
     {
-        NOT_BUILT;
+        if (isOpened_)
+            OnGroupClick();
+        ShowGroup(false);
     }
 
-    void PlayerBarController::ShowResources(bool)
+    void PlayerBarController::ShowResources(bool show)
     {
-        NOT_BUILT;
+        Resources->SetActive(show);
+        Armor->SetActive(!show);
+        if (!show && !Armor->IsEnabled())
+        {
+            Log::Error("ShowResources: force enable Armor");
+            Armor->SetEnabled(true);
+        }
+        ShowResourcesArrow->GetTransform().SetScale({1, show ? -1.0f : 1.0f, 1});
     }
 
     void PlayerBarController::ShowFull()
     {
-        NOT_BUILT;
+        ShowFull(!IsShowFull);
     }
 
-    void PlayerBarController::ShowFull(bool)
+    void PlayerBarController::ShowFull(bool show)
     {
-        NOT_BUILT;
-    }
-
-    void PlayerBarController::Show()
-    {
-        NOT_BUILT;
-    }
-
-    void PlayerBarController::UpdateCounters()
-    {
-        NOT_BUILT;
-    }
-
-    void PlayerBarController::SetMedalActive()
-    {
-        NOT_BUILT;
-    }
-
-    void PlayerBarController::OnGroupClick()
-    {
-        NOT_BUILT;
+        IsShowFull = show;
+        Full->SetActive(show);
+        ShowFullButton->SetSelected(show);
+        Show();
     }
 
     void PlayerBarController::OnClickShowCapsules()
     {
-        NOT_BUILT;
+        SceneComponentsExt::SwichActive(*GetComponentBelow<CapsulesInformerController>(true));
+    }
+
+    // ---- values ----
+
+    void PlayerBarController::Show()
+    {
+        if (!PlayerLinks::IsPlayer)
+            return;
+        LifeCountText->Content = PlayerModel::I->Player->Currencies.LifeString();
+        if (IsShowWarGroup)
+            for (const auto& bar : CharacteristicsBars)
+                bar->Show(PlayerModel::I->Character->Characteristics->GetCharacteristic(bar->Kind));
+    }
+
+    void PlayerBarController::ShowHero()
+    {
+        const auto& hero = *PlayerModel::I->Character;
+        HeroName->Content = hero.Name;
+        Portrait->Sprite = ImageExt::GetSprite(hero.Hero);
+        ShowLevelupButton(*LevelupButton);
+    }
+
+    void PlayerBarController::ShowLevelupButton(Button& button)
+    {
+        const bool hasPoints = PlayerModel::I->Character->IsNeedLevelup();
+        button.SetActive(hasPoints);
+        if (hasPoints)
+            SceneComponentsExt::DOScaleAnimationSaveScale(button.GetTransform(), -1, 1.1f, 0.5f);
+    }
+
+    void PlayerBarController::UpdateCounters()
+    {
+        const auto& counters = PlayerModel::I->Counters();
+        const int most = PlayerModel::Location().MaxCapturedTerra, room = counters.GetCitizensMax();
+        MaxAllyCount->Content = std::to_string(counters.TerraCount);
+        CitizensProgressText->Content = fmt::format("{0}/{1}", counters.Citizens, room);
+        Tweens::Fill(*ProgressImage, Share(counters.TerraCount, most), FillTime);
+        Tweens::Fill(*AllCitizensProgressImage, Share(counters.Citizens, room), FillTime);
+        Tweens::Fill(*CitizensProgressImage, Share(counters.Citizens, room), FillTime);
+        Tweens::Fill(*LoyalistProgressImage, Share(counters.Loyalists, room), FillTime);
+        Tweens::Fill(*OfficersProgressImage, Share(counters.Officers, room), FillTime);
+    }
+
+    void PlayerBarController::SetMedalActive()
+    {
+        const bool isInTime = PlayerModel::Location().TargetDays >= PlayerModel::I->Player->Rating.Days.Value;
+        TargetMedal->SetActive(PlayerModel::I->TerraPlayer->Targets->IsTargetCompleted() ||
+                               (isInTime && TutorialOptoinsExt::IsShowTaskButton(PlayerModel::TutorialStep())));
     }
 
     void PlayerBarController::UpdateAbilityPanel()
     {
-        NOT_BUILT;
+        SceneComponentsExt::SetActive(Abilitys, AbilityCount);
+        const auto* hero = PlayerLinks::PlayerPerson.Get();
+        if (AbilityCount < 1 || !hero || !hero->Vitality)
+            return;
+        const float cells = VitalityCells / static_cast<float>(AbilityCount), width = AbilityWidth * cells;
+        float left = hero->Vitality->GetProcentToView() * AbilityWidth * VitalityCells;
+        for (int i = 0; i < AbilityCount; ++i)
+        {
+            const float progress = std::clamp(left, 0.0f, width);
+            Abilitys.at(static_cast<size_t>(i))
+                ->SetSize(width, AbilityPositionWidth * cells * static_cast<float>(i), progress);
+            left -= progress;
+        }
     }
 
-    void PlayerBarController::ShowLevelupButton(Button&)
+    // ---- the row of characteristics swings down into a list ----
+
+    void PlayerBarController::OnGroupClick()
     {
-        NOT_BUILT;
+        isOpened_ = !isOpened_;
+        isOpened_ ? ShowOpenAnimation() : ShowCloseAnimation();
+    }
+
+    void PlayerBarController::TurnFan(float angle, float delay, std::function<void()> then)
+    {
+        const auto keepUpright = [this]
+        {
+            for (const auto& item : Characteristics)
+                item->GetTransform().SetRotation(GetTransform().Rotation());
+        };
+        Tweens::Kill(GroupsRoot->GetTransform());
+        Tweens::RotateLocal(GroupsRoot->GetTransform(), {0, 0, angle}, FanTime)
+            .SetDelay(delay)
+            .OnStep(this, keepUpright)
+            .OnDone(this,
+                    [keepUpright, then = std::move(then)]
+                    {
+                        keepUpright();
+                        then();
+                    });
+    }
+
+    void PlayerBarController::ShowOpenAnimation()
+    {
+        if (UsePanelController::I)
+            UsePanelController::I->Hide();
+        TurnFan(-90, 0,
+                [this]
+                {
+                    for (const auto& bar : CharacteristicsBars)
+                        bar->FadeInfo(1, InfoTime);
+                });
+        for (size_t i = 0; const auto& bar : CharacteristicsBars)
+        {
+            bar->FadeBars(0, FanTime);
+            Tweens::Kill(bar->GetTransform());
+            Tweens::Move(*bar->GetComponent<Rectangle>(), EAxis::X,
+                         characteristicsDefaultPos_[i].X + FanStep * static_cast<float>(i), FanTime);
+            ++i;
+        }
+    }
+
+    void PlayerBarController::ShowCloseAnimation()
+    {
+        TurnFan(0, InfoTime,
+                []
+                {
+                    if (UsePanelController::I)
+                        UsePanelController::I->Show();
+                });
+        for (size_t i = 0; const auto& bar : CharacteristicsBars)
+        {
+            bar->FadeBars(1, FanTime);
+            bar->FadeInfo(0, InfoTime);
+            Tweens::Kill(bar->GetTransform());
+            Tweens::Move(*bar->GetComponent<Rectangle>(), characteristicsDefaultPos_[i++], FanTime).SetDelay(InfoTime);
+        }
     }
 }

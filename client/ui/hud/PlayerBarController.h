@@ -1,5 +1,6 @@
 #pragma once
 
+#include "client/ui/hud/MapPanel.h"
 #include "common/util/FrameSkiper.h"
 #include "platform/interface/Button.h"
 #include "platform/interface/Image.h"
@@ -15,14 +16,14 @@ namespace Trelvane::Client
     struct TimersController;
 
     // The player's state at a glance: land and people in peace, the hero's armour in war.
-    struct PlayerBarController : Component
+    struct PlayerBarController : MapPanel
     {
         Required<Object> WarGroup, PeaceGroup, Resources, Full, Peace, BattleProgress, BattleAbilities, InfosRoot;
         Required<ArmorHealthController> Armor;
-        Required<Image> ShowResourcesArrow, LevelImage, CitizensProgressFonImage;
+        Required<Image> Portrait, ShowResourcesArrow, LevelImage, CitizensProgressFonImage;
         Required<Button> SwitchToArmorButton, SwitchToResourcesButton, ShowFullButton, ShowTimersButton, LevelupButton,
             ArmorButton, MapButton, ReverseTimerButton, AllySpawnButton, LifeButton;
-        Required<Text> LifeCountText, VitalityText, MaxAllyCount, CitizensProgressText;
+        Required<Text> HeroName, LifeCountText, VitalityText, MaxAllyCount, CitizensProgressText;
         Required<Image> ProgressImage, AllCitizensProgressImage, CitizensProgressImage, LoyalistProgressImage,
             OfficersProgressImage;
         Required<TargetMedalController> TargetMedal;
@@ -35,7 +36,14 @@ namespace Trelvane::Client
         int AbilityCount = 0;
         float AbilityWidth = 72, AbilityPositionWidth = 58;
 
-        FIELDS_AFTER(Component)
+        FIELDS_AFTER(Component, Portrait, HeroName, WarGroup, PeaceGroup, Resources, Full, Peace, BattleProgress,
+                     BattleAbilities, InfosRoot, Armor, ShowResourcesArrow, LevelImage, CitizensProgressFonImage,
+                     SwitchToArmorButton, SwitchToResourcesButton, ShowFullButton, ShowTimersButton, LevelupButton,
+                     ArmorButton, MapButton, ReverseTimerButton, AllySpawnButton, LifeButton, LifeCountText,
+                     VitalityText, MaxAllyCount, CitizensProgressText, ProgressImage, AllCitizensProgressImage,
+                     CitizensProgressImage, LoyalistProgressImage, OfficersProgressImage, TargetMedal, Timers, MicroMap,
+                     GroupsRoot, Characteristics, CharacteristicsBars, Abilitys, AbilityCount, AbilityWidth,
+                     AbilityPositionWidth)
         OPERATIONS(&PlayerBarController::OnGroupClick, &PlayerBarController::OnClickShowCapsules,
                    &PlayerBarController::UpdateAbilityPanel)
 
@@ -62,11 +70,12 @@ namespace Trelvane::Client
 
     private:
         void BindButtons();
+        void ShowHero();
         void ShowOpenAnimation();
         void ShowCloseAnimation();
         void TurnFan(float angle, float delay, std::function<void()> then);
 
-        std::vector<Vector3> characteristicsDefaultPos_;
+        std::vector<Vector2> characteristicsDefaultPos_;
         FrameSkiper second_{1};
         bool isOpened_ = false;
     };

@@ -1,578 +1,400 @@
 #include "client/ui/world/UIPlayController.h"
 
-#include "base/NotBuilt.h"
 #include "base/Records.h"
-#include "common/player/rewards/VictoryPrize.h"
+#include "client/base/grid/GlobalGridController.h"
+#include "client/base/landing/CapsuleManager.h"
+#include "client/base/windows/BuildButtonsController.h"
+#include "client/base/windows/BuildQuickController.h"
+#include "client/battle/map/BattleAttackController.h"
+#include "client/battle/spawning/SpawnSystem.h"
+#include "client/core/GameClient.h"
+#include "client/core/PlayerModel.h"
+#include "client/core/ServerController.h"
+#include "client/heroes/world/ArtBonusesController.h"
+#include "client/lobby/rewards/DefeatUIController.h"
+#include "client/lobby/rewards/LootboxUIController.h"
+#include "client/quests/NotificationController.h"
+#include "client/terrain/view/CameraSystem.h"
+#include "client/toolkit/GameEvents.h"
+#include "client/toolkit/LockExt.h"
+#include "client/toolkit/Log.h"
+#include "client/toolkit/PlayerLinks.h"
+#include "client/toolkit/audio/AudioTheme.h"
+#include "client/toolkit/looks/SimpleAnimator.h"
+#include "client/toolkit/options/PlayerOptionsExt.h"
+#include "client/toolkit/widgets/CurrenciesGroupController.h"
+#include "client/ui/ScreenParts.h"
+#include "client/ui/UIController.h"
+#include "client/ui/UIObjects.h"
+#include "client/ui/WindowShowHideHelper.h"
+#include "client/ui/floats/UIImages.h"
+#include "client/ui/hud/PlayerBarController.h"
+#include "client/ui/hud/TargetGroupController.h"
+#include "client/ui/hud/TerraUIConquestController.h"
+#include "client/ui/world/NearCameraController.h"
+#include "common/protocol/EServerCommand.h"
 #include "common/protocol/ESubScreen.h"
+#include "platform/device/Device.h"
+#include "platform/interface/Interface.h"
+#include "platform/interface/Joystick.h"
+#include "platform/time/Tweens.h"
 
 namespace Trelvane::Client
 {
     RECORDS(UIPlayController)
+    RESETS(Run, UIPlayController::IsHorisontal, UIPlayController::IsTurned, UIPlayController::ShowQueue)
+
+    namespace
+    {
+        constexpr float SlideTime = 0.3f;
+        constexpr float AtOnce = 0.01f;
+
+        // Where the groups stand, in their parents: at rest, and out of the way.
+        constexpr float TopIn = -10, TopOvershoot = -50, AvatarOut = 450, MenuOut = 300;
+        constexpr float BottomIn = 50, BottomOut = -400;
+        constexpr float ColumnIn = -15, ColumnOut = 100, RowsOut = 350;
+
+        constexpr float Dimming = 0.72f; // of the world's picture behind a window
+        constexpr int OperationsLevel = 5, TournamentLevel = 7;
+
+        // The last order holds: two tweens of one group would fight over it.
+        Tween Slide(Transform& place, EAxis axis, float to, float seconds)
+        {
+            Tweens::Kill(place);
+            return Tweens::MoveLocal(place, axis, to, seconds);
+        }
+
+        void SlideIn(Transform& place, float first, float second)
+        {
+            Slide(place, EAxis::Y, TopOvershoot, first)
+                .OnDone(&place, [&place, second] { Slide(place, EAxis::Y, TopIn, second); });
+        }
+
+        void Guarded(const char* step, const std::function<void()>& action)
+        {
+            try
+            {
+                action();
+            }
+            catch (const std::exception& failure)
+            {
+                Log::Error(fmt::format("{0}: {1}", step, failure.what()));
+            }
+        }
+    }
 
     void UIPlayController::OnWake()
     {
-        NOT_BUILT;
+        I = this;
+        IsTurned = false;
+        isScreenWide_ = IsHorisontal;
+        Device::FreeMemory();
+        HideVictroryCollectRoot();
+        Client::Show(TerraConquest, false);
+        LootButton->OnClick.Add(this, [] { ServerController::Game->SendGetLootboxes(); });
+        ShowShopsButton->OnClick.Add(this, [this] { ShowShops(); });
+        GameEvents::OnNotification.Add(this, [](const InfoMessage& message) { ShowNotification(message); });
+        ShowShops(false);
+        if (PlayerBar)
+            PlayerBar->ShowFull(false);
+        NearCameraController->Show(false);
+        SetCameraMode(ECameraMode::FollowMode);
     }
 
     void UIPlayController::OnEnable()
     {
-        NOT_BUILT;
+        I = this;
+        auto& game = *ServerController::Game;
+        Listen(GameEvents::OnBattleFinish, &UIPlayController::SetNormalMode);
+        Listen(GameEvents::OnBattleStart, &UIPlayController::SetBattleMode);
+        Listen(GameEvents::OnTutorialStep, [this](ETutorialStep) { TutorialHideInterface(); });
+        Listen(GameEvents::OnNearModeChanged, &UIPlayController::NearMode);
+        Listen(PlayerModel::I->OnUpdatePlayerProfile, &UIPlayController::OnUpdateProfile);
+        Listen(game.OnUpdateLootboxes, &UIPlayController::OnUpdateProfile);
+        Listen(game.OnLootbox, &UIPlayController::ShowVictory);
+        Listen(game.OnUpdateCurrency, &UIPlayController::OnUpdateCurrencies);
+        Listen(game.OnCurrencyNds, &UIPlayController::ShowCrystal);
+        Listen(game.OnDayReport, [this](const DayReport&) { ShowDays(); });
+        if (SpawnSystem::I)
+            Listen(SpawnSystem::I->OnNewTerraInFight, &UIPlayController::OnNewTerraInBattle);
+        game.SendGetElementsOrder();
     }
 
+    // The panels below have woken by now.
     void UIPlayController::OnStart()
     {
-        NOT_BUILT;
+        TutorialHideInterface();
+        OnUpdateProfile();
+        UIImages::I->ShowQuestImagesDelay(0.3f);
+        CloseCurrentUI();
+        OnChangeMode();
+        ScreenOrientationAuto();
+        GameEvents::DoOnPlayerEnter(this, [this] { NearMode(CameraSystem::I && CameraSystem::I->IsNearMode()); });
+        ServerController::Game->SendAddBonus(EServerCommand::GameStart);
+        PlayerOptionsExt::Apply();
+        LockExt::ShowLockLevel(*ShopButtonOperations, OperationsLevel);
+        LockExt::ShowLockLevel(*TurnirButton, TournamentLevel);
     }
 
     void UIPlayController::OnFrame()
     {
-        NOT_BUILT;
+        ScreenOrientationAuto();
+        if (second_.Frame())
+            OnSecond();
     }
 
-    void UIPlayController::ShowWindow(ESubScreen, Object&, Action)
+    void UIPlayController::OnSecond()
     {
-        NOT_BUILT;
+        ScreenOrientationGiroscope();
+        TryShowNext();
     }
 
-    void UIPlayController::HideCurrentUIAndShowNew(Object*, Action)
+    // ---- the window ----
+
+    void UIPlayController::ShowWindow(ESubScreen type, Object& window, Action onShowFinished)
     {
-        NOT_BUILT;
+        UIController::I->SetStatus(type);
+        HideOthers();
+        Show(window, nullptr, std::move(onShowFinished));
     }
 
-    void UIPlayController::AnimateShowUI(Object*, Action, float)
+    void UIPlayController::Show(Object& window, Object* row, Action onShowFinished)
     {
-        NOT_BUILT;
+        HideCurrentUIAndShowNew(&window, std::move(onShowFinished));
+        HideCategoryesAndShowSub(row);
     }
 
-    void UIPlayController::Show(Object&, Object*, Action)
+    void UIPlayController::HideCurrentUIAndShowNew(Object* newUI, Action onShowFinished)
     {
-        NOT_BUILT;
+        Guarded("HideCurrentUIAndShowNew",
+                []
+                {
+                    if (CapsuleManager::I)
+                        CapsuleManager::I->HideTemplateBuildings();
+                });
+        TaskInformer->SetActive(false);
+        Blocker->SetActive(true);
+        Blocker->GetComponent<Image>()->SetAlpha(UIController::IsInGame() ? 0 : Dimming);
+        if (newUI)
+        {
+            isUIShow_ = true;
+            // A window that was loaded just now waits unseen until the old one is gone.
+            if (currentUI_ && currentUI_ != newUI && newUI->IsActive() && newUI->GetComponent<WindowShowHideHelper>())
+                newUI->GetTransform().SetScale(0);
+        }
+
+        const auto replace = [this, window = Link(newUI), then = std::move(onShowFinished)]
+        {
+            currentUI_ = window;
+            AnimateShowUI(window, then);
+        };
+        if (!currentUI_)
+        {
+            if (!newUI)
+                CurrenciesGroup->Hide();
+            return replace();
+        }
+        if (auto* helper = currentUI_->GetComponent<WindowShowHideHelper>())
+            return helper->Hide(
+                [self = Link(this), replace]
+                {
+                    if (self)
+                        replace();
+                });
+        currentUI_->SetActive(false);
+        Log::Error("No WindowShowHideHelper " + currentUI_->Name);
+        replace();
     }
 
-    void UIPlayController::HideUI(bool, bool)
+    void UIPlayController::AnimateShowUI(Object* target, Action onShowFinished, float timeMultiplier)
     {
-        NOT_BUILT;
+        if (!target)
+            return;
+        if (auto* helper = target->GetComponent<WindowShowHideHelper>())
+        {
+            helper->Show(UIController::I->SubScreen(), std::move(onShowFinished), timeMultiplier);
+        }
+        else
+        {
+            target->SetActive(true);
+            if (onShowFinished)
+                onShowFinished();
+            Log::Error("No WindowShowHideHelper " + target->Name);
+        }
+        CurrenciesGroup->Show(UIController::I->NeedShowCurrencies());
     }
 
-    void UIPlayController::CloseCurrentUI()
+    void UIPlayController::HideUI(bool closeWindow, bool showCloser)
     {
-        NOT_BUILT;
+        if (closeWindow)
+            CloseCurrentUIWhithoutShowOthers();
+        HideOthers();
+        HideCategoryesAndShowSub(nullptr);
+        CenterCloseButton->SetActive(showCloser);
+    }
+
+    // Two windows owe the server an answer, however they are left.
+    void UIPlayController::SettleWindows()
+    {
+        if (UIObjects::IsActive<DefeatUIController>() && !UIObjects::Defeat()->IsRespawned)
+            UIObjects::Defeat()->DefaultRespawn(false);
+        if (UIObjects::IsActive<LootboxUIController>())
+            UIObjects::Lootbox()->StartCollectAnim();
     }
 
     void UIPlayController::CloseCurrentUIWhithoutShowOthers()
     {
-        NOT_BUILT;
+        CurrenciesGroup->Hide();
+        SettleWindows();
+        isUIShow_ = false;
+        HideCurrentUIAndShowNew(nullptr);
+        ShowCategoryButtons();
+        Blocker->SetActive(false);
+        AudioTheme::Game();
+    }
+
+    void UIPlayController::CloseCurrentUI()
+    {
+        const auto page = UIController::I->SubScreen();
+        if (page == ESubScreen::OuterBuild)
+        {
+            CapsuleManager::I->UnSelect();
+            GlobalGridController::ShowGridPoints(false);
+            SetCameraMode(ECameraMode::TacticMode);
+            CapsuleManager::I->Clear(false);
+        }
+        if (page == ESubScreen::OuterBuild || page == ESubScreen::OuterRestore)
+            HideGrid();
+        Guarded("CloseCurrentUI",
+                [this]
+                {
+                    CloseCurrentUIWhithoutShowOthers();
+                    ShowOthers();
+                });
+        if (PlayerLinks::IsBattle)
+            SetBattleModeForce();
+        else
+            UIController::I->SetStatus(ESubScreen::OuterNormal);
     }
 
     void UIPlayController::CloseVictoryUI()
     {
-        NOT_BUILT;
+        CloseCurrentUI();
+        if (!PlayerLinks::IsBattle) // the next one may have begun while the player chose
+            SetNormalMode();
     }
 
     bool UIPlayController::CanOpenTasks()
     {
-        NOT_BUILT_VALUE;
+        return !PlayerLinks::IsBattle && !UIObjects::IsAnyActive();
     }
+
+    // ---- the groups around it ----
 
     void UIPlayController::HideOthers()
     {
-        NOT_BUILT;
+        CenterCloseButton->SetActive(true);
+        AutoRunGroup->SetActive(false);
+        Client::Show(TerraConquest, false);
+        Slide(UserAvatarGroup->GetTransform(), EAxis::Y, AvatarOut, AtOnce)
+            .OnDone(this, [this] { TopGroup->SetActive(false); });
+        Slide(MenuAndResourcesGroup->GetTransform(), EAxis::Y, MenuOut, AtOnce);
+        TaskInformer->SetActive(false);
+        HideBottomGroup();
     }
 
     void UIPlayController::ShowOthers()
     {
-        NOT_BUILT;
+        TopGroup->SetActive(true);
+        TaskInformer->SetActive(true);
+        CenterCloseButton->SetActive(false);
+        AutoRunGroup->SetActive(PlayerOptions::I().ShowTarget);
+        ShowBottomGroup();
+        SlideIn(UserAvatarGroup->GetTransform(), OtherShowSpeed, OtherShowSpeed2);
+        SlideIn(MenuAndResourcesGroup->GetTransform(), OtherShowSpeed, OtherShowSpeed2);
+        UIImages::OpenAll();
     }
 
     void UIPlayController::ShowBottomGroup()
     {
-        NOT_BUILT;
+        Tweens::Kill(BottomGroup->GetTransform());
+        Tweens::Move(*BottomGroup, EAxis::Y, BottomIn, SlideTime);
     }
 
     void UIPlayController::HideBottomGroup()
     {
-        NOT_BUILT;
+        Tweens::Kill(BottomGroup->GetTransform());
+        Tweens::Move(*BottomGroup, EAxis::Y, BottomOut, SlideTime);
     }
 
-    void UIPlayController::HideCategoryesAndShowSub(Object*)
+    void UIPlayController::DoOpen(Action then)
     {
-        NOT_BUILT;
+        Slide(UserAvatarGroup->GetTransform(), EAxis::Y, AvatarOut, SlideTime).OnDone(this, std::move(then));
+    }
+
+    void UIPlayController::AfterChatHide()
+    {
+        SlideIn(UserAvatarGroup->GetTransform(), OtherShowSpeed, OtherShowSpeed2);
+    }
+
+    void UIPlayController::HideCategoryColumn(Action then)
+    {
+        Slide(CategoryButtonsGroup->GetTransform(), EAxis::X, ColumnOut, SlideTime)
+            .OnDone(this,
+                    [this, then = std::move(then)]
+                    {
+                        CategoryButtonsGroup->SetActive(false);
+                        if (then)
+                            then();
+                    });
+    }
+
+    void UIPlayController::HideCategoryesAndShowSub(Object* row)
+    {
+        if (!row)
+        {
+            ShowSubCatigories(false, SlideTime);
+            return HideCategoryColumn(nullptr);
+        }
+        HideCategoryColumn(
+            [this, row]
+            {
+                SubCategoryesSetActiveFalse();
+                row->SetActive(true);
+                ShowSubCatigories(true, SlideTime);
+            });
     }
 
     void UIPlayController::ShowCategoryButtons()
     {
-        NOT_BUILT;
+        CategoryButtonsGroup->SetActive(isShowShops_);
+        Slide(CategoryButtonsGroup->GetTransform(), EAxis::X, ColumnIn, SlideTime);
+        ShowSubCatigories(false, SlideTime);
     }
 
-    void UIPlayController::ShowSubCatigories(bool, float)
+    void UIPlayController::ShowSubCatigories(bool show, float time)
     {
-        NOT_BUILT;
+        auto slide = Slide(*SubCategories, EAxis::X, show ? 0 : RowsOut, time);
+        if (!show) // on an upright screen a row is wider than its way out
+            slide.OnDone(this, [this] { SubCategoryesSetActiveFalse(); });
     }
 
     void UIPlayController::SubCategoryesSetActiveFalse()
     {
-        NOT_BUILT;
+        for (const auto& row :
+             {ShopSubCategoryes, DeliverySubCategoryes, BuildingsSubCategoryes, ProgressSubCategoryes})
+            row->SetActive(false);
     }
 
     void UIPlayController::ShowShops()
     {
-        NOT_BUILT;
+        ShowShops(!isShowShops_);
     }
 
-    void UIPlayController::ShowShops(bool)
+    void UIPlayController::ShowShops(bool show)
     {
-        NOT_BUILT;
-    }
-
-    void UIPlayController::ShowDelay(Action)
-    {
-        NOT_BUILT;
-    }
-
-    bool UIPlayController::CanNotShow()
-    {
-        NOT_BUILT_VALUE;
-    }
-
-    void UIPlayController::TryShowNext()
-    {
-        NOT_BUILT;
-    }
-
-    void UIPlayController::ShowDelayClearQueue()
-    {
-        NOT_BUILT;
-    }
-
-    void UIPlayController::ShowNotification(const std::string&, EMob)
-    {
-        NOT_BUILT;
-    }
-
-    void UIPlayController::ShowNotification(const InfoMessage&)
-    {
-        NOT_BUILT;
-    }
-
-    void UIPlayController::ShowNotification(ECodex)
-    {
-        NOT_BUILT;
-    }
-
-    void UIPlayController::ShowNotification(const PlayerAchivement&)
-    {
-        NOT_BUILT;
-    }
-
-    void UIPlayController::ShowMainDaylik()
-    {
-        NOT_BUILT;
-    }
-
-    void UIPlayController::ShowSelectedDaylikMessage()
-    {
-        NOT_BUILT;
-    }
-
-    void UIPlayController::ShowMainTarget()
-    {
-        NOT_BUILT;
-    }
-
-    ReportUIController* UIPlayController::ShowReport(const DayReport&)
-    {
-        NOT_BUILT_VALUE;
-    }
-
-    void UIPlayController::ShowChange(const CharacterChange&)
-    {
-        NOT_BUILT;
-    }
-
-    void UIPlayController::KristallButtonClick()
-    {
-        NOT_BUILT;
-    }
-
-    TaskMapControllerBig* UIPlayController::OpenTaskMap(MapStatus)
-    {
-        NOT_BUILT_VALUE;
-    }
-
-    TaskMapControllerBig* UIPlayController::OpenTaskMap()
-    {
-        NOT_BUILT_VALUE;
-    }
-
-    void UIPlayController::ShowDialog(std::function<void(TaskMapQuestControllerSingle&)>)
-    {
-        NOT_BUILT;
-    }
-
-    void UIPlayController::ShowDialog(const Ref<Daylik>&, bool)
-    {
-        NOT_BUILT;
-    }
-
-    void UIPlayController::ShowDialog(const std::string&)
-    {
-        NOT_BUILT;
-    }
-
-    void UIPlayController::ShowDialog(ECodex)
-    {
-        NOT_BUILT;
-    }
-
-    void UIPlayController::ShowDialog(const DialogCommand&)
-    {
-        NOT_BUILT;
-    }
-
-    void UIPlayController::ShowCodex()
-    {
-        NOT_BUILT;
-    }
-
-    void UIPlayController::ShowDialogDelay(const DialogCommand&)
-    {
-        NOT_BUILT;
-    }
-
-    void UIPlayController::ShowDialogOrTryFinish(const Ref<Daylik>&)
-    {
-        NOT_BUILT;
-    }
-
-    void UIPlayController::OpenDaylik(const DaylikAction&)
-    {
-        NOT_BUILT;
-    }
-
-    void UIPlayController::ShowShopWithCategory(ESubScreen)
-    {
-        NOT_BUILT;
-    }
-
-    void UIPlayController::OnShopSubCategoryClick(ESubScreen)
-    {
-        NOT_BUILT;
-    }
-
-    void UIPlayController::ShowShopWithCategoryClickFunction(ESubScreen)
-    {
-        NOT_BUILT;
-    }
-
-    void UIPlayController::ShowShop()
-    {
-        NOT_BUILT;
-    }
-
-    void UIPlayController::ShowShopBonus(EBonus, EBonusGroup)
-    {
-        NOT_BUILT;
-    }
-
-    void UIPlayController::ShowShopCollections(int)
-    {
-        NOT_BUILT;
-    }
-
-    void UIPlayController::OnShopRescueCapsulesClick()
-    {
-        NOT_BUILT;
-    }
-
-    void UIPlayController::ShowBuilds(EBuildingGroup)
-    {
-        NOT_BUILT;
-    }
-
-    void UIPlayController::ShowBuilds(Object&)
-    {
-        NOT_BUILT;
-    }
-
-    void UIPlayController::ShowCapsules(EBuildingGroup)
-    {
-        NOT_BUILT;
-    }
-
-    void UIPlayController::ShowElements()
-    {
-        NOT_BUILT;
-    }
-
-    void UIPlayController::ShowElementsForFlag(const Ref<Building>&)
-    {
-        NOT_BUILT;
-    }
-
-    bool UIPlayController::DoUskor(EBonus, const Action&, bool)
-    {
-        NOT_BUILT_VALUE;
-    }
-
-    bool UIPlayController::DoUskor(EBonus, int, const Action&, bool)
-    {
-        NOT_BUILT_VALUE;
-    }
-
-    void UIPlayController::Buy(ECurrency, int)
-    {
-        NOT_BUILT;
-    }
-
-    void UIPlayController::OnLifeClick()
-    {
-        NOT_BUILT;
-    }
-
-    void UIPlayController::SetNormalMode()
-    {
-        NOT_BUILT;
-    }
-
-    void UIPlayController::SetBattleMode()
-    {
-        NOT_BUILT;
-    }
-
-    void UIPlayController::SetBattleModeForce()
-    {
-        NOT_BUILT;
-    }
-
-    void UIPlayController::SetBuildingMode(bool)
-    {
-        NOT_BUILT;
-    }
-
-    void UIPlayController::SetBuildingModeFull(bool)
-    {
-        NOT_BUILT;
-    }
-
-    void UIPlayController::HideGrid()
-    {
-        NOT_BUILT;
-    }
-
-    void UIPlayController::OnChangeMode()
-    {
-        NOT_BUILT;
-    }
-
-    void UIPlayController::SetCameraMode(ECameraMode)
-    {
-        NOT_BUILT;
-    }
-
-    void UIPlayController::SetCameraModeAndSave(ECameraMode)
-    {
-        NOT_BUILT;
-    }
-
-    void UIPlayController::OnChangerClick()
-    {
-        NOT_BUILT;
-    }
-
-    bool UIPlayController::IsOnlyFollowMode()
-    {
-        NOT_BUILT_VALUE;
-    }
-
-    void UIPlayController::SetScreenOrientation(bool)
-    {
-        NOT_BUILT;
-    }
-
-    void UIPlayController::ScreenOrientationGiroscope()
-    {
-        NOT_BUILT;
-    }
-
-    void UIPlayController::ScreenOrientationAuto()
-    {
-        NOT_BUILT;
-    }
-
-    void UIPlayController::OnScreenOrientationAuto(bool)
-    {
-        NOT_BUILT;
-    }
-
-    void UIPlayController::ScreenOrientationSetActive(bool)
-    {
-        NOT_BUILT;
-    }
-
-    void UIPlayController::NearMode(bool)
-    {
-        NOT_BUILT;
-    }
-
-    void UIPlayController::HideUiMode()
-    {
-        NOT_BUILT;
-    }
-
-    void UIPlayController::HideUiMode(float)
-    {
-        NOT_BUILT;
-    }
-
-    void UIPlayController::HideUiMode(bool)
-    {
-        NOT_BUILT;
-    }
-
-    void UIPlayController::HideUiModeTryShow(Object&)
-    {
-        NOT_BUILT;
-    }
-
-    void UIPlayController::HideUiModeShowRight()
-    {
-        NOT_BUILT;
-    }
-
-    void UIPlayController::HideUiModeShow(Object&, float)
-    {
-        NOT_BUILT;
-    }
-
-    void UIPlayController::LeaveAutoRun()
-    {
-        NOT_BUILT;
-    }
-
-    void UIPlayController::TutorialHideInterface()
-    {
-        NOT_BUILT;
-    }
-
-    void UIPlayController::OnUpdateCurrencies()
-    {
-        NOT_BUILT;
-    }
-
-    void UIPlayController::ShowDays()
-    {
-        NOT_BUILT;
-    }
-
-    void UIPlayController::ShowCrystal()
-    {
-        NOT_BUILT;
-    }
-
-    void UIPlayController::OnUpdateProfile()
-    {
-        NOT_BUILT;
-    }
-
-    void UIPlayController::OnLootbox(int)
-    {
-        NOT_BUILT;
-    }
-
-    void UIPlayController::OnLootbox(const LootboxInfo&)
-    {
-        NOT_BUILT;
-    }
-
-    void UIPlayController::Show(const LootboxInfo&)
-    {
-        NOT_BUILT;
-    }
-
-    void UIPlayController::ShowDefeat(EDefeat)
-    {
-        NOT_BUILT;
-    }
-
-    void UIPlayController::ShowVictory(const Ref<Lootbox>&)
-    {
-        NOT_BUILT;
-    }
-
-    void UIPlayController::AnimatePrizeCollect(const std::vector<CollectedPrize>&)
-    {
-        NOT_BUILT;
-    }
-
-    void UIPlayController::HideVictroryCollectRoot()
-    {
-        NOT_BUILT;
-    }
-
-    void UIPlayController::OnNewTerraInBattle(TerraDataBehaviour&)
-    {
-        NOT_BUILT;
-    }
-
-    void UIPlayController::OnCapsuleLandButtonClick()
-    {
-        NOT_BUILT;
-    }
-
-    void UIPlayController::OnOffPlayerInfoPanel()
-    {
-        NOT_BUILT;
-    }
-
-    void UIPlayController::SoundOnOff()
-    {
-        NOT_BUILT;
-    }
-
-    void UIPlayController::FadeScreen(Color, float)
-    {
-        NOT_BUILT;
-    }
-
-    void UIPlayController::DoOpen(Action)
-    {
-        NOT_BUILT;
-    }
-
-    void UIPlayController::OnShowChatClick()
-    {
-        NOT_BUILT;
-    }
-
-    void UIPlayController::OnSwowChatArmor()
-    {
-        NOT_BUILT;
-    }
-
-    Tween UIPlayController::AfterChatHide()
-    {
-        NOT_BUILT_VALUE;
-    }
-
-    void UIPlayController::ShowInnerUI()
-    {
-        NOT_BUILT;
-    }
-
-    void UIPlayController::ShowInnerUIProcedure()
-    {
-        NOT_BUILT;
-    }
-
-    Routine UIPlayController::OpenHeroMenu()
-    {
-        NOT_BUILT;
-        co_return;
-    }
-
-    Routine UIPlayController::ShowPrinter(Action)
-    {
-        NOT_BUILT;
-        co_return;
+        isShowShops_ = show;
+        CategoryButtonsGroup->SetActive(show);
+        ShowShopsButton->SetSelected(show);
     }
 }

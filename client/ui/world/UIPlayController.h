@@ -47,6 +47,7 @@ namespace Trelvane::Client
     struct BuildButtonsController;
     struct BuildQuickController;
     struct CharacterChange;
+    struct ChatController;
     struct CurrenciesGroupController;
     struct NearCameraController;
     struct NotificationController;
@@ -118,7 +119,18 @@ namespace Trelvane::Client
         float PrinterScale = 0.6f;
         float OtherShowSpeed = 0.3f, OtherShowSpeed2 = 0.3f; // seconds of the two moves by which the top comes back
 
-        FIELDS_AFTER(Component)
+        FIELDS_AFTER(Component, MainCanvas, OuterRoot, HorisontalRoot, Blocker, CenterCloseButton, Fader, Borders,
+                     CurrenciesGroup, Notification, NotificationAchiv, TopGroup, TopLeftGroup, TopRightGroup,
+                     MenuAndResourcesGroup, TaskInformer, AutoRunGroup, UserAvatarGroup, BottomGroup,
+                     CategoryButtonsGroup, SubCategories, ShopSubCategoryes, DeliverySubCategoryes,
+                     BuildingsSubCategoryes, ProgressSubCategoryes, PlayerBar, TargetGroup, TerraConquest,
+                     NearCameraController, Joystick, BattleAttackController, CraftWeapon, ArtBonuses, BuildQuick,
+                     BuildButtons, CameraButton, ShopButton, DeliveryButton, MailButton, BuildingsButton,
+                     ProgressTreeButton, ShowInnerUIButton, Kristal, GoldPanel, CrystalsPanel, ShopButtonOperations,
+                     TurnirButton, ShowShopsButton, ShopButtonElements, ShopButtonCollections, ShopButtonAllies,
+                     ShopButtonDrons, ShopButtonPremium, ShopButtonRestore, ShopButtonCapsules, ShopButtonUpgrades,
+                     ShopButtonDefence, LootButton, LootAnimation, DaysText, GoldCount, CrystalsCount, CameraImage,
+                     VictroryCollectRoot, VictroryCollectImages, Printer, PrinterScale, OtherShowSpeed, OtherShowSpeed2)
         OPERATIONS(&UIPlayController::CloseCurrentUI, &UIPlayController::KristallButtonClick,
                    &UIPlayController::OnChangerClick, &UIPlayController::ShowInnerUI,
                    &UIPlayController::OnShowChatClick, &UIPlayController::ShowShopWithCategory,
@@ -194,6 +206,7 @@ namespace Trelvane::Client
 
         // ---- shop pages and building menus (UIPlayPages.cpp) ----
 
+        static bool HasPage(ESubScreen page);       // its window is among the assets
         void ShowShopWithCategory(ESubScreen page); // opens any of them
         void OnShopSubCategoryClick(ESubScreen page);
         void ShowShopWithCategoryClickFunction(ESubScreen page);
@@ -269,7 +282,7 @@ namespace Trelvane::Client
         void DoOpen(Action then);
         void OnShowChatClick();
         void OnSwowChatArmor();
-        Tween AfterChatHide();
+        void AfterChatHide();
         void ShowInnerUI();
         void ShowInnerUIProcedure();
         Routine OpenHeroMenu();
@@ -277,11 +290,14 @@ namespace Trelvane::Client
 
     private:
         void AfterChat(Action open);
+        void OpenChat(void (ChatController::*show)());
         void ShowOverlay(Object& panel);
+        void ShowBuildingsPage(ESubScreen page);
         void ShowRestorePage();
         void ShowTutorialParts();
-        void SettleWindows();
-        void ShowCategoryColumn(bool isIn);
+        static void SettleWindows();
+        void HideCategoryColumn(Action then);
+        void OnSecond();
 
         Link<Object> currentUI_;
         FrameSkiper second_{1};

@@ -1,0 +1,69 @@
+#include "client/ui/floats/InfoImagesControllerGold.h"
+
+#include "base/Records.h"
+#include "client/terrain/triggers/TerraTriggerController.h"
+#include "client/toolkit/ClientPositionExt.h"
+#include "client/toolkit/SceneComponentsExt.h"
+#include "client/toolkit/looks/Colors.h"
+#include "client/toolkit/looks/ImageExt.h"
+#include "client/toolkit/looks/SimpleAnimator.h"
+#include "client/toolkit/looks/Sprites.h"
+#include "client/ui/floats/FloatPlace.h"
+#include "common/player/Times.h"
+#include "common/terra/TerraTrigger.h"
+#include "platform/time/Tweens.h"
+
+namespace Trelvane::Client
+{
+    RECORDS(InfoImagesControllerGold)
+
+    void InfoImagesControllerGold::Init(TerraTriggerController& trigger, const Transform* alterPos)
+    {
+        Trigger = &trigger;
+        const auto& record = *trigger.Trigger;
+        FloatAt(*this, alterPos ? alterPos->Position() : ClientPositionExt::ToVector3(record.P) + Vector3::Up);
+        SceneComponentsExt::SetOnClick(*Button,
+                                       [this]
+                                       {
+                                           if (Trigger)
+                                               Trigger->Take();
+                                       });
+        trigger.GrowTest();
+        Gold = record.Stage == ETriggerStage::Danger;
+        Button->Image->Color = Gold ? Color::White : Colors::Transparent;
+        const bool isGold = record.Type == ETerraTrigger::TerraGold || record.Type == ETerraTrigger::GoldRock;
+        Image->Sprite = isGold ? Sprites::Get(&Sprites::Gold)
+                        : Gold ? ImageExt::GetSprite(record)
+                               : Sprites::Get(&Sprites::Cancel);
+        Text->SetActive(!isGold && !Gold);
+        GrowTime = Times::TimeFromStartup + static_cast<float>(record.SecondsToGrow());
+    }
+
+    void InfoImagesControllerGold::OnFrame()
+    {
+        if (isTaken_)
+            return;
+        if (!Trigger)
+            return DestroyObject();
+        if (Gold)
+            return;
+        if (const float left = GrowTime - Times::TimeFromStartup; left > 0)
+        {
+            Text->Content = fmt::format("{0:.1f}", left);
+            return;
+        }
+        Trigger->Trigger->Stage = ETriggerStage::Danger;
+        Init(*Trigger, nullptr);
+    }
+
+    void InfoImagesControllerGold::AnimateClick()
+    {
+        isTaken_ = true;
+        Button->Image->SetEnabled(false);
+        Animator->SetActive(true);
+        Animator->Play();
+        Tweens::MoveLocal(Image->GetTransform(), EAxis::Y, 200, 1);
+        Tweens::Fade(*Image, 0, 0.5f).SetDelay(0.5f);
+        GetObject().Destroy(1);
+    }
+}

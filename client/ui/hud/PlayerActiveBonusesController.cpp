@@ -1,0 +1,63 @@
+#include "client/ui/hud/PlayerActiveBonusesController.h"
+
+#include "base/Records.h"
+#include "client/core/GameClient.h"
+#include "client/core/PlayerModel.h"
+#include "client/core/ServerController.h"
+#include "client/toolkit/looks/ImageExt.h"
+#include "client/ui/world/UIPlayController.h"
+#include "common/player/Player.h"
+#include "common/player/Times.h"
+#include "common/player/shop/EShopItem.h"
+#include "common/protocol/EServerCommand.h"
+#include "common/protocol/ESubScreen.h"
+#include "platform/objects/Clone.h"
+
+namespace Trelvane::Client
+{
+    RECORDS(PlayerActiveBonusesController)
+
+    void PlayerActiveBonusesController::OnEnable()
+    {
+        Repeat(0, 1,
+               [this]
+               {
+                   Show();
+                   ShowOffer();
+               });
+    }
+
+    void PlayerActiveBonusesController::Show()
+    {
+        Pool.ShowAll(PlayerModel::I->Player->Bonuses.ActiveBonuses, *Prefab, *Root,
+                     [this](const PlayerActiveBonus& bonus, InfoImageController& view)
+                     {
+                         const int left = Times::GlobalSecondsFromNow(bonus.Stop);
+                         if (!bonus.IsCount() && left < 1)
+                             ServerController::Game->SendAddBonus(EServerCommand::StopActiveBonus);
+                         view.Show(ImageExt::GetSprite(bonus.Id),
+                                   bonus.IsCount() ? std::to_string(bonus.Stop) : Times::ToTimeStringHS(left));
+                         view.GetObject().SetSiblingIndex(Root->ChildCount());
+                     });
+    }
+
+    void PlayerActiveBonusesController::ShowOffer()
+    {
+        const auto& player = *PlayerModel::I->Player;
+        const int left = Times::GlobalSecondsFromNow(player.Account.GetStarterPackEnd());
+        if (left < 0 || player.Features.HasFeature(EShopItem::StarterPack1) ||
+            player.Features.HasFeature(EShopItem::StarterPack2))
+        {
+            if (starterPack_)
+                starterPack_->DestroyObject();
+            return;
+        }
+        if (!starterPack_)
+        {
+            starterPack_ = Clone(StarterPackPrefab, {.Parent = Root});
+            starterPack_->Button->OnClick.Add(
+                this, [] { UIPlayController::I->ShowShopWithCategory(ESubScreen::ShopStarterPacks); });
+        }
+        starterPack_->Text->Content = Times::ToTimeStringHMS(left);
+    }
+}

@@ -1,0 +1,58 @@
+#include "client/ui/hud/TargetGroupController.h"
+
+#include "base/Records.h"
+#include "client/battle/reverse/ReverseAttackSystem.h"
+#include "client/core/GameClient.h"
+#include "client/core/ServerController.h"
+#include "client/toolkit/looks/ImageExt.h"
+#include "client/ui/LocalText.h"
+#include "client/ui/hud/PlayerBarController.h"
+#include "client/ui/world/UIPlayController.h"
+#include "common/player/Times.h"
+#include "common/player/heroes/Character.h"
+#include "common/quests/PlayerTargets.h"
+#include "common/terra/Location.h"
+#include "common/terra/holding/ReverseAttack.h"
+#include "common/terra/holding/TerraPlayer.h"
+#include "common/util/TextLocalExt.h"
+#include "common/util/TextResource.h"
+
+namespace Trelvane::Client
+{
+    RECORDS(TargetGroupController)
+
+    void TargetGroupController::OnWake()
+    {
+        TargetMedal->OnClick.Add(this, [] { UIPlayController::I->ShowMainTarget(); });
+        OpenInvButton->OnClick.Add(this, [] { UIPlayController::I->OnSwowChatArmor(); });
+    }
+
+    void TargetGroupController::OnEnable()
+    {
+        auto& game = *ServerController::Game;
+        LevelText->Content = TextResource::LVL;
+        Follow(&TargetGroupController::Show, game.OnUpdateTargets, game.OnHeroLevelUp,
+               PlayerModel::I->OnUpdateCharacter);
+        ShowWave();
+        Repeat(1, 1, [this] { ShowWave(); });
+    }
+
+    void TargetGroupController::Show()
+    {
+        const auto& location = PlayerModel::Location();
+        const auto& hero = *PlayerModel::I->Character;
+        Target->Content = TextLocalExt::GetText(location.GetTargetGroup());
+        TargetMedal->Image->Sprite = ImageExt::GetSpriteMedal(location.GetTargetGroup());
+        TargetProgress->FillAmount = PlayerModel::I->TerraPlayer->Targets->GetProgressCoef(location);
+        Level->Content = std::to_string(hero.Level);
+        ExpProgress->FillAmount = Share(hero.Experience, hero.NextLevelExperience());
+        PlayerBarController::ShowLevelupButton(*LevelUp);
+    }
+
+    void TargetGroupController::ShowWave()
+    {
+        const auto attack = HasMap() && ReverseAttackSystem::I ? ReverseAttackSystem::I->GetNearestAttak() : nullptr;
+        ReversText->Content = LocalText::Get(attack ? "HudNextWave" : "HudNoWave");
+        ReversTimer->Content = attack ? Times::ToTimeStringHS(Times::GlobalSecondsFromNow(attack->Time)) : "";
+    }
+}

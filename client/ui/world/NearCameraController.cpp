@@ -1,0 +1,26 @@
+#include "client/ui/world/NearCameraController.h"
+
+#include "base/Records.h"
+#include "client/terrain/view/CameraSystem.h"
+#include "platform/interface/Image.h"
+
+namespace Trelvane::Client
+{
+    RECORDS(NearCameraController)
+
+    void NearCameraController::OnWake()
+    {
+        Camera->OnClick.Add(this, &NearCameraController::OnClickCamera);
+    }
+
+    void NearCameraController::OnClickCamera()
+    {
+        SwichRotateCamera(!CameraSystem::I->IsRotateToPlayer());
+    }
+
+    void NearCameraController::SwichRotateCamera(bool enable)
+    {
+        CameraSystem::I->RotateToPlayer(enable);
+        Camera->Image->Color = enable ? Color::Yellow : Color::White;
+    }
+}

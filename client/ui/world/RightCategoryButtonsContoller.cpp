@@ -1,0 +1,63 @@
+#include "client/ui/world/RightCategoryButtonsContoller.h"
+
+#include "base/Records.h"
+#include "client/terrain/destroy/DestroySystem.h"
+#include "client/toolkit/SceneComponentsExt.h"
+#include "client/ui/world/UIPlayController.h"
+#include "common/protocol/ESubScreen.h"
+#include "platform/objects/Clone.h"
+#include "platform/scenes/Templates.h"
+
+namespace Trelvane::Client
+{
+    RECORDS(RightCategoryButtonContoller, RightCategoryButtonsContoller)
+
+    void RightCategoryButtonContoller::OnWake()
+    {
+        GetComponent<Button>()->OnClick.Add(this, [this] { UIPlayController::I->OnShopSubCategoryClick(Category); });
+    }
+
+    void RightCategoryButtonContoller::OnEnable()
+    {
+        if (!UIPlayController::HasPage(Category))
+            Delay(0, [this] { SetActive(false); });
+    }
+
+    Object& RightCategoryButtonContoller::Informer()
+    {
+        if (!informer_)
+        {
+            informer_ = Clone(Templates::Find("Widgets/Badge"), {.Parent = &GetObject()});
+            informer_->GetTransform().SetLocalPosition({-35, -35, 0});
+        }
+        return *informer_;
+    }
+
+    void RightCategoryButtonsContoller::OnWake()
+    {
+        I = this;
+        DestroyButton->OnClick.Add(this,
+                                   []
+                                   {
+                                       UIPlayController::I->ShowShops(false);
+                                       DestroySystem::I->ShowForDestroy();
+                                   });
+        ShowBuildButtonsButton->OnClick.Add(this, [this] { ShowBuildButtons(true); });
+        ShowBuildButtons(false);
+    }
+
+    void RightCategoryButtonsContoller::SelectButtons(ESubScreen category)
+    {
+        const auto& selected = category == ESubScreen::ShopPremium ? SuperSelectedSprite : SelectedSprite;
+        for (const auto* button : GetComponentsBelow<RightCategoryButtonContoller>(true))
+            button->GetComponent<Image>()->Sprite = button->Category == category ? selected : DefalutBack;
+    }
+
+    void RightCategoryButtonsContoller::ShowBuildButtons(bool show)
+    {
+        constexpr float unfolded = 580, folded = 880;
+        SceneComponentsExt::SetActive(BuildButtons, show);
+        ShowBuildButtonsButton->SetActive(!show);
+        Scroll->SetHeight(show ? unfolded : folded);
+    }
+}

@@ -1,0 +1,48 @@
+#pragma once
+
+#include "platform/interface/Button.h"
+#include "platform/interface/Image.h"
+#include "platform/interface/Rectangle.h"
+
+namespace Trelvane::Common
+{
+    enum class ESubScreen : int;
+}
+
+namespace Trelvane::Client
+{
+    // A button that opens one page of the world's screen. It is not there while that page has no window.
+    struct RightCategoryButtonContoller : Component
+    {
+        ESubScreen Category{};
+
+        FIELDS_AFTER(Component, Category)
+
+        void OnWake() override;
+        void OnEnable() override;
+
+        Object& Informer(); // its badge, made when it is first needed
+
+    private:
+        Link<Object> informer_;
+    };
+
+    // The column of them at the right edge, with those of the buildings folded away under one.
+    struct RightCategoryButtonsContoller : Component
+    {
+        static inline Link<RightCategoryButtonsContoller> I;
+
+        Ref<Sprite> DefalutBack, SelectedSprite, SuperSelectedSprite;
+        Required<Button> DestroyButton, ShowBuildButtonsButton;
+        std::vector<Link<Button>> BuildButtons;
+        Required<Rectangle> Scroll;
+
+        FIELDS_AFTER(Component, DefalutBack, SelectedSprite, SuperSelectedSprite, DestroyButton, ShowBuildButtonsButton,
+                     BuildButtons, Scroll)
+
+        void OnWake() override;
+
+        void SelectButtons(ESubScreen category); // here and in the rows of a page's neighbours
+        void ShowBuildButtons(bool show);
+    };
+}

@@ -1,0 +1,240 @@
+#include "client/ui/world/UIPlayController.h"
+
+#include "client/battle/bonuses/RescueCapsuleController.h"
+#include "client/battle/hits/CombatLogic2.h"
+#include "client/core/Dock.h"
+#include "client/core/PlayerModel.h"
+#include "client/lobby/rewards/DefeatUIController.h"
+#include "client/lobby/rewards/LootboxUIController.h"
+#include "client/quests/DaylikTaskInformer.h"
+#include "client/terrain/terra/TerraDataBehaviour.h"
+#include "client/toolkit/PlayerLinks.h"
+#include "client/toolkit/SceneComponentsExt.h"
+#include "client/toolkit/audio/AudioCollection.h"
+#include "client/toolkit/looks/ImageExt.h"
+#include "client/toolkit/looks/SimpleAnimator.h"
+#include "client/ui/LocalText.h"
+#include "client/ui/ScreenParts.h"
+#include "client/ui/UIObjects.h"
+#include "client/ui/abilities/UsePanelController.h"
+#include "client/ui/floats/UIImages.h"
+#include "client/ui/hud/ArmorHealthController.h"
+#include "client/ui/hud/MultyProgressInformerController.h"
+#include "client/ui/hud/PlayerBarController.h"
+#include "client/ui/hud/TerraUIConquestController.h"
+#include "client/ui/hud/TimersController.h"
+#include "client/ui/map/MicroMapController.h"
+#include "client/ui/windows/WinnerController.h"
+#include "common/player/Player.h"
+#include "common/player/PlayerOptions.h"
+#include "common/player/progress/TutorialOptoinsExt.h"
+#include "common/player/rewards/Lootbox.h"
+#include "common/player/rewards/LootboxInfo.h"
+#include "common/protocol/ESubScreen.h"
+#include "common/terra/Location.h"
+#include "common/util/StringExtensions.h"
+#include "common/util/TextResource.h"
+#include "platform/files/Preferences.h"
+#include "platform/input/Input.h"
+#include "platform/objects/Clone.h"
+#include "platform/time/Tweens.h"
+
+// The counters and buttons around the world, and the rewards that come to them.
+
+namespace Trelvane::Client
+{
+    namespace
+    {
+        using Tutor = TutorialOptoinsExt;
+
+        void ShowPlayerBar(PlayerBarController& bar, ETutorialStep step)
+        {
+            const bool isOver = !Tutor::IsTutorial(step);
+            bar.SetActive(Tutor::IsShowPlayerBarAvatar(step));
+            bar.Armor->SetEnabled(Tutor::IsEnabledAvatarChatOpener(step));
+            bar.ArmorButton->SetEnabled(Tutor::IsEnabledAvatarChatOpener(step));
+            bar.MapButton->SetEnabled(isOver);
+            bar.Peace->SetActive(Tutor::IsShowPlayerBarPeace(step));
+            bar.BattleProgress->SetActive(Tutor::IsShowPlayerBarWarProgress(step));
+            bar.BattleAbilities->SetActive(Tutor::IsShowPlayerBarWarAbilities(step));
+            bar.CitizensProgressFonImage->SetActive(Tutor::IsShowPlayerBarCitizens(step));
+            bar.LifeButton->SetActive(Tutor::IsShowPlayerBarLife(step));
+            bar.ShowTimersButton->SetActive(isOver);
+            bar.Timers->SetActive(isOver);
+            bar.MicroMap->Resources->SetActive(Tutor::IsShowDrons(step));
+            bar.MicroMap->DronProgress->SetActive(Tutor::IsShowDrons(step));
+            bar.MicroMap->AllyProgress->SetActive(Tutor::IsShowAllies(step));
+        }
+    }
+
+    // The displays follow the tutorial while it runs, and are set once more when it is over.
+    void UIPlayController::TutorialHideInterface()
+    {
+        ShopButtonPremium->SetActive(PlayerModel::I->Player->IsDonater());
+        const bool isTutorial = Tutor::IsTutorial(PlayerModel::TutorialStep());
+        if (std::exchange(lastTutor_, isTutorial) || isTutorial)
+            ShowTutorialParts();
+    }
+
+    void UIPlayController::ShowTutorialParts()
+    {
+        const auto step = PlayerModel::TutorialStep();
+        ShopButton->SetActive(Tutor::IsShowShop(step));
+        LootButton->SetActive(Tutor::IsShowLoot(step));
+        DeliveryButton->SetActive(Tutor::IsShowDelivery(step));
+        MailButton->SetActive(Tutor::IsShowMail(step));
+        ProgressTreeButton->SetActive(Tutor::IsShowProgressTree(step));
+        BuildingsButton->SetActive(Tutor::IsShowBuildings(step));
+        BuildingsButton->GetComponent<Button>()->SetEnabled(Tutor::IsEnabledBuildings(step));
+        ShopButtonOperations->SetActive(Tutor::IsShowShopOperations(step));
+        TurnirButton->SetActive(Tutor::IsShowShopOperations(step));
+        ShowInnerUIButton->SetActive(Tutor::IsShowMenu(step));
+        MenuAndResourcesGroup->SetActive(Tutor::IsShowCamera(step) && !PlayerLinks::IsBattle);
+        ShopButtonDrons->SetInteractable(Tutor::IsShowShopDrons(step));
+        ShopButtonAllies->SetInteractable(Tutor::IsShowShopAllies(step));
+        ShopButtonElements->SetInteractable(Tutor::IsShowShopElements(step));
+        ShopButtonCollections->SetInteractable(Tutor::IsShowShopCollections(step));
+        ShopButtonCapsules->SetInteractable(Tutor::IsShowShopUpgrades(step));
+        ShopButtonUpgrades->SetInteractable(Tutor::IsShowShopUpgrades(step));
+        ShopButtonDefence->SetInteractable(Tutor::IsShowShopDefence(step));
+        if (PlayerBar)
+            ShowPlayerBar(*PlayerBar, step);
+        if (const auto& informer = DaylikTaskInformer::I)
+        {
+            Client::Show(informer->TaskButtonRoot, Tutor::IsShowTaskButton(step));
+            Client::Show(informer->PathButtonRoot, Tutor::IsShowPathButton(step));
+        }
+        if (auto* panel = GetComponentBelow<UsePanelController>(true))
+            panel->SetActive(Tutor::IsShowUsePanel(step));
+    }
+
+    // ---- counters ----
+
+    void UIPlayController::OnUpdateCurrencies()
+    {
+        const auto amount = [](ECurrency currency)
+        { return StringExtensions::ToCostString(PlayerModel::I ? PlayerModel::I->GetMoney(currency) : 0); };
+        GoldCount->Content = amount(ECurrency::Gold);
+        CrystalsCount->Content = amount(ECurrency::Crystal);
+    }
+
+    void UIPlayController::ShowDays()
+    {
+        const auto& player = *PlayerModel::I->Player;
+        const int days = player.Rating.Days.Value, target = player.GetLocation().TargetDays;
+        DaysText->Content = days > target ? fmt::format("{0} {1}", days, TextResource::д)
+                                          : fmt::format("{0}/{1} {2}", days, target, TextResource::д);
+    }
+
+    void UIPlayController::ShowCrystal()
+    {
+        Kristal->SetActive(PlayerModel::I->Player->CurrenciesNds.Kristall == EActiveStatus::Active);
+    }
+
+    // A whole profile brings every counter anew.
+    void UIPlayController::OnUpdateProfile()
+    {
+        OnLootbox(PlayerModel::I->Player->Lootboxes);
+        OnUpdateCurrencies();
+        ShowDays();
+        ShowCrystal();
+    }
+
+    // ---- boxes, prizes and defeat ----
+
+    void UIPlayController::OnLootbox(int count)
+    {
+        LootButton->SetActive(count > 0 && Tutor::IsShowLoot(PlayerModel::TutorialStep()));
+        if (count > 0)
+            LootAnimation->Play();
+    }
+
+    void UIPlayController::OnLootbox(const LootboxInfo& box)
+    {
+        OnLootbox(box.Count);
+        if (box.Type != EGerb::None)
+            Show(box);
+    }
+
+    void UIPlayController::Show(const LootboxInfo& box)
+    {
+        if (box.IsBig())
+            Dock::SetDelay(this, 2, [box] { ShowDelay([box] { UIObjects::Winner()->Show(box); }); });
+        else
+            UIImages::I->ShowLoot(*box.Lootbox, Input::PointerPosition(), 500, 400, 0);
+    }
+
+    void UIPlayController::ShowDefeat(EDefeat defeat)
+    {
+        const auto window = UIObjects::Defeat();
+        window->Init(defeat);
+        ShowWindow(ESubScreen::OuterDefeat, window->GetObject(), [window] { window->Show(); });
+    }
+
+    void UIPlayController::ShowVictory(const Ref<Lootbox>& prizes)
+    {
+        const auto window = UIObjects::Lootbox();
+        window->Init(prizes);
+        AnimateShowUI(&window->GetObject(), [window] { window->Show(); });
+    }
+
+    void UIPlayController::AnimatePrizeCollect(const std::vector<CollectedPrize>& items)
+    {
+        constexpr float step = 0.1f, lingering = 2;
+        VictroryCollectRoot->SetActive(true);
+        auto& images = VictroryCollectImages;
+        while (images.size() < items.size())
+            images.emplace_back(Clone(images.front(), {.Parent = VictroryCollectRoot}));
+        for (size_t i = 0; i < images.size(); ++i)
+        {
+            auto& image = *images[i];
+            image.SetEnabled(i < items.size());
+            if (i >= items.size())
+                continue;
+            image.Color = Color::White;
+            image.GetTransform().SetScale(1);
+            image.Sprite = ImageExt::GetSprite(items[i].first);
+            SceneComponentsExt::DoFlyToTarget(image, items[i].second,
+                                              SceneComponentsExt::ToVector3(UIImages::LeftCorner()),
+                                              step * static_cast<float>(i + 1));
+        }
+        Delay(2 * step * static_cast<float>(items.size()) + lingering, [this] { HideVictroryCollectRoot(); });
+        AudioCollection::PlayUIsound("fire_icon");
+    }
+
+    void UIPlayController::HideVictroryCollectRoot()
+    {
+        VictroryCollectRoot->SetActive(false);
+    }
+
+    void UIPlayController::OnNewTerraInBattle(TerraDataBehaviour& terra)
+    {
+        if (TerraConquest)
+            TerraConquest->AddCoin(terra.SpawnPoint());
+    }
+
+    // ---- buttons ----
+
+    void UIPlayController::OnCapsuleLandButtonClick()
+    {
+        RescueCapsuleController::LandResequeCapsule();
+    }
+
+    void UIPlayController::OnOffPlayerInfoPanel()
+    {
+        CombatLogic2::CanvasPlayerInfoOn = !CombatLogic2::CanvasPlayerInfoOn;
+        Preferences::SetInt("CanvasPlayerInfoOn", CombatLogic2::CanvasPlayerInfoOn);
+    }
+
+    void UIPlayController::SoundOnOff()
+    {
+        PlayerOptions::I().Sound = !PlayerOptions::I().Sound;
+        PlayerOptions::I().Save();
+    }
+
+    void UIPlayController::FadeScreen(Color end, float time)
+    {
+        Fader->SetActive(true);
+        Tweens::Tint(*Fader, end, time);
+    }
+}

@@ -1,0 +1,293 @@
+#include "client/ui/world/UIPlayController.h"
+
+#include "client/base/grid/GlobalGridController.h"
+#include "client/base/landing/CapsuleManager.h"
+#include "client/battle/hero/PlayerOriginal.h"
+#include "client/battle/map/BattleAttackController.h"
+#include "client/core/Dock.h"
+#include "client/heroes/world/ArtBonusesController.h"
+#include "client/terrain/view/CameraSystem.h"
+#include "client/terrain/view/FogOfWar.h"
+#include "client/toolkit/PlayerLinks.h"
+#include "client/toolkit/audio/AudioTheme.h"
+#include "client/toolkit/looks/ImageExt.h"
+#include "client/ui/OuterCanvases.h"
+#include "client/ui/ScreenParts.h"
+#include "client/ui/UIController.h"
+#include "client/ui/abilities/UsePanelController.h"
+#include "client/ui/floats/FloatImageController.h"
+#include "client/ui/floats/UIImages.h"
+#include "client/ui/hud/PlayerBarController.h"
+#include "client/ui/hud/TerraUIConquestController.h"
+#include "client/ui/world/NearCameraController.h"
+#include "common/player/PlayerOptions.h"
+#include "common/protocol/ESubScreen.h"
+#include "platform/device/Device.h"
+#include "platform/interface/Interface.h"
+#include "platform/interface/Joystick.h"
+
+// The modes of the world's screen, the camera that goes with each, and the wide and the upright layout.
+
+namespace Trelvane::Client
+{
+    namespace
+    {
+        void ShowHeroLife(bool show)
+        {
+            if (PlayerLinks::PlayerOriginal)
+                PlayerLinks::PlayerOriginal->SetHudActive(show);
+        }
+
+        ECameraMode CameraMode()
+        {
+            return CameraSystem::I ? CameraSystem::I->ViewMode() : ECameraMode::None;
+        }
+    }
+
+    void UIPlayController::SetNormalMode()
+    {
+        Client::Show(TerraConquest, false);
+        ShowOthers();
+        MenuAndResourcesGroup->SetActive(true);
+        if (PlayerBar)
+            PlayerBar->ShowPeaceGroup();
+        ShowCategoryButtons();
+        if (IsOnlyFollowMode())
+            SetCameraMode(ECameraMode::FollowMode);
+        else
+            SetCameraMode(CameraMode() == ECameraMode::TacticMode ? ECameraMode::TacticMode
+                                                                  : PlayerOptions::I().CameraMode);
+        HideGrid();
+        UIImages::I->ShowQuestImagesDelay(0.3f);
+        UIController::I->SetStatus(ESubScreen::OuterNormal);
+        ShowHeroLife(false);
+        OnChangeMode();
+    }
+
+    void UIPlayController::SetBattleMode()
+    {
+        CloseCurrentUI();
+    }
+
+    void UIPlayController::SetBattleModeForce()
+    {
+        Client::Show(TerraConquest, true);
+        HideCategoryesAndShowSub(nullptr);
+        MenuAndResourcesGroup->SetActive(false);
+        CenterCloseButton->SetActive(false);
+        if (PlayerBar)
+            PlayerBar->ShowWarGroup();
+        if (CameraMode() != ECameraMode::ExtraMode)
+            SetCameraMode(ECameraMode::BattleMode);
+        ShowHeroLife(true);
+        UIImages::CloseAll(true);
+        HideGrid();
+        UIController::I->SetStatus(ESubScreen::OuterBattle);
+        OnChangeMode();
+    }
+
+    void UIPlayController::SetBuildingMode(bool tactic)
+    {
+        UIController::I->SetStatus(ESubScreen::OuterBuild);
+        ShowHeroLife(false);
+        SetCameraMode(ECameraMode::TacticMode);
+        HideBottomGroup();
+        Joystick->SetActive(true);
+        UIImages::CloseAll(false);
+        Run(GlobalGridController::ShowGridPointsOnMyTerras(true, tactic));
+        AudioTheme::Build();
+        OnChangeMode();
+    }
+
+    void UIPlayController::SetBuildingModeFull(bool tactic)
+    {
+        CloseCurrentUIWhithoutShowOthers();
+        HideCategoryesAndShowSub(nullptr);
+        SetBuildingMode(tactic);
+    }
+
+    void UIPlayController::HideGrid()
+    {
+        Run(GlobalGridController::ShowGridPointsOnMyTerras(false, false));
+        if (CapsuleManager::I)
+            CapsuleManager::I->HideTemplateBuildings();
+        UIImages::I->HideTerraRewards();
+        Joystick->SetActive(!IsHorisontal || (CameraSystem::I && CameraSystem::I->IsNearMode()));
+    }
+
+    void UIPlayController::OnChangeMode()
+    {
+        if (BattleAttackController)
+            BattleAttackController->Show(PlayerLinks::IsBattle);
+        Client::Show(CraftWeapon, !PlayerLinks::IsBattle);
+        ShowShopsButton->SetActive(!PlayerLinks::IsBattle); // the attack buttons take its corner
+    }
+
+    // ---- the camera ----
+
+    void UIPlayController::SetCameraMode(ECameraMode mode)
+    {
+        if (!CameraSystem::I || CameraMode() == ECameraMode::AutoRunMode)
+            return;
+        CameraSystem::I->SetViewMode(mode);
+        CameraImage->Sprite = ImageExt::GetSprite(mode);
+    }
+
+    void UIPlayController::SetCameraModeAndSave(ECameraMode mode)
+    {
+        PlayerOptions::I().CameraMode = mode;
+        SetCameraMode(mode);
+    }
+
+    bool UIPlayController::IsOnlyFollowMode()
+    {
+        return PlayerLinks::IsPodval() || !IsHorisontal;
+    }
+
+    void UIPlayController::OnChangerClick()
+    {
+        const bool toTactic = CameraMode() == ECameraMode::FollowMode && !IsOnlyFollowMode();
+        SetCameraModeAndSave(toTactic ? ECameraMode::TacticMode : ECameraMode::FollowMode);
+    }
+
+    // ---- wide and upright ----
+
+    // Only a wide screen is turned with the device; an upright one is upright already.
+    void UIPlayController::ScreenOrientationGiroscope()
+    {
+        if (!isScreenWide_)
+            return;
+        bool isWide = true;
+        if (PlayerOptions::I().Rotation)
+        {
+            const float x = std::abs(Sensors::Gravity().X), y = std::abs(Sensors::Gravity().Y);
+            if (Sensors::Interval() == 0 || (x < MinNaklon && y < MinNaklon))
+                return;
+            isWide = y > x;
+        }
+        if (isWide != IsHorisontal)
+            SetScreenOrientation(isWide);
+    }
+
+    void UIPlayController::SetScreenOrientation(bool horisontal)
+    {
+        IsTurned = !horisontal;
+        const auto turn = UIImages::GetRotation();
+        OuterRoot->GetTransform().SetLocalRotation(turn);
+        OuterRoot->SetSizeDelta({});
+        if (const auto size = OuterRoot->Size(); IsTurned)
+            OuterRoot->SetSizeDelta({size.Y - size.X, size.X - size.Y});
+        const auto& canvases = *OuterCanvases::I;
+        for (const auto& canvas : {canvases.BuildButtonsCanvas, canvases.TriggersCanvas, canvases.ButtonsCanvas,
+                                   canvases.HitCanvas, canvases.HPCanvas, Dock::I->CoverCanvas})
+            canvas->GetTransform().SetLocalRotation(turn);
+        if (CameraSystem::MainCamera)
+            CameraSystem::MainCamera->GetTransform().SetLocalRotation(turn.Inverse());
+        ScreenOrientationSetActive(horisontal);
+    }
+
+    void UIPlayController::ScreenOrientationAuto()
+    {
+        const auto size = Interface::Current().Size();
+        if (const bool isWide = size.X > size.Y; isWide != std::exchange(isScreenWide_, isWide))
+            OnScreenOrientationAuto(isWide);
+    }
+
+    void UIPlayController::OnScreenOrientationAuto(bool horisontal)
+    {
+        if (IsTurned)
+            SetScreenOrientation(true);
+        ScreenOrientationSetActive(horisontal);
+        CloseCurrentUI();
+    }
+
+    void UIPlayController::ScreenOrientationSetActive(bool horisontal)
+    {
+        IsHorisontal = horisontal;
+        HorisontalRoot->SetActive(horisontal);
+        if (UsePanelController::I)
+            UsePanelController::I->SetXPosition();
+        if (CameraMode() == ECameraMode::BattleMode)
+            CameraSystem::SetCameraPerspective();
+        else
+            SetCameraMode(ECameraMode::FollowMode);
+        PlayerOptions::I().CameraMode = ECameraMode::FollowMode;
+        NearMode(CameraSystem::I && CameraSystem::I->IsNearMode());
+        Borders->SetActive(horisontal);
+        NearCameraController->GetComponent<Rectangle>()->SetPosition(horisontal ? Vector2{-200, -280}
+                                                                                : Vector2{-80, -80});
+        if (BattleAttackController)
+            BattleAttackController->GetComponent<Rectangle>()->SetPosition({-40, horisontal ? 0.0f : 300.0f});
+    }
+
+    void UIPlayController::NearMode(bool on)
+    {
+        if (!PlayerLinks::IsPlayer)
+            return;
+        const bool isNear = on || !IsHorisontal;
+        Joystick->SetActive(isNear);
+        NearCameraController->Show(!IsHorisontal || (on && UIController::I->SubScreen() != ESubScreen::OuterRestore));
+        if (FogOfWar::I)
+            FogOfWar::I->Show(!isNear);
+    }
+
+    // ---- while the hero runs by himself ----
+
+    void UIPlayController::HideUiMode()
+    {
+        HideUiMode(!PlayerOptions::I().ShowTarget);
+    }
+
+    void UIPlayController::HideUiMode(float delay)
+    {
+        Dock::SetDelay(this, delay, [this] { HideUiMode(); });
+    }
+
+    void UIPlayController::HideUiMode(bool show)
+    {
+        TopRightGroup->SetActive(show);
+        TopLeftGroup->SetActive(show);
+        Borders->SetActive(show && IsHorisontal);
+        AutoRunGroup->SetActive(!show);
+        if (ArtBonuses)
+        {
+            ArtBonuses->GetTransform().SetScale(show ? 1 : 1.5f);
+            ArtBonuses->GetComponent<Rectangle>()->SetSizeDelta({show ? 1920.0f : 965.0f, 200});
+        }
+        auto& options = PlayerOptions::I();
+        options.AutoTarget = options.AutoRun = !show;
+        if (CameraSystem::I)
+            CameraSystem::I->SetViewMode(show ? options.CameraMode : ECameraMode::AutoRunMode);
+        if (UsePanelController::I)
+            UsePanelController::I->ShowToggles();
+        for (const auto& [target, image] : UIImages::I->FloatImages)
+            Client::Show(image, show);
+    }
+
+    void UIPlayController::LeaveAutoRun()
+    {
+        PlayerOptions::I().ShowTarget = false;
+        HideUiMode();
+        PlayerOptions::I().Save();
+    }
+
+    void UIPlayController::HideUiModeTryShow(Object& target)
+    {
+        for (const auto& group : {TopLeftGroup, TopRightGroup})
+            if (target.IsBelow(*group))
+                group->SetActive(true);
+    }
+
+    void UIPlayController::HideUiModeShowRight()
+    {
+        TopRightGroup->SetActive(true);
+    }
+
+    void UIPlayController::HideUiModeShow(Object& part, float hideDelay)
+    {
+        if (part.IsActiveSelf())
+            return;
+        part.SetActive(true);
+        HideUiMode(hideDelay);
+    }
+}

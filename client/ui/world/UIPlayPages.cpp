@@ -1,0 +1,243 @@
+#include "client/ui/world/UIPlayController.h"
+
+#include "base/NotBuilt.h"
+#include "client/base/landing/CapsuleManager.h"
+#include "client/base/windows/CapsulesUIController.h"
+#include "client/base/windows/DefenceUIController.h"
+#include "client/core/GameClient.h"
+#include "client/core/PlayerModel.h"
+#include "client/core/ServerController.h"
+#include "client/lobby/shop/PremiumShopController.h"
+#include "client/toolkit/PlayerLinks.h"
+#include "client/toolkit/audio/AudioCollection.h"
+#include "client/toolkit/audio/AudioTheme.h"
+#include "client/ui/UIController.h"
+#include "client/ui/UIObjects.h"
+#include "client/ui/floats/UIImages.h"
+#include "client/ui/world/RightCategoryButtonsContoller.h"
+#include "common/player/Player.h"
+#include "common/player/bonuses/BonusData.h"
+#include "common/player/bonuses/BonusType.h"
+#include "common/protocol/ESubScreen.h"
+#include "common/terra/buildings/EBuilding.h"
+
+// The pages of shops, deliveries and buildings.
+
+namespace Trelvane::Client
+{
+    namespace
+    {
+        enum class EForm
+        {
+            Delivery, // in the slot, beside the row of deliveries
+            Goods,    // the same with the shop's row
+            Shop,     // and is told its page when it has come
+            Alone,
+            Overlay, // at once, over whatever is there
+            Buildings
+        };
+
+        struct Page
+        {
+            ESubScreen Id;
+            const char* Window;
+            EForm Form;
+        };
+
+        // clang-format off
+constexpr Page Pages[]{
+            {ESubScreen::ShopDefence,       "DefenceUIController",          EForm::Buildings},
+            {ESubScreen::ShopEconomy,       "DefenceUIController",          EForm::Buildings},
+            {ESubScreen::ShopCapsules,      "CapsulesUIController",         EForm::Buildings},
+            {ESubScreen::ShopFlags,         "CapsulesUIController",         EForm::Buildings},
+            {ESubScreen::OuterRestore,      nullptr,                        EForm::Buildings},
+            {ESubScreen::ShopImperiumInfo,  "ImperiumInfoUIController",     EForm::Overlay},
+            {ESubScreen::ShopScienceTree,   "ProgressTreeUIController",     EForm::Overlay},
+            {ESubScreen::ShopFastBonuses,   "FastBonusesUIController",      EForm::Overlay},
+            {ESubScreen::ShopFastResources, "FastResourcesUIController",    EForm::Overlay},
+            {ESubScreen::ShopOperations,    "OperationsUIController",       EForm::Overlay},
+            {ESubScreen::TutorialSkip,      "TutorialSkipController",       EForm::Overlay},
+            {ESubScreen::ShopAllies,        "AllyUIController",             EForm::Delivery},
+            {ESubScreen::ShopDrones,        "DronsUIController",            EForm::Delivery},
+            {ESubScreen::ShopElements,      "ElementsUIController",         EForm::Delivery},
+            {ESubScreen::ShopCollections,   "CollectionsUIController",      EForm::Delivery},
+            {ESubScreen::ShopUnlock,        "UnlockUIController",           EForm::Delivery},
+            {ESubScreen::ShopBonus,         "BonusesUIController",          EForm::Goods},
+            {ESubScreen::ShopSettings,      "SettingsController",           EForm::Goods},
+            {ESubScreen::ShopPacks,         "ShopPacksUIController",        EForm::Shop},
+            {ESubScreen::ShopStarterPacks,  "ShopStarterPacksUIController", EForm::Shop},
+            {ESubScreen::ShopPremium,       "ShopPremiumUIController",      EForm::Shop},
+            {ESubScreen::OuterMarket,       "MarketUIController",           EForm::Alone},
+        };
+        // clang-format on
+
+        Page PageOf(ESubScreen id)
+        {
+            const auto found = std::ranges::find(Pages, id, &Page::Id);
+            return found == std::end(Pages) ? Page{id, "ShopUIController", EForm::Shop} : *found;
+        }
+    }
+
+    bool UIPlayController::HasPage(ESubScreen page)
+    {
+        const auto* window = PageOf(page).Window;
+        return !window || Templates::Exists(std::string(UIObjects::Path) + window);
+    }
+
+    void UIPlayController::ShowShopWithCategory(ESubScreen page)
+    {
+        if (HasPage(page))
+            AfterChat([this, page] { ShowShopWithCategoryClickFunction(page); });
+    }
+
+    void UIPlayController::OnShopSubCategoryClick(ESubScreen page)
+    {
+        // GROUPNONE
+        ShowShopWithCategory(page);
+    }
+
+    void UIPlayController::ShowShopWithCategoryClickFunction(ESubScreen page)
+    {
+        UIController::I->SetStatus(page);
+        RightCategoryButtonsContoller::I->SelectButtons(page);
+        ShowShop();
+    }
+
+    void UIPlayController::ShowShop()
+    {
+        HideOthers();
+        const auto page = PageOf(UIController::I->SubScreen());
+        if (page.Form == EForm::Buildings)
+            return ShowBuildingsPage(page.Id);
+        auto& window = UIObjects::Named(page.Window);
+        // MINIMUM
+        switch (page.Form)
+        {
+        case EForm::Delivery: return Show(window, DeliverySubCategoryes, nullptr);
+        case EForm::Goods: return Show(window, ShopSubCategoryes, nullptr);
+        case EForm::Overlay: return ShowOverlay(window);
+        case EForm::Shop: return Show(window, ShopSubCategoryes, nullptr); // SUBCATEGORY
+        default: return Show(window, nullptr, nullptr);
+        }
+    }
+
+    void UIPlayController::ShowOverlay(Object& panel)
+    {
+        panel.SetActive(true);
+        HideUI(false, false);
+        currentUI_ = &panel;
+    }
+
+    // ---- buildings ----
+
+    void UIPlayController::ShowBuildingsPage(ESubScreen page)
+    {
+        if (page == ESubScreen::OuterRestore)
+            return ShowRestorePage();
+        if (page == ESubScreen::ShopCapsules)
+            return ShowCapsules(EBuildingGroup::Capsules);
+        if (page != ESubScreen::ShopFlags)
+            return ShowBuilds(page == ESubScreen::ShopDefence ? EBuildingGroup::Defence : EBuildingGroup::Upgrades);
+        const auto window = UIObjects::Capsules();
+        HideCurrentUIAndShowNew(&window->GetObject(), [window] { window->Show(EBuildingGroup::Flags); });
+    }
+
+    void UIPlayController::ShowBuilds(EBuildingGroup group)
+    {
+        const auto window = UIObjects::Defence();
+        window->Show(group);
+        ShowBuilds(window->GetObject());
+        AudioTheme::Build();
+    }
+
+    void UIPlayController::ShowCapsules(EBuildingGroup group)
+    {
+        const auto window = UIObjects::Capsules();
+        window->Show(group);
+        ShowBuilds(window->GetObject());
+    }
+
+    void UIPlayController::ShowBuilds(Object& window)
+    {
+        HideCurrentUIAndShowNew(&window);
+        if (CapsuleManager::I)
+            CapsuleManager::I->Cancel();
+        HideCategoryesAndShowSub(BuildingsSubCategoryes);
+    }
+
+    // No window: the ghosts of what once stood on the map are tapped in the world itself.
+    void UIPlayController::ShowRestorePage()
+    {
+        HideCurrentUIAndShowNew(nullptr);
+        HideCategoryesAndShowSub(BuildingsSubCategoryes);
+        Blocker->SetActive(false);
+        CapsuleManager::I->ShowTemplateBuildings();
+        UIController::I->SetStatus(ESubScreen::OuterRestore);
+        UIImages::I->ShowTerraRewards();
+    }
+
+    // ---- pages with a second step ----
+
+    void UIPlayController::ShowShopBonus(EBonus, EBonusGroup)
+    {
+        NOT_BUILT;
+    }
+
+    void UIPlayController::ShowShopCollections(int)
+    {
+        NOT_BUILT;
+    }
+
+    void UIPlayController::OnShopRescueCapsulesClick()
+    {
+        NOT_BUILT;
+    }
+
+    void UIPlayController::ShowElements()
+    {
+        NOT_BUILT;
+    }
+
+    void UIPlayController::ShowElementsForFlag(const Ref<Building>&)
+    {
+        NOT_BUILT;
+    }
+
+    void UIPlayController::KristallButtonClick()
+    {
+        NOT_BUILT;
+    }
+
+    // ---- what the player lacks ----
+
+    bool UIPlayController::DoUskor(EBonus bonus, const Action& onOk, bool sounded)
+    {
+        return DoUskor(bonus, 0, onOk, sounded);
+    }
+
+    bool UIPlayController::DoUskor(EBonus bonus, int dopId, const Action& onOk, bool sounded)
+    {
+        if (PlayerModel::I->Player->Bonuses.Count(bonus) < 1)
+        {
+            ShowShopBonus(bonus, BonusData::Type(bonus).Group);
+            return false;
+        }
+        ServerController::Game->SendUseBonus(bonus, dopId);
+        if (onOk)
+            onOk();
+        if (sounded)
+            AudioCollection::CraftReward();
+        return true;
+    }
+
+    void UIPlayController::Buy(ECurrency resource, int count)
+    {
+        if (count != 0 && !PlayerLinks::IsBattle)
+            PremiumShopController::I().Show(resource, count, nullptr);
+    }
+
+    void UIPlayController::OnLifeClick()
+    {
+        Buy(ECurrency::Life, PlayerModel::I->Player->Currencies.GetNotEoughtHealth());
+    }
+}

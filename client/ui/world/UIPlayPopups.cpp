@@ -1,0 +1,282 @@
+#include "client/ui/world/UIPlayController.h"
+
+#include "client/base/info/InfoTitanImageController.h"
+#include "client/core/GameClient.h"
+#include "client/core/PlayerModel.h"
+#include "client/core/ServerComponentsExt.h"
+#include "client/core/ServerController.h"
+#include "client/quests/CharacteristicUIController.h"
+#include "client/quests/DaylikTaskInformer.h"
+#include "client/quests/MainTargetUIController.h"
+#include "client/quests/NotificationController.h"
+#include "client/quests/ReportUIController.h"
+#include "client/quests/TaskMapControllerBig.h"
+#include "client/quests/TaskMapQuestControllerSingle.h"
+#include "client/toolkit/GameEvents.h"
+#include "client/toolkit/PlayerLinks.h"
+#include "client/ui/UIController.h"
+#include "client/ui/UIObjects.h"
+#include "client/ui/floats/UIImages.h"
+#include "common/player/Times.h"
+#include "common/player/progress/PlayerAchivements.h"
+#include "common/protocol/ESubScreen.h"
+#include "common/protocol/requests/DialogCommand.h"
+#include "common/protocol/results/InfoMessage.h"
+#include "common/quests/Daylik.h"
+#include "common/quests/DaylikAction.h"
+#include "common/quests/DialogList.h"
+#include "common/quests/ECodex.h"
+#include "common/terra/holding/TerraPlayer.h"
+#include "platform/input/Input.h"
+
+// What pops up by itself waits for a quiet moment; and the windows of quests.
+
+namespace Trelvane::Client
+{
+    namespace
+    {
+        using Banner = Link<NotificationController> UIPlayController::*;
+
+        template <class Show>
+        void Announce(Banner banner, Show show)
+        {
+            UIPlayController::ShowDelay(
+                [banner, show]
+                {
+                    if (const auto* screen = UIPlayController::I.Get(); screen && screen->*banner)
+                        show(*(screen->*banner));
+                });
+        }
+    }
+
+    bool UIPlayController::CanNotShow()
+    {
+        if (PlayerLinks::IsBattle && I)
+            I->EventNextShow = Times::TimeFromStartup + EventBettweenDelay;
+        const auto& screens = UIController::I;
+        return !screens || !screens->IsNormalGame() || screens->LastScreenChange + DopDelay > Times::TimeFromStartup;
+    }
+
+    void UIPlayController::ShowDelay(Action show)
+    {
+        if (CanNotShow())
+            ShowQueue.push_back(std::move(show));
+        else
+            show();
+    }
+
+    void UIPlayController::TryShowNext()
+    {
+        if (ShowQueue.empty() || CanNotShow())
+            return;
+        const auto show = std::move(ShowQueue.front());
+        ShowQueue.pop_front();
+        show();
+    }
+
+    void UIPlayController::ShowDelayClearQueue()
+    {
+        ShowQueue.clear();
+    }
+
+    // ---- banners ----
+
+    void UIPlayController::ShowNotification(const std::string& message, EMob from)
+    {
+        ShowNotification(InfoMessage{.From = from, .Message = message});
+    }
+
+    void UIPlayController::ShowNotification(const InfoMessage& message)
+    {
+        Announce(&UIPlayController::Notification, [message](auto& banner) { banner.Show(message); });
+    }
+
+    void UIPlayController::ShowNotification(ECodex codex)
+    {
+        Announce(&UIPlayController::Notification, [codex](auto& banner) { banner.Show(codex); });
+    }
+
+    void UIPlayController::ShowNotification(const PlayerAchivement& achivement)
+    {
+        Announce(&UIPlayController::NotificationAchiv, [achivement](auto& banner) { banner.Show(achivement); });
+    }
+
+    void UIPlayController::ShowSelectedDaylikMessage()
+    {
+        Announce(&UIPlayController::Notification,
+                 [](NotificationController& banner)
+                 {
+                     const auto daylik = DaylikTaskInformer::I ? DaylikTaskInformer::I->ActiveDaylik : nullptr;
+                     if (daylik && (daylik->Duration == EDuration::Main || daylik->Duration == EDuration::Task))
+                         banner.ShowDaylikNonify(daylik);
+                 });
+    }
+
+    // ---- windows ----
+
+    void UIPlayController::ShowMainTarget()
+    {
+        if (!UIObjects::Exists<MainTargetUIController>())
+            return;
+        const auto window = UIObjects::MainTarget();
+        window->Show();
+        ShowWindow(ESubScreen::OuterMainTarget, window->GetObject());
+    }
+
+    ReportUIController* UIPlayController::ShowReport(const DayReport& report)
+    {
+        const auto window = UIObjects::Report();
+        window->Show(report);
+        ShowWindow(ESubScreen::OuterReport, window->GetObject());
+        return window;
+    }
+
+    void UIPlayController::ShowChange(const CharacterChange& change)
+    {
+        const auto window = UIObjects::Characteristic();
+        window->Show(change);
+        ShowWindow(ESubScreen::OuterCharacteristic, window->GetObject());
+    }
+
+    TaskMapControllerBig* UIPlayController::OpenTaskMap(MapStatus status)
+    {
+        if (!UIObjects::Exists<TaskMapControllerBig>())
+            return nullptr;
+        const auto map = UIObjects::TaskMap();
+        map->SwichView(status, 0);
+        ShowWindow(ESubScreen::OuterMap, map->GetObject());
+        CenterCloseButton->SetActive(false);
+        map->OnCloseMap = []
+        {
+            if (I)
+                I->CloseCurrentUI();
+            if (DaylikTaskInformer::I)
+                DaylikTaskInformer::I->ShowTaskInfo();
+        };
+        return map;
+    }
+
+    TaskMapControllerBig* UIPlayController::OpenTaskMap()
+    {
+        return UIObjects::IsActive<TaskMapControllerBig>() ? UIObjects::Loaded<TaskMapControllerBig>().Get()
+                                                           : OpenTaskMap(MapStatus::Off);
+    }
+
+    void UIPlayController::ShowMainDaylik()
+    {
+        if (const auto daylik = PlayerModel::I->TerraPlayer->Dayliks->GetMain(); daylik && DaylikTaskInformer::I)
+            DaylikTaskInformer::I->ShowTaskInfo(daylik);
+        ShowDelay(
+            []
+            {
+                if (I)
+                    I->OpenTaskMap(MapStatus::Achiver);
+            });
+    }
+
+    // ---- dialogs: on the task map where the screen is wide enough for both ----
+
+    void UIPlayController::ShowDialog(std::function<void(TaskMapQuestControllerSingle&)> onOpen)
+    {
+        if (IsHorisontal)
+        {
+            if (auto* map = OpenTaskMap())
+                map->ShowDialog(std::move(onOpen));
+        }
+        else if (UIObjects::Exists<TaskMapQuestControllerSingle>())
+        {
+            const auto panel = UIObjects::Dialog();
+            ShowWindow(ESubScreen::OuterMap, panel->GetObject());
+            onOpen(*panel);
+            CenterCloseButton->SetActive(false);
+        }
+    }
+
+    void UIPlayController::ShowDialog(const Ref<Daylik>& daylik, bool fromAchiver)
+    {
+        IsDaylikOpenFromAchiver = fromAchiver;
+        if (TaskMapQuestControllerSingle::IsDialogShown())
+            TaskMapQuestControllerSingle::I->ShowDialog(daylik);
+        else
+            ShowDialog([daylik](TaskMapQuestControllerSingle& panel) { panel.ShowDialog(daylik); });
+    }
+
+    void UIPlayController::ShowDialog(const std::string& dialog)
+    {
+        ShowDialog([dialog](TaskMapQuestControllerSingle& panel)
+                   { panel.ShowDialog(DialogList::I.GetDialog(dialog)); });
+    }
+
+    void UIPlayController::ShowDialog(ECodex codex)
+    {
+        ShowDialog([codex](TaskMapQuestControllerSingle& panel) { panel.ShowCodexStart(codex); });
+    }
+
+    void UIPlayController::ShowCodex()
+    {
+        ShowDialog(ECodex::Codex);
+    }
+
+    void UIPlayController::ShowDialog(const DialogCommand& dialog)
+    {
+        if (TaskMapQuestControllerSingle::IsDialogShown())
+            TaskMapQuestControllerSingle::I->ShowDialog(dialog);
+        else
+            ShowDialog([dialog](TaskMapQuestControllerSingle& panel) { panel.ShowDialog(dialog); });
+        EventNextShow = Times::TimeFromStartup + EventBettweenDelay;
+    }
+
+    void UIPlayController::ShowDialogDelay(const DialogCommand& dialog)
+    {
+        ShowDelay(
+            [dialog]
+            {
+                if (!I)
+                    return;
+                if (I->EventNextShow <= Times::TimeFromStartup)
+                    return I->ShowDialog(dialog);
+                ShowQueue.emplace_back(
+                    [dialog]
+                    {
+                        if (I)
+                            I->ShowDialogDelay(dialog);
+                    });
+            });
+    }
+
+    void UIPlayController::ShowDialogOrTryFinish(const Ref<Daylik>& daylik)
+    {
+        if (!ServerComponentsExt::CanComplete(*daylik))
+            return ShowDialog(daylik, false);
+        ServerController::Game->SendDaylikComand(daylik, EDaylikAction::Complete);
+        UIImages::ShowUIAnimationGexaedr(Input::PointerPosition());
+    }
+
+    void UIPlayController::OpenDaylik(const DaylikAction& action)
+    {
+        constexpr float bannerSeconds = 5;
+        const auto& daylik = action.Daylik;
+        if (!daylik || action.Action == EDaylikAction::ChangeTask)
+            return;
+        if (action.Action == EDaylikAction::Complete)
+        {
+            PlayerModel::I->TerraPlayer->ArtBonuses->Add(daylik->Bonus, ERarety::Regular);
+            GameEvents::OnArtBonusAdd(daylik->Bonus);
+        }
+        const bool isNew = action.Action == EDaylikAction::Add;
+        switch (daylik->Duration)
+        {
+        case EDuration::Task: ShowDialog(daylik, false); break;
+        case EDuration::Mission: break;
+        case EDuration::Main:
+            isNew ? ShowMainDaylik() : ShowDialog(daylik, false);
+            if (daylik->Type == ETask::Titan && InfoTitanImageController::I)
+                InfoTitanImageController::I->Show();
+            break;
+        default:
+            if (isNew)
+                Announce(&UIPlayController::Notification,
+                         [daylik](auto& banner) { banner.Show(daylik, bannerSeconds); });
+        }
+    }
+}
