@@ -68,7 +68,7 @@ namespace Trelvane::Client
     void FlyerController::Step(float seconds)
     {
         const auto from = GetTransform().Position();
-        Speed = Speed * std::pow(Zamedlenie, seconds / StepSeconds) + (To - from).Normalized() * (seconds * Uskorenie);
+        Speed = Speed * std::pow(Zamedlenie, seconds / StepSeconds) + (To - from).Unit() * (seconds * Uskorenie);
         GetTransform().SetPosition(from + Speed * seconds);
         Uskorenie += seconds * Uskorenie2;
         if (from.Y > std::max(LostAbove, Interface::Current().Size().Y))

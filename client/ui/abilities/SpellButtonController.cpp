@@ -26,7 +26,7 @@
 #include "common/equipment/combat/PersonEnergy.h"
 #include "common/equipment/weapons/BaseWeapon.h"
 #include "common/equipment/weapons/BaseWeaponType.h"
-#include "common/player/MainConstants.h"
+
 #include "common/player/heroes/Character.h"
 #include "common/protocol/requests/UseAbiCommand.h"
 #include "common/util/TextLocalExt.h"
@@ -92,8 +92,8 @@ namespace Trelvane::Client
 
     void SpellButtonController::OnFrame()
     {
-        CastTimer = MainConstants::IsDollarFree ? 0 : std::max(CastTimer - Clock::FrameSeconds(), 0.0f);
-        const bool isReady = MainConstants::IsDollarFree || (CastTimer <= 0 && CountEnergy() > EnergyToCast);
+        CastTimer = std::max(CastTimer - Clock::FrameSeconds(), 0.0f);
+        const bool isReady = CastTimer <= 0 && CountEnergy() > EnergyToCast;
         EnergyImage->FillAmount = std::abs(CountEnergy() / EnergyToCast - 1);
         CoolDownText->Content = CastTimer > 0 ? std::to_string(ToIntTruncated(CastTimer)) : "";
         Button->SetInteractable(isReady);
@@ -129,7 +129,7 @@ namespace Trelvane::Client
 
     bool SpellButtonController::Pay(const PersonBuff& buff)
     {
-        if (MainConstants::IsDollarFree || buff.Type == EBuff::WeaponWall)
+        if (buff.Type == EBuff::WeaponWall)
             return true;
         if (CountEnergy() < EnergyToCast)
             return false;
@@ -145,7 +145,7 @@ namespace Trelvane::Client
         if (buff->Anima == ESpecialAnimation::Normal)
             return FinalCast(buff, target);
 
-        const float swing = Person->CombatProfile->Common.AttackSpeed.GetValue();
+        const float swing = Person->CombatProfile->Attack.AttackSpeed.GetValue();
         GlobalCollDown = true;
         EnableWeapon(Person, Hand, false);
         // The lock is lifted whatever becomes of the hero and of this button meanwhile.

@@ -342,7 +342,7 @@ namespace Trelvane::Client
     {
         for (const auto& cell : terra.GetRewardsFromGroung())
             if (cell && cell->Reward && cell->Reward->IsNeedIco())
-                ShowStaticImages(cell->Center + Vector3::Up, ImageExt::GetSpriteCircle(cell->Reward->Type));
+                ShowStaticImages(cell->Center + Vector3::Up, ImageExt::GetSpriteCircle(cell->Reward->R));
     }
 
     void UIImages::HideTerraRewards()

@@ -207,10 +207,11 @@ namespace Trelvane::Client
 
     void UIImages::Fly(const TerraMusor& musor)
     {
+        const auto place = ClientPositionExt::ToVector3(musor.Pos);
         CurrencyFromPosition = Input::PointerPosition();
-        if (const auto* camera = Camera::Main(); camera && musor.Pos)
+        if (const auto* camera = Camera::Main(); camera && place != Vector3{})
         {
-            const auto pixel = camera->ToPixels(ClientPositionExt::ToVector3(*musor.Pos));
+            const auto pixel = camera->ToPixels(place);
             CurrencyFromPosition = {pixel.X, pixel.Y};
         }
         Fly(musor.Prize);

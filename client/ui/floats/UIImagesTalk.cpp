@@ -26,6 +26,7 @@
 #include "common/protocol/ESubScreen.h"
 #include "common/quests/Daylik.h"
 #include "common/quests/DialogLogic.h"
+#include "common/quests/PlayerDayliks.h"
 #include "common/quests/QuestPerson.h"
 #include "common/terra/TerraBoss.h"
 #include "common/terra/holding/TerraPlayer.h"
@@ -78,9 +79,7 @@ namespace Trelvane::Client
     {
         auto& object = target.GetObject();
         if (const auto* renderer = object.GetComponent<MeshRenderer>(); renderer && object.ChildCount() == 0)
-            Object::Create("Posicioner", &object)
-                .GetTransform()
-                .SetPositionAndRotation(renderer->WorldBounds().Center, {});
+            Object::Create("Posicioner", &object).GetTransform().SetPositionAndRotation(renderer->Box().Centre(), {});
         ShowReplika(object.ChildCount() > 0 ? object.Child(0)->GetTransform() : target, info, color, seconds);
     }
 
@@ -157,7 +156,7 @@ namespace Trelvane::Client
             logic.Init(PlayerModel::Params, PlayerModel::I->Character);
             if (!logic.FirstNextActiveDialog(person.QuestPerson))
                 return RemoveFloatImage(place);
-            if (std::ranges::find(ShowPathTargets, &place) == ShowPathTargets.end())
+            if (std::ranges::find(ShowPathTargets, &place, &Link<Transform>::Get) == ShowPathTargets.end())
                 ShowPathTargets.emplace_back(&place);
         }
         ShowFloatImage(

@@ -37,7 +37,7 @@ namespace Trelvane::Client
         Vector3 EdgeOf(const Building& building, Vector3 towards)
         {
             const auto centre = ServerComponentsExt::GetPosition(building);
-            return centre + (towards - centre).Normalized() * (static_cast<float>(building.GetSize()) / 1.8f);
+            return centre + (towards - centre).Unit() * (static_cast<float>(building.GetSize()) / 1.8f);
         }
     }
 
@@ -53,13 +53,13 @@ namespace Trelvane::Client
         for (const auto& [kind, buildings] : PlayerModel::I->GetBuildings()->Buildings)
             for (const auto& source : buildings)
             {
-                if (!source->Type().IsEnergySource())
+                if (!source->Type()->IsEnergySource())
                     continue;
                 auto& consumers = links.emplace_back(source, std::vector<Ref<Building>>{}).second;
                 for (const auto* cell : GlobalGridController::GetPerimeter(*source))
-                    if (cell && cell->Build && cell->Build->Type().IsEnergyConsumer() &&
-                        std::ranges::find(consumers, cell->Build) == consumers.end())
-                        consumers.push_back(cell->Build);
+                    if (cell && cell->Building && cell->Building->Type()->IsEnergyConsumer() &&
+                        std::ranges::find(consumers, cell->Building) == consumers.end())
+                        consumers.push_back(cell->Building);
             }
         ShowLines(links);
     }

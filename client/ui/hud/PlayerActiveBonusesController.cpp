@@ -43,10 +43,11 @@ namespace Trelvane::Client
 
     void PlayerActiveBonusesController::ShowOffer()
     {
+        constexpr int offerSeconds = 24 * 3600;
         const auto& player = *PlayerModel::I->Player;
-        const int left = Times::GlobalSecondsFromNow(player.Account.GetStarterPackEnd());
-        if (left < 0 || player.Features.HasFeature(EShopItem::StarterPack1) ||
-            player.Features.HasFeature(EShopItem::StarterPack2))
+        const int left =
+            Times::GlobalSecondsFromNow(Times::ToGlobalSecond(player.Account.RegistrationDateTime) + offerSeconds);
+        if (left < 0 || player.Features.HasFeature(EShopItem::StarterPack))
         {
             if (starterPack_)
                 starterPack_->DestroyObject();

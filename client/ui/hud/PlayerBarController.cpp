@@ -164,7 +164,7 @@ namespace Trelvane::Client
     {
         const auto& hero = *PlayerModel::I->Character;
         HeroName->Content = hero.Name;
-        Portrait->Sprite = ImageExt::GetSprite(hero.Hero);
+        Portrait->Sprite = ImageExt::GetSprite(hero.HeroType);
         ShowLevelupButton(*LevelupButton);
     }
 

@@ -143,7 +143,7 @@ namespace Trelvane::Client
 
     Vector3 MicroMapController::GetMapButtonCoo(Vector3 targetPos) const
     {
-        const auto way = (targetPos - PlayerLinks::PlayerPosition).Normalized();
+        const auto way = (targetPos - PlayerLinks::PlayerPosition).Unit();
         return Quaternion::Euler({0, 0, rotation_}) * Vector3{way.X, way.Z, 0} * MapSize;
     }
 
@@ -164,7 +164,8 @@ namespace Trelvane::Client
                 marked.emplace_back(terra);
         for (const auto& boss : PlayerModel::I->Terra->Bosses)
             if (auto* terra = ServerComponentsExt::GetTerra(boss->Terra);
-                terra && boss->Knowing != EBossKnowing::None && std::ranges::find(marked, terra) == marked.end())
+                terra && boss->Knowing != EBossKnowing::None &&
+                std::ranges::find(marked, terra, &Link<TerraDataBehaviour>::Get) == marked.end())
                 marked.emplace_back(terra);
         Terras.ShowAll(marked, *EnemyPrefab, *EnemyRoot,
                        [](const Link<TerraDataBehaviour>& terra, Button& marker)

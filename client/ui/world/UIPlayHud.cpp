@@ -70,7 +70,7 @@ namespace Trelvane::Client
     // The displays follow the tutorial while it runs, and are set once more when it is over.
     void UIPlayController::TutorialHideInterface()
     {
-        ShopButtonPremium->SetActive(PlayerModel::I->Player->IsDonater());
+        ShopButtonPremium->SetActive(PlayerModel::I->Player->Currencies.SpentCrystals > 0);
         const bool isTutorial = Tutor::IsTutorial(PlayerModel::TutorialStep());
         if (std::exchange(lastTutor_, isTutorial) || isTutorial)
             ShowTutorialParts();

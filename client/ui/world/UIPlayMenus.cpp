@@ -80,7 +80,7 @@ namespace Trelvane::Client
         RTSTarget::IsControlBlocked = true;
         Dock::SetDelay(Ownerless, latestRelease, [] { RTSTarget::IsControlBlocked = false; });
         if (const auto& agent = PlayerLinks::PlayerOriginal->Agent)
-            agent->Stop();
+            agent->IsStopped = true;
         CameraSystem::I->UnsetControl();
         CameraSystem::I->ShowHeroWithPrinter(lookTime);
         if (PrinterInst)
@@ -103,6 +103,8 @@ namespace Trelvane::Client
         co_await Seconds{0.8f};
 
         RTSTarget::IsControlBlocked = false;
+        if (PlayerLinks::PlayerOriginal && PlayerLinks::PlayerOriginal->Agent)
+            PlayerLinks::PlayerOriginal->Agent->IsStopped = false;
         if (CameraSystem::I)
             CameraSystem::I->SetControl();
         if (PrinterInst)

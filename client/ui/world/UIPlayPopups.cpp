@@ -18,6 +18,7 @@
 #include "client/ui/UIObjects.h"
 #include "client/ui/floats/UIImages.h"
 #include "common/player/Times.h"
+#include "common/player/bonuses/ArtBonuses.h"
 #include "common/player/progress/PlayerAchivements.h"
 #include "common/protocol/ESubScreen.h"
 #include "common/protocol/requests/DialogCommand.h"
@@ -26,6 +27,7 @@
 #include "common/quests/DaylikAction.h"
 #include "common/quests/DialogList.h"
 #include "common/quests/ECodex.h"
+#include "common/quests/PlayerDayliks.h"
 #include "common/terra/holding/TerraPlayer.h"
 #include "platform/input/Input.h"
 
@@ -38,7 +40,7 @@ namespace Trelvane::Client
         using Banner = Link<NotificationController> UIPlayController::*;
 
         template <class Show>
-        void Announce(Banner banner, Show show)
+        void OnBanner(Banner banner, Show show)
         {
             UIPlayController::ShowDelay(
                 [banner, show]
@@ -88,22 +90,22 @@ namespace Trelvane::Client
 
     void UIPlayController::ShowNotification(const InfoMessage& message)
     {
-        Announce(&UIPlayController::Notification, [message](auto& banner) { banner.Show(message); });
+        OnBanner(&UIPlayController::Notification, [message](auto& banner) { banner.Show(message); });
     }
 
     void UIPlayController::ShowNotification(ECodex codex)
     {
-        Announce(&UIPlayController::Notification, [codex](auto& banner) { banner.Show(codex); });
+        OnBanner(&UIPlayController::Notification, [codex](auto& banner) { banner.Show(codex); });
     }
 
     void UIPlayController::ShowNotification(const PlayerAchivement& achivement)
     {
-        Announce(&UIPlayController::NotificationAchiv, [achivement](auto& banner) { banner.Show(achivement); });
+        OnBanner(&UIPlayController::NotificationAchiv, [achivement](auto& banner) { banner.Show(achivement); });
     }
 
     void UIPlayController::ShowSelectedDaylikMessage()
     {
-        Announce(&UIPlayController::Notification,
+        OnBanner(&UIPlayController::Notification,
                  [](NotificationController& banner)
                  {
                      const auto daylik = DaylikTaskInformer::I ? DaylikTaskInformer::I->ActiveDaylik : nullptr;
@@ -270,12 +272,12 @@ namespace Trelvane::Client
         case EDuration::Mission: break;
         case EDuration::Main:
             isNew ? ShowMainDaylik() : ShowDialog(daylik, false);
-            if (daylik->Type == ETask::Titan && InfoTitanImageController::I)
+            if (daylik->Id == ETask::Titan && InfoTitanImageController::I)
                 InfoTitanImageController::I->Show();
             break;
         default:
             if (isNew)
-                Announce(&UIPlayController::Notification,
+                OnBanner(&UIPlayController::Notification,
                          [daylik](auto& banner) { banner.Show(daylik, bannerSeconds); });
         }
     }
