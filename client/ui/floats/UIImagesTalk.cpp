@@ -79,7 +79,7 @@ namespace Trelvane::Client
     {
         auto& object = target.GetObject();
         if (const auto* renderer = object.GetComponent<MeshRenderer>(); renderer && object.ChildCount() == 0)
-            Object::Create("Posicioner", &object).GetTransform().SetPositionAndRotation(renderer->Box().Centre(), {});
+            Object::Create("Posicioner", &object).GetTransform().SetPositionAndRotation(renderer->Box().Center, {});
         ShowReplika(object.ChildCount() > 0 ? object.Child(0)->GetTransform() : target, info, color, seconds);
     }
 

@@ -85,7 +85,7 @@ namespace Trelvane::Client
     void TerraCoinController::ShowBossHealth()
     {
         const auto& point = *SpawPoint;
-        const auto* guard = point.Mahpella ? point.Mahpella->GetComponent<Person>() : nullptr;
+        const Person* guard = nullptr; // DETOUR: point.Mahpella, once its class is there
         MahpellaProgress->FillAmount = guard ? guard->GetHealthCoef() * SmallSector : 0;
         float boss = point.BossState == EBossState::Killed ? 0 : 1;
         if (point.BossState == EBossState::Spawned)
