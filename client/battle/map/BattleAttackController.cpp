@@ -2,6 +2,7 @@
 
 #include "base/NotBuilt.h"
 #include "base/Records.h"
+#include "client/ui/abilities/SpellButtonController.h"
 
 namespace Trelvane::Client
 {

@@ -33,8 +33,8 @@ namespace Trelvane::Client
         Link<Client::Person> Person;
         Link<StBase> LeftSt, RightSt;
 
-        FIELDS_AFTER(Component, AttackRoot, Attack, BulletsText, LeftWeapon, RightWeapon, LeftReloadProgress,
-                     RightReloadProgress, ReloadButton)
+        FIELDS_AFTER(Component, ArmorSpell, LeftWeaponSpell, RightWeaponSpell, AttackRoot, Attack, BulletsText,
+                     LeftWeapon, RightWeapon, LeftReloadProgress, RightReloadProgress, ReloadButton)
         OPERATIONS(&BattleAttackController::OnClickAttack, &BattleAttackController::OnClickMob,
                    &BattleAttackController::OnClickReload)
 

@@ -117,9 +117,9 @@ namespace Trelvane::Client
             FrameLoop::Current().RunFrame();
         input.EndFrame([](int) { return false; });
         EXPECT_EQ(Clock::Scale(), 1);
-        auto& screen = Object::Create("World screen");
-        screen.SetActive(false); // the loading only waits for it to be there
-        UIPlayController::I = &screen.AddComponent<UIPlayController>();
+        auto& world = Object::Create("World screen");
+        world.SetActive(false); // the loading only waits for it to be there
+        UIPlayController::I = &world.AddComponent<UIPlayController>();
         FrameLoop::Current().RunFor(1);
         EXPECT_EQ(*entries, 1);
         EXPECT_TRUE(GameEvents::IsPlayer);

@@ -1,5 +1,5 @@
+#include "client/ClientFixture.h"
 #include "platform/scenes/Templates.h"
-#include "tests/client/ClientFixture.h"
 
 namespace Trelvane::Client
 {
