@@ -1,4 +1,6 @@
 #include "client/ClientFixture.h"
+#include "platform/input/Input.h"
+#include "platform/interface/Interface.h"
 #include "platform/scenes/Templates.h"
 
 namespace Trelvane::Client
@@ -7,6 +9,9 @@ namespace Trelvane::Client
 
     TEST_F(WorldTemplatesTest, AllAreSound)
     {
+        Input keys;
+        Interface screen({1280, 720});
+        Errors.clear();
         Templates::Forget();
         EXPECT_TRUE(Templates::Find("UI/OuterUI"));
         for (const char* folder : {"UI/World", "UI/Floats"})
