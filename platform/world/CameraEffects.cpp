@@ -103,10 +103,12 @@ namespace Trelvane::Platform
         chain.Draw(With("EdgeDetection", {{"_Color", Four(Color)}, {"_Width", {Width}}, {"_OfColors", {OfColors}}}));
     }
 
-    void HeightFog::Change(EffectChain& chain, const Camera&)
+    void HeightFog::Change(EffectChain& chain, const Camera& camera)
     {
-        chain.Draw(
-            With("HeightFog", {{"_Color", Four(Color)}, {"_Height", {Height, std::max(Depth, 0.01f), Density}}}));
+        const auto ahead = camera.GetTransform().Forward() / camera.Far;
+        chain.Draw(With("HeightFog", {{"_Color", Four(Color)},
+                                      {"_Height", {Height, std::max(Depth, 0.01f), Density}},
+                                      {"_Haze", {ahead.X, ahead.Y, ahead.Z, Haze}}}));
     }
 
     void ColorCurves::Change(EffectChain& chain, const Camera&)

@@ -106,12 +106,13 @@ namespace Trelvane::Platform
     // Dust that lies on the ground.
     struct HeightFog final : CameraEffect
     {
-        FIELDS_AFTER(CameraEffect, Color, Height, Depth, Density)
+        FIELDS_AFTER(CameraEffect, Color, Height, Depth, Density, Haze)
 
         Platform::Color Color{0.45f, 0.3f, 0.26f};
         float Height = 0;      // here it is half as dense as below
         float Depth = 1.5f;    // metres in which it thins out
         float Density = 0.06f; // part that a metre of it hides
+        float Haze = 0;        // the last part of the camera's range, in which everything fades into it
 
         void Change(EffectChain& chain, const Camera& camera) override;
         bool ReadsDepth() const override { return true; }

@@ -8,6 +8,7 @@
 #include "platform/files/EngineLog.h"
 #include "platform/maths/Maths.h"
 #include "platform/scenes/TemplateValues.h"
+#include "platform/world/FacetFile.h"
 
 namespace Trelvane::Platform
 {
@@ -235,6 +236,8 @@ namespace Trelvane::Platform
 
     Result<Ref<Mesh>> Mesh::Load(const ResourceFile& file)
     {
+        if (FacetFile::Is(file))
+            return FacetFile::Read(file);
         const auto text = TemplateText::Read(file.Path, Ending);
         if (!text)
             return Failure{text.Error()};

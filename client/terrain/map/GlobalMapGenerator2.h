@@ -134,8 +134,10 @@ namespace Trelvane::Client
         void OnWake() override;
         void OnStart() override;
         void OnFrame() override;
+        void OnDestroy() override;
 
     private:
+        void RunWhileHidden(Routine routine); // goes on while a menu has switched the world off
         void InitGenMap();
         void ClearMap();
         void InstantiateLoadedMap();
@@ -146,6 +148,7 @@ namespace Trelvane::Client
         Routine AfterInit();
 
         Ref<EdgePieces> edges_; // none until the land has its edges
+        std::vector<RoutineLink> routines_;
         FrameSkiper tick_;
         int force_ = 1; // as the terras have it
     };

@@ -1,48 +1,85 @@
 #include "client/terrain/navigation/NavMeshSourceTag.h"
 
-#include "client/terrain/destroy/DroidDestroyTimer.h"
-#include "client/terrain/terra/TerraDataBehaviour.h"
-#include "platform/animation/ClipPlayer.h"
-#include "platform/interface/Ring.h"
-#include "platform/physics/Collider.h"
-#include "platform/world/Decal.h"
-#include "platform/world/FogMask.h"
-#include "platform/world/Light.h"
-#include "platform/world/LineRenderer.h"
-#include "platform/world/OcclusionCulling.h"
-#include "platform/world/ParticleSystem.h"
-#include "platform/world/SpriteRenderer.h"
+#include "base/Records.h"
+#include "client/base/grid/GlobalGridController.h"
+#include "client/terrain/map/TerrainLoader2.h"
+#include "client/ui/LocalText.h"
+#include "client/ui/floats/UIImages.h"
+#include "platform/world/MeshRenderer.h"
 
 namespace Trelvane::Client
 {
     RECORDS(NavMeshSourceTag)
+    RESETS(Map, NavMeshSourceTag::MeshesKeys, NavMeshSourceTag::IsModifyCollection, NavMeshSourceTag::IsFinish)
 
-    auto NavMeshSourceTag::Meshes() -> std::vector<NavSource>
+    std::vector<NavSource> NavMeshSourceTag::Meshes()
     {
-        NOT_BUILT_VALUE;
+        // Those that have left are dropped here, in one pass: a terra takes hundreds with it.
+        std::erase_if(MeshesKeys, [](const auto& tag) { return !tag || !(tag->isListed_ = tag->isRegistered_); });
+        std::vector<NavSource> sources;
+        sources.reserve(MeshesKeys.size());
+        for (const auto& tag : MeshesKeys)
+            if (tag->NavMeshSource.Shape)
+                sources.push_back(tag->NavMeshSource);
+        return sources;
     }
 
-    auto NavMeshSourceTag::Change(ETerraNodeChange) -> void
+    void NavMeshSourceTag::OnWake()
     {
-        NOT_BUILT;
+        if (GetComponent<MeshRenderer>())
+            return Register();
+        Log::Error("No mesh in " + Name());
+        Destroy();
     }
 
-    auto NavMeshSourceTag::Change() -> void
+    void NavMeshSourceTag::OnDestroy()
     {
-        NOT_BUILT;
+        if (!IsFinish)
+            Unregister();
     }
 
-    auto NavMeshSourceTag::UpdateMatrix(const Matrix&) -> void
+    void NavMeshSourceTag::CreateNavMeshSource()
     {
-        NOT_BUILT;
+        constexpr int plateArea = 3;
+
+        NavMeshSource = {GetComponent<MeshRenderer>()->Mesh, GetTransform().ToWorld(),
+                         Name().starts_with("EcoPlate") ? plateArea : 0};
     }
 
-    auto NavMeshSourceTag::CreateNavMeshSource() -> void
+    void NavMeshSourceTag::Register()
     {
-        NOT_BUILT;
+        CreateNavMeshSource();
+        IsModifyCollection = isRegistered_ = true;
+        if (!std::exchange(isListed_, true))
+            MeshesKeys.emplace_back(this);
     }
 
-    auto NavMeshSourceTag::OnWake() -> void {}
+    void NavMeshSourceTag::Unregister()
+    {
+        IsModifyCollection |= std::exchange(isRegistered_, false);
+    }
 
-    auto NavMeshSourceTag::OnDestroy() -> void {}
+    void NavMeshSourceTag::Change(ETerraNodeChange change)
+    {
+        if (change == ETerraNodeChange::Del)
+            Unregister();
+        else if (change == ETerraNodeChange::Move || change == ETerraNodeChange::Show)
+            Register();
+    }
+
+    void NavMeshSourceTag::Change()
+    {
+        Register();
+    }
+
+    void NavMeshSourceTag::UpdateMatrix(const Matrix& matrix)
+    {
+        constexpr int gridRadius = 4;
+
+        TerrainLoader2::DoTerraChange(GetObject(), ETerraNodeChange::Move);
+        NavMeshSource.Place = matrix;
+        if (UIImages::I)
+            UIImages::I->ShowReplika(GetTransform(), LocalText::Get("LandIWasMoved"), Color::Green, 0);
+        GlobalGridController::ShowGridPoints(GetComponent<MeshRenderer>()->Box().Center, gridRadius, std::nullopt);
+    }
 }

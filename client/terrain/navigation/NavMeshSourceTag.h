@@ -34,5 +34,6 @@ namespace Trelvane::Client
         void Unregister();
 
         bool isRegistered_ = false;
+        bool isListed_ = false; // in MeshesKeys, which learns late who has left
     };
 }

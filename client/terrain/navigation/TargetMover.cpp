@@ -1,41 +1,63 @@
 #include "client/terrain/navigation/TargetMover.h"
 
-#include "client/terrain/destroy/DroidDestroyTimer.h"
-#include "client/terrain/terra/TerraDataBehaviour.h"
+#include "base/Records.h"
+#include "client/base/landing/CapsuleManager.h"
+#include "client/core/InputManager.h"
+#include "client/toolkit/PlayerLinks.h"
+#include "client/toolkit/RaycastExt.h"
 #include "platform/animation/ClipPlayer.h"
-#include "platform/interface/Ring.h"
-#include "platform/physics/Collider.h"
-#include "platform/world/Decal.h"
-#include "platform/world/FogMask.h"
-#include "platform/world/Light.h"
-#include "platform/world/LineRenderer.h"
-#include "platform/world/OcclusionCulling.h"
-#include "platform/world/ParticleSystem.h"
-#include "platform/world/SpriteRenderer.h"
+#include "platform/physics/Physics.h"
 
 namespace Trelvane::Client
 {
     RECORDS(TargetMover)
 
-    auto TargetMover::MoveTarget(Vector2) -> void
+    namespace
     {
-        NOT_BUILT;
+        constexpr const char* Jump = "Play";
+
+        LayerMask MaskOf(const std::vector<int>& layers)
+        {
+            LayerMask mask = 0;
+            for (const int layer : layers)
+                mask |= Platform::Layers::Mask(layer);
+            return mask;
+        }
     }
 
-    auto TargetMover::MoveTargetTo(Vector3, bool) -> void
-    {
-        NOT_BUILT;
-    }
-
-    auto TargetMover::OnDragHandler(Vector2) -> void
-    {
-        NOT_BUILT;
-    }
-
-    auto TargetMover::OnWake() -> void
+    void TargetMover::OnWake()
     {
         I = this;
+        Animation->Speed = animationSpeed;
     }
 
-    auto TargetMover::OnEnable() -> void {}
+    void TargetMover::OnEnable()
+    {
+        Listen(InputManager::OnPointerUpHandler, &TargetMover::MoveTarget);
+        Listen(InputManager::OnDragHandler, &TargetMover::OnDragHandler);
+    }
+
+    void TargetMover::OnDragHandler(Vector2)
+    {
+        isDragged_ = true;
+    }
+
+    void TargetMover::MoveTarget(Vector2 pos)
+    {
+        constexpr float belowAllGround = -5.8F;
+
+        if (std::exchange(isDragged_, false) || (CapsuleManager::I && CapsuleManager::I->IsActiveSelectPosition))
+            return;
+        const auto& layers = PlayerLinks::PlayerPosition.Y > belowAllGround ? groundLayer : downMask;
+        const auto hit = Physics::Cast(RaycastExt::RaycastGetRay(pos), {.Layers = MaskOf(layers)});
+        if (hit && !(MaskOf(BlockMask) & Platform::Layers::Mask(hit->GetObject().Layer)))
+            MoveTargetTo(hit->Point, true);
+    }
+
+    void TargetMover::MoveTargetTo(Vector3 targetPoint, bool showAnim)
+    {
+        GetTransform().SetPosition(targetPoint);
+        if (showAnim)
+            Animation->Play(Jump);
+    }
 }

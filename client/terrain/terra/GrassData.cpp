@@ -1,24 +1,16 @@
 #include "client/terrain/terra/GrassData.h"
 
-#include "client/terrain/destroy/DroidDestroyTimer.h"
-#include "client/terrain/terra/TerraDataBehaviour.h"
-#include "platform/animation/ClipPlayer.h"
-#include "platform/interface/Ring.h"
-#include "platform/physics/Collider.h"
-#include "platform/world/Decal.h"
-#include "platform/world/FogMask.h"
-#include "platform/world/Light.h"
-#include "platform/world/LineRenderer.h"
-#include "platform/world/OcclusionCulling.h"
-#include "platform/world/ParticleSystem.h"
-#include "platform/world/SpriteRenderer.h"
+#include "base/Records.h"
 
 namespace Trelvane::Client
 {
     RECORDS(GrassData)
 
-    auto GrassData::Create(EGrass, Object&, Vector3, float) const -> Object*
+    Object* GrassData::Create(EGrass type, Object& parent, Vector3 position, float height) const
     {
-        NOT_BUILT_VALUE;
+        const auto& kinds = type == EGrass::Podval ? PodvalG : type == EGrass::Korniz ? KornizG : Grasses;
+        if (height != 0)
+            position.Y = height;
+        return Clone(Chance::Source().Pick(kinds), {.Parent = &parent, .Position = position, .Rotation = Quaternion()});
     }
 }

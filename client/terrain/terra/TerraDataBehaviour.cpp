@@ -1,363 +1,407 @@
 #include "client/terrain/terra/TerraDataBehaviour.h"
 
-#include "client/terrain/destroy/DroidDestroyTimer.h"
-#include "client/terrain/terra/TerraDataBehaviour.h"
-#include "platform/animation/ClipPlayer.h"
-#include "platform/interface/Ring.h"
-#include "platform/physics/Collider.h"
+#include "base/Records.h"
+#include "client/base/buildings/BuildingList.h"
+#include "client/base/chests/BoxSilverController.h"
+#include "client/base/grid/GlobalGridController.h"
+#include "client/battle/spawning/SpawPointController.h"
+#include "client/battle/spawning/SpawnSphereController.h"
+#include "client/battle/spawning/SpawnSystem.h"
+#include "client/battle/turrets/EffectsDb.h"
+#include "client/core/PlayerModel.h"
+#include "client/terrain/map/GlobalMapGenerator2.h"
+#include "client/terrain/map/Shown.h"
+#include "client/terrain/terra/TerraBuildingProfile.h"
+#include "client/toolkit/ClientPositionExt.h"
+#include "client/toolkit/SceneComponentsExt.h"
+#include "client/toolkit/Tags.h"
+#include "client/toolkit/looks/PrefabExt.h"
+#include "common/player/PlayerOptions.h"
+#include "common/player/progress/League.h"
+#include "common/terra/MobTypeList.h"
+#include "common/terra/TerraBoss.h"
+#include "common/terra/TerraRewards.h"
+#include "platform/navigation/Navigation.h"
 #include "platform/world/Decal.h"
-#include "platform/world/FogMask.h"
-#include "platform/world/Light.h"
-#include "platform/world/LineRenderer.h"
-#include "platform/world/OcclusionCulling.h"
-#include "platform/world/ParticleSystem.h"
-#include "platform/world/SpriteRenderer.h"
+#include "platform/world/MeshRenderer.h"
 
 namespace Trelvane::Client
 {
     RECORDS(TerraDataBehaviour)
 
-    TerraDataBehaviour::TerraDataBehaviour() {}
-
-    auto TerraDataBehaviour::SetName(const std::string&) -> void
-    {
-        NOT_BUILT;
-    }
-
-    auto TerraDataBehaviour::DestroyWithSpawnPoint() -> void
-    {
-        NOT_BUILT;
-    }
-
-    auto TerraDataBehaviour::ToString() const -> std::string
-    {
-        NOT_BUILT_VALUE;
-    }
-
-    auto TerraDataBehaviour::AddTagsAndBuilds(Object&) -> void
-    {
-        NOT_BUILT;
-    }
-
-    auto TerraDataBehaviour::AddTags(const std::vector<TerraTag*>&) -> void
-    {
-        NOT_BUILT;
-    }
-
-    auto TerraDataBehaviour::AddTerraBuilds(const std::vector<TerraBuildingProfile*>&) -> void
+    namespace
     {
-        NOT_BUILT;
-    }
-
-    auto TerraDataBehaviour::GetTerraTag(ETerraTag) const -> TerraTag*
-    {
-        NOT_BUILT_VALUE;
-    }
-
-    auto TerraDataBehaviour::PeekTerraTag(ETerraTag) -> TerraTag*
-    {
-        NOT_BUILT_VALUE;
-    }
-
-    auto TerraDataBehaviour::SetEnemyGroup() -> void
-    {
-        NOT_BUILT;
-    }
-
-    auto TerraDataBehaviour::SetEnemyGroup(const Common::EnemyGroup*) -> void
-    {
-        NOT_BUILT;
-    }
+        constexpr float Half = 15;
 
-    auto TerraDataBehaviour::Enemies() -> const Mobs&
-    {
-        NOT_BUILT;
-        static const Mobs none;
-        return none;
-    }
+        std::optional<EBuilding> BuildingOn(ETerraTag marker)
+        {
+            switch (marker)
+            {
+            case ETerraTag::TerraBunker: return EBuilding::TerraBunker;
+            case ETerraTag::TerraMiner: return EBuilding::TerraMiner;
+            case ETerraTag::TerraRadar: return EBuilding::TerraRadar;
+            case ETerraTag::TerraZavod: return EBuilding::TerraZavod;
+            case ETerraTag::TerraWarehouse: return EBuilding::TerraWarehouse;
+            default: return std::nullopt;
+            }
+        }
 
-    auto TerraDataBehaviour::InitEnemyGroup() -> const Mobs&
-    {
-        NOT_BUILT;
-        static const Mobs none;
-        return none;
-    }
+        bool IsHeads()
+        {
+            return Chance::Source().Next(2) == 0;
+        }
 
-    auto TerraDataBehaviour::SpawnPoint() -> SpawPointController*
-    {
-        NOT_BUILT_VALUE;
-    }
+        Vector3 OnGround(Vector3 point)
+        {
+            return SceneComponentsExt::GetPositionOnTerra(point, SceneComponentsExt::NotOnTerra);
+        }
 
-    auto TerraDataBehaviour::MadeSpawnPoint() const -> SpawPointController*
-    {
-        NOT_BUILT_VALUE;
+        auto Having(ETerraTag kind)
+        {
+            return [kind](const Link<TerraTag>& marker) { return marker && HasAll(marker->Tag, kind); };
+        }
     }
 
-    auto TerraDataBehaviour::HasEnemies() -> bool
-    {
-        NOT_BUILT_VALUE;
-    }
+    TerraDataBehaviour::TerraDataBehaviour() : Data(MakeRef<TerrainDataDescription>()) {}
 
-    auto TerraDataBehaviour::GetFraction() const -> EFraction
+    void TerraDataBehaviour::OnEnable()
     {
-        NOT_BUILT_VALUE;
+        if (Plants)
+            Plants->SetActive(PlayerOptions::I().Trees);
     }
 
-    auto TerraDataBehaviour::InitForce() -> void
+    void TerraDataBehaviour::SetName(const std::string& name)
     {
-        NOT_BUILT;
+        GetObject().Name = name;
+        TerraIdTags.assign(1, "");
+        for (const char sign : name)
+            if (sign == '_' || sign == '-')
+                TerraIdTags.emplace_back();
+            else
+                TerraIdTags.back() += sign;
     }
 
-    auto TerraDataBehaviour::GetForce() const -> int
+    void TerraDataBehaviour::DestroyWithSpawnPoint()
     {
-        NOT_BUILT_VALUE;
+        if (spawnPoint_)
+            spawnPoint_->DestroyObject();
+        DestroyObject();
     }
 
-    auto TerraDataBehaviour::ShowDecales(bool) -> void
+    std::string TerraDataBehaviour::ToString() const
     {
-        NOT_BUILT;
+        return Data->ToString();
     }
 
-    auto TerraDataBehaviour::GetDestroyes() const -> std::vector<MeshRenderer*>
-    {
-        NOT_BUILT_VALUE;
-    }
+    // ---- markers of the model ----
 
-    auto TerraDataBehaviour::GetDestroyes(ETerraObject) const -> std::vector<MeshRenderer*>
+    void TerraDataBehaviour::AddTagsAndBuilds(Object& model)
     {
-        NOT_BUILT_VALUE;
+        model.Name = "Gray";
+        AddTags(ShownBelow<TerraTag>(model));
+        AddTerraBuilds(ShownBelow<TerraBuildingProfile>(model));
+        if (!Plants)
+            Plants = model.Child("Plants");
+        if (!Plants)
+            return Log::Error("Not found Plants for " + Name());
+        Plants->SetActive(PlayerOptions::I().Trees);
     }
 
-    auto TerraDataBehaviour::GetDestroyes(const Object&) -> std::vector<MeshRenderer*>
+    void TerraDataBehaviour::AddTags(const std::vector<TerraTag*>& tags)
     {
-        NOT_BUILT_VALUE;
+        TerraTags.assign(tags.begin(), tags.end());
+        const bool isFirstLoad = Data->Triggers.empty();
+        const bool isNearCentre = GlobalMapGenerator2::Model->GetCentrPos().IsNear(*Data);
+        for (auto* marker : tags)
+            if (const auto building = BuildingOn(marker->Tag))
+            {
+                if ((isFirstLoad || IsHeads()) && !isNearCentre)
+                    BuildingList::I().AddTerraBuilding(*building, marker->GetTransform());
+            }
+            else if (marker->Tag == ETerraTag::Flag)
+                AddFlagMarker(*marker);
     }
 
-    auto TerraDataBehaviour::GetHarveCubes(const Object&) -> std::vector<MeshRenderer*>
+    void TerraDataBehaviour::AddFlagMarker(const TerraTag& marker)
     {
-        NOT_BUILT_VALUE;
+        if (!Data->Rewards)
+            Data->Rewards = MakeRef<TerraRewards>();
+        auto& markers = Data->Rewards->Positions;
+        const auto place = ClientPositionExt::ToTerraPos(marker.GetTransform().Position());
+        if (std::ranges::none_of(markers, [&place](const auto& known) { return known->P.IsEqual(place); }))
+            markers.push_back(MakeRef<TerraReward>(place, ETerraReward::Flag));
+        std::ranges::for_each(markers, &GlobalGridController::ShowRewards);
     }
 
-    auto TerraDataBehaviour::GetCubes(Object&) -> std::vector<Object*>
+    void TerraDataBehaviour::AddTerraBuilds(const std::vector<TerraBuildingProfile*>& builds)
     {
-        NOT_BUILT_VALUE;
+        for (auto* fort : builds)
+        {
+            TerraBuildings.emplace_back(fort);
+            fort->GetObject().SetParent(&GetObject());
+        }
     }
 
-    auto TerraDataBehaviour::RemoveCubes() -> void
+    TerraTag* TerraDataBehaviour::GetTerraTag(ETerraTag tag) const
     {
-        NOT_BUILT;
+        const auto found = std::ranges::find_if(TerraTags, Having(tag));
+        return found == TerraTags.end() ? nullptr : found->Get();
     }
 
-    auto TerraDataBehaviour::HasStartCapsule() const -> bool
+    TerraTag* TerraDataBehaviour::PeekTerraTag(ETerraTag tag)
     {
-        NOT_BUILT_VALUE;
+        auto* marker = GetTerraTag(tag);
+        std::erase(TerraTags, marker);
+        return marker;
     }
 
-    auto TerraDataBehaviour::GetTacticalBuilding() const -> Ref<Building>
-    {
-        NOT_BUILT_VALUE;
-    }
+    // ---- enemies ----
 
-    auto TerraDataBehaviour::SpawnMusor() -> void
+    void TerraDataBehaviour::SetEnemyGroup(const Common::EnemyGroup* group)
     {
-        NOT_BUILT;
+        EnemyGroup = group;
+        enemies_.clear();
+        Boss = nullptr;
     }
 
-    auto TerraDataBehaviour::SpawnMusor(Vector3) -> void
+    void TerraDataBehaviour::SetEnemyGroup()
     {
-        NOT_BUILT;
+        const auto& mobs = MobTypeList::Get();
+        SetEnemyGroup(&mobs.Bugs);
+        // A player's id may begin with digits, and is no number of a mob for that.
+        const auto kind = ParseEnum<EMob>(Data->Owner);
+        if (!kind || Data->ITC)
+            return;
+        const auto* group = mobs.BossGroups.TryGet(*kind);
+        if (!group)
+            return Log::Error(fmt::format("Init boss terra failed: {0} -> {1}", Name(), NameOf(*kind)));
+        EnemyGroup = *group;
+        Boss = GlobalMapGenerator2::Model->GetBoss(*kind);
     }
 
-    auto TerraDataBehaviour::CreateBoxSilver(Vector3, EEnviroment, float, EMob) -> void
+    const TerraDataBehaviour::Mobs& TerraDataBehaviour::Enemies()
     {
-        NOT_BUILT;
+        return enemies_.empty() ? InitEnemyGroup() : enemies_;
     }
 
-    auto TerraDataBehaviour::GetRectInt(int) const -> RectInt
+    const TerraDataBehaviour::Mobs& TerraDataBehaviour::InitEnemyGroup()
     {
-        NOT_BUILT_VALUE;
-    }
+        if (!EnemyGroup || EnemyGroup->Enemies.empty())
+        {
+            Log::Error("EnemyGroup not setted: " + ToString());
+            return MobTypeList::Get().Demons.Enemies;
+        }
 
-    auto TerraDataBehaviour::GetRect() const -> Rect
-    {
-        NOT_BUILT_VALUE;
+        const int limit = LeagueData::GetLeague(PlayerModel::I->League()).MaxLevel;
+        Mobs allowed;
+        std::ranges::copy_if(EnemyGroup->Enemies, std::back_inserter(allowed),
+                             [limit](const auto& mob) { return mob->Level < limit; });
+        if (allowed.empty()) // then the weakest has to do
+            allowed.push_back(std::ranges::min(EnemyGroup->Enemies, {}, &MobType::Level));
+        enemies_.clear();
+        for (int i = 0; i < EnemyCount; ++i)
+            enemies_.push_back(SceneComponentsExt::Random(allowed, std::max(EnemyGroup->MaxEnemyCount, 1)));
+        return enemies_;
     }
 
-    auto TerraDataBehaviour::IsPointInTerra(Vector3) const -> bool
+    SpawPointController* TerraDataBehaviour::SpawnPoint()
     {
-        NOT_BUILT_VALUE;
+        if (!spawnPoint_ && SpawnSystem::I)
+            spawnPoint_ = SpawnSystem::I->CreateSpawnPointForTerra(*this);
+        return spawnPoint_;
     }
 
-    auto TerraDataBehaviour::GetTerraLevelY() const -> float
+    SpawPointController* TerraDataBehaviour::MadeSpawnPoint() const
     {
-        NOT_BUILT_VALUE;
+        return spawnPoint_;
     }
 
-    auto TerraDataBehaviour::GetRandomPointForMob() const -> Vector3
+    bool TerraDataBehaviour::HasEnemies()
     {
-        NOT_BUILT_VALUE;
+        if (Data->T == ETerraType::Silver)
+            return !spawnPoint_ || spawnPoint_->BossState != EBossState::Killed;
+        if (Data->TV > 0)
+            return true;
+        return spawnPoint_ && (spawnPoint_->BossFlag || spawnPoint_->BossState == EBossState::NotSpawned ||
+                               spawnPoint_->BossState == EBossState::Spawned);
     }
 
-    auto TerraDataBehaviour::GetRandomPointForMob(Vector3) const -> Vector3
+    EFraction TerraDataBehaviour::GetFraction() const
     {
-        NOT_BUILT_VALUE;
+        return Data->Owner.empty() ? EFraction::Enemy : Boss ? EFraction::Boss : EFraction::Player;
     }
 
-    auto TerraDataBehaviour::GetRandomPointForMob(Vector3, float, float) -> Vector3
+    void TerraDataBehaviour::InitForce()
     {
-        NOT_BUILT_VALUE;
+        TL = GetForce();
     }
 
-    auto TerraDataBehaviour::InitTerraGrid() -> void
+    int TerraDataBehaviour::GetForce() const
     {
-        NOT_BUILT;
-    }
+        constexpr int ofDummy = 9;
 
-    auto TerraDataBehaviour::GetFreeCells() -> const Cells&
-    {
-        NOT_BUILT;
-        static const Cells none;
-        return none;
+        if (Boss)
+            return Boss->Force;
+        return Data->T == ETerraType::Dummy ? ofDummy : PlayerModel::I->Counters().TerraForce;
     }
 
-    auto TerraDataBehaviour::GenerateRewards() -> void
-    {
-        NOT_BUILT;
-    }
+    // ---- what stands on it ----
 
-    auto TerraDataBehaviour::GenerateFlagPositions(int, int) const -> Markers
+    void TerraDataBehaviour::ShowDecales(bool show)
     {
-        NOT_BUILT_VALUE;
+        const auto isDecal = [](const Object& node) { return Tags::IsDecal(node.GetTransform()); };
+        for (auto* node : SceneComponentsExt::GetTransformsNodes(GetObject(), isDecal))
+            node->SetActive(show);
     }
 
-    auto TerraDataBehaviour::GenerateRewardsRandom(const RectInt&, ETerraReward, int) -> Markers
+    std::vector<MeshRenderer*> TerraDataBehaviour::GetDestroyes(const Object& top)
     {
-        NOT_BUILT_VALUE;
+        auto blocks = ShownBelow<MeshRenderer>(top);
+        std::erase_if(blocks, [](const auto* block) { return !Tags::IsDestroy(*block); });
+        return blocks;
     }
 
-    auto TerraDataBehaviour::AddStorages(Cells&, int) -> void
+    std::vector<MeshRenderer*> TerraDataBehaviour::GetDestroyes() const
     {
-        NOT_BUILT;
+        return GetDestroyes(GetObject());
     }
 
-    auto TerraDataBehaviour::AddFaults(Cells&, int) -> void
+    std::vector<MeshRenderer*> TerraDataBehaviour::GetDestroyes(ETerraObject type) const
     {
-        NOT_BUILT;
+        auto blocks = GetDestroyes();
+        std::erase_if(blocks, [type](const auto* block) { return !Tags::IsDestroyOfType(type, *block); });
+        return blocks;
     }
 
-    auto TerraDataBehaviour::GetRewards() -> Ref<TerraRewards>
+    std::vector<MeshRenderer*> TerraDataBehaviour::GetHarveCubes(const Object& top)
     {
-        NOT_BUILT_VALUE;
+        auto blocks = GetDestroyes(top);
+        std::erase_if(blocks, [](const auto* block) { return !Tags::IsHarveCube(*block); });
+        return blocks;
     }
 
-    auto TerraDataBehaviour::IsRewardsInit() const -> bool
+    std::vector<Object*> TerraDataBehaviour::GetCubes(Object& root)
     {
-        NOT_BUILT_VALUE;
+        std::vector<Object*> cubes;
+        for (const auto* node : ShownBelow<Transform>(root))
+            if (Tags::IsCube(*node))
+                cubes.push_back(&node->GetObject());
+        return cubes;
     }
 
-    auto TerraDataBehaviour::FlagPositions() -> const Cells&
+    void TerraDataBehaviour::RemoveCubes()
     {
-        NOT_BUILT;
-        static const Cells none;
-        return none;
+        for (auto* block : GetDestroyes())
+            block->SetActive(false);
     }
 
-    auto TerraDataBehaviour::HasFlagPositions() -> bool
+    bool TerraDataBehaviour::HasStartCapsule() const
     {
-        NOT_BUILT_VALUE;
+        const auto landing = PlayerModel::I->Landing();
+        return landing && landing->IsOnTerra(Data->GetPosition());
     }
 
-    auto TerraDataBehaviour::GetRewardsFromGroung() const -> Cells
+    Ref<Building> TerraDataBehaviour::GetTacticalBuilding() const
     {
-        NOT_BUILT_VALUE;
+        if (!Data->ITCL())
+            return nullptr;
+        const auto all = BuildingList::I().Model->GetBuildings(Data->TB, Data->GetPosition());
+        return all.empty() ? nullptr : all.front();
     }
 
-    auto TerraDataBehaviour::ShowRewards() -> void
-    {
-        NOT_BUILT;
-    }
+    // ---- debris ----
 
-    auto TerraDataBehaviour::ShowRewardsInfoTest() const -> void
+    void TerraDataBehaviour::SpawnMusor()
     {
-        NOT_BUILT;
-    }
+        constexpr float pause = 1200, risingSeconds = 2;
+        constexpr int mostPieces = 3;
 
-    auto TerraDataBehaviour::GetMahpellaPosition() const -> Vector3
-    {
-        NOT_BUILT_VALUE;
+        if (NextMusor > Times::TimeFromStartup)
+            return;
+        NextMusor = Times::TimeFromStartup + pause;
+        if (spawnPoint_)
+            for (const auto& sphere : spawnPoint_->SpawnSpheres)
+                for (int left = sphere ? Chance::Source().Next(1, mostPieces + 1) : 0; left > 0; --left)
+                    SpawnMusor(
+                        ClientPositionExt::InsideUnitCircle(sphere->GetTransform().Position(), sphere->SpawnRadius));
+        if (!IsHeads())
+            return;
+        if (const auto* lair = GetTerraTag(ETerraTag::SpawnBossPoint))
+            CreateBoxSilver(lair->GetTransform().Position(), EEnviroment::BoxSilver, risingSeconds, EMob::No);
+        else
+            Log::Error("No boss pos tag");
     }
 
-    auto TerraDataBehaviour::CheckTerraForCapturedAfterBattle() -> bool
+    void TerraDataBehaviour::SpawnMusor(Vector3 point)
     {
-        NOT_BUILT_VALUE;
+        static constexpr std::array pieces{EEnviroment::SpaceShipPart1, EEnviroment::SpaceShipPart2,
+                                           EEnviroment::SpaceShipPart3, EEnviroment::SpaceShipPart4};
+        Clone(PrefabExt::GetPrefab(Chance::Source().Pick(pieces)),
+              {.Parent = EffectsDb::Effects(), .Position = point, .Rotation = Chance::Turn()});
     }
 
-    auto TerraDataBehaviour::CaptureFlag(const Transform&) -> void
+    void TerraDataBehaviour::CreateBoxSilver(Vector3 pos, EEnviroment box, float time, EMob mob)
     {
-        NOT_BUILT;
-    }
+        constexpr float depth = 3;
 
-    auto TerraDataBehaviour::IsTerraLimit() -> bool
-    {
-        NOT_BUILT_VALUE;
+        auto& chest =
+            *Clone(PrefabExt::GetPrefab(box),
+                   {.Parent = EffectsDb::Effects(), .Position = pos - Vector3::Up * depth, .Rotation = Chance::Turn()});
+        chest.GetOrAddComponent<BoxSilverController>().Boss = mob;
+        Tweens::Move(chest.GetTransform(), EAxis::Y, pos.Y, time);
     }
 
-    auto TerraDataBehaviour::OnCaptureTerra(bool) -> void
-    {
-        NOT_BUILT;
-    }
+    // ---- places ----
 
-    auto TerraDataBehaviour::EnableTerra() -> void
+    RectInt TerraDataBehaviour::GetRectInt(int radius) const
     {
-        NOT_BUILT;
+        return ClientPositionExt::ToRectInt(ClientPositionExt::GetCentrPos(Data->GetPosition()), radius);
     }
 
-    auto TerraDataBehaviour::DestroyGrayTerraDown() -> void
+    Rect TerraDataBehaviour::GetRect() const
     {
-        NOT_BUILT;
+        const auto centre = ClientPositionExt::GetCentrPos(Data->GetPosition());
+        return {centre.X - Half, centre.Z - Half, 2 * Half, 2 * Half};
     }
 
-    auto TerraDataBehaviour::HidePlants() -> void
+    bool TerraDataBehaviour::IsPointInTerra(Vector3 point) const
     {
-        NOT_BUILT;
+        return GetRect().Contains(point.XZ());
     }
 
-    auto TerraDataBehaviour::DestroyRandom(float) -> void
+    float TerraDataBehaviour::GetTerraLevelY() const
     {
-        NOT_BUILT;
-    }
+        constexpr float podval = -4.9F, upper = 3.2F, plain = 0.1F;
 
-    auto TerraDataBehaviour::RestoreNotCapturedTerra() -> void
-    {
-        NOT_BUILT;
+        if (std::ranges::count(TerraIdTags, "888") > 1)
+            return podval;
+        return std::ranges::count(TerraIdTags, "1") > 0 ? upper : plain;
     }
 
-    auto TerraDataBehaviour::RemoveBuildings() -> void
+    Vector3 TerraDataBehaviour::GetRandomPointForMob(Vector3 pos, float dx, float dz)
     {
-        NOT_BUILT;
+        return OnGround(pos + Vector3{Chance::Source().Between(-dx, dx), 0, Chance::Source().Between(-dz, dz)});
     }
 
-    auto TerraDataBehaviour::BordersSwitchOffAll() -> void
+    Vector3 TerraDataBehaviour::GetRandomPointForMob() const
     {
-        NOT_BUILT;
-    }
+        constexpr float radius = 10;
 
-    auto TerraDataBehaviour::BordersSetWallsAndCorner() -> void
-    {
-        NOT_BUILT;
+        const auto way = Chance::InBall(radius);
+        return OnGround(GetTransform().Position() + Vector3{way.X, 0, way.Z});
     }
 
-    auto TerraDataBehaviour::SetBorderColor() -> void
+    Vector3 TerraDataBehaviour::GetRandomPointForMob(Vector3 targetMovePoint) const
     {
-        NOT_BUILT;
-    }
+        constexpr float towards = 10, spread = 5;
+        constexpr int tries = 20;
 
-    auto TerraDataBehaviour::GetColor() const -> Color
-    {
-        NOT_BUILT_VALUE;
+        const auto centre = GetTransform().Position();
+        const auto base = centre + (targetMovePoint - centre).Unit() * towards;
+        for (int i = 0; i < tries; ++i)
+            if (const auto point = GetRandomPointForMob(base, spread, spread);
+                Navigation::FindPath(point, targetMovePoint).IsFound())
+                return point;
+        return GetRandomPointForMob(base, spread, spread);
     }
-
-    auto TerraDataBehaviour::OnEnable() -> void {}
-
-    auto TerraDataBehaviour::OnFrame() -> void {}
 }

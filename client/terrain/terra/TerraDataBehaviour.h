@@ -179,6 +179,8 @@ namespace Trelvane::Client
         void OnFrame() override;
 
     private:
+        void AddFlagMarker(const TerraTag& marker);
+
         Link<SpawPointController> spawnPoint_;
         Mobs enemies_;
         Cells flagPositions_;

@@ -1,20 +1,8 @@
 #include "client/terrain/terra/TerraState.h"
 
-#include "client/terrain/destroy/DroidDestroyTimer.h"
-#include "client/terrain/terra/TerraDataBehaviour.h"
-#include "platform/animation/ClipPlayer.h"
-#include "platform/interface/Ring.h"
-#include "platform/physics/Collider.h"
-#include "platform/world/Decal.h"
-#include "platform/world/FogMask.h"
-#include "platform/world/Light.h"
-#include "platform/world/LineRenderer.h"
-#include "platform/world/OcclusionCulling.h"
-#include "platform/world/ParticleSystem.h"
-#include "platform/world/SpriteRenderer.h"
+#include "base/Records.h"
 
 namespace Trelvane::Client
 {
     RECORDS(TerraState)
-
 }

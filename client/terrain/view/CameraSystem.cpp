@@ -1,229 +1,379 @@
 #include "client/terrain/view/CameraSystem.h"
 
-#include "client/terrain/destroy/DroidDestroyTimer.h"
-#include "client/terrain/terra/TerraDataBehaviour.h"
-#include "platform/animation/ClipPlayer.h"
-#include "platform/interface/Ring.h"
-#include "platform/physics/Collider.h"
-#include "platform/world/Decal.h"
-#include "platform/world/FogMask.h"
-#include "platform/world/Light.h"
-#include "platform/world/LineRenderer.h"
-#include "platform/world/OcclusionCulling.h"
-#include "platform/world/ParticleSystem.h"
-#include "platform/world/SpriteRenderer.h"
+#include "base/Records.h"
+#include "client/base/landing/CapsuleManager.h"
+#include "client/battle/units/Person.h"
+#include "client/core/InputManager.h"
+#include "client/core/PlayerModel.h"
+#include "client/toolkit/GameEvents.h"
+#include "client/toolkit/Layers.h"
+#include "client/toolkit/PlayerLinks.h"
+#include "client/tutorial/TutorialHelper.h"
+#include "client/ui/UIController.h"
+#include "client/ui/UIObjects.h"
+#include "client/ui/world/UIPlayController.h"
+#include "platform/physics/Physics.h"
+#include "platform/world/Renderer.h"
 
 namespace Trelvane::Client
 {
     RECORDS(CameraSystem)
+    RESETS(Map, CameraSystem::IsJoisticMove)
 
-    auto CameraSystem::SetViewMode(ECameraMode) -> void
+    namespace
     {
-        NOT_BUILT;
+        constexpr float NearModeEnterDistance = -3.5F, NearModeExitDistance = -9;
+        constexpr float FollowModeMin = -2, FollowModeMax = -12, BattleModeMin = -1.5F, BattleModeMax = -12;
+        constexpr float TacticModeMin = -4, TacticModeMax = -15, DovorotDistance = -10;
+        constexpr float AutoRunDistance = -6.5F, AutoRunDistanceSpeed = 0.1F, AutoRunDistanceTimeout = 10;
+        constexpr float OrthographicSizePerMetre = 0.7F;
+        constexpr float TopPitch = 80, PitchSeconds = 0.6F;
+
+        // The part of what is left that a movement covers in this frame, so that it is nearly over after so many
+        // seconds.
+        float Approach(float seconds)
+        {
+            constexpr float pace = 4;
+            return 1 - std::exp(-pace * Clock::FrameSeconds() / std::max(seconds, 0.001F));
+        }
     }
 
-    auto CameraSystem::SetNearMode(bool) -> void
-    {
-        NOT_BUILT;
-    }
+    // ---- life ----
 
-    auto CameraSystem::SetControl() -> void
-    {
-        NOT_BUILT;
-    }
-
-    auto CameraSystem::UnsetControl() -> void
-    {
-        NOT_BUILT;
-    }
-
-    auto CameraSystem::OnDragHandler(Vector2) -> void
-    {
-        NOT_BUILT;
-    }
-
-    auto CameraSystem::OnZoom(float) -> void
-    {
-        NOT_BUILT;
-    }
-
-    auto CameraSystem::Zoom(float, float) -> void
-    {
-        NOT_BUILT;
-    }
-
-    auto CameraSystem::Rotate(float) -> void
-    {
-        NOT_BUILT;
-    }
-
-    auto CameraSystem::RotateImmidiate(float) -> void
-    {
-        NOT_BUILT;
-    }
-
-    auto CameraSystem::RotateToPlayer(bool) -> bool
-    {
-        NOT_BUILT_VALUE;
-    }
-
-    auto CameraSystem::SetPosition(Vector3) -> void
-    {
-        NOT_BUILT;
-    }
-
-    auto CameraSystem::GotoSocial() -> void
-    {
-        NOT_BUILT;
-    }
-
-    auto CameraSystem::Shake(float, int) -> void
-    {
-        NOT_BUILT;
-    }
-
-    auto CameraSystem::MoveFixedToImmidiate(const Transform&) -> void
-    {
-        NOT_BUILT;
-    }
-
-    auto CameraSystem::MoveFixedToImmidiate(Vector3, Vector3) -> void
-    {
-        NOT_BUILT;
-    }
-
-    auto CameraSystem::MoveFixedTo(const Transform&, float, bool, bool) -> void
-    {
-        NOT_BUILT;
-    }
-
-    auto CameraSystem::MoveFixedTo(Vector3, Vector3, float, bool, bool) -> void
-    {
-        NOT_BUILT;
-    }
-
-    auto CameraSystem::MoveFixedTo(Vector3, float) -> void
-    {
-        NOT_BUILT;
-    }
-
-    auto CameraSystem::MoveFixedTo(float, float, float) -> void
-    {
-        NOT_BUILT;
-    }
-
-    auto CameraSystem::MoveFixedStop(float) -> void
-    {
-        NOT_BUILT;
-    }
-
-    auto CameraSystem::MoveTo(Vector3, float) -> void
-    {
-        NOT_BUILT;
-    }
-
-    auto CameraSystem::MoveTo(float, float, float) -> void
-    {
-        NOT_BUILT;
-    }
-
-    auto CameraSystem::MoveCam(Vector2) -> void
-    {
-        NOT_BUILT;
-    }
-
-    auto CameraSystem::MoveCam(int) -> void
-    {
-        NOT_BUILT;
-    }
-
-    auto CameraSystem::ShowHeroWithPrinter(float) -> void
-    {
-        NOT_BUILT;
-    }
-
-    auto CameraSystem::GetMovePoint(Vector3, Vector2) -> Vector3
-    {
-        NOT_BUILT_VALUE;
-    }
-
-    auto CameraSystem::SetCameraPerspective() -> void
-    {
-        NOT_BUILT;
-    }
-
-    auto CameraSystem::SetCameraOrthographic() -> void
-    {
-        NOT_BUILT;
-    }
-
-    auto CameraSystem::SetRender(ERenderPath) -> void
-    {
-        NOT_BUILT;
-    }
-
-    auto CameraSystem::IsInScreen(Vector3, float) -> bool
-    {
-        NOT_BUILT_VALUE;
-    }
-
-    auto CameraSystem::IsInScreenUI(Vector2, float) -> bool
-    {
-        NOT_BUILT_VALUE;
-    }
-
-    auto CameraSystem::IsCameraInBattleRadius(Vector2) -> bool
-    {
-        NOT_BUILT_VALUE;
-    }
-
-    auto CameraSystem::EnableEffect(const ComponentClass& kind, bool show) -> void
-    {
-        const auto* camera = Platform::Camera::Main();
-        if (!camera)
-            return Log::Error("EnableEffect " + kind.Name + ": MainCamera == null");
-        for (const auto& component : camera->GetObject().Components())
-            if (&component->Class() == &kind)
-                return component->SetEnabled(show);
-        Log::Error("No " + kind.Name + " on camera");
-    }
-
-    auto CameraSystem::SetFPSMax() -> void
-    {
-        NOT_BUILT;
-    }
-
-    auto CameraSystem::SetFPSNorm() -> void
-    {
-        NOT_BUILT;
-    }
-
-    auto CameraSystem::SetFPS60() -> void
-    {
-        NOT_BUILT;
-    }
-
-    auto CameraSystem::SetFPS30() -> void
-    {
-        NOT_BUILT;
-    }
-
-    auto CameraSystem::SetFPSLoad() -> void
-    {
-        NOT_BUILT;
-    }
-
-    auto CameraSystem::SetFPSWait() -> void
-    {
-        NOT_BUILT;
-    }
-
-    auto CameraSystem::OnWake() -> void
+    void CameraSystem::OnWake()
     {
         I = this;
+        SetControl();
+        MainCamera = Camera->GetComponent<Platform::Camera>();
+        currentCamHeight_ = Camera->LocalPosition().Z;
+        pitch_ = WantedPitch();
+        RotateImmidiate(DefaultAngle);
     }
 
-    auto CameraSystem::OnStart() -> void {}
+    void CameraSystem::OnStart()
+    {
+        target_ = PlayerLinks::PlayerPosition;
+        GameEvents::DoOnPlayerEnter(this,
+                                    [this]
+                                    {
+                                        if (auto* depth = Camera->GetComponent<DepthOfField>())
+                                            depth->Focus = PlayerLinks::PlayerTransform;
+                                    });
+    }
 
-    auto CameraSystem::OnLateFrame() -> void {}
+    // After the hero has moved: a frame earlier he would tremble on the screen.
+    void CameraSystem::OnLateFrame()
+    {
+        if (PlayerLinks::PlayerTransform)
+        {
+            target_ = PlayerLinks::PlayerTransform->Position();
+            ShowEnergyDeath();
+        }
+        switch (viewMode_)
+        {
+        case ECameraMode::FollowMode: Follow(true); break;
+        case ECameraMode::BattleMode:
+            !nearInBattle_&& PlayerOptions::I().BattleCam ? FrameBattle() : Follow(false);
+            break;
+        case ECameraMode::TacticMode:
+            BattleIsFollowPlayer = false;
+            if (!BlockTacticalFollowPlayer)
+                Self->SetPosition(target_);
+            break;
+        case ECameraMode::ExtraMode: Self->SetPosition(target_); break;
+        case ECameraMode::AutoRunMode:
+            FrameBattle();
+            DriftToAutoRun();
+            break;
+        case ECameraMode::None: break;
+        }
+        yaw_ += AngleBetween(yaw_, wantedYaw_) * Approach(turnSeconds_);
+        ApplyAngle(Approach(PitchSeconds));
+    }
+
+    // ---- modes ----
+
+    void CameraSystem::SetViewMode(ECameraMode mode)
+    {
+        viewMode_ = mode;
+        ViewFromUp = false;
+        Self->SetPosition(target_);
+        ClampZoom();
+        ApplyAngle(1);
+        ApplyFarClip();
+        SetNearMode(currentCamHeight_ > NearModeEnterDistance);
+        BlockTacticalFollowPlayer = false;
+        OnCameraModeChanged(mode);
+
+        if (viewMode_ == ECameraMode::TacticMode)
+            SetCameraOrthographic();
+        else if (viewMode_ != ECameraMode::BattleMode)
+            SetCameraPerspective();
+        if (viewMode_ == ECameraMode::AutoRunMode)
+            Zoom(AutoRunDistance, 1);
+        GameEvents::OnChangeCameraMode(viewMode_);
+    }
+
+    void CameraSystem::SetNearMode(bool near)
+    {
+        nearInBattle_ = near;
+        GameEvents::OnNearModeChanged(near);
+    }
+
+    void CameraSystem::SetPosition(Vector3 position)
+    {
+        Self->SetPosition(target_ = position);
+    }
+
+    void CameraSystem::Follow(bool clampAngle)
+    {
+        BattleIsFollowPlayer = false;
+        Self->SetPosition(target_);
+        if (!rotateToPlayer_)
+            return;
+        const float behind = PlayerLinks::PlayerTransform ? PlayerLinks::PlayerTransform->Angles().Y : yaw_;
+        if (clampAngle)
+            lastClampedAngle_ = RaicastTestClampAngle(behind, lastClampedAngle_);
+        TurnTo(clampAngle ? lastClampedAngle_ : behind, FollowRotateTime);
+        RotateCamByZ(AngleBetween(yaw_, behind));
+    }
+
+    // The view stays as long as the hero and the pointer keep to the middle of the screen.
+    void CameraSystem::FrameBattle()
+    {
+        constexpr float arrived = 0.05F; // metres
+
+        BattleIsFollowPlayer = !IsCameraInBattleRadius(MainCamera->ToPixels(target_).XY()) ||
+                               !IsCameraInBattleRadius(InputManager::PointerPosition);
+        isCentring_ = (isCentring_ || BattleIsFollowPlayer) && Vector3::Distance(Self->Position(), target_) > arrived;
+        if (isCentring_)
+            Self->SetPosition(Vector3::Lerp(Self->Position(), target_, Approach(DynamicMoveTime)));
+    }
+
+    void CameraSystem::DriftToAutoRun()
+    {
+        constexpr float nearEnough = 0.3F;
+
+        if (std::abs(currentCamHeight_ - AutoRunDistance) <= nearEnough || !IsAttached() ||
+            Times::TimeFromStartup - lastZoom_ < AutoRunDistanceTimeout)
+            return;
+        currentCamHeight_ = MoveTowards(currentCamHeight_, AutoRunDistance, AutoRunDistanceSpeed);
+        zoom_.Kill();
+        Camera->SetLocalPosition({0, 0, currentCamHeight_});
+        ApplyFarClip();
+    }
+
+    // ---- turning ----
+
+    void CameraSystem::SetControl()
+    {
+        UnsetControl();
+        InputManager::OnDragHandler.Add(this, &CameraSystem::OnDragHandler);
+        InputManager::OnZoom.Add(this, &CameraSystem::OnZoom);
+    }
+
+    void CameraSystem::UnsetControl()
+    {
+        InputManager::OnDragHandler.Remove(this, &CameraSystem::OnDragHandler);
+        InputManager::OnZoom.Remove(this, &CameraSystem::OnZoom);
+    }
+
+    void CameraSystem::OnDragHandler(Vector2 value)
+    {
+        constexpr float mostAhead = 170; // degrees: more would be taken for a turn the other way round
+
+        if ((CapsuleManager::I && CapsuleManager::I->IsActiveSelectPosition) ||
+            (viewMode_ == ECameraMode::FollowMode && rotateToPlayer_))
+            return;
+        const float turn = value.X * DragScaler;
+        RotateCamByZ(turn);
+        TurnTo(yaw_ + std::clamp(AngleBetween(yaw_, wantedYaw_) + turn, -mostAhead, mostAhead), DynamicRotateTime);
+    }
+
+    void CameraSystem::TurnTo(float yaw, float seconds)
+    {
+        wantedYaw_ = yaw;
+        turnSeconds_ = seconds;
+    }
+
+    void CameraSystem::Rotate(float angle)
+    {
+        rotateToPlayer_ = false;
+        TurnTo(angle, FollowRotateTime);
+    }
+
+    void CameraSystem::RotateImmidiate(float angle)
+    {
+        yaw_ = wantedYaw_ = angle;
+        CamRoot->SetLocalAngles({pitch_, yaw_, 0});
+    }
+
+    bool CameraSystem::RotateToPlayer(bool rotate)
+    {
+        return rotateToPlayer_ = rotate;
+    }
+
+    // The yaw nearest to the wanted one from which nothing stands between the camera and the hero.
+    float CameraSystem::RaicastTestClampAngle(float baseAngle, float lastClampedAngle) const
+    {
+        const auto start = CamRoot->Position() + Vector3::Up;
+        const auto isFree = [&](float yaw)
+        {
+            const auto eye = Self->Position() + Quaternion::Euler(pitch_, yaw, 0) * Camera->LocalPosition();
+            const auto hit = Physics::Between(start, eye, static_cast<LayerMask>(Layers::CameraMask));
+            const auto* seen = hit ? hit->GetObject().GetComponent<Renderer>() : nullptr;
+            return !seen || !seen->IsEnabled();
+        };
+        if (isFree(baseAngle))
+            return baseAngle;
+        if (isFree(lastClampedAngle))
+            return lastClampedAngle;
+
+        std::optional<float> best;
+        const auto turnTo = [this](float yaw) { return std::abs(AngleBetween(yaw_, yaw)); };
+        for (int step = 0; step < 360; step += std::max(AngleStep, 1))
+            if (const auto yaw = static_cast<float>(step); (!best || turnTo(yaw) < turnTo(*best)) && isFree(yaw))
+                best = yaw;
+        return best.value_or(lastClampedAngle);
+    }
+
+    // Close to the hero the picture leans into a turn.
+    void CameraSystem::RotateCamByZ(float turn)
+    {
+        constexpr float leastTurn = 5, leanPerDegree = -0.25F, mostLean = 10;
+
+        if (!nearInBattle_ || !PlayerOptions::I().RotateCameraByZ || std::abs(turn) < leastTurn || lean_.IsActive())
+            return;
+        const float roll = std::clamp(leanPerDegree * turn, -mostLean, mostLean);
+        lean_ = Sequence()
+                    .Append(Tweens::RotateLocal(*Camera, {0, 0, roll}, DynamicRotateTime / 2))
+                    .Append(Tweens::RotateLocal(*Camera, {}, DynamicRotateTime));
+    }
+
+    // ---- zoom, and the pitch that follows from it ----
+
+    void CameraSystem::OnZoom(float amount)
+    {
+        if (IsZoomBlocked || !IsActive())
+            return;
+        currentCamHeight_ -= ZoomScaler * amount;
+        lastZoom_ = Times::TimeFromStartup;
+        ClampZoom();
+        isCentring_ = true;
+    }
+
+    void CameraSystem::ClampZoom()
+    {
+        const float unclamped = currentCamHeight_;
+        switch (viewMode_)
+        {
+        case ECameraMode::FollowMode: currentCamHeight_ = std::clamp(unclamped, FollowModeMax, FollowModeMin); break;
+        case ECameraMode::BattleMode: currentCamHeight_ = std::clamp(unclamped, BattleModeMax, BattleModeMin); break;
+        case ECameraMode::AutoRunMode: currentCamHeight_ = std::clamp(unclamped, FollowModeMax, TacticModeMin); break;
+        case ECameraMode::TacticMode:
+            currentCamHeight_ = std::clamp(unclamped, TacticModeMax, TacticModeMin);
+            LeadIntoSocialMap(unclamped);
+            break;
+        default: break;
+        }
+        MainCamera->Size = -OrthographicSizePerMetre * Camera->LocalPosition().Z;
+        Zoom(currentCamHeight_, ZoomTime);
+        ApplyFarClip();
+    }
+
+    void CameraSystem::Zoom(float distance, float duration)
+    {
+        if (!IsAttached())
+            return;
+        zoom_.Kill();
+        zoom_ = Tweens::MoveLocal(*Camera, EAxis::Z, distance, duration)
+                    .OnStep(this, [this] { MainCamera->Size = -OrthographicSizePerMetre * Camera->LocalPosition().Z; });
+    }
+
+    float CameraSystem::WantedPitch()
+    {
+        constexpr float tacticPitch = 45, autoRunPitch = 55, printerPitch = 90, middleDistance = 13, kneeSlope = 8;
+
+        const float height = currentCamHeight_;
+        if (height > 0)
+            return tacticPitch;
+        if (ViewFromUp)
+            return viewMode_ == ECameraMode::ExtraMode ? printerPitch : TopPitch;
+        if (viewMode_ == ECameraMode::TacticMode || viewMode_ == ECameraMode::AutoRunMode)
+            return viewMode_ == ECameraMode::TacticMode ? tacticPitch : autoRunPitch;
+
+        if (nearInBattle_ ? height < NearModeExitDistance : height >= NearModeEnterDistance)
+            SetNearMode(!nearInBattle_);
+        const float distance = height >= NearModeEnterDistance ? 3 - height
+                               : height > FollowModeMax        ? middleDistance
+                                                               : 1 - height - kneeSlope * (height - DovorotDistance);
+        return std::min(std::log10(distance) * CamAngleCoefficient, TopPitch);
+    }
+
+    void CameraSystem::ApplyAngle(float part)
+    {
+        pitch_ = Lerp(pitch_, WantedPitch(), part);
+        CamRoot->SetLocalAngles({pitch_, yaw_, 0});
+    }
+
+    void CameraSystem::ApplyFarClip()
+    {
+        constexpr float perMetre = 1.5F, degreesPerMetre = 3, least = 10;
+
+        MainCamera->Far = std::max(
+            PlayerOptions::I().CameraClipDistance - perMetre * currentCamHeight_ - pitch_ / degreesPerMetre, least);
+    }
+
+    // ---- out to the social map ----
+
+    // Who zooms out beyond the tactical view rises through the clouds; they open the social map when they are dense.
+    void CameraSystem::LeadIntoSocialMap(float unclamped)
+    {
+        constexpr float dense = 4;
+
+        const bool isLeading = currentCamHeight_ <= TacticModeMax && UIController::I &&
+                               UIController::I->SubScreen() != ESubScreen::OuterBuild &&
+                               PlayerModel::I->Player->SocialMap && !TutorialHelper::InProcess() && !IsSocialMapBlock;
+        overMaxZoom_ = isLeading ? overMaxZoom_ + currentCamHeight_ - unclamped : 0;
+        if (overMaxZoom_ > 0)
+        {
+            UIObjects::SocialMapClouds()->Show(true, overMaxZoom_);
+            areCloudsShown_ = true;
+            if (overMaxZoom_ >= dense)
+                overMaxZoom_ = -dense;
+        }
+        else if (overMaxZoom_ == 0 && std::exchange(areCloudsShown_, false))
+            UIObjects::SocialMapClouds()->Close();
+    }
+
+    void CameraSystem::GotoSocial()
+    {
+        Run(ZoomOutToSocial());
+    }
+
+    Routine CameraSystem::ZoomOutToSocial()
+    {
+        constexpr int frames = 100;
+        constexpr float step = 11;
+
+        UIPlayController::I->SetCameraMode(ECameraMode::TacticMode);
+        for (int i = 0; i < frames; ++i)
+        {
+            co_await NextFrame{};
+            OnZoom(step);
+        }
+    }
+
+    // The picture pulses while one of the hero's energies is below zero.
+    void CameraSystem::ShowEnergyDeath()
+    {
+        constexpr float darkness = 0.3F, swing = 20, middle = 10, calm = 7;
+
+        const Person* hero = PlayerLinks::PlayerPerson;
+        const auto isSpent = [](const Ref<PersonEnergy>& energy) { return energy && energy->IsSubZero(); };
+        const bool isDying = hero && (isSpent(hero->Fury) || isSpent(hero->Morale) || isSpent(hero->Vitality));
+        EnergoDeath->SetEnabled(isDying || PlayerOptions::I().Aberration);
+        EnergoDeath->Strength = isDying ? darkness : 0;
+        EnergoDeath->Aberration = isDying ? swing * std::sin(2 * Times::TimeFromStartup) + middle : calm;
+    }
 }

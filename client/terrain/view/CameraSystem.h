@@ -113,7 +113,10 @@ namespace Trelvane::Client
 
     private:
         void ClampZoom();
-        void ApplyAngle();
+        void ApplyAngle(float part);
+        float WantedPitch();
+        void Detach();
+        bool IsAttached() const;
         void ApplyFarClip();
         void Follow(bool clampAngle);
         void FrameBattle();
@@ -128,6 +131,7 @@ namespace Trelvane::Client
 
         ECameraMode viewMode_ = ECameraMode::None;
         Vector3 target_;
+        Tween zoom_, lean_, calming_;
         std::optional<Vector3> unshaken_; // the rig's angles before a shake
         float currentCamHeight_ = 0;
         float yaw_ = DefaultAngle;

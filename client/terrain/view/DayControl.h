@@ -25,6 +25,7 @@ namespace Trelvane::Client
         Color Day{220.0F / 256, 192.0F / 256, 168.0F / 256}; // of the sun
         Color Night{198.0F / 256, 208.0F / 256, 240.0F / 256};
         Color Fog{0, 88.0F / 256, 108.0F / 256};
+        Color FogNight = Fog;
         Color AmbDay{249.0F / 256, 121.0F / 256, 121.0F / 256};
         Color AmbNight{80.0F / 256, 180.0F / 256, 234.0F / 256};
         Color AmbDayEquator{255.0F / 256, 255.0F / 256, 255.0F / 256};
@@ -32,7 +33,8 @@ namespace Trelvane::Client
         Color AmbDayGround{255.0F / 256, 0, 0};
         Color AmbNightGround = Color::Black;
 
-        FIELDS(Day, Night, Fog, AmbDay, AmbNight, AmbDayEquator, AmbNightEquator, AmbDayGround, AmbNightGround)
+        FIELDS(Day, Night, Fog, FogNight, AmbDay, AmbNight, AmbDayEquator, AmbNightEquator, AmbDayGround,
+               AmbNightGround)
     };
 
     // Day and night on the map, and the dark of its basements.
@@ -46,7 +48,8 @@ namespace Trelvane::Client
         float IntensityTime = 1; // seconds in which the sun changes by 1 when the hero goes down or up
         float IntensityDay = 0.5F;
         float IntensityPodval = 0.05F;
-        float Brightness = 1; // of the sun's light at an intensity of 1
+        float Brightness = 1;      // of the sun's light at an intensity of 1
+        float NightCorrection = 1; // how far the colour curves bend at night
         float FogHeight = 0.4F;
         float FogPodvalHeight = 1.5F;
         std::vector<DayColorSet> DayColors{1};
@@ -62,8 +65,8 @@ namespace Trelvane::Client
         float MaxDayCoefficient = 0.98F;
         float NextDemonSpawn = 0;
 
-        FIELDS_AFTER(Component, DaySeconds, IntensityTime, IntensityDay, IntensityPodval, Brightness, FogHeight,
-                     FogPodvalHeight, DayColors, ColorIndex, Sun)
+        FIELDS_AFTER(Component, DaySeconds, IntensityTime, IntensityDay, IntensityPodval, Brightness, NightCorrection,
+                     FogHeight, FogPodvalHeight, DayColors, ColorIndex, Sun)
 
         void Init(); // six in the morning
         void SetDayTime(float houers);
@@ -87,13 +90,16 @@ namespace Trelvane::Client
 
     private:
         void InitComponents();
-        void SetIntensity(float intensity);
-        void Darken();
-        void Brighten();
+        void ReadClock();
+        float Warmth() const;
+        void ShowLight();
+        void MoveLight(float to);
+        float Daylight() const;
 
         Link<ColorCurves> filtr_;
         Link<HeightFog> globalFog_;
-        float intensity_ = 0;
+        float shown_ = 1;        // the coefficient that the colours have
+        float openSky_ = 1;      // 0 in the full dark of a basement
         bool isRunning_ = false; // the clock stands until the player is on the map
     };
 }

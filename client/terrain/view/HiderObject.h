@@ -20,6 +20,7 @@ namespace Trelvane::Client
             float Y; // it is shown while the hero stands higher
             Link<Platform::Renderer> Renderer;
             Link<Object> Culler;
+            bool IsHidden = false;
         };
 
         static inline bool UseCulling = false;

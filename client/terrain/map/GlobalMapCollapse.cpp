@@ -1,0 +1,117 @@
+#include "client/terrain/map/GlobalMapGenerator2.h"
+
+#include "client/base/buildings/BuildingList.h"
+#include "client/core/PlayerModel.h"
+#include "client/terrain/map/EdgePieces.h"
+#include "client/terrain/map/Shown.h"
+#include "client/terrain/navigation/LocalNavMeshBuilder.h"
+#include "client/terrain/terra/TerraDataBehaviour.h"
+#include "client/toolkit/GameEvents.h"
+#include "client/toolkit/PlayerLinks.h"
+#include "client/toolkit/looks/Materials.h"
+#include "platform/physics/Physics.h"
+#include "platform/physics/RigidBody.h"
+#include "platform/world/MeshRenderer.h"
+
+namespace Trelvane::Client
+{
+    namespace
+    {
+        constexpr float CollapseSeconds = 120, ShakeSeconds = 150, ShakeStrength = 0.1F;
+        constexpr int SinkingFrames = 800;
+        constexpr float SinkingGain = 0.125F; // metres that it sinks more in each frame
+
+        // Whatever stands on the cell, away from its rim, becomes a part of it.
+        void TakeAlong(TerraDataBehaviour& terra)
+        {
+            constexpr float height = 10, width = 27;
+
+            std::vector<Hit> hits;
+            Physics::CastBox({terra.GetTransform().Position() + Vector3::Up * height, -Vector3::Up},
+                             Vector3::One * width, {}, hits);
+            for (const auto& hit : hits)
+            {
+                const auto* body = hit.Collider->Body();
+                auto& node = body ? body->GetObject() : hit.GetObject();
+                if (!node.GetComponentAbove<TerraDataBehaviour>())
+                    node.SetParent(&terra.GetObject());
+            }
+        }
+    }
+
+    void GlobalMapGenerator2::CreateHollows()
+    {
+        if (PlayerModel::IsTutorialStart())
+            return;
+        ClearHollowMap();
+        edges_ = MakeRef<EdgePieces>(Model->Map, *HollowRoot);
+    }
+
+    void GlobalMapGenerator2::ClearHollowMap()
+    {
+        HollowRoot->DestroyChildren();
+        edges_ = nullptr;
+    }
+
+    Routine GlobalMapGenerator2::StartDestroyTerra(Link<TerraDataBehaviour> terra)
+    {
+        constexpr float dissolvePause = 0.1F, idlePause = 1;
+
+        std::vector<Link<MeshRenderer>> cubes;
+        std::ranges::copy(ShownBelow<MeshRenderer>(terra->GetObject()), std::back_inserter(cubes));
+        const auto shake = Tweens::ShakePosition(terra->GetTransform(), ShakeSeconds, Vector3::One * ShakeStrength);
+        const float deadline = Times::TimeFromStartup + CollapseSeconds;
+        do
+        {
+            const bool isDissolving = !cubes.empty();
+            if (isDissolving)
+            {
+                std::swap(Chance::Source().Pick(cubes), cubes.back());
+                if (cubes.back())
+                    MaterialsExt::SetMaterial(*cubes.back(), Materials::I->DissolveTerra);
+                cubes.pop_back();
+            }
+            co_await Seconds{isDissolving ? dissolvePause : idlePause};
+            if (!terra)
+                co_return;
+        } while (Times::TimeFromStartup < deadline || PlayerLinks::PlayerMapPos().IsEqual(*terra->Data));
+
+        shake.Kill();
+        TakeAlong(*terra);
+        DestroyTerra(*terra, false);
+        for (int frame = 0; frame < SinkingFrames && terra; ++frame)
+        {
+            terra->GetTransform().Move(-Vector3::Up * (SinkingGain * Clock::Scale() * static_cast<float>(frame)));
+            co_await NextFrame{};
+        }
+        if (terra)
+            terra->DestroyWithSpawnPoint();
+    }
+
+    bool GlobalMapGenerator2::DestroyTerra(TerraDataBehaviour& terra, bool destroy)
+    {
+        const auto record = terra.Data;
+        if (!DestroyTerraInMap(record->X, record->Y, destroy))
+            return false;
+        BuildingList::I().DestroyTerraBuildings(record->GetPosition(), true, false);
+        GameEvents::RiseOnTerraCaptured(record);
+        return true;
+    }
+
+    bool GlobalMapGenerator2::DestroyTerraInMap(int x, int y, bool destroy)
+    {
+        auto* terra = GetTerraByCooOrNull(x, y);
+        if (!terra)
+            return false;
+        // Nobody walks on it from now on, however long it takes to sink.
+        if (LocalNavMeshBuilder::I)
+            LocalNavMeshBuilder::I->RemoveFromNavmesh(terra->GetObject());
+        if (destroy)
+            terra->DestroyObject();
+        Maps[static_cast<size_t>(x)][static_cast<size_t>(y)] = nullptr;
+        Model->Map.Maps[static_cast<size_t>(x)][static_cast<size_t>(y)] = nullptr;
+        if (edges_)
+            edges_->Open(Model->Map, MapPos(x, y));
+        return true;
+    }
+}
