@@ -25,10 +25,12 @@
 #include "client/toolkit/PlayerLinks.h"
 #include "client/toolkit/audio/AudioTheme.h"
 #include "client/toolkit/looks/PrefabExt.h"
+#include "client/ui/LocalText.h"
 #include "client/ui/UIController.h"
 #include "client/ui/floats/UIImages.h"
 #include "common/player/Player.h"
 #include "common/player/PlayerOptions.h"
+#include "common/protocol/EScreen.h"
 #include "common/protocol/ESubScreen.h"
 #include "common/quests/DialogList.h"
 #include "common/terra/BaseTerra.h"
@@ -104,9 +106,9 @@ namespace Trelvane::Client
         void CreateAvatar(Platform::Vector3 start)
         {
             Scenes::SetActive(LoadingSystem::MainGameScene);
-            if (auto* avatar = Platform::Clone(PlayerModel::I->PlayerPrefab,
-                                               {.Position = start, .Rotation = Platform::Quaternion()}))
-                avatar->InitMainPlayer();
+            Clone(PlayerModel::I->PlayerPrefab,
+                  {.Parent = UIController::Game3d, .Position = start, .Rotation = Quaternion()})
+                ->InitMainPlayer();
             AudioTheme::Game();
             Platform::Resources::FreeUnused();
             PlayerLinks::SetActive(false);
@@ -186,6 +188,13 @@ namespace Trelvane::Client
         if (UIImages::I)
             UIImages::I->noCurrencies = true;
         When([] { return GlobalMapGenerator2::Model != nullptr; }, [this] { ShowLocationInfo(); });
+    }
+
+    void LoadingSystem::GoBack()
+    {
+        SetEnabled(false);
+        UnloadLoading();
+        UIController::I->SwitchScreen(EScreen::LobbyUI, true, ESubScreen::LobbyLobby, false);
     }
 
     void LoadingSystem::ShowLocationInfo()
@@ -326,7 +335,10 @@ namespace Trelvane::Client
     {
         constexpr float grown = 1.1F, halfASecond = 0.5F * WaitingScale;
 
-        Write(ClickText, "Click to start");
+        Write(ClickText, LocalText::Get("LandClickToStart"));
+        Show(LoadImage, false);
+        Show(Status, false);
+        Show(BackButton, false);
         Write(TutorClickText, Common::TextResource::РуководствоПоПредотвращениюРитуала);
         Show(ClickText, !PlayerModel::IsTutorial());
         Show(TutorClickText, PlayerModel::IsTutorial());

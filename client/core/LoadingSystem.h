@@ -48,6 +48,7 @@ namespace Trelvane::Client
 
         FIELDS_AFTER(Component, LoadImage, Status, Info, InfoBack, LogoRoot, TutorRoot, BackButton, ClickText,
                      TutorClickText, StatusTexts, TargetsRoot, TargetPrefab, TargetPrefabBoss)
+        OPERATIONS(&LoadingSystem::GoBack)
 
         // Other scenes in place of the present ones.
         static void LoadLoading(bool onReciveTerra); // then the terra that the server sent, or the player's own
@@ -57,6 +58,7 @@ namespace Trelvane::Client
         static Platform::SceneLoading LoadLobbyAsync();
         static void LoadCraftMeltRoom();
 
+        void GoBack(); // to the lobby
         void ShowLocationInfo();
         void ShowProgress();
 

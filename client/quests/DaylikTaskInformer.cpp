@@ -7,6 +7,11 @@ namespace Trelvane::Client
 {
     RECORDS(DaylikTaskInformer)
 
+    bool DaylikTaskInformer::IsWar()
+    {
+        NOT_BUILT_VALUE;
+    }
+
     void DaylikTaskInformer::ShowSimTaskInfoButton()
     {
         NOT_BUILT;

@@ -20,6 +20,7 @@ namespace Trelvane::Client
 
         FIELDS_AFTER(Component, TaskButtonRoot, PathButtonRoot)
 
+        static bool IsWar(); // the task is a fight
         void ShowSimTaskInfoButton();
         void ShowTaskInfo();
         void ShowTaskInfo(const Ref<Daylik>& daylik);

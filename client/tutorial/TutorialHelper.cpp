@@ -9,6 +9,11 @@ namespace Trelvane::Client
         NOT_BUILT;
     }
 
+    bool TutorialHelper::InProcess()
+    {
+        NOT_BUILT_VALUE;
+    }
+
     void TutorialHelper::Clear()
     {
         NOT_BUILT;

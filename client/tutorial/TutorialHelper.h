@@ -6,6 +6,7 @@ namespace Trelvane::Client
     struct TutorialHelper
     {
         static void TryShowHelp(); // when some is pending and the screen can show it
+        static bool InProcess();   // some is being shown
         static void Clear();       // drops what is pending
     };
 }

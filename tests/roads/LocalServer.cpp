@@ -36,9 +36,14 @@ namespace Trelvane::Roads
 
     void LocalServer::Change(const std::string& login, const std::function<void(Common::Player&)>& change) const
     {
+        ChangeProfile(login, [&change](Server::Profile& profile) { change(*profile.Player); });
+    }
+
+    void LocalServer::ChangeProfile(const std::string& login, const std::function<void(Server::Profile&)>& change) const
+    {
         Server::World world(Folder(), {});
         const auto profile = ProfileOf(world, login);
-        change(*profile->Player);
+        change(*profile);
         world.Profiles.Save(*profile);
     }
 }

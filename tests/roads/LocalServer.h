@@ -10,6 +10,11 @@ namespace Trelvane::Common
     struct Player;
 }
 
+namespace Trelvane::Server
+{
+    class Profile;
+}
+
 namespace Trelvane::Roads
 {
     // A server whose stores can be looked into and changed while it is stopped.
@@ -22,5 +27,6 @@ namespace Trelvane::Roads
         std::string IssuedLogin() const; // of an account that it has made for a device
         Common::Player Stored(const std::string& login) const;
         void Change(const std::string& login, const std::function<void(Common::Player&)>& change) const;
+        void ChangeProfile(const std::string& login, const std::function<void(Server::Profile&)>& change) const;
     };
 }

@@ -212,7 +212,27 @@ namespace Trelvane::Roads
 
     void ScriptedPlayer::Drag(const std::string& object, Vector2 way)
     {
-        const auto from = MiddleOf(*Find(object).at(0)->GetComponent<Rectangle>());
+        Drag(MiddleOf(*Find(object).at(0)->GetComponent<Rectangle>()), way);
+    }
+
+    void ScriptedPlayer::Hold(Vector2 place, float seconds)
+    {
+        game_->Input.Add({.Kind = EKind::PointerDown, .Position = place});
+        Frame();
+        Wait(seconds);
+        game_->Input.Add({.Kind = EKind::PointerUp, .Position = place});
+        Frame();
+    }
+
+    void ScriptedPlayer::TurnWheel(float steps)
+    {
+        game_->Input.Add({.Kind = EKind::Wheel, .Amount = steps});
+        Frame();
+        Frame();
+    }
+
+    void ScriptedPlayer::Drag(Vector2 from, Vector2 way)
+    {
         for (const auto& [kind, place] : {std::pair{EKind::PointerDown, from},
                                           {EKind::PointerMove, from + way / 2},
                                           {EKind::PointerMove, from + way},

@@ -42,6 +42,12 @@ namespace Trelvane::Roads
         bool CanTap(const std::string& widget) const;
         void Drag(const std::string& object, Platform::Vector2 way);
 
+        // At pixels of the screen, whatever lies there.
+        void Press(Platform::Vector2 place);
+        void Hold(Platform::Vector2 place, float seconds);
+        void Drag(Platform::Vector2 from, Platform::Vector2 way);
+        void TurnWheel(float steps); // positive is away from him
+
         void Write(const std::string& field, const std::string& text); // in place of what stands there
         std::string Written(const std::string& field) const;
 
@@ -57,7 +63,6 @@ namespace Trelvane::Roads
         void RunUntil(const std::string& what, const std::function<bool()>& test, float frameSeconds);
         std::vector<Platform::Object*> Find(const std::string& widget) const;
         std::optional<Platform::Vector2> PlaceToTap(const std::string& widget) const;
-        void Press(Platform::Vector2 place);
         void Key(Platform::EKey key, bool isDown);
         void CheckText(const Platform::Text& text, const std::string& page) const;
         void Keep(const std::string& name);

@@ -41,7 +41,7 @@ class Layout {
 
   fill() {
     this.reached = this.relief.joins(this.levels);
-    if (!this.reached || [...this.reached].filter(point => point.isLevel).length < LeastLevel * (this.terra.id.includes('Silver') ? 0.3 : 1) || !this.placeMarkers())
+    if (!this.reached || [...this.reached].filter(point => point.isLevel).length < LeastLevel * (this.terra.id.includes('Silver') ? 0.2 : 1) || !this.placeMarkers())
       return false;
     const wanted = this.terra.kind.things.filter(name => Things[name].radius);
     for (const name of wanted.sort((a, b) => Things[b].radius - Things[a].radius))

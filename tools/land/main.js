@@ -37,7 +37,7 @@ function readTable(text) {
 
 function main() {
   const { kinds, terras } = readTable(fs.readFileSync(tableFile, 'utf8'));
-  terras.forEach(t => {try{writeTerra(t)}catch(e){console.log(e.message)}});
+  terras.forEach(writeTerra);
   writeEdges();
   writePlants(kinds);
   writeFaults();

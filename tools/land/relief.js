@@ -98,7 +98,7 @@ class Relief {
         below = Math.min(below, other.terrace + Rise * distance(other, point));
         above = Math.max(above, other.terrace - Rise * distance(other, point));
       }
-      const ramp = Math.max(smooth(-0.15, 0.15, where(point.x, point.z)), smooth(5, 2.5, fromEdge(point)));
+      const ramp = Math.max(levels.some(disc => !disc.flat) ? 1 : 0, smooth(-0.15, 0.15, where(point.x, point.z)), smooth(5, 2.5, fromEdge(point)));
       point.y = lerp(point.terrace, (below + above) / 2, ramp);
       for (const disc of levels.filter(disc => disc.flat))
         point.y = lerp(point.y, disc.y, smooth(disc.flat + 4, disc.flat, distance(disc, point)));

@@ -25,6 +25,7 @@
 #include "client/ui/floats/UIImages.h"
 #include "common/protocol/EScreen.h"
 #include "common/quests/Daylik.h"
+#include "common/terra/holding/PlayerLocations.h"
 #include "common/util/PositionExt.h"
 #include "platform/world/MeshRenderer.h"
 
@@ -114,7 +115,7 @@ namespace Trelvane::Client
     void GlobalMapGenerator2::GenerateOrLoadGlobalMap()
     {
         const auto& player = *PlayerModel::I->Player;
-        GenerateOrLoadGlobalMap(player.Locations.CurrentLocation, player.CurrentTerra);
+        GenerateOrLoadGlobalMap(player.Locations->CurrentLocation, player.CurrentTerra);
     }
 
     void GlobalMapGenerator2::GenerateOrLoadGlobalMap(ELocation mapType, const std::string& id)
@@ -173,8 +174,6 @@ namespace Trelvane::Client
             LocalNavMeshBuilder::I->Clear();
         const auto& map = Model->Map;
         BuildingList::I().Model = &Model->Buildings;
-        MainConstants::MapWidth = map.Width;
-        MainConstants::MapHeight = map.Height;
         Maps.assign(static_cast<size_t>(map.Width),
                     std::vector<Link<TerraDataBehaviour>>(static_cast<size_t>(map.Height)));
         GlobalGridController::Init(map);

@@ -31,7 +31,7 @@ namespace Trelvane::Client
         {
             if (const auto* enemy = PersonList::I().GetNearestEnemy(from, EFraction::Player, false))
                 return {&enemy->GetTransform(), ETargetType::Enemy};
-            if (Transform* goal = DaylikTaskInformer::activeTaskTarget)
+            if (Transform* goal = DaylikTaskInformer::ActiveTaskTarget)
                 return {goal, DaylikTaskInformer::IsWar() ? ETargetType::TaskWar : ETargetType::Task};
             if (!UIImages::I)
                 return {nullptr, ETargetType::No};

@@ -1,6 +1,7 @@
 #include "client/terrain/navigation/LocalNavMeshBuilder.h"
 
 #include "base/Records.h"
+#include "client/terrain/map/GlobalMapGenerator2.h"
 #include "client/terrain/navigation/NavMeshSourceTag.h"
 #include "platform/navigation/Navigation.h"
 
@@ -96,8 +97,8 @@ namespace Trelvane::Client
     {
         constexpr float cell = 30, middleHeight = 10;
 
-        const float width = cell * static_cast<float>(MainConstants::MapWidth + 1);
-        const float depth = cell * static_cast<float>(MainConstants::MapHeight + 1);
+        const float width = cell * static_cast<float>(GlobalMapGenerator2::Model->Map.Width + 1);
+        const float depth = cell * static_cast<float>(GlobalMapGenerator2::Model->Map.Height + 1);
         return {Quantize({width / 2 - cell, middleHeight, cell - depth / 2}, {cell / 2, cell, cell / 2}),
                 {width, cell, depth}};
     }

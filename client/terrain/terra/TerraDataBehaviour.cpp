@@ -17,7 +17,8 @@
 #include "client/toolkit/Tags.h"
 #include "client/toolkit/looks/PrefabExt.h"
 #include "common/player/PlayerOptions.h"
-#include "common/player/progress/League.h"
+#include "common/player/progress/LeagueData.h"
+#include "common/protocol/EFraction.h"
 #include "common/terra/MobTypeList.h"
 #include "common/terra/TerraBoss.h"
 #include "common/terra/TerraRewards.h"
@@ -192,7 +193,7 @@ namespace Trelvane::Client
             return MobTypeList::Get().Demons.Enemies;
         }
 
-        const int limit = LeagueData::GetLeague(PlayerModel::I->League()).MaxLevel;
+        const int limit = LeagueData::GetLeague(PlayerModel::I->League()).MaxLevel();
         Mobs allowed;
         std::ranges::copy_if(EnemyGroup->Enemies, std::back_inserter(allowed),
                              [limit](const auto& mob) { return mob->Level < limit; });

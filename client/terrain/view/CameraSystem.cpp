@@ -5,6 +5,7 @@
 #include "client/battle/units/Person.h"
 #include "client/core/InputManager.h"
 #include "client/core/PlayerModel.h"
+#include "client/socialmap/SocialCloudController.h"
 #include "client/toolkit/GameEvents.h"
 #include "client/toolkit/Layers.h"
 #include "client/toolkit/PlayerLinks.h"
@@ -333,7 +334,8 @@ namespace Trelvane::Client
 
         const bool isLeading = currentCamHeight_ <= TacticModeMax && UIController::I &&
                                UIController::I->SubScreen() != ESubScreen::OuterBuild &&
-                               PlayerModel::I->Player->SocialMap && !TutorialHelper::InProcess() && !IsSocialMapBlock;
+                               !PlayerModel::I->Player->SocialMap.empty() && !TutorialHelper::InProcess() &&
+                               !IsSocialMapBlock;
         overMaxZoom_ = isLeading ? overMaxZoom_ + currentCamHeight_ - unclamped : 0;
         if (overMaxZoom_ > 0)
         {
@@ -370,7 +372,7 @@ namespace Trelvane::Client
         constexpr float darkness = 0.3F, swing = 20, middle = 10, calm = 7;
 
         const Person* hero = PlayerLinks::PlayerPerson;
-        const auto isSpent = [](const Ref<PersonEnergy>& energy) { return energy && energy->IsSubZero(); };
+        const auto isSpent = [](const Ref<PersonEnergy>& energy) { return energy && energy->IsSubZero; };
         const bool isDying = hero && (isSpent(hero->Fury) || isSpent(hero->Morale) || isSpent(hero->Vitality));
         EnergoDeath->SetEnabled(isDying || PlayerOptions::I().Aberration);
         EnergoDeath->Strength = isDying ? darkness : 0;

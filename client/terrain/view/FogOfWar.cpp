@@ -1,6 +1,7 @@
 #include "client/terrain/view/FogOfWar.h"
 
 #include "base/Records.h"
+#include "client/terrain/map/GlobalMapGenerator2.h"
 #include "platform/world/FogMask.h"
 
 namespace Trelvane::Client
@@ -23,8 +24,8 @@ namespace Trelvane::Client
 
     void FogOfWar::Init()
     {
-        Width = 2 * Border + CellWidth * static_cast<float>(MainConstants::MapWidth);
-        Height = 2 * Border + CellWidth * static_cast<float>(MainConstants::MapHeight);
+        Width = 2 * Border + CellWidth * static_cast<float>(GlobalMapGenerator2::Model->Map.Width);
+        Height = 2 * Border + CellWidth * static_cast<float>(GlobalMapGenerator2::Model->Map.Height);
         BrushSize = FirstBrush / Width;
         lastPos_ = Vector3::Nowhere;
         Overlay->Area = {-BorderLeft, BorderLeft - Height, Width, Height};

@@ -1,0 +1,271 @@
+#include "roads/WorldRoad.h"
+
+#include "client/battle/hero/PlayerOriginal.h"
+#include "client/battle/hits/RTSTarget.h"
+#include "client/core/Dock.h"
+#include "client/core/InputManager.h"
+#include "client/core/PlayerModel.h"
+#include "client/core/ServerComponentsExt.h"
+#include "client/terrain/map/GlobalMapGenerator2.h"
+#include "client/terrain/navigation/LocalNavMeshBuilder.h"
+#include "client/terrain/terra/TerraDataBehaviour.h"
+#include "client/terrain/view/CameraSystem.h"
+#include "client/toolkit/GameEvents.h"
+#include "client/toolkit/PlayerLinks.h"
+#include "client/ui/LocalText.h"
+#include "common/player/heroes/HeroTypeData.h"
+#include "common/terra/holding/PlayerLocations.h"
+#include "common/util/PositionExt.h"
+#include "platform/interface/Interface.h"
+#include "platform/navigation/NavAgent.h"
+#include "platform/navigation/Navigation.h"
+#include "platform/physics/Physics.h"
+#include "server/Profile.h"
+#include "server/maps/Maps.h"
+
+namespace Trelvane::Roads
+{
+    using namespace Client;
+    using Platform::Vector2;
+    using Platform::Vector3;
+
+    namespace
+    {
+        constexpr uint64_t MapSeed = 15;
+        constexpr float Arm = 6; // metres: so far from the hero the ground is on every screen
+
+        void Level(BaseTerra& terra)
+        {
+            static constexpr std::array ids{"0-0-0-0_C4", "0-0-0-0_HR", "0-0-0-0_C4_4", "0-0-0-0_C4_2"};
+
+            const auto home = terra.GetCentrPos();
+            for (int x = 0; x < terra.Map.Width; ++x)
+                for (int y = 0; y < terra.Map.Height; ++y)
+                {
+                    auto& cell = terra.Map.Maps[static_cast<size_t>(x)][static_cast<size_t>(y)];
+                    const bool isCastle =
+                        cell && cell->GetSpecialTerraType() == ESpecialTerra::Castle && !home.IsNear(*cell);
+                    auto level = MakeRef<TerrainDataDescription>(
+                        isCastle             ? "0-0-0-0_BK_Silver"
+                        : home.IsEqual(x, y) ? ids.back()
+                                             : ids[static_cast<size_t>(x + 2 * y) % ids.size()]);
+                    level->X = x;
+                    level->Y = y;
+                    level->TV = 1;
+                    if (cell && (isCastle || cell->ITC))
+                    {
+                        const auto id = level->Id;
+                        level = cell;
+                        level->SetId(id);
+                        level->R = ETerraConnectorRotate::None;
+                    }
+                    cell = level;
+                }
+            const auto start = PositionExt::GetCentrTerraPos(home);
+            terra.Players.at(0)->StartPosition = start;
+            for (const auto& building : terra.Buildings.Buildings)
+                std::tie(building->X, building->Y, building->Z) = std::tie(start.x, start.y, start.z);
+        }
+
+        Vector3 MiddleOf(const Object& object)
+        {
+            const auto* collider = object.GetComponentBelow<Collider>();
+            return collider ? collider->Box().Center : object.GetTransform().Position();
+        }
+
+        std::optional<Vector2> OpenPixelOf(Vector3 point)
+        {
+            constexpr float border = 8;
+
+            const auto& camera = *CameraSystem::MainCamera;
+            const auto pixel = camera.ToPixels(point).XY();
+            const auto* touched = camera.IsOnScreen(point, border) ? Interface::Current().At(pixel) : nullptr;
+            return touched && touched->GetComponent<InputManager>() ? std::optional(pixel) : std::nullopt;
+        }
+
+        bool IsBareGround(Vector3 point)
+        {
+            const auto pixel = OpenPixelOf(point);
+            const auto hit = pixel ? Physics::Cast(CameraSystem::MainCamera->RayThrough(*pixel)) : std::nullopt;
+            return hit && hit->Tag() == "Ground" && Vector3::Distance(hit->Point, point) < 0.7F;
+        }
+
+        // The farthest point of a path within an arm's length that a tap would reach.
+        std::optional<Vector3> NextStep(const NavPath& path)
+        {
+            std::optional<Vector3> step;
+            auto point = path.Corners.front();
+            for (const auto corner : path.Corners)
+                while (point != corner && Vector3::Distance(point, path.Corners.front()) < Arm)
+                    if (point = Vector3::MoveTowards(point, corner, 0.5F); IsBareGround(point))
+                        step = point;
+            return step;
+        }
+
+        void TurnCamera(ScriptedPlayer& player)
+        {
+            constexpr float step = 50;
+
+            CameraSystem::I->RotateImmidiate(CameraSystem::I->CamRoot->Angles().Y + step);
+            player.Wait(0.05F);
+        }
+
+        Vector3 OnMesh(Vector3 place)
+        {
+            constexpr float reach = 7;
+
+            const auto found = Navigation::Nearest(place, reach);
+            if (!found)
+                throw std::runtime_error(fmt::format("nobody can stand near {0}, {1}", place.X, place.Z));
+            return *found;
+        }
+    }
+
+    void WorldRoad::MakeHero(const Arrangement& arrange)
+    {
+        const bool isMade = Play(
+            [](ScriptedPlayer& player)
+            {
+                player.Await("the profile", [] { return PlayerModel::IsPlayer; });
+                PlayerModel::I->CreateCharacter("Veledra", HeroTypeData::Heroes().front().Hero, EHeroClass::Warrior,
+                                                {});
+                player.AwaitServer([] { return !PlayerModel::I->Player->Characters.empty(); });
+            });
+        if (!isMade)
+            throw std::runtime_error("no hero was made");
+        Arrange(
+            [&](Trelvane::Server::Profile& profile)
+            {
+                Util::Rnd.Seed(MapSeed);
+                if (const auto failure = MakeMap(profile, profile.Player->Locations->CurrentLocation, ETask::None))
+                    throw std::runtime_error(failure->Text);
+                Level(profile.Map->Edit());
+                if (arrange)
+                    arrange(profile);
+            });
+    }
+
+    void WorldRoad::Arrange(const Arrangement& arrange)
+    {
+        Server.ChangeProfile(Server.IssuedLogin(), arrange);
+    }
+
+    bool WorldRoad::PlayInWorld(const Script& script)
+    {
+        return Play(
+            [&](ScriptedPlayer& player)
+            {
+                EnterWorld(player);
+                script(player);
+            });
+    }
+
+    void EnterWorld(ScriptedPlayer& player)
+    {
+        player.Await("#Prompt");
+        player.Await(LocalText::Get("LandClickToStart"));
+        player.Press(Interface::Current().Size() / 2);
+        player.Await("the hero's first step",
+                     []
+                     {
+                         return GameEvents::IsPlayer && PlayerLinks::IsActive() && !RTSTarget::IsControlBlocked &&
+                                !Dock::I->BlockAll() && !CameraSystem::I->IsZoomBlocked;
+                     });
+        player.Wait(2); // he runs out, and the camera comes back to him
+        AwaitLand(player);
+    }
+
+    Vector3 Home()
+    {
+        return ServerComponentsExt::GetPosition(*PlayerModel::I->Landing());
+    }
+
+    Vector3 Hero()
+    {
+        return PlayerLinks::PlayerTransform->Position();
+    }
+
+    void AwaitLand(ScriptedPlayer& player)
+    {
+        const auto isLoaded = []
+        {
+            const auto& cell = PlayerLinks::PlayerMapPos();
+            return std::ranges::all_of(GlobalMapGenerator2::I->GetTerrasNearCoords(cell.X, cell.Y),
+                                       &TerraDataBehaviour::IsLoaded);
+        };
+        player.Await("the terras around the hero", isLoaded);
+        player.Wait(0.6F);
+        // The mesh is made on another thread: the game must not run on meanwhile, for however long that takes here.
+        LocalNavMeshBuilder::I->UpdateNavMesh(true);
+        player.AwaitServer(
+            []
+            {
+                LocalNavMeshBuilder::I->UpdateNavMesh(true);
+                return LocalNavMeshBuilder::I->IsSettled();
+            });
+        player.Wait(0.1F);
+    }
+
+    Vector2 Aim(ScriptedPlayer& player, Vector3 point)
+    {
+        constexpr int turns = 8;
+
+        for (int turn = 0; turn < turns; ++turn, TurnCamera(player))
+            if (const auto pixel = OpenPixelOf(point))
+                return *pixel;
+        player.Look("OutOfSight", 0);
+        throw std::runtime_error(fmt::format("{0}, {1} can't be seen from where the hero stands", point.X, point.Z));
+    }
+
+    void TapWorld(ScriptedPlayer& player, Vector3 point)
+    {
+        player.Hold(Aim(player, point), 0);
+    }
+
+    void TapWorld(ScriptedPlayer& player, const Object& object)
+    {
+        TapWorld(player, MiddleOf(object));
+    }
+
+    void HoldWorld(ScriptedPlayer& player, const Object& object, float seconds)
+    {
+        player.Hold(Aim(player, MiddleOf(object)), seconds);
+    }
+
+    void WalkTo(ScriptedPlayer& player, Vector3 place, float near)
+    {
+        constexpr int mostTaps = 80;
+        constexpr float betweenTaps = 1; // seconds; sooner it would be a double tap
+
+        for (int tap = 0; Vector2::Distance(Hero().XZ(), place.XZ()) > near; ++tap)
+        {
+            if (tap == mostTaps)
+            {
+                player.Look("Lost", 0);
+                throw std::runtime_error(fmt::format("the hero does not get to {0}, {1}", place.X, place.Z));
+            }
+            const auto cell = PlayerLinks::PlayerMapPos();
+            const auto goal = Vector3::MoveTowards(Hero(), {place.X, Hero().Y, place.Z}, 20);
+            const auto path = Navigation::FindPath(Hero(), OnMesh(goal));
+            const auto step = path.IsFound() ? NextStep(path) : std::nullopt;
+            if (!step)
+            {
+                TurnCamera(player);
+                continue;
+            }
+            TapWorld(player, *step);
+            player.Wait(betweenTaps);
+            if (PlayerLinks::PlayerMapPos() != cell)
+                AwaitLand(player);
+        }
+    }
+
+    void PutHero(ScriptedPlayer& player, Vector3 place)
+    {
+        GlobalMapGenerator2::I->LoadTera(PositionExt::GetMapPos(TerraPos(place.X, place.Y, place.Z)));
+        AwaitLand(player);
+        PlayerLinks::PlayerOriginal->ResetPlayerPosition(OnMesh(place));
+        player.Wait(0.6F);
+        AwaitLand(player);
+    }
+}
