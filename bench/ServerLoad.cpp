@@ -1,6 +1,7 @@
 // Many players at once on one server of its own:  bench-ServerLoad [players] [seconds]
-// Each logs in and then sends ten mixed requests a second. Reported are the answers, how long the slowest took, and
-// the server's memory; at the end the server is killed, started again, and asked whether it has forgotten anything.
+// Each holds 500 pieces and a map with 300 buildings; he logs in and then sends ten mixed requests a second. Reported
+// are the answers, how long the slowest took, and the server's memory; at the end the server is killed, started again,
+// and asked whether it has forgotten anything.
 
 #include <algorithm>
 #include <chrono>
@@ -8,6 +9,7 @@
 #include <cstdlib>
 #include <deque>
 #include <filesystem>
+#include <numeric>
 #include <thread>
 
 #include <sys/resource.h>
@@ -15,9 +17,14 @@
 
 #include "ServerProcess.h"
 #include "common/equipment/EEquipmentType.h"
+#include "common/equipment/weapons/BaseWeapon.h"
+#include "common/equipment/weapons/BaseWeaponType.h"
+#include "common/equipment/weapons/BaseWeaponTypes.h"
 #include "common/player/Player.h"
+#include "common/player/Times.h"
 #include "common/player/heroes/Character.h"
 #include "common/player/heroes/HeroTypeData.h"
+#include "common/player/heroes/NewHero.h"
 #include "common/player/shop/LotRequest.h"
 #include "common/protocol/EErrorCode.h"
 #include "common/protocol/EParameterCode.h"
@@ -26,8 +33,18 @@
 #include "common/protocol/Serialization.h"
 #include "common/protocol/people/ChatMessage.h"
 #include "common/protocol/requests/Ping.h"
+#include "common/protocol/requests/TerraChangeCommand.h"
 #include "common/protocol/requests/UserListQuery.h"
+#include "common/quests/ETask.h"
+#include "common/terra/ChangedTerraNode.h"
+#include "common/terra/buildings/Building.h"
+#include "common/terra/holding/TerraPlayer.h"
+#include "common/util/FileResource.h"
+#include "common/util/PositionExt.h"
+#include "common/util/TextLocalExt.h"
 #include "platform/network/Client.h"
+#include "server/KeyFile.h"
+#include "server/maps/Maps.h"
 
 namespace
 {
@@ -56,6 +73,8 @@ namespace
         int Kept = -1;           // by the server
         bool IsChecking = false;
         bool IsReady = false;
+        bool IsTurnedAway = false;
+        MapPos Home;
         Clock::time_point Next;
 
         void Ask(OperationCode code, Network::Table values)
@@ -65,6 +84,8 @@ namespace
             Asked.push_back(Clock::now());
         }
 
+        void LogIn() { Ask(OperationCode::Login, {{1, Name}, {2, "password"}}); }
+
         void Enter(const Network::Endpoint& place)
         {
             Asked.clear();
@@ -73,7 +94,7 @@ namespace
             OnStateChange = [this](Network::EClientState state)
             {
                 if (state == Network::EClientState::JoinedLobby)
-                    Ask(OperationCode::Registration, {{1, Name}, {2, "password"}, {35, ""}, {36, ""}, {37, ""}});
+                    LogIn();
             };
         }
 
@@ -86,18 +107,26 @@ namespace
             Ask(OperationCode::ChatMessage, {{123, Serialization::ToBsonA(message)}});
         }
 
-        // Reading, writing, lists, chat and pings, as a player's screens send them.
+        // Reading, writing, lists, chat, pings and the map, as a player's screens send them. The inventory, which a
+        // client gets at its login, is asked for again every ten seconds.
         void AskSomething(int turn, const Gamer& neighbour)
         {
             switch (turn % 10)
             {
-            case 0: return Ask(OperationCode::GetProfile, {});
-            case 1: return Ask(OperationCode::GetInventory, {});
+            case 0: return Ask(turn % 100 == 0 ? OperationCode::GetInventory : OperationCode::GetProfile, {});
+            case 1:
+            {
+                const TerraChangeCommand rock{Home, std::to_string(turn % 200), nullptr,
+                                              MakeRef<ChangedTerraNode>(ETerraNodeChange::Del)};
+                return Ask(OperationCode::TerraChange, {{123, Serialization::ToBsonA(rock)}});
+            }
             case 2:
                 return Ask(OperationCode::UserList, {{123, Serialization::ToBsonA(UserListQuery{.Skip = turn % 100})}});
             case 3: return Ask(OperationCode::HideName, {{112, turn % 20 / 10}});
-            case 4:
-            case 5: Writing.push_back(turn); return Ask(OperationCode::HeroMessage, {{112, std::to_string(turn)}});
+            case 4: Writing.push_back(turn); return Ask(OperationCode::HeroMessage, {{112, std::to_string(turn)}});
+            case 5:
+                return Ask(OperationCode::ChangeCurrency, {{ToNumber(EParameterCode::CurrencyValue), 10},
+                                                           {ToNumber(EParameterCode::CurrencyType), 0}});
             case 6: return Ask(OperationCode::Time, {{112, 0}});
             case 7: return Greet(neighbour);
             case 8: return Ask(OperationCode::VidachaLots, {{123, Serialization::ToBsonA(LotRequest())}});
@@ -115,18 +144,10 @@ namespace
             Asked.pop_front();
             switch (static_cast<OperationCode>(*number))
             {
-            case OperationCode::Registration: return Ask(OperationCode::Login, {{1, Name}, {2, "password"}});
             case OperationCode::Login:
-            {
-                const auto& hero = HeroTypeData::Heroes().front();
-                return Ask(OperationCode::CreateCharacter, {{5, Name},
-                                                            {16, ToNumber(hero.Race)},
-                                                            {13, ToNumber(hero.Hero)},
-                                                            {15, 0},
-                                                            {6, int32_t{ToNumber(hero.Class)}},
-                                                            {60, 1000}});
-            }
-            case OperationCode::CreateCharacter: IsReady = true; return;
+                IsReady = reply.ReturnCode == 0;
+                IsTurnedAway = !IsReady;
+                return;
             case OperationCode::HeroMessage:
                 Written = reply.ReturnCode == 0 ? Writing.front() : Written;
                 Writing.pop_front();
@@ -164,31 +185,71 @@ namespace
         return test();
     }
 
-    int Run(int players, double seconds, const std::string& folder)
+    // As if he had played for weeks.
+    void Settle(Server::World& world, Gamer& gamer, const std::string& passwordHash)
     {
-        ServerProcess server(folder);
-        server.Start();
-        const auto place = server.Place();
+        constexpr int pieces = 500, buildings = 300;
+        const auto player = MakeRef<Player>(gamer.Name, std::string());
+        world.Accounts.Add({player->_id, gamer.Name, passwordHash});
+        const auto profile = world.Profiles.Add(player);
+        const auto& type = HeroTypeData::Heroes().front();
+        if (!NewHero{gamer.Name, type.Hero, type.Class}.AddTo(*player) ||
+            Server::MakeMap(*profile, ELocation::L5KovchegPlayers, ETask::None))
+            throw std::runtime_error("a player cannot be made");
+        for (int i = 0; i < pieces; ++i)
+            profile->Inventory->TryAddToInventory(BaseWeaponTypes::Goliath().ToWeapon(ERarety::Regular, 100), true);
+        const auto start = profile->Map->ReadHolding().StartPosition;
+        gamer.Home = PositionExt::GetMapPos(start);
+        for (int i = 0; i < buildings; ++i)
+        {
+            auto building = MakeRef<Building>();
+            building->Id = EBuilding::TerraTurret;
+            building->Owner = player->_id;
+            building->X = start.x + 2 + i % 20 * 2;
+            building->Z = start.z + 2 + i / 20 * 2;
+            profile->Map->EditBuildings().Add(building);
+        }
+        world.Profiles.Save(*profile);
+    }
+
+    std::vector<std::unique_ptr<Gamer>> MakePlayers(int count, const std::string& folder)
+    {
+        TextLocalExt::Init(&FileResource::Load);
+        Times::SetNow();
+        Server::LoadKeys(folder);
+        Server::World world(folder, {});
+        PlayerAccount hashed;
+        hashed.SetPassword("password");
         std::vector<std::unique_ptr<Gamer>> gamers;
-        const auto start = Clock::now();
-        for (int i = 0; i < players; ++i)
+        for (int i = 0; i < count; ++i)
         {
             gamers.push_back(std::make_unique<Gamer>());
             gamers.back()->Name = "gamer" + std::to_string(i);
-            gamers.back()->Enter(place);
+            Settle(world, *gamers.back(), hashed.Password);
         }
+        return gamers;
+    }
+
+    int Run(int players, double seconds, const std::string& folder)
+    {
+        auto gamers = MakePlayers(players, folder);
+        ServerProcess server(folder);
+        server.Start();
+        const auto place = server.Place();
+        const auto start = Clock::now();
         // Who is turned away in the crowd tries again.
         const auto areReady = [&]
         {
             for (auto& gamer : gamers)
                 if (gamer->State() == Network::EClientState::Disconnected)
                     gamer->Enter(place);
+                else if (std::exchange(gamer->IsTurnedAway, false))
+                    gamer->LogIn();
             return std::ranges::all_of(gamers, [](const auto& gamer) { return gamer->IsReady; });
         };
         if (!ServeUntil(gamers, 300, areReady))
             return std::printf("not everybody got in\n"), 1;
-        std::printf("%d players registered and logged in after %.1f s\n", players,
-                    Milliseconds(Clock::now() - start) / 1000);
+        std::printf("%d players logged in after %.1f s\n", players, Milliseconds(Clock::now() - start) / 1000);
 
         // Everybody in his own rhythm.
         const auto begin = Clock::now(),
@@ -196,6 +257,7 @@ namespace
         for (size_t i = 0; i < gamers.size(); ++i)
             gamers[i]->Next = begin + Interval * i / gamers.size();
         std::vector<int> turns(gamers.size());
+        std::iota(turns.begin(), turns.end(), 0);
         long sent = 0;
         const double workBefore = server.WorkSeconds();
         while (Clock::now() < end)

@@ -150,6 +150,8 @@ namespace Trelvane::Platform
         if (version_ == Navigation::Version())
             return;
         const bool hadWay = HasPath() || isLost_;
+        if (hadWay && isOnMesh_ && !navigation_->MayRecheckPath())
+            return;
         const auto destination = destination_;
         Stand(NextPosition(), 2 * Radius);
         if (hadWay && !IsPathOpen())

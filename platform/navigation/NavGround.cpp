@@ -15,12 +15,14 @@ namespace Trelvane::Platform
     {
         constexpr int TileCells = 64;
 
-        // FNV-1a, over whole numbers and the bits of fractions.
-        void Mark(uint64_t& mark, const void* data, size_t size)
+        // A hash of the values' bits.
+        template <class... Values>
+        uint64_t MarkOf(const Values&... values)
         {
-            const auto* bytes = static_cast<const uint8_t*>(data);
-            for (size_t i = 0; i < size; ++i)
-                mark = (mark ^ bytes[i]) * 1099511628211u;
+            std::array<char, (sizeof(Values) + ...)> bytes;
+            auto* next = bytes.data();
+            ((next = std::copy_n(reinterpret_cast<const char*>(&values), sizeof(values), next)), ...);
+            return std::hash<std::string_view>()({bytes.data(), bytes.size()});
         }
 
         template <class T, void (*Free)(T*)>
@@ -49,10 +51,22 @@ namespace Trelvane::Platform
     {
         columns_ = std::max(static_cast<int>(std::ceil(box.Size.X / TileLength())), 1);
         rows_ = std::max(static_cast<int>(std::ceil(box.Size.Z / TileLength())), 1);
+        std::unordered_map<const Mesh*, Ref<const Surface>> copies; // a mesh may change while it is worked with
         for (const auto& source : sources)
         {
             if (!source.Shape)
                 continue;
+            auto& copy = copies[source.Shape.get()];
+            if (!copy)
+                copy = MakeRef<Surface>(source.Shape->Points, source.Shape->Parts);
+            taken_.push_back({copy, source.Place, source.Area});
+        }
+    }
+
+    void NavGround::Place()
+    {
+        for (const auto& source : std::exchange(taken_, {}))
+        {
             std::vector<Vector3> placed;
             for (const auto point : source.Shape->Points)
                 placed.push_back(source.Place.Point(point));
@@ -85,50 +99,56 @@ namespace Trelvane::Platform
                                least + Vector3{TileLength() + border, box_.Size.Y, TileLength() + border});
     }
 
-    void NavGround::Sort()
+    template <class Visit>
+    void NavGround::ForSquares(Vector3 least, Vector3 greatest, Visit visit) const
     {
-        squares_.assign(static_cast<size_t>(columns_) * static_cast<size_t>(rows_), {});
         const float border = static_cast<float>(Border()) * settings_.Cell;
         const auto from = box_.Least();
         const auto cell = [&](float place, float start, int count)
         { return static_cast<int>(std::clamp((place - start) / TileLength(), -1.0f, static_cast<float>(count))); };
+        for (int z = std::max(cell(least.Z - border, from.Z, rows_), 0);
+             z <= std::min(cell(greatest.Z + border, from.Z, rows_), rows_ - 1); ++z)
+            for (int x = std::max(cell(least.X - border, from.X, columns_), 0);
+                 x <= std::min(cell(greatest.X + border, from.X, columns_), columns_ - 1); ++x)
+                visit(static_cast<size_t>(z * columns_ + x));
+    }
+
+    // A square's mark is a sum, so that the order of what lies in it does not count.
+    void NavGround::Sort()
+    {
+        Place();
+        squares_.assign(static_cast<size_t>(columns_) * static_cast<size_t>(rows_), {});
         for (size_t i = 0; i < areas_.size(); ++i)
         {
             const auto* corners = &points_[3 * i];
             const auto [leastX, mostX] = std::minmax({corners[0].X, corners[1].X, corners[2].X});
             const auto [leastZ, mostZ] = std::minmax({corners[0].Z, corners[1].Z, corners[2].Z});
-            for (int z = std::max(cell(leastZ - border, from.Z, rows_), 0);
-                 z <= std::min(cell(mostZ + border, from.Z, rows_), rows_ - 1); ++z)
-                for (int x = std::max(cell(leastX - border, from.X, columns_), 0);
-                     x <= std::min(cell(mostX + border, from.X, columns_), columns_ - 1); ++x)
-                {
-                    auto& square = squares_[static_cast<size_t>(z * columns_ + x)];
-                    square.Triangles.push_back(static_cast<int>(i));
-                    Mark(square.Mark, corners, 3 * sizeof(Vector3));
-                    Mark(square.Mark, &areas_[i], 1);
-                }
+            const auto mark = MarkOf(corners[0], corners[1], corners[2], areas_[i]);
+            ForSquares({leastX, 0, leastZ}, {mostX, 0, mostZ},
+                       [&](size_t square)
+                       {
+                           squares_[square].Triangles.push_back(static_cast<int>(i));
+                           squares_[square].Mark += mark;
+                       });
         }
     }
 
     std::vector<NavTile> NavGround::Build(const std::vector<NavBlock>& blocks, const std::vector<uint64_t>& marks) const
     {
+        std::vector<std::vector<NavBlock>> near(squares_.size());
+        for (const auto& block : blocks)
+        {
+            const auto box = BoxOf(block);
+            ForSquares(box.Least(), box.Greatest(), [&](size_t square) { near[square].push_back(block); });
+        }
         std::vector<NavTile> tiles;
         for (size_t i = 0; i < squares_.size(); ++i)
         {
-            const auto box = SquareBox(static_cast<int>(i));
-            std::vector<NavBlock> near;
             auto mark = squares_[i].Mark;
-            for (const auto& block : blocks)
-                if (BoxOf(block).Overlaps(box))
-                {
-                    near.push_back(block);
-                    Mark(mark, &block.Center, sizeof(Vector3));
-                    Mark(mark, &block.Size, sizeof(Vector3));
-                    Mark(mark, &block.Turn, sizeof(float));
-                    Mark(mark, &block.IsRound, sizeof(bool));
-                }
+            for (const auto& block : near[i])
+                mark += MarkOf(block.Center, block.Size, block.Turn, block.IsRound);
             if (i >= marks.size() || marks[i] != mark)
-                tiles.push_back({static_cast<int>(i), mark, BuildTile(static_cast<int>(i), near)});
+                tiles.push_back({static_cast<int>(i), mark, BuildTile(static_cast<int>(i), near[i])});
         }
         return tiles;
     }

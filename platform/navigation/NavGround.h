@@ -1,6 +1,7 @@
 #pragma once
 
 #include "platform/navigation/NavMesh.h"
+#include "platform/world/Mesh.h"
 
 namespace Trelvane::Platform
 {
@@ -20,7 +21,7 @@ namespace Trelvane::Platform
         NavGround(const std::vector<NavSource>& sources, const Bounds& box, const NavSettings& settings);
 
         // The rest runs on any thread.
-        void Sort();
+        void Sort(); // once
 
         // Builds the tiles of which the mark differs from the given one.
         std::vector<NavTile> Build(const std::vector<NavBlock>& blocks, const std::vector<uint64_t>& marks) const;
@@ -31,6 +32,19 @@ namespace Trelvane::Platform
         float TileLength() const;
 
     private:
+        struct Surface
+        {
+            std::vector<Vector3> Points;
+            decltype(Mesh::Parts) Parts;
+        };
+
+        struct Taken
+        {
+            Ref<const Surface> Shape;
+            Matrix Place;
+            int Area;
+        };
+
         struct Square
         {
             std::vector<int> Triangles;
@@ -38,12 +52,16 @@ namespace Trelvane::Platform
         };
 
         int Border() const; // in cells: what lies around a tile counts for its edges
+        void Place();
+        template <class Visit>
+        void ForSquares(Vector3 least, Vector3 greatest, Visit visit) const; // that it counts for
         Bounds SquareBox(int index) const;
         std::vector<uint8_t> BuildTile(int index, const std::vector<NavBlock>& blocks) const;
 
         NavSettings settings_;
         Bounds box_;
         int columns_ = 0, rows_ = 0;
+        std::vector<Taken> taken_;    // until Sort
         std::vector<Vector3> points_; // three for each triangle
         std::vector<uint8_t> areas_;
         std::vector<Square> squares_;

@@ -14,7 +14,8 @@ namespace Trelvane::Platform
 
     namespace
     {
-        constexpr int LongestPath = 2048; // in parts of the mesh
+        constexpr int LongestPath = 2048;  // in parts of the mesh
+        constexpr float WidestSearch = 12; // metres around a goal: more than half of the largest building
     }
 
     class NavMesh::Filter : public dtQueryFilter
@@ -46,7 +47,8 @@ namespace Trelvane::Platform
 
     void NavMesh::Build(const std::vector<NavSource>& sources, const Bounds& box)
     {
-        ++buildings_;
+        ++atOnce_;
+        wanted_ = nullptr;
         auto ground = MakeRef<NavGround>(sources, box, settings_);
         ground->Sort();
         auto tiles = ground->Build(blocks_, MarksFor(box));
@@ -55,29 +57,9 @@ namespace Trelvane::Platform
 
     NavBuilding NavMesh::BuildBeside(const std::vector<NavSource>& sources, const Bounds& box)
     {
-        NavBuilding building;
-        const auto ground = MakeRef<NavGround>(sources, box, settings_);
-        const auto work = [ground, blocks = blocks_, marks = MarksFor(box)]() -> std::vector<NavTile>
-        {
-            try
-            {
-                ground->Sort();
-                return ground->Build(blocks, marks);
-            }
-            catch (...) // whoever waits for it goes on, with the old tiles
-            {
-                EngineLog::Exception("a navigation mesh");
-                return {};
-            }
-        };
-        const auto take =
-            [ground, building, number = ++buildings_, life = std::weak_ptr(life_)](const std::vector<NavTile>& tiles)
-        {
-            *building.isDone_ = true;
-            if (const auto mesh = life.lock(); mesh && (*mesh)->buildings_ == number)
-                (*mesh)->Take(ground, tiles);
-        };
-        Workers::Run(work).Then(take);
+        wanted_ = MakeRef<NavGround>(sources, box, settings_);
+        const auto building = awaited_.emplace_back();
+        BuildNext();
         return building;
     }
 
@@ -86,8 +68,47 @@ namespace Trelvane::Platform
         if (blocks == blocks_)
             return;
         blocks_ = std::move(blocks);
-        if (ground_)
-            Take(ground_, ground_->Build(blocks_, marks_));
+        areBlocksNew_ = true;
+        BuildNext();
+    }
+
+    void NavMesh::BuildNext()
+    {
+        const Ref<const NavGround> ground = wanted_ ? wanted_ : ground_;
+        if (isBuilding_ || !ground || (awaited_.empty() && !areBlocksNew_))
+            return;
+        isBuilding_ = true;
+        areBlocksNew_ = false;
+        const auto work = [ground, unsorted = std::exchange(wanted_, nullptr), blocks = blocks_,
+                           marks = MarksFor(ground->Box())]() -> std::optional<std::vector<NavTile>>
+        {
+            try
+            {
+                if (unsorted)
+                    unsorted->Sort();
+                return ground->Build(blocks, marks);
+            }
+            catch (...) // whoever waits for it goes on, with the old tiles
+            {
+                EngineLog::Exception("a navigation mesh");
+                return std::nullopt;
+            }
+        };
+        const auto take = [ground, awaited = std::exchange(awaited_, {}), atOnce = atOnce_,
+                           life = std::weak_ptr(life_)](const std::optional<std::vector<NavTile>>& tiles)
+        {
+            for (const auto& building : awaited)
+                *building.isDone_ = true;
+            const auto self = life.lock();
+            if (!self)
+                return;
+            auto& mesh = **self;
+            if (tiles && mesh.atOnce_ == atOnce)
+                mesh.Take(ground, *tiles);
+            mesh.isBuilding_ = false;
+            mesh.BuildNext();
+        };
+        Workers::Run(work).Then(take);
     }
 
     // What the present tiles were made from, if they lie in the same box.
@@ -171,27 +192,30 @@ namespace Trelvane::Platform
         const Vector3 reach{1, settings_.Height, 1};
         Vector3 start, end;
         const auto first = FindPart(from, reach, filter, start);
-        const auto last = FindPart(to, reach, filter, end);
+        auto last = FindPart(to, reach, filter, end);
+        const bool isOnMesh = last != 0;
+        for (float wider = 3; first && !last && wider <= WidestSearch; wider *= 2)
+            last = FindPart(to, {wider, wider, wider}, filter, end);
         if (!first || !last)
             return {};
 
-        std::vector<dtPolyRef> parts(LongestPath);
+        std::array<dtPolyRef, LongestPath> parts;
         int count = 0;
         query_->findPath(first, last, &start.X, &end.X, &filter, parts.data(), &count, LongestPath);
         if (count == 0)
             return {};
-        const bool isComplete = parts[static_cast<size_t>(count - 1)] == last;
-        if (!isComplete)
+        const bool isReached = parts[static_cast<size_t>(count - 1)] == last;
+        if (!isReached)
         {
             const auto wanted = end;
             query_->closestPointOnPoly(parts[static_cast<size_t>(count - 1)], &wanted.X, &end.X, nullptr);
         }
-        std::vector<Vector3> corners(LongestPath);
+        std::vector<Vector3> corners(static_cast<size_t>(count) + 2); // a corner lies between two parts
         int length = 0;
         query_->findStraightPath(&start.X, &end.X, parts.data(), count, &corners[0].X, nullptr, nullptr, &length,
-                                 LongestPath);
+                                 count + 2);
         corners.resize(static_cast<size_t>(length));
-        return {std::move(corners), isComplete};
+        return {std::move(corners), isReached && isOnMesh};
     }
 
     Vector3 NavMesh::Slide(Vector3 from, Vector3 to, AreaMask areas) const

@@ -87,12 +87,14 @@ namespace Trelvane::Platform
 
         void Build(const std::vector<NavSource>& sources, const Bounds& box);
 
-        // The latest building counts, whichever ends first.
+        // One building runs at a time; the next one takes all that was asked for meanwhile.
         NavBuilding BuildBeside(const std::vector<NavSource>& sources, const Bounds& box);
 
-        void SetBlocks(std::vector<NavBlock> blocks); // in place of the others; at once
+        void SetBlocks(std::vector<NavBlock> blocks); // in place of the others; built beside the main thread
 
         std::optional<Vector3> Nearest(Vector3 point, float radius, AreaMask areas = AllAreas) const;
+
+        // To a place inside a building or off the mesh it leads as near as one can get, and is not complete.
         NavPath FindPath(Vector3 from, Vector3 to, AreaMask areas = AllAreas) const;
 
         // As far as one comes from a point of the mesh on the straight way to another, sliding along its edges.
@@ -109,6 +111,7 @@ namespace Trelvane::Platform
     private:
         class Filter;
 
+        void BuildNext();
         void Take(Ref<const NavGround> ground, std::vector<NavTile> tiles);
         void Begin(const NavGround& ground);
         std::vector<uint64_t> MarksFor(const Bounds& box) const;
@@ -122,7 +125,11 @@ namespace Trelvane::Platform
         std::unique_ptr<dtNavMeshQuery, void (*)(dtNavMeshQuery*)> query_;
         std::array<float, 16> costs_;
         int version_ = 0;
-        int buildings_ = 0;                            // how many have begun
+        int atOnce_ = 0;                   // buildings on the main thread so far: each overtakes the one beside it
+        Ref<NavGround> wanted_;            // for the next building
+        std::vector<NavBuilding> awaited_; // end with it
+        bool areBlocksNew_ = false;
+        bool isBuilding_ = false;
         Ref<NavMesh*> life_ = MakeRef<NavMesh*>(this); // for buildings that outlast it
     };
 }

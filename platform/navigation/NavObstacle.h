@@ -4,8 +4,8 @@
 
 namespace Trelvane::Platform
 {
-    // Keeps walkers away from its place while it is on. They find their way around it from the next frame on, and
-    // within a quarter of a second after it has moved.
+    // Keeps walkers away from its place while it is on. They find their way around it as soon as its tiles are built
+    // anew beside the main thread; that it has moved is seen within a quarter of a second.
     class NavObstacle final : public Component
     {
     public:

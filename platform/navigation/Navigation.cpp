@@ -66,6 +66,7 @@ namespace Trelvane::Platform
     void Navigation::Step()
     {
         TakeObstacles();
+        rechecks_ = 0;
         const auto agents = agents_;
         for (const auto& agent : agents)
         {
@@ -82,6 +83,19 @@ namespace Trelvane::Platform
         }
     }
 
+    bool Navigation::MayRecheckPath()
+    {
+        constexpr int mostRechecks = 8;
+        return rechecks_++ < mostRechecks;
+    }
+
+    // Everything went at once with something above it, and will come back: the mesh stays as it is.
+    bool Navigation::IsWorldOff() const
+    {
+        return obstacles_.empty() && agents_.empty() && lastGone_ && lastGone_->IsEnabled() &&
+               lastGone_->GetObject().IsActiveSelf();
+    }
+
     void Navigation::TakeObstacles()
     {
         constexpr float Pause = 0.25f; // what moves all the time would cost too much
@@ -89,7 +103,7 @@ namespace Trelvane::Platform
             return;
         isChanged_ = false;
         nextLook_ = Clock::Seconds() + Pause;
-        if (!mesh_)
+        if (!mesh_ || IsWorldOff())
             return;
         std::vector<NavBlock> blocks;
         for (const auto& obstacle : obstacles_)
@@ -111,6 +125,7 @@ namespace Trelvane::Platform
         if (!navigation_)
             return;
         std::erase(navigation_->obstacles_, Link<NavObstacle>(this));
+        navigation_->lastGone_ = this;
         navigation_->isChanged_ = true;
     }
 

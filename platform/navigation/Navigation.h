@@ -32,6 +32,8 @@ namespace Trelvane::Platform
         static int Version();
         static Vector3 Slide(Vector3 from, Vector3 to, AreaMask areas);
 
+        bool MayRecheckPath(); // only so many walkers in one frame
+        bool IsWorldOff() const;
         void Step();
         void TakeObstacles();
 
@@ -40,6 +42,8 @@ namespace Trelvane::Platform
         std::vector<Link<NavAgent>> agents_;
         std::vector<Link<NavObstacle>> obstacles_;
         float nextLook_ = 0; // for obstacles that have moved
+        Link<NavObstacle> lastGone_;
+        int rechecks_ = 0; // of this frame
         bool isChanged_ = false;
     };
 }

@@ -25,6 +25,7 @@ namespace Trelvane::Platform
     {
         auto& world = PhysicsWorld::Current();
         world_ = &world;
+        measured_ = nullptr;
         world.Add(*this);
     }
 
@@ -37,6 +38,7 @@ namespace Trelvane::Platform
 
     void Collider::Change()
     {
+        measured_ = nullptr;
         if (world_ && solid_)
             world_->Change(*solid_);
     }
@@ -64,7 +66,13 @@ namespace Trelvane::Platform
     Bounds Collider::Box() const
     {
         const auto scale = GetTransform().WorldScale();
-        const auto shape = CreateShape(scale);
+        constexpr float rounding = 1e-8f; // a turn alone changes the last bits of a scale
+        if (!measured_ || !solid_ || (scale - measuredScale_).SqrLength() > rounding)
+        {
+            measured_ = CreateShape(scale);
+            measuredScale_ = scale;
+        }
+        const auto& shape = measured_;
         const auto rotation = GetTransform().Rotation();
         const auto center = GetTransform().Position() + rotation * (Center * scale);
         if (!shape)

@@ -46,6 +46,8 @@ namespace Trelvane::Platform
         Link<PhysicsWorld> world_;
         Solid* solid_ = nullptr; // what it is a part of while it is switched on
         int number_ = 0;
+        mutable std::shared_ptr<btCollisionShape> measured_; // for Box, while it is switched on
+        mutable Vector3 measuredScale_;
     };
 
     class BoxCollider final : public Collider

@@ -41,20 +41,19 @@ namespace Trelvane::Platform
         else
             look_->Set("_HasPicture", 0);
 
-        const Bounds box = Box();
-        for (const auto* renderer : Renderer::All())
+        const auto drawOn = [&](const MeshRenderer& receiver)
         {
-            const auto* mesh = dynamic_cast<const MeshRenderer*>(renderer);
-            if (!mesh || !mesh->Mesh || !(Layers >> (mesh->GetObject().Layer & 31) & 1) || !box.Overlaps(mesh->Box()))
-                continue;
-            for (size_t part = 0; part < mesh->Mesh->Parts.size(); ++part)
-                list.Add({.Shape = mesh->Mesh.get(),
+            if (!receiver.Mesh || !(Layers >> (receiver.GetObject().Layer & 31) & 1))
+                return;
+            for (size_t part = 0; part < receiver.Mesh->Parts.size(); ++part)
+                list.Add({.Shape = receiver.Mesh.get(),
                           .Part = part,
                           .Look = look_.get(),
-                          .Place = mesh->GetTransform().ToWorld(),
+                          .Place = receiver.GetTransform().ToWorld(),
                           .Tint = Tint,
                           .Glow = Glow,
                           .Order = Order - 100}); // below all that flies
-        }
+        };
+        RendererGrid::Current().ForEachMesh(Box(), drawOn);
     }
 }

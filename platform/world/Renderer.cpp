@@ -19,6 +19,7 @@ namespace Trelvane::Platform
     {
         place_ = static_cast<int>(renderers.size());
         renderers.push_back(this);
+        RendererGrid::Current().Add(*this);
     }
 
     void Renderer::OnDisable()
@@ -26,6 +27,7 @@ namespace Trelvane::Platform
         renderers[static_cast<size_t>(place_)] = renderers.back();
         renderers.back()->place_ = place_;
         renderers.pop_back();
+        RendererGrid::Current().Remove(*this);
     }
 
     Ref<Material> Renderer::MaterialOf(size_t part) const

@@ -4,6 +4,7 @@
 #include "platform/maths/Bounds.h"
 #include "platform/objects/Component.h"
 #include "platform/world/DrawList.h"
+#include "platform/world/RendererGrid.h"
 
 namespace Trelvane::Platform
 {
@@ -42,6 +43,10 @@ namespace Trelvane::Platform
         void OnDisable() override;
 
     private:
+        friend class RendererGrid;
+
+        RendererGrid::Cell* cell_ = nullptr;
+        size_t placeInCell_ = 0;
         mutable int seen_ = -2; // the frame
         int place_ = -1;        // in All
         bool hasOwn_ = false;

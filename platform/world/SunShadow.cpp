@@ -93,9 +93,13 @@ namespace Trelvane::Platform
 
         const Frustum seen(toScreen);
         casters_.Begin(camera);
-        for (const auto* renderer : Renderer::All())
-            if (renderer->CastsShadow && camera.Sees(renderer->GetObject().Layer) && seen.Touches(renderer->Box()))
-                renderer->Draw(casters_);
+        const auto isLit = [&](const Bounds& box) { return seen.Touches(box); };
+        const auto gather = [&](const Renderer& renderer)
+        {
+            if (renderer.CastsShadow && camera.Sees(renderer.GetObject().Layer) && isLit(renderer.Box()))
+                renderer.Draw(casters_);
+        };
+        RendererGrid::Current().ForEach(isLit, gather);
 
         glViewport(0, 0, size, size);
         glDisable(GL_SCISSOR_TEST);

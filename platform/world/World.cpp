@@ -101,13 +101,16 @@ namespace Trelvane::Platform
     {
         const Frustum frustum(camera.ToScreen());
         seen_.Begin(camera);
-        for (const auto* renderer : Renderer::All())
-            if (!(renderer->IsHidden() && !camera.Target) && camera.Sees(renderer->GetObject().Layer) &&
-                frustum.Touches(renderer->Box()))
-            {
-                renderer->MarkSeen();
-                renderer->Draw(seen_);
-            }
+        const auto isInSight = [&](const Bounds& box) { return frustum.Touches(box); };
+        const auto gather = [&](const Renderer& renderer)
+        {
+            if ((renderer.IsHidden() && !camera.Target) || !camera.Sees(renderer.GetObject().Layer) ||
+                !isInSight(renderer.Box()))
+                return;
+            renderer.MarkSeen();
+            renderer.Draw(seen_);
+        };
+        RendererGrid::Current().ForEach(isInSight, gather);
     }
 
     const Film& World::FilmFor(const Camera& camera)

@@ -3,6 +3,7 @@
 #include <string>
 #include <vector>
 
+#include "client/core/Statics.h"
 #include "common/player/PlayerOptions.h"
 #include "platform/objects/Link.h"
 
@@ -137,5 +138,6 @@ namespace Trelvane::Client
         }
 
         static inline std::vector<Platform::Link<Platform::Object>> allTrees_; // until one of them is gone
+        static inline const Statics resets_{Statics::EScope::Map, allTrees_};
     };
 }

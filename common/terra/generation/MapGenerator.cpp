@@ -136,8 +136,10 @@ namespace Trelvane::Common
                 --left;
             }
         };
-        for (int leg = 1; left > 0; ++leg)
+        int leg = 0;
+        while (left > 0)
         {
+            ++leg;
             const int direction = leg % 2 == 1 ? 1 : -1;
             walk(0, -direction, leg);
             walk(direction, 0, leg);

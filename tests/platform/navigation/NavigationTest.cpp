@@ -181,10 +181,10 @@ namespace Trelvane::Platform
         Loop.RunFor(1);
         EXPECT_TRUE(walker.Path().IsComplete);
         Navigation::SetObstacles(gate, true);
-        Loop.RunFrame();
+        Loop.RunFor(0.2f); // the tiles are built beside the frames
         EXPECT_FALSE(walker.Path().IsComplete);
         gate.GetTransform().SetPosition({12.5f, 0, 30});
-        Loop.RunFor(0.3f);
+        Loop.RunFor(0.5f);
         EXPECT_TRUE(walker.Path().IsComplete);
         Loop.RunFor(10);
         EXPECT_LT(Vector3::Distance(walker.GetTransform().Position(), {0, 0, 5}), 0.2f);

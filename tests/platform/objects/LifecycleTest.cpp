@@ -5,6 +5,7 @@
 #include "platform/objects/Witness.h"
 #include "platform/scenes/Scenes.h"
 #include "platform/time/FrameLoop.h"
+#include "platform/time/Tweens.h"
 
 namespace Trelvane::Platform
 {
@@ -41,6 +42,43 @@ namespace Trelvane::Platform
             int Frames = 0;
             void OnFrame() override { ++Frames; }
         };
+    }
+
+    TEST_F(LifecycleTest, HandlersEndWithTheSwitchOrTheLifeOfTheirOwner)
+    {
+        struct Listener : Component
+        {
+            Event<int>* News = nullptr;
+            std::string* Heard = nullptr;
+
+            void OnWake() override { SetEnabled(false); }
+            void OnEnable() override
+            {
+                Listen(*News, &Listener::Hear);
+                Listen(*News, [this](int) { *Heard += "lambda "; });
+            }
+            void Hear(int) { *Heard += "method "; }
+        };
+        Event<int> news;
+        std::string heard;
+        const auto raise = [&] { return news(1), std::exchange(heard, ""); };
+        auto& listener = Object::Create("listener").AddComponent<Listener>();
+        listener.News = &news;
+        listener.Heard = &heard;
+        news.Add(&listener, [&](int) { heard += "life "; });
+        for (int round = 0; round < 2; ++round)
+        {
+            listener.SetEnabled(true);
+            EXPECT_EQ(raise(), "life method lambda ");
+            listener.SetEnabled(false);
+            EXPECT_EQ(raise(), "life ");
+        }
+        listener.SetEnabled(true);
+        Tweens::Scale(Object::Create("other").GetTransform(), 2, 1).OnDone(&listener, [&] { heard += "tween "; });
+        listener.DestroyNow();
+        Loop.RunFor(2);
+        EXPECT_EQ(raise(), "");
+        EXPECT_TRUE(news.IsEmpty());
     }
 
     TEST_F(LifecycleTest, WakesInsideTheCreatingCallAndStartsInTheNextFrame)
