@@ -10,6 +10,7 @@
 #include <unistd.h>
 
 #include "platform/network/Host.h"
+#include "platform/network/Traffic.h"
 
 namespace Trelvane::Network
 {
@@ -57,10 +58,37 @@ namespace Trelvane::Network
     }
 
     // Runs the connection on its own thread. Only the queues are shared.
+    namespace
+    {
+        std::atomic<int> allUnanswered = 0;
+
+        // One connection's share of them.
+        class Unanswered
+        {
+        public:
+            ~Unanswered() { allUnanswered -= count_; }
+
+            void Add(int change)
+            {
+                count_ += change;
+                allUnanswered += change;
+            }
+
+        private:
+            int count_ = 0;
+        };
+    }
+
+    int CountUnanswered()
+    {
+        return allUnanswered;
+    }
+
     struct Client::Worker
     {
         std::mutex Lock;
         std::deque<Bytes> Outgoing;
+        Unanswered Asked; // for the main thread
         std::deque<Notice> Incoming;
         std::atomic<bool> IsAskedToStop = false;
         std::atomic<bool> IsAskedToClose = false;
@@ -215,6 +243,7 @@ namespace Trelvane::Network
         if (code == Operation::Game && state_ != EClientState::JoinedLobby) // the server would hang up
             return false;
         auto bytes = Write({EMessage::Request, code, 0, {}, std::move(parameters)});
+        worker_->Asked.Add(1);
         const std::lock_guard guard(worker_->Lock);
         worker_->Outgoing.push_back(std::move(bytes));
         worker_->News.Ring();
@@ -271,6 +300,7 @@ namespace Trelvane::Network
     {
         if (message.Kind == EMessage::Event)
             return OnEvent(message);
+        worker_->Asked.Add(-1);
         const bool isDone = message.ReturnCode == 0;
         if (message.Code == Operation::Authenticate && isDone)
         {

@@ -8,9 +8,12 @@
 #include <gtest/gtest.h>
 
 #include "base/Utf8.h"
+#include "client/core/GameClient.h"
+#include "client/core/ServerController.h"
 #include "platform/interface/Button.h"
 #include "platform/interface/Mask.h"
 #include "platform/interface/TextInput.h"
+#include "platform/network/Traffic.h"
 
 namespace Trelvane::Roads
 {
@@ -20,6 +23,7 @@ namespace Trelvane::Roads
     namespace
     {
         constexpr float FrameSeconds = 0.05f;
+        constexpr auto AnswerPatience = std::chrono::seconds(5);
         constexpr auto Patience = std::chrono::seconds(90); // of real time: the machine may be busy
 
         // All that is active on the screen.
@@ -90,15 +94,33 @@ namespace Trelvane::Roads
         game_->Loop.RunFrame();
     }
 
-    void ScriptedPlayer::Wait(float seconds)
+    // Game time stands still while an answer is on its way, so a road goes the same way on a busy machine. A server
+    // that is held or gone is not waited for again until it has answered.
+    void ScriptedPlayer::HearAnswers()
     {
-        game_->Loop.RunFor(seconds);
+        const auto end = std::chrono::steady_clock::now() + AnswerPatience;
+        while (Network::CountUnanswered() > 0 && !isServerSilent_)
+        {
+            isServerSilent_ = std::chrono::steady_clock::now() > end;
+            std::this_thread::sleep_for(std::chrono::milliseconds(2));
+            game_->Loop.RunFrame(0);
+        }
+        isServerSilent_ = Network::CountUnanswered() > 0;
     }
 
-    // Game time that ran on freely while the server thinks would end messages and windows that he has yet to see.
+    void ScriptedPlayer::Wait(float seconds)
+    {
+        for (float left = seconds; left > FrameSeconds / 2; left -= FrameSeconds)
+        {
+            HearAnswers();
+            Frame();
+        }
+    }
+
+    // What has not come in a minute of game time comes by the server's clock: then he waits at its pace.
     void ScriptedPlayer::RunUntil(const std::string& what, const std::function<bool()>& test, float frameSeconds)
     {
-        constexpr int FreeFrames = 20;
+        constexpr int FreeFrames = 1200;
         const auto end = std::chrono::steady_clock::now() + Patience;
         for (int frames = 0; !test(); ++frames)
         {
@@ -107,8 +129,11 @@ namespace Trelvane::Roads
                 Keep("Stuck");
                 throw std::runtime_error("waited in vain for " + what);
             }
-            if (frames > FreeFrames)
-                std::this_thread::sleep_for(std::chrono::milliseconds(frames < 20 * FreeFrames ? 5 : 50));
+            HearAnswers();
+            const auto& connection = Client::ServerController::Game;
+            const bool isCutOff = isServerSilent_ || (connection && !connection->IsConnected());
+            if (frames > FreeFrames || isCutOff || frameSeconds == 0)
+                std::this_thread::sleep_for(std::chrono::milliseconds(frames > FreeFrames / 3 ? 50 : 5));
             game_->Loop.RunFrame(frameSeconds);
         }
     }

@@ -60,6 +60,7 @@ namespace Trelvane::Roads
 
     private:
         void Frame();
+        void HearAnswers();
         void RunUntil(const std::string& what, const std::function<bool()>& test, float frameSeconds);
         std::vector<Platform::Object*> Find(const std::string& widget) const;
         std::optional<Platform::Vector2> PlaceToTap(const std::string& widget) const;
@@ -71,5 +72,6 @@ namespace Trelvane::Roads
         std::string language_;
         std::string pictures_;
         int picturesKept_ = 0;
+        bool isServerSilent_ = false;
     };
 }
