@@ -161,14 +161,13 @@ namespace Trelvane::Server
         }
     }
 
-    bool NameNextMap(Request& request)
+    void NameNextMap(Request& request)
     {
         if (request.ReadPlayer().Characters.empty() || !request.ReadPlayer().CurrentTerra.empty())
-            return false;
+            return;
         auto& player = request.Player();
         player.CurrentTerra = NewGuid();
         player.Location = player.Locations->CurrentLocation;
-        return true;
     }
 
     std::optional<Failure> MakeMap(Profile& profile, ELocation id, ETask task)

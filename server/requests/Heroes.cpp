@@ -65,8 +65,7 @@ namespace Trelvane::Server
                 return Denied(added.Error());
             request.Player().Tutorial.TutorialStep = tutorial;
             SendHeroes(request);
-            if (NameNextMap(request))
-                SendProfile(request);
+            NameNextMap(request);
             return Done;
         }
 
