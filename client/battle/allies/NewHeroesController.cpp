@@ -1,14 +1,148 @@
 #include "client/battle/allies/NewHeroesController.h"
 
-#include "base/NotBuilt.h"
 #include "base/Records.h"
+#include "client/base/grid/GlobalGridController.h"
+#include "client/battle/allies/NpcSpawnPointController.h"
+#include "client/battle/allies/QuestPersonProfile.h"
+#include "client/battle/brains/EnemyProfile.h"
+#include "client/battle/hero/DetectorPlayer.h"
+#include "client/battle/hero/PlayerOriginal.h"
+#include "client/battle/hits/animation/AnimationExt.h"
+#include "client/battle/spawning/SpawnSystem.h"
+#include "client/battle/units/Person.h"
+#include "client/battle/units/PersonList.h"
+#include "client/battle/units/TargetsList.h"
+#include "client/core/GameClient.h"
+#include "client/core/PlayerModel.h"
+#include "client/core/ServerController.h"
+#include "client/terrain/view/CameraSystem.h"
+#include "client/toolkit/PlayerLinks.h"
+#include "client/ui/world/UIPlayController.h"
+#include "common/player/heroes/Character.h"
+#include "common/util/EnumsExtensions.h"
+#include "platform/maths/Chance.h"
+#include "platform/time/FrameLoop.h"
 
 namespace Trelvane::Client
 {
     RECORDS(NewHeroesController)
 
+    namespace
+    {
+        constexpr Seconds Fading{1};
+
+        void Fade(Color to)
+        {
+            if (UIPlayController::I)
+                UIPlayController::I->FadeScreen(to, Fading.Count);
+        }
+
+        void SendEnemiesAway()
+        {
+            constexpr float leavingSeconds = 0.1f;
+
+            for (const Person* enemy : PersonList::I().Enemies())
+            {
+                if (!enemy || !enemy->Mob() || enemy->CurPersonRace == EPersonRace::Turret)
+                    continue;
+                if (const auto group = EnumsExtensions::GetGroup(enemy->Id);
+                    group != EPersonGoup::Boss && group != EPersonGoup::CastleBoss)
+                    enemy->Mob()->DeactivateEnemy(true, leavingSeconds);
+            }
+        }
+
+        void Pose(Person* figure, ESpecialAnimation pose)
+        {
+            if (figure && figure->CurAnimator)
+                AnimationExt::SetAnimation(*figure->CurAnimator, pose);
+        }
+
+        void LetWalk(Person* figure, bool mayWalk)
+        {
+            if (figure)
+                figure->Agent->SetEnabled(mayWalk);
+        }
+
+        void GreetRecruit()
+        {
+            constexpr int dialogs = 8;
+
+            const int number = std::clamp(PlayerModel::I->Character->DeathCount++, 1, dialogs);
+            ServerController::Game->SendDialogAnswer(fmt::format("NewRecruit0{0}", number), true, EMob::Capitan,
+                                                     std::nullopt);
+        }
+    }
+
     void NewHeroesController::NewHero()
     {
-        NOT_BUILT;
+        scene_.Stop();
+        scene_ = FrameLoop::Hub().Run(Play());
+    }
+
+    Routine NewHeroesController::Play()
+    {
+        constexpr Seconds lying{5}, gettingUp{3}, standing{2};
+        constexpr float zoom = -3, leastHealth = 0.8f;
+        constexpr Vector3 beside{0.5f, 0, 0};
+
+        const auto hero = PlayerLinks::PlayerPerson;
+        LetWalk(hero, false);
+        co_await lying;
+        Fade(Color::Black);
+        co_await Fading;
+
+        SendEnemiesAway();
+        const auto* npc = NpcSpawnPointController::GetNpc(EMob::Capitan, true);
+        const Link<Person> captain = npc ? npc->Person : nullptr;
+        LetWalk(captain, false);
+        PlayerLinks::Detector->ClearTargets();
+        SpawnSystem::I->StopBattle(true);
+        co_await NextFrame{};
+
+        if (CameraSystem::I)
+            CameraSystem::I->Zoom(zoom, Fading.Count);
+        const auto place = TakeWakingPlace();
+        hero->GetTransform().SetPositionAndRotation(place, {});
+        hero->SetActive(true);
+        hero->CurAnimator->Reset(); // out of his death
+        Pose(hero, ESpecialAnimation::Lying);
+        if (captain)
+        {
+            captain->TargetsList->Clear();
+            captain->GetTransform().SetPositionAndRotation(place + beside, Quaternion::Look(-beside));
+        }
+        co_await Seconds{1};
+
+        const float health = Chance::Source().Between(leastHealth, 1);
+        hero->SetHealthCoef(health);
+        PlayerLinks::PlayerOriginal->ShowHealth();
+        Fade(Color::Clear);
+        co_await Fading;
+        Pose(captain, ESpecialAnimation::CapitanGetupCap);
+        Pose(hero, ESpecialAnimation::CapitanGetupPrisoner);
+        co_await gettingUp;
+        PlayerLinks::PlayerOriginal->Respawn(false);
+        hero->SetHealthCoef(health);
+        co_await standing;
+
+        LetWalk(hero, true);
+        LetWalk(captain, true);
+        GreetRecruit();
+    }
+
+    // Each death uses up one of the bodies that mark the places, but for the last two.
+    Vector3 NewHeroesController::TakeWakingPlace()
+    {
+        constexpr int keptMarks = 2;
+        constexpr float toMesh = 0.5f;
+        constexpr Vector3 atItsHead{0, 0, 0.7f};
+
+        auto* mark = GetObject().Child(0);
+        const auto position = (mark ? mark->GetTransform() : GetTransform()).Position();
+        if (GetObject().ChildCount() > keptMarks)
+            mark->Destroy();
+        else if (mark)
+            mark->SetActive(false);
+        return GlobalGridController::GetNavMeshHit(position + atItsHead, toMesh);
     }
 }

@@ -19,9 +19,12 @@ namespace Trelvane::Client
         void NewHero();
 
         void OnWake() override { I = this; }
+        void OnDestroy() override { scene_.Stop(); }
 
     private:
         Routine Play();
         Vector3 TakeWakingPlace();
+
+        RoutineLink scene_;
     };
 }

@@ -1,53 +1,125 @@
 #include "client/battle/allies/QuestPersonControlSystem.h"
 
-#include "base/NotBuilt.h"
-#include "base/Records.h"
+#include "client/base/buildings/BuildingExt.h"
+#include "client/base/buildings/BuildingFrontController.h"
+#include "client/base/grid/GridCell.h"
+#include "client/base/info/OrdersSelection.h"
+#include "client/battle/allies/QuestPersonProfile.h"
+#include "client/battle/brains/EnemyProfile.h"
+#include "client/battle/units/Person.h"
+#include "client/core/Dock.h"
+#include "client/core/GameClient.h"
+#include "client/core/PlayerModel.h"
+#include "client/core/ServerComponentsExt.h"
+#include "client/core/ServerController.h"
+#include "client/toolkit/ClientPositionExt.h"
+#include "client/toolkit/PlayerLinks.h"
+#include "client/toolkit/SceneComponentsExt.h"
+#include "client/ui/floats/UIImages.h"
+#include "common/quests/PlayerDayliks.h"
+#include "common/quests/QuestPerson.h"
+#include "common/terra/Location.h"
+#include "common/terra/MobTypeList.h"
+#include "common/terra/holding/TerraPlayer.h"
 
 namespace Trelvane::Client
 {
     void QuestPersonControlSystem::SpawnQuestPersons()
     {
-        NOT_BUILT;
+        if (PlayerModel::Location().NoSessionQuests)
+            return;
+        RemoveDead(QuestPersons);
+        const auto quests = PlayerModel::I->TerraPlayer->Dayliks;
+        for (const auto& giver : quests->QuestPersons)
+        {
+            if (giver.CanGiveQuest() && !quests->GetDaylik(giver.Id))
+                SelectQuest(giver.Id);
+            if (giver.NeedOnMap() && !GetQuestPerson(giver.Id))
+                SpawnQuestPerson(giver.Id);
+        }
     }
 
-    void QuestPersonControlSystem::SelectQuest(EMob)
+    void QuestPersonControlSystem::SelectQuest(EMob id)
     {
-        NOT_BUILT;
+        if (id == EMob::GeneralArgus)
+            OrdersSelection::ShowTitan();
+        else
+            ServerController::Game->SendGetQuest(id);
     }
 
-    QuestPersonProfile* QuestPersonControlSystem::SpawnQuestPerson(EMob)
+    QuestPersonProfile* QuestPersonControlSystem::SpawnQuestPerson(EMob id)
     {
-        NOT_BUILT_VALUE;
+        constexpr float aboveTheFloor = 0.3f, stepOutSeconds = 3, stepOutRadius = 7, searchHeight = 20;
+
+        const auto landing = PlayerModel::I->Landing();
+        const auto* capsule = landing ? BuildingExt::GetView(*landing) : nullptr;
+        if (!capsule)
+            return nullptr;
+        const auto position = ServerComponentsExt::GetPosition(*landing) + Vector3::Up * aboveTheFloor;
+        auto* person =
+            SpawnQuestPerson(MakeRef<PlayerAlly>(MobTypeList::GetQuestPersonPrams(id, *PlayerModel::I->Player)),
+                             position, {}, &capsule->GetTransform(), EMoveType::DefendBase);
+        Dock::SetDelay(person, stepOutSeconds,
+                       [person, position]
+                       {
+                           person->Mob->SetMovementTargetForce(SceneComponentsExt::GetPositionOnTerra(
+                               ClientPositionExt::OnUnitCircle(position, stepOutRadius), searchHeight));
+                       });
+        return person;
     }
 
-    QuestPersonProfile* QuestPersonControlSystem::SpawnQuestPerson(const Ref<PlayerAlly>&, Vector3, Quaternion,
-                                                                   Transform*, EMoveType)
+    QuestPersonProfile* QuestPersonControlSystem::SpawnQuestPerson(const Ref<PlayerAlly>& ally, Vector3 position,
+                                                                   Quaternion rotation, Transform* owner,
+                                                                   EMoveType move)
     {
-        NOT_BUILT_VALUE;
+        constexpr float nearVision = 7;
+
+        auto* mob = PlayerLinks::IsPlayer
+                        ? ServerComponentsExt::SpawnNeitralAlly(MobTypeList::GetMobType(ally->Id), position, rotation)
+                        : nullptr;
+        if (!mob)
+            return nullptr;
+        mob->InitAlly(ally);
+        mob->SetMoveType(move, owner);
+        mob->NearVision = nearVision;
+        mob->Person->SetIsShowHealth(EShowHealth::Show);
+
+        auto& person = mob->GetObject().GetOrAddComponent<QuestPersonProfile>();
+        QuestPersons.emplace_back(&person);
+        SetQuestPersons();
+        return &person;
     }
 
-    QuestPersonProfile* QuestPersonControlSystem::AddQuestPerson(const GridCell&)
+    QuestPersonProfile* QuestPersonControlSystem::AddQuestPerson(const GridCell& cell)
     {
-        NOT_BUILT_VALUE;
+        const auto captain =
+            MakeRef<PlayerAlly>(MobTypeList::GetQuestPersonPrams(EMob::Capitan, *PlayerModel::I->Player));
+        return SpawnQuestPerson(captain, cell.Center, {}, nullptr, EMoveType::NotMove);
     }
 
     void QuestPersonControlSystem::SetQuestPersons()
     {
-        NOT_BUILT;
+        RemoveDead(QuestPersons);
+        for (const auto& person : QuestPersons)
+            person->SetQuestPerson();
     }
 
-    void QuestPersonControlSystem::Remove(QuestPersonProfile&)
+    void QuestPersonControlSystem::Remove(QuestPersonProfile& person)
     {
-        NOT_BUILT;
+        std::erase(QuestPersons, &person);
+        if (UIImages::I)
+            UIImages::I->RemoveFloatImage(person.GetTransform());
     }
 
-    QuestPersonProfile* QuestPersonControlSystem::GetQuestPerson(const QuestPerson&) const
+    QuestPersonProfile* QuestPersonControlSystem::GetQuestPerson(const QuestPerson& npc) const
     {
-        NOT_BUILT_VALUE;
+        return GetQuestPerson(npc.Id);
     }
 
-    QuestPersonProfile* QuestPersonControlSystem::GetQuestPerson(EMob) const
+    QuestPersonProfile* QuestPersonControlSystem::GetQuestPerson(EMob npc) const
     {
-        NOT_BUILT_VALUE;
+        const auto found = std::ranges::find_if(QuestPersons, [npc](const auto& person)
+                                                { return person && person->Person->Id == npc; });
+        return found == QuestPersons.end() ? nullptr : found->Get();
     }
 }

@@ -30,6 +30,8 @@ namespace Trelvane::Client
         void ShowDialog();
         std::string ToString() const;
 
+        void OnDestroy() override;
+
     private:
         bool TryShowNextDialog();
         void FinishQuest(const Ref<Daylik>& quest);

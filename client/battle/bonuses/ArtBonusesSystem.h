@@ -4,6 +4,8 @@
 #include <map>
 #include <memory>
 
+#include "base/Lifetime.h"
+
 namespace Trelvane::Common
 {
     enum class EBonus : int;
@@ -37,6 +39,7 @@ namespace Trelvane::Client
                                 const std::function<void(Hand&)>& action);
 
     private:
+        Lifetime Renew(EBonus bonus, int strength); // ends the handlers of its last application
         void SetSynergyNetwork(int value, int strength);
 
         std::map<EBonus, int> bonuses_;

@@ -32,7 +32,7 @@ namespace Trelvane::Client
         void OnTriggerEnter(Collider& other) override;
 
     private:
-        Routine Drop();
+        void Drop();
 
         bool isTaken_ = false;
     };

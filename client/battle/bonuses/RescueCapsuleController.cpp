@@ -1,7 +1,20 @@
 #include "client/battle/bonuses/RescueCapsuleController.h"
 
-#include "base/NotBuilt.h"
 #include "base/Records.h"
+#include "client/battle/turrets/EffectsDb.h"
+#include "client/battle/units/Person.h"
+#include "client/core/GameClient.h"
+#include "client/core/PlayerModel.h"
+#include "client/core/ServerController.h"
+#include "client/toolkit/PlayerLinks.h"
+#include "client/toolkit/audio/AudioCollection.h"
+#include "client/toolkit/looks/PrefabExt.h"
+#include "client/ui/world/UIPlayController.h"
+#include "common/equipment/combat/EVisualEffect.h"
+#include "common/player/Player.h"
+#include "common/util/TextResource.h"
+#include "platform/objects/Clone.h"
+#include "platform/world/Camera.h"
 
 namespace Trelvane::Client
 {
@@ -9,21 +22,49 @@ namespace Trelvane::Client
 
     bool RescueCapsuleController::LandResequeCapsule()
     {
-        NOT_BUILT_VALUE;
+        if (PlayerLinks::IsPodval())
+        {
+            PlayerLinks::ShowReplica(TextResource::КапсулаНеПролетитЧерезПотолок);
+            return false;
+        }
+        if (PlayerModel::I->Player->Bonuses.Count(EBonus::HealBox) < 1)
+        {
+            if (UIPlayController::I)
+                UIPlayController::I->OnShopRescueCapsulesClick();
+            return false;
+        }
+        ServerController::Game->SendUseBonus(EBonus::HealBox, 0);
+        LandResqueCapsuleFree();
+        return true;
     }
 
     void RescueCapsuleController::LandResqueCapsuleFree()
     {
-        NOT_BUILT;
+        LandResqueCapsuleFree(*PlayerLinks::PlayerPerson);
     }
 
-    void RescueCapsuleController::LandResqueCapsuleFree(Person&)
+    void RescueCapsuleController::LandResqueCapsuleFree(Person& target)
     {
-        NOT_BUILT;
+        constexpr float askew = -45;
+
+        const auto rotation = Quaternion::Euler(0, PlayerLinks::PlayerTransform->Angles().Y + askew, 0);
+        auto& capsule = *Clone(PrefabExt::GetPrefab(EVisualEffect::RescueCapsule),
+                               {.Parent = EffectsDb::Effects(), .Position = target.Position(), .Rotation = rotation});
+        capsule.GetComponent<RescueCapsuleController>()->Target = &target.GetTransform();
+        target.ShieldFor(ShieldSeconds);
+        AudioCollection::PlayOuterSoundBindTarget(capsule, AudioCollection::ResequeCapsule);
     }
 
     void RescueCapsuleController::OnLandingFinish()
     {
-        NOT_BUILT;
+        constexpr float effectSeconds = 2;
+
+        const auto* camera = Camera::Main();
+        const bool isPlain = camera && camera->RenderPath == ERenderPath::Forward;
+        Clone(isPlain ? FxMin : Fx,
+              {.Parent = EffectsDb::Effects(), .Position = Target ? Target->Position() : PlayerLinks::PlayerPosition})
+            ->Destroy(effectSeconds);
+        if (PlayerLinks::PlayerPerson && !PlayerLinks::PlayerPerson->IsDead())
+            PlayerLinks::PlayerPerson->Rescue();
     }
 }

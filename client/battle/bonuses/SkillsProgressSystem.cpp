@@ -1,7 +1,21 @@
 #include "client/battle/bonuses/SkillsProgressSystem.h"
 
-#include "base/NotBuilt.h"
+#include <map>
+
 #include "base/Records.h"
+#include "client/battle/units/Person.h"
+#include "client/battle/units/ShowInfoExt.h"
+#include "client/core/GameClient.h"
+#include "client/core/PlayerModel.h"
+#include "client/core/ServerComponentsExt.h"
+#include "client/core/ServerController.h"
+#include "client/toolkit/PlayerLinks.h"
+#include "client/toolkit/looks/PrefabExt.h"
+#include "common/equipment/abilities/CharacteristicsGroup.h"
+#include "common/equipment/abilities/PlayerClass.h"
+#include "common/equipment/combat/EVisualEffect.h"
+#include "common/player/heroes/Character.h"
+#include "platform/maths/Chance.h"
 
 namespace Trelvane::Client
 {
@@ -9,21 +23,56 @@ namespace Trelvane::Client
 
     ECharacteristic SkillsProgressSystem::GetRandomTarget()
     {
-        NOT_BUILT_VALUE;
+        constexpr int percentOfTier = 18;
+
+        const auto& hero = *PlayerModel::I->Character;
+        std::map<ECharacteristic, int> caps;
+        for (const auto type : hero.Classes)
+        {
+            const auto& heroClass = PlayerClassCollection::GetData(type);
+            auto& cap = caps[heroClass.Characteristic];
+            cap = std::max(cap, std::max(heroClass.Tier, 1) * percentOfTier);
+        }
+        std::vector<ECharacteristic> open;
+        for (const auto [line, cap] : caps)
+            if (line != ECharacteristic::None && hero.Characteristics->GetCharacteristic(line).Percent < cap)
+                open.push_back(line);
+        return open.empty() ? ECharacteristic::None : Chance::Source().Pick(open);
     }
 
     void SkillsProgressSystem::GenerateRandomTarget()
     {
-        NOT_BUILT;
+        constexpr int lowest = 45, full = 100;
+
+        TargetLine = PlayerModel::I->Character ? GetRandomTarget() : ECharacteristic::None;
+        TargetValue = TargetLine == ECharacteristic::None ? -1 : Chance::Source().Next(lowest, full);
     }
 
     void SkillsProgressSystem::OnEnable()
     {
-        NOT_BUILT;
+        Listen(PlayerModel::I->OnUpdateCharacter, &SkillsProgressSystem::GenerateRandomTarget);
     }
 
     void SkillsProgressSystem::OnFrame()
     {
-        NOT_BUILT;
+        constexpr float effectSeconds = 3;
+
+        const Person* hero = PlayerLinks::PlayerPerson;
+        if (!PlayerLinks::IsBattle || TargetValue <= 0 || !hero || &hero->GetObject() != &GetObject())
+            return;
+        auto& body = hero->CombatProfile->Common;
+        const auto threshold = static_cast<float>(TargetValue);
+        auto& energy = body.FuryEnergy.GetValue() >= threshold ? body.FuryEnergy : body.MoraleEnergy;
+        if (energy.GetValue() < threshold)
+            return;
+        energy.SetValue(energy.GetValue() - static_cast<float>(EnergyForUse));
+
+        GenerateRandomTarget();
+        if (TargetLine == ECharacteristic::None)
+            return;
+        ServerController::Game->SendUseAbi(TargetLine, 1);
+        ShowInfoExt::ShowHitInfo(&GetTransform(), "+1", HitInfoTypeE::Expirience,
+                                 ServerComponentsExt::ToIconType(TargetLine));
+        PrefabExt::ShowEffect(EVisualEffect::SkillUp, hero->Position(), effectSeconds);
     }
 }

@@ -28,7 +28,7 @@ namespace Trelvane::Client
         void OnTriggerEnter(Collider& other) override;
 
     private:
-        Routine Show();
+        void Float();
 
         bool isTaken_ = false;
     };

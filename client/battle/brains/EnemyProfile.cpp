@@ -1,240 +1,175 @@
 #include "client/battle/brains/EnemyProfile.h"
 
-#include "base/NotBuilt.h"
+#include <cmath>
+
 #include "base/Records.h"
+#include "client/battle/spawning/SpawPointController.h"
+#include "client/battle/spawning/SpawnSystem.h"
+#include "client/battle/units/Person.h"
+#include "client/core/PlayerModel.h"
+#include "client/core/ServerComponentsExt.h"
+#include "client/terrain/terra/TerraDataBehaviour.h"
+#include "client/toolkit/Log.h"
+#include "client/toolkit/SceneComponentsExt.h"
+#include "common/equipment/combat/CombatProfile.h"
+#include "common/player/Player.h"
+#include "common/player/Times.h"
+#include "common/player/heroes/Character.h"
+#include "common/terra/MobTypeList.h"
+#include "common/terra/TerraBoss.h"
+#include "common/terra/holding/PlayerAlly.h"
+#include "common/util/EnumsExtensions.h"
 
 namespace Trelvane::Client
 {
     RECORDS(EnemyProfile)
 
-    void EnemyProfile::Init(EMob, const Ref<CombatProfile>&, EFraction)
-    {
-        NOT_BUILT;
-    }
-
-    void EnemyProfile::InitEnemy(const MobType&, int, EFraction)
-    {
-        NOT_BUILT;
-    }
-
-    void EnemyProfile::InitBoss(const MobType&, const TerraBoss&)
-    {
-        NOT_BUILT;
-    }
-
-    void EnemyProfile::InitDemon(const MobType&)
-    {
-        NOT_BUILT;
-    }
-
-    void EnemyProfile::InitAlly(const Ref<PlayerAlly>&)
-    {
-        NOT_BUILT;
-    }
-
-    void EnemyProfile::InitSimul(const MobType&, Transform&)
-    {
-        NOT_BUILT;
-    }
-
-    void EnemyProfile::InitPlayer(const Ref<Character>&, EFraction)
-    {
-        NOT_BUILT;
-    }
-
-    void EnemyProfile::AddForce(int, int)
-    {
-        NOT_BUILT;
-    }
-
-    float EnemyProfile::GetFullLife() const
-    {
-        NOT_BUILT_VALUE;
-    }
-
-    float EnemyProfile::GetCurrentLife() const
-    {
-        NOT_BUILT_VALUE;
-    }
-
-    float EnemyProfile::GetDistanceToOwner()
-    {
-        NOT_BUILT_VALUE;
-    }
-
-    bool EnemyProfile::IsOutFromSpawnTerra() const
-    {
-        NOT_BUILT_VALUE;
-    }
-
-    void EnemyProfile::SetMoveType(EMoveType, Transform*)
-    {
-        NOT_BUILT;
-    }
-
-    void EnemyProfile::SetMoveTypeNotMove()
-    {
-        NOT_BUILT;
-    }
-
-    void EnemyProfile::SetMoveTypeMoveToOwner(Transform*)
-    {
-        NOT_BUILT;
-    }
-
-    void EnemyProfile::SetMoveTypeDefendBase(Transform&)
-    {
-        NOT_BUILT;
-    }
-
-    void EnemyProfile::SetMoveTypeWarpToBase()
-    {
-        NOT_BUILT;
-    }
-
-    void EnemyProfile::SetMoveTypeWarpToBase(Vector3, std::optional<MapPos>)
-    {
-        NOT_BUILT;
-    }
-
-    void EnemyProfile::SetMoveTypeToPoint(Vector3)
-    {
-        NOT_BUILT;
-    }
-
-    void EnemyProfile::SetMoveTypeToPointNoFight(Vector3)
-    {
-        NOT_BUILT;
-    }
-
-    void EnemyProfile::SetMoveTypeToPointNoFightNoRandom(Vector3)
-    {
-        NOT_BUILT;
-    }
-
-    void EnemyProfile::SetMovementTargetLight(Vector3)
-    {
-        NOT_BUILT;
-    }
-
-    void EnemyProfile::SetMovementTargetNavmesh(Vector3)
-    {
-        NOT_BUILT;
-    }
-
-    void EnemyProfile::SetMovementTargetForce(Vector3)
-    {
-        NOT_BUILT;
-    }
-
-    void EnemyProfile::StopMove()
-    {
-        NOT_BUILT;
-    }
-
-    void EnemyProfile::MoveToBasePoint()
-    {
-        NOT_BUILT;
-    }
-
-    void EnemyProfile::MoveToBasePointIfOutOfTerra()
-    {
-        NOT_BUILT;
-    }
-
-    void EnemyProfile::ForceSetToBasePoint()
-    {
-        NOT_BUILT;
-    }
-
-    void EnemyProfile::ForceSetToBasePoint(bool)
-    {
-        NOT_BUILT;
-    }
-
-    void EnemyProfile::TryAttackNow()
-    {
-        NOT_BUILT;
-    }
-
-    void EnemyProfile::EnterAnimation(EMob, bool, float)
-    {
-        NOT_BUILT;
-    }
-
-    void EnemyProfile::Activate()
-    {
-        NOT_BUILT;
-    }
-
-    void EnemyProfile::Deactivate(bool)
-    {
-        NOT_BUILT;
-    }
-
-    void EnemyProfile::DeactivateEnemy(bool, float)
-    {
-        NOT_BUILT;
-    }
-
-    void EnemyProfile::DeactivateEnemyAfter(bool, float, float)
-    {
-        NOT_BUILT;
-    }
-
-    void EnemyProfile::RunGalop(Vector3)
-    {
-        NOT_BUILT;
-    }
-
-    Routine EnemyProfile::DeactivateEnemyAfter(float, bool)
-    {
-        NOT_BUILT;
-        co_return;
-    }
-
-    Routine EnemyProfile::TryRun(Vector3, float)
-    {
-        NOT_BUILT;
-        co_return;
-    }
-
-    Routine EnemyProfile::TryRun(Vector3)
-    {
-        NOT_BUILT;
-        co_return;
-    }
-
-    Routine EnemyProfile::TryRunBugSpider(Vector3, std::function<void()>)
-    {
-        NOT_BUILT;
-        co_return;
-    }
-
-    Routine EnemyProfile::TryRunBossLowHP(Vector3, std::function<bool()>, std::function<void()>, float)
-    {
-        NOT_BUILT;
-        co_return;
-    }
-
-    Routine EnemyProfile::TryRunBossVozvratka()
-    {
-        NOT_BUILT;
-        co_return;
-    }
-
     void EnemyProfile::OnWake()
     {
-        NOT_BUILT;
+        Agent = GetComponent<NavAgent>();
+        Person = GetComponent<Client::Person>();
+        SetMovementTarget = [this](Vector3 point) { SetMovementTargetNavmesh(point); };
     }
 
     void EnemyProfile::OnStart()
     {
-        NOT_BUILT;
+        constexpr float degreesASecond = 200;
+
+        if (!IsInited && Person)
+        {
+            Init(Person->Id, MobTypeList::GetMobType(Person->Id).CombatProfile(), Person->GetEFraction());
+            Log::Error("Default init: " + NameOf(Person->Id) + " - " + Name(), EColor::Mobs);
+        }
+        if (Agent)
+            Agent->AngularSpeed = degreesASecond;
     }
 
     void EnemyProfile::OnFrame()
     {
-        NOT_BUILT;
+        if (!Person || !Person->CombatProfile)
+            return;
+        if (!IsNotMoved())
+        {
+            float turn = 0;
+            if (IsRotateToTarget && target_)
+                turn = SceneComponentsExt::RotateSmooth(GetTransform(), target_->GetTransform(),
+                                                        Person->CombatProfile->Common.RotationSpeed.GetValue());
+            Person->SetMovement(turn);
+        }
+        if (Times::TimeFromStartup < nextSearchTime_)
+            return;
+        nextSearchTime_ = Times::GetSearchingTargetTime();
+        Person->MobRegen();
+        if (!Person->IsBlocked())
+            Plan();
+    }
+
+    void EnemyProfile::Init(EMob type, const Ref<CombatProfile>& combat, EFraction fraction)
+    {
+        IsInited = true;
+        Person = &GetObject().GetOrAddComponent<Client::Person>();
+        ChangeSize(*combat); // first: the unit measures itself
+        Person->Init(type, combat, fraction);
+        IsRange = Person->IsRanged();
+    }
+
+    void EnemyProfile::ChangeSize(const CombatProfile& combat)
+    {
+        constexpr float usualWeight = 256, power = 0.3f;
+
+        if (combat.ChangeSize && combat.Common.TotalWeight.V > 0)
+            GetTransform().SetScale(GetTransform().Scale() *
+                                    std::pow(combat.Common.TotalWeight.V / usualWeight, power));
+    }
+
+    void EnemyProfile::InitEnemy(const MobType& profile, int force, EFraction fraction)
+    {
+        if (EnumsExtensions::IsBossLogova(profile.Id))
+            force = std::max(force, PlayerModel::I->Character->Level / 2);
+        const auto combat = profile.CombatProfile();
+        combat->AddForceToEnemy(force, SpawnSystem::TerrasInFightCount());
+        Init(profile.Id, combat, fraction);
+        Person->ShowLevelE(force);
+    }
+
+    void EnemyProfile::InitBoss(const MobType& profile, const TerraBoss& boss)
+    {
+        const bool isHimself = EnumsExtensions::GetGroup(profile.Id) == EPersonGoup::CastleBoss;
+        const int force = isHimself ? boss.GetForce(*PlayerModel::I->Player) : boss.Force;
+        const auto combat = profile.CombatProfile();
+        combat->AddForceToEnemy(force, SpawnSystem::TerrasInFightCount());
+        Init(profile.Id, combat, EFraction::Boss);
+        Person->ShowLevelE(force);
+        if (isHimself)
+            Person->ShowName();
+    }
+
+    void EnemyProfile::InitDemon(const MobType& profile)
+    {
+        const int level = PlayerModel::I->Character->Level;
+        const auto combat = profile.CombatProfile();
+        combat->AddForceToDemon(level);
+        Init(profile.Id, combat, EFraction::Demon);
+        Person->ShowLevel(level);
+    }
+
+    void EnemyProfile::InitAlly(const Ref<PlayerAlly>& allyCounter)
+    {
+        Init(allyCounter->Id, allyCounter->GetCombatProfile(), EFraction::Player);
+        Person->ShowLevel(allyCounter->Lvl);
+        AllyCounter = allyCounter;
+    }
+
+    void EnemyProfile::InitSimul(const MobType& mob, Transform& landing)
+    {
+        const auto* bonus = PlayerModel::I->Player->Bonuses.GetActiveBonus(EBonus::PLoyalistsForce);
+        const int level = bonus ? bonus->Stop : 0;
+        const auto combat = mob.CombatProfile();
+        combat->AddForceToAlly(0, level, 0);
+        Init(mob.Id, combat, EFraction::Player);
+        Person->ShowLevel(Person->Level + level);
+        SetMoveTypeDefendBase(landing);
+    }
+
+    void EnemyProfile::InitPlayer(const Ref<Character>& character, EFraction fraction)
+    {
+        if (!character->CombatProfile)
+            character->CalculateCombatProfile();
+        Init(EMob::Player, character->CombatProfile, fraction);
+        Person->ShowLevel(character->Level);
+        Person->ShowName(character->Name);
+        SetMoveTypeFreeMove();
+    }
+
+    void EnemyProfile::AddForce(int terraForce, int nabeg)
+    {
+        Person->CombatProfile->AddForceToEnemy(terraForce, nabeg);
+        Person->InitCastProfile(Person->CombatProfile, -1);
+    }
+
+    float EnemyProfile::GetFullLife() const
+    {
+        return Person ? Person->GetFullHealth() : 1;
+    }
+
+    float EnemyProfile::GetCurrentLife() const
+    {
+        return Person ? Person->GetCurrentHealth() : 1;
+    }
+
+    float EnemyProfile::GetDistanceToOwner()
+    {
+        return DistanceToOwner = Owner ? Vector3::Distance(Owner->Position(), Position()) : 0;
+    }
+
+    bool EnemyProfile::IsOutFromSpawnTerra() const
+    {
+        const auto* terra = ServerComponentsExt::GetTerra(Position());
+        return !terra || terra->MadeSpawnPoint() != SpawnPoint.Get();
+    }
+
+    Vector3 EnemyProfile::Position() const
+    {
+        return GetTransform().Position();
     }
 }

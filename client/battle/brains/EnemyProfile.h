@@ -111,7 +111,7 @@ namespace Trelvane::Client
         void DeactivateEnemyAfter(bool destroy, float afterSeconds, float time);
         void RunGalop(Vector3 runPoint);
 
-        // Run these on the brain itself, so that they end with it: mob.Run(mob.TryRun(home)).
+        // Who starts these ends them with the brain, most simply by running them on it: mob.Run(mob.TryRun(home)).
         Routine DeactivateEnemyAfter(float afterSeconds, bool destroy);
         Routine TryRun(Vector3 runPoint, float interval); // until he is off the screen
         Routine TryRun(Vector3 to);                       // until he is far from the hero, or stuck
@@ -126,6 +126,8 @@ namespace Trelvane::Client
 
     private:
         void ChangeSize(const CombatProfile& combat);
+        void ForgetTargets();
+        void PlaceAt(Vector3 point);
 
         // The plans (EnemyProfilePlans.cpp).
         void Plan();

@@ -1,28 +1,23 @@
 #pragma once
 
-#include "platform/animation/Animator.h"
-#include "platform/objects/Component.h"
+#include "client/battle/buildings/BuildingBehaviour.h"
 
 namespace Trelvane::Client
 {
-    struct BuildingFrontController;
-
-    // Beside a building's view: it runs while it is whole, smokes while it is not, and a tap switches it.
-    struct BonusBuildingController : Component
+    // A building that runs while it is whole and smokes while it is not. A tap switches it on and off.
+    struct BonusBuildingController : BuildingBehaviour
     {
         bool IsRunning = false;
-        Link<Platform::Animator> Animator; // some have none
 
-        FIELDS_AFTER(Component)
+        FIELDS_AFTER(BuildingBehaviour)
 
         void SetBuildingActive(bool active);
         void OnChangeHealth();
-        virtual void BuildingOnClick();
+        void BuildingOnClick() override;
 
-        void OnStart() override;
         void OnEnable() override;
 
     protected:
-        Link<BuildingFrontController> build_;
+        void OnLanded() override;
     };
 }

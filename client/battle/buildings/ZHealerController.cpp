@@ -1,14 +1,70 @@
 #include "client/battle/buildings/ZHealerController.h"
 
-#include "base/NotBuilt.h"
 #include "base/Records.h"
+#include "client/base/buildings/BuildingFrontController.h"
+#include "client/battle/units/Person.h"
+#include "client/core/Dock.h"
+#include "client/toolkit/PlayerLinks.h"
+#include "common/terra/buildings/Building.h"
+#include "common/util/TextResource.h"
 
 namespace Trelvane::Client
 {
     RECORDS(ZHealerController)
 
+    namespace
+    {
+        constexpr const char* CloseDoor = "CloseDoor";
+    }
+
     void ZHealerController::BuildingOnClick()
     {
-        NOT_BUILT;
+        constexpr float wornOut = 0.05f;
+
+        if (PlayerLinks::PlayerPerson->GetHumanoidHealthAvgCoef() >= 1)
+            return PlayerLinks::ShowReplica(TextResource::ЛечениеНеТребуется);
+        if (!HasLanded() || isHealing_ || PlayerLinks::IsBattle)
+            return;
+        if (build_->Building->HP < wornOut)
+            return PlayerLinks::ShowReplica(TextResource::НадоБыПочинить);
+        CallHero(Position());
+        isArmed_ = true;
+    }
+
+    void ZHealerController::EverySecond()
+    {
+        OnPersonNear(*PlayerLinks::PlayerPerson);
+    }
+
+    void ZHealerController::OnPersonNear(Person& person)
+    {
+        constexpr float inside = 0.45f, effectDelay = 2, seconds = 5;
+
+        if (!isArmed_ || !HasLanded() || !person.IsMainPlayer || person.GetDistance(*this) >= inside)
+            return;
+        isArmed_ = false;
+        isHealing_ = true;
+        SetFlag(CloseDoor, true);
+        person.Regen(1);
+        HoldHero(true);
+        Dock::SetDelay(this, effectDelay, [this] { HealerEffect->SetActive(true); });
+        Dock::SetDelay(this, seconds, [this] { EndHealing(); });
+    }
+
+    void ZHealerController::EndHealing()
+    {
+        constexpr float wear = 0.2f;
+
+        isHealing_ = false;
+        SetFlag(CloseDoor, false);
+        HealerEffect->SetActive(false);
+        HoldHero(false);
+        build_->Damage(wear);
+    }
+
+    void ZHealerController::OnDestroy()
+    {
+        if (isHealing_)
+            HoldHero(false);
     }
 }

@@ -1,14 +1,29 @@
 #pragma once
 
-#include "platform/objects/Component.h"
+#include "client/battle/buildings/BuildingBehaviour.h"
+#include "client/terrain/ITerraActiveElement.h"
 
 namespace Trelvane::Client
 {
-    // A cabin that mends the hero.
-    struct ZHealerController : Component
+    // A cabin that mends the hero in five seconds, and wears out a fifth each time.
+    struct ZHealerController final : BuildingBehaviour, ITerraActiveElement
     {
-        FIELDS_AFTER(Component)
+        Required<Object> HealerEffect;
 
-        void BuildingOnClick(); // sends him there
+        FIELDS_AFTER(BuildingBehaviour, HealerEffect)
+
+        bool IsHealing() const { return isHealing_; }
+        void BuildingOnClick() override; // sends him there
+        ETerraActiveElement TriggerGroup() const override { return ETerraActiveElement::Special; }
+        void OnPersonNear(Person& person) override;
+
+        void OnDestroy() override;
+
+    private:
+        void EverySecond() override;
+        void EndHealing();
+
+        bool isArmed_ = true;
+        bool isHealing_ = false;
     };
 }

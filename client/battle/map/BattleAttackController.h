@@ -22,7 +22,7 @@ namespace Trelvane::Client
     // that goes through the enemies.
     struct BattleAttackController : Component
     {
-        Link<SpellButtonController> ArmorSpell, LeftWeaponSpell, RightWeaponSpell;
+        Required<SpellButtonController> ArmorSpell, LeftWeaponSpell, RightWeaponSpell;
         Required<Object> AttackRoot; // shown in battle only
         Required<Image> Attack;      // yellow while he may attack
         Required<Text> BulletsText;

@@ -23,6 +23,7 @@ namespace Trelvane::Client
         void UnsetSelector();
         void ShowHealth();
 
+        void OnWake() override;
         void OnLateFrame() override;
     };
 }

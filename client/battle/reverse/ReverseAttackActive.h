@@ -42,7 +42,11 @@ namespace Trelvane::Client
         float GetEnemiesCountPercent() const; // the living share, 0 to 1
         static void FinishMobs(const std::vector<Link<EnemyProfile>>& mobs);
 
+        void OnDestroy() override;
+
     private:
+        void Start(Routine routine);
+        bool IsOver() const;
         void Prepare();
         Routine Waves();
         Routine Wave(float sphereSeconds);
@@ -52,6 +56,7 @@ namespace Trelvane::Client
         Vector3 Aim() const;
         void AttakFinished(bool isRepelled);
 
-        bool isOver_ = false;
+        std::vector<RoutineLink> routines_;
+        bool isFinished_ = false;
     };
 }

@@ -1,77 +1,215 @@
 #include "client/battle/reverse/ReverseAttackSystem.h"
 
-#include "base/NotBuilt.h"
 #include "base/Records.h"
+#include "client/battle/reverse/ReverseAttackActive.h"
 #include "client/battle/spawning/SpawPointController.h"
+#include "client/core/Dock.h"
+#include "client/core/GameClient.h"
 #include "client/core/PlayerModel.h"
+#include "client/core/ServerComponentsExt.h"
+#include "client/core/ServerController.h"
+#include "client/quests/NotificationController.h"
+#include "client/terrain/map/GlobalMapGenerator2.h"
+#include "client/toolkit/GameEvents.h"
+#include "client/toolkit/Log.h"
+#include "client/toolkit/PlayerLinks.h"
+#include "client/ui/hud/PlayerBarController.h"
+#include "client/ui/world/UIPlayController.h"
+#include "common/player/MainConstants.h"
+#include "common/player/Times.h"
 #include "common/terra/holding/TerraPlayer.h"
+#include "platform/objects/Clone.h"
 
 namespace Trelvane::Client
 {
     RECORDS(ReverseAttackSystem)
+
+    namespace
+    {
+        constexpr int WarningSeconds = 60;
+
+        void LoadAround(const MapPos& cell)
+        {
+            constexpr float secondsBetweenTerras = 0.1f;
+
+            if (auto* map = GlobalMapGenerator2::I.Get(); map && map->IsActive())
+                map->Run(map->LoadNearbyTerrains(cell, secondsBetweenTerras, false));
+        }
+    }
 
     PlayerReverseAttacks& ReverseAttackSystem::AttackList()
     {
         return PlayerModel::I->TerraPlayer->Reverse;
     }
 
-    void ReverseAttackSystem::OnLoad(const PlayerReverseAttacks&)
+    void ReverseAttackSystem::OnLoad(const PlayerReverseAttacks& reverse)
     {
-        NOT_BUILT;
+        auto& plan = AttackList();
+        if (&plan != &reverse)
+            plan = reverse;
+        withoutTerras_.clear();
+        for (const auto& attack : plan.Attacks)
+        {
+            LoadAround(attack->Target);
+            if (IsRunning(*attack))
+                attack->Status = EReverseAttackState::Active;
+        }
+        std::erase_if(plan.Attacks, [this](const auto& attack) { return IsRunning(*attack); });
+        GameEvents::RiseOnReverseAttack(nullptr);
     }
 
-    void ReverseAttackSystem::SetTimeToAll(int)
+    bool ReverseAttackSystem::IsRunning(const ReverseAttack& attack) const
     {
-        NOT_BUILT;
-    }
-
-    void ReverseAttackSystem::AddReverseAttak(const MapPos&, const MapPos&, float)
-    {
-        NOT_BUILT;
-    }
-
-    void ReverseAttackSystem::Stop(bool)
-    {
-        NOT_BUILT;
-    }
-
-    void ReverseAttackSystem::Clear()
-    {
-        NOT_BUILT;
-    }
-
-    Ref<ReverseAttack> ReverseAttackSystem::GetNearestAttak() const
-    {
-        NOT_BUILT_VALUE;
-    }
-
-    ReverseAttackActive* ReverseAttackSystem::GetActiveAttack(const MapPos&) const
-    {
-        NOT_BUILT_VALUE;
-    }
-
-    AttacksForTerra ReverseAttackSystem::GetAttacksForTerra(const MapPos&) const
-    {
-        NOT_BUILT_VALUE;
-    }
-
-    std::string ReverseAttackSystem::ToDebugString() const
-    {
-        NOT_BUILT_VALUE;
-    }
-
-    void ReverseAttackSystem::OnEnable()
-    {
-        NOT_BUILT;
-    }
-
-    void ReverseAttackSystem::OnDisable()
-    {
-        NOT_BUILT;
+        return std::ranges::any_of(ActiveAttacks,
+                                   [&](const auto& active) { return active && active->Attack->IsEqual(attack); });
     }
 
     void ReverseAttackSystem::OnFrame()
     {
-        NOT_BUILT;
+        if (!PlayerLinks::IsPlayer)
+            return;
+        auto& attacks = AttackList().Attacks;
+        for (size_t i = 0; i < attacks.size(); ++i)
+        {
+            const auto attack = attacks[i];
+            const int left = Times::GlobalSecondsFromNow(attack->Time);
+            if (attack->Time <= 0 || left > WarningSeconds || !HasTerras(attack))
+                continue;
+            if (attack->Status != EReverseAttackState::Shown)
+                Warn(attack);
+            if (left >= 1)
+                continue;
+            std::erase(attacks, attack);
+            return Begin(attack); // one in a frame
+        }
+    }
+
+    bool ReverseAttackSystem::HasTerras(const Ref<ReverseAttack>& attack)
+    {
+        const bool hasTarget = ServerComponentsExt::GetTerra(attack->Target),
+                   hasFrontier = ServerComponentsExt::GetTerra(attack->Frontier);
+        if (hasTarget && hasFrontier)
+            return true;
+        if (std::ranges::count(withoutTerras_, attack) == 0)
+        {
+            withoutTerras_.push_back(attack);
+            Log::Error(fmt::format("ReverseAttackActive - null terra: AttackedTerra={0}, FrontierTerra={1}",
+                                   hasTarget ? attack->Target.ToString() : "",
+                                   hasFrontier ? attack->Frontier.ToString() : ""),
+                       EColor::Reverse);
+        }
+        return false;
+    }
+
+    void ReverseAttackSystem::Warn(const Ref<ReverseAttack>& attack)
+    {
+        ServerController::Game->SendReverseAttack(*attack, EReverseAttackState::Shown);
+        GameEvents::RiseOnReverseAttack(attack);
+        NotificationController::ShowDelayed(*attack);
+        LoadAround(attack->Target);
+        Dock::DoWhen(
+            this, [] { return UIPlayController::I && UIPlayController::I->PlayerBar; },
+            [] { UIPlayController::I->PlayerBar->ShowResources(true); });
+    }
+
+    void ReverseAttackSystem::Begin(const Ref<ReverseAttack>& attack)
+    {
+        if (IsRunning(*attack))
+            return;
+        if (MainConstants::NoReverse)
+            return Log::Error("NoReverse block fo attack", EColor::Reverse);
+        auto& active =
+            Clone(SpawnPointPrefab, {.Parent = &GetObject()})->GetObject().AddComponent<ReverseAttackActive>();
+        ActiveAttacks.emplace_back(&active);
+        active.Begin(attack);
+    }
+
+    // No attack comes nearer, below two minutes, while the player is on another screen.
+    void ReverseAttackSystem::OnEnable()
+    {
+        constexpr int soon = 120;
+
+        if (!std::exchange(wasDisabled_, false) || !PlayerModel::I->TerraPlayer)
+            return;
+        const int away = ToIntTruncated(Times::TimeFromStartup - DisableTime);
+        for (const auto& attack : AttackList().Attacks)
+            if (attack->Time > 0 && Times::GlobalSecondsFromNow(attack->Time) <= soon)
+                attack->Time = std::min(attack->Time + away, Times::After(soon));
+    }
+
+    void ReverseAttackSystem::OnDisable()
+    {
+        wasDisabled_ = true;
+        DisableTime = Times::TimeFromStartup;
+    }
+
+    void ReverseAttackSystem::SetTimeToAll(int seconds)
+    {
+        for (const auto& attack : AttackList().Attacks)
+            attack->Time = Times::After(seconds);
+    }
+
+    void ReverseAttackSystem::AddReverseAttak(const MapPos& target, const MapPos& frontier, float seconds)
+    {
+        AttackList().Attacks.emplace_back(MakeRef<ReverseAttack>(target, frontier))->Time = Times::After(seconds);
+    }
+
+    void ReverseAttackSystem::Stop(bool block)
+    {
+        MainConstants::NoReverse = block;
+        for (const auto& active : std::exchange(ActiveAttacks, {}))
+            if (active)
+                active->AttakFinish();
+    }
+
+    void ReverseAttackSystem::Clear()
+    {
+        for (const auto& active : std::exchange(ActiveAttacks, {}))
+            if (active)
+                active->Attack->Status = EReverseAttackState::Finish;
+    }
+
+    Ref<ReverseAttack> ReverseAttackSystem::GetNearestAttak() const
+    {
+        for (const auto& active : ActiveAttacks)
+            if (active)
+                return active->Attack;
+        Ref<ReverseAttack> next;
+        for (const auto& attack : AttackList().Attacks)
+            if (attack->Time > 0 && (!next || attack->Time < next->Time))
+                next = attack;
+        return next;
+    }
+
+    ReverseAttackActive* ReverseAttackSystem::GetActiveAttack(const MapPos& terra) const
+    {
+        const auto found = std::ranges::find_if(ActiveAttacks, [&](const auto& active)
+                                                { return active && active->Attack->Target == terra; });
+        return found == ActiveAttacks.end() ? nullptr : found->Get();
+    }
+
+    AttacksForTerra ReverseAttackSystem::GetAttacksForTerra(const MapPos& terra) const
+    {
+        AttacksForTerra sides;
+        const std::array byDirection{&sides.Top, &sides.Right, &sides.Bottom, &sides.Left};
+        const auto note = [&](const Ref<ReverseAttack>& attack)
+        {
+            if (attack->Target == terra)
+                *byDirection[static_cast<size_t>(attack->GetAttackDirection())] = attack;
+        };
+        std::ranges::for_each(AttackList().Attacks, note);
+        for (const auto& active : ActiveAttacks)
+            if (active)
+                note(active->Attack);
+        return sides;
+    }
+
+    std::string ReverseAttackSystem::ToDebugString() const
+    {
+        auto text = AttackList().ToDebugString() + "\n";
+        for (const auto& active : ActiveAttacks)
+            if (active)
+                text += "\n" + active->Attack->ToString();
+        return text;
     }
 }

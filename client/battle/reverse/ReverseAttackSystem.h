@@ -50,7 +50,8 @@ namespace Trelvane::Client
 
     private:
         bool IsRunning(const ReverseAttack& attack) const;
-        void Announce(const Ref<ReverseAttack>& attack);
+        bool HasTerras(const Ref<ReverseAttack>& attack);
+        void Warn(const Ref<ReverseAttack>& attack);
         void Begin(const Ref<ReverseAttack>& attack);
 
         bool wasDisabled_ = false;

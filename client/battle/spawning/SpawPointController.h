@@ -31,7 +31,8 @@ namespace Trelvane::Client
     struct SpawPointController : Component
     {
         static constexpr int SpawnSpheresCount = 3;
-        static inline int TotalMobsCount = 0; // numbers their names
+        static constexpr float MahpellaDelay = 2; // seconds for the terra to lay out its rewards
+        static inline int TotalMobsCount = 0;     // numbers their names
 
         Event<EnemyProfile&> OnMobSpawn;
         Event<EnemyProfile&> OnMobDie;
@@ -70,6 +71,7 @@ namespace Trelvane::Client
         EnemyProfile* InstantiateMob(Vector3 position, const MobType& type, int force);
         EnemyProfile* InstantiateMob(Vector3 position, EMob type, int force);
         EnemyProfile* InstantiateMob(Vector3 position); // any of the terra's enemies
+        int GetWaveBudget();                            // in combat points
         void SpawnWaveBySphere(Vector3 centre, float radius, const MobType& enemy);
         void SpawnBoss(const MobType& type, Vector3 position);
 
@@ -110,7 +112,7 @@ namespace Trelvane::Client
         void OnCastleBossKilled(EnemyProfile& boss);
         void OnCommonMobKilled(EnemyProfile& mob, int cp);
         void AddEarnedCp(Person* killer, int cp);
-        Routine PlaceMahpella();
+        void PlaceMahpella();
         void InstantiateMahpella(Vector3 position);
         void ClearMahpella(bool fullKill);
 

@@ -1,7 +1,18 @@
 #include "client/battle/spawning/SpawnSphereController.h"
 
-#include "base/NotBuilt.h"
 #include "base/Records.h"
+#include "client/battle/spawning/SpawPointController.h"
+#include "client/battle/units/Person.h"
+#include "client/battle/units/PersonList.h"
+#include "client/core/PlayerModel.h"
+#include "client/terrain/terra/TerraTag.h"
+#include "client/toolkit/Log.h"
+#include "client/toolkit/PlayerLinks.h"
+#include "client/toolkit/looks/ImageExt.h"
+#include "common/player/Times.h"
+#include "common/terra/MobTypeList.h"
+#include "platform/maths/Maths.h"
+#include "platform/physics/Collider.h"
 #include "platform/world/Decal.h"
 #include "platform/world/LineRenderer.h"
 #include "platform/world/SpriteRenderer.h"
@@ -11,43 +22,130 @@ namespace Trelvane::Client
 {
     RECORDS(SpawnSphereController)
 
-    void SpawnSphereController::Init(SpawPointController&, const MobType&, TerraTag&, float, ESpawnSphere)
+    namespace
     {
-        NOT_BUILT;
+        // Clockwise from the north, as a clock's hand goes.
+        void DrawArc(LineRenderer& line, float radius, float share)
+        {
+            constexpr float pieces = 48;
+
+            line.Points.clear();
+            const int count = ToIntUp(pieces * share);
+            for (int i = 0; count > 0 && i <= count; ++i)
+            {
+                const float angle = 360 * share * static_cast<float>(i) / static_cast<float>(count);
+                line.Points.push_back({Sin(angle) * radius, 0, Cos(angle) * radius});
+            }
+        }
     }
 
-    void SpawnSphereController::ShowTimer(Vector3, const Ref<Sprite>&, float, float, float, ESpawnSphere)
+    void SpawnSphereController::Init(SpawPointController& spawn, const MobType& enemy, TerraTag& spawnTag,
+                                     float secondsToSpawn, ESpawnSphere type)
     {
-        NOT_BUILT;
+        constexpr float half = 0.5f;
+
+        SpawPoint = &spawn;
+        SpawnTag = &spawnTag;
+        Enemy = &enemy;
+        const auto& place = spawnTag.GetTransform();
+        const float size = place.WorldScale().X * spawnTag.Size;
+        const auto* ball = spawnTag.GetComponent<SphereCollider>();
+        ShowTimer(place.Position(), ImageExt::GetSpriteWhite(enemy), size * (ball ? ball->Radius : half),
+                  (size + static_cast<float>(PlayerModel::TerraForce())) * half, secondsToSpawn, type);
     }
 
-    void SpawnSphereController::Show(float)
+    void SpawnSphereController::SetEnemy(const MobType& enemy)
     {
-        NOT_BUILT;
+        Enemy = &enemy;
+        ShowPicture(ImageExt::GetSpriteWhite(enemy));
     }
 
-    void SpawnSphereController::ShowReverse(float)
+    void SpawnSphereController::ShowTimer(Vector3 position, const Ref<Sprite>& sprite, float spawnRadius,
+                                          float enterRadius, float secondsToSpawn, ESpawnSphere type)
     {
-        NOT_BUILT;
+        GetTransform().SetPosition(position);
+        SpawnRadius = spawnRadius;
+        EnterRadius = enterRadius;
+        Type = type;
+        if (enterRadius * Mashtab > MaxRadius)
+            Log::Warning(fmt::format("Big spawn sphere radius: {0}", enterRadius * Mashtab), EColor::SpawnSystem);
+        DrawArc(*Rim, RingRadius(), 1);
+        SpawnCentr->Size = {2 * spawnRadius, 2 * spawnRadius};
+        ShowPicture(sprite);
+        SetActive(false);
+        SetTime(secondsToSpawn);
+        IsInit = true;
     }
 
-    void SpawnSphereController::SetTime(float)
+    void SpawnSphereController::ShowPicture(const Ref<Sprite>& sprite)
     {
-        NOT_BUILT;
+        constexpr float metres = 1.6f;
+
+        EnemyImage->Sprite = sprite;
+        if (sprite)
+            EnemyImage->PixelsInMetre *= EnemyImage->Size().Y / metres;
     }
 
-    void SpawnSphereController::SetColor(Color)
+    float SpawnSphereController::RingRadius() const
     {
-        NOT_BUILT;
+        return std::min(EnterRadius, MaxRadius / Mashtab);
+    }
+
+    void SpawnSphereController::Show(float wait)
+    {
+        SetColor(DefendColor);
+        SetTime(IsInit ? SecondsToSpawn : wait);
+        SetActive(true);
+    }
+
+    void SpawnSphereController::ShowReverse(float wait)
+    {
+        SetColor(ReverseColor);
+        SetTime(wait);
+        SetActive(true);
+    }
+
+    void SpawnSphereController::SetTime(float secondsToSpawn)
+    {
+        SecondsToSpawn = secondsToSpawn;
+        DrawArc(*TimeProgress, RingRadius(), Clamp01(secondsToSpawn / SecondsToSpawnMax));
+        SecondsText->Content = std::to_string(std::max(ToIntUp(secondsToSpawn), 0));
+    }
+
+    void SpawnSphereController::SetColor(Color color)
+    {
+        TimeProgress->Tint = color;
+        SpawnCentr->Tint = color.WithAlpha(SpawnCentr->Tint.A);
     }
 
     void SpawnSphereController::Disable()
     {
-        NOT_BUILT;
+        SetActive(false);
+        if (SpawnTag)
+            SpawnTag->SetActive(false);
     }
 
     void SpawnSphereController::OnFrame()
     {
-        NOT_BUILT;
+        if (Times::TimeFromStartup < NextUpdate || PlayerLinks::IsPodval())
+            return;
+        NextUpdate = Times::TimeFromStartup + 1;
+        const auto isInside = [this](const Person* unit)
+        { return unit && unit->IsActive() && unit->GetDistance(*this) <= EnterRadius; };
+        const auto hurry = Speedable ? std::ranges::count_if(PersonList::I().Allies(), isInside) : 0;
+        SetTime(SecondsToSpawn - 1 - static_cast<float>(hurry));
+        if (SecondsToSpawn <= 0)
+            Fire();
+    }
+
+    void SpawnSphereController::Fire()
+    {
+        const auto here = GetTransform().Position();
+        if (Type == ESpawnSphere::Boss)
+            SpawPoint->SpawnBoss(*Enemy, here);
+        else if (Type != ESpawnSphere::Bomb)
+            SpawPoint->SpawnWaveBySphere(here, SpawnRadius, *Enemy);
+        IsInit = false;
+        Disable();
     }
 }

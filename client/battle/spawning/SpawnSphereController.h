@@ -65,13 +65,15 @@ namespace Trelvane::Client
         void Show(float wait); // a countdown from ShowTimer comes first
         void ShowReverse(float wait);
         void SetTime(float secondsToSpawn);
+        void SetEnemy(const MobType& enemy);
         void SetColor(Color color);
         void Disable();
 
         void OnFrame() override;
 
     private:
-        void DrawRim();
+        void ShowPicture(const Ref<Sprite>& sprite);
+        float RingRadius() const;
         void Fire();
     };
 }

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <deque>
+#include <optional>
 #include <vector>
 
 #include "common/player/rewards/BattleResult.h"
@@ -60,11 +62,13 @@ namespace Trelvane::Client
     private:
         void BattleStart();
         void BattlePreFinish();
-        void SendResults(const BattleResult& result);
+        void SendResults(EGerb type);
         void CheckNewTerra();
         void CheckLuck();
 
         std::vector<Link<SpawPointController>> spawnPoints_;
+        // One for each result that waits to be sent: filled when a new battle has needed its place.
+        std::deque<std::optional<BattleResult>> unsent_;
         MapPos prevPlayerPos_{99999, 99999};
         float lastCp_ = 0;
         float deltaCp_ = 5;

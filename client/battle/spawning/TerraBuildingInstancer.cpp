@@ -1,7 +1,11 @@
 #include "client/battle/spawning/TerraBuildingInstancer.h"
 
-#include "base/NotBuilt.h"
 #include "base/Records.h"
+#include "client/base/buildings/BuildingFrontController.h"
+#include "client/battle/spawning/TerraBuildingInitiator.h"
+#include "client/core/ServerComponentsExt.h"
+#include "client/terrain/map/GlobalMapGenerator2.h"
+#include "common/terra/buildings/Building.h"
 
 namespace Trelvane::Client
 {
@@ -9,11 +13,18 @@ namespace Trelvane::Client
 
     void TerraBuildingInstancer::Init()
     {
-        NOT_BUILT;
+        if (GlobalMapGenerator2::_isTest || Build)
+            return;
+        const auto& place = GetTransform();
+        Build = TerraBuildingInitiator::CreateBuilding(GetBuildModel(), TerraBuildingInitiator::GetFraction(place),
+                                                       place.Position(), &GetObject());
     }
 
     Ref<Building> TerraBuildingInstancer::GetBuildModel() const
     {
-        NOT_BUILT_VALUE;
+        auto building = MakeRef<Building>();
+        building->Id = Type;
+        ServerComponentsExt::SetPosition(*building, GetTransform());
+        return building;
     }
 }

@@ -11,5 +11,6 @@ namespace Trelvane::Client
          SpawnPosition, SpawnSphere, Palatka1 = 25, Palatka2, Palatka3, Palatka4, Palatka5, SimulyantsPanel, SimulyantsRoboHands, SimulyantsScanner, SimulyantsJackHammer,
          DamageLaser = 53, TerraCrystallPlace, TerraEggPlace, TerraFallenSoldier, TerraGold, TerraStorage, TerraTank,
          BorderEffect, CrystallPointLight, CrystallSmall1, CrystallSmall2, CrystallSmall3, DronTrail, Fault1, Fault2,
-         Fault3, Fault4, Fault5, Fault6, TerraApostate, TimeSphere)
+         Fault3, Fault4, Fault5, Fault6, TerraApostate, TimeSphere, Deliverer, Relocator, WallGroup_1_5, WallGroup_2_6,
+         WallGroup_3_11, WallGroup_9_15_Flag)
 }

@@ -21,5 +21,5 @@ namespace Trelvane::Common
          BossSharpMissile, CapitanFireSlash, BuffPhantazm, BuffFearShoot, BuffRiflesBase, BuffPower, BuffKeramika,
          BuffBreakArmor, BuffHeadShot, BuffPenetration, BuffMastery, BuffBackstab, BuffProtection, BuffGunner, BuffKara,
          BuffSwordWave, BuffGrenadeMuzzle, Immunity, JetPack, Geyzer, ExplosionMahpella, TakeEffect = 205,
-         BossCyborgStomp = 300, BClearTriggers = 329, DronExpl = 335, FearSkull = 367)
+         BossCyborgStomp = 300, BClearTriggers = 329, ZTeleportEffect = 332, DronExpl = 335, FearSkull = 367)
 }

@@ -1,0 +1,68 @@
+#include "client/battle/allies/CrystallitsSpawnSystem.h"
+
+#include <map>
+
+#include "base/Records.h"
+#include "client/base/citizens/BuddyProfile.h"
+#include "client/base/grid/GlobalGridController.h"
+#include "client/core/Dock.h"
+#include "client/core/GameClient.h"
+#include "client/core/PlayerModel.h"
+#include "client/core/ServerController.h"
+#include "client/toolkit/ClientPositionExt.h"
+#include "client/toolkit/GameEvents.h"
+#include "client/toolkit/PlayerLinks.h"
+#include "client/toolkit/looks/PrefabExt.h"
+#include "common/player/Player.h"
+#include "common/player/shop/ShopItemsData.h"
+#include "common/util/TerraPos.h"
+#include "platform/objects/Clone.h"
+
+namespace Trelvane::Client
+{
+    RECORDS(CrystallitsSpawnSystem)
+
+    void CrystallitsSpawnSystem::OnEnable()
+    {
+        GameEvents::DoOnPlayerEnter(WhileOn(), [this] { Delay(1, [this] { CristallitsSpawn(); }); });
+        Listen(ServerController::Game->OnUpdateBonusesDop, [this](const auto&...) { CristallitsSpawn(); });
+    }
+
+    void CrystallitsSpawnSystem::CristallitsSpawn()
+    {
+        std::map<EBonus, int> lacking;
+        for (const auto& held : PlayerModel::I->Player->Bonuses.BonusDop)
+            if (ShopItemsData::IsCrystall(held.Id))
+                lacking[held.Id] += held.Now;
+        std::erase_if(Crystallits,
+                      [&](const auto& crystallit)
+                      {
+                          if (crystallit && lacking[crystallit->Id]-- > 0)
+                              return false;
+                          if (crystallit)
+                              crystallit->DestroyObject();
+                          return true;
+                      });
+        for (const auto& [id, count] : lacking)
+            AddMobs(id, count);
+    }
+
+    void CrystallitsSpawnSystem::AddMobs(EBonus id, int add)
+    {
+        constexpr float radius = 20;
+        constexpr int searchCells = 5;
+
+        for (int i = 0; i < add; ++i)
+        {
+            const auto hero = PlayerLinks::PlayerPosition;
+            const auto* cell = GlobalGridController::GetNearestCellForBuilding(
+                ClientPositionExt::ToTerraPos(ClientPositionExt::InsideUnitCircle(hero, radius)), searchCells);
+            auto* crystallit = Clone(PrefabExt::GetPrefab<BuddyProfile>(ShopItemsData::ToCrystallMob(id)),
+                                     {.Parent = &GetObject(),
+                                      .Position = cell && cell->CanBuild() ? cell->Center : hero,
+                                      .Rotation = Quaternion{}});
+            crystallit->Id = id;
+            Crystallits.emplace_back(crystallit);
+        }
+    }
+}

@@ -1,0 +1,28 @@
+#pragma once
+
+#include <vector>
+
+#include "platform/objects/Component.h"
+
+namespace Trelvane::Common
+{
+    enum class EBonus : int;
+}
+
+namespace Trelvane::Client
+{
+    struct BuddyProfile;
+
+    // Keeps as many crystallits on the map as the player has crystals that are not yet banked.
+    struct CrystallitsSpawnSystem : Component
+    {
+        std::vector<Link<BuddyProfile>> Crystallits;
+
+        FIELDS_AFTER(Component)
+
+        void CristallitsSpawn();
+        void AddMobs(EBonus id, int add);
+
+        void OnEnable() override;
+    };
+}

@@ -1,0 +1,286 @@
+#include "client/battle/bosses/BossPiratController.h"
+
+#include "base/Records.h"
+#include "client/battle/brains/EnemyProfile.h"
+#include "client/battle/hits/SpellCast.h"
+#include "client/battle/hits/animation/CombatAnimation.h"
+#include "client/battle/spawning/SpawPointController.h"
+#include "client/battle/units/Person.h"
+#include "client/battle/units/TargetsList.h"
+#include "client/core/Dock.h"
+#include "client/terrain/map/GlobalMapGenerator2.h"
+#include "client/terrain/view/CameraSystem.h"
+#include "client/toolkit/ClientPositionExt.h"
+#include "client/toolkit/SceneComponentsExt.h"
+#include "client/toolkit/audio/AudioCollection.h"
+#include "common/equipment/abilities/Spell.h"
+#include "common/equipment/abilities/SpellList.h"
+#include "common/terra/BaseTerra.h"
+#include "platform/animation/Animator.h"
+#include "platform/animation/Joints.h"
+#include "platform/maths/Chance.h"
+#include "platform/objects/Clone.h"
+
+namespace Trelvane::Client
+{
+    RECORDS(BossPiratController, PiratesRisenSincHelper)
+
+    namespace
+    {
+        constexpr int HealMotion = 0, RaiseMotion = 1;
+        constexpr const char* Casting = "Special";
+    }
+
+    void BossPiratController::OnWake()
+    {
+        constexpr float secondsBetweenSpells = 5;
+
+        BossController::OnWake();
+        IsDontEscape = true;
+        ReloadTime = secondsBetweenSpells;
+    }
+
+    void BossPiratController::OnEnable()
+    {
+        if (IsAlive)
+            person_->IsImmortal = false;
+    }
+
+    void BossPiratController::OnStart()
+    {
+        BossController::OnStart();
+        person_->OnPreDie.Add(this, &BossPiratController::PreDamage);
+        person_->OnStopCast.Add(this, &BossPiratController::OnStopCast);
+        person_->CombatAnim->OnAttack = Lifetime(this).Guard([this] { Play(AudioCollection::PiratCut); });
+        if (!IsFirst || !enemy_->SpawnPoint)
+            return;
+        Other =
+            enemy_->SpawnPoint->InstantiateMob(Position(), EMob::BossPirat2, -1)->GetComponent<BossPiratController>();
+        Other->Other = this;
+        // When the first is taken off the map alive, the second goes with him.
+        person_->OnRemove.Add(Other,
+                              [other = Other]
+                              {
+                                  if (!other->IsDeath)
+                                      other->DestroyObject();
+                              });
+    }
+
+    Ref<TerraBoss> BossPiratController::CheckCastle() const
+    {
+        return GlobalMapGenerator2::Model ? GlobalMapGenerator2::Model->GetBoss(EMob::BossPirat) : nullptr;
+    }
+
+    void BossPiratController::Updater()
+    {
+        constexpr float wounded = 0.6f;
+
+        if (IsFirst)
+            KeepDistance();
+        if (!CanSpecial() || person_->State() == EPersonState::Cast)
+            return;
+        SpecAttackTimer = ReloadTime;
+        if (OtherIsDown())
+            Aby(EAbility::PirateRisen, [this] { Resurection(); });
+        else if (person_->GetHealthCoef() < wounded)
+            Aby(EAbility::PirateHeal, [this] { HealSelf(); });
+    }
+
+    void BossPiratController::SpawnEffect(int)
+    {
+        BossStepsSound(AudioCollection::GetPyratSteps());
+    }
+
+    // ---- keeping apart ----
+
+    void BossPiratController::KeepDistance()
+    {
+        constexpr float tooClose = 3;
+
+        if (!Other || OtherIsDown() || isMoveAway_ || isCasting_ || !CameraSystem::IsInScreen(Position(), 0))
+            return;
+        if (Other->isMoveAway_ || Other->isCasting_ || Other->IsRuningNow())
+            return;
+        if (Vector3::Distance(Position(), Other->Position()) < tooClose)
+            return SwichBehevior();
+        enemy_->SetMoveTypeFreeMove();
+        Other->enemy_->SetMoveTypeFreeMove();
+    }
+
+    // With one target the farther one shoots; else either.
+    void BossPiratController::SwichBehevior()
+    {
+        const auto* target = person_->TargetsList->MainPerson();
+        const bool sharesTarget = target && target == Other->person_->TargetsList->MainPerson();
+        const bool isRanged = sharesTarget ? person_->GetDistance(*target) > Other->person_->GetDistance(*target)
+                                           : Chance::Source().NextDouble() > 0.5;
+        SetRole(isRanged, sharesTarget);
+        Other->SetRole(!isRanged, sharesTarget);
+    }
+
+    void BossPiratController::SetRole(bool isRanged, bool sharesTarget)
+    {
+        constexpr float shootingDistance = 7;
+
+        enemy_->IsRange = isRanged;
+        if (auto* entry = sharesTarget ? person_->TargetsList->MainTarget() : nullptr)
+        {
+            entry->AllowMeleeAttack = !isRanged;
+            entry->AllowRangeAttack = isRanged;
+            person_->CombatProfile->AttackInMove = !isRanged;
+        }
+        if (isRanged)
+            CorutineStart(AttackAfterMoveAway(shootingDistance));
+    }
+
+    Routine BossPiratController::AttackAfterMoveAway(float distance)
+    {
+        constexpr int tries = 30, checks = 20;
+        constexpr float arrived = 0.5f;
+        constexpr Seconds interval{0.1f};
+
+        isMoveAway_ = true;
+        const auto point = ClientPositionExt::TryOnUnitCircle(Other->Position(), distance, tries);
+        enemy_->SetMoveTypeToPointNoFight(point);
+        for (int i = 0; i < checks && Vector3::Distance(Position(), point) >= arrived; ++i)
+            co_await interval;
+        isMoveAway_ = false;
+        if (!isCasting_ && !IsRuningNow())
+            enemy_->SetMoveTypeFreeMove();
+    }
+
+    // ---- spells ----
+
+    void BossPiratController::Aby(EAbility ability, std::function<void()> special)
+    {
+        constexpr float sphereDelay = 0.5f;
+
+        if (!person_->TryCastSpell(*SpellList::Get(ability), nullptr))
+            return;
+        isCasting_ = true;
+        special_ = std::move(special);
+        person_->CombatAnim->Animation(Casting, true);
+        enemy_->SetMoveTypeNotMove();
+        RevivalEffect->Play();
+        Delay(sphereDelay,
+              [this]
+              {
+                  Sphere->Play();
+                  Play(AudioCollection::PiratResurectionSphere);
+              });
+    }
+
+    void BossPiratController::OnStopCast(bool hasComeOff)
+    {
+        RevivalEffect->Stop();
+        const auto special = std::exchange(special_, nullptr);
+        if (hasComeOff && special)
+            special();
+        else
+            EndSpecial();
+    }
+
+    void BossPiratController::HealSelf()
+    {
+        Heal->Play();
+        Play(AudioCollection::PiratTreat);
+        person_->CombatAnim->AnSpecAttack(HealMotion);
+        person_->Regen(1);
+        Dock::SetDelay(this, 1, [this] { EndSpecial(); });
+    }
+
+    void BossPiratController::Resurection()
+    {
+        if (!OtherIsDown())
+            return EndSpecial();
+        FlyExpl->Play();
+        Play(AudioCollection::PiratResurectionExplosion);
+        person_->CombatAnim->AnSpecAttack(RaiseMotion);
+        Dock::SetDelay(this, 1, [this] { EndSpecial(); });
+    }
+
+    void BossPiratController::EndSpecial()
+    {
+        person_->CombatAnim->Animation(Casting, false);
+        if (!IsDeath)
+            RefreshState();
+    }
+
+    void BossPiratController::RefreshState()
+    {
+        isMoveAway_ = false;
+        isCasting_ = false;
+        enemy_->IsRotateToTarget = true;
+        Release();
+    }
+
+    // ---- falling and rising ----
+
+    void BossPiratController::PreDamage()
+    {
+        if (!Other || OtherIsDown() || Other->IsDeath || !IsAlive)
+            return;
+        constexpr float lastBreath = 0.1f;
+
+        if (person_->Cast)
+            person_->Cast->StopCast(false);
+        StopBossCorutines();
+        Runing.reset();
+        IsAlive = false;
+        person_->IsImmortal = true; // the blow that has come is dropped
+        person_->SetState(EPersonState::Dead);
+        for (const auto& attacker : person_->BoundedPersonsAll())
+            attacker->TargetsList->Remove(*person_);
+        person_->SetHealthCoef(lastBreath);
+        LeaveCorpse();
+        SetActive(false);
+    }
+
+    // His likeness, without anything that acts.
+    void BossPiratController::LeaveCorpse()
+    {
+        auto& corpse = *Clone(&GetObject(), {.Parent = GetObject().Parent(), .IsInactive = true});
+        for (const auto& part : std::vector(corpse.Components()))
+            if (!dynamic_cast<Transform*>(part.get()) && !dynamic_cast<Animator*>(part.get()) &&
+                !dynamic_cast<Joints*>(part.get()))
+                part->DestroyNow();
+        corpse.SetActive(true);
+        Person::AnimateDeathAndDestroy(*corpse.GetComponent<Animator>(), person_->Size);
+        AudioCollection::PlayBattleSound(corpse, AudioCollection::PiratDeath);
+        corpse_ = &corpse;
+    }
+
+    void BossPiratController::RiseSinc(Vector3 position)
+    {
+        if (!OtherIsDown())
+            return;
+        Other->GetTransform().SetPosition(position);
+        Other->Rise();
+    }
+
+    void BossPiratController::Rise()
+    {
+        if (corpse_)
+            corpse_->Destroy();
+        IsAlive = true;
+        person_->SetStateForce(EPersonState::Wait);
+        SetActive(true);
+        person_->SetHealthCoef(1);
+        person_->CombatAnim->Animation("Descent");
+        RefreshState();
+    }
+
+    void BossPiratController::BossOnDie()
+    {
+        BossController::BossOnDie();
+        Play(AudioCollection::PiratDeath);
+        if (OtherIsDown()) // nobody is left to raise him
+            Other->DestroyObject();
+    }
+
+    void PiratesRisenSincHelper::OnEnter(Animator& animator, const StateMoment&)
+    {
+        if (auto* pirate = animator.GetComponent<BossPiratController>())
+            pirate->RiseSinc(animator.RootPosition());
+    }
+}

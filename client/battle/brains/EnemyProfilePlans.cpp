@@ -1,0 +1,221 @@
+#include "client/base/grid/GlobalGridController.h"
+#include "client/battle/brains/EnemyProfile.h"
+#include "client/battle/hero/Detector.h"
+#include "client/battle/reverse/ReverseAttackActive.h"
+#include "client/battle/spawning/SpawPointController.h"
+#include "client/battle/units/Person.h"
+#include "client/battle/units/PersonList.h"
+#include "client/battle/units/TargetsList.h"
+#include "client/core/PlayerModel.h"
+#include "client/core/ServerComponentsExt.h"
+#include "client/terrain/map/GlobalMapGenerator2.h"
+#include "client/terrain/terra/TerraDataBehaviour.h"
+#include "client/toolkit/ClientPositionExt.h"
+#include "client/toolkit/PlayerLinks.h"
+#include "client/toolkit/audio/AudioCollection.h"
+#include "common/player/Times.h"
+#include "common/terra/buildings/Building.h"
+#include "platform/maths/Chance.h"
+
+namespace Trelvane::Client
+{
+    void EnemyProfile::Plan()
+    {
+        constexpr float audibleSpeed = 0.3f;
+
+        if (SqrSpeed() > audibleSpeed * audibleSpeed)
+            AudioCollection::PlayBattleSound(GetObject(), AudioCollection::BugMove, AudioCollection::BugMoveDistance());
+
+        switch (MoveType)
+        {
+        case EMoveType::NotMove:
+            if (SearchingTarget(Terrain))
+                DoFight();
+            return;
+        case EMoveType::MoveToOwner: return MoveToOwner();
+        case EMoveType::WarpToBase: WarpToBase(); return DestroyNotNearToPlayer();
+        case EMoveType::FreeMove: MoveToEnemy(); return DestroyNotNearToPlayer();
+        case EMoveType::ToPoint:
+            if (!MoveToEnemy())
+                SetMovementTargetLight(BasePoint);
+            return;
+        case EMoveType::ToPointNoFight: IsInBattleMode = false; return SetMovementTargetForce(BasePoint);
+        case EMoveType::DefendBase: return DefendBase();
+        case EMoveType::StayToBase: return;
+        case EMoveType::FreeMoveOnlyTerra: return FreeMoveOnlyTerra();
+        case EMoveType::FreeMoveToOwner:
+        case EMoveType::MoveToPlayer: return FreeMoveToOwner();
+        }
+        throw std::out_of_range("no such move type: " + std::to_string(ToNumber(MoveType)));
+    }
+
+    bool EnemyProfile::SearchingTarget(std::optional<MapPos> onlyInTerra)
+    {
+        const auto& combat = *Person->CombatProfile;
+        Detector::FindEnemy(Person, IsRange, combat.Common.Vision.GetValue(), nullptr,
+                            onlyInTerra ? &*onlyInTerra : nullptr);
+        Person->TargetsList->SetPriorityMainTarget(combat.Priority);
+        target_ = Person->TargetsList->MainPerson();
+        return IsInBattleMode = target_;
+    }
+
+    // Stops him if he can attack from where he is.
+    bool EnemyProfile::DoFight()
+    {
+        const auto* target = Person->TargetsList->MainTarget();
+        if (!target || !target->AllowAnyAttack() || (Person->CombatProfile->AttackInMove && !target->AllowMeleeAttack))
+            return false;
+        StopMove();
+        return true;
+    }
+
+    bool EnemyProfile::MoveToEnemy()
+    {
+        if (!SearchingTarget(std::nullopt))
+            return false;
+        if (!DoFight())
+            SetMovementTarget(GetPointNearTarget());
+        return true;
+    }
+
+    // On a random side of the target, so that a pack surrounds it.
+    Vector3 EnemyProfile::GetPointNearTarget()
+    {
+        if (Times::TimeFromStartup - lastPointTime_ <= RegenerateMovePointTime)
+            return lastPoint_;
+        lastPointTime_ = Times::TimeFromStartup;
+        const auto& combat = *Person->CombatProfile;
+        const float distance = IsRange && !combat.AttackInMove ? combat.RightHand.RangeAttackRange.GetValue() / 2
+                                                               : combat.GetAttackDistance();
+        return lastPoint_ = ClientPositionExt::OnUnitCircle(target_->Position(), distance);
+    }
+
+    void EnemyProfile::MoveToOwner()
+    {
+        constexpr float arrived = 1;
+
+        const float distance = GetDistanceToOwner();
+        if (distance > static_cast<float>(MaxVisibleDistance) && !IsNoHide)
+            return ForceSetToBasePoint(false);
+        if (distance > MaxVision ||
+            (!IsNoHide && Owner && !ClientPositionExt::IsOnOneLand(Position(), Owner->Position())))
+            return MoveNearToOwner();
+
+        if (SearchingTarget(std::nullopt))
+        {
+            if (!DoFight())
+                SetMovementTargetForce(GetPointNearTarget());
+        }
+        else if (distance > NearVision && Agent && Agent->IsOnMesh() &&
+                 (Agent->IsStopped || !Agent->HasPath() || Agent->RemainingDistance() < arrived))
+            MoveNearToOwner();
+    }
+
+    void EnemyProfile::MoveNearToOwner()
+    {
+        constexpr int tries = 5;
+        constexpr float leastRadius = 3, mostRadius = 5, toMesh = 1;
+
+        if (!Owner)
+            return;
+        const auto owner = Owner->Position();
+        for (int i = 0; i < tries; ++i)
+        {
+            const auto point =
+                ClientPositionExt::InsideUnitCircle(owner, Chance::Source().Between(leastRadius, mostRadius));
+            if (!ClientPositionExt::IsOnOneLand(point, owner))
+                continue;
+            if (Vector3 onMesh; GlobalGridController::GetNavMeshHit(point, onMesh, toMesh))
+                SetMovementTarget(onMesh);
+            return;
+        }
+    }
+
+    void EnemyProfile::FreeMoveToOwner()
+    {
+        if (MoveToEnemy() || Times::TimeFromStartup < nextMoveCommand_ + MinMoveTime)
+            return;
+        nextMoveCommand_ = Times::TimeFromStartup;
+        if (GetDistanceToOwner() > NearVision)
+            MoveNearToOwner();
+    }
+
+    void EnemyProfile::WarpToBase()
+    {
+        const bool wasFighting = IsInBattleMode;
+        if (!SearchingTarget(Terrain))
+        {
+            if (wasFighting)
+                MoveToBasePoint();
+            return;
+        }
+        if (DoFight())
+            return;
+        if (Terrain && !ClientPositionExt::IsOnLand(*Terrain, target_->Position()))
+            MoveToBasePoint();
+        else
+            SetMovementTargetLight(GetPointNearTarget());
+    }
+
+    void EnemyProfile::DefendBase()
+    {
+        constexpr float wounded = 0.5f, healingDistance = 5, healing = 0.05f;
+
+        if (const auto landing = Person->GetHealthCoef() < wounded ? PlayerModel::I->Landing() : nullptr)
+        {
+            const auto capsule = ServerComponentsExt::GetPosition(*landing);
+            if (Person->GetDistance(capsule) > healingDistance)
+                return SetMovementTarget(capsule);
+            Person->Regen(healing);
+        }
+        if (!MoveToEnemy())
+            Roam();
+    }
+
+    // Seven times in a hundred he thinks of somewhere to go.
+    void EnemyProfile::Roam()
+    {
+        constexpr int anyTerra = 0, aroundOwner = 1, toHero = 2, lastToEnemy = 6;
+        constexpr float ownerRadius = 4;
+
+        const int whim = Chance::Source().Next(100);
+        if (whim == anyTerra)
+        {
+            if (const auto terras = GlobalMapGenerator2::I->GetPlayerTerras(); !terras.empty())
+                SetMovementTarget(Chance::Source().Pick(terras)->GetRandomPointForMob());
+        }
+        else if (whim == aroundOwner)
+            SetMovementTarget(ClientPositionExt::OnUnitCircle(Owner ? Owner->Position() : BasePoint, ownerRadius));
+        else if (whim == toHero)
+            SetMovementTarget(PlayerLinks::PlayerPosition);
+        else if (whim <= lastToEnemy)
+        {
+            const auto* enemy = PersonList::I().GetNearestEnemy(Position(), Person->GetEFraction(), false);
+            if (enemy && enemy->GetEFraction() != EFraction::Predator)
+                SetMovementTarget(enemy->Position());
+        }
+    }
+
+    void EnemyProfile::FreeMoveOnlyTerra()
+    {
+        if (!SearchingTarget(ClientPositionExt::GetMapPos(Position())) || DoFight())
+            return;
+        const auto point = GetPointNearTarget();
+        const auto* terra = ServerComponentsExt::GetTerra(point);
+        if (!terra || terra->GetFraction() == EFraction::Player)
+            return ForgetTargets();
+        SetMovementTarget(point);
+    }
+
+    // Mobs whom the hero has left behind cost nothing: their terra brings new ones when he returns.
+    void EnemyProfile::DestroyNotNearToPlayer()
+    {
+        constexpr float mobDistance = 20, bossDistance = 40;
+
+        if (IsNoHide || !SpawnPoint || SpawnPoint->ReverseAttack || Person->Id == EMob::BossPirat ||
+            Person->Id == EMob::BossPirat2)
+            return;
+        if (PlayerLinks::GetDistance(Position()) > (IsBoss ? bossDistance : mobDistance))
+            DestroyObject();
+    }
+}

@@ -1,0 +1,56 @@
+#pragma once
+
+#include <array>
+#include <vector>
+
+#include "client/battle/buildings/BuildingBehaviour.h"
+#include "client/terrain/ITerraActiveElement.h"
+
+namespace Trelvane::Common
+{
+    enum class ECollection : int;
+}
+
+namespace Trelvane::Client
+{
+    struct ZTrapElectroLingtningController;
+
+    // A trap that the player loads with one item of a collection, which decides what it does to who steps on it.
+    struct ZTrapController final : BuildingBehaviour, ITerraActiveElement
+    {
+        static constexpr float CooldownSeconds = 6;
+        static constexpr float LightningSeconds = 120; // between two balls
+        static constexpr float ActivationRadius = 2;   // of the plant
+
+        std::vector<Link<Object>> TrapPrefabs; // by the collection's number; the first child of each is what moves
+        Required<Object> Root;
+        Required<ZTrapElectroLingtningController> PrefabLightning;
+
+        FIELDS_AFTER(BuildingBehaviour, TrapPrefabs, Root, PrefabLightning)
+
+        ECollection Kind() const;
+        bool IsArmed() const { return cooldown_ <= 0; }
+        int LightningCount() const;
+        void BuildingOnClick() override;
+        ETerraActiveElement TriggerGroup() const override { return ETerraActiveElement::Special; }
+        void OnPersonNear(Person& person) override;
+
+    private:
+        void OnLanded() override;
+        void Step() override;
+        void EverySecond() override;
+        void ShowModel();
+        void CreateLightningTrap();
+        void ActiveSandTrap(Person& person);
+        void ActiveEnergoTrap(Person& person);
+        void ActivePlant(Person& person);
+        void ActiveNanite(Person& person);
+
+        Link<Object> model_;
+        ECollection shown_{};
+        std::array<Link<ZTrapElectroLingtningController>, 5> lightnings_;
+        Link<Person> previousTarget_; // whom the nanites hold, or have just let go
+        float cooldown_ = 0;
+        float untilLightning_ = LightningSeconds;
+    };
+}

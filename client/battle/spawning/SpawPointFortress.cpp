@@ -1,0 +1,90 @@
+#include "client/base/buildings/BuildingFrontController.h"
+#include "client/base/grid/GlobalGridController.h"
+#include "client/battle/brains/EnemyProfile.h"
+#include "client/battle/reverse/ReverseAttackActive.h"
+#include "client/battle/spawning/BossFortress.h"
+#include "client/battle/spawning/SpawPointController.h"
+#include "client/battle/spawning/SpawnSphereController.h"
+#include "client/battle/units/Person.h"
+#include "client/core/GameClient.h"
+#include "client/core/ServerController.h"
+#include "client/terrain/terra/TerraDataBehaviour.h"
+#include "client/toolkit/ClientPositionExt.h"
+#include "client/toolkit/Log.h"
+#include "client/ui/LocalText.h"
+#include "client/ui/world/UIPlayController.h"
+#include "common/player/goods/ECurrency.h"
+#include "common/terra/TerraBoss.h"
+#include "common/terra/TerrainDataDescription.h"
+#include "common/terra/buildings/EBuilding.h"
+#include "common/util/TextLocalExt.h"
+#include "common/util/TextResource.h"
+#include "platform/maths/Chance.h"
+
+namespace Trelvane::Client
+{
+    void SpawPointController::AddBossBuildings()
+    {
+        if (!Terra->Boss || BossFlag || ReverseAttack || Terra->Data->T == ETerraType::Silver)
+            return;
+        BossFortress(*Terra->Boss, GetObject(), *AddBossFlag(*Terra->Boss)).Build();
+    }
+
+    BuildingFrontController* SpawPointController::AddBossFlag(const TerraBoss& boss)
+    {
+        BossFlag = BossFortress::Create(EBuilding::BossFlag, 0, boss.Force, ChooseFlagPlace(), &GetObject());
+        BossFlag->Person->OnDie.Add(this, [this, boss](Person&, Person*) { OnFlagKilled(boss); });
+        return BossFlag;
+    }
+
+    Vector3 SpawPointController::ChooseFlagPlace() const
+    {
+        constexpr int radius = 12, flagSize = 3;
+
+        if (const auto& places = Terra->FlagPositions(); !places.empty())
+            return Chance::Source().Pick(places)->Center;
+        Log::Warning("No flag pos on boss terra: " + Name(), EColor::SpawnSystem);
+        const auto centre = GetTransform().Position();
+        if (const auto cells = GlobalGridController::GetCellsForBuilding(centre, radius, flagSize); !cells.empty())
+            return Chance::Source().Pick(cells)->Center;
+        Log::Warning("No cells for flag pos on boss terra: " + Name(), EColor::SpawnSystem);
+        return centre;
+    }
+
+    void SpawPointController::OnFlagKilled(const TerraBoss& boss)
+    {
+        constexpr int goldForForce = 500;
+
+        auto& game = *ServerController::Game;
+        game.SendCaptureTerra("", Terra->Data->GetPosition());
+        if (IsActive())
+            Run(Retreat(ClientPositionExt::GetCentrPos(boss.Terra)));
+        const int gold = std::max(boss.Force, 0) * goldForForce;
+        if (gold > 0)
+            game.SendChangeCurrency(gold, ECurrency::Gold);
+        UIPlayController::ShowNotification(
+            LocalText::Get("BattleBossFlagFell", TextLocalExt::Name(boss.Id), TextResource::УтратилЗемлюИСталСлабее,
+                           TextResource::ТвоеСостояниеУвеличилосьНа, gold, TextResource::Золотых),
+            EMob::GeneralArgus);
+    }
+
+    // His men flee to his castle, and the land's own creatures come back.
+    Routine SpawPointController::Retreat(Vector3 home)
+    {
+        constexpr float lookBackSeconds = 3;
+
+        co_await Seconds{1};
+        Terra->CheckTerraForCapturedAfterBattle();
+        const auto men = LivingMobs();
+        for (const auto& mob : men)
+        {
+            if (mob)
+                mob->Run(mob->TryRun(home, lookBackSeconds));
+            co_await Seconds{1};
+        }
+        co_await Seconds{1};
+        const auto& enemies = Terra->Enemies();
+        for (size_t i = 0; i < std::min(SpawnSpheres.size(), enemies.size()); ++i)
+            SpawnSpheres[i]->SetEnemy(*enemies[i]);
+    }
+}
