@@ -26,10 +26,12 @@ namespace Trelvane::Server
     struct Ledger
     {
         Allowance Gold, Experience;
+        Allowance AllyExperience, AbilityUses, BossKills;
         Allowance CraftGold, CraftCrystals, CraftExperience;
         Allowance Gifts;           // that he receives: their givers may be accounts made for that
         bool HasStartGift = false; // that of his first map
 
-        FIELDS(Gold, Experience, CraftGold, CraftCrystals, CraftExperience, Gifts, HasStartGift)
+        FIELDS(Gold, Experience, AllyExperience, AbilityUses, BossKills, CraftGold, CraftCrystals, CraftExperience,
+               Gifts, HasStartGift)
     };
 }

@@ -12,6 +12,9 @@ namespace Trelvane::Server
             AddLandRequests(table);
             AddDayRequests(table);
             AddBuildingRequests(table);
+            AddKillRequests(table);
+            AddBorderRequests(table);
+            AddBossRequests(table);
             AddHeroRequests(table);
             AddEquipmentRequests(table);
             AddShopRequests(table);

@@ -98,6 +98,9 @@ namespace Trelvane::Server
     void AddLandRequests(RequestTable& table);
     void AddBuildingRequests(RequestTable& table);
     void AddDayRequests(RequestTable& table);
+    void AddKillRequests(RequestTable& table);
+    void AddBorderRequests(RequestTable& table);
+    void AddBossRequests(RequestTable& table);
     void AddAccountRequests(RequestTable& table);
     void AddHeroRequests(RequestTable& table);
     void AddEquipmentRequests(RequestTable& table);

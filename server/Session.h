@@ -7,6 +7,7 @@
 #include "common/player/GameState.h"
 #include "common/protocol/EScreen.h"
 #include "common/protocol/ESubScreen.h"
+#include "common/terra/EMob.h"
 #include "platform/network/Server.h"
 #include "server/Profile.h"
 
@@ -24,6 +25,10 @@ namespace Trelvane::Server
         bool IsWaiting = false;  // for a request that takes longer
 
         std::map<std::string, int> Dismantled; // elements that he has not yet said whether to keep or to sell
+
+        int64_t KilledCP = 0;                  // of the enemies that he has reported dead since his last prize
+        std::vector<Common::EMob> BossChests;  // that lie unopened where bosses fell
+        std::map<Common::EMob, int> BossSteps; // the global second of each boss's last one
 
         double Allowance = 0;             // requests that it may still send at once
         double Measured = 0;              // when that was, in seconds of the server's run

@@ -1,0 +1,179 @@
+#include "common/player/Player.h"
+#include "common/player/Times.h"
+#include "common/protocol/requests/TerraCommand.h"
+#include "common/terra/BaseTerra.h"
+#include "common/terra/TerraBoss.h"
+#include "common/terra/holding/ReverseAttack.h"
+#include "common/terra/holding/TerraPlayer.h"
+#include "server/RequestTable.h"
+#include "server/battle/Bosses.h.h"
+#include "server/maps/Deeds.h"
+#include "server/requests/Answers.h"
+
+namespace Trelvane::Server
+{
+    using namespace Common;
+
+    namespace
+    {
+        constexpr int ClockSlack = 5; // seconds that the client's clock may be ahead
+
+        bool IsDue(const ReverseAttack& attack)
+        {
+            return attack.Time > 0 && attack.Time <= Times::After(ClockSlack);
+        }
+
+        // ---- reverse attacks: planned here, fought on the client ----
+
+        Outcome SpeedUp(Request& request, ReverseAttack& attack)
+        {
+            if (!attack.IsCanSpeedup())
+                return Failed("this attack cannot be called sooner");
+            const int cost = request.ReadTerra().IsChapter() ? 0 : attack.GetSpeedUpCost(request.ReadHolding());
+            if (cost > 0 && !request.Player().TryBuy(ECurrency::Gold, cost))
+                return Failed("the player has not enough for this");
+            attack.Time = Times::Now;
+            attack.Status = EReverseAttackState::Shown;
+            SendCurrencies(request);
+            request.Send(EventCode::ReverseAttack, request.ReadHolding().Reverse);
+            return Done;
+        }
+
+        Outcome Finish(Request& request, const Ref<ReverseAttack>& attack)
+        {
+            if (!IsDue(*attack))
+                return Denied("this attack has not begun");
+            auto& reverse = request.Holding().Reverse;
+            std::erase(reverse.Attacks, attack);
+            ++reverse.Total;
+            ++reverse.Waves;
+            reverse.LastEnd = Times::Now;
+            const auto& map = request.ReadTerra();
+            if (const auto cell = map.Map.GetTerraOrNull(attack->Target); cell && cell->Owner == request.Me().Id())
+                CountDeed(request, EDeed::Defence, attack->Target.GetIntIdFromPos());
+            reverse.GenerateReverseAttacks(map, request.ReadPlayer(), false);
+            request.Send(EventCode::ReverseAttack, reverse);
+            return Done;
+        }
+
+        // Of the attack in the request only its border and the new state are believed.
+        Outcome ChangeAttack(Request& request, const ReverseAttack& told)
+        {
+            const auto attack = request.Holding().Reverse.GetAttack(told);
+            if (!attack) // its border is gone: a cell has changed hands meanwhile
+                return told.Status == EReverseAttackState::Speedup ? Failed("there is no such attack") : Done;
+            switch (told.Status)
+            {
+            case EReverseAttackState::Shown: attack->Status = told.Status; return Done;
+            case EReverseAttackState::Speedup: return SpeedUp(request, *attack);
+            case EReverseAttackState::Finish: return Finish(request, attack);
+            default: return Invalid("this is not for a player to say");
+            }
+        }
+
+        // ---- cells that change hands ----
+
+        Outcome TakeForPlayer(Request& request, const BaseMap::Cell& cell)
+        {
+            auto& map = request.Terra();
+            // Elsewhere it takes a flag, which is a building.
+            if (!map.IsChapter() && !request.CheckAsker(EAsker::Developer).IsDone())
+                return Denied("land is not taken so here");
+            if (map.CaptureTerra(cell, request.Holding(), request.Player()))
+                CountDeed(request, EDeed::Capture, cell->GetPosition().GetIntIdFromPos());
+            return Done;
+        }
+
+        // His flag there has fallen. On his castle none stands.
+        Outcome FreeFromBoss(Request& request, const BaseMap::Cell& cell)
+        {
+            auto& map = request.Terra();
+            const auto boss = map.GetBoss(cell->Owner);
+            if (!boss || cell->T == ETerraType::Silver)
+                return Denied("no boss has his flag there");
+            map.FreeTerra(cell);
+            boss->Force = std::max(boss->Force, 1);
+            boss->Knowing = EBossKnowing::War;
+            Bosses::Tell(request, boss);
+            return Done;
+        }
+
+        Outcome LoseToBoss(Request& request, const BaseMap::Cell& cell, const std::string& owner)
+        {
+            auto& map = request.Terra();
+            const auto boss = map.GetBoss(owner);
+            const auto isHisAttack = [&](const auto& attack)
+            {
+                const auto from = map.Map.GetTerraOrNull(attack->Frontier);
+                return attack->Target.IsEqual(cell->GetPosition()) && IsDue(*attack) && from && from->Owner == owner;
+            };
+            if (!boss || cell->Owner != request.Me().Id() ||
+                map.Buildings.IsTerraProtectedFromCapture(cell->GetPosition()) ||
+                std::ranges::none_of(request.ReadHolding().Reverse.Attacks, isHisAttack))
+                return Denied("this boss does not attack there");
+            map.CaptureTerra(cell, *boss);
+            AddHistory(request, EHistory::TerraLose, cell->GetPosition().GetIntIdFromPos());
+            Bosses::Tell(request, boss);
+            return Done;
+        }
+
+        Outcome Harvest(Request& request, const BaseMap::Cell& cell)
+        {
+            auto& map = request.Terra();
+            const auto buildings = map.Buildings.GetBuildings(cell->GetPosition());
+            const auto isHarvester = [&](const auto& building)
+            { return building->Id == EBuilding::Harvester && building->OwnerId == request.Me().Id(); };
+            if (!cell->IsCanDestroy() || std::ranges::none_of(buildings, isHarvester) ||
+                std::ranges::any_of(buildings, [](const auto& building) { return building->IsCapsule(); }))
+                return Denied("no harvester of his works there");
+            if (!cell->Owner.empty())
+                map.FreeTerra(cell);
+            auto told = TerrainDataDescription::CopyFrom(*cell);
+            told->T = ETerraType::Destroy;
+            map.DestroyTerra(cell, nullptr);
+            request.Send(EventCode::Terra, *told);
+            return Done;
+        }
+
+        Outcome ChangeOwner(Request& request, const BaseMap::Cell& cell, const std::string& owner)
+        {
+            if (!cell->IsCanCapture())
+                return Denied("this cell is nobody's to hold");
+            const auto outcome = owner.empty()                ? FreeFromBoss(request, cell)
+                                 : owner == request.Me().Id() ? TakeForPlayer(request, cell)
+                                                              : LoseToBoss(request, cell, owner);
+            request.Send(EventCode::Terra, *cell);
+            return outcome;
+        }
+
+        Outcome Command(Request& request, const TerraCommand& command)
+        {
+            const auto cell = request.Terra().Map.GetTerraOrNull(command.Position);
+            if (!cell || (command.Command != ETerraCommand::Capture && command.Command != ETerraCommand::Destroy))
+                return Invalid("there is no such cell or command");
+            const auto outcome = command.Command == ETerraCommand::Destroy
+                                     ? Harvest(request, cell)
+                                     : ChangeOwner(request, cell, command.NewOwner);
+            request.Send(EventCode::Counters, request.ReadHolding().Counters);
+            return outcome;
+        }
+
+        Outcome UseSilver(Request& request, const MapPos& place)
+        {
+            const auto cell = request.Cells().Map.GetTerraOrNull(place);
+            if (!cell || cell->T != ETerraType::Silver)
+                return Invalid("there is no such special cell");
+            if (!cell->IsSilverReady())
+                return Failed("this has been used");
+            cell->UseSilver();
+            return Done;
+        }
+    }
+
+    void AddBorderRequests(RequestTable& table)
+    {
+        table.Payload(OperationCode::ReverseAttak, EAsker::OnMap, &ChangeAttack);
+        table.Payload(OperationCode::TerraCommand, EAsker::OnMap, &Command);
+        table.Payload(OperationCode::SilverTerra, EAsker::OnMap, &UseSilver);
+    }
+}

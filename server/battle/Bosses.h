@@ -1,0 +1,22 @@
+#pragma once
+
+#include "common/terra/EMob.h"
+#include "server/Outcome.h"
+#include "server/Request.h"
+
+namespace Trelvane::Common
+{
+    struct TerraBoss;
+    struct TerrainDataDescription;
+}
+
+namespace Trelvane::Server
+{
+    // What the requests of a battle do to the bosses who hold land.
+    namespace Bosses
+    {
+        void Tell(Request& request, const Ref<Common::TerraBoss>& boss); // how he stands now
+        // He leaves the map, and his land is nobody's. Nothing happens for a boss who holds none.
+        void Remove(Request& request, Common::EMob boss);
+    }
+}

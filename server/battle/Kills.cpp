@@ -1,0 +1,172 @@
+#include "common/player/Player.h"
+#include "common/player/bonuses/BonusList.h"
+#include "common/player/heroes/Character.h"
+#include "common/player/heroes/PlayerSkill.h"
+#include "common/player/rewards/ELootbox.h"
+#include "common/protocol/requests/PersonKillRequest.h"
+#include "common/protocol/requests/UseAbiCommand.h"
+#include "common/protocol/results/DefeatResult.h"
+#include "common/terra/BaseTerra.h"
+#include "common/terra/Location.h"
+#include "common/terra/holding/TerraPlayer.h"
+#include "common/util/EnumsExtensions.h"
+#include "server/RequestTable.h"
+#include "server/battle/Bosses.h.h"
+#include "server/maps/Claims.h"
+#include "server/maps/Deeds.h"
+#include "server/requests/Answers.h"
+
+namespace Trelvane::Server
+{
+    using namespace Common;
+
+    namespace
+    {
+        constexpr Allowance::Bounds BossKills{.InStore = 8, .RefillsIn = 2400};
+        constexpr Allowance::Bounds AbilityUses{.InStore = 120, .RefillsIn = 120};
+        constexpr int AllyBattlesInStore = 20, AllyExperienceRefillsIn = 600;
+        constexpr int StrongestFoe = 1'000'000;
+
+        void UpdateSkill(Request& request)
+        {
+            auto& skill = *request.Player().Skill;
+            skill.CalcLastCombatSkill(&request.Me().History.Read());
+            request.Send(EventCode::Skill, skill);
+        }
+
+        // The hero lies where he fell until he is told so.
+        void OnHeroKilled(Request& request)
+        {
+            if (request.ReadTerra().IsChapter())
+                return request.Send(EventCode::Defeat, DefeatResult{EDefeat::HeroKilledTutorial});
+            CountDeed(request, EDeed::Death);
+            AddHistory(request, EHistory::MobDie, ToNumber(EMob::MainPlayer)); // the skill is reckoned from these
+            UpdateSkill(request);
+            request.Send(EventCode::Defeat, DefeatResult{EDefeat::HeroKilled});
+        }
+
+        void OnBossKilled(Request& request, EMob boss)
+        {
+            if (request.Me().Ledger->BossKills.Take(1, BossKills) == 0)
+                return;
+            request.By().BossChests.push_back(boss);
+            // The two pirates are one boss on the map.
+            const auto holder = boss == EMob::BossPirat2 ? EMob::BossPirat : boss;
+            CountDeed(request, EDeed::BossKill, ToNumber(holder));
+            Bosses::Remove(request, holder);
+            UpdateSkill(request);
+        }
+
+        // Comes for every death, of either side. The experience in it has been asked for already.
+        Outcome OnKill(Request& request, const PersonKillRequest& kill)
+        {
+            if (!IsMember(kill.Killed) || !IsMember(kill.Killer) || kill.CP < 0)
+                return Invalid("there is no such creature");
+            if (kill.Killer == EMob::MainPlayer && kill.Fraction != EFraction::Neutral)
+                request.Hero().OnKill();
+            switch (const auto group = EnumsExtensions::GetGroup(kill.Killed))
+            {
+            case EPersonGoup::MainPlayer: OnHeroKilled(request); break;
+            case EPersonGoup::Boss:
+            case EPersonGoup::CastleBoss:
+            case EPersonGoup::Bug:
+            case EPersonGoup::Demon:
+            case EPersonGoup::Fly:
+            case EPersonGoup::Mahpella:
+            case EPersonGoup::Apostate:
+                request.By().KilledCP += std::min(kill.CP, StrongestFoe);
+                CountDeed(request, EDeed::Kill, ToNumber(kill.Killed));
+                if (group == EPersonGoup::Boss || group == EPersonGoup::CastleBoss)
+                    OnBossKilled(request, kill.Killed);
+                break;
+            default: break;
+            }
+            return Done;
+        }
+
+        // Practice: now and then a use against a hard enemy raises the ability's line.
+        Outcome UseAbility(Request& request, const UseAbiCommand& use)
+        {
+            const bool isDeveloper = request.CheckAsker(EAsker::Developer).IsDone();
+            if (!IsMember(use.TargetLine) || !IsMember(use.EnemyHard) || use.HeroProcCP < 0 ||
+                (use.Count != 1 && !isDeveloper))
+                return Invalid("this is no use of an ability");
+            if (request.Me().Ledger->AbilityUses.Take(1, AbilityUses) == 0)
+                return Done;
+            auto& hero = request.Hero();
+            auto* line = hero.GetCharacteristic(use.TargetLine);
+            if (!line)
+                return Failed("the hero has no such line");
+            if (const auto added = line->UseAbility(hero, use))
+            {
+                request.Send(EventCode::CharacteristicAdded, *added);
+                UpdateHero(request);
+                request.Send(EventCode::Character, hero);
+            }
+            return Done;
+        }
+
+        // The coins of a battle are paid with its prize; this one is only taken note of.
+        Outcome OnCoin(Request&, EBattleSkill)
+        {
+            return Done;
+        }
+
+        // A reserve steps in for the fallen on the client, so it is the reserve that shrinks first.
+        Outcome OnAllyKilled(Request& request, EMob id, int count)
+        {
+            auto& allies = request.Holding().Allies;
+            const auto ally = allies.GetAlly(id);
+            if (!ally || !ally->Remove(count))
+                return Failed("the player has no such allies");
+            request.Send(EventCode::Allies, allies);
+            return Done;
+        }
+
+        // The client has added it to its own copy.
+        Outcome AddAllyExperience(Request& request, EMob id, int experience)
+        {
+            auto& holding = request.Holding();
+            const auto ally = holding.Allies.GetAlly(id);
+            if (!ally || experience < 0)
+                return Failed("the player has no such allies");
+            const int granted = request.Me().Ledger->AllyExperience.Take(
+                experience, {AllyBattlesInStore * holding.Counters.GetCombatPotential(), AllyExperienceRefillsIn});
+            if (ally->AddXp(granted, holding.Allies.Block.Lvl) || granted < experience)
+                request.Send(EventCode::Allies, holding.Allies);
+            return Done;
+        }
+
+        bool CanBeDropped(Request& request, const AnyItem& item)
+        {
+            if (item.Count != 1 || item.Item)
+                return false;
+            if (item.Type == EVictoryPrizeType::Bonus)
+                return std::ranges::find(BonusList::Fials(), item.GetBonus()) != BonusList::Fials().end();
+            const auto& elements = request.ReadTerra().GetLocation().Elements;
+            return item.Type == EVictoryPrizeType::Element &&
+                   std::ranges::find(elements, item.GetElement()) != elements.end();
+        }
+
+        Outcome PickUp(Request& request, const AnyItem& item)
+        {
+            if (!CanBeDropped(request, item))
+                return Denied("nobody drops this here");
+            if (!Claims::MayPickUp(request, item.GetCost()))
+                return Failed("the land has no more to give now");
+            return Receive(request, {item}, ECurrencySource::Loot);
+        }
+    }
+
+    void AddKillRequests(RequestTable& table)
+    {
+        using Code = OperationCode;
+        using Key = EParameterCode;
+        table.Payload(Code::PersonKill, EAsker::OnMap, &OnKill);
+        table.Payload(Code::UseAbi, EAsker::OnMap, &UseAbility);
+        table.Id(Code::Skill, EAsker::OnMap, &OnCoin).KeepsProfiles = true;
+        table.Add<Key::Id, Key::Quantity>(Code::AllyKilled, EAsker::OnMap, &OnAllyKilled);
+        table.Add<Key::Id, Key::Experience>(Code::SetAllyExperience, EAsker::OnMap, &AddAllyExperience);
+        table.Payload(Code::AddItem, EAsker::OnMap, &PickUp);
+    }
+}
