@@ -27,7 +27,7 @@ namespace Trelvane::Server
         std::map<std::string, int> Dismantled; // elements that he has not yet said whether to keep or to sell
 
         int64_t KilledCP = 0;                  // of the enemies that he has reported dead since his last prize
-        std::vector<Common::EMob> BossChests;  // that lie unopened where bosses fell
+        int BossChests = 0;                    // that lie unopened where bosses fell
         std::map<Common::EMob, int> BossSteps; // the global second of each boss's last one
 
         double Allowance = 0;             // requests that it may still send at once

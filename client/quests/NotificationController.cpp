@@ -12,6 +12,11 @@ namespace Trelvane::Client
         NOT_BUILT;
     }
 
+    void NotificationController::Show(const Common::ReverseAttack&)
+    {
+        NOT_BUILT;
+    }
+
     void NotificationController::Show(const CharacterChange&)
     {
         NOT_BUILT;

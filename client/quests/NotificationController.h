@@ -11,6 +11,7 @@ namespace Trelvane::Common
     struct DayReport;
     struct InfoMessage;
     struct PlayerAchivement;
+    struct ReverseAttack;
 }
 
 namespace Trelvane::Client
@@ -29,6 +30,7 @@ namespace Trelvane::Client
 
         void Show(const Common::DayReport& report);
         void Show(const CharacterChange& change);
+        void Show(const Common::ReverseAttack& attack);
 
         // On the banner of the world screen, as soon as that can show something.
         template <class News>

@@ -2,6 +2,7 @@
 
 #include "base/Ref.h"
 #include "common/protocol/requests/DialogCommand.h"
+#include "platform/objects/Link.h"
 
 namespace Trelvane::Common
 {
@@ -11,12 +12,15 @@ namespace Trelvane::Common
 
 namespace Trelvane::Client
 {
+    struct Person;
+
     // Runs dialogs in the client: the rules' interpreter together with the world that it acts on.
     struct DialogLogicExt
     {
         static DialogLogicExt& I();
 
         Ref<Common::DialogLogic> DialogLogic;
+        Link<Client::Person> Person; // who speaks, when he stands in the world
 
         void InitDialogParametrs(); // after the player or his hero has changed
         void AddEffect(const Ref<Common::DialogEffect>& effect);

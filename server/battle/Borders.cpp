@@ -6,7 +6,7 @@
 #include "common/terra/holding/ReverseAttack.h"
 #include "common/terra/holding/TerraPlayer.h"
 #include "server/RequestTable.h"
-#include "server/battle/Bosses.h.h"
+#include "server/battle/Bosses.h"
 #include "server/maps/Deeds.h"
 #include "server/requests/Answers.h"
 
@@ -122,7 +122,7 @@ namespace Trelvane::Server
             auto& map = request.Terra();
             const auto buildings = map.Buildings.GetBuildings(cell->GetPosition());
             const auto isHarvester = [&](const auto& building)
-            { return building->Id == EBuilding::Harvester && building->OwnerId == request.Me().Id(); };
+            { return building->Id == EBuilding::TacticHarvester && building->OwnerId == request.Me().Id(); };
             if (!cell->IsCanDestroy() || std::ranges::none_of(buildings, isHarvester) ||
                 std::ranges::any_of(buildings, [](const auto& building) { return building->IsCapsule(); }))
                 return Denied("no harvester of his works there");
@@ -166,6 +166,9 @@ namespace Trelvane::Server
             if (!cell->IsSilverReady())
                 return Failed("this has been used");
             cell->UseSilver();
+            if (cell->GetSpecialTerraType() == ESpecialTerra::Pit)
+                ++request.By().BossChests; // its boss is dead
+
             return Done;
         }
     }

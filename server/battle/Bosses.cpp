@@ -3,7 +3,7 @@
 #include "common/player/Player.h"
 #include "common/player/TerraBossTypeData.h"
 #include "common/player/Times.h"
-#include "common/player/goods/PlayerCollectionType.h"
+#include "common/player/goods/PlayerCollectionTypes.h"
 #include "common/player/rewards/Lootbox.h"
 #include "common/protocol/requests/BossComand.h"
 #include "common/quests/AchiverTargets.h"
@@ -12,6 +12,8 @@
 #include "common/terra/TerraForce.h"
 #include "common/terra/holding/ReverseAttack.h"
 #include "common/terra/holding/TerraPlayer.h"
+#include "common/util/EnumsExtensions.h"
+#include "common/util/Util.h"
 #include "server/RequestTable.h"
 #include "server/maps/Claims.h"
 #include "server/maps/Deeds.h"
@@ -167,13 +169,12 @@ namespace Trelvane::Server
 
         Outcome TakeBox(Request& request, EMob boss)
         {
-            auto& chests = request.By().BossChests;
-            const auto chest = std::ranges::find(chests, boss);
-            if (chest == chests.end())
+            const auto group = EnumsExtensions::GetGroup(boss);
+            if (request.By().BossChests < 1 || (group != EPersonGoup::Boss && group != EPersonGoup::CastleBoss))
                 return Denied("this boss has left no chest");
             const auto outcome = GiveBox(request, MakeBox(boss));
             if (outcome.IsDone())
-                chests.erase(chest);
+                --request.By().BossChests;
             return outcome;
         }
     }
@@ -183,10 +184,10 @@ namespace Trelvane::Server
         Send(request, boss, EBossComand::Change);
     }
 
-    void Bosses::Remove(Request& request, EMob id)
+    bool Bosses::Remove(Request& request, EMob id)
     {
         if (!request.ReadTerra().GetBoss(id))
-            return;
+            return false;
         auto& map = request.Terra();
         const auto boss = map.GetBoss(id);
         for (const auto& cell : map.Map.GetTerras(boss->GetIdOwner()))
@@ -196,6 +197,7 @@ namespace Trelvane::Server
         }
         std::erase(map.Bosses, boss);
         Send(request, boss, EBossComand::Remove);
+        return true;
     }
 
     void AddBossRequests(RequestTable& table)

@@ -16,7 +16,7 @@ namespace Trelvane::Server
     namespace Bosses
     {
         void Tell(Request& request, const Ref<Common::TerraBoss>& boss); // how he stands now
-        // He leaves the map, and his land is nobody's. Nothing happens for a boss who holds none.
-        void Remove(Request& request, Common::EMob boss);
+        // He leaves the map, and his land is nobody's. False for a boss who holds none.
+        bool Remove(Request& request, Common::EMob boss);
     }
 }

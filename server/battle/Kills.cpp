@@ -1,3 +1,4 @@
+#include "common/equipment/abilities/CharacteristicsGroup.h"
 #include "common/player/Player.h"
 #include "common/player/bonuses/BonusList.h"
 #include "common/player/heroes/Character.h"
@@ -11,7 +12,7 @@
 #include "common/terra/holding/TerraPlayer.h"
 #include "common/util/EnumsExtensions.h"
 #include "server/RequestTable.h"
-#include "server/battle/Bosses.h.h"
+#include "server/battle/Bosses.h"
 #include "server/maps/Claims.h"
 #include "server/maps/Deeds.h"
 #include "server/requests/Answers.h"
@@ -22,7 +23,7 @@ namespace Trelvane::Server
 
     namespace
     {
-        constexpr Allowance::Bounds BossKills{.InStore = 8, .RefillsIn = 2400};
+        constexpr Allowance::Bounds BossKills{.InStore = 20, .RefillsIn = 1200};
         constexpr Allowance::Bounds AbilityUses{.InStore = 120, .RefillsIn = 120};
         constexpr int AllyBattlesInStore = 20, AllyExperienceRefillsIn = 600;
         constexpr int StrongestFoe = 1'000'000;
@@ -47,13 +48,18 @@ namespace Trelvane::Server
 
         void OnBossKilled(Request& request, EMob boss)
         {
-            if (request.Me().Ledger->BossKills.Take(1, BossKills) == 0)
-                return;
-            request.By().BossChests.push_back(boss);
+
             // The two pirates are one boss on the map.
             const auto holder = boss == EMob::BossPirat2 ? EMob::BossPirat : boss;
+            if (EnumsExtensions::GetGroup(boss) == EPersonGoup::CastleBoss)
+            {
+                if (!Bosses::Remove(request, holder))
+                    return;
+                ++request.By().BossChests;
+            }
+            else if (request.Me().Ledger->BossKills.Take(1, BossKills) == 0)
+                return;
             CountDeed(request, EDeed::BossKill, ToNumber(holder));
-            Bosses::Remove(request, holder);
             UpdateSkill(request);
         }
 
@@ -94,10 +100,7 @@ namespace Trelvane::Server
             if (request.Me().Ledger->AbilityUses.Take(1, AbilityUses) == 0)
                 return Done;
             auto& hero = request.Hero();
-            auto* line = hero.GetCharacteristic(use.TargetLine);
-            if (!line)
-                return Failed("the hero has no such line");
-            if (const auto added = line->UseAbility(hero, use))
+            if (const auto added = hero.Characteristics->GetCharacteristic(use.TargetLine).UseAbility(hero, use))
             {
                 request.Send(EventCode::CharacteristicAdded, *added);
                 UpdateHero(request);
@@ -143,9 +146,9 @@ namespace Trelvane::Server
                 return false;
             if (item.Type == EVictoryPrizeType::Bonus)
                 return std::ranges::find(BonusList::Fials(), item.GetBonus()) != BonusList::Fials().end();
-            const auto& elements = request.ReadTerra().GetLocation().Elements;
+
             return item.Type == EVictoryPrizeType::Element &&
-                   std::ranges::find(elements, item.GetElement()) != elements.end();
+                   item.GetElement() == request.ReadTerra().GetLocation().Element;
         }
 
         Outcome PickUp(Request& request, const AnyItem& item)

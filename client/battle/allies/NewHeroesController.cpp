@@ -20,6 +20,7 @@
 #include "client/ui/world/UIPlayController.h"
 #include "common/player/heroes/Character.h"
 #include "common/util/EnumsExtensions.h"
+#include "platform/animation/Animator.h"
 #include "platform/maths/Chance.h"
 #include "platform/time/FrameLoop.h"
 

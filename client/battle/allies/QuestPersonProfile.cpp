@@ -60,7 +60,7 @@ namespace Trelvane::Client
 
         auto replica = Dialogs::GetDialog(*quest).Replika;
         if (replica.empty())
-            replica = TextLocalExt::LoadInfo(quest->Id).Desc;
+            replica = TextLocalExt::LoadInfo(quest->Id).Description;
         if (AudioManager::I)
             AudioManager::I->Speak(replica, ESpeak::Cap);
         Person->ShowReplica(replica);

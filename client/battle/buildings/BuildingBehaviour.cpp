@@ -6,6 +6,7 @@
 #include "client/battle/units/Person.h"
 #include "client/toolkit/PlayerLinks.h"
 #include "common/player/Times.h"
+#include "platform/navigation/NavAgent.h"
 
 namespace Trelvane::Client
 {

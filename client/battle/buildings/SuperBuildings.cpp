@@ -1,8 +1,8 @@
 #include "client/battle/buildings/SuperBuildings.h"
 
-#include "MISSING/CatapultHelper.h"
 #include "base/Records.h"
 #include "client/base/buildings/BuildingFrontController.h"
+#include "client/battle/props/CatapultHelper.h"
 #include "client/core/Dock.h"
 #include "client/toolkit/audio/AudioCollection.h"
 #include "common/player/Times.h"

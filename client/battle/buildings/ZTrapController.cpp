@@ -1,6 +1,5 @@
 #include "client/battle/buildings/ZTrapController.h"
 
-#include "MISSING/TerraPlant.h"
 #include "base/Records.h"
 #include "client/base/buildings/BuildingFrontController.h"
 #include "client/battle/buffs/PersonBuff.h"
@@ -22,6 +21,7 @@
 #include "common/terra/buildings/Building.h"
 #include "common/util/EnumsExtensions.h"
 #include "platform/maths/Chance.h"
+#include "platform/navigation/NavAgent.h"
 #include "platform/objects/Clone.h"
 #include "platform/time/Clock.h"
 #include "platform/time/Tweens.h"
@@ -193,9 +193,11 @@ namespace Trelvane::Client
                               Quaternion::Look(person.GetCenter() - Position()), teethSeconds);
         const auto parts = person.CombatProfile->Common.ArmorParts();
         auto* part = Chance::Source().Pick(parts);
-        CombatLogic2::DirectDamage(person, nullptr,
-                                   TerraPlant::GetDamage(EnumsExtensions::GetGroup(person.Id)) * part->GetValue(), part,
-                                   HitIconInfoE::No);
+        CombatLogic2::DirectDamage(
+            person, nullptr,
+            (EnumsExtensions::GetGroup(person.Id) == EPersonGoup::CastleBoss ? 0.1f : 1.f /* DETOUR */) *
+                part->GetValue(),
+            part, HitIconInfoE::No);
         AudioCollection::PlayBattleSound(GetObject(), "Battle/Mobs/DemonPolzunAttack");
     }
 

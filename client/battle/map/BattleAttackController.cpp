@@ -32,7 +32,7 @@ namespace Trelvane::Client
             const float share = weapon->IsReloading
                                     ? InverseLerp(0, weapon->ReloadTimeMax, weapon->ReloadTime)
                                     : InverseLerp(0, static_cast<float>(holder), static_cast<float>(left));
-            bar.Fill = share / static_cast<float>(weapons);
+            bar.FillAmount = share / static_cast<float>(weapons);
             return weapon->IsReloading ? Reloading : left;
         }
 
@@ -102,7 +102,7 @@ namespace Trelvane::Client
         LeftSt = weapons.size() > 1 ? weapons[1] : nullptr;
         ShowPicture(*RightWeapon, Person->CurWeaponRight);
         ShowPicture(*LeftWeapon, Person->CurWeaponLeft);
-        RightReloadProgress->Fill = LeftReloadProgress->Fill = 0;
+        RightReloadProgress->FillAmount = LeftReloadProgress->FillAmount = 0;
         BulletsText->Content.clear();
         shown_ = {NoWeapon, NoWeapon};
         OnFrame();
@@ -163,8 +163,9 @@ namespace Trelvane::Client
         RemoveDead(switched_);
         if (auto* present = detector.MainTarget())
             switched_.emplace_back(present);
-        const auto next = std::ranges::find_if(enemies, [this](const auto& enemy)
-                                               { return std::ranges::count(switched_, enemy.Get()) == 0; });
+        const auto next =
+            std::ranges::find_if(enemies, [this](const auto& enemy)
+                                 { return std::count(switched_.begin(), switched_.end(), enemy.Get()) == 0; });
         if (next == enemies.end())
             return switched_.clear();
         detector.SetMainTarget(*next, true);

@@ -9,6 +9,7 @@
 #include "client/battle/spawning/SpawnSystem.h"
 #include "client/battle/units/Person.h"
 #include "client/battle/units/PersonList.h"
+#include "client/core/Dock.h"
 #include "client/core/GameClient.h"
 #include "client/core/PlayerModel.h"
 #include "client/core/ServerComponentsExt.h"

@@ -6,6 +6,7 @@
 #include "client/battle/spawning/SpawPointController.h"
 #include "client/battle/units/Person.h"
 #include "client/battle/units/PersonList.h"
+#include "client/core/Dock.h"
 #include "client/core/GameClient.h"
 #include "client/core/PlayerModel.h"
 #include "client/core/ServerComponentsExt.h"
@@ -17,6 +18,7 @@
 #include "client/toolkit/GameEvents.h"
 #include "client/toolkit/Log.h"
 #include "client/toolkit/PlayerLinks.h"
+#include "client/toolkit/SceneComponentsExt.h"
 #include "client/toolkit/audio/AudioTheme.h"
 #include "client/toolkit/looks/PrefabExt.h"
 #include "common/player/Times.h"
@@ -114,7 +116,7 @@ namespace Trelvane::Client
         // Between two waves the cooldown begins and is broken off. That is still one battle, with one result.
         const bool isResumed = std::exchange(IsCooldownTimerStarted, false);
         auto* terra = PlayerLinks::GetTerraUnderPlayer();
-        const bool isOnSameTerra = isResumed && std::ranges::count(TerrasInFight, terra) > 0;
+        const bool isOnSameTerra = isResumed && std::count(TerrasInFight.begin(), TerrasInFight.end(), terra) > 0;
         TerrasInFight.clear();
         if (terra)
         {
@@ -137,7 +139,7 @@ namespace Trelvane::Client
 
     void SpawnSystem::TerrasInFightAdd(TerraDataBehaviour& terra)
     {
-        if (std::ranges::count(TerrasInFight, &terra) > 0)
+        if (std::count(TerrasInFight.begin(), TerrasInFight.end(), &terra) > 0)
             return;
         auto& point = *terra.SpawnPoint();
         point.EarnedCp = 0;
