@@ -114,40 +114,57 @@ function measure(top) {
 
 const fill = (text, words) => text.replace(/\{(\w+)\}/g, (all, word) => words[word] ?? all);
 
-function build({ lines, options }, words, parts) {
+function addToJoint(top, addition) {
+  const joint = addition.text.slice(1).split(' or ').map(name => find(top, name)).find(node => node);
+  joint?.below.push(...addition.below);
+}
+
+function addRole(top, lines) {
+  for (const node of parse(lines))
+    if (node.text.startsWith('@'))
+      addToJoint(top, node);
+    else
+      top.below.splice(isComponent(node) ? top.below.filter(isComponent).length : top.below.length, 0, node);
+}
+
+function build({ lines, options }, words, parts, roles) {
   const [top, ...additions] = parse(lines.map(line => fill(line, words)));
   const model = find(top, 'Model');
   if (!model)
     return print(top);
   model.below.push(...partOf(words.Body).below);
   const bare = measure(top); // what a body carries is in nobody's way; what stands beside it is
-  for (const addition of additions) {
-    const joint = addition.text.slice(1).split(' or ').map(name => find(top, name)).find(node => node);
-    joint?.below.push(...addition.below);
-  }
+  for (const addition of additions)
+    addToJoint(top, addition);
   const forms = words.Form && options.Forms ? [fill(options.Forms, words)] : [];
   const materials = `[${options.Material || 'shaders/Painted, shaders/Lamp'}]`;
   for (const part of [...parts, ...forms])
     attach(top, part, materials);
+  const size = parts.every(part => /[:=]/.test(part)) ? bare : measure(top);
+  for (const role of roles)
+    addRole(top, role.map(line => fill(line, words)));
   paint(top, words.Color, materials);
-  return fill(print(top), parts.every(part => /[:=]/.test(part)) ? bare : measure(top));
+  return fill(print(top), size);
 }
 
 function readTable(text) {
-  const templates = new Map();
-  let patterns = [], hasRows = false;
+  const templates = new Map(), roles = new Map();
+  let patterns = [], hasRows = false, open; // the lines of the pattern or role that is being read
   for (const line of text.split('\n').filter(l => l.trim() && !l.startsWith('//'))) {
     const [, folders, rest] = line.match(/^\[(.*)\](.*)$/) || [];
     if (folders) {
       const options = Object.fromEntries([...rest.matchAll(/(\w+) = (\S+)/g)].map(option => option.slice(1)));
       patterns = [...(hasRows ? [] : patterns), { folders: folders.split(',').map(name => name.trim()), options, lines: [] }];
       hasRows = false;
+      open = patterns.at(-1).lines;
+    } else if (line.startsWith('+')) {
+      roles.set(line.trim(), open = []);
     } else if (line.startsWith(Indent)) {
-      patterns.at(-1).lines.push(line);
+      open.push(line);
     } else {
       hasRows = true;
       try {
-        readRow(line, patterns, templates);
+        readRow(line, patterns, roles, templates);
       } catch (error) {
         throw new Error(`${tableFile}: ${error.message}:\n  ${line}`);
       }
@@ -156,13 +173,19 @@ function readTable(text) {
   return templates;
 }
 
-function readRow(line, patterns, templates) {
-  const [names, Body, Color, Size, ...parts] = line.split(/ +/);
+function readRow(line, patterns, knownRoles, templates) {
+  const [names, Body, Color, Size, ...rest] = line.split(/ +/);
+  const parts = rest.filter(word => !word.startsWith('+'));
+  const roles = rest.filter(word => word.startsWith('+')).map(name => {
+    if (!knownRoles.has(name))
+      throw new Error(`there is no role ${name}`);
+    return knownRoles.get(name);
+  });
   for (const [name, last = 0] of names.split(',').map(one => one.split('..')))
     for (let Form = 0; Form <= last; ++Form)
       for (const pattern of patterns) {
         const Name = name + (Form || '');
-        const text = build(pattern, { Name, Body, Color, Size, Form }, parts);
+        const text = build(pattern, { Name, Body, Color, Size, Form }, parts, pattern === patterns[0] ? roles : []);
         for (const where of pattern.folders)
           templates.set(`${where}/${Name}.object`, text);
       }

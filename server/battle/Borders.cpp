@@ -3,6 +3,7 @@
 #include "common/protocol/requests/TerraCommand.h"
 #include "common/terra/BaseTerra.h"
 #include "common/terra/TerraBoss.h"
+#include "common/terra/buildings/Building.h"
 #include "common/terra/holding/ReverseAttack.h"
 #include "common/terra/holding/TerraPlayer.h"
 #include "server/RequestTable.h"
@@ -146,7 +147,7 @@ namespace Trelvane::Server
             return outcome;
         }
 
-        Outcome Command(Request& request, const TerraCommand& command)
+        Outcome ChangeCell(Request& request, const TerraCommand& command)
         {
             const auto cell = request.Terra().Map.GetTerraOrNull(command.Position);
             if (!cell || (command.Command != ETerraCommand::Capture && command.Command != ETerraCommand::Destroy))
@@ -176,7 +177,7 @@ namespace Trelvane::Server
     void AddBorderRequests(RequestTable& table)
     {
         table.Payload(OperationCode::ReverseAttak, EAsker::OnMap, &ChangeAttack);
-        table.Payload(OperationCode::TerraCommand, EAsker::OnMap, &Command);
+        table.Payload(OperationCode::TerraCommand, EAsker::OnMap, &ChangeCell);
         table.Payload(OperationCode::SilverTerra, EAsker::OnMap, &UseSilver);
     }
 }
