@@ -123,7 +123,7 @@ namespace Trelvane::Server
             auto& map = request.Terra();
             const auto buildings = map.Buildings.GetBuildings(cell->GetPosition());
             const auto isHarvester = [&](const auto& building)
-            { return building->Id == EBuilding::TacticHarvester && building->OwnerId == request.Me().Id(); };
+            { return building->Id == EBuilding::TacticHarvester && building->IsOwnedBy(request.Me().Id()); };
             if (!cell->IsCanDestroy() || std::ranges::none_of(buildings, isHarvester) ||
                 std::ranges::any_of(buildings, [](const auto& building) { return building->IsCapsule(); }))
                 return Denied("no harvester of his works there");

@@ -16,8 +16,8 @@ namespace Trelvane::Client
     void HowitzerController::OnStart()
     {
         BonusBuildingController::OnStart();
-        if (!Animator)
-            Animator = _animator;
+        if (!animator_)
+            animator_ = _animator;
     }
 
     void NormalizatorController::SpawnEffect(int index)

@@ -2,6 +2,7 @@
 
 #include "ErrorWatch.h"
 #include "client/base/buildings/BuildingFrontController.h"
+#include "client/battle/brains/DemonProfile.h"
 #include "client/battle/brains/EnemyProfile.h"
 #include "client/battle/units/Person.h"
 #include "client/craft/ArmorPart4Add.h"
@@ -118,6 +119,10 @@ namespace Trelvane::Client
         {
             SCOPED_TRACE(NameOf(id));
             auto& mob = Platform::Clone(PrefabExt::GetPrefab(id, 0))->GetObject();
+            for (const auto& part : mob.Components()) // the figure alone: there is no battle around it
+                if (dynamic_cast<Person*>(part.get()) || dynamic_cast<EnemyProfile*>(part.get()) ||
+                    dynamic_cast<DemonProfile*>(part.get()))
+                    part->SetEnabled(false);
             auto& animator = *mob.GetComponent<Platform::Animator>();
             EXPECT_NEAR(mob.GetComponent<Platform::Collider>()->Box().Least().Y, 0, 0.1F);
             EXPECT_THAT(mob.GetComponentsBelow<ArmorPart4Add>(),

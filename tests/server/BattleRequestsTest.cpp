@@ -1,0 +1,247 @@
+#include "common/player/bonuses/BonusList.h"
+#include "common/player/rewards/LootboxInfo.h"
+#include "common/protocol/requests/BossComand.h"
+#include "common/protocol/requests/PersonKillRequest.h"
+#include "common/protocol/requests/TerraCommand.h"
+#include "common/protocol/requests/UseAbiCommand.h"
+#include "common/protocol/results/DefeatResult.h"
+#include "common/quests/AchiverTargets.h"
+#include "common/terra/Location.h"
+#include "common/terra/TerraBoss.h"
+#include "common/terra/holding/ReverseAttack.h"
+#include "common/terra/holding/TerraPlayer.h"
+#include "tests/server/ServerTest.h"
+
+namespace Trelvane::Server
+{
+    using namespace Common;
+
+    namespace
+    {
+        using Code = OperationCode;
+        constexpr auto Ok = EErrorCode::Ok;
+
+        class BattleRequestsTest : public ServerTest
+        {
+        protected:
+            void SetUp() override
+            {
+                ServerTest::SetUp();
+                Client = &PlayOnMap("fighter");
+                Id = ProfileOf(*Client)._id;
+                // Past the story, where fights cost and count.
+                Change([](BaseTerra& map) { map.Location = ELocation::L5Kovcheg1; });
+            }
+
+            template <class Edit>
+            void Change(Edit edit)
+            {
+                Arrange(*Client, [&](Profile& profile) { edit(profile.Map->Edit()); });
+            }
+
+            // The Baron, with a cell beside the player's and an attack planned over that border.
+            void SettleBaron()
+            {
+                Change(
+                    [&](BaseTerra& map)
+                    {
+                        const auto border = PlayerReverseAttacks::GetReversePositions(
+                                                PlayerReverseAttacks::GetReverseAttackTerras(map.Map, Id, nullptr))
+                                                .at(0);
+                        Home = border.To->GetPosition();
+                        Frontier = border.From->GetPosition();
+                        map.Bosses = {MakeRef<TerraBoss>(EMob::BossBaron, Frontier)};
+                        map.Bosses[0]->Target = EMainTargetGroup::Explore;
+                        map.CaptureTerra(border.From, *map.Bosses[0]);
+                        auto& attacks = map.Players[0]->Reverse.Attacks;
+                        attacks = {MakeRef<ReverseAttack>(Home, Frontier)};
+                        attacks[0]->Type = EReverseAttack::Small;
+                        attacks[0]->Waves = 1;
+                        attacks[0]->Time = Times::After(300);
+                    });
+            }
+
+            EErrorCode Kill(EMob who)
+            {
+                return AskWith(*Client, Code::PersonKill,
+                               PersonKillRequest{.Killed = who, .CP = 10, .Killer = EMob::MainPlayer, .XP = 500});
+            }
+            EErrorCode TellBoss(EBossComand what)
+            {
+                return AskWith(*Client, Code::BossAction,
+                               BossComand(MakeRef<TerraBoss>(EMob::BossBaron, Frontier), what));
+            }
+            EErrorCode TellAttack(EReverseAttackState state)
+            {
+                ReverseAttack attack(Home, Frontier);
+                attack.Status = state;
+                return AskWith(*Client, Code::ReverseAttak, attack);
+            }
+            EErrorCode Hand(const MapPos& cell, const std::string& to)
+            {
+                return AskWith(*Client, Code::TerraCommand, TerraCommand(ETerraCommand::Capture, cell, to));
+            }
+            EErrorCode OpenChest()
+            {
+                return Ask(*Client, Code::BoxBoss, {{ToNumber(EParameterCode::Id), ToNumber(EMob::BossBaron)}});
+            }
+            Ref<TerraBoss> Baron() { return MapOf(*Client)->GetBoss(EMob::BossBaron); }
+            PlayerReverseAttacks Attacks() { return MapOf(*Client)->Players[0]->Reverse; }
+            std::string OwnerOf(const MapPos& cell) { return MapOf(*Client)->Map.GetTerraOrNull(cell)->Owner; }
+
+            TestClient* Client = nullptr;
+            std::string Id;
+            MapPos Home, Frontier;
+        };
+    }
+
+    TEST_F(BattleRequestsTest, AKillIsCountedButPaysNothingAndOnlyTheHerosDeathIsADefeat)
+    {
+        const auto hero = [&] { return *Server->In().Profiles.Get(Id)->CurrentHero(); };
+        const auto before = hero();
+        EXPECT_EQ(Kill(EMob::BugWarrior), Ok);
+        EXPECT_EQ(hero().KillCount, before.KillCount + 1);
+        EXPECT_EQ(hero().Experience, before.Experience);
+        const auto isDefeat = [](const auto& event) { return event.Code == ToNumber(EventCode::Defeat); };
+        EXPECT_TRUE(std::ranges::none_of(Client->Events, isDefeat));
+        EXPECT_NE(Kill(static_cast<EMob>(99'999)), Ok);
+
+        EXPECT_EQ(Kill(EMob::MainPlayer), Ok);
+        EXPECT_EQ(Client->Event<DefeatResult>(EventCode::Defeat).Type, EDefeat::HeroKilled);
+        Change([](BaseTerra& map) { map.Location = ELocation::T1Landing; });
+        EXPECT_EQ(Kill(EMob::MainPlayer), Ok);
+        EXPECT_EQ(Client->Event<DefeatResult>(EventCode::Defeat).Type, EDefeat::HeroKilledTutorial);
+    }
+
+    TEST_F(BattleRequestsTest, ADeadBossLosesHisLandAndLeavesOneChest)
+    {
+        SettleBaron();
+        EXPECT_NE(OpenChest(), Ok);
+        EXPECT_EQ(Kill(EMob::BossBaron), Ok);
+        EXPECT_EQ(Kill(EMob::BossBaron), Ok);
+        EXPECT_FALSE(Baron());
+        EXPECT_EQ(OwnerOf(Frontier), "");
+        EXPECT_EQ(Client->Event<BossComand>(EventCode::TerraBoss).Comand, EBossComand::Remove);
+
+        EXPECT_EQ(OpenChest(), Ok);
+        const auto box = Client->Event<LootboxInfo>(EventCode::Lootbox).Lootbox;
+        ASSERT_TRUE(box);
+        std::vector<int> all;
+        for (const auto& prize : box->Items)
+            all.push_back(prize.PrizeId);
+        EXPECT_TRUE(box->GetSpentAP(all)) << "its points pay for all that is in it";
+        EXPECT_NE(OpenChest(), Ok);
+    }
+
+    TEST_F(BattleRequestsTest, AnAttackEndsOnlyAfterItHasBegunAndThenTheNextIsPlanned)
+    {
+        SettleBaron();
+        Give(*Client, ECurrency::Gold, 100'000);
+        EXPECT_NE(TellAttack(EReverseAttackState::Finish), Ok);
+        const int gold = Money(*Client), total = Attacks().Total;
+        EXPECT_EQ(TellAttack(EReverseAttackState::Speedup), Ok);
+        EXPECT_LT(Money(*Client), gold);
+
+        EXPECT_EQ(TellAttack(EReverseAttackState::Finish), Ok);
+        const auto after = Attacks();
+        EXPECT_EQ(after.Total, total + 1);
+        ASSERT_EQ(after.Attacks.size(), 1u);
+        EXPECT_GT(after.Attacks[0]->Time, Times::After(60));
+    }
+
+    TEST_F(BattleRequestsTest, LandChangesHandsOnlyAsABattleCouldHaveIt)
+    {
+        SettleBaron();
+        EXPECT_NE(Hand(Frontier, Id), Ok) << "that takes a flag";
+        EXPECT_NE(Hand(Home, ""), Ok);
+        EXPECT_NE(Hand(Home, "BossBaron"), Ok) << "his attack is not due";
+        EXPECT_EQ(OwnerOf(Home), Id);
+
+        Pass(300);
+        Change(
+            [](BaseTerra& map)
+            {
+                for (const auto& building : BaseBuildings::List(map.Buildings.Buildings))
+                    map.Buildings.Destroy(building);
+            });
+        EXPECT_NE(Hand(Home, "BossCyborg"), Ok);
+        EXPECT_EQ(Hand(Home, "BossBaron"), Ok);
+        EXPECT_EQ(OwnerOf(Home), "BossBaron");
+        EXPECT_EQ(Hand(Home, ""), Ok) << "his flag has fallen";
+        EXPECT_EQ(OwnerOf(Home), "");
+    }
+
+    TEST_F(BattleRequestsTest, ABossStepsByTheClockIsBribedBackAndHasOneFinale)
+    {
+        SettleBaron();
+        Change([](BaseTerra& map)
+               { map.Bosses[0]->TargetExplore = AchiverTargets::Step * AchiverTargets::StepsCount - 2; });
+        const int start = Baron()->TargetExplore;
+        EXPECT_EQ(TellBoss(EBossComand::Progressia), Ok);
+        EXPECT_NE(TellBoss(EBossComand::Progressia), Ok);
+        EXPECT_EQ(Baron()->TargetExplore, start + 1);
+
+        EXPECT_NE(TellBoss(EBossComand::Podkup), Ok) << "with empty hands";
+        const auto baron = Baron();
+        Arrange(*Client, [&](Profile& profile)
+                { profile.Player->Collections.AddCollection(baron->Podkup, baron->GetPodkupCost()); });
+        EXPECT_EQ(TellBoss(EBossComand::Podkup), Ok);
+        EXPECT_LT(Baron()->TargetExplore, start);
+        EXPECT_EQ(ProfileOf(*Client).Collections.GetCollectionCount(baron->Podkup), 0);
+
+        Change([&](BaseTerra& map) { map.Bosses[0]->TargetExplore = start + 1; });
+        Pass(baron->TimeToAction);
+        EXPECT_EQ(TellBoss(EBossComand::Progressia), Ok);
+        EXPECT_EQ(Client->Event<BossComand>(EventCode::TerraBoss).Comand, EBossComand::FinalExplore);
+        EXPECT_EQ(TellBoss(EBossComand::FinalExplore), Ok);
+        EXPECT_EQ(Client->Event<BossComand>(EventCode::TerraBoss).Comand, EBossComand::Change)
+            << "or it would begin again";
+        EXPECT_NE(TellBoss(EBossComand::Remove), Ok);
+    }
+
+    TEST_F(BattleRequestsTest, AStrongerBossAttacksAtEachStageOfTheRace)
+    {
+        SettleBaron();
+        Change(
+            [](BaseTerra& map)
+            {
+                map.Bosses[0]->TargetExplore = AchiverTargets::Step - 1;
+                map.Bosses[0]->Force = 9;
+            });
+        EXPECT_EQ(TellBoss(EBossComand::Progressia), Ok);
+        const auto attacks = Attacks().Attacks;
+        ASSERT_EQ(attacks.size(), 1u) << "in place of the small one over that border";
+        EXPECT_EQ(attacks[0]->Type, EReverseAttack::Boss);
+    }
+
+    TEST_F(BattleRequestsTest, OnlyWhatEnemiesDropCanBePickedUp)
+    {
+        const auto fial = BonusList::Fials().front();
+        const int before = ProfileOf(*Client).Bonuses.Count(fial);
+        for (const auto& item :
+             {AnyItem(fial, 2), AnyItem(fial, -1), AnyItem(ECurrency::Crystal, 1), AnyItem(EBonus::HealBox, 1)})
+            EXPECT_NE(AskWith(*Client, Code::AddItem, item), Ok);
+        EXPECT_EQ(AskWith(*Client, Code::AddItem, AnyItem(fial, 1)), Ok);
+        EXPECT_EQ(AskWith(*Client, Code::AddItem, AnyItem(MapOf(*Client)->GetLocation().Element, 1)), Ok);
+        EXPECT_EQ(ProfileOf(*Client).Bonuses.Count(fial), before + 1);
+        EXPECT_NE(AskWith(*Client, Code::UseAbi, UseAbiCommand{.Count = 1000}), Ok);
+        EXPECT_EQ(AskWith(*Client, Code::UseAbi, UseAbiCommand{}), Ok);
+    }
+
+    TEST_F(BattleRequestsTest, AlliesFallAndLearnWithinBounds)
+    {
+        constexpr auto id = EMob::AllyStalker;
+        Change([](BaseTerra& map) { map.Players[0]->Allies.Add(id, 3); });
+        const auto tell = [&](Code code, EParameterCode key, int value) {
+            return Ask(*Client, code, {{ToNumber(EParameterCode::Id), ToNumber(id)}, {ToNumber(key), value}});
+        };
+        const auto ally = [&] { return MapOf(*Client)->Players[0]->Allies.GetAlly(id); };
+        const int count = ally()->GetAll();
+        EXPECT_NE(tell(Code::AllyKilled, EParameterCode::Quantity, -5), Ok);
+        EXPECT_EQ(tell(Code::AllyKilled, EParameterCode::Quantity, 1), Ok);
+        EXPECT_EQ(ally()->GetAll(), count - 1);
+        EXPECT_EQ(tell(Code::SetAllyExperience, EParameterCode::Experience, 3), Ok);
+        EXPECT_EQ(ally()->Expa, 3);
+        EXPECT_NE(tell(Code::SetAllyExperience, EParameterCode::Experience, -3), Ok);
+    }
+}
