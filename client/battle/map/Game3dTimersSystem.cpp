@@ -123,7 +123,7 @@ namespace Trelvane::Client
         {
         case Idle: return IdleEvents();
         case Bonuses: return ActiveBonuses();
-        case Informer: return DaylikTaskInformer::I ? DaylikTaskInformer::I->Show() : void();
+        case Informer: return DaylikTaskInformer::I ? DaylikTaskInformer::I->ShowTaskInfo() : void();
         case Delivery: Run(DelivererController::ShowDelivery()); return;
         case Orders: return OrdersSelection::TryShow();
         default: return HalfMinute();
