@@ -10,7 +10,7 @@
 #include "common/terra/TerraBoss.h"
 #include "common/terra/holding/ReverseAttack.h"
 #include "common/terra/holding/TerraPlayer.h"
-#include "tests/server/ServerTest.h"
+#include "server/ServerTest.h"
 
 namespace Trelvane::Server
 {
