@@ -20,21 +20,6 @@ namespace Trelvane::Client
 
     namespace
     {
-        void ClearFilters(ArmoryController& armory)
-        {
-            armory.FilterArmor.clear();
-            armory.FilterModule.clear();
-            armory.FilterWeapon.clear();
-        }
-
-        void ShowButtons(const LeftArmoryController& panel, bool hasLots)
-        {
-            if (panel.SearchButton && hasLots)
-                panel.SearchButton->SetActive(false);
-            if (panel.SpeedUpButton)
-                panel.SpeedUpButton->SetActive(hasLots);
-        }
-
         void RemoveOf(std::vector<Ref<Common::Lot>>& lots, const Common::Lot& gone)
         {
             std::erase_if(lots, [&](const auto& lot)
@@ -68,10 +53,6 @@ namespace Trelvane::Client
     {
         const auto& lots = news.Lots;
         Platform::EngineLog::Info(fmt::format("SelfOnUpdateAuction{0}", lots.size()));
-        if (ArmoryController::I)
-            ClearFilters(*ArmoryController::I);
-        if (LeftArmoryController::I)
-            ShowButtons(*LeftArmoryController::I, !lots.empty());
         if (lots.empty() || !HasInventory("Lots"))
             return;
 
@@ -83,10 +64,10 @@ namespace Trelvane::Client
             for (const auto& lot : lots)
                 TakeNews(*Inventory, lot);
             break;
-        default: Inventory->Lots = lots; return OnUpdateAuction();
+        default: Inventory->Lots = lots; OnUpdateAuction();
         }
         if (ArmoryController::I)
-            ArmoryController::I->OpenCategory(ArmoryController::I->CurItemCategory, false);
+            ArmoryController::I->OnAuctionNews();
     }
 
     void PlayerModel::RequestAuctionLots()

@@ -6,6 +6,7 @@
 #include "client/toolkit/looks/PrefabExt.h"
 #include "common/equipment/BaseArmor.h"
 #include "common/equipment/CharacterEquipment.h"
+#include "common/equipment/weapons/BaseWeapon.h"
 #include "common/player/heroes/Character.h"
 #include "platform/animation/Animator.h"
 #include "platform/time/Tweens.h"
@@ -77,6 +78,23 @@ namespace Trelvane::Client
         model->Walk(true, [](Object& part) { part.Layer = ModelLayer; });
         Tweens::Kill(ModelHolder->GetTransform());
         Tweens::Rotate(ModelHolder->GetTransform(), RestAngles, 1);
+    }
+
+    void ModelChanger::Dress(const Character& hero)
+    {
+        const auto& gear = *hero.Equipment;
+        if (!gear.Armor)
+            return ChangeModel(nullptr, hero.HeroType);
+        ChangeModel(*gear.Armor, hero.HeroType);
+        for (const auto& [name, weapon] :
+             {std::pair{"Right_Weapon", gear.RightWeapon}, {"Left_Weapon", gear.LeftWeapon}})
+            if (auto* grip = ModelHolder->FindBelow(name))
+            {
+                grip->DestroyChildrenNow();
+                if (weapon && !weapon->IsKulak())
+                    Clone(PrefabExt::GetPrefab(*weapon), {.Parent = grip});
+                grip->Walk(true, [](Object& part) { part.Layer = ModelLayer; });
+            }
     }
 
     void ModelChanger::Turn(float degrees)

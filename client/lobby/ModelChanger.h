@@ -1,5 +1,6 @@
 #pragma once
 
+#include "common/player/heroes/Character.h"
 #include "platform/objects/Component.h"
 
 namespace Trelvane::Common
@@ -28,7 +29,8 @@ namespace Trelvane::Client
         void ChangeModel(const Common::BaseArmor& armor, Common::EMob hero);
         void ChangeModel(Common::EHeroRace race, Common::EArmorType armorType, Common::EMob hero);
         void ChangeModel(Platform::Object* figure, Common::EMob hero); // none clears the stage
-        void Turn(float degrees);                                      // as the player's finger does
+        void Dress(const Character& hero); // with the weapons that he holds, not those of his kind
+        void Turn(float degrees);          // as the player's finger does
 
         void OnWake() override;
 

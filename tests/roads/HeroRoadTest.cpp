@@ -1,35 +1,249 @@
 #include "roads/HeroRoad.h"
+
 #include "client/core/PlayerModel.h"
+#include "common/equipment/BaseArmor.h"
+#include "common/equipment/CharacterEquipment.h"
+#include "common/equipment/modules/BaseElementTypes.h"
+#include "common/equipment/modules/BaseModule.h"
+#include "common/equipment/modules/BaseModuleTypes.h"
+#include "common/equipment/weapons/BaseWeaponTypes.h"
+#include "common/player/DomainConfiguration.h"
 #include "common/player/Player.h"
 #include "common/player/goods/ECurrency.h"
 #include "common/player/goods/PlayerInventory.h"
-#include "platform/scenes/Templates.h"
 
 namespace Trelvane::Roads
 {
     using namespace Common;
     using namespace Client;
 
+    namespace
+    {
+        enum ETab
+        {
+            OutfitTab = 1,
+            StatsTab,
+            AbilitiesTab,
+            ClassesTab,
+            ArmoryTab,
+            AuctionTab
+        };
+
+        CharacterEquipment& Worn()
+        {
+            return *PlayerModel::I->Character->Equipment;
+        }
+
+        PlayerInventory& Held()
+        {
+            return *PlayerModel::I->Inventory;
+        }
+
+        int Gold()
+        {
+            return PlayerModel::I->Player->Currencies.GetMoney(ECurrency::Gold);
+        }
+
+        // Every third kind, of all rarities.
+        void AddHoard(PlayerInventory& inventory)
+        {
+            inventory.Params.MaxInventoryItems = 100;
+            const auto rarity = [](size_t i) { return static_cast<ERarety>(ToNumber(ERarety::Regular) + i % 4); };
+            size_t count = 0;
+            for (const auto& [kind, type] : BaseWeaponTypes::Weapons())
+                if (++count % 3 == 0)
+                    inventory.TryAddToInventory(type.ToWeapon(rarity(count), 80), true);
+            for (size_t i = 0; i < 8; ++i)
+            {
+                inventory.TryAddToInventory(BaseModuleTypes::ModulesList()[i]->ToModule(rarity(i), 90), true);
+                inventory.TryAddToInventory(DomainConfiguration::Armors()[i % 3]->Clone(), true);
+            }
+        }
+    }
+
     using HeroRoadTest = HeroRoad;
 
-    TEST_P(HeroRoadTest, Frame)
+    TEST_P(HeroRoadTest, AHeroIsDressedAndHisWeaponEnchantedAndMerged)
     {
-        MakeVeteran("Veledra", [](Player& player, PlayerInventory&) { player.Currencies.Gold = 60; });
+        std::vector<std::string> alike;
+        std::string module;
+        const auto login =
+            MakeVeteran("Veledra",
+                        [&](Player&, PlayerInventory& inventory)
+                        {
+                            AddHoard(inventory);
+                            for (int i = 0; i < 4; ++i)
+                                alike.push_back(AddWeapon(inventory, EWeapon::SonicSword, ERarety::Rare)->_id);
+                            const auto chest = BaseModuleTypes::ModulesList()[9]->ToModule(ERarety::Legend, 100);
+                            chest->InsertTo = EModuleInsertTo::Chest;
+                            inventory.TryAddToInventory(chest, true);
+                            module = chest->_id;
+                            for (const auto i : {0u, 3u, 7u})
+                                inventory.TryAddToInventory(
+                                    MakeRef<BaseElement>(BaseElementTypes::ElementsTypesList()[i]->GetNewElement(40)));
+                        });
         ASSERT_TRUE(Play(
-            [](ScriptedPlayer& player)
+            [&](ScriptedPlayer& player)
             {
-                player.ExpectError("InnerUI/");
-                for (const auto* path : {"UI/Items/ArmoryCard", "UI/Items/GearRow", "UI/Items/Roll",
-                                         "UI/Items/AnimatedButton", "UI/Hero/ArtBonuses", "UI/Hero/AbilityHandle"})
-                    Platform::Templates::Find(path);
                 OpenMenu(player);
-                player.Tap("#Advice");
-                player.Look("Frame", 4);
-                bool isBought = false;
-                PlayerModel::I->TryBuy(100, ECurrency::Gold, [&] { isBought = true; });
+                OpenPage(player, OutfitTab);
+                player.Look("Overview");
+                player.Tap("#UnfoldAll");
+                player.Look("Unfolded");
+
+                player.Tap("#RightSlot");
+                player.Tap("#ByDate");
+                player.Look("Gear");
+                TapItem(player, alike[0]);
+                player.Look("Compared");
+                player.Tap("#Wear");
+                player.Await("the new weapon", [&] { return Worn().RightWeapon->_id == alike[0]; });
+
+                player.Tap("#RightSlot");
+                player.Tap("#Merge");
+                player.Look("Merging");
+                for (size_t i = 1; i < alike.size(); ++i)
+                    TapItem(player, alike[i]);
+                player.Tap("#Merge");
+                player.Await("a rarer weapon", [] { return Worn().RightWeapon->Rarety > ERarety::Rare; });
+                player.Look("Merged", 2);
+
+                player.Tap("#Improve");
+                player.Tap("#MoreElements");
+                player.Look("Forge");
+                const auto elements = []
+                {
+                    int count = 0;
+                    for (const auto& element : Held().GetElements())
+                        count += element->Quantity;
+                    return count;
+                };
+                const int before = elements();
+                player.TapTwice("#Attempt");
+                player.Await("the attempt", [&] { return elements() < before; });
+                player.Look("Enchanted", 3);
+                EXPECT_EQ(elements(), before - 2);
+                player.Tap("#LeaveForge");
+                player.Tap("#CloseGear");
+
+                player.Tap("#Chest1");
+                TapItem(player, module);
+                player.Look("Module");
+                player.Tap("#Wear");
+                player.Await("the module", [&] { return !Held().HasItem(module); });
+                player.Look("Dressed");
+            }));
+        Inspect(login,
+                [&](Player& player, PlayerInventory& inventory)
+                {
+                    const auto& worn = *player.GetCurrentCharacter()->Equipment;
+                    EXPECT_EQ(worn.RightWeapon->_id, alike[0]);
+                    EXPECT_FALSE(inventory.HasItem(alike[1]));
+                    EXPECT_EQ(worn.Armor->GetModules(false).at(0)->_id, module);
+                });
+    }
+
+    TEST_P(HeroRoadTest, OnePieceIsTakenApartAndAnotherSoldToASecondPlayer)
+    {
+        std::string scrap, sold;
+        const auto seller = MakeVeteran("Veledra",
+                                        [&](Player&, PlayerInventory& inventory)
+                                        {
+                                            AddHoard(inventory);
+                                            scrap = AddWeapon(inventory, EWeapon::SonicSword, ERarety::Legend)->_id;
+                                            sold = AddWeapon(inventory, EWeapon::SonicSword, ERarety::Legend)->_id;
+                                        });
+        ASSERT_TRUE(Play(
+            [&](ScriptedPlayer& player)
+            {
+                OpenMenu(player);
+                OpenPage(player, ArmoryTab);
+                player.Look("Armors");
+                player.Tap("#Modules");
+                player.Tap("#Traits");
+                player.Look("Modules");
+                player.Tap("#Weapons");
+                player.Tap("#SwitchView");
+                player.Tap("#Orders");
+                player.Look("Rows");
+                player.Tap("#SwitchView");
+                TapItem(player, scrap);
+                player.Look("Actions");
+                player.Tap("#TakeApart");
+                player.Await("#KeepElements");
+                player.Look("TakenApart", 3);
+                player.Tap("#KeepElements");
+                player.Await("the elements", [] { return !Held().Elements.empty(); });
+
+                TapItem(player, sold);
+                player.Tap("#OpenSale");
+                player.Tap("#Raise10");
+                player.Look("Sale");
+                player.TapTwice("#Publish");
+                player.Await("the lot", [] { return Held().MyLots.size() == 1; });
+                player.Look("Published");
+            }));
+
+        TakeAnotherDevice();
+        MakeVeteran("Orm",
+                    [](Player& player, PlayerInventory&)
+                    {
+                        player.Currencies.Gold = 10;
+                        player.Currencies.Crystals = 50'000;
+                    });
+        ASSERT_TRUE(Play(
+            [&](ScriptedPlayer& player)
+            {
+                OpenMenu(player);
+                OpenPage(player, AuctionTab);
+                player.Look("NoLots");
+                player.Tap("#Weapons");
+                TapItem(player, sold);
+                player.Look("Lot");
+                player.Tap("#BuyLot");
                 player.Look("Shortage");
                 player.Tap("#BuyMissing");
-                player.Await("the purchase", [&] { return isBought; });
+                player.Await("the piece", [&] { return Held().HasItem(sold); });
+                EXPECT_LT(Gold(), 10);
+            }));
+        Inspect(seller, [](Player& player, PlayerInventory&)
+                { EXPECT_GT(player.Currencies.GetMoney(ECurrency::Gold), 20'000); });
+    }
+
+    TEST_P(HeroRoadTest, AHeroTakesAClassAndPlacesAnAbility)
+    {
+        const auto login = MakeVeteran("Veledra", [](Player&, PlayerInventory&) {});
+        ASSERT_TRUE(Play(
+            [&](ScriptedPlayer& player)
+            {
+                OpenMenu(player);
+                OpenPage(player, StatsTab);
+                player.Look("Stats");
+                player.Tap("#Might");
+                player.Look("Might");
+
+                OpenPage(player, ClassesTab);
+                player.Look("Classes");
+                player.Tap("#Cell1");
+                player.Look("Class");
+                player.Tap("#TakeClass");
+                player.Look("Taken");
+
+                OpenPage(player, AbilitiesTab);
+                player.Look("Abilities");
+                player.Tap("#Ability1");
+                player.Look("Ability");
+                player.Tap("#PlaceAbility");
+                player.Look("Placing");
+            }));
+        ASSERT_TRUE(Play(
+            [&](ScriptedPlayer& player)
+            {
+                player.Await("#StartButton");
+                player.Wait(2);
+                player.Tap(T("Герои"));
+                player.Tap("#Dna");
+                player.Look("League");
             }));
     }
 

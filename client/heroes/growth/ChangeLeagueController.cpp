@@ -1,14 +1,269 @@
 #include "client/heroes/growth/ChangeLeagueController.h"
 
-#include "base/NotBuilt.h"
+#include <fmt/format.h>
+
 #include "base/Records.h"
+#include "client/core/GameClient.h"
+#include "client/core/PlayerModel.h"
+#include "client/core/ServerController.h"
+#include "client/dev/DeveloperToggle.h"
+#include "client/heroes/growth/ClassLineController.h"
+#include "client/heroes/growth/ClassesViewController.h"
+#include "client/lobby/CharacterCreationController.h"
+#include "client/ui/LocalText.h"
+#include "client/ui/MessageBox.h"
+#include "client/ui/ReplyWait.h"
+#include "client/ui/ScreenParts.h"
+#include "client/ui/UIObjects.h"
+#include "common/equipment/abilities/CharacteristicsGroup.h"
+#include "common/player/MainConstants.h"
+#include "common/player/Player.h"
+#include "common/player/heroes/Respec.h"
+#include "common/player/progress/League.h"
+#include "common/player/progress/LeagueData.h"
+#include "common/protocol/OperationCode.h"
+#include "common/protocol/Serialization.h"
 
 namespace Trelvane::Client
 {
     RECORDS(ChangeLeagueController)
 
-    void ChangeLeagueController::Show(bool)
+    namespace
     {
-        NOT_BUILT;
+        constexpr int LastLevelExperience = 150'000;
+
+        float Share(int part, int whole)
+        {
+            return whole > 0 ? static_cast<float>(part) / static_cast<float>(whole) : 0;
+        }
+
+        // How far a count has come over the leagues, each of which is as long as the others.
+        float WayOver(int count, int leagues, int League::*needed)
+        {
+            float way = 0;
+            for (int index = 1; index < leagues; ++index)
+            {
+                const int from = LeagueData::GetLeague(index - 1).*needed, to = LeagueData::GetLeague(index).*needed;
+                way += std::clamp(Share(count - from, to - from), 0.0f, 1.0f);
+            }
+            return way / static_cast<float>(leagues - 1);
+        }
+    }
+
+    void ChangeLeagueController::OnWake()
+    {
+        I = this;
+        hero_ = PlayerModel::I->Character;
+        copy_ = Serialization::DeepClone(hero_);
+        citizens_ = PlayerModel::I->Player->Results.TotalCitizensCount;
+        for (const auto& line : ClassesView->Lines)
+            for (const auto& [button, add] : {std::pair{line->ButtonPlus, 1}, {line->ButtonMinus, -1}})
+            {
+                button->SetActive(true);
+                button->OnDown.Add(this, [this, line, add = add] { ChangeChar(*line, add); });
+            }
+        CheckLeague();
+        Redraw();
+    }
+
+    void ChangeLeagueController::Show(bool show)
+    {
+        SetActive(show);
+        Client::Show(CharacterCreationController::I, !show);
+    }
+
+    void ChangeLeagueController::Leave()
+    {
+        I = nullptr;
+        Show(false);
+        UIObjects::Destroy(*this);
+    }
+
+    // ---- what is shown ----
+
+    void ChangeLeagueController::CheckLeague()
+    {
+        for (int index = 0; index < std::ssize(Leagues); ++index)
+            if (LeagueData::IsLeagueActive(*copy_, citizens_, index))
+                copy_->League = index;
+    }
+
+    void ChangeLeagueController::Redraw()
+    {
+        FullResetMode = FullResetMode && copy_->Classes.size() < hero_->Classes.size();
+        ClassesView->Show(copy_, false);
+        for (const auto& line : ClassesView->Lines)
+        {
+            auto& skill = copy_->Characteristics->GetCharacteristic(line->ViewType);
+            line->ButtonMinus->SetInteractable(skill.Percent > 0);
+            line->ButtonPlus->SetInteractable(CanRaise(skill));
+        }
+        ShowLeagues();
+        ShowMeans();
+    }
+
+    void ChangeLeagueController::ShowLeagues()
+    {
+        const auto count = static_cast<int>(Leagues.size());
+        for (int index = 0; index < count; ++index)
+        {
+            auto& button = *Leagues[static_cast<size_t>(index)];
+            button.SetCaption(std::to_string(LeagueData::GetLeague(index).Number));
+            button.SetInteractable(LeagueData::IsLeagueActive(*copy_, citizens_, index));
+            button.SetSelected(index == copy_->League);
+        }
+        const auto& next = LeagueData::GetLeague(std::min(copy_->League + 1, count - 1));
+        LevelPointCount->Content = fmt::format("{}/{}", copy_->Level, next.NeededLevel);
+        TerraPointCount->Content = fmt::format("{}/{}", citizens_, next.NeededCitizensCount);
+        Level->FillAmount = WayOver(copy_->Level, count, &League::NeededLevel);
+        Lands->FillAmount = WayOver(citizens_, count, &League::NeededCitizensCount);
+    }
+
+    void ChangeLeagueController::ShowMeans()
+    {
+        const int left = std::max(Respec::GetFreeExperience(*copy_) - Respec::Reckon(*hero_, *copy_).Experience, 0);
+        SkillPointsText->Content = std::to_string(SkillPoints());
+        FreeXPText->Content = std::to_string(left);
+        ProgressBarSkillPoints->FillAmount = Share(SkillPoints(), Respec::CountPoints(*hero_));
+        ProgressBarFreeXP->FillAmount = Share(left, Respec::GetMostFreeExperience(*copy_));
+    }
+
+    // ---- changes ----
+
+    int ChangeLeagueController::SkillPoints() const
+    {
+        return std::max(Respec::CountPoints(*hero_) - Respec::CountPoints(*copy_), 0);
+    }
+
+    bool ChangeLeagueController::IsAffordable() const
+    {
+        return CheatMode || Respec::Reckon(*hero_, *copy_).Experience <= Respec::GetFreeExperience(*copy_);
+    }
+
+    bool ChangeLeagueController::CanRaise(Characteristic& skill)
+    {
+        if (skill.Percent >= skill.GetLimitSckillPersent(*copy_))
+            return false;
+        ++skill.Percent;
+        const bool isAffordable = IsAffordable();
+        --skill.Percent;
+        return isAffordable;
+    }
+
+    void ChangeLeagueController::ChangeChar(const ClassLineController& line, int add)
+    {
+        auto& skill = copy_->Characteristics->GetCharacteristic(line.ViewType);
+        if (add > 0 ? !CanRaise(skill) : skill.Percent < 1)
+            return;
+        skill.Percent += add;
+
+        // During a reset a class goes with the skill that has opened it.
+        for (auto cell = static_cast<size_t>(line.GetOpenCells(*copy_)); FullResetMode && cell < line.Cells.size();
+             ++cell)
+            std::erase(copy_->Classes, line.Cells[cell]->Class);
+        Redraw();
+    }
+
+    void ChangeLeagueController::FullReset()
+    {
+        FullResetMode = true;
+        copy_->Classes.clear();
+        for (auto* skill : copy_->Characteristics->GetPrimaryCharacteristics())
+            skill->Percent = 0;
+        ClassesView->OnCloseButtonClick();
+        Redraw();
+    }
+
+    int ChangeLeagueController::GetPrice(EHeroClass kind) const
+    {
+        return Respec::GetClassPrice(*hero_, kind);
+    }
+
+    bool ChangeLeagueController::CanPayFor(EHeroClass kind)
+    {
+        copy_->Classes.push_back(kind);
+        const bool isAffordable = IsAffordable();
+        copy_->Classes.pop_back();
+        return isAffordable;
+    }
+
+    void ChangeLeagueController::AddClass(EHeroClass kind)
+    {
+        copy_->AddClass(kind);
+        Redraw();
+    }
+
+    // ---- saving ----
+
+    void ChangeLeagueController::CheckActiveSaveButton()
+    {
+        constexpr float Seconds = 2;
+        if (copy_->Classes.size() < hero_->Classes.size())
+            MessageBox::I().Show(LocalText::Get("LeagueSpendClasses"), Seconds);
+        else if (SkillPoints() == 0)
+            Close();
+        else
+            MessageBox::I().Show(
+                LocalText::Get("LeagueSpendSkills") + "\n" +
+                    LocalText::Get("LeagueGold", Respec::Reckon(*hero_, *copy_).Gold),
+                [self = Link(this)]
+                {
+                    if (self)
+                        self->Close();
+                },
+                "OK");
+    }
+
+    // After a refusal the window stays, with all that was chosen.
+    void ChangeLeagueController::Close()
+    {
+        if (CheatMode)
+            ServerController::Game->SendChangeCitizensTotal(citizens_);
+        ServerController::Game->SendRespec(*copy_, Respec::Reckon(*hero_, *copy_).Gold);
+        ReplyWait::Begin(*SaveButton, OperationCode::Respec,
+                         [this](bool isDone)
+                         {
+                             if (!isDone)
+                                 return;
+                             LeagueData::SetLeague(copy_->League);
+                             Leave();
+                         });
+    }
+
+    // ---- for developers ----
+
+    void ChangeLeagueController::ActiveCheat()
+    {
+        CheatMode = !CheatMode && DeveloperToggle::IsDev;
+        TestButtonsForLeague->SetActive(CheatMode);
+        citizens_ = CheatMode ? LeagueData::MaxCitizensCount : PlayerModel::I->Player->Results.TotalCitizensCount;
+        CheckLeague();
+        Redraw();
+    }
+
+    void ChangeLeagueController::OnAddLands(int add)
+    {
+        constexpr int Step = 1000;
+        if (!CheatMode)
+            return;
+        citizens_ = std::clamp(citizens_ + add * Step, 0, LeagueData::MaxCitizensCount);
+        OnAddLevel(0);
+    }
+
+    void ChangeLeagueController::OnAddLevel(int add)
+    {
+        constexpr int Step = 10'000, Last = MainConstants::MaxHeroLevel;
+        if (!CheatMode)
+            return;
+        if (copy_->Level + add > Last || (copy_->Level == Last && add < 0 && copy_->Experience > 0))
+            copy_->Experience = std::clamp(copy_->Experience + add * Step, 0, LastLevelExperience);
+        else
+            copy_->Level = std::max(copy_->Level + add, 0);
+
+        CheckLeague();
+        copy_->Classes.resize(std::min(copy_->Classes.size(), static_cast<size_t>(copy_->League) + 1));
+        for (auto* skill : copy_->Characteristics->GetPrimaryCharacteristics())
+            skill->Percent = std::min(skill->Percent, skill->GetLimitSckillPersent(*copy_));
+        Redraw();
     }
 }

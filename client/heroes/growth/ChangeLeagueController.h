@@ -1,14 +1,73 @@
 #pragma once
 
+#include <vector>
+
+#include "common/equipment/abilities/Characteristic.h"
+#include "common/equipment/abilities/EHeroClass.h"
+#include "common/player/heroes/Character.h"
+#include "platform/interface/Button.h"
+#include "platform/interface/Image.h"
+#include "platform/interface/Text.h"
 #include "platform/objects/Component.h"
 
 namespace Trelvane::Client
 {
-    // The window in which a hero changes his line of classes.
-    struct ChangeLeagueController : Platform::Component
-    {
-        FIELDS_AFTER(Component)
+    struct ClassesViewController;
+    struct ClassLineController;
 
-        void Show(bool show);
+    // The window in which a hero moves up to the league that he has earned, and deals his skills and classes out anew.
+    // All is tried on a copy and priced as the server prices it; only saving sends anything.
+    struct ChangeLeagueController : Component
+    {
+        static inline Link<ChangeLeagueController> I;
+
+        Required<ClassesViewController> ClassesView;
+        std::vector<Required<Button>> Leagues; // by their index
+        Required<Image> Lands, Level, ProgressBarSkillPoints, ProgressBarFreeXP;
+        Required<Text> TerraPointCount, LevelPointCount, SkillPointsText, FreeXPText;
+        Required<Button> SaveButton;
+        Required<Object> TestButtonsForLeague;
+
+        FIELDS_AFTER(Component, ClassesView, Leagues, Lands, Level, ProgressBarSkillPoints, ProgressBarFreeXP,
+                     TerraPointCount, LevelPointCount, SkillPointsText, FreeXPText, SaveButton, TestButtonsForLeague)
+        OPERATIONS(&ChangeLeagueController::CheckActiveSaveButton, &ChangeLeagueController::FullReset,
+                   &ChangeLeagueController::Leave, &ChangeLeagueController::OnAddLands,
+                   &ChangeLeagueController::OnAddLevel)
+
+        bool FullResetMode = false; // until he has as many classes again as before
+        bool CheatMode = false;
+
+        static bool IsFullReset() { return I && I->FullResetMode; }
+
+        void Show(bool show); // the lobby's hero screen is hidden meanwhile
+        void FullReset();
+        void CheckActiveSaveButton();
+        void Leave(); // nothing is kept
+
+        int GetPrice(EHeroClass kind) const; // in percent of the league's experience
+        bool CanPayFor(EHeroClass kind);
+        void AddClass(EHeroClass kind);
+
+        // For developers: steps cost nothing, and citizens and level can be set.
+        void ActiveCheat();
+        void OnAddLands(int add);
+        void OnAddLevel(int add);
+
+        void OnWake() override;
+
+    private:
+        void Redraw();
+        void ShowLeagues();
+        void ShowMeans();
+        void CheckLeague();
+        void ChangeChar(const ClassLineController& line, int add);
+        bool CanRaise(Characteristic& skill);
+        bool IsAffordable() const;
+        int SkillPoints() const; // that were freed and not spent again
+        void Close();
+
+        Ref<Character> hero_; // as the server has him
+        Ref<Character> copy_;
+        int citizens_ = 0;
     };
 }

@@ -96,7 +96,10 @@ namespace Trelvane::Client
     {
         const auto name = "OutFit_HeroArmor_" + a.GetPath();
         if (current && current->Name() == name)
+        {
+            current->SetRariry(a.Rarety); // a merge keeps the kind
             return current;
+        }
         if (current)
             current->DestroyObject();
 

@@ -53,15 +53,6 @@ namespace Trelvane::Common
             return sum;
         }
 
-        int CountPoints(const Character& hero)
-        {
-            int points = 0;
-            for (const auto* line : hero.Characteristics->GetPrimaryCharacteristics())
-                for (int percent = 0; percent < line->Percent; ++percent)
-                    points += Characteristic::GetTaerModByPercent(percent);
-            return points;
-        }
-
         const Classes& GetPricingClasses(const Character& hero)
         {
             const auto& previous = hero.PreviousClasses;
@@ -70,9 +61,9 @@ namespace Trelvane::Common
         }
 
         // Anything but more classes behind those that he has.
-        bool IsReset(const Character& hero, const RespecRequest& request)
+        bool IsReset(const Character& hero, const Classes& wanted)
         {
-            return std::ranges::mismatch(hero.Classes, request.Classes).in1 != hero.Classes.end();
+            return std::ranges::mismatch(hero.Classes, wanted).in1 != hero.Classes.end();
         }
 
         void Shape(Character& hero, const RespecRequest& request)
@@ -120,6 +111,27 @@ namespace Trelvane::Common
                     if (ability != EAbility::None && !Has(hero.Classes, PlayerAbilityCollection::Get(ability).Class))
                         ability = EAbility::None;
         }
+    }
+
+    int Respec::CountPoints(const Character& hero)
+    {
+        int points = 0;
+        for (const auto* line : hero.Characteristics->GetPrimaryCharacteristics())
+            for (int percent = 0; percent < line->Percent; ++percent)
+                points += Characteristic::GetTaerModByPercent(percent);
+        return points;
+    }
+
+    Respec Respec::Reckon(const Character& hero, const Character& wanted)
+    {
+        const auto& league = LeagueData::GetLeague(wanted);
+        const auto points = static_cast<float>((CountPoints(wanted) - CountPoints(hero)) * PointWorth);
+        Respec cost{ToIntTruncated(std::max(points, 0.0f) * league.GoldBonus),
+                    ToIntTruncated(std::max(-points, 0.0f) * league.AchivmentPointsToGold)};
+        if (IsReset(hero, wanted.Classes))
+            for (const auto heroClass : wanted.Classes)
+                cost.Experience += GetClassPrice(hero, heroClass) * GetMostFreeExperience(wanted) / 100;
+        return cost;
     }
 
     int Respec::GetFreeExperience(const Character& hero)
@@ -174,26 +186,20 @@ namespace Trelvane::Common
 
         Character wanted;
         Shape(wanted, request);
-        const bool isReset = IsReset(hero, request);
+        const bool isReset = IsReset(hero, request.Classes);
         if (!AreSkillsValid(hero, wanted, isReset))
             return Failure{"his classes do not allow these skills"};
 
-        const auto& league = LeagueData::GetLeague(wanted);
-        const auto points = static_cast<float>((CountPoints(wanted) - CountPoints(hero)) * PointWorth);
-        Respec cost{ToIntTruncated(std::max(points, 0.0f) * league.GoldBonus),
-                    ToIntTruncated(std::max(-points, 0.0f) * league.AchivmentPointsToGold)};
-
-        // Without classes, so that only his skills open a tier; with level and experience, for what he can pay.
-        wanted.Classes.clear();
         wanted.Level = hero.Level;
         wanted.Experience = hero.Experience;
+        const auto cost = Reckon(hero, wanted);
+
+        wanted.Classes.clear(); // so that only his skills open a tier
         for (const auto heroClass : request.Classes)
         {
             if (!IsClassOpen(wanted, heroClass) &&
                 (isReset ? !Has(hero.Classes, heroClass) : !IsClassOpen(hero, heroClass)))
                 return Failure{"his skill has not reached this class"};
-            if (isReset)
-                cost.Experience += GetClassPrice(hero, heroClass) * GetMostFreeExperience(wanted) / 100;
         }
         if (cost.Experience > GetFreeExperience(wanted))
             return Failure{"the hero has not enough experience for this"};
@@ -211,7 +217,7 @@ namespace Trelvane::Common
 
     void Respec::Do(Player& player, Character& hero, const RespecRequest& request) const
     {
-        if (IsReset(hero, request))
+        if (IsReset(hero, request.Classes))
             hero.PreviousClasses =
                 MakeRef<PreviousClasses>(PreviousClasses{DateTime::UtcNow().ToLocal(), GetPricingClasses(hero)});
         Shape(hero, request);

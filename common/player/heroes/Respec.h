@@ -23,6 +23,10 @@ namespace Trelvane::Common
         static Result<Respec> Check(const Player& player, const Character& hero, const RespecRequest& request);
         void Do(Player& player, Character& hero, const RespecRequest& request) const;
 
+        // What the change comes to as it stands, allowed or not: for who is still making it.
+        static Respec Reckon(const Character& hero, const Character& wanted);
+        static int CountPoints(const Character& hero); // that his skills are worth together
+
         static int GetFreeExperience(const Character& hero);
         static int GetMostFreeExperience(const Character& hero);
         static int GetClassPrice(const Character& hero, EHeroClass heroClass); // percent of the most, after a reset

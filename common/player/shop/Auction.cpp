@@ -21,11 +21,6 @@ namespace Trelvane::Common
     {
         constexpr int HandOutSize = 8;
 
-        // In percent of what the piece is worth.
-        constexpr int LowestPrice = 75;
-        constexpr int LowerByBonus = 10; // for each start bonus that allows it
-        constexpr int HighestPrice = 200;
-
         Ref<Lot> FindIn(const std::vector<Ref<Lot>>& lots, const std::string& id)
         {
             const auto lot = std::ranges::find(lots, id, [](const auto& known) { return known->_id; });

@@ -20,6 +20,11 @@ namespace Trelvane::Common::Auction
 {
     constexpr int EndHandOutCost = 5; // crystals
 
+    // In percent of what the piece is worth.
+    constexpr int LowestPrice = 75;
+    constexpr int LowerByBonus = 10; // for each start bonus that allows it
+    constexpr int HighestPrice = 200;
+
     // What a search knows a lot by.
     EEquipmentType GetKind(const Lot& lot);
     std::string GetTrait(const Lot& lot);

@@ -1,0 +1,72 @@
+#pragma once
+
+#include <vector>
+
+#include "client/heroes/armory/ArmorySort.h"
+#include "client/heroes/armory/ArmoryTraits.h"
+#include "client/heroes/armory/AucInvTraitController.h"
+#include "client/ui/PoolInstancer.h"
+#include "common/equipment/EEquipmentType.h"
+#include "platform/interface/Button.h"
+#include "platform/interface/Image.h"
+#include "platform/interface/Text.h"
+#include "platform/interface/Toggle.h"
+#include "platform/objects/Component.h"
+
+namespace Trelvane::Client
+{
+    // Beside the armoury's list: the categories, the orders and traits, the room that is left, and the auction's
+    // search.
+    struct LeftArmoryController : Component
+    {
+        enum class LeftPanelViewE
+        {
+            Main,
+            Sorting,
+            Traits
+        };
+
+        static inline Link<LeftArmoryController> I;
+
+        std::vector<Required<Button>> toggles; // by category
+        Required<Button> SortButton, TraitsButton;
+        Required<Object> LeftPanelMainView, LeftPanelSortView, LeftPanelTrainsView;
+        Required<Object> SortsRoot, TraitsRoot, NoTraits;
+        Required<Toggle> SortPrefab;
+        Required<AucInvTraitController> TraitPrefab;
+        Required<Text> ChestTitle, ChestText, ChestOffer, ChestCost;
+        Required<Image> ChestFill;
+        Required<Button> ChestButton, SearchButton, SpeedUpButton;
+        Required<Text> SpeedUpText;
+
+        FIELDS_AFTER(Component, toggles, SortButton, TraitsButton, LeftPanelMainView, LeftPanelSortView,
+                     LeftPanelTrainsView, SortsRoot, TraitsRoot, NoTraits, SortPrefab, TraitPrefab, ChestTitle,
+                     ChestText, ChestOffer, ChestCost, ChestFill, ChestButton, SearchButton, SpeedUpButton, SpeedUpText)
+        OPERATIONS(&LeftArmoryController::OnClickOpenCategory, &LeftArmoryController::OnClickSorting,
+                   &LeftArmoryController::OnClickTraits, &LeftArmoryController::OnClickSearh,
+                   &LeftArmoryController::OnClickSpeedUP, &LeftArmoryController::OnClickBuyChest)
+
+        void Show();                                 // as the armoury stands
+        void ShowLeftPanelView(LeftPanelViewE view); // the open one again leads back to the main one
+
+        void OnClickOpenCategory(EEquipmentType category);
+        void OnClickSorting() { ShowLeftPanelView(LeftPanelViewE::Sorting); }
+        void OnClickTraits() { ShowLeftPanelView(LeftPanelViewE::Traits); }
+        void OnClickSearh();
+        void OnClickSpeedUP();
+        void OnClickBuyChest();
+
+        void OnWake() override { I = this; }
+        void OnFrame() override;
+
+    private:
+        void ShowChest();
+        void ShowSorts();
+        void ReloadTraits();
+        void EndVidacha();
+
+        LeftPanelViewE view_ = LeftPanelViewE::Main;
+        PoolInstancer<ESort, Toggle> sorts_;
+        PoolInstancer<Trait, AucInvTraitController> traits_;
+    };
+}

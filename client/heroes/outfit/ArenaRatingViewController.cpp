@@ -1,0 +1,64 @@
+#include "client/heroes/outfit/ArenaRatingViewController.h"
+
+#include "base/Records.h"
+#include "client/core/PlayerModel.h"
+#include "client/dev/DeveloperToggle.h"
+#include "client/heroes/outfit/HeroArmorConstructorOverview.h"
+#include "common/equipment/BaseArmor.h"
+#include "common/equipment/CharacterEquipment.h"
+#include "common/equipment/EArmorPart.h"
+#include "common/player/heroes/Character.h"
+#include "platform/input/EKey.h"
+#include "platform/input/Input.h"
+
+namespace Trelvane::Client
+{
+    RECORDS(ArenaRatingViewController, ArenaRatingViewController::HeroParts)
+
+    namespace
+    {
+        EArmorPart PartOf(EArmorPicture picture)
+        {
+            switch (picture)
+            {
+            case EArmorPicture::Chest: return EArmorPart::Chest;
+            case EArmorPicture::Gloves: return EArmorPart::RightHand;
+            case EArmorPicture::Boots: return EArmorPart::RightLeg;
+            default: return EArmorPart::None;
+            }
+        }
+    }
+
+    void ArenaRatingViewController::WearHero()
+    {
+        const auto& armor = PlayerModel::I->Character->Equipment->Armor;
+        Wear(armor ? armor->Rarety : ERarety::Regular);
+    }
+
+    void ArenaRatingViewController::Wear(ERarety rarity)
+    {
+        Hero->Sprite = DataLoader::LoadBackground();
+        Hero->SetEnabled(Hero->Sprite != nullptr);
+        for (const auto& group : HeroPartsList)
+        {
+            const bool isWorn = Hero->Sprite && HeroArmorConstructorOverview::HasPiece(rarity, PartOf(group.Part));
+            const auto pictures = isWorn ? DataLoader::LoadPartsBackground(group.Part) : std::vector<Ref<Sprite>>();
+            for (size_t i = 0; i < group.PartImage.size(); ++i)
+            {
+                group.PartImage[i]->SetActive(i < pictures.size());
+                if (i < pictures.size())
+                    group.PartImage[i]->Sprite = pictures[i];
+            }
+        }
+    }
+
+    void ArenaRatingViewController::OnFrame()
+    {
+        if (!DeveloperToggle::IsDev)
+            return;
+        for (const auto& [key, rarity] :
+             {std::pair{EKey::Digit1, ERarety::Rare}, {EKey::Digit2, ERarety::Epic}, {EKey::Digit3, ERarety::Legend}})
+            if (Input::WentUp(key))
+                Wear(rarity);
+    }
+}

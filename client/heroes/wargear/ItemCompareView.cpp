@@ -1,0 +1,245 @@
+#include "client/heroes/wargear/ItemCompareView.h"
+
+#include <optional>
+
+#include <fmt/format.h>
+
+#include "base/Records.h"
+#include "client/core/GameClient.h"
+#include "client/core/PlayerModel.h"
+#include "client/core/ServerController.h"
+#include "client/heroes/items/ItemInArmory.h"
+#include "client/heroes/widgets/Verdict.h"
+#include "client/toolkit/GameEvents.h"
+#include "client/toolkit/SceneComponentsExt.h"
+#include "client/toolkit/looks/Colors.h"
+#include "client/toolkit/looks/ImageExt.h"
+#include "client/ui/LocalText.h"
+#include "client/ui/ReplyWait.h"
+#include "client/ui/floats/UIImages.h"
+#include "common/equipment/BaseArmor.h"
+#include "common/equipment/combat/EEnergy.h"
+#include "common/equipment/modules/BaseModuleType.h"
+#include "common/equipment/weapons/BaseWeapon.h"
+#include "common/equipment/weapons/Font.h"
+#include "common/player/Times.h"
+#include "common/player/goods/EItemType.h"
+#include "common/player/heroes/Character.h"
+#include "common/player/shop/EMarketWeapon.h"
+#include "common/player/shop/MarketWeaponData.h"
+#include "common/protocol/OperationCode.h"
+#include "common/util/EnumsExtensions.h"
+#include "common/util/MathExtensions.h"
+#include "common/util/StringExtensions.h"
+#include "common/util/TextResource.h"
+#include "platform/interface/LayoutGroup.h"
+#include "platform/interface/Rectangle.h"
+#include "platform/objects/Clone.h"
+
+namespace Trelvane::Client
+{
+    RECORDS(ItemCompareView)
+
+    namespace
+    {
+        constexpr Color Stripe{1, 1, 1, 0.05f};
+
+        // At most two decimals, and no zeros at the end.
+        std::string Short(float value)
+        {
+            return fmt::format("{}", MathExtensions::Round(value, 2));
+        }
+
+        std::optional<Color> EnergyColor(const BaseEquipment& item)
+        {
+            const auto* armor = dynamic_cast<const BaseArmor*>(&item);
+            if (!armor)
+                return item.GetEnergy() == EEnergy::None ? std::nullopt
+                                                         : std::optional(Colors::GetColor(item.GetEnergy()));
+            if (std::max(armor->FireShield, armor->IceShield) <= std::max(armor->ElectricityShield, 0))
+                return std::nullopt;
+            return armor->FireShield < armor->IceShield ? Color::Blue : Color::Red;
+        }
+    }
+
+    void ItemCompareView::CompareItem(Ref<BaseEquipment> selected, Ref<BaseEquipment> worn, bool scroll)
+    {
+        worn_ = std::move(worn);
+        item_ = selected ? std::move(selected) : worn_;
+        StatList->DestroyChildrenNow();
+        Header->SetActive(item_ != nullptr);
+        NoItem->SetActive(!item_);
+        if (scroll)
+            StatList->GetComponent<Rectangle>()->SetPosition({StatList->GetComponent<Rectangle>()->Position().X, 0});
+        if (!item_)
+            return;
+
+        const auto comparison = ItemComparison::Of(*item_, worn_.get(), *PlayerModel::I->Character);
+        ShowHeader(comparison);
+        if (const auto* module = dynamic_cast<const BaseModule*>(item_.get()))
+            ShowModule(*module);
+        ShowFigures(comparison);
+        ShowFeatures();
+        ShowStory();
+        LayoutGroup::Rebuild(*StatList);
+    }
+
+    void ItemCompareView::ShowHeader(const ItemComparison& comparison)
+    {
+        const auto energy = EnergyColor(*item_);
+        RaretyImage->Sprite = ImageExt::GetSprite(item_->Rarety);
+        CompareItemName->Content = TextLocalExt::LoadInfoXL(*item_).Name;
+        CompareItemBp->Content = ItemInArmory::GetMainValue(*item_);
+        CompareItemBp->Color = Colors::GetColor(item_->Rarety);
+        ItemColor->SetActive(energy.has_value());
+        ItemColor->Color = energy.value_or(Color::Clear);
+        ItemInArmory::ShowIcos(*item_, *ArmorWeapon1, *ArmorWeapon2, *WeaponSmall);
+
+        const bool hasTotal = worn_ && worn_ != item_ && item_->GetItemType() != EItemType::Module;
+        const int total = MathExtensions::Round(comparison.Total);
+        OldNewsLabels->SetActive(comparison.IsComparable);
+        TotalValueText->Content = hasTotal ? StringExtensions::ToStringPlusMinus(total) + "%" : "";
+        TotalValueText->Color = Verdict::Of(static_cast<float>(total));
+    }
+
+    void ItemCompareView::ShowFigures(const ItemComparison& comparison)
+    {
+        for (const auto& figure : comparison.Figures)
+        {
+            if (figure.IsExtended && !IsShowMore)
+                continue;
+            auto& row = AddRow(figure.Stat, comparison.IsComparable ? Short(figure.Worn) : "", Short(figure.Selected));
+            if (!figure.Title.empty())
+                row.Title->Content = figure.Title;
+            if (figure.IsExtended)
+                row.Title->Color = Verdict::Quiet();
+            if (!comparison.IsComparable)
+                continue;
+            const int difference = MathExtensions::Round(figure.Difference);
+            row.Stat3->Content = difference == 0 ? "0" : StringExtensions::ToStringPlusMinus(difference) + "%";
+            row.Stat3->Color = Verdict::Of(figure.Counts ? static_cast<float>(difference) : 0);
+        }
+        if (!IsShowMore)
+            return;
+
+        for (const auto& normal : comparison.Normals)
+        {
+            auto& row = AddRow(normal.Stat, comparison.IsComparable ? Short(normal.Worn) : "", Short(normal.Selected));
+            row.Title->Color = Verdict::Risky();
+            row.Stat3->Content = comparison.IsComparable && normal.Gain ? fmt::format("{:+.2f}", *normal.Gain) : "";
+            row.Stat3->Color = Colors::PinkColor;
+        }
+    }
+
+    void ItemCompareView::ShowModule(const BaseModule& module)
+    {
+        AddRow(module.GetModuleType()->ImpactType, "", module.GetValueText(2));
+        AddRow(fmt::format("{} {}", Common::Font::GetSymbol(EnumsExtensions::GetArmorPart(module.InsertTo)),
+                           TextResource::ЧастьДоспеха),
+               TextResource::ЧастьДоспехаДляКоторойПодходитМодуль, "", TextLocalExt::GetText(module.InsertTo));
+    }
+
+    void ItemCompareView::ShowFeatures()
+    {
+        using TextLocalExt::LoadInfo;
+        if (const auto& attack = item_->SpecialAttack)
+            AddFeatureInfo(attack, LoadInfo(attack->Id), attack->GetNameWithSymbol(), true);
+        if (const auto& ability = item_->Ability)
+            AddFeatureInfo(ability, LoadInfo(ability->Id), ability->GetNameWithSymbol(), false);
+        for (const auto& energy : item_->Energy)
+            AddFeatureInfo(energy, LoadInfo(energy->Id), energy->GetNameWithSymbol(), false);
+        for (const auto& trigger : item_->Triggers)
+            AddFeatureInfo(trigger, TextLocalExt::LoadInfoWithSymbol(trigger->Id, item_.get()), "", true);
+        for (const auto& complect : item_->Complects)
+            AddFeatureInfo(complect, LoadInfo(complect->Id), complect->GetComplectNameWhithSymbol(), true);
+
+        const auto* weapon = dynamic_cast<const BaseWeapon*>(item_.get());
+        const auto* market = IsShowMore && weapon && weapon->Market != EMarketWeapon::None
+                                 ? MarketWeaponData::Type(weapon->Market)
+                                 : nullptr;
+        if (market)
+            for (const auto& extra : market->Dops)
+                AddRow(extra.Param, "", Short(extra.Value));
+    }
+
+    void ItemCompareView::ShowStory()
+    {
+        constexpr int Hour = 3600;
+        auto story = TextLocalExt::LoadInfoX(*item_).Description + "\n\n" +
+                     LocalText::Get("GearAge", -Times::GlobalSecondsFromNow(item_->Date) / Hour);
+        if (const auto kills = item_->GetKillsToNextComplectString(); !kills.empty())
+            story += "\n" + kills;
+        if (item_->GetItemType() == EItemType::Armor)
+            story += fmt::format("\n{}: {}", TextResource::Автор, item_->GetAutorName());
+        Clone(ItemStatSpecialPref, {.Parent = StatList})->Content = story;
+    }
+
+    // ---- rows ----
+
+    WargearStatContoller& ItemCompareView::AddRow(EParamType stat, const std::string& worn, const std::string& selected)
+    {
+        const auto info = TextLocalExt::LoadInfoWithSymbol(stat);
+        return AddRow(info.Name, info.Description, worn, selected);
+    }
+
+    WargearStatContoller& ItemCompareView::AddRow(const std::string& title, const std::string& hint,
+                                                  const std::string& worn, const std::string& selected)
+    {
+        auto& row = *Clone(ItemStatInfoPref, {.Parent = StatList});
+        row.Title->Content = title;
+        row.Discriptrion->Content = hint;
+        row.Stat1->Content = worn;
+        row.Stat2->Content = selected;
+        ShowRow(row);
+        return row;
+    }
+
+    void ItemCompareView::ShowRow(WargearStatCommonContoller& row)
+    {
+        row.Back->Color = StatList->ChildCount() % 2 == 1 ? Stripe : Color::Clear;
+        row.ShowDiscriptrion(isShowHints_);
+    }
+
+    void ItemCompareView::AddFeatureInfo(const Ref<IEquipmentFeature>& feature, const Info& info,
+                                         const std::string& title, bool button)
+    {
+        auto& row = *Clone(ItemStatFeaturePref, {.Parent = StatList});
+        row.Show(*feature, title.empty() ? info.Name : title, info.Description);
+        ShowRow(row);
+        row.Unlock->SetActive(button && !feature->IsMaxLevel());
+        SceneComponentsExt::AddListener(*row.Unlock, [this, feature, &row] { Upgrade(*feature, *row.Unlock); });
+    }
+
+    void ItemCompareView::Upgrade(const IEquipmentFeature& feature, Button& button)
+    {
+        const auto cost = feature.GetUpgradeCost();
+        if (!PlayerModel::I->CanBuy(cost.Currency, cost.Ammount))
+            return OnLack(LocalText::Get("GearFeatureNeeds", TextLocalExt::Name(cost.Currency)));
+
+        ServerController::Game->SendUnlockEquipmentFeature(*item_, feature);
+        button.SetWaiting(true);
+        ReplyWait::Begin(*this, OperationCode::UpgradeEquipmentFeature,
+                         [this](bool) { CompareItem(item_, worn_, false); }); // with what is left to pay with
+        UIImages::ShowUIFloatUpTakeAnimation(UIImages::PixelOf(button), Vector3::One * 0.4f);
+        if (UIImages::I)
+            UIImages::I->CurrencyFromPosition = UIImages::PixelOf(button);
+    }
+
+    void ItemCompareView::OnClickStatHints()
+    {
+        isShowHints_ = !isShowHints_;
+        HintsButton->SetSelected(isShowHints_);
+        for (auto* row : StatList->GetComponentsBelow<WargearStatCommonContoller>())
+            row->ShowDiscriptrion(isShowHints_);
+    }
+
+    void ItemCompareView::ShowMore()
+    {
+        IsShowMore = !IsShowMore;
+        ShowMoreButton->SetSelected(IsShowMore);
+        ShowMoreButton->Caption->GetTransform().SetLocalAngles({0, 0, IsShowMore ? 180.0f : 0});
+        CompareItem(item_, worn_, true);
+        if (IsShowMore)
+            GameEvents::OnShowInfo(item_ ? item_->Name : "-");
+    }
+}

@@ -1,0 +1,286 @@
+#include "client/heroes/wargear/WarGearController.h"
+
+#include <algorithm>
+
+#include <fmt/format.h>
+
+#include "base/Records.h"
+#include "client/core/GameClient.h"
+#include "client/core/PlayerModel.h"
+#include "client/core/ServerController.h"
+#include "client/heroes/items/ArmorItem.h"
+#include "client/heroes/items/EquipmentShowController.h"
+#include "client/heroes/outfit/HeroUIController.h"
+#include "client/heroes/overview/OverviewController.h"
+#include "client/heroes/widgets/Verdict.h"
+#include "client/toolkit/GameEvents.h"
+#include "client/toolkit/Log.h"
+#include "client/toolkit/audio/AudioCollection.h"
+#include "client/toolkit/looks/Colors.h"
+#include "client/ui/LocalText.h"
+#include "client/ui/ReplyWait.h"
+#include "common/equipment/ArmorPart.h"
+#include "common/equipment/BaseArmor.h"
+#include "common/equipment/CharacterEquipment.h"
+#include "common/equipment/modules/BaseModule.h"
+#include "common/equipment/modules/EModuleType.h"
+#include "common/player/goods/PlayerInventory.h"
+#include "common/player/heroes/Character.h"
+#include "common/util/EnumsExtensions.h"
+#include "common/util/GameTexts.h"
+#include "common/util/TextResource.h"
+
+namespace Trelvane::Client
+{
+    RECORDS(WarGearController)
+
+    namespace
+    {
+        Ref<BaseModule> GetModuleFromPlace(const ArmorPart& part, EModulePlace place)
+        {
+            const auto index = static_cast<size_t>(EnumsExtensions::GetModuleInsertIndex(place));
+            return index < part.Modules.size() ? part.Modules[index] : nullptr;
+        }
+
+        Ref<ArmorPart> PartOf(EModulePlace place)
+        {
+            const auto& armor = PlayerModel::I->Character->Equipment->Armor;
+            return armor ? armor->GetPart(EnumsExtensions::GetModuleInsertPlace(place)) : nullptr;
+        }
+
+        const char* TitleKey(EEquipmentPlace place)
+        {
+            return place == EEquipmentPlace::Armor      ? "OutfitArmor"
+                   : place == EEquipmentPlace::LeftHand ? "OutfitLeft"
+                                                        : "OutfitRight";
+        }
+    }
+
+    void WarGearController::OnWake()
+    {
+        I = this;
+        Worn->Button->OnClick.Add(this,
+                                  [this]
+                                  {
+                                      if (CompareWindow->IsActive())
+                                          SelectItem(EquipedItem);
+                                  });
+        Worn->Label->Button->OnClick.Add(this, &WarGearController::EjectItem);
+        ItemList->OnShow = [this](EquipmentShowController& view) { Mark(static_cast<OverviewEquipItem&>(view)); };
+        ItemList->OnSelect = [this](EquipmentShowController& view)
+        {
+            AudioCollection::UiClick();
+            const auto item = view.Item;
+            Pick(item);
+            SelectItem(item);
+        };
+        Filters->OnChange.Add(this,
+                              [this]
+                              {
+                                  FillItems();
+                                  ItemList->ScrollToTop();
+                                  SelectItem(EquipedItem);
+                              });
+        CompareWindow->OnLack.Add(this,
+                                  [this](const std::string& words) { ShowObjedinitjInfo(words, Verdict::Quiet()); });
+    }
+
+    void WarGearController::OnEnable()
+    {
+        Listen(PlayerModel::I->OnUpdateInventory, &WarGearController::OnUpdate);
+        Listen(PlayerModel::I->OnUpdateEquipment,
+               [this]
+               {
+                   Filters->ForgetPowers();
+                   OnUpdate();
+               });
+    }
+
+    void WarGearController::Show(bool show)
+    {
+        SetActive(show);
+        if (HeroUIController::I)
+            HeroUIController::I->ItemsFit->SetActive(!show);
+        if (OverviewController::I && HeroUIController::I && HeroUIController::I->IsActive())
+            OverviewController::I->SetActive(!show);
+    }
+
+    void WarGearController::ShowWargear()
+    {
+        place_ = HeroUIController::I->SelectedPlace;
+        modulePlace_ = HeroUIController::I->SelectedModulePlace;
+        kind_ = place_ == EEquipmentPlace::None    ? EEquipmentType::Module
+                : place_ == EEquipmentPlace::Armor ? EEquipmentType::Armor
+                                                   : EEquipmentType::Weapon;
+        if (kind_ == EEquipmentType::Module && !PartOf(modulePlace_))
+        {
+            Log::Error("No armor part for: " + NameOf(modulePlace_));
+            return HideWargear();
+        }
+
+        Show(true);
+        Title->Content = kind_ == EEquipmentType::Module
+                             ? fmt::format("{}: {}", TextResource::Модули,
+                                           TextLocalExt::GetText(PartOf(modulePlace_)->ArmorPartType))
+                             : LocalText::Get(TitleKey(place_));
+        ObjedinitjList.clear();
+        ObjedinitjInfoFon->SetActive(false);
+        EnchanceWindow->SetActive(false);
+        for (Component* part : std::initializer_list<Component*>{CompareWindow, ItemList, Filters})
+            part->SetActive(true);
+        Filters->Open(kind_);
+        ShowWorn();
+        ItemList->ScrollToTop();
+        FillItems();
+        SelectItem(EquipedItem || ItemList->FiltredItems.empty() ? EquipedItem : ItemList->FiltredItems.front().Item);
+    }
+
+    void WarGearController::HideWargear()
+    {
+        ItemList->Clear();
+        ObjedinitjList.clear();
+        EquipedItem = SelectedItem = nullptr;
+        Show(false);
+    }
+
+    // The armour and the right hand are never empty, and a sealed module stays for good.
+    void WarGearController::ShowWorn()
+    {
+        const auto part = kind_ == EEquipmentType::Module ? PartOf(modulePlace_) : nullptr;
+        const auto module = part ? GetModuleFromPlace(*part, modulePlace_) : nullptr;
+        EquipedItem =
+            kind_ == EEquipmentType::Module ? module : PlayerModel::I->Character->Equipment->GetEquipment(place_);
+        Worn->SetActive(EquipedItem != nullptr);
+        NothingWorn->SetActive(!EquipedItem);
+        if (!EquipedItem)
+            return;
+
+        Worn->Show(EquipedItem);
+        const bool canEject = place_ == EEquipmentPlace::LeftHand || (module && !module->Sealed);
+        Worn->ShowLabel(canEject ? TextResource::Изъять : TextResource::Старый,
+                        canEject ? Verdict::Plain() : Colors::RareColor, canEject);
+    }
+
+    std::vector<Ref<BaseEquipment>> WarGearController::GetFitting() const
+    {
+        auto items = PlayerModel::I->Inventory->GetItems(kind_);
+        std::erase_if(items,
+                      [this, race = PlayerModel::I->Character->RaceType](const auto& item)
+                      {
+                          const auto* module = dynamic_cast<const BaseModule*>(item.get());
+                          return module ? !EnumsExtensions::IsAllowedModuleByPlaceType(modulePlace_, *module)
+                                        : kind_ == EEquipmentType::Armor && item->Race != race;
+                      });
+        return items;
+    }
+
+    void WarGearController::FillItems()
+    {
+        auto items = IsObjedinitjActive() ? GetLikeItems() : GetFitting();
+        const bool hasAny = !items.empty();
+        if (!IsObjedinitjActive())
+            Filters->Narrow(items);
+        Filters->Order(items);
+        EmptyList->Content = items.empty() ? LocalText::Get(hasAny ? "ListFiltered" : "GearNothingFits") : "";
+
+        std::vector<ArmorItem> entries;
+        entries.reserve(items.size());
+        for (auto& item : items)
+            entries.push_back({.Price = item->Price, .Item = std::move(item)});
+        ItemList->FillItemsEquipmentTo(std::move(entries));
+    }
+
+    void WarGearController::Mark(OverviewEquipItem& view) const
+    {
+        view.SetSelected(std::ranges::count(ObjedinitjList, view.Item) > 0);
+        if (view.Item != SelectedItem)
+            return;
+        view.StartFlow();
+        view.ShowLabel(TextResource::Новый, Verdict::Risky(), false);
+    }
+
+    void WarGearController::SelectItem(const Ref<BaseEquipment>& item)
+    {
+        SelectedItem = item;
+        ItemList->Redraw();
+        ShowSelection(true);
+    }
+
+    void WarGearController::ShowSelection(bool scroll)
+    {
+        const bool isWorn = SelectedItem && SelectedItem == EquipedItem;
+        const auto* module = dynamic_cast<const BaseModule*>(SelectedItem.get());
+        const bool isDefiled = module && module->Spec == ESpecModule::Oskvernenniy;
+        if (EquipedItem)
+            isWorn ? Worn->StartFlow() : Worn->StopFlow();
+        ShowObjedinitjButton();
+        InsertButton->SetActive(SelectedItem && !isWorn && !IsObjedinitjActive());
+        EnchanceButton->SetActive(isWorn && !isDefiled && !IsObjedinitjActive());
+        if (isDefiled)
+            ObjedinitjButton->SetActive(false);
+        CompareWindow->CompareItem(SelectedItem, EquipedItem, scroll);
+    }
+
+    // The server sends items anew: those that are meant here are found again by their ids.
+    void WarGearController::OnUpdate()
+    {
+        ShowWorn();
+        if (EnchanceWindow->IsActive())
+            return;
+
+        const auto again = [this](const Ref<BaseEquipment>& old) {
+            return EquipedItem && EquipedItem->_id == old->_id ? EquipedItem
+                                                               : PlayerModel::I->Inventory->TryGetItem(old->_id);
+        };
+        SelectedItem = SelectedItem ? again(SelectedItem) : nullptr;
+        if (!SelectedItem)
+            SelectedItem = EquipedItem;
+        std::ranges::transform(ObjedinitjList, ObjedinitjList.begin(), again);
+        std::erase(ObjedinitjList, nullptr);
+        FillItems();
+        ShowSelection(false);
+    }
+
+    void WarGearController::Insert()
+    {
+        if (!SelectedItem)
+            return HideWargear();
+        if (kind_ == EEquipmentType::Module)
+            ServerController::Game->SendInsertModule(SelectedItem->_id, modulePlace_);
+        else
+            ServerController::Game->WearEquipment(SelectedItem->_id, place_);
+        CloseWhenDone(*InsertButton,
+                      kind_ == EEquipmentType::Module ? OperationCode::InsertModule : OperationCode::TryWearEquipment);
+        GameEvents::OnEquip(SelectedItem);
+    }
+
+    void WarGearController::EjectItem()
+    {
+        if (!EquipedItem || kind_ == EEquipmentType::Armor)
+            return;
+        if (kind_ == EEquipmentType::Module)
+            ServerController::Game->SendRemoveModule(EquipedItem->_id);
+        else
+            ServerController::Game->SendUnWearEquipment(EquipedItem->_id, place_);
+        CloseWhenDone(*Worn->Label->Button, kind_ == EEquipmentType::Module ? OperationCode::RemoveModule
+                                                                            : OperationCode::TryUnwearEquipment);
+    }
+
+    // After a refusal the panel is still there, for another choice.
+    void WarGearController::CloseWhenDone(Button& button, OperationCode request)
+    {
+        ReplyWait::Begin(button, request,
+                         [this](bool isDone)
+                         {
+                             if (isDone)
+                                 HideWargear();
+                         });
+    }
+
+    void WarGearController::ShowEnchatWindow()
+    {
+        for (Component* part : std::initializer_list<Component*>{CompareWindow, ItemList, Filters})
+            part->SetActive(false);
+        EnchanceWindow->ShowEnchatWindow(SelectedItem);
+    }
+}
