@@ -59,6 +59,7 @@ namespace Trelvane::Client
                      LoadinBackScreenShot)
 
         EScreen ActiveUI() const { return screen_; }
+        EScreen LastScreen() const { return lastScreen_; }
         ESubScreen SubScreen() const { return page_; }
         bool HasScreen(EScreen screen) const; // its template is among the assets
         bool IsNormalGame() const;

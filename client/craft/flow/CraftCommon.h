@@ -1,19 +1,23 @@
 #pragma once
 
 #include <cstdint>
+#include <functional>
 #include <map>
 #include <string>
 #include <vector>
 
-#include "base/Enum.h"
 #include "base/Ref.h"
 #include "common/craft/BaseQuestStage.h"
 #include "common/craft/EStat.h"
 #include "common/craft/EndRecieptTypeE.h"
 #include "common/craft/GridController.h"
+#include "common/equipment/EArmorType.h"
+#include "platform/drawing/Sprite.h"
 
 namespace Trelvane::Common
 {
+    enum class EScreen : int;
+    enum class ESubScreen : int;
     struct BaseArmor;
     struct BaseQuestReciept;
     struct BaseReciept;
@@ -21,7 +25,6 @@ namespace Trelvane::Common
 
 namespace Trelvane::Client
 {
-
     // A board as it stood at one moment of a quest.
     struct GameBoardRecord
     {
@@ -43,6 +46,8 @@ namespace Trelvane::Client
         static void LoadMelt(const Ref<BaseArmor>& armor);
         static void SwitchScreenTo(const BaseReciept& rec, bool fromOuter);
         static void EndCraft(); // leaves the result of a quest
+        static void SlideBarAway(std::function<void()> onEnd);
+        static void LeaveTo(EScreen screen, ESubScreen page, bool showProgress = false); // behind the shield
 
         // ---- reports; nothing happens without a connection to ask ----
 
@@ -56,11 +61,15 @@ namespace Trelvane::Client
 
         // ---- sums ----
 
+        static bool CanAdd(const BaseReciept& rec); // it has a perk that puts elements on the board
+
         // What the bars of an armour's board fill towards: the average element on every cell that no module needs.
         static std::map<EStat, int> CalculateGoals(BaseReciept& rec);
         static int CalculatePrice(const CraftBoard& grid);
         static EArmorStructure CalculateStructure(const CraftBoard& grid); // the most frequent one
         static int GetLevel(uint8_t pow);                                  // 1 to 5
+
+        static Ref<Sprite> PrizePicture(const std::string& kind); // of "Crystals", "Keys" or "Coins"; else none
 
         // The chain of a quest among the loaded recipes, the first one first. It ends before a link that leads
         // nowhere, and is never empty.

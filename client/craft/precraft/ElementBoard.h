@@ -22,7 +22,7 @@ namespace Trelvane::Client
         // Of an armour.
         Link<Text> nameArmor, Discription, CustomName, DurabilityText, ProkText, ModulesText, CasinText, AnomalityText,
             WeightText, ArmorPrice, SharpText, ChargesText;
-        Link<Object> StarsForCraft;
+        Link<Text> StarsForCraft;
         Link<Image> ImageRarety;
 
         // Of a recipe.
@@ -31,7 +31,8 @@ namespace Trelvane::Client
         Link<Image> ProgressBar;
         Link<Object> DeleteYesNo;
         Link<Button> buttonYes, buttonNo;
-        Link<Rectangle> ProgressBack, ProgressFront;
+        Link<Object> ProgressBack;
+        Link<Image> ProgressFront;
         Link<Text> ProgressText;
 
         FIELDS_AFTER(Component, Icon, selectButton, Label1, Label2, Label3, Label4, Label5, Label6, LabelRed,

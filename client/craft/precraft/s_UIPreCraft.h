@@ -1,11 +1,11 @@
 #pragma once
 
-#include <chrono>
 #include <map>
 #include <optional>
 
 #include "common/craft/CraftResult.h"
-#include "common/equipment/EArmorType.h"
+#include "common/craft/EStat.h"
+#include "common/player/craft/ArmorCraft.h"
 #include "common/protocol/results/ReceptPreview.h"
 #include "platform/interface/Button.h"
 #include "platform/sound/SoundSource.h"
@@ -44,9 +44,11 @@ namespace Trelvane::Client
         Required<ResourseSlot> ReceptSlot, RceptSlotFiering;
         Required<Object> Slots; // holds those of elements and perks
         int DefaultElementAmout = 4;
-        int MeltElementAmout = 0;
+        int MeltElementAmout = 4;
         Required<Text> DurabilityTarg, ColorTarg, SlotArmorTarg, ModuleTarg, AnamalityTarg, WeightTarg;
-        Required<Object> TargetGroup, TargetGoals, CraftingGoalsLabel, RequereRecieptLabel;
+        Required<Object> TargetGroup, TargetGoals, CraftingGoalsLabel;
+        Required<Text> RequereRecieptLabel; // names what is chosen
+        Required<Text> LackText;            // why it cannot start
         Required<Object> CommonLeftPanel, MeltLeftPanel, Tasks, Components, Schematics, Conditions;
         Required<Button> CraftButton;
         Required<Text> CraftButtonTxt, craftButtonPriceText;
@@ -67,9 +69,10 @@ namespace Trelvane::Client
 
         FIELDS_AFTER(Component, ReceptSlot, RceptSlotFiering, Slots, DefaultElementAmout, MeltElementAmout,
                      DurabilityTarg, ColorTarg, SlotArmorTarg, ModuleTarg, AnamalityTarg, WeightTarg, TargetGroup,
-                     TargetGoals, CraftingGoalsLabel, RequereRecieptLabel, CommonLeftPanel, MeltLeftPanel, Tasks,
-                     Components, Schematics, Conditions, CraftButton, CraftButtonTxt, craftButtonPriceText, audioButton,
-                     LoadCraftProgress, craftButtonPrice, HealthObject, CraftHealthTimerButton, Health, HealthTimer)
+                     TargetGoals, CraftingGoalsLabel, RequereRecieptLabel, LackText, CommonLeftPanel, MeltLeftPanel,
+                     Tasks, Components, Schematics, Conditions, CraftButton, CraftButtonTxt, craftButtonPriceText,
+                     audioButton, LoadCraftProgress, craftButtonPrice, HealthObject, CraftHealthTimerButton, Health,
+                     HealthTimer)
         OPERATIONS(&s_UIPreCraft::StartCraft, &s_UIPreCraft::OnClickBuyCraftHealth)
 
         // ---- views ----
@@ -114,11 +117,11 @@ namespace Trelvane::Client
 
         void OnWake() override;
         void OnEnable() override;
-        void OnStart() override;
         void OnFrame() override;
 
     private:
         void ResetLeftPanel(ViewType view);
+        void AwaitRecipes();
         void ShowButtonLabel();
         void RestoreChoice();
         void ScrollToOpenQuest();
@@ -135,6 +138,7 @@ namespace Trelvane::Client
         ElementBoard& CreateQuestCard(const Ref<BaseQuestReciept>& first);
         void AddQuestReward(ElementBoard& card, const Ref<BaseQuestReciept>& quest);
         ElementBoard* CreateDummyCard(const Ref<BaseCustomReciept>& recipe);
+        static std::optional<ArmorCraft::Lock> ArmorsToUnlock(EArmorType type);
         int CountSaved(EArmorType type) const;
         template <class Key, class Value>
         void Sort(Key key, std::optional<Key>& previous, Value valueOf);
@@ -142,10 +146,11 @@ namespace Trelvane::Client
         ResourseSlot* PutElement(const BaseElementType& type, bool force);
         ResourseSlot* PutPerk(const Ref<const BasePerk>& perk, bool force);
         ResourseSlot* PutArmor(const BaseArmor& armor, bool force);
-        ResourseSlot* PutRecipe(Ref<const BaseReciept> recipe, bool force);
+        ResourseSlot* PutRecipe(Ref<BaseReciept> recipe, bool force);
         ResourseSlot& EmptyRecipeSlot();
         ResourseSlot* FreeSlot(SlotType type) const;
         void FillRecept();
+        void ShowGoals(std::map<EStat, int> goals);
         void ResctructLeftPanel(int elemamout);
         void StartRotateCrests();
 
@@ -155,9 +160,9 @@ namespace Trelvane::Client
         void LoadMelt();
         void BeginLoading();
         void ShowHealth();
+        void OnUpdateCraftHealthTimer(double time);
 
         std::vector<ReceptPreview> recepts_;
-        std::vector<RoutineLink> viewRoutines_; // end with their view
         std::optional<SortArmor> prevNum_;
         std::optional<SortElement> prevSortEl_ = SortElement::Level;
         std::optional<SortPerkE> prevSortPerk_ = SortPerkE::Name;
@@ -165,7 +170,7 @@ namespace Trelvane::Client
         Color buttonTextColor_;
         bool isBlinking_ = false;
         bool isStarting_ = false;
-        std::chrono::steady_clock::time_point nextLife_;
+        float nextLife_ = 0; // by the clock that no pause stops
         int shownSeconds_ = -1;
     };
 }

@@ -1,0 +1,136 @@
+// The button that starts a craft, and the lives that quests need.
+
+#include "client/core/GameClient.h"
+#include "client/core/PlayerModel.h"
+#include "client/core/ServerController.h"
+#include "client/craft/flow/CraftCommon.h"
+#include "client/craft/flow/PreCraftController.h"
+#include "client/craft/precraft/s_UIPreCraft.h"
+#include "client/heroes/LeftPanelController.h"
+#include "client/toolkit/GameEvents.h"
+#include "client/toolkit/audio/AudioCollection.h"
+#include "common/craft/BaseReciept.h"
+#include "common/player/Player.h"
+#include "common/player/shop/EShopItem.h"
+#include "platform/time/Tweens.h"
+
+namespace Trelvane::Client
+{
+    namespace
+    {
+        const PlayerCurrencies& Wallet()
+        {
+            return PlayerModel::I->Player->Currencies;
+        }
+    }
+
+    void s_UIPreCraft::CraftButtonAnimation(bool can)
+    {
+        if (std::exchange(isBlinking_, can) == can)
+            return;
+        Tweens::Kill(*CraftButtonTxt);
+        CraftButtonTxt->Color = buttonTextColor_;
+        if (!can)
+            return audioButton->Stop();
+        audioButton->Play();
+        Tweens::Tint(*CraftButtonTxt, Platform::Theme::Get().GetColor("Theirs"), 1).SetLoops(-1, ELoop::BackAndForth);
+    }
+
+    void s_UIPreCraft::StartCraft()
+    {
+        if (isStarting_ || !ChooseRecept)
+            return;
+        if (ChooseArmor)
+            return Pay([this] { LoadMelt(); });
+        if (ChooseRecept->ReceptType != ReceptTypes::Dummy)
+            return Wallet().IsHasLife() ? StartCraftStepTwo() : ShowHealth();
+        if (IsInProgress())
+            return StartCraftStepTwo();
+        RememberChoice(false);
+        Pay(
+            [this]
+            {
+                StartCraftStepTwo();
+                PreCraftController::I->IsFeePaid = true;
+            });
+    }
+
+    // The shop may come between, and with it any other choice.
+    void s_UIPreCraft::Pay(std::function<void()> start)
+    {
+        const auto onBuy = [this, start, chosen = ChooseRecept]
+        {
+            if (isStarting_ || chosen != ChooseRecept)
+                return;
+            ServerController::Game->SendChangeCurrency(-CraftCommon::Fee, ECurrency::Gold);
+            start();
+        };
+        PlayerModel::I->TryBuy(CraftCommon::Fee, ECurrency::Gold, Lifetime(this).Guard(onBuy));
+    }
+
+    void s_UIPreCraft::StartCraftStepTwo()
+    {
+        if (ChooseRecept->ReceptType == ReceptTypes::Dummy)
+        {
+            GameEvents::OnSelectCraftArmor(ChooseRecept->Name);
+            for (const auto* names : {&ChooseRecept->ElementsList, &ChooseRecept->Perks})
+                for (const auto& name : *names)
+                    GameEvents::OnSelectCraftArmor(name);
+        }
+        BeginLoading();
+        CraftCommon::StartCraft(ChooseRecept);
+    }
+
+    void s_UIPreCraft::LoadReciept(const Ref<BaseReciept>& rec)
+    {
+        PreCraftController::I->Recept = rec;
+        PreCraftController::I->ResetHeroHealthGlobal();
+        BeginLoading();
+    }
+
+    void s_UIPreCraft::LoadMelt()
+    {
+        if (LeftPanelController::I)
+            LeftPanelController::I->IsCraftInit = false;
+        PreCraftController::I->ResetHeroHealthGlobal();
+        BeginLoading();
+        CraftCommon::LoadMelt(ChooseArmor);
+    }
+
+    void s_UIPreCraft::BeginLoading()
+    {
+        isStarting_ = true;
+        CheckSlot();
+        Tweens::Fill(*LoadCraftProgress, 1, 1);
+    }
+
+    void s_UIPreCraft::OnClickBuyCraftHealth()
+    {
+        AudioCollection::PlayUIsound("buy_button", 0.5f);
+        ServerController::Game->SendShop(EShopItem::Health);
+    }
+
+    void s_UIPreCraft::ShowHealth()
+    {
+        Health->Content = Wallet().IsHasLife() ? Wallet().LifeString() : "0";
+        CraftHealthTimerButton->SetActive(!Wallet().IsHasLife());
+        if (!Wallet().IsHasLife())
+            ServerController::Game->SendGetCraftTimerHealth();
+    }
+
+    void s_UIPreCraft::OnUpdateCraftHealthTimer(double time)
+    {
+        nextLife_ = Clock::UnscaledSeconds() + static_cast<float>(time);
+    }
+
+    void s_UIPreCraft::OnFrame()
+    {
+        if (!CraftHealthTimerButton->IsActive())
+            return;
+        const int seconds = std::max(0, ToIntTruncated(nextLife_ - Clock::UnscaledSeconds()));
+        if (std::exchange(shownSeconds_, seconds) != seconds)
+            HealthTimer->Content = fmt::format("{0:02}:{1:02}:{2:02}", seconds / 3600, seconds / 60 % 60, seconds % 60);
+        if (Wallet().IsHasLife())
+            ShowHealth();
+    }
+}
