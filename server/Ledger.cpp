@@ -7,7 +7,7 @@
 
 namespace Trelvane::Server
 {
-    RECORDS(Allowance, Ledger)
+    RECORDS(Allowance, CraftCredit, Ledger)
 
     int Allowance::Take(int wanted, Bounds bounds)
     {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "base/Fields.h"
+#include "base/OrderedMap.h"
 
 namespace Trelvane::Server
 {
@@ -21,17 +22,29 @@ namespace Trelvane::Server
         int Take(int wanted, Bounds bounds); // how much of it he gets
     };
 
+    // What a player has paid towards crafts that are not finished.
+    struct CraftCredit
+    {
+        int Fees = 0;                          // for boards that are neither made nor put aside
+        bool MayRefund = false;                // the last of them is untouched
+        OrderedMap<std::string, int> Elements; // that lie on boards of armours
+        int Melts = 0, MeltGold = 0;           // of this melting; crystals are claimed against the gold
+        int WeaponCells = 0, WeaponCost = 0;   // of the elements on boards of weapons
+
+        FIELDS(Fees, MayRefund, Elements, Melts, MeltGold, WeaponCells, WeaponCost)
+    };
+
     // What a client credits itself with, the server cannot check: a rock's gold, a kill's experience, a pick-up. It
     // pays such claims from here, so that honest play gets all and a cheat no more than a very busy player.
     struct Ledger
     {
         Allowance Gold, Experience;
         Allowance AllyExperience, AbilityUses, BossKills;
-        Allowance CraftGold, CraftCrystals, CraftExperience;
+        Allowance CraftExperience; // of puzzles
+        CraftCredit Craft;
         Allowance Gifts;           // that he receives: their givers may be accounts made for that
         bool HasStartGift = false; // that of his first map
 
-        FIELDS(Gold, Experience, AllyExperience, AbilityUses, BossKills, CraftGold, CraftCrystals, CraftExperience,
-               Gifts, HasStartGift)
+        FIELDS(Gold, Experience, AllyExperience, AbilityUses, BossKills, CraftExperience, Craft, Gifts, HasStartGift)
     };
 }

@@ -26,6 +26,8 @@ namespace Trelvane::Server
             AddElementRequests(table);
             AddAuctionRequests(table);
             AddRecipeRequests(table);
+            AddForgingRequests(table);
+            AddCraftQuestRequests(table);
             AddGrowthRequests(table);
             AddRewardRequests(table);
             AddReferralRequests(table);

@@ -113,6 +113,8 @@ namespace Trelvane::Server
     void AddElementRequests(RequestTable& table);
     void AddAuctionRequests(RequestTable& table);
     void AddRecipeRequests(RequestTable& table);
+    void AddForgingRequests(RequestTable& table);
+    void AddCraftQuestRequests(RequestTable& table);
     void AddGrowthRequests(RequestTable& table);
     void AddRewardRequests(RequestTable& table);
     void AddReferralRequests(RequestTable& table);

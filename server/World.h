@@ -7,6 +7,7 @@
 #include "server/LoginBrake.h"
 #include "server/Settings.h"
 #include "server/storage/Accounts.h"
+#include "server/storage/CraftTops.h"
 #include "server/storage/Database.h"
 #include "server/storage/DeviceReports.h"
 #include "server/storage/Documents.h"
@@ -33,6 +34,7 @@ namespace Trelvane::Server
         WorldMarket Market;
         Server::Lots Lots;
         Server::Recipes Recipes;
+        Server::CraftTops CraftTops;
         Server::ReferralCodes ReferralCodes;
         Server::DeviceReports DeviceReports;
         Server::LoginBrake LoginBrake;
@@ -49,6 +51,7 @@ namespace Trelvane::Server
               Market(Database),
               Lots(Database),
               Recipes(Database),
+              CraftTops(Database),
               ReferralCodes(Database),
               DeviceReports(Database)
         {

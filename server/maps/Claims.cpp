@@ -5,6 +5,7 @@
 #include "common/player/Player.h"
 #include "common/terra/holding/TerraPlayer.h"
 #include "server/Log.h"
+#include "server/craft/Craft.h"
 #include "server/requests/Answers.h"
 
 namespace Trelvane::Server::Claims
@@ -39,7 +40,9 @@ namespace Trelvane::Server::Claims
 
     Outcome Money(Request& request, ECurrency currency, int count)
     {
-        if (!IsDeveloper(request))
+        if (Craft::IsAtWork(request) && !IsDeveloper(request))
+            count = Craft::Claim(request, currency, count);
+        else if (!IsDeveloper(request))
         {
             if (currency != ECurrency::Gold || count > LargestGoldClaim || !IsOnMap(request))
                 return Denied("nobody earns this here");
@@ -51,6 +54,8 @@ namespace Trelvane::Server::Claims
 
     Outcome Experience(Request& request, int count)
     {
+        if (Craft::IsAtWork(request)) // the request that ends the craft pays it
+            return Done;
         if (!IsDeveloper(request))
         {
             if (!IsOnMap(request))

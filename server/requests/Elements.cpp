@@ -7,6 +7,7 @@
 #include "common/player/shop/ElementTrade.h"
 #include "common/protocol/results/ListContainers.h"
 #include "server/RequestTable.h"
+#include "server/craft/Craft.h"
 #include "server/requests/Answers.h"
 
 namespace Trelvane::Server
@@ -73,6 +74,7 @@ namespace Trelvane::Server
             if (left < 0 || left > held)
                 return Denied("the player never had so many");
             inventory.TryAddToInventory(MakeRef<BaseElement>(type->GetNewElement(left - held)));
+            Craft::NoteUsed(request, *type, held - left);
             SendElement(request, id);
             return Done;
         }

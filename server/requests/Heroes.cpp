@@ -17,6 +17,7 @@
 #include "common/protocol/requests/UserCharacterRequest.h"
 #include "common/protocol/results/ListContainers.h"
 #include "server/RequestTable.h"
+#include "server/craft/Craft.h"
 #include "server/maps/Maps.h"
 #include "server/requests/Answers.h"
 
@@ -64,6 +65,7 @@ namespace Trelvane::Server
             if (const auto added = choice.AddTo(request.Player()); !added)
                 return Denied(added.Error());
             request.Player().Tutorial.TutorialStep = tutorial;
+            Craft::Welcome(request);
             SendHeroes(request);
             NameNextMap(request);
             return Done;

@@ -17,6 +17,7 @@
 #include "common/protocol/requests/InventoryItemCommand.h"
 #include "common/protocol/requests/UseBonusRequest.h"
 #include "server/RequestTable.h"
+#include "server/craft/Craft.h"
 #include "server/maps/Claims.h"
 #include "server/requests/Answers.h"
 
@@ -67,6 +68,8 @@ namespace Trelvane::Server
             }
             else if (!request.Player().TryBuy(currency, -change))
                 return TooDear;
+            else
+                Craft::NotePayment(request, currency, -change);
             SendCurrencies(request);
             return Done;
         }
@@ -132,6 +135,8 @@ namespace Trelvane::Server
         // Those that strengthen the player for a while; the others do something on the map.
         Outcome UseBonus(Request& request, const UseBonusRequest& use)
         {
+            if (Craft::IsUsedOnABoard(use.Bonus))
+                return Craft::UseBonus(request, use.Bonus);
             const auto& type = BonusData::Type(use.Bonus);
             if (type.Bonus != use.Bonus || type.Group != EBonusGroup::Usil || !type.Real ||
                 type.InShop != EShopShow::Button)

@@ -35,8 +35,6 @@ namespace Trelvane::Client
     // The front door of the craft, and its reports to the server. The rules of cells are in Common::CraftCommon.
     struct CraftCommon
     {
-        static constexpr int Fee = 500; // gold for a new armour, and for a melting
-
         // ---- into a craft and out of it ----
 
         static void StartCraft(const Ref<BaseReciept>& rec);         // with a copy of it

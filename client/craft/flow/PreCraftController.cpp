@@ -122,7 +122,7 @@ namespace Trelvane::Client
             return {};
 
         std::vector<Ref<BaseWeapon>> weapons;
-        for (const auto& type : BaseWeaponTypes::All())
+        for (const auto& [id, type] : BaseWeaponTypes::Weapons())
             if (inventory->DiscoveredItems.contains(type.Name) && Suit(targets, type))
                 weapons.push_back(type.ToWeapon(ERarety::Regular, -1));
         if (!weapons.empty())

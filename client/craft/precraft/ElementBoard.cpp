@@ -27,7 +27,7 @@ namespace Trelvane::Client
         {
             label.Content = fmt::format("{}", value);
             if (value > usual)
-                label.Color = Theme::Get().GetColor("Theirs");
+                label.Color = Platform::Theme::Current().ColorOf("Theirs");
         }
 
         void ShowElement(ElementBoard& card, const BaseElementType& type)

@@ -17,7 +17,7 @@ namespace Trelvane::Client
     void ResourseSlot::SetType(SlotType type)
     {
         CurType = type;
-        Frame->Color = Theme::Get().GetColor(type == SlotType::Element ? "Theirs" : "Line");
+        Frame->Color = Platform::Theme::Current().ColorOf(type == SlotType::Element ? "Theirs" : "Line");
     }
 
     void ResourseSlot::PutSlot(Ref<const IEntity> element, const Ref<Sprite>& picture, const std::string& caption)

@@ -37,7 +37,6 @@ namespace Trelvane::Client
     {
         constexpr int LastLevelWithHint = 11;
         constexpr int LevelShownFrom = 6;
-        constexpr float FullCharge = 100;
 
         template <class T>
         T& Make(const std::string& card, Object& parent)
@@ -296,7 +295,7 @@ namespace Trelvane::Client
         card.ImageRarety->Sprite = ImageExt::GetSprite(arm->Rarety);
         card.Icon->Sprite = DataLoader::LoadRaceArmor(*arm, 1);
         card.ProgressBarCover->SetActive(arm->IsScheme);
-        card.ProgressBar->FillAmount = static_cast<float>(arm->Charges) / FullCharge;
+        card.ProgressBar->FillAmount = static_cast<float>(arm->Charges) / ArmorCraft::FullCharge;
     }
 
     template <class Key, class Value>

@@ -195,7 +195,7 @@ namespace Trelvane::Client
         else if (custom && !CraftCommon::CanAdd(*custom))
             lack = "CraftLacksPerk";
         LackText->Content = lack ? LocalText::Get(lack) : "";
-        craftButtonPriceText->Content = std::to_string(IsInProgress() && !ChooseArmor ? 0 : CraftCommon::Fee);
+        craftButtonPriceText->Content = std::to_string(IsInProgress() && !ChooseArmor ? 0 : ArmorCraft::Fee);
         CraftButton->SetInteractable(ChooseRecept && !lack && !isStarting_ && Theme != ViewType::FieringRecept);
         CraftButtonAnimation(CraftButton->IsInteractable);
     }

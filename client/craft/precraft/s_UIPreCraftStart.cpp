@@ -33,7 +33,8 @@ namespace Trelvane::Client
         if (!can)
             return audioButton->Stop();
         audioButton->Play();
-        Tweens::Tint(*CraftButtonTxt, Platform::Theme::Get().GetColor("Theirs"), 1).SetLoops(-1, ELoop::BackAndForth);
+        Tweens::Tint(*CraftButtonTxt, Platform::Theme::Current().ColorOf("Theirs"), 1)
+            .SetLoops(-1, ELoop::BackAndForth);
     }
 
     void s_UIPreCraft::StartCraft()
@@ -62,10 +63,10 @@ namespace Trelvane::Client
         {
             if (isStarting_ || chosen != ChooseRecept)
                 return;
-            ServerController::Game->SendChangeCurrency(-CraftCommon::Fee, ECurrency::Gold);
+            ServerController::Game->SendChangeCurrency(-ArmorCraft::Fee, ECurrency::Gold);
             start();
         };
-        PlayerModel::I->TryBuy(CraftCommon::Fee, ECurrency::Gold, Lifetime(this).Guard(onBuy));
+        PlayerModel::I->TryBuy(ArmorCraft::Fee, ECurrency::Gold, Lifetime(this).Guard(onBuy));
     }
 
     void s_UIPreCraft::StartCraftStepTwo()

@@ -6,6 +6,7 @@
 #include "common/protocol/results/ListContainer.h"
 #include "common/protocol/results/ReceptPreview.h"
 #include "server/RequestTable.h"
+#include "server/craft/Craft.h"
 #include "server/requests/Answers.h"
 
 namespace Trelvane::Server
@@ -31,21 +32,7 @@ namespace Trelvane::Server
 
         Outcome Save(Request& request, const Ref<BaseReciept>& said)
         {
-            const auto recipe = std::dynamic_pointer_cast<BaseCustomReciept>(said);
-            if (!recipe || !IsMember(recipe->ArmorType) || recipe->_id.size() > LongestId ||
-                Serialization::ToBson(recipe).size() > LongestRecipe)
-                return Invalid("this is no recipe of an armour");
-            if (recipe->_id.empty())
-                recipe->NewId();
-            recipe->OwnerId = request.Me().Id();
-            auto& saved = request.Me().Inventory->Reciepts;
-            saved[recipe->_id] = recipe->ArmorType;
-            if (std::ranges::count(saved, recipe->ArmorType, [](const auto& entry) { return entry.second; }) >
-                MostOfAType)
-                return Failed("there is no room for another recipe of this type");
-            request.In().Recipes.Save(request.Me().Id(), recipe);
-            SendInventory(request);
-            return Done;
+            return Craft::PutAside(request, std::dynamic_pointer_cast<BaseCustomReciept>(said));
         }
 
         Outcome Get(Request& request, const std::string& id)
@@ -85,6 +72,25 @@ namespace Trelvane::Server
             request.Answer(EParameterCode::CraftHealthTimer, seconds);
             return Done;
         }
+    }
+
+    Outcome Craft::PutAside(Request& request, const Ref<BaseCustomReciept>& recipe)
+    {
+        if (!recipe || !IsMember(recipe->ArmorType) || recipe->_id.size() > LongestId ||
+            Serialization::ToBson(recipe).size() > LongestRecipe)
+            return Invalid("this is no recipe of an armour");
+        if (recipe->_id.empty())
+            recipe->NewId();
+        recipe->OwnerId = request.Me().Id();
+        auto& saved = request.Me().Inventory->Reciepts;
+        if (!saved.contains(recipe->_id))
+            TakeFee(request);
+        saved[recipe->_id] = recipe->ArmorType;
+        if (std::ranges::count(saved, recipe->ArmorType, [](const auto& entry) { return entry.second; }) > MostOfAType)
+            return Failed("there is no room for another recipe of this type");
+        request.In().Recipes.Save(request.Me().Id(), recipe);
+        SendInventory(request);
+        return Done;
     }
 
     Outcome SendRecipePreviews(Request& request)

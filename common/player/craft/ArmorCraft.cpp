@@ -1,0 +1,180 @@
+#include "common/player/craft/ArmorCraft.h"
+
+#include "common/craft/BaseCustomReciept.h"
+#include "common/equipment/ArmorPart.h"
+#include "common/equipment/BaseArmor.h"
+#include "common/equipment/EquipmentFactory.h"
+#include "common/equipment/EquipmentFeature.h"
+#include "common/equipment/modules/BaseElementType.h"
+#include "common/equipment/modules/BaseElementTypes.h"
+#include "common/player/MainConstants.h"
+#include "common/player/craft/PlayerCraft.h"
+#include "common/protocol/Serialization.h"
+#include "common/util/MathExtensions.h"
+
+namespace Trelvane::Common::ArmorCraft
+{
+    namespace
+    {
+        constexpr int LightForMedium = 10, MediumForHeavy = 30;
+        constexpr float Luck = 3; // times what the bare elements give: waking, colours and pieces add to them
+        constexpr int CasingOfAKind = 10, KindsAroundASlot = 8;
+        constexpr int CellsOfASlot = 4, MostStars = 3;
+
+        int Limited(int value, float bare)
+        {
+            return std::clamp(value, 0, MathExtensions::Round(bare * Luck));
+        }
+
+        template <class Value>
+        float Sum(const Elements& elements, Value BaseElementType::*field)
+        {
+            float sum = 0;
+            for (const auto& [id, count] : elements)
+                sum += static_cast<float>(BaseElementTypes::Type(id)->*field) * static_cast<float>(count);
+            return sum;
+        }
+
+        const ArmorPart* PartOf(const std::vector<Ref<ArmorPart>>& parts, EArmorPart type)
+        {
+            const auto found =
+                std::ranges::find_if(parts, [=](auto& part) { return part && part->ArmorPartType == type; });
+            return found == parts.end() ? nullptr : found->get();
+        }
+
+        void TakeParts(BaseCustomReciept& recipe, const BaseCustomReciept& board, const Elements& paid)
+        {
+            int durability = MathExtensions::Round(Sum(paid, &BaseElementType::Durability) * Luck);
+            int modules = 0;
+            for (const auto& part : recipe.PartsPosition)
+                modules += static_cast<int>(part->Position.size());
+            modules = paid.empty() ? 0 : modules / CellsOfASlot;
+            const auto kinds = std::min<float>(static_cast<float>(paid.size()) + 1, KindsAroundASlot); // and gold
+            for (const auto& part : recipe.PartsPosition)
+                if (const auto* declared = PartOf(board.PartsPosition, part->ArmorPartType))
+                {
+                    part->Base = std::clamp(declared->Base, 0, durability);
+                    part->Casing = Limited(declared->Casing, kinds * CasingOfAKind);
+                    part->MaxModulesCount =
+                        std::clamp(declared->MaxModulesCount, 0, std::min(modules, MostModules(part->ArmorPartType)));
+                    durability -= part->Base;
+                    modules -= part->MaxModulesCount;
+                }
+        }
+
+        // How many gains of this size a change takes; none for a loss.
+        int GainsIn(double change, double gain)
+        {
+            constexpr double TooMany = MostGains + 1;
+            return !(change > 0) ? 0 : static_cast<int>(gain > 0 ? std::min(change / gain + 0.5, TooMany) : TooMany);
+        }
+
+        int CountGains(const BaseArmor& was, const BaseArmor& is)
+        {
+            const auto shields = [](const BaseArmor& a)
+            { return 1.0 * a.FireShield + a.IceShield + a.ElectricityShield; };
+            const int bestShield = std::max({was.FireShield, was.IceShield, was.ElectricityShield});
+            return GainsIn(is.Durability() - was.Durability(), DurabilityGain * was.Durability()) +
+                   GainsIn(shields(is) - shields(was), ShieldGain * bestShield) +
+                   GainsIn(std::abs(is.Weight - was.Weight), std::max(1.0f, WeightGain * was.Weight)) +
+                   GainsIn(std::abs(is.Anomality - was.Anomality) - 1, AnomalityGain) +
+                   GainsIn(is.Casing() - was.Casing(), CasingGain) + GainsIn(is.ModulesCount() - was.ModulesCount(), 1);
+        }
+    }
+
+    std::optional<Lock> LockOf(const PlayerCraft& craft, EArmorType type)
+    {
+        if (!MainConstants::IsLockEnabled || type == EArmorType::Light)
+            return std::nullopt;
+        const auto lock = type == EArmorType::Medium ? Lock{craft.CountCompleteLightArmor, LightForMedium}
+                                                     : Lock{craft.CountCompleteMediumArmor, MediumForHeavy};
+        return lock.Made < lock.Needed ? std::optional(lock) : std::nullopt;
+    }
+
+    void CountMade(PlayerCraft& craft, EArmorType type)
+    {
+        craft.CountCompleteLightArmor += type == EArmorType::Light;
+        craft.CountCompleteMediumArmor += type == EArmorType::Medium;
+    }
+
+    int MostModules(EArmorPart part)
+    {
+        return part == EArmorPart::Chest || part == EArmorPart::Back ? 4 : 2;
+    }
+
+    int ExperienceFor(int price)
+    {
+        return MathExtensions::Round(static_cast<float>(price) * 0.02f);
+    }
+
+    Elements ElementsOn(const BaseCustomReciept& board)
+    {
+        Elements elements;
+        if (board.StageList.empty() || !board.StageList.front())
+            return elements;
+        for (const auto& column : board.StageList.front()->Elements)
+            for (const auto& element : column)
+                if (const auto* type = element ? BaseElementTypes::Type(element->ID) : nullptr)
+                    if (type->Type != EElementStructure::SpecialCube)
+                        ++elements[type->_id];
+        return elements;
+    }
+
+    Ref<BaseArmor> Forge(const BaseCustomReciept& board, const BaseCustomReciept& known, const Elements& paid)
+    {
+        auto recipe = Serialization::DeepClone(known);
+        recipe._id = board._id;
+        recipe.AutorName = board.AutorName;
+        recipe.StarsForCraft = std::clamp(board.StarsForCraft, 0, MostStars);
+        if (board.Structure >= EArmorStructure::Metall && board.Structure <= EArmorStructure::CrystoPlastic)
+            recipe.Structure = board.Structure;
+        recipe.Red = Limited(board.Red, Sum(paid, &BaseElementType::Red));
+        recipe.Blue = Limited(board.Blue, Sum(paid, &BaseElementType::Blue));
+        recipe.Yellow = Limited(board.Yellow, Sum(paid, &BaseElementType::Yellow));
+        // Less weight is better, so here the cheat would be too little.
+        const float weight = Sum(paid, &BaseElementType::Weight);
+        recipe.Weight = std::max(Limited(board.Weight, weight), MathExtensions::Round(weight / Luck));
+        recipe.Anomality = std::clamp(board.Anomality, 0, MostAnomality);
+        TakeParts(recipe, board, paid);
+        return EquipmentFactory::CreateArmor(recipe, true);
+    }
+
+    Result<Ref<BaseArmor>> Melt(const BaseArmor& scheme, const BaseArmor& melted)
+    {
+        constexpr int Largest = 1'000'000; // no sum of these overflows
+        const auto armor = MakeRef<BaseArmor>(Serialization::DeepClone(scheme));
+        for (const auto& part : armor->ArmorParts)
+        {
+            const auto* declared = PartOf(melted.ArmorParts, part->ArmorPartType);
+            if (!declared)
+                return Failure{"a part of the armour is missing"};
+            part->Base = std::clamp(declared->Base, 0, Largest);
+            part->Casing = std::clamp(declared->Casing, 0, Largest);
+            part->MaxModulesCount =
+                std::max(part->MaxModulesCount, std::min(declared->MaxModulesCount, MostModules(part->ArmorPartType)));
+        }
+        if (!std::isfinite(melted.Weight + melted.Anomality + melted.MeltPriceCoef))
+            return Failure{"this is no number"};
+        armor->FireShield = std::max(melted.FireShield, scheme.FireShield);
+        armor->IceShield = std::max(melted.IceShield, scheme.IceShield);
+        armor->ElectricityShield = std::max(melted.ElectricityShield, scheme.ElectricityShield);
+        armor->Weight = std::max(melted.Weight, 0.0f);
+        armor->Anomality = std::clamp<float>(melted.Anomality, 0, MostAnomality);
+        armor->MeltPriceCoef = std::clamp(melted.MeltPriceCoef, 0.0f, MostGains * PriceGain);
+        if (!armor->Complects.empty() && !melted.Complects.empty() && melted.Complects.front())
+        {
+            const auto& offered = *melted.Complects.front();
+            if (!IsMember(offered.Id))
+                return Failure{"there is no such complect"};
+            armor->Complects.front()->Id = offered.Id;
+            armor->Complects.front()->Target = offered.Target;
+        }
+        armor->UpdateDurability();
+        if (CountGains(scheme, *armor) > MostGains)
+            return Failure{"no furnace gives so much"};
+        armor->StarsForMelt = std::clamp(melted.StarsForMelt, 0, MostStars);
+        armor->AutorName = melted.AutorName;
+        armor->IsScheme = false;
+        return armor;
+    }
+}

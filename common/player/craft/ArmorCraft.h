@@ -1,0 +1,52 @@
+#pragma once
+
+#include <optional>
+#include <string>
+
+#include "base/OrderedMap.h"
+#include "base/Ref.h"
+#include "base/Result.h"
+#include "common/equipment/EArmorType.h"
+
+namespace Trelvane::Common
+{
+    enum class EArmorPart : int;
+    struct BaseArmor;
+    struct BaseCustomReciept;
+    struct PlayerCraft;
+}
+
+// What becomes of an armour's board, and of the armour in the furnaces. The client plays both and declares the outcome;
+// these rules keep it within what play can give.
+namespace Trelvane::Common::ArmorCraft
+{
+    constexpr int Fee = 500;    // gold for a new board, and for a melting
+    constexpr int Refund = 300; // of it, for a board that is left untouched
+    constexpr int FullCharge = 100;
+    constexpr int GoldInACrystal = 50;
+
+    // What one gain of a furnace adds; the shares are of the value before the melting.
+    constexpr float DurabilityGain = 0.15f, ShieldGain = 0.2f, WeightGain = 0.1f, PriceGain = 0.05f;
+    constexpr int AnomalityGain = 10, CasingGain = 5;
+    constexpr int MostGains = 9, MostAnomality = 50;
+
+    // A heavier type opens with armours of the type below it.
+    struct Lock
+    {
+        int Made, Needed;
+    };
+    std::optional<Lock> LockOf(const PlayerCraft& craft, EArmorType type); // none when it is open
+    void CountMade(PlayerCraft& craft, EArmorType type);
+
+    int MostModules(EArmorPart part);
+    int ExperienceFor(int price); // of an armour, or of what melting has added
+
+    using Elements = OrderedMap<std::string, int>;       // by the id of their type
+    Elements ElementsOn(const BaseCustomReciept& board); // that come from a player's stock
+
+    // The scheme of a finished board of the recipe `known`. What is more than the paid elements can give is lowered.
+    Ref<BaseArmor> Forge(const BaseCustomReciept& board, const BaseCustomReciept& known, const Elements& paid);
+
+    // The scheme with what the furnaces have made of it, or why they cannot have.
+    Result<Ref<BaseArmor>> Melt(const BaseArmor& scheme, const BaseArmor& melted);
+}

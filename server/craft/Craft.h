@@ -1,0 +1,38 @@
+#pragma once
+
+#include "common/player/bonuses/EBonus.h"
+#include "common/player/goods/ECurrency.h"
+#include "server/Request.h"
+
+namespace Trelvane::Common
+{
+    enum class EItemCommand : int;
+    enum class EndRecieptTypeE : int;
+    struct BaseCustomReciept;
+    struct BaseElementType;
+    struct BaseEquipment;
+    struct BaseReciept;
+}
+
+// What other requests have to do with the craft. It is played on the client, which pays and claims in requests of
+// their own; the ledger ties those to the request that delivers.
+namespace Trelvane::Server::Craft
+{
+    bool IsAtWork(Request& request); // he shows one of the three boards
+
+    void Welcome(Request& request); // a new hero
+    void NotePayment(Request& request, Common::ECurrency currency, int count);
+    void NoteUsed(Request& request, const Common::BaseElementType& type, int count);
+    int Claim(Request& request, Common::ECurrency currency, int wanted); // how much of it is due
+
+    bool IsUsedOnABoard(Common::EBonus bonus);
+    Outcome UseBonus(Request& request, Common::EBonus bonus);
+
+    // ---- among its own requests ----
+
+    Outcome EndArmor(Request& request, const Ref<Common::BaseCustomReciept>& board, Common::EndRecieptTypeE how);
+    Outcome PutAside(Request& request, const Ref<Common::BaseCustomReciept>& board);
+    void TakeFee(Request& request); // unless it is paid
+    void SendItem(Request& request, Common::EItemCommand command, const Ref<Common::BaseEquipment>& item);
+    void GiveItem(Request& request, const Ref<Common::BaseEquipment>& item);
+}

@@ -1,0 +1,108 @@
+// What a player has paid for a craft that is not finished, and what he may claim for it.
+
+#include "common/equipment/BaseEquipment.h"
+#include "common/equipment/modules/BaseElementType.h"
+#include "common/player/Player.h"
+#include "common/player/craft/ArmorCraft.h"
+#include "common/player/craft/WeaponCraft.h"
+#include "common/player/goods/PlayerInventory.h"
+#include "common/protocol/requests/InventoryItemCommand.h"
+#include "server/craft/Craft.h"
+#include "server/requests/Answers.h"
+
+namespace Trelvane::Server::Craft
+{
+    using namespace Common;
+
+    bool IsAtWork(Request& request)
+    {
+        const auto screen = request.By().Place.Screen;
+        return screen == EScreen::CraftUI || screen == EScreen::MeltUI || screen == EScreen::WeaponCraftUI;
+    }
+
+    void NotePayment(Request& request, ECurrency currency, int count)
+    {
+        const auto page = request.By().Place.SubScreen;
+        if (currency != ECurrency::Gold || count != ArmorCraft::Fee || page < ESubScreen::InnerCraftCrafting ||
+            page > ESubScreen::InnerCraftRules)
+            return;
+        auto& credit = request.Me().Ledger->Craft;
+        if (page == ESubScreen::InnerCraftMelting)
+            credit.MeltGold += count;
+        else
+        {
+            ++credit.Fees;
+            credit.MayRefund = true;
+        }
+    }
+
+    void NoteUsed(Request& request, const BaseElementType& type, int count)
+    {
+        auto& credit = request.Me().Ledger->Craft;
+        if (request.By().Place.Screen == EScreen::WeaponCraftUI)
+        {
+            credit.WeaponCells += count;
+            credit.WeaponCost += count * type.Price;
+        }
+        else if (count > 0)
+            credit.Elements[type._id] += count;
+    }
+
+    int Claim(Request& request, ECurrency currency, int wanted)
+    {
+        auto& credit = request.Me().Ledger->Craft;
+        if (currency == ECurrency::Gold && credit.Fees > 0 && std::exchange(credit.MayRefund, false))
+        {
+            --credit.Fees;
+            return std::min(wanted, ArmorCraft::Refund);
+        }
+        if (currency != ECurrency::Crystal)
+            return 0;
+        const int due = std::min(wanted, credit.MeltGold / ArmorCraft::GoldInACrystal);
+        credit.MeltGold -= due * ArmorCraft::GoldInACrystal;
+        return due;
+    }
+
+    // A board that is done is never lost for the fee: who cannot pay it all pays what he has.
+    void TakeFee(Request& request)
+    {
+        auto& credit = request.Me().Ledger->Craft;
+        credit.MayRefund = false;
+        if (credit.Fees > 0)
+        {
+            --credit.Fees;
+            return;
+        }
+        auto& player = request.Player();
+        player.TryBuy(ECurrency::Gold, std::min(ArmorCraft::Fee, player.Currencies.Gold));
+        SendCurrencies(request);
+    }
+
+    bool IsUsedOnABoard(EBonus bonus)
+    {
+        return WeaponCraft::IsVial(bonus) ||
+               (bonus >= EBonus::D1ObstacleDestroyer && bonus <= EBonus::D1SatelliteArmor);
+    }
+
+    Outcome UseBonus(Request& request, EBonus bonus)
+    {
+        auto* held = request.Player().Bonuses.GetBonus(bonus);
+        if (!held || held->Count < 1)
+            return Failed("the player has none");
+        --held->Count;
+        request.Send(EventCode::Bonus, *held);
+        return Done;
+    }
+
+    void SendItem(Request& request, EItemCommand command, const Ref<BaseEquipment>& item)
+    {
+        request.Send(EventCode::UpdateInventoryItem, InventoryItemCommand{command, item});
+    }
+
+    void GiveItem(Request& request, const Ref<BaseEquipment>& item)
+    {
+        item->OwnerId = request.Me().Id();
+        request.Me().Inventory->TryAddToInventory(item, true);
+        SendItem(request, EItemCommand::Add, item);
+    }
+}
