@@ -3,12 +3,12 @@
 #include "client/core/GameClient.h"
 #include "client/core/ServerController.h"
 #include "client/craft/Base.h"
-#include "client/craft/CraftController.h"
 #include "client/craft/flow/PreCraftController.h"
 #include "client/craft/quests/result/CraftQuestStageResoultWin.h"
-#include "client/heroes/InnerUIController.h"
-#include "client/heroes/LeftPanelController.h"
-#include "client/heroes/NavigationTopPanelController.h"
+#include "client/craft/session/CraftController.h"
+#include "client/heroes/menu/InnerUIController.h"
+#include "client/heroes/menu/LeftPanelController.h"
+#include "client/heroes/menu/NavigationTopPanelController.h"
 #include "client/toolkit/Log.h"
 #include "client/ui/UIController.h"
 #include "common/craft/BaseCustomReciept.h"
@@ -103,7 +103,7 @@ namespace Trelvane::Client
         state.IsFeePaid = false;
         const bool fromOuter = IsFromOuter();
         if (CraftController::I)
-            CraftController::I->HideTopStats();
+            CraftController::I->SmallBar->SetActive(false);
         else if (InnerUIController::I)
             FadeHeroMenu();
         else

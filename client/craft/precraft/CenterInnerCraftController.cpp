@@ -9,6 +9,8 @@ namespace Trelvane::Client
 {
     RECORDS(CenterInnerCraftController)
 
+    constexpr float SortBarHeight = 90;
+
     void CenterInnerCraftController::OnWake()
     {
         I = this;
@@ -20,6 +22,8 @@ namespace Trelvane::Client
         SortStatElements->SetActive(theme == ViewType::Elements);
         SortStatPerks->SetActive(theme == ViewType::Perks);
         SortFieringMelting->SetActive(theme == ViewType::MeltingRecept || theme == ViewType::FieringRecept);
+        const bool isSorted = theme >= ViewType::MeltingRecept;
+        ScrollPanel->GetComponent<Rectangle>()->Fill({}, {0, isSorted ? SortBarHeight : 0});
         LoadingIcon->SetActive(true);
         EmptyText->SetActive(false);
         ScrollPanel->SetVerticalPosition(theme == ViewType::QuestRecepts ? 0 : 1);

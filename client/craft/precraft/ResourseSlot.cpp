@@ -2,7 +2,7 @@
 
 #include "base/Records.h"
 #include "client/core/PlayerModel.h"
-#include "client/heroes/LeftPanelController.h"
+#include "client/heroes/menu/LeftPanelController.h"
 #include "common/craft/BaseReciept.h"
 #include "common/player/goods/ECurrency.h"
 #include "common/protocol/EScreen.h"

@@ -6,7 +6,7 @@
 #include "client/craft/flow/CraftCommon.h"
 #include "client/craft/flow/PreCraftController.h"
 #include "client/craft/precraft/s_UIPreCraft.h"
-#include "client/heroes/LeftPanelController.h"
+#include "client/heroes/menu/LeftPanelController.h"
 #include "client/toolkit/GameEvents.h"
 #include "client/toolkit/audio/AudioCollection.h"
 #include "common/craft/BaseReciept.h"
