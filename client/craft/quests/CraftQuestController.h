@@ -4,45 +4,36 @@
 #include <optional>
 
 #include "common/craft/CraftResult.h"
-#include "common/craft/Position.h"
-#include "platform/drawing/Sprite.h"
 #include "platform/objects/Component.h"
 
 namespace Trelvane::Common
 {
-    struct BaseCraftHero;
     struct BaseQuestReciept;
 }
 
 namespace Trelvane::Client
 {
-    struct CraftQuestGoalCollectStat;
+    struct CraftQuestGoals;
     struct CraftQuestStageResoultWin;
-    struct ElementCover;
+    struct Stuck;
 
     // Runs a quest or a puzzle on the craft board: its stages and goals, the evil character who strikes when the board
     // is stuck, and its end. It exists only while one is played.
     struct CraftQuestController : Component
     {
+        using Goals = std::vector<Ref<CraftQuestGoals>>;
+
+        static constexpr int QuickCharge = 3, SlowCharge = 20;      // seconds; the slow one leaves time to hire a hero
+        static constexpr float CalmSeconds = 10;                    // at the start, without the evil character
         static constexpr const char* TutorBuyHelp = "TutorBuyHelp"; // saved once hiring a hero was explained
 
         static inline Link<CraftQuestController> I;
 
-        // What the look at a resting board has found.
-        struct Scan
-        {
-            bool IsFullField = false;            // on the last stage
-            bool CanMove = false;                // some element has a place to go to
-            bool CanAdd = false;                 // there is a place, an element and the perk for it
-            std::vector<Position> MoveBlockList; // empty cells to move into that nothing can reach
-            std::vector<Position> BlockList;     // obstacles beside elements
-        };
-
         Ref<BaseQuestReciept> Quest;
-        int QuestStage = 1;  // its place in its chain, from 1
-        int StageNumber = 0; // of the board among those of the quest
-        int Damage = 1;      // of the next strike; from 100 on it kills
-        int Speed = 20;      // seconds in which the evil character charges
+        int QuestStage = 1;     // its place in its chain, from 1
+        int StageNumber = 0;    // of the board among those of the quest
+        int Damage = 1;         // of the next strike; from 100 on it kills
+        int Speed = SlowCharge; // seconds in which the evil character charges
         int StrikesToCome = 0;
         bool IsEvilActive = false;
         int ReceivedDamage = 0;
@@ -59,7 +50,6 @@ namespace Trelvane::Client
         bool IsVzlom = false; // the puzzle is solved
         CraftResult Prize;
         std::optional<CraftRecieptTopList> TopList;
-        Ref<Sprite> finalPrize3D;
         Link<CraftQuestStageResoultWin> StageResoultWin;
 
         FIELDS_AFTER(Component, DelayBeforeCalculateEvil)
@@ -76,6 +66,7 @@ namespace Trelvane::Client
         void Revive(); // time was turned back
         bool IsLastStage() const;
         bool IsPuzzle() const;
+        const Goals& GoalList() const;
 
         // ---- its end ----
 
@@ -88,51 +79,47 @@ namespace Trelvane::Client
         // ---- the evil character ----
 
         void _CalculateEvil();
-        bool MakeDeathResolution(const Scan& scan); // true when the board is stuck and he was sent for
-        bool ActivateEvil(int damage, int speed);   // false when he may not come now
+        bool ActivateEvil(int damage, int speed); // false when he may not come now
         void SpeedUpEvil();
         void StopEvil();
         void GoodHeroTakeDamage();
         void OpenBuyHeroPanelIfNeeded(int damage);
         Object* ChooseSiutableHero(int needValue); // his slot
         void ForceHammers();
-        static ElementCover* GetRandomElement(); // the first sleeper that no spell covers
-        void DoMagicGoodAwake(ElementCover& element);
 
         void OnWake() override;
         void OnFrame() override;
 
     private:
-        using Deed = std::function<void()>;
-
         void HideStats();
-        void AddGoalRow(const struct CraftQuestGoals& goal, bool isRight);
+        void ShowTitle();
+        void AwaitRest();
         void Report();
+        void ReportAgain();
         void OnReportFailed();
+        void CountDefeat();
         void TellStatistics(int result);
         void InitStar(int stars, int curstar);
         void InitQuestBar();
         void ClearBoardForPrize();
-        void ShowQuestPrize(int questNumber);
 
+        void SendEvil(const Stuck& stuck);
         void EvilAngry();
         void Charge();
         void EvilStrike();
         void LandStrike();
+        void SendEvilAway();
+        void StrikeArmor();
         void RecieveDamageResult();
         void Die();
         void AfterStrike();
+        void DoDeed(const Stuck& stuck);
 
-        Scan ScanBoard() const;
-        bool ResolveStatGoal(const CraftQuestGoalCollectStat& goal, const Scan& scan, bool hasFreeCell);
-        bool SendEvil(const std::string& sentence, Deed deed, int strikes = 1);
-        Deed PowerContest(bool skipsCovered);
-        Deed CasingDeed();
-        Deed Wake(ElementCover* element);
-
-        RoutineLink stuckCheck_, strike_;
+        RoutineLink stuckCheck_;
+        RoutineLink strike_;    // the next of a row, or the deed after the last
+        bool isLaying_ = false; // the next stage
         bool isReported_ = false;
         bool isAwaitingResult_ = false;
-        bool isLifeSpent_ = false;
+        bool hasEnded_ = false;
     };
 }

@@ -2,12 +2,10 @@
 
 #include <functional>
 
-#include "platform/interface/Image.h"
+#include "client/craft/animation/CustomAnimation.h"
 
 namespace Trelvane::Client
 {
-    struct CustomAnimation;
-
     ENUM(EEvilAnimState, int, Appear, Fear, Hurt, EyeMoving, Dissapear)
 
     // The figure of the evil character. He is hidden until the quest or the evil element brings him on.
@@ -18,17 +16,16 @@ namespace Trelvane::Client
 
         static inline Link<CraftQuestEvilCharacterController> I;
 
-        Ref<Sprite> BaseImage;
         Required<Image> MyImage;
         Required<Image> FilledCover; // fills while he charges
-        Required<Object> EyePlace, LightingPlace;
-        Link<CustomAnimation> Animation, EyeAnimation, Lighting;
+        Required<CustomAnimation> Animation, EyeAnimation, Lighting;
         AnimState CurrentAnimState = AnimState::Dissapear;
 
-        FIELDS_AFTER(Component, BaseImage, MyImage, FilledCover, EyePlace, LightingPlace)
+        FIELDS_AFTER(Component, MyImage, FilledCover, Animation, EyeAnimation, Lighting)
 
         // Only his coming and going take time; the other states never call the actions.
         void PlayAnimation(AnimState state, Action startAction = nullptr, Action endAction = nullptr);
+        void ShowCharging(bool isCharging);
 
         void OnWake() override;
         void OnStart() override;

@@ -2,12 +2,10 @@
 
 #include <functional>
 
-#include "platform/interface/Image.h"
+#include "client/craft/animation/CustomAnimation.h"
 
 namespace Trelvane::Client
 {
-    struct CustomAnimation;
-
     ENUM(EGoodAnimState, int, Idle, Fear, Hurt, Attack, Talk, Death, Win, Appear, ArmorHurt, Wear, Unwear)
 
     // The player's helper beside the board. In a hired hero's armour he hardly moves: only its eye blinks.
@@ -18,13 +16,13 @@ namespace Trelvane::Client
 
         static inline Link<CraftQuestGoodCharacterController> I;
 
-        Link<CustomAnimation> Animation; // his body
-        Link<CustomAnimation> Armor, Hand, Eye;
-        Required<Object> ArmorPlace, HandPlace, EyePlace, HeroChestPosition;
+        Required<CustomAnimation> Animation; // his body
+        Required<CustomAnimation> Armor, Hand, Eye;
+        Required<Object> HeroChestPosition;
         float AnimationTimer = 0; // seconds since he was last asked to move
         AnimState CurrentAnimState = AnimState::Idle;
 
-        FIELDS_AFTER(Component, ArmorPlace, HandPlace, EyePlace, HeroChestPosition)
+        FIELDS_AFTER(Component, Animation, Armor, Hand, Eye, HeroChestPosition)
 
         void PlayAnimation(AnimState state, Action startAction = nullptr, Action endAction = nullptr,
                            std::function<void(int)> onFrame = nullptr);
@@ -36,5 +34,7 @@ namespace Trelvane::Client
     private:
         void Blink();
         void ShowArmor();
+
+        Action pending_; // for the end of the present movement
     };
 }

@@ -1,84 +1,212 @@
 #include "client/craft/quests/panel/CraftQuestTimerController.h"
 
-#include "base/NotBuilt.h"
 #include "base/Records.h"
+#include "client/core/PlayerModel.h"
+#include "client/craft/animation/GlobalTime.h"
+#include "client/craft/board/ElementShadow.h"
+#include "client/craft/quests/QuestScene.h"
+#include "client/heroes/menu/NavigationTopPanelController.h"
+#include "common/craft/BaseReciept.h"
+#include "common/craft/CraftCommon.h"
+#include "common/player/Player.h"
+#include "common/util/TextResource.h"
 
 namespace Trelvane::Client
 {
     RECORDS(CraftQuestTimerController)
 
-    void CraftQuestTimerController::Init()
-    {
-        NOT_BUILT;
-    }
+    using namespace QuestScene;
 
-    void CraftQuestTimerController::BeginHistory()
+    namespace
     {
-        NOT_BUILT;
-    }
+        std::string LookOf(const Element& element)
+        {
+            return NameOf(element.Type) + NameOf(element.ColorType);
+        }
 
-    void CraftQuestTimerController::StepOn()
-    {
-        NOT_BUILT;
-    }
-
-    void CraftQuestTimerController::SaveToHistory()
-    {
-        NOT_BUILT;
-    }
-
-    bool CraftQuestTimerController::IsMoveMade() const
-    {
-        NOT_BUILT_VALUE;
-    }
-
-    void CraftQuestTimerController::OpenTimerDialog()
-    {
-        NOT_BUILT;
-    }
-
-    void CraftQuestTimerController::MoveTimerSlider()
-    {
-        NOT_BUILT;
-    }
-
-    void CraftQuestTimerController::ShowTurnSteps(int)
-    {
-        NOT_BUILT;
-    }
-
-    void CraftQuestTimerController::Clear()
-    {
-        NOT_BUILT;
-    }
-
-    void CraftQuestTimerController::LestTurnBackTime()
-    {
-        NOT_BUILT;
-    }
-
-    void CraftQuestTimerController::TurnBackTime(int)
-    {
-        NOT_BUILT;
-    }
-
-    void CraftQuestTimerController::ReversTime(int)
-    {
-        NOT_BUILT;
-    }
-
-    void CraftQuestTimerController::SuccusesTimer()
-    {
-        NOT_BUILT;
-    }
-
-    void CraftQuestTimerController::DenideTimer()
-    {
-        NOT_BUILT;
+        GameBoardRecord Snapshot()
+        {
+            GameBoardRecord record;
+            for (const auto& element : Field().Elements())
+                record.Elements.push_back(*element->Elem);
+            for (const auto& spell : Field().CraftSpellList)
+                if (spell->IsObstacle())
+                    record.Spells.push_back(spell->Saved());
+            return record;
+        }
     }
 
     void CraftQuestTimerController::OnWake()
     {
         I = this;
+    }
+
+    void CraftQuestTimerController::Init()
+    {
+        TopTimerCover->FillAmount = 0;
+        DownTimerCover->FillAmount = 1;
+    }
+
+    void CraftQuestTimerController::BeginHistory()
+    {
+        InitialGameBoardState = Snapshot();
+        HistoryList.clear();
+        Steps = 0;
+        hasMoved_ = Field().StageNumber > 0;
+    }
+
+    void CraftQuestTimerController::StepOn()
+    {
+        if (IsReversTime)
+            return;
+        hasMoved_ = true;
+        if (++Steps < StepsInARecord)
+            return;
+        Steps = 0;
+        SaveToHistory();
+    }
+
+    void CraftQuestTimerController::SaveToHistory()
+    {
+        HistoryList.push_back(Snapshot());
+    }
+
+    bool CraftQuestTimerController::IsMoveMade() const
+    {
+        return hasMoved_;
+    }
+
+    const GameBoardRecord& CraftQuestTimerController::RecordAt(int steps) const
+    {
+        return steps >= std::ssize(HistoryList) ? InitialGameBoardState : HistoryList.rbegin()[steps];
+    }
+
+    void CraftQuestTimerController::OpenTimerDialog()
+    {
+        const auto& wallet = PlayerModel::I->Player->Currencies;
+        HealthText->Content = wallet.IsHasLife() ? wallet.LifeString() : "0";
+        Panel().RestartText->Content = wallet.IsHasLife() ? TextResource::Заново : TextResource::Выйти;
+        TimerNoButtom->SetActive(CraftQuestController::I);
+        Panel().TimeSlider->SetSilently(0);
+        Panel().TimeSlider->SetRange(0, static_cast<float>(std::max<size_t>(HistoryList.size(), 1)));
+        Panel().TimeSlider->SetInteractable(!HistoryList.empty());
+        MoveTimerSlider();
+    }
+
+    int CraftQuestTimerController::Chosen() const
+    {
+        return std::min(ToIntTruncated(Panel().TimeSlider->Value()), static_cast<int>(HistoryList.size()));
+    }
+
+    void CraftQuestTimerController::MoveTimerSlider()
+    {
+        constexpr float SandSeconds = 0.5f;
+        const int back = Chosen();
+        const float share = static_cast<float>(back) / Panel().TimeSlider->Most();
+        Tweens::Fill(*DownTimerCover, 1 - share, SandSeconds);
+        Tweens::Fill(*TopTimerCover, share, SandSeconds);
+        const int steps = back * StepsInARecord;
+        needMoneyHummer = std::clamp(Field().Recept->Steps, 0, steps);
+        needMoneyCrystals = (steps - needMoneyHummer) * CrystalsForAHammer;
+        HammerLabel->Content = std::to_string(needMoneyHummer);
+        CrystalLabel->Content = std::to_string(needMoneyCrystals);
+        StepLabel->Content = std::to_string(steps);
+        TimerYesButton->SetInteractable(back > 0);
+        ShowTurnSteps(back > 0 ? back : -1);
+    }
+
+    void CraftQuestTimerController::ShowTurnSteps(int steps)
+    {
+        Clear();
+        if (steps < 0)
+            return;
+        IsShowing = true;
+        UILinks::I->ElementUI->GetTransform().SetScale(0); // its elements go on with what they are doing
+        auto& layer = *UILinks::I->OnElementUI;
+        const auto show = [this](Component& picture, Position at)
+        {
+            picture.GetTransform().SetLocalPosition(CellCover::LocalOf(at));
+            fakeElements_.push_back(&picture.GetObject());
+        };
+        const auto& record = RecordAt(steps);
+        for (const auto& element : record.Elements)
+        {
+            auto& shadow = GlobalTime::CreateElement(layer, LookOf(element));
+            shadow.ShowState(element.State);
+            show(shadow, {element.X, element.Y});
+        }
+        for (const auto& spell : record.Spells)
+            show(GlobalTime::CreateImage({}, layer, "Craft/Spells/" + NameOf(spell.SpellType)),
+                 spell.OccupideCell.front());
+    }
+
+    void CraftQuestTimerController::Clear()
+    {
+        if (!std::exchange(IsShowing, false))
+            return;
+        for (const auto& picture : std::exchange(fakeElements_, {}))
+            picture->DestroyNow();
+        UILinks::I->ElementUI->GetTransform().SetScale(1);
+    }
+
+    void CraftQuestTimerController::LestTurnBackTime()
+    {
+        const int steps = Chosen();
+        if (steps < 1 || IsRestartNow)
+            return;
+        MoveTimerSlider(); // the board may have changed since the price was shown
+        if (needMoneyCrystals == 0)
+            return TurnBackTime(steps);
+        PlayerModel::I->TryBuySend(needMoneyCrystals, ECurrency::Crystal,
+                                   Lifetime(this).Guard([this, steps] { TurnBackTime(steps); }));
+    }
+
+    void CraftQuestTimerController::TurnBackTime(int steps)
+    {
+        Panel().SwitchPanelState(LeftPanelState::FullOpenCoverdown, nullptr, true);
+        Field().ChangeGameStatus(GameStatus::InProgress);
+        if (State().GoodHeroHealth < 1)
+            State().GoodHeroHealth = PreCraftController::FullHealth;
+        Panel().UpdateHealthStats();
+        if (CraftQuestController::I)
+            CraftQuestController::I->Revive();
+        Field().SilentChangeSteps(-needMoneyHummer, false);
+        ReversTime(steps);
+        Field().Recalculate();
+    }
+
+    void CraftQuestTimerController::ReversTime(int steps)
+    {
+        Clear();
+        auto& board = Field();
+        const auto record = RecordAt(steps);
+        IsReversTime = true;
+        board.Initiated = false; // no line is looked for on a board that is half laid
+        for (const auto& spell : std::vector(board.CraftSpellList))
+            if (spell->IsObstacle())
+                spell->Remove();
+        for (const auto& element : board.Elements())
+            Common::CraftCommon::DestroyElement(element);
+        for (const auto& element : record.Elements)
+            if (const Position at{element.X, element.Y}; !board.CellAt(at).Cell)
+                board.PrimalCreateElement(at, LookOf(element), element.State, element.Power, false);
+        for (const auto& spell : record.Spells)
+            board.CreateSpell(spell);
+        for (const auto& spell : board.CraftSpellList)
+            spell->isLives |= board.Custom() && spell->SpellType == CraftSpellTypes::ThreeLineCube;
+        board.Initiated = true;
+        IsReversTime = false;
+        HistoryList.resize(HistoryList.size() - std::min<size_t>(steps, HistoryList.size()));
+        Steps = 0;
+    }
+
+    void CraftQuestTimerController::DenideTimer()
+    {
+        if (std::exchange(IsRestartNow, true))
+            return;
+        if (!PlayerModel::I->Player->Currencies.IsHasLife())
+            return NavigationTopPanelController::I->OnBackButtonClick();
+        Field().ChangeGameStatus(GameStatus::IsFinished);
+        CraftQuestController::I->RestartLevel(IsMoveMade());
     }
 }

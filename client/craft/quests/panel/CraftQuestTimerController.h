@@ -15,6 +15,7 @@ namespace Trelvane::Client
 
         Required<Image> TopTimerCover, DownTimerCover;
         Required<Text> HammerLabel, CrystalLabel, StepLabel, HealthText;
+        Required<Button> TimerYesButton;
         Required<Object> TimerNoButtom;
 
         std::vector<GameBoardRecord> HistoryList; // the oldest first
@@ -23,13 +24,13 @@ namespace Trelvane::Client
         bool IsShowing = false;                   // a record lies over the board
         bool IsRestartNow = false;
         bool IsReversTime = false;
-        int needMoneyHummer = 0;
+        int needMoneyHummer = 0; // of the price that is shown
         int needMoneyCrystals = 0;
 
         FIELDS_AFTER(Component, TopTimerCover, DownTimerCover, HammerLabel, CrystalLabel, StepLabel, HealthText,
-                     TimerNoButtom)
+                     TimerYesButton, TimerNoButtom)
         OPERATIONS(&CraftQuestTimerController::MoveTimerSlider, &CraftQuestTimerController::LestTurnBackTime,
-                   &CraftQuestTimerController::SuccusesTimer, &CraftQuestTimerController::DenideTimer)
+                   &CraftQuestTimerController::DenideTimer)
 
         void Init();
         void BeginHistory(); // the board as it stands is the start, with no step made on it
@@ -44,15 +45,15 @@ namespace Trelvane::Client
         void LestTurnBackTime();
         void TurnBackTime(int steps);
         void ReversTime(int steps);
-        void SuccusesTimer();
         void DenideTimer(); // begins anew instead
 
         void OnWake() override;
 
     private:
+        int Chosen() const; // records back
         const GameBoardRecord& RecordAt(int steps) const;
 
         std::vector<Link<Object>> fakeElements_;
-        bool hasMoved_ = false; // on an earlier stage, or before time was turned back
+        bool hasMoved_ = false;
     };
 }

@@ -1,246 +1,205 @@
-#include "client/craft/quests/panel/CraftRightPanelController.h"
+// The panel's states and categories.
 
-#include "base/NotBuilt.h"
 #include "base/Records.h"
+#include "client/core/PlayerModel.h"
+#include "client/craft/quests/QuestScene.h"
+#include "client/craft/quests/panel/CraftQuestBuyHero.h"
+#include "client/craft/quests/panel/CraftQuestSmallTarget.h"
+#include "client/craft/quests/panel/CraftQuestTimerController.h"
+#include "client/toolkit/Utils.h"
+#include "client/ui/UIController.h"
+#include "common/craft/BaseReciept.h"
+#include "common/util/TextResource.h"
 
 namespace Trelvane::Client
 {
-    RECORDS(CraftRightPanelController)
+    RECORDS(CraftRightPanelController, CraftQuestBuyHero, CraftQuestSmallTarget)
 
-    void CraftRightPanelController::Init()
-    {
-        NOT_BUILT;
-    }
+    using namespace QuestScene;
 
-    void CraftRightPanelController::SwitchPanelState(LeftPanelState, Action, bool)
+    namespace
     {
-        NOT_BUILT;
-    }
+        constexpr float Away = 940; // above its place
+        constexpr int FirstCoveredColumn = 10;
+        constexpr const char* MoveSound = "Craft/InCraft/CraftRightPanelMove";
 
-    void CraftRightPanelController::OnClickBigButtonSwitchPanelState()
-    {
-        NOT_BUILT;
-    }
-
-    void CraftRightPanelController::OnClickSmallButtonSwitchPanelState()
-    {
-        NOT_BUILT;
-    }
-
-    void CraftRightPanelController::ChangePanelCategory(EPanelCategory)
-    {
-        NOT_BUILT;
-    }
-
-    void CraftRightPanelController::OnClickChangePanelCategory(EPanelCategory)
-    {
-        NOT_BUILT;
-    }
-
-    void CraftRightPanelController::RefreshEvilPosition()
-    {
-        NOT_BUILT;
-    }
-
-    void CraftRightPanelController::GoodHeroFirstAppear()
-    {
-        NOT_BUILT;
-    }
-
-    void CraftRightPanelController::HideField()
-    {
-        NOT_BUILT;
-    }
-
-    void CraftRightPanelController::ShowField()
-    {
-        NOT_BUILT;
-    }
-
-    void CraftRightPanelController::OnClickShowShieldProgress()
-    {
-        NOT_BUILT;
-    }
-
-    void CraftRightPanelController::OnSliderMoveUp(bool)
-    {
-        NOT_BUILT;
-    }
-
-    void CraftRightPanelController::CompleteCraftArmor()
-    {
-        NOT_BUILT;
-    }
-
-    void CraftRightPanelController::FillHeroes()
-    {
-        NOT_BUILT;
-    }
-
-    void CraftRightPanelController::BuyHero(const Ref<BaseCraftHero>&, int)
-    {
-        NOT_BUILT;
-    }
-
-    bool CraftRightPanelController::IsLockHero() const
-    {
-        NOT_BUILT_VALUE;
-    }
-
-    void CraftRightPanelController::FillElements()
-    {
-        NOT_BUILT;
-    }
-
-    void CraftRightPanelController::ElementAddedToReceipt(const std::string&, int)
-    {
-        NOT_BUILT;
-    }
-
-    void CraftRightPanelController::RefreshElementsCount()
-    {
-        NOT_BUILT;
-    }
-
-    void CraftRightPanelController::OpenElementInformation(const std::string&)
-    {
-        NOT_BUILT;
-    }
-
-    void CraftRightPanelController::FillPerks()
-    {
-        NOT_BUILT;
-    }
-
-    void CraftRightPanelController::OpenPerkInformation(const std::string&)
-    {
-        NOT_BUILT;
-    }
-
-    void CraftRightPanelController::UpdateHealthStats()
-    {
-        NOT_BUILT;
-    }
-
-    bool CraftRightPanelController::CheckGoal()
-    {
-        NOT_BUILT_VALUE;
-    }
-
-    void CraftRightPanelController::CheckBonuses()
-    {
-        NOT_BUILT;
-    }
-
-    bool CraftRightPanelController::IsHaveBonuses()
-    {
-        NOT_BUILT_VALUE;
-    }
-
-    void CraftRightPanelController::OnClickShowActionPanel()
-    {
-        NOT_BUILT;
-    }
-
-    void CraftRightPanelController::ResetActionPanelState()
-    {
-        NOT_BUILT;
-    }
-
-    void CraftRightPanelController::OnClickDoAction(ActionTypeE)
-    {
-        NOT_BUILT;
-    }
-
-    void CraftRightPanelController::CreateDeathReason(const std::vector<Position>&)
-    {
-        NOT_BUILT;
-    }
-
-    void CraftRightPanelController::ClickDoActionOnGrid(Position)
-    {
-        NOT_BUILT;
-    }
-
-    void CraftRightPanelController::ClearDeathReasonsPointers()
-    {
-        NOT_BUILT;
-    }
-
-    void CraftRightPanelController::SendHammers(int)
-    {
-        NOT_BUILT;
-    }
-
-    void CraftRightPanelController::CastAt(Object&, Action)
-    {
-        NOT_BUILT;
-    }
-
-    void CraftRightPanelController::CreateLineExplosive(Object&, Object&, Action)
-    {
-        NOT_BUILT;
-    }
-
-    void CraftRightPanelController::PickCellForGoldenCube(Action)
-    {
-        NOT_BUILT;
-    }
-
-    void CraftRightPanelController::PickObstacle(bool, Action)
-    {
-        NOT_BUILT;
-    }
-
-    void CraftRightPanelController::SpeedUpEvil()
-    {
-        NOT_BUILT;
-    }
-
-    void CraftRightPanelController::CheckTyps()
-    {
-        NOT_BUILT;
-    }
-
-    void CraftRightPanelController::ShowTyps(const CraftQuestTyps&)
-    {
-        NOT_BUILT;
-    }
-
-    const CraftQuestTypsCloud* CraftRightPanelController::CheckNextTyps() const
-    {
-        NOT_BUILT_VALUE;
-    }
-
-    bool CraftRightPanelController::ForceShowTyps(const std::string&, bool)
-    {
-        NOT_BUILT_VALUE;
-    }
-
-    bool CraftRightPanelController::ShowText(const std::string&)
-    {
-        NOT_BUILT_VALUE;
-    }
-
-    void CraftRightPanelController::DestroyActiveTyp()
-    {
-        NOT_BUILT;
-    }
-
-    void CraftRightPanelController::OnClickOpenTyps()
-    {
-        NOT_BUILT;
-    }
-
-    bool CraftRightPanelController::IsTypShown() const
-    {
-        NOT_BUILT_VALUE;
+        void ShowShield(bool isShown)
+        {
+            if (const auto& shield = UIController::I->Shield)
+                shield->ShieldProgress->ShowHide(isShown, 1);
+        }
     }
 
     void CraftRightPanelController::OnWake()
     {
         I = this;
+        for (const auto& half : {Cover, Back})
+            half->SetPosition({0, Away});
     }
 
-    void CraftRightPanelController::OnFrame() {}
+    void CraftRightPanelController::Init()
+    {
+        EffectOn = UILinks::I->EffectOnRightPanel;
+        // Pointers lie on cells, and are zoomed with them.
+        for (const auto& pointers : {TypsUI, DeathResounsPointersUI})
+            pointers->SetParent(UILinks::I->OnHideUI, EPose::Zero);
+        const auto isBelowPanel = [](const BaseGrid& cell)
+        { return cell.X >= FirstCoveredColumn && !std::ranges::count(cell.Status, GridStatusTypes::UnUse); };
+        IsFieldBig = std::ranges::any_of(Field().Recept->StageList.front()->GridList, isBelowPanel);
+
+        HeroesText->Content = TextResource::БроняДелаетПомощникаБолееЭффективным;
+        QuestProgress->SetActive(Field().Recept->ReceptType == ReceptTypes::Quest);
+        CraftQuestTimerController::I->Init();
+        FillArmorParts();
+        SwitchPanelState(LeftPanelState::FullOpenCoverdown);
+    }
+
+    void CraftRightPanelController::SwitchPanelState(LeftPanelState state, Action onEnd, bool skipLock)
+    {
+        if (!skipLock && (CurState == LeftPanelState::Lock || IsTypShown()))
+            return;
+        PrevState = std::exchange(CurState, state);
+        RefreshEvilPosition();
+        ChangePanelCategory(EPanelCategory::Heroes);
+        if (state == LeftPanelState::Lock || state == LeftPanelState::None)
+            return;
+
+        const bool isUp = state == LeftPanelState::FullOpenCoverUp, isClosed = state == LeftPanelState::FullClose;
+        FinishReceptButton->SetActive(IsActiveFinishButton && !isUp);
+        TargetPanel->SetActive(isClosed);
+        LabelPanel->SetActive(isUp);
+        ArmorPartsButton->SetActive(Field().Custom());
+        if (!isUp)
+            ButtomCategoryLabel->Content = TextResource::Options;
+        if (IsFieldHided && !isClosed)
+            ShowField();
+        if (state != PrevState)
+            Hear(isUp || isClosed ? MoveSound : "Craft/craft_start_panel_down");
+
+        const float seconds = state != PrevState || isClosed ? 1 : 0;
+        slides_[0].Kill();
+        slides_[0] = Tweens::Move(*Back, EAxis::Y, isClosed ? Away : 0, seconds);
+        slides_[1].Kill();
+        slides_[1] = Tweens::Move(*Cover, EAxis::Y, isUp || isClosed ? Away : 0, seconds);
+        if (onEnd)
+            slides_[1].OnDone(this, std::move(onEnd));
+        if (!isUp && !isClosed && !std::exchange(IsFirstAppear, true))
+            BringGoodHero();
+    }
+
+    void CraftRightPanelController::BringGoodHero()
+    {
+        slides_[1].SetEase(EEase::OutBounce).SetDelay(1);
+        Delay(1,
+              [this]
+              {
+                  Hear("Craft/craft_start_panel_downAfter");
+                  GoodHero().PlayAnimation(EGoodAnimState::Appear, nullptr, [this] { GoodHeroFirstAppear(); });
+              });
+    }
+
+    void CraftRightPanelController::GoodHeroFirstAppear()
+    {
+        IsShowTypsAvalible = true;
+        if (!Field().Custom())
+        {
+            UIController::I->UnLockInput();
+            SetStatus(GameStatus::InProgress);
+        }
+        CheckTyps();
+        if (State().CraftHero)
+            BuyHeroDelay(0);
+    }
+
+    void CraftRightPanelController::OnClickBigButtonSwitchPanelState()
+    {
+        SwitchPanelState(CurState == LeftPanelState::FullClose ? LeftPanelState::FullOpenCoverdown
+                                                               : LeftPanelState::FullClose);
+    }
+
+    void CraftRightPanelController::OnClickSmallButtonSwitchPanelState()
+    {
+        SwitchPanelState(CurState == LeftPanelState::FullOpenCoverdown ? LeftPanelState::FullOpenCoverUp
+                                                                       : LeftPanelState::FullOpenCoverdown);
+    }
+
+    void CraftRightPanelController::ChangePanelCategory(EPanelCategory type)
+    {
+        ButtomCategoryLabel->Content = type == EPanelCategory::Perks   ? TextResource::Rules
+                                       : type == EPanelCategory::Timer ? TextResource::Turns
+                                                                       : TextResource::Armor;
+        const std::pair<Object*, Object*> categories[] = {{PerkButton, PerkPanel},
+                                                          {HeroesButton, HeroPanel},
+                                                          {TimerButton, TimerPanel},
+                                                          {ArmorPartsButton, ArmorPartsPanel}};
+        for (int number = 0; const auto& [button, panel] : categories)
+        {
+            const bool isShown = number++ == ToNumber(type);
+            panel->SetActive(isShown);
+            button->GetComponent<Button>()->SetSelected(isShown);
+        }
+        if (type == EPanelCategory::Timer)
+            CraftQuestTimerController::I->OpenTimerDialog();
+        else
+            CraftQuestTimerController::I->Clear();
+    }
+
+    void CraftRightPanelController::OnClickChangePanelCategory(EPanelCategory type)
+    {
+        if (CurState != LeftPanelState::Lock)
+            ChangePanelCategory(type);
+    }
+
+    void CraftRightPanelController::RefreshEvilPosition()
+    {
+        if (CurState == LeftPanelState::None || CurState == LeftPanelState::Lock)
+            return;
+        const auto& place = CurState == LeftPanelState::FullOpenCoverdown ? EvilPositionOn : EvilPositionUnder;
+        EvilOne().GetObject().SetParent(place, EPose::Zero);
+    }
+
+    void CraftRightPanelController::OnClickShowShieldProgress()
+    {
+        if (IsFieldHided)
+            SwitchPanelState(LeftPanelState::FullOpenCoverdown);
+        else
+            HideField();
+    }
+
+    void CraftRightPanelController::HideField()
+    {
+        SwitchPanelState(LeftPanelState::FullClose);
+        if (CurState != LeftPanelState::FullClose)
+            return;
+        IsFieldHided = FadeImageUnder->TakesTouches = true;
+        Tweens::Fade(*FadeImageUnder, 1, 1);
+        ShowShield(true);
+    }
+
+    void CraftRightPanelController::ShowField()
+    {
+        IsFieldHided = FadeImageUnder->TakesTouches = false;
+        Tweens::Fade(*FadeImageUnder, 0, 1);
+        ShowShield(false);
+    }
+
+    void CraftRightPanelController::Withdraw()
+    {
+        SwitchPanelState(LeftPanelState::FullClose, nullptr, true);
+        SwitchPanelState(LeftPanelState::Lock, nullptr, true);
+        TargetPanel->SetActive(false);
+        Tray->SetActive(false);
+        Header->SetActive(false);
+    }
+
+    void CraftRightPanelController::OnSliderMoveUp(bool isUp)
+    {
+        TimeSlider->SetValue(TimeSlider->Value() + (isUp ? -1.0f : 1.0f));
+    }
+
+    void CraftRightPanelController::CompleteCraftArmor()
+    {
+        if (!IsFinished())
+            Field().OnClickNextEndReciept();
+    }
 }

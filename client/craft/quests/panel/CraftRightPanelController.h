@@ -1,7 +1,10 @@
 #pragma once
 
 #include <functional>
+#include <span>
 
+#include "client/craft/animation/CustomAnimation.h"
+#include "common/craft/Element.h"
 #include "common/craft/Position.h"
 #include "platform/interface/Button.h"
 #include "platform/interface/Slider.h"
@@ -17,8 +20,6 @@ namespace Trelvane::Client
     struct CraftQuestBuyHero;
     struct CraftQuestGoals;
     struct CraftQuestTyps;
-    struct CraftQuestTypsCloud;
-    struct CustomAnimation;
 
     ENUM(LeftPanelState, int, None, FullClose, FullOpenCoverUp, FullOpenCoverdown, Lock)
     ENUM(EvilActions, int, EvilSleep, EvilAppear, EvilAngry, EvilCharge)
@@ -33,6 +34,7 @@ namespace Trelvane::Client
         using Action = std::function<void()>;
 
         static constexpr int HammersInABlow = 3;
+        static constexpr const char* Heroes = "Craft/Quests/Heroes/"; // their pictures
 
         static inline Link<CraftRightPanelController> I;
 
@@ -47,14 +49,16 @@ namespace Trelvane::Client
 
         Required<Rectangle> Cover, Back;
         Required<Object> FinishReceptButton, TargetPanel, LabelPanel;
-        Required<Image> FadeImageOn, FadeImageUnder, BlueTypsPanel, GoodCharacterCommentIco, EvilTurnLabel;
+        Required<Object> Header, Tray; // the buttons that move it; the elements to drag
+        Required<Image> FadeImageOn, FadeImageUnder, GoodCharacterCommentIco, EvilTurnLabel;
         Required<Object> TypsUI, DeathResounsPointersUI;
         Link<Object> EffectOn; // the screen's layer over the panel
 
         // Goals and result.
         Required<Text> BitTargetLabel;
         Required<Object> BigTargetList, SmallTargetList;
-        Required<Image> ProgressBar, Prize1, Prize2;
+        Required<Image> ProgressBar, Prize1;
+        Required<Object> QuestProgress; // holds those two and the stars
         std::vector<Link<Image>> StarList;
 
         // Categories.
@@ -62,7 +66,7 @@ namespace Trelvane::Client
         Required<Object> HeroesButton, PerkButton, TimerButton, ArmorPartsButton;
         Required<Object> HeroPanel, PerkPanel, TimerPanel, ArmorPartsPanel;
         Required<Object> HeroList, PerkList, ElementListTransform, CentreElementListTransform;
-        Required<Object> partsContentSlider, armorPartsUI, armorPartsTransform;
+        Required<Object> partsContentSlider, armorPartsUI, armorPartsTransform, NoArmorParts;
         Required<Object> ElementStats;
         Required<Text> PerkInfo, PerkName, ElementDurability, ElementAnomality, ElementWeight;
         Required<Slider> TimeSlider;
@@ -75,7 +79,9 @@ namespace Trelvane::Client
         Required<Text> HealthLabel;
         Required<Object> ActionPanel, Action1, Action2, Action3, Action4, Action5;
         Required<Button> ActionButton;
-        Required<Image> ActionFire;
+        Required<CustomAnimation> ActionFire;
+        Required<Object> PickCloud; // asks the player to pick a cell
+        Required<Text> PickText;
         Action OnSelectCell; // what the next picked cell is for
         Position posSelectCell;
 
@@ -90,22 +96,23 @@ namespace Trelvane::Client
         Link<CraftQuestTyps> ActiveTyp;
 
         FIELDS_AFTER(Component, maxElementInfoCount, Cover, Back, FinishReceptButton, TargetPanel, LabelPanel,
-                     FadeImageOn, FadeImageUnder, BlueTypsPanel, GoodCharacterCommentIco, EvilTurnLabel, TypsUI,
+                     FadeImageOn, FadeImageUnder, GoodCharacterCommentIco, EvilTurnLabel, TypsUI,
                      DeathResounsPointersUI, BitTargetLabel, BigTargetList, SmallTargetList, ProgressBar, Prize1,
-                     Prize2, StarList, ButtomCategoryLabel, HeroesText, HeroesButton, PerkButton, TimerButton,
-                     ArmorPartsButton, HeroPanel, PerkPanel, TimerPanel, ArmorPartsPanel, HeroList, PerkList,
-                     ElementListTransform, CentreElementListTransform, partsContentSlider, armorPartsUI,
-                     armorPartsTransform, ElementStats, PerkInfo, PerkName, ElementDurability, ElementAnomality,
-                     ElementWeight, TimeSlider, RestartText, GreenLine, YellowLine, SmallGreenLine, SmallYellowLine,
-                     HealthLabel, ActionPanel, Action1, Action2, Action3, Action4, Action5, ActionButton, ActionFire,
-                     EvilPositionOn, EvilPositionUnder, EvilPositionForPomehi, EvilCloud, EvilCloudText)
+                     QuestProgress, Header, Tray, NoArmorParts, PickCloud, PickText, StarList, ButtomCategoryLabel,
+                     HeroesText, HeroesButton, PerkButton, TimerButton, ArmorPartsButton, HeroPanel, PerkPanel,
+                     TimerPanel, ArmorPartsPanel, HeroList, PerkList, ElementListTransform, CentreElementListTransform,
+                     partsContentSlider, armorPartsUI, armorPartsTransform, ElementStats, PerkInfo, PerkName,
+                     ElementDurability, ElementAnomality, ElementWeight, TimeSlider, RestartText, GreenLine, YellowLine,
+                     SmallGreenLine, SmallYellowLine, HealthLabel, ActionPanel, Action1, Action2, Action3, Action4,
+                     Action5, ActionButton, ActionFire, EvilPositionOn, EvilPositionUnder, EvilPositionForPomehi,
+                     EvilCloud, EvilCloudText)
         OPERATIONS(&CraftRightPanelController::OnClickBigButtonSwitchPanelState,
                    &CraftRightPanelController::OnClickSmallButtonSwitchPanelState,
                    &CraftRightPanelController::OnClickChangePanelCategory,
                    &CraftRightPanelController::OnClickShowShieldProgress, &CraftRightPanelController::OnSliderMoveUp,
                    &CraftRightPanelController::OnClickShowActionPanel, &CraftRightPanelController::OnClickDoAction,
                    &CraftRightPanelController::SpeedUpEvil, &CraftRightPanelController::CompleteCraftArmor,
-                   &CraftRightPanelController::OnClickOpenTyps)
+                   &CraftRightPanelController::OnClickOpenTyps, &CraftRightPanelController::OnClickBesideTyp)
 
         // ---- the panel ----
 
@@ -123,12 +130,14 @@ namespace Trelvane::Client
         void OnClickShowShieldProgress();
         void OnSliderMoveUp(bool isUp);
         void CompleteCraftArmor();
+        void Withdraw(); // for the result
 
         // ---- its lists ----
 
         void FillHeroes();
         void BuyHero(const Ref<BaseCraftHero>& hero, int id);
         bool IsLockHero() const; // the heroes that come for a time are resting
+        void StopChooseHero();
         void FillElements();
         void ElementAddedToReceipt(const std::string& name, int amount);
         void RefreshElementsCount();
@@ -139,7 +148,9 @@ namespace Trelvane::Client
 
         // ---- goals ----
 
-        bool CheckGoal(); // shows how far each is; true when all are met
+        void ShowGoals(std::span<const Ref<CraftQuestGoals>> goals);
+        void FillTargets(); // of an armour
+        bool CheckGoal();   // shows how far each is; true when all are met
 
         // ---- the good hero's magic ----
 
@@ -151,8 +162,9 @@ namespace Trelvane::Client
         void CreateDeathReason(const std::vector<Position>& cells); // pointers, of which the player picks one
         void ClickDoActionOnGrid(Position cell);
         void ClearDeathReasonsPointers();
-        void SendHammers(int amount);              // in blows
-        void CastAt(Object& target, Action onEnd); // from the good hero's hand
+        void SendHammers(int amount); // in blows
+        void CastGoldenCube(Position at);
+        void CastState(Position at, EElementState state);
         void CreateLineExplosive(Object& from, Object& to, Action onEnd);
         void PickCellForGoldenCube(Action onPicked);
         void PickObstacle(bool alsoShreddersAndMarks, Action onPicked);
@@ -162,34 +174,36 @@ namespace Trelvane::Client
 
         void CheckTyps();
         void ShowTyps(const CraftQuestTyps& tip);
-        const CraftQuestTypsCloud* CheckNextTyps() const;
         bool ForceShowTyps(const std::string& typName, bool showOnce); // false while another one is shown
         bool ShowText(const std::string& text);                        // the same with a cloud that says this
         void DestroyActiveTyp();
+        void DropTyps(); // and none follows
+        void ShowTypPlace(bool isInCenter, bool isDocked);
         void OnClickOpenTyps();
+        void OnClickBesideTyp();
         bool IsTypShown() const;
 
         void OnWake() override;
         void OnFrame() override;
 
     private:
-        void MovePanel(LeftPanelState state, Action onEnd, bool skiplook);
-        void DropCover(float seconds, Action onEnd);
-        void ShowCategoryButtons(bool isShown);
+        void BringGoodHero();
         void FillArmorParts();
         void Hire(const Ref<BaseCraftHero>& hero, int id);
         void BuyHeroDelay(float seconds);
-        bool MeasureGoal(const CraftQuestGoals& goal, size_t goals);
-        void RefreshGoalText(int goalid, const std::string& big, const std::string& small);
-        void ShowCheckGoal(int goalid, bool isMet);
+        static void ShowGoal(Object& list, const CraftQuestGoals& goal, const std::string& text);
+        std::array<Object*, 5> Actions() const;
         Action EffectOf(ActionTypeE action, Action pay);
         void SlideActions(bool isOut);
+        void Pick(const std::vector<Position>& cells, const char* request, Action onPicked, Action cast);
+        void CastAt(Position at, Action onEnd);
         bool ShowNextTyp();
         void ScatterObstacles();
         void MakeRoomForBoard();
 
-        int hiredUntil_ = 0; // the timer of a hero who was hired here, until the server has told its own
+        Tween slides_[2]; // of the back and of the cover
         int shownWait_ = 0;
+        bool isHiring_ = false;
         bool isScattered_ = false;
     };
 }

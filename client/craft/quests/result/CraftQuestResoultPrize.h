@@ -8,9 +8,10 @@ namespace Trelvane::Client
     // The prize of a quest in its result window, from where it flies into the shield.
     struct CraftQuestResoultPrize : Component
     {
-        Required<Image> PerkUnder, PerkOn, Larec, Glass;
-        Required<Text> Label; // the amount
+        Required<Image> PerkUnder; // the ground of a perk
+        Required<Image> Glass;     // its picture
+        Required<Text> Label;      // the amount
 
-        FIELDS_AFTER(Component, PerkUnder, PerkOn, Larec, Glass, Label)
+        FIELDS_AFTER(Component, PerkUnder, Glass, Label)
     };
 }

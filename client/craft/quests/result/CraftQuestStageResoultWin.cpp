@@ -1,69 +1,254 @@
 #include "client/craft/quests/result/CraftQuestStageResoultWin.h"
 
-#include "base/NotBuilt.h"
 #include "base/Records.h"
+#include "client/core/DataLoader.h"
+#include "client/core/Dock.h"
+#include "client/core/PlayerModel.h"
+#include "client/craft/Base.h"
+#include "client/craft/animation/GlobalTime.h"
+#include "client/craft/board/CraftBackGroundPartController.h"
+#include "client/craft/flow/CraftCommon.h"
+#include "client/craft/precraft/PreCraftQuestReward.h"
+#include "client/craft/precraft/StarRow.h"
+#include "client/craft/quests/QuestScene.h"
+#include "client/craft/quests/result/PrizeChest.h"
+#include "client/heroes/menu/NavigationTopPanelController.h"
+#include "client/terrain/triggers/TerraStorage.h"
+#include "client/toolkit/looks/ImageExt.h"
+#include "client/ui/LocalText.h"
+#include "client/ui/UIController.h"
+#include "common/craft/BaseQuestReciept.h"
+#include "common/player/Player.h"
+#include "common/player/craft/CraftData.h"
+#include "common/player/craft/QuestLine.h"
+#include "common/player/heroes/Character.h"
+#include "common/player/progress/TutorialOptoinsExt.h"
+#include "common/protocol/EScreen.h"
+#include "common/protocol/ESubScreen.h"
+#include "common/util/TextResource.h"
 
 namespace Trelvane::Client
 {
-    RECORDS(CraftQuestStageResoultWin)
+    RECORDS(CraftQuestStageResoultWin, CraftQuestResoultPrize, CraftQuestTopRow)
 
-    void CraftQuestStageResoultWin::Init(int)
-    {
-        NOT_BUILT;
-    }
+    using namespace QuestScene;
 
-    void CraftQuestStageResoultWin::InitForPuzzle(int, bool)
+    namespace
     {
-        NOT_BUILT;
-    }
+        constexpr size_t TopRows = 5;
 
-    void CraftQuestStageResoultWin::ShowResult()
-    {
-        NOT_BUILT;
-    }
+        CraftQuestController& QuestRun()
+        {
+            return *CraftQuestController::I;
+        }
 
-    void CraftQuestStageResoultWin::ShowAndChestPrize()
-    {
-        NOT_BUILT;
-    }
+        Info InfoOf(const QuestLine::Resource& resource)
+        {
+            switch (resource.Currency)
+            {
+            case ECurrency::Crystal:
+                return {TextResource::Кристаллы, TextResource::Используйтедляпокупкисамыхценныхпредметов};
+            case ECurrency::Keys: return {TextResource::Keys, TextResource::Спомощьюключей};
+            default: return {TextResource::Coins, TextResource::Зазолотомыможете};
+            }
+        }
 
-    void CraftQuestStageResoultWin::ShowTable()
-    {
-        NOT_BUILT;
-    }
-
-    void CraftQuestStageResoultWin::FillTopList()
-    {
-        NOT_BUILT;
-    }
-
-    void CraftQuestStageResoultWin::OnClickTopOpen()
-    {
-        NOT_BUILT;
-    }
-
-    void CraftQuestStageResoultWin::Click_Again()
-    {
-        NOT_BUILT;
-    }
-
-    void CraftQuestStageResoultWin::Click_NextStage()
-    {
-        NOT_BUILT;
-    }
-
-    void CraftQuestStageResoultWin::Click_NextQuest()
-    {
-        NOT_BUILT;
-    }
-
-    void CraftQuestStageResoultWin::Click_Exit()
-    {
-        NOT_BUILT;
+        void ShowRow(CraftQuestTopRow& row, const TopPlayer& player)
+        {
+            row.Place->Content = std::to_string(player.Position + 1);
+            row.Hero->Content = player.CharacterName;
+            row.Hammers->Content = std::to_string(player.Hammers);
+            row.Race->Sprite = ImageExt::GetSprite(player.CharacterRace);
+        }
     }
 
     void CraftQuestStageResoultWin::OnWake()
     {
         I = this;
+    }
+
+    void CraftQuestStageResoultWin::Init(int questNumber)
+    {
+        const auto chain = CraftCommon::CalculateQuestQuene(QuestRun().Quest);
+        for (int place = 0; const auto& quest : chain)
+        {
+            auto& mark = *Clone(Stages->Child(0)->GetComponent<Text>(), {.Parent = Stages});
+            mark.SetActive(true);
+            mark.Content = std::to_string(quest->numQuest);
+            mark.Color = Platform::Theme::Current().ColorOf(place == questNumber  ? "Main"
+                                                            : place < questNumber ? "Ours"
+                                                                                  : "Off");
+            ++place;
+        }
+        StarText->Content = StarRow(QuestRun().Stars);
+        FillTopList();
+        ShowResult();
+        Run(ShowAndChestPrize());
+    }
+
+    void CraftQuestStageResoultWin::InitForPuzzle(int exp, bool isSolved)
+    {
+        IsPuzzle = true;
+        ExitQuestBut->SetCaption(LocalText::Get("QuestExitAndGet", exp, TextResource::Опыта));
+        FinishPrizeLabel->Content = isSolved ? TextResource::ЗамокВзломан : TextResource::ЗамокНеВзломан;
+        Stage2Prize->Glass->Sprite = Resources::Load<Sprite>("Base/Craft/ChestPrize/st_nitral");
+        if (const auto& storage = TerraStorage::LastOpen; storage && isSolved)
+            Stage2Prize->Glass->Sprite = storage->RewardPicture();
+        NextQuestBut->SetActive(false);
+        AgainQuestBut->SetActive(false);
+        Show->SetActive(false);
+        MainWindow->SetActive(true);
+    }
+
+    void CraftQuestStageResoultWin::ShowResult()
+    {
+        const auto& run = QuestRun();
+        const auto& rewards = run.Quest->RewardItems;
+        const auto item = CraftData::GetItemByName(rewards.empty() ? QuestLine::Chest : rewards.front());
+        auto info = DataLoader::GetItemInfo(item.get());
+        auto picture = DataLoader::GetItemImage(item.get());
+        if (const auto* resource = QuestLine::FindResource(run.Prize.Prize))
+        {
+            info = InfoOf(*resource);
+            if (const auto* known = CraftData::Quests().TryGet(run.Quest->Name); known && !known->Podskazka.empty())
+                info.Description = known->Podskazka;
+            picture = CraftCommon::PrizePicture(run.Prize.Prize);
+            Stage2Prize->Label->Content =
+                std::to_string(CraftData::CalculateRewadrs(resource->Base, run.PlayerLevel, run.Stars));
+        }
+        else if (std::dynamic_pointer_cast<BasePerk>(item))
+        {
+            info = {TextResource::NewRule, fmt::format("<color=Live>{0}</color>\n{1}", info.Name, info.Description)};
+            Stage2Prize->PerkUnder->SetActive(true);
+        }
+        else if (!std::dynamic_pointer_cast<BaseCraftPart>(item))
+            info = {LocalText::Get("QuestWonAgain"), LocalText::Get("QuestPrizeOnce")};
+
+        Stage2Prize->Glass->Sprite = Show->Prize->Sprite = picture;
+        if (const auto& back = run.Quest->Background;
+            back && Resources::Exists<Sprite>(DataLoader::BaseNoneEquipments + back->Name))
+            Show->Prize->Sprite = Resources::Load<Sprite>(DataLoader::BaseNoneEquipments + back->Name);
+        FinishPrizeLabel->Content = info.Name;
+        FinishPrizeDisctiption->Content = info.Description;
+        LowLvlWarning->Content = run.Prize.WarningMessage;
+        if (run.Exp != 0)
+        {
+            NavigationTopPanelController::I->EnableExpBar = false;
+            const bool isLevelUp = PlayerModel::I->Character->Level > run.PlayerLevel;
+            RecivedXp->Content = LocalText::Get(isLevelUp ? "QuestLevelUp" : "QuestExperience", run.Exp);
+        }
+    }
+
+    Routine CraftQuestStageResoultWin::ShowAndChestPrize()
+    {
+        static constexpr const char* Praises[] = {"WellDone", "Delishes", "Marvelose"};
+        Hear("Craft/reward_coins");
+        co_await Show->Reveal();
+        Hear(std::string("Craft/InCraft/ThreeLine") + Praises[std::clamp(QuestRun().Stars, 1, MostStars) - 1], 0.4f);
+        if (CraftBackGroundPartController::I)
+            CraftBackGroundPartController::I->DestroyObject();
+        co_await Show->PutIntoChest(GoodHero().HeroChestPosition);
+        QuestRun().PlayCharacterWinAnimation();
+        ShowTable();
+    }
+
+    void CraftQuestStageResoultWin::ShowTable()
+    {
+        if (IsPuzzle || std::exchange(IsForceWin, true))
+            return;
+        Hear("Craft/reward_icon");
+        const auto& quest = *QuestRun().Quest;
+        const bool mayGoOn = QuestRun().Prize.WarningMessage.empty();
+        const auto next = NextRecipe();
+        NextQuestBut->SetActive(mayGoOn && next);
+        NextQuestBut->SetCaption(LocalText::Get("QuestNext", next ? next->numQuest : 0));
+        AgainQuestBut->SetActive(mayGoOn);
+        // The first chain is played through, unless there is no other way out.
+        const bool mustGoOn = (QuestRun().IsNulevyeQuests && !quest.NextQuest.empty()) ||
+                              !TutorialOptoinsExt::IsShowInnerCraft(PlayerModel::TutorialStep());
+        ExitQuestBut->SetActive(!mustGoOn || !NextQuestBut->GetObject().IsActiveSelf());
+        MainWindow->SetActive(true);
+        LeftTopPanel->SetActive(QuestRun().TopList.has_value());
+        MainWindow->GetTransform().SetScale(0.5f);
+        Tweens::Scale(MainWindow->GetTransform(), 1, 0.4f).SetEase(EEase::OutBack);
+        NavigationTopPanelController::I->EnableExpBar = true;
+    }
+
+    void CraftQuestStageResoultWin::FillTopList()
+    {
+        LeftTopList->DestroyChildrenNow();
+        if (!QuestRun().TopList)
+            return;
+        auto players = QuestRun().TopList->TopPlayers;
+        std::ranges::stable_sort(players, {}, &TopPlayer::Position);
+        for (const auto& player : players)
+        {
+            if (player.PlayerId == PlayerModel::Id())
+                ShowRow(*MyTop, player);
+            if (player.Position < static_cast<int>(TopRows))
+                ShowRow(Make<CraftQuestTopRow>("Quests/TopRow", *LeftTopList), player);
+        }
+    }
+
+    void CraftQuestStageResoultWin::OnClickTopOpen()
+    {
+        constexpr float BetweenRows = 0.1f, Seconds = 0.3f;
+        IsTopOpen = !IsTopOpen;
+        MyTop->SetActive(!IsTopOpen);
+        LeftTopList->SetActive(IsTopOpen);
+        for (float delay = 0; const auto& row : LeftTopList->Children())
+            Tweens::FadeAll(*row, 1, Seconds, 0).SetDelay(std::exchange(delay, delay + BetweenRows));
+    }
+
+    // The next of its chain, else the next that is open and not won.
+    Ref<BaseReciept> CraftQuestStageResoultWin::NextRecipe() const
+    {
+        const auto& quest = *QuestRun().Quest;
+        return Base::FindReciept(quest.NextQuest.empty()
+                                     ? CraftData::GetNextRec(quest.Name, PlayerModel::I->Player->QuestReciepts)
+                                     : quest.NextQuest);
+    }
+
+    void CraftQuestStageResoultWin::Click_Again()
+    {
+        Start(Base::FindReciept(QuestRun().Quest->Name), *AgainQuestBut);
+    }
+
+    void CraftQuestStageResoultWin::Click_NextStage()
+    {
+        const auto next = NextRecipe();
+        if (!next)
+            return Click_Exit();
+        Start(next, *NextQuestBut);
+        OnNextStage();
+    }
+
+    void CraftQuestStageResoultWin::Start(const Ref<BaseReciept>& recipe, Button& pressed)
+    {
+        if (std::exchange(IsExitNow, true))
+            return;
+        pressed.SetWaiting(true);
+        auto& shield = *UIController::I->Shield->ShieldProgress;
+        if (shield.LastAddedPrize)
+        {
+            Stage2Prize->GetObject().SetParent(&Dock::I->CoverCanvas->GetObject());
+            Tweens::Fade(*Stage2Prize->Label, 0, 1);
+            shield.QuestReward = &Stage2Prize->GetObject();
+            shield.InitFlyReward();
+        }
+        CraftCommon::StartCraft(recipe);
+    }
+
+    void CraftQuestStageResoultWin::Click_Exit()
+    {
+        if (std::exchange(IsExitNow, true))
+            return;
+        ExitQuestBut->SetWaiting(true);
+        CraftCommon::SlideBarAway(
+            [isPuzzle = IsPuzzle]
+            {
+                CraftCommon::LeaveTo(isPuzzle ? EScreen::OuterUI : EScreen::InnerUI,
+                                     isPuzzle ? ESubScreen::None : ESubScreen::InnerCraftTasks);
+            });
     }
 }

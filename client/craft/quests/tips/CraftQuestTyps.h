@@ -67,11 +67,10 @@ namespace Trelvane::Client
         std::vector<CraftOperation> OperationList;
         LifeTrigger QuestLifeTimeTrigger = LifeTrigger::LifeUntilCompleted;
         float LifeTime = 0;
-        std::vector<Position> NoFadeCells;
         bool NoMark = false, NoPointer = false, ShowOnlyTextWhenOpen = false;
         std::vector<MoveScenario> MoveScenarioList;
-        Link<Text> TypesText, MiniText;
-        Link<Object> LeftPart, RightPart, UnderQuestTyps; // the play, the text, the ground
+        Link<Text> MiniText;
+        Link<Object> LeftPart, RightPart; // the play, the text
 
         Link<Object> CellMark, GreenPointer; // given by the panel
         Event<> OnStartPlay;
@@ -79,8 +78,8 @@ namespace Trelvane::Client
         int Index = -1; // of the step that is played
 
         FIELDS_AFTER(Component, QuestType, QuestCheckType, BindCell, Stage, StagePointerAppear, IsWorkOnIssues,
-                     FinishIssueList, OperationList, QuestLifeTimeTrigger, LifeTime, NoFadeCells, NoMark, NoPointer,
-                     ShowOnlyTextWhenOpen, MoveScenarioList, TypesText, MiniText, LeftPart, RightPart, UnderQuestTyps)
+                     FinishIssueList, OperationList, QuestLifeTimeTrigger, LifeTime, NoMark, NoPointer,
+                     ShowOnlyTextWhenOpen, MoveScenarioList, MiniText, LeftPart, RightPart)
 
         void Init(bool cloudOwner);
         void OpenQuest(bool state);
@@ -91,19 +90,17 @@ namespace Trelvane::Client
         void FinishQuestByTrigger();
         void DestroyTyp(float time);
         void Check(); // at every new stage
-        void HideUnHide(bool state);
 
         void OnPointerClick(const PointerEvent& event) override;
 
     private:
-        void OpenMessage(bool state);
-        void MoveToCenter(std::function<void()> onEnd);
-        void MoveToPanel();
-        void Play(const MoveScenario& step);
-        void LiftFade() const;
+        static constexpr int PlaysInCenter = 2; // time to read its words
+
+        bool IsOnlyRead() const;
+        Tween Play(const MoveScenario& step);
 
         std::vector<Tween> tweens_;
-        Tween move_;
+        int playsInCenter_ = 0;
         bool isFinished_ = false;
     };
 }

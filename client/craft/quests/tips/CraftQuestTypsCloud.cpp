@@ -1,8 +1,8 @@
 #include "client/craft/quests/tips/CraftQuestTypsCloud.h"
 
-#include "base/NotBuilt.h"
 #include "base/Records.h"
 #include "client/craft/quests/tips/CraftQuestTyps.h"
+#include "client/ui/ScreenParts.h"
 
 namespace Trelvane::Client
 {
@@ -11,31 +11,31 @@ namespace Trelvane::Client
 
     void CraftQuestTypsCloud::ToRightPanel()
     {
-        NOT_BUILT;
+        Show(im1, false);
+        Show(im2, false);
     }
 
     void CraftQuestTypsCloud::ToCenterPanel()
     {
-        NOT_BUILT;
+        Show(im1, true);
+        Show(im2, true);
     }
 
     void CraftQuestTypsCloudDoubleSide::DestroyCloud()
     {
-        NOT_BUILT;
+        if (FieldPointer)
+            FieldPointer->Destroy();
     }
 
     void CraftQuestTypsCloudDoubleSide::ToRightPanel()
     {
-        NOT_BUILT;
+        CraftQuestTypsCloud::ToRightPanel();
+        PartRight->SetActive(false);
     }
 
     void CraftQuestTypsCloudDoubleSide::ToCenterPanel()
     {
-        NOT_BUILT;
-    }
-
-    void CraftQuestTypsCloudDoubleSide::ToCenterPanelAfterHide()
-    {
-        NOT_BUILT;
+        CraftQuestTypsCloud::ToCenterPanel();
+        PartRight->SetActive(true);
     }
 }

@@ -33,21 +33,19 @@ namespace Trelvane::Client
         virtual void DestroyCloud() {}
         virtual void ToRightPanel();
         virtual void ToCenterPanel();
-        virtual void ToCenterPanelAfterHide() {}
     };
 
     // Its right half stays behind when it goes to the panel.
     struct CraftQuestTypsCloudDoubleSide : CraftQuestTypsCloud
     {
         Link<Object> FieldPointer;
-        Required<Object> PartLeft, PartRight;
+        Required<Object> PartRight;
 
-        FIELDS_AFTER(CraftQuestTypsCloud, FieldPointer, PartLeft, PartRight)
+        FIELDS_AFTER(CraftQuestTypsCloud, FieldPointer, PartRight)
 
         void DestroyCloud() override;
         void ToRightPanel() override;
         void ToCenterPanel() override;
-        void ToCenterPanelAfterHide() override;
     };
 
     struct CraftQuestTypsCloudFirstWelcome : CraftQuestTypsCloud

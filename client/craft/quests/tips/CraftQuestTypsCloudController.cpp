@@ -1,49 +1,209 @@
 #include "client/craft/quests/tips/CraftQuestTypsCloudController.h"
 
-#include "base/NotBuilt.h"
 #include "base/Records.h"
+#include "client/craft/quests/QuestScene.h"
+#include "client/craft/quests/tips/CraftQuestTyps.h"
+#include "client/craft/quests/tips/TipPlace.h"
+#include "common/craft/ActionsController.h"
 
 namespace Trelvane::Client
 {
     RECORDS(CraftQuestTypsCloudController)
 
-    void CraftQuestTypsCloudController::CreateCloud(const CraftQuestTypsCloud&)
-    {
-        NOT_BUILT;
-    }
+    using namespace QuestScene;
 
-    void CraftQuestTypsCloudController::ToCenter()
+    namespace
     {
-        NOT_BUILT;
-    }
+        constexpr float LockSeconds = 0.2f; // the tap that has opened a cloud does not close it
 
-    void CraftQuestTypsCloudController::ToRightPanel()
-    {
-        NOT_BUILT;
-    }
-
-    void CraftQuestTypsCloudController::OnClick()
-    {
-        NOT_BUILT;
-    }
-
-    void CraftQuestTypsCloudController::DestroyCloud()
-    {
-        NOT_BUILT;
-    }
-
-    void CraftQuestTypsCloudController::DropCloud()
-    {
-        NOT_BUILT;
-    }
-
-    Object* CraftQuestTypsCloudController::CreatePointer(TypsPointerType, Position, Object&)
-    {
-        NOT_BUILT_VALUE;
+        bool IsAboutModules(TypsDestroyIssue issue)
+        {
+            return issue == TypsDestroyIssue::OnModuleCreate || issue == TypsDestroyIssue::OnModuleDestroy;
+        }
     }
 
     void CraftQuestTypsCloudController::OnWake()
     {
         I = this;
+    }
+
+    Object* CraftQuestTypsCloudController::CreatePointer(TypsPointerType type, Position cell, Object& layer)
+    {
+        static constexpr const char* Signs[] = {nullptr,    "Target",    "Target",   "PointMove",
+                                                "PointAdd", "PointDown", "PointHold"};
+        const auto* sign = Signs[ToNumber(type)];
+        if (!sign)
+            return nullptr;
+        auto& pointer = Make<Image>("Quests/Pointer", layer);
+        pointer.Sprite = Resources::Load<Sprite>(std::string("Craft/Quests/") + sign);
+        pointer.GetTransform().SetLocalPosition(CellCover::LocalOf(cell));
+        Pulse(pointer.GetObject(), 1.3f);
+        return &pointer.GetObject();
+    }
+
+    void CraftQuestTypsCloudController::CreateCloud(const CraftQuestTypsCloud& original)
+    {
+        auto& cloud = *Clone(&original, {.Parent = &Cloud->GetObject()});
+        CurrentCloud = &cloud;
+        isFirstRun_ = true;
+        Cloud->SetActive(true);
+        BeginStep(cloud.IssuteType, cloud.PointerType,
+                  IsAboutModules(cloud.IssuteType) ? cloud.bindCells : std::vector{cloud.BindCell});
+        if (cloud.CinematicController)
+            cloud.CinematicController->Init(true);
+        if (cloud.DestroyType == TypsDestroyType::OnTime)
+            timeOut_ = Delay(cloud.DestroyTime, [this] { DestroyCloud(); });
+    }
+
+    void CraftQuestTypsCloudController::BeginStep(TypsDestroyIssue issue, TypsPointerType pointer,
+                                                  std::vector<Position> cells)
+    {
+        Detach();
+        for (const auto cell : cells)
+            open_.emplace_back(cell, CreatePointer(pointer, cell, *Panel().TypsUI));
+        step_ = &Object::Create("Step", &GetObject());
+        Follow(issue);
+    }
+
+    void CraftQuestTypsCloudController::Follow(TypsDestroyIssue issue)
+    {
+        auto& board = Field();
+        auto* owner = step_.Get();
+        const auto at = [this](const auto&, Position cell, auto...) { OnCellDone(cell); };
+        const auto cell = open_.empty() ? Position() : open_.front().first;
+        switch (issue)
+        {
+        case TypsDestroyIssue::OnPlaceMove: board.OnMoveElementPlace.Add(owner, at); break;
+        case TypsDestroyIssue::OnPlaceAdd: board.OnCreateElementTemp.Add(owner, at); break;
+        case TypsDestroyIssue::OnPlaceMoveFrom: board.OnMoveElementTemp.Add(owner, at); break;
+        case TypsDestroyIssue::OnThreeLine:
+            ActionsController::OnThreeLine.Add(owner, [=, this](auto) { OnCellDone(cell); });
+            break;
+        case TypsDestroyIssue::OnPlaceFree:
+            board.OnRecalculate.Add(owner, [=, this]
+                                    { Field().Has(cell, GridStatusTypes::Occupied) ? void() : OnCellDone(cell); });
+            break;
+        case TypsDestroyIssue::OnClick:
+            if (!isFirstRun_)
+                board.Ability.OnSpell.Add(owner, [=, this](const auto&) { OnCellDone(cell); });
+            else if (auto* element = board.ElementView(cell))
+                element->OnClickThisElement.Add(owner, [=, this](auto&) { OnCellDone(cell); });
+            break;
+        case TypsDestroyIssue::OnModuleCreate:
+        case TypsDestroyIssue::OnModuleDestroy:
+            board.OnModule.Add(owner,
+                               [=, this](Position place, bool isThere) {
+                                   isThere == (issue == TypsDestroyIssue::OnModuleCreate) ? OnCellDone(place) : void();
+                               });
+            break;
+        default: break;
+        }
+    }
+
+    void CraftQuestTypsCloudController::OnCellDone(Position cell)
+    {
+        const auto done = std::ranges::find(open_, cell, &decltype(open_)::value_type::first);
+        if (done == open_.end())
+            return;
+        if (done->second)
+            done->second->Destroy();
+        open_.erase(done);
+        if (open_.empty())
+            Delay(0, [this, cloud = CurrentCloud] { cloud&& cloud == CurrentCloud ? EndStep() : void(); });
+    }
+
+    void CraftQuestTypsCloudController::EndStep()
+    {
+        using enum TypsDestroyIssue;
+        const auto& cloud = *CurrentCloud;
+        const bool isFirst = std::exchange(isFirstRun_, false);
+        const bool wasCreating = cloud.IssuteType == OnModuleCreate;
+        if (isFirst && IsAboutModules(cloud.IssuteType) && !cloud.bindCells2.empty())
+            BeginStep(wasCreating ? OnModuleDestroy : OnModuleCreate,
+                      wasCreating ? TypsPointerType::PointPlaceAdd : TypsPointerType::PointHold, cloud.bindCells2);
+        else if (isFirst && cloud.BindCell2.X != 0 && cloud.BindCell2.Y != 0)
+            BeginStep(cloud.IssuteType == OnPlaceAdd ? cloud.IssuteType2 : cloud.IssuteType, cloud.PointerType2,
+                      {cloud.BindCell2});
+        else
+            DestroyCloud();
+    }
+
+    void CraftQuestTypsCloudController::Detach()
+    {
+        if (step_)
+            step_->DestroyNow();
+        for (const auto& [cell, pointer] : std::exchange(open_, {}))
+            if (pointer)
+                pointer->Destroy();
+    }
+
+    void CraftQuestTypsCloudController::ToCenter()
+    {
+        Hear("Craft/talk_cloud");
+        SetStatus(GameStatus::IsPause);
+        lockedUntil_ = Clock::Seconds() + LockSeconds;
+        CurrentCloud->ToCenterPanel();
+        MoveTo(Status::InCenter);
+    }
+
+    void CraftQuestTypsCloudController::ToRightPanel()
+    {
+        SetStatus(GameStatus::InProgress);
+        CurrentCloud->ToRightPanel();
+        MoveTo(Status::InRightPanel);
+    }
+
+    void CraftQuestTypsCloudController::MoveTo(Status place)
+    {
+        const bool isCenter = place == Status::InCenter;
+        if (std::exchange(CurStatus, place) == Status::None)
+            TipPlace::Take(Cloud->Area(), *PanelPlace, 0);
+        TipPlace::Take(Cloud->Area(), isCenter ? *CenterPlace : *PanelPlace, TipPlace::Seconds);
+        Panel().ShowTypPlace(isCenter, !isCenter);
+        if (const auto& play = CurrentCloud->CinematicController)
+        {
+            play->RestartAnimation();
+            if (play->IsActive())
+                play->StartAnimnation();
+        }
+    }
+
+    void CraftQuestTypsCloudController::OnClick()
+    {
+        if (!CurrentCloud || Clock::Seconds() < lockedUntil_)
+            return;
+        if (CurStatus == Status::InRightPanel)
+            ToCenter();
+        else if (CurrentCloud->DestroyType == TypsDestroyType::OnCompleted)
+            ToRightPanel();
+        else
+            DestroyCloud();
+    }
+
+    void CraftQuestTypsCloudController::DestroyCloud()
+    {
+        if (!CurrentCloud)
+            return;
+        const auto place = CurStatus;
+        Panel().DropTyps();
+        CurStatus = place; // the next one begins where this one was
+        Panel().CheckTyps();
+        if (!CurrentCloud)
+            CurStatus = Status::None;
+    }
+
+    void CraftQuestTypsCloudController::DropCloud()
+    {
+        const auto cloud = std::exchange(CurrentCloud, nullptr);
+        if (!cloud)
+            return;
+        timeOut_.Stop();
+        Detach();
+        cloud->DestroyCloud();
+        cloud->SetActive(false);
+        cloud->DestroyObject();
+        Cloud->SetActive(false);
+        if (std::exchange(CurStatus, Status::None) == Status::InCenter)
+            SetStatus(GameStatus::InProgress);
     }
 }

@@ -1,8 +1,5 @@
 #pragma once
 
-#include <functional>
-#include <memory>
-
 #include "client/craft/quests/tips/CraftQuestTypsCloud.h"
 #include "platform/interface/Image.h"
 
@@ -16,21 +13,18 @@ namespace Trelvane::Client
         {
             None,
             InCenter,
-            InRightPanel,
-            InHide
+            InRightPanel
         };
 
         static inline Link<CraftQuestTypsCloudController> I;
 
-        Required<Image> Cloud;     // the frame
-        Required<Image> ClickArea; // the whole screen
+        Required<Image> Cloud; // the frame
         Required<Rectangle> CenterPlace, PanelPlace;
 
         Link<CraftQuestTypsCloud> CurrentCloud;
-        Status CurStatus = Status::InHide;
-        bool IsClickLook = false;
+        Status CurStatus = Status::None;
 
-        FIELDS_AFTER(Component, Cloud, ClickArea, CenterPlace, PanelPlace)
+        FIELDS_AFTER(Component, Cloud, CenterPlace, PanelPlace)
         OPERATIONS(&CraftQuestTypsCloudController::OnClick)
 
         void CreateCloud(const CraftQuestTypsCloud& original);
@@ -50,15 +44,13 @@ namespace Trelvane::Client
         void Follow(TypsDestroyIssue issue);
         void OnCellDone(Position cell);
         void EndStep();
-        void Close();
         void Detach();
-        void ClickLock(float seconds);
-        void FadeFrame(float alpha, std::function<void()> onEnd);
+        void MoveTo(Status place);
 
-        std::shared_ptr<char> step_;                          // the board is listened to while it lives
+        Link<Object> step_;                                   // the board is listened to while it lives
         std::vector<std::pair<Position, Link<Object>>> open_; // cells of this step, with their pointers
-        RoutineLink unlock_, timeOut_, fade_;
+        RoutineLink timeOut_;
+        float lockedUntil_ = 0;
         bool isFirstRun_ = true;
-        bool isEnding_ = false;
     };
 }

@@ -1,0 +1,63 @@
+// A board that is stuck calls the evil character, and gives the good hero a deed for afterwards.
+
+#include "client/craft/quests/QuestScene.h"
+#include "client/craft/quests/StuckCheck.h"
+#include "common/craft/CraftCommon.h"
+
+namespace Trelvane::Client
+{
+    using namespace QuestScene;
+
+    namespace
+    {
+        constexpr int EndlessStrikes = 99;
+    }
+
+    void CraftQuestController::_CalculateEvil()
+    {
+        if (IsFinished())
+            return;
+        // It is looked at later: no move may follow that would ask again.
+        if (Field().Evil.IsAction || Field().CurrentGameStatus != GameStatus::InProgress || Lopata < CalmSeconds ||
+            strike_.IsRunning() || Panel().EvilState == EvilActions::EvilCharge)
+            return AwaitRest();
+        Panel().ClearDeathReasonsPointers();
+        if (const auto stuck = StuckCheck(Field(), GoalList(), IsLastStage()).MakeDeathResolution())
+            return SendEvil(*stuck);
+        AfterStrikeAction = nullptr;
+        StopEvil();
+        Panel().EvilAppear.Stop();
+    }
+
+    void CraftQuestController::SendEvil(const Stuck& stuck)
+    {
+        AfterStrikeAction = [this, stuck] { DoDeed(stuck); };
+        const bool survives = stuck.Strikes < State().GoodHeroHealth + State().GoodHeroArmor;
+        if (ActivateEvil(stuck.Strikes, survives ? QuickCharge : SlowCharge) && !survives)
+            OpenBuyHeroPanelIfNeeded(stuck.Strikes);
+        Panel().EvilCloudText->Content = *stuck.Sentence;
+        Panel().EvilCloud->SetActive(IsEvilActive);
+    }
+
+    void CraftQuestController::DoDeed(const Stuck& stuck)
+    {
+        using EDeed = Stuck::EDeed;
+        switch (stuck.Deed)
+        {
+        case EDeed::Hammers: return Panel().SendHammers(stuck.Strikes);
+        case EDeed::PickGold: return Panel().PickCellForGoldenCube(nullptr);
+        case EDeed::PickObstacle: return Panel().PickObstacle(false, nullptr);
+        case EDeed::Doom: ActivateEvil(EndlessStrikes, QuickCharge); return;
+        default: break;
+        }
+        if (!stuck.Target)
+            return AwaitRest();
+        const auto at = *stuck.Target;
+        if (stuck.Deed != EDeed::GoldAt)
+            return Panel().CastState(at, stuck.Deed == EDeed::Wake ? EElementState::GoodAwake
+                                                                   : EElementState::NeutralSleep);
+        if (const auto element = Field().ElementAt(at))
+            Common::CraftCommon::DestroyElement(element);
+        Panel().CastGoldenCube(at);
+    }
+}

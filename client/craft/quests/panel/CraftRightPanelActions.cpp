@@ -1,0 +1,293 @@
+// The good hero's magic, and the pointers by which the player aims it.
+
+#include "client/core/GameClient.h"
+#include "client/core/PlayerModel.h"
+#include "client/core/ServerController.h"
+#include "client/craft/board/StarController.h"
+#include "client/craft/quests/QuestScene.h"
+#include "client/craft/quests/StuckCheck.h"
+#include "client/craft/quests/figures/Snake.h"
+#include "client/craft/rules/FieldCommon.h"
+#include "client/ui/LocalText.h"
+#include "common/craft/BaseQuestReciept.h"
+#include "common/player/Player.h"
+#include "common/protocol/EServerCommand.h"
+
+namespace Trelvane::Client
+{
+    using namespace QuestScene;
+
+    namespace
+    {
+        // By ActionTypeE.
+        constexpr EBonus Bonuses[] = {EBonus::D1EtherealElement, EBonus::D1ObstacleDestroyer, EBonus::D1Amplifier,
+                                      EBonus::D1ExtraHammers, EBonus::D1SatelliteArmor};
+        constexpr float ActionPitch = 70, SlideSeconds = 0.4f;
+
+        int Held(EBonus bonus)
+        {
+            return PlayerModel::I->Player->Bonuses.Count(bonus);
+        }
+
+        Board::Places EmptyCells()
+        {
+            Board::Places places;
+            for (const auto* cell : Field().WorkFieldCells)
+                if (const auto at = Board::PlaceOf(*cell); !cell->Cell && !Field().SpellAt(at) && !Field().IsBusy(at))
+                    places.push_back(at);
+            return places;
+        }
+
+        Board::Places Obstacles(bool alsoShreddersAndMarks)
+        {
+            std::set<std::pair<uint8_t, uint8_t>> cells;
+            for (const auto& spell : Field().CraftSpellList)
+                if (spell->IsObstacle() || (alsoShreddersAndMarks && spell->IsShreder()))
+                    cells.emplace(spell->Position.front().X, spell->Position.front().Y);
+            if (alsoShreddersAndMarks)
+                for (const auto& mark : Field().MarksList)
+                    cells.emplace(mark->BindPlace.X, mark->BindPlace.Y);
+            Board::Places places;
+            for (const auto& [x, y] : cells)
+                places.push_back({x, y});
+            return places;
+        }
+    }
+
+    std::array<Object*, 5> CraftRightPanelController::Actions() const
+    {
+        return {Action1, Action2, Action3, Action4, Action5};
+    }
+
+    bool CraftRightPanelController::IsHaveBonuses()
+    {
+        return std::ranges::any_of(Bonuses, &Held);
+    }
+
+    void CraftRightPanelController::CheckBonuses()
+    {
+        const bool hasArmor = State().FreeArmor() > 0;
+        for (int number = 0; auto* action : Actions())
+        {
+            const int held = Held(Bonuses[number++]);
+            auto& count = *action->Child(0)->GetComponent<Text>();
+            count.Content = held > 0 ? std::to_string(held) : "";
+            if (action == Action5 ? hasArmor || held < 1 : !hasArmor && held < 1)
+                action->SetActive(false);
+        }
+        ResetActionPanelState();
+    }
+
+    void CraftRightPanelController::OnClickShowActionPanel()
+    {
+        if (!IsActionPanelShow && State().FreeArmor() < 1 && !IsHaveBonuses())
+        {
+            ShowText(LocalText::Get("QuestNoMagic"));
+            return;
+        }
+        Hear("Craft/InCraft/assistant_ability_open");
+        IsActionPanelShow = !IsActionPanelShow;
+        ActionPanel->SetActive(true);
+        SlideActions(IsActionPanelShow);
+    }
+
+    void CraftRightPanelController::ResetActionPanelState()
+    {
+        if (IsActionPanelShow)
+            SlideActions(true);
+    }
+
+    // From behind their button to its left, and back.
+    void CraftRightPanelController::SlideActions(bool isOut)
+    {
+        float place = 0;
+        for (auto* action : Actions())
+        {
+            auto& area = *action->GetComponent<Rectangle>();
+            Tweens::Kill(area);
+            place -= isOut && action->IsActiveSelf() ? ActionPitch : 0;
+            Tweens::Move(area, EAxis::X, place, SlideSeconds)
+                .OnDone(this, [this] { ActionPanel->SetActive(IsActionPanelShow); });
+        }
+    }
+
+    void CraftRightPanelController::OnClickDoAction(ActionTypeE action)
+    {
+        const auto bonus = Bonuses[ToNumber(action)];
+        const bool isByArmor = State().FreeArmor() > 0;
+        if (Field().CurrentGameStatus != GameStatus::InProgress || (!isByArmor && Held(bonus) < 1))
+            return;
+        // Armour is spent at once, a bonus when its magic lands.
+        auto effect = EffectOf(action, [=] { isByArmor ? void() : ServerController::Game->SendUseBonus(bonus, 0); });
+        if (!effect)
+            return;
+        Field().ChangeGameStatus(GameStatus::IsPause);
+        if (isByArmor)
+        {
+            ++State().GoodHeroReservedLives;
+            ServerController::Game->SendAddBonus(EServerCommand::UseCraftArmor);
+        }
+        UpdateHealthStats();
+        GoodHero().DoMagic(std::move(effect));
+    }
+
+    // None when there is nothing to aim it at.
+    CraftRightPanelController::Action CraftRightPanelController::EffectOf(ActionTypeE action, Action pay)
+    {
+        switch (action)
+        {
+        case ActionTypeE::SpawnRandomGold:
+            return EmptyCells().empty() ? Action() : [=, this] { PickCellForGoldenCube(pay); };
+        case ActionTypeE::DestroyBlock:
+            return Obstacles(true).empty() ? Action() : [=, this] { PickObstacle(true, pay); };
+        case ActionTypeE::ActivateRandom:
+        {
+            const auto evil = FieldCommon::FindElementByState(Field(), EElementState::EvilAwake);
+            const auto target = evil ? evil->Place() : StuckCheck::FirstSleeper(Field());
+            if (!target)
+                return nullptr;
+            return [=, this]
+            {
+                pay();
+                CastState(*target, evil ? EElementState::NeutralSleep : EElementState::GoodAwake);
+            };
+        }
+        case ActionTypeE::SendHammers:
+            return [=, this]
+            {
+                pay();
+                SendHammers(1);
+            };
+        case ActionTypeE::AddArmorHP:
+            return [=, this]
+            {
+                pay();
+                ++State().GoodHeroArmor;
+                Field().CheckAction();
+                UpdateHealthStats();
+            };
+        }
+        return nullptr;
+    }
+
+    void CraftRightPanelController::PickCellForGoldenCube(Action onPicked)
+    {
+        Pick(EmptyCells(), "QuestPickCell", std::move(onPicked), [this] { CastGoldenCube(posSelectCell); });
+    }
+
+    void CraftRightPanelController::PickObstacle(bool alsoShreddersAndMarks, Action onPicked)
+    {
+        const auto remove = [this]
+        {
+            CastAt(posSelectCell,
+                   [at = posSelectCell]
+                   {
+                       if (const auto spell = Field().SpellAt(at))
+                           spell->IsGlass() ? spell->Remove() : spell->DestroySpell();
+                       else
+                           Field().DestroyMark(at);
+                       Field().Recalculate();
+                   });
+        };
+        Pick(Obstacles(alsoShreddersAndMarks), "QuestPickObstacle", std::move(onPicked), remove);
+    }
+
+    void CraftRightPanelController::Pick(const std::vector<Position>& cells, const char* request, Action onPicked,
+                                         Action cast)
+    {
+        CreateDeathReason(cells);
+        PickText->Content = LocalText::Get(request);
+        PickCloud->SetActive(!cells.empty());
+        OnSelectCell = [onPicked, cast]
+        {
+            if (onPicked)
+                onPicked();
+            cast();
+        };
+    }
+
+    void CraftRightPanelController::CreateDeathReason(const std::vector<Position>& cells)
+    {
+        ClearDeathReasonsPointers();
+        for (const auto cell : cells)
+        {
+            auto& pointer = Make<Button>("Quests/Pick", *DeathResounsPointersUI);
+            pointer.GetObject().Name = fmt::format("Pick_{0}_{1}", cell.X, cell.Y);
+            pointer.GetTransform().SetLocalPosition(CellCover::LocalOf(cell));
+            pointer.OnClick.Add(this, [this, cell] { ClickDoActionOnGrid(cell); });
+            Pulse(*pointer.GetObject().Child(0), 0.7f);
+        }
+    }
+
+    void CraftRightPanelController::ClickDoActionOnGrid(Position cell)
+    {
+        posSelectCell = cell;
+        const auto action = OnSelectCell;
+        ClearDeathReasonsPointers();
+        if (action)
+            action();
+    }
+
+    void CraftRightPanelController::ClearDeathReasonsPointers()
+    {
+        OnSelectCell = nullptr;
+        PickCloud->SetActive(false);
+        DeathResounsPointersUI->DestroyChildren();
+    }
+
+    void CraftRightPanelController::SendHammers(int amount)
+    {
+        constexpr float Apart = 50;
+        if (auto* quest = Field().Quest())
+            quest->FakeHammers += HammersInABlow * amount;
+        Hear("Craft/InCraft/GoodHummers");
+        for (const float above : {Apart, 0.0f, -Apart})
+            StarController::I->CreateStar(PlaceOf(GoodHero().Hand->GetObject()) + Vector2{0, above}, EStat::ThreeLine,
+                                          0.1f, UILinks::I->StartsUI, true, 0);
+        Field().ChangeSteps(HammersInABlow * amount, true);
+    }
+
+    void CraftRightPanelController::CastGoldenCube(Position at)
+    {
+        Field().SetBusy(at, true);
+        CastAt(at,
+               [at]
+               {
+                   Field().SetBusy(at, false);
+                   if (!Field().CellAt(at).Cell)
+                       Field().CreateGoldenCube(at);
+               });
+    }
+
+    void CraftRightPanelController::CastState(Position at, EElementState state)
+    {
+        CastAt(at,
+               [element = Field().ElementAt(at), state]
+               {
+                   if (element && element->IsOnBoard())
+                       element->ChangeState(state);
+                   Field().Recalculate();
+               });
+    }
+
+    void CraftRightPanelController::CastAt(Position at, Action onEnd)
+    {
+        CreateLineExplosive(GoodHero().Hand->GetObject(), Field().CellView(at).GetObject(),
+                            Lifetime(this).Guard([onEnd] { IsFinished() ? void() : onEnd(); }));
+    }
+
+    void CraftRightPanelController::CreateLineExplosive(Object& from, Object& to, Action onEnd)
+    {
+        Hear("Craft/InCraft/Quest/Good/GoodMagic", 0.5f);
+        auto& snake = Make<Snake>("Snake", *UILinks::I->EffectUIOn);
+        snake.StartShake(from, to);
+        snake.ShowBubbles(std::move(onEnd));
+    }
+
+    // A tap on him: who has only been idle is let off, who is stuck need not wait.
+    void CraftRightPanelController::SpeedUpEvil()
+    {
+        if (const auto& quest = CraftQuestController::I)
+            std::exchange(quest->IsDeadHero, false) ? quest->StopEvil() : quest->SpeedUpEvil();
+    }
+}

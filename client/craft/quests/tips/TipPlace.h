@@ -1,0 +1,26 @@
+#pragma once
+
+#include "platform/interface/Rectangle.h"
+#include "platform/time/Tweens.h"
+
+// A tip goes from place to place by changing its size, not its scale: its words stay readable.
+namespace Trelvane::Client::TipPlace
+{
+    constexpr float Seconds = 0.4f;
+
+    // The tip has its pivot in its middle.
+    inline Tween Take(Rectangle& tip, const Rectangle& place, float seconds)
+    {
+        const auto middle = place.GetTransform().ToWorld({place.Local().Center().X, place.Local().Center().Y, 0});
+        Tweens::Kill(tip);
+        Tweens::Kill(tip.GetTransform());
+        if (seconds == 0)
+        {
+            tip.SetSize(place.Size());
+            tip.GetTransform().SetPosition(middle);
+            return {};
+        }
+        Tweens::Resize(tip, place.Size(), seconds);
+        return Tweens::Move(tip.GetTransform(), middle, seconds);
+    }
+}
