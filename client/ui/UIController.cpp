@@ -62,7 +62,10 @@ namespace Trelvane::Client
     void UIController::SwitchScreen(EScreen screen, bool showProgress, ESubScreen page, bool useShieldEffect)
     {
         if (Shield && Shield->ShieldProgress)
+        {
             Show(Shield->ShieldProgress->MainWindow, false);
+            Shield->ShieldProgress->Join();
+        }
         else
             Log::Error("Shield.ShieldProgress == null");
         if (screen_ == EScreen::OuterUI)

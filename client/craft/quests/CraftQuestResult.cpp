@@ -47,7 +47,6 @@ namespace Trelvane::Client
         Exp = res.Experience;
         Prize = res;
         Tweens::Fade(*Panel().FadeImageUnder, Dimmed, 1);
-        Panel().Prize1->SetActive(true);
         TellStatistics(1);
         Panel().SwitchPanelState(LeftPanelState::FullOpenCoverdown, nullptr, true);
         Panel().SwitchPanelState(LeftPanelState::Lock);

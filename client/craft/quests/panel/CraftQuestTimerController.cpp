@@ -132,11 +132,13 @@ namespace Trelvane::Client
         for (const auto& element : record.Elements)
         {
             auto& shadow = GlobalTime::CreateElement(layer, LookOf(element));
-            shadow.ShowState(element.State);
+            if (BoardElement::IsGood(element.State) || BoardElement::IsEvil(element.State))
+                shadow.ImFace->Sprite =
+                    Resources::Load<Sprite>("Elements/Faces/" + LookOf(element) + NameOf(element.State));
             show(shadow, {element.X, element.Y});
         }
         for (const auto& spell : record.Spells)
-            show(GlobalTime::CreateImage({}, layer, "Craft/Spells/" + NameOf(spell.SpellType)),
+            show(GlobalTime::CreateImage({}, layer, "Craft/Board/" + NameOf(spell.SpellType)),
                  spell.OccupideCell.front());
     }
 

@@ -51,6 +51,8 @@ namespace Trelvane::Client
         QuestProgress->SetActive(Field().Recept->ReceptType == ReceptTypes::Quest);
         CraftQuestTimerController::I->Init();
         FillArmorParts();
+        if (Field().Custom())
+            FillTargets();
         SwitchPanelState(LeftPanelState::FullOpenCoverdown);
     }
 

@@ -50,7 +50,7 @@ namespace Trelvane::Client
         Required<Rectangle> Cover, Back;
         Required<Object> FinishReceptButton, TargetPanel, LabelPanel;
         Required<Object> Header, Tray; // the buttons that move it; the elements to drag
-        Required<Image> FadeImageOn, FadeImageUnder, GoodCharacterCommentIco, EvilTurnLabel;
+        Required<Image> FadeImageOn, FadeImageUnder, BlueTypsPanel, GoodCharacterCommentIco, EvilTurnLabel;
         Required<Object> TypsUI, DeathResounsPointersUI;
         Link<Object> EffectOn; // the screen's layer over the panel
 
@@ -96,7 +96,7 @@ namespace Trelvane::Client
         Link<CraftQuestTyps> ActiveTyp;
 
         FIELDS_AFTER(Component, maxElementInfoCount, Cover, Back, FinishReceptButton, TargetPanel, LabelPanel,
-                     FadeImageOn, FadeImageUnder, GoodCharacterCommentIco, EvilTurnLabel, TypsUI,
+                     FadeImageOn, FadeImageUnder, BlueTypsPanel, GoodCharacterCommentIco, EvilTurnLabel, TypsUI,
                      DeathResounsPointersUI, BitTargetLabel, BigTargetList, SmallTargetList, ProgressBar, Prize1,
                      QuestProgress, Header, Tray, NoArmorParts, PickCloud, PickText, StarList, ButtomCategoryLabel,
                      HeroesText, HeroesButton, PerkButton, TimerButton, ArmorPartsButton, HeroPanel, PerkPanel,

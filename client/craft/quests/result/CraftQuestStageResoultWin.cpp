@@ -93,7 +93,7 @@ namespace Trelvane::Client
         FinishPrizeLabel->Content = isSolved ? TextResource::ЗамокВзломан : TextResource::ЗамокНеВзломан;
         Stage2Prize->Glass->Sprite = Resources::Load<Sprite>("Base/Craft/ChestPrize/st_nitral");
         if (const auto& storage = TerraStorage::LastOpen; storage && isSolved)
-            Stage2Prize->Glass->Sprite = storage->RewardPicture();
+            Stage2Prize->Glass->Sprite = ImageExt::GetSprite(*storage->Trigger);
         NextQuestBut->SetActive(false);
         AgainQuestBut->SetActive(false);
         Show->SetActive(false);
@@ -158,6 +158,7 @@ namespace Trelvane::Client
             return;
         Hear("Craft/reward_icon");
         const auto& quest = *QuestRun().Quest;
+        ExitQuestBut->SetCaption(TextResource::Выйти);
         const bool mayGoOn = QuestRun().Prize.WarningMessage.empty();
         const auto next = NextRecipe();
         NextQuestBut->SetActive(mayGoOn && next);
