@@ -179,6 +179,13 @@ const plays = {
   cross: ({ t, color }) => around(4, () => line(`M196 ${n(230 - 190 * t)}L256 ${n(190 - 176 * t)}L316 ${n(230 - 190 * t)}`, color, 24, `opacity="${n(1 - t * t)}"`)),
   flash: ({ t, color }) => halo(color, 256 * Math.sin(t * Math.PI) ** 0.5, 1) + about(around(12, () =>
     `<path d="M256 256L244 10H268Z" fill="${shade(color, 0.6)}" opacity="0.5"/>`), Math.sin(t * Math.PI), 50 * t, Math.sin(t * Math.PI)),
+  // of a figure; all but the fall end as they began
+  shiver: ({ t, frame, actor }) => about(actor, 0.94 - 0.12 * Math.sin(t * Math.PI), (frame % 2 ? 5 : -5) * Math.sin(t * Math.PI)),
+  reel: ({ t, actor }) => halo(Evil, 240, 1 - t) + about(actor, 0.94, -24 * Math.sin(t * Math.PI) * (1 - t)),
+  lunge: ({ t, color, actor }) => halo(color, 250, Math.sin(t * Math.PI)) + about(actor, 0.94, -16 * Math.sin(t * 2 * Math.PI) * t),
+  nod: ({ t, actor }) => about(actor, 0.94, 5 * Math.sin(t * 4 * Math.PI)),
+  cheer: ({ t, color, actor }) => sparks(color, t) + about(actor, 0.94 - 0.14 * Math.abs(Math.sin(t * 2 * Math.PI))),
+  fall: ({ t, actor }) => about(actor, 0.94 - 0.2 * t, -90 * t * t, 1 - 0.6 * t),
   // loops
   sign: ({ round, color, actor }) => onDisc(actor, color, 1 + 0.07 * Math.sin(round * 2 * Math.PI)),
   breathe: ({ round, actor }) => about(actor, 0.94 + 0.04 * Math.sin(round * 2 * Math.PI)),

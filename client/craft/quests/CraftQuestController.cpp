@@ -257,11 +257,11 @@ namespace Trelvane::Client
 
     void CraftQuestController::OnFrame()
     {
-        Lopata += Clock::Delta();
+        Lopata += Clock::FrameSeconds();
         const auto status = Field().CurrentGameStatus;
         const bool isPlaying = status == GameStatus::IsUnstarted || status == GameStatus::InProgress;
         if (MainConstants::IsOnDeahtForCraft && !IsNulevyeQuests && isPlaying &&
-            (EndGameTimer += Clock::Delta()) >= IdleSeconds)
+            (EndGameTimer += Clock::FrameSeconds()) >= IdleSeconds)
         {
             EndGameTimer = 0;
             IsDeadHero = true;

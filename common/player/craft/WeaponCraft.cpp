@@ -31,7 +31,7 @@ namespace Trelvane::Common::WeaponCraft
 
     Stat StatOf(EWeaponStats stat, const BaseWeapon& weapon)
     {
-        const auto& type = weapon.Type();
+        const auto& type = *weapon.Type();
         const auto real = [](EParamType param, auto value) { return Stat{param, static_cast<float>(value), false}; };
         const auto whole = [](EParamType param, auto value) { return Stat{param, static_cast<float>(value), true}; };
         switch (stat)

@@ -29,7 +29,7 @@ namespace Trelvane::Client
 
     void CraftQuestGoodCharacterController::OnFrame()
     {
-        AnimationTimer += Clock::Delta();
+        AnimationTimer += Clock::FrameSeconds();
         if (AnimationTimer >= IdleAfter && State().GoodHeroHealth > 0 && CurrentAnimState != AnimState::Fear &&
             CurrentAnimState != AnimState::Win)
             PlayAnimation(AnimState::Idle);

@@ -1,0 +1,93 @@
+#include "roads/ForgeRoad.h"
+
+#include "client/craft/precraft/s_UIPreCraft.h"
+#include "client/craft/quests/panel/CraftRightPanelController.h"
+#include "client/craft/session/CraftController.h"
+#include "common/craft/BaseReciept.h"
+#include "common/equipment/modules/BaseElement.h"
+#include "common/equipment/modules/BaseElementType.h"
+#include "common/equipment/modules/BaseElementTypes.h"
+#include "common/player/craft/CraftData.h"
+#include "common/protocol/ESubScreen.h"
+#include "platform/files/Preferences.h"
+
+namespace Trelvane::Roads
+{
+    using namespace Common;
+    using namespace Client;
+
+    void ForgeRoad::GivePerks(Player& player, std::initializer_list<const char*> names)
+    {
+        for (const auto* name : names)
+            player.NoneInventoryItems.push_back(CraftData::GetItemByName(name));
+    }
+
+    void ForgeRoad::GiveElements(PlayerInventory& inventory, const std::string& id, int count)
+    {
+        inventory.TryAddToInventory(MakeRef<BaseElement>(BaseElementTypes::Type(id)->GetNewElement(count)));
+    }
+
+    void ForgeRoad::OpenQuests(Player& player, int chapter, int first)
+    {
+        const int next = CraftData::GetQuestPosition(fmt::format("Quest{}_{}", chapter, first));
+        for (const auto& [name, marks] : CraftData::Quests())
+            if (const int place = CraftData::GetQuestPosition(name); place < next)
+                (player.QuestReciepts[name] = MakeRef<CraftResult>())->Stars = 1 + place % 3;
+            else if (place / 3 == next / 3)
+                player.QuestReciepts[name];
+    }
+
+    void ForgeRoad::OpenCraft(ScriptedPlayer& player)
+    {
+        for (const auto page : ValuesOf<ESubScreen>())
+            Preferences::SetInt(NameOf(page), 1);
+        player.Await("#StartButton");
+        player.Wait(2);
+        player.Tap(T("Герои"));
+        player.Await("#ShowNews");
+        player.Tap("#CraftSection");
+        player.Tap("#StartButton");
+        player.Await("the quests", [] { return s_UIPreCraft::I && !s_UIPreCraft::I->BoardList.empty(); });
+    }
+
+    void ForgeRoad::ChooseArmor(ScriptedPlayer& player, const std::string& recipe, const std::vector<std::string>& elements,
+                                const std::vector<std::string>& perks)
+    {
+        OpenPage(player, 2);
+        player.Tap("#" + recipe);
+        player.Tap("#ElementSlot1");
+        for (const auto& element : elements)
+            player.Tap("#" + element);
+        player.Tap("#PerkSlot1");
+        for (const auto& perk : perks)
+            player.Tap("#" + perk);
+    }
+
+    void ForgeRoad::AwaitBoard(ScriptedPlayer& player, const std::string& recipe)
+    {
+        const auto isOpen = [&]
+        {
+            const auto& board = CraftController::I;
+            return board && board->Initiated && board->Recept->Name == recipe && board->RightPanel->IsShowTypsAvalible &&
+                   (board->CurrentGameStatus == GameStatus::InProgress || board->RightPanel->IsTypShown());
+        };
+        player.Await("the board of " + recipe, isOpen);
+    }
+
+    void ForgeRoad::Place(ScriptedPlayer& player, Cell at)
+    {
+        player.Tap(fmt::format("#Cell_{}_{}", at.X, at.Y));
+        player.Await("the element", [at] { return CraftController::I->ElementAt(at) != nullptr; });
+    }
+
+    void ForgeRoad::Move(ScriptedPlayer& player, Cell from, Cell to)
+    {
+        auto& board = *CraftController::I;
+        board.ElementView(from)->GetObject().Name = "Moved";
+        const Link<Object> moved = &board.ElementView(from)->GetObject();
+        player.Drag("#Moved", board.WorldOf(to) - board.WorldOf(from));
+        player.Await("the move", [&] { return !board.ElementAt(from); });
+        if (moved)
+            moved->Name = "Element";
+    }
+}

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "common/craft/Position.h"
+#include "roads/HeroRoad.h"
+
+namespace Trelvane::Roads
+{
+    // The ways into the craft, and what a hand does on its board.
+    class ForgeRoad : public HeroRoad
+    {
+    protected:
+        using Cell = Common::Position;
+
+        static void GivePerks(Common::Player& player, std::initializer_list<const char*> names);
+        static void GiveElements(Common::PlayerInventory& inventory, const std::string& id, int count);
+        static void OpenQuests(Common::Player& player, int chapter, int first); // all before are won
+
+        static void OpenCraft(ScriptedPlayer& player); // by the lobby, on the page of the quests
+        static void ChooseArmor(ScriptedPlayer& player, const std::string& recipe, const std::vector<std::string>& elements,
+                                const std::vector<std::string>& perks);
+        static void AwaitBoard(ScriptedPlayer& player, const std::string& recipe); // until it can be played, or a tip talks
+
+        static void Place(ScriptedPlayer& player, Cell at); // by a tap, where there is one kind of element
+        static void Move(ScriptedPlayer& player, Cell from, Cell to);
+    };
+}
