@@ -28,7 +28,9 @@
 
 namespace Trelvane::Client
 {
-    RECORDS(ShieldProgressController)
+    using ShieldSide = ShieldProgressController::Side;
+
+    RECORDS(ShieldProgressController, ShieldSide)
 
     namespace
     {

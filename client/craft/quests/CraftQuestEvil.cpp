@@ -262,7 +262,7 @@ namespace Trelvane::Client
             return nullptr;
         if (!wasExplained)
         {
-            TutorialHelper::Show(EHelp::CraftBuy);
+            TutorialHelper::ShowHelp(EHelp::CraftBuy, false);
             Saver::I->SaveString(TutorBuyHelp, "+");
         }
         return Panel().HeroList->Child(hero->Name);

@@ -9,7 +9,7 @@
 
 namespace Trelvane::Client
 {
-    RECORDS(CraftQuestTyps)
+    RECORDS(CraftQuestTyps, MoveScenario, FinishIssue)
 
     using namespace QuestScene;
 
