@@ -14,6 +14,11 @@ namespace Trelvane::Client
         NOT_BUILT_VALUE;
     }
 
+    void TutorialHelper::ShowHelp(Common::EHelp, bool)
+    {
+        NOT_BUILT;
+    }
+
     void TutorialHelper::Clear()
     {
         NOT_BUILT;

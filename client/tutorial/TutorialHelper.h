@@ -1,5 +1,10 @@
 #pragma once
 
+namespace Trelvane::Common
+{
+    enum class EHelp : int;
+}
+
 namespace Trelvane::Client
 {
     // Help that is shown once, at its moment.
@@ -7,6 +12,7 @@ namespace Trelvane::Client
     {
         static void TryShowHelp(); // when some is pending and the screen can show it
         static bool InProcess();   // some is being shown
-        static void Clear();       // drops what is pending
+        static void ShowHelp(Common::EHelp help, bool force);
+        static void Clear(); // drops what is pending
     };
 }
