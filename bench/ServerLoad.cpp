@@ -237,6 +237,8 @@ namespace
         server.Start();
         const auto place = server.Place();
         const auto start = Clock::now();
+        for (auto& gamer : gamers)
+            gamer->Enter(place);
         // Who is turned away in the crowd tries again.
         const auto areReady = [&]
         {

@@ -19,7 +19,7 @@ namespace Trelvane::Server
 
     namespace
     {
-        constexpr size_t MostHashingThreads = 4; // each takes 64 MB while it works
+        constexpr size_t MostHashingThreads = 2; // each takes 64 MB while it works
         constexpr size_t MostWaiting = 200;      // for a hash: some seconds
         constexpr int MostWaitingOfAnAddress = 4;
 

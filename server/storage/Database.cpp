@@ -58,7 +58,7 @@ namespace Trelvane::Server
         Check(opened, database_);
         sqlite3_busy_timeout(database_, 2000);
         Execute("PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL; PRAGMA foreign_keys = ON;"
-                "PRAGMA temp_store = MEMORY; PRAGMA cache_size = -65536; BEGIN IMMEDIATE; COMMIT");
+                "PRAGMA temp_store = MEMORY; PRAGMA cache_size = -32768; BEGIN IMMEDIATE; COMMIT");
         checkpointer_ = std::make_unique<Checkpointer>(database_, file_);
     }
 
