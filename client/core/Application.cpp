@@ -1,6 +1,7 @@
 #include "client/core/Application.h"
 
 #include "client/core/ConnectionSettings.h"
+#include "client/core/ServerController.h"
 #include "client/ui/LocalText.h"
 #include "platform/files/Folders.h"
 #include "platform/scenes/Scenes.h"
@@ -14,6 +15,7 @@ namespace Trelvane::Client
             Platform::Folders::SetData(options.Data);
         ConnectionSettings::ServerFolder = options.Server;
         LocalText::LanguageOfRun = options.Language;
+        ServerController::StartsInLobby = options.IsLobby;
         auto window = Platform::Window::Open({"Trelvane", options.Width, options.Height, options.IsOffscreen});
         if (!window)
             return Failure{window.Error()};

@@ -30,6 +30,7 @@ namespace Trelvane::Client
                "  --offscreen     draw without a display\n"
                "  --gallery       show all pictures, objects, colours and sounds instead of the game\n"
                "  --size WxH      size of the window (1280x720)\n"
+               "  --lobby         begin in the lobby, also with a hero\n"
                "  --language L    Ru or En (as the options or the system say)\n"
                "  --shots DIR     write a picture at every change of page\n"
                "  --until PAGE    end with 0 as soon as that page is shown\n"

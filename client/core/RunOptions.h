@@ -12,6 +12,7 @@ namespace Trelvane::Client
     {
         bool IsOffscreen = false;
         bool IsGallery = false; // in place of the game
+        bool IsLobby = false;   // also for a player who would go straight to his land
         int Width = 1280;
         int Height = 720;
         std::string Shots;    // folder for a picture of every page, if any

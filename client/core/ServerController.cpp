@@ -298,7 +298,7 @@ namespace Trelvane::Client
         const auto& model = PlayerModel::I;
         const bool canPlay = login == EAutoLogin::StartGame && !model->Player->Characters.empty() &&
                              model->SelectLastCharacter() && model->Player->Currencies.IsHasLife();
-        if (canPlay && UIController::I->HasScreen(Common::EScreen::OuterUI))
+        if (canPlay && !StartsInLobby && UIController::I->HasScreen(Common::EScreen::OuterUI))
             UIController::I->SwitchScreen(Common::EScreen::OuterUI, false, Common::ESubScreen::OuterNormal, true);
         else
             UIController::I->SwitchScreen(Common::EScreen::LobbyUI, false, Common::ESubScreen::LobbyRegistration, true);

@@ -34,7 +34,8 @@ namespace Trelvane::Client
         static constexpr const char* UserId = "UserId";
         static constexpr const char* Realm = "Realm";
 
-        static inline Platform::Link<ServerController> I;
+        static inline bool StartsInLobby = false; // asked for on the command line
+        static inline Link<ServerController> I;
         static inline Ref<GameClient> Game; // the one client, from OnWake on
 
         Network::EClientState CurrentState = Network::EClientState::Disconnected;

@@ -21,6 +21,8 @@ namespace Trelvane::Roads
     protected:
         using Change = std::function<void(Common::Player&, Common::PlayerInventory&)>;
 
+        HeroRoad() { StartsInLobby = true; }
+
         // An account on this device, with a hero of level 30 and a purse; answers its login.
         std::string MakeVeteran(const std::string& name, const Change& change);
 

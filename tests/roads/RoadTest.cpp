@@ -64,6 +64,7 @@ namespace Trelvane::Roads
         std::filesystem::create_directories(shots);
         const std::string road = testing::UnitTest::GetInstance()->current_test_info()->name();
         ScriptedPlayer player({.IsOffscreen = true,
+                               .IsLobby = StartsInLobby,
                                .Width = setting.Width,
                                .Height = setting.Height,
                                .Data = device + "/data",

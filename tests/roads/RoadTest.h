@@ -38,6 +38,8 @@ namespace Trelvane::Roads
         [[nodiscard]] bool Play(const Script& script);
         [[nodiscard]] bool PlayWithoutServer(const Script& script);
 
+        bool StartsInLobby = false; // else a player with a hero goes straight to his land
+
         // From now on the game starts on a device that has never seen it.
         void TakeAnotherDevice() { ++device_; }
 
