@@ -45,9 +45,11 @@ namespace Trelvane::Client
         for (size_t i = 0; i < arguments.size(); ++i)
         {
             const std::string_view name = arguments[i];
-            if (name == "--offscreen" || name == "--gallery")
+            if (name == "--offscreen" || name == "--gallery" || name == "--lobby")
             {
-                (name == "--gallery" ? options.IsGallery : options.IsOffscreen) = true;
+                (name == "--gallery" ? options.IsGallery
+                 : name == "--lobby" ? options.IsLobby
+                                     : options.IsOffscreen) = true;
                 continue;
             }
             if (i + 1 == arguments.size())
