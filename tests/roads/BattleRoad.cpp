@@ -1,0 +1,73 @@
+#include "roads/BattleRoad.h"
+
+#include "client/core/ServerComponentsExt.h"
+#include "client/terrain/map/GlobalMapGenerator2.h"
+#include "client/toolkit/ClientPositionExt.h"
+#include "client/toolkit/PlayerLinks.h"
+#include "common/player/PlayerOptions.h"
+#include "common/player/Times.h"
+#include "common/terra/TerraBoss.h"
+#include "server/Profile.h"
+
+namespace Trelvane::Roads
+{
+    using namespace Client;
+
+    MapPos Field(const BaseTerra& map)
+    {
+        return {map.GetCentrPos().X + 1, map.GetCentrPos().Y};
+    }
+
+    TerraDataBehaviour& Field()
+    {
+        return *ServerComponentsExt::GetTerra(Field(*GlobalMapGenerator2::Model));
+    }
+
+    Vector3 FieldCentre()
+    {
+        return ClientPositionExt::GetCentrPos(Field(*GlobalMapGenerator2::Model));
+    }
+
+    void Calm(Trelvane::Server::Profile& profile)
+    {
+        auto& map = profile.Map->Edit();
+        for (const auto& boss : map.Bosses)
+            for (const auto& cell : map.Map.GetTerras(boss->GetIdOwner()))
+                cell->UnsetOwner();
+        map.Bosses.clear();
+        auto& reverse = map.Players.at(0)->Reverse;
+        reverse.Attacks.clear();
+        reverse.Total = 1;
+        reverse.LastEnd = Times::Now;
+        reverse.NoAttackBefore = Times::After(Times::Hour);
+    }
+
+    Person& HeroUnit()
+    {
+        return *PlayerLinks::PlayerPerson;
+    }
+
+    void SetAutopilot(bool isOn)
+    {
+        auto& options = PlayerOptions::I();
+        options.AutoTarget = options.AutoRun = options.AutoCast = isOn;
+    }
+
+    EnemyProfile& Summon(EMob kind, float distance)
+    {
+        auto& mob = *Field().SpawnPoint()->InstantiateMob(Hero() + Vector3{distance, 0, 0}, kind, -1);
+        mob.SetMoveTypeFreeMove();
+        return mob;
+    }
+
+    void AwaitLong(ScriptedPlayer& player, const std::string& what, int minutes, const std::function<bool()>& test)
+    {
+        constexpr float turn = 50; // seconds; a single wait gives up after a minute
+        for (float left = static_cast<float>(minutes * Times::Minute) - turn; left > 0 && !test(); left -= turn)
+        {
+            const float end = Times::TimeFromStartup + turn;
+            player.Await(what, [&] { return test() || Times::TimeFromStartup > end; });
+        }
+        player.Await(what, test);
+    }
+}

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "client/battle/brains/EnemyProfile.h"
+#include "client/battle/spawning/SpawPointController.h"
+#include "client/battle/units/Person.h"
+#include "client/terrain/terra/TerraDataBehaviour.h"
+#include "roads/WorldRoad.h"
+
+namespace Trelvane::Roads
+{
+    // The cell east of the player's own: hostile and at full strength.
+    MapPos Field(const BaseTerra& map);
+    Client::TerraDataBehaviour& Field();
+    Platform::Vector3 FieldCentre();
+
+    // A map past the story, where deaths cost; no attack comes by itself, and no boss holds land.
+    void Calm(Trelvane::Server::Profile& profile);
+
+    Client::Person& HeroUnit();
+    void SetAutopilot(bool isOn);
+    // A creature of the field that goes for the hero, from so far east of him.
+    Client::EnemyProfile& Summon(EMob kind, float distance);
+    // As Await, for what takes longer than a minute of the game.
+    void AwaitLong(ScriptedPlayer& player, const std::string& what, int minutes, const std::function<bool()>& test);
+}
