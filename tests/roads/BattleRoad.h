@@ -9,7 +9,7 @@
 namespace Trelvane::Roads
 {
     // The cell east of the player's own: hostile and at full strength.
-    MapPos Field(const BaseTerra& map);
+    Common::MapPos Field(const Common::BaseTerra& map);
     Client::TerraDataBehaviour& Field();
     Platform::Vector3 FieldCentre();
 
@@ -19,7 +19,7 @@ namespace Trelvane::Roads
     Client::Person& HeroUnit();
     void SetAutopilot(bool isOn);
     // A creature of the field that goes for the hero, from so far east of him.
-    Client::EnemyProfile& Summon(EMob kind, float distance);
+    Client::EnemyProfile& Summon(Common::EMob kind, float distance);
     // As Await, for what takes longer than a minute of the game.
     void AwaitLong(ScriptedPlayer& player, const std::string& what, int minutes, const std::function<bool()>& test);
 }

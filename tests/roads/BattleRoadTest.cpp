@@ -2,6 +2,7 @@
 
 #include "roads/BattleRoad.h"
 #include "client/toolkit/PlayerLinks.h"
+#include "server/Profile.h"
 
 namespace Trelvane::Roads
 {

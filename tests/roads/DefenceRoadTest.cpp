@@ -1,0 +1,252 @@
+// The player's land is attacked, and allies, traps and bonuses help to hold it.
+
+#include "client/base/buildings/BuildingExt.h"
+#include "client/base/buildings/BuildingFrontController.h"
+#include "client/battle/allies/AllyControlSystem.h"
+#include "client/battle/bonuses/RescueCapsuleController.h"
+#include "client/battle/buildings/SuperBuildings.h"
+#include "client/battle/hero/PlayerOriginal.h"
+#include "client/battle/map/KillAll.h"
+#include "client/battle/reverse/ReverseAttackActive.h"
+#include "client/battle/reverse/ReverseAttackSystem.h"
+#include "client/battle/units/PersonList.h"
+#include "client/core/GameClient.h"
+#include "client/core/PlayerModel.h"
+#include "client/core/ServerComponentsExt.h"
+#include "client/core/ServerController.h"
+#include "client/toolkit/GameEvents.h"
+#include "client/toolkit/PlayerLinks.h"
+#include "common/terra/TerraBoss.h"
+#include "common/terra/buildings/Building.h"
+#include "common/terra/holding/ReverseAttack.h"
+#include "platform/navigation/NavAgent.h"
+#include "platform/scenes/Scenes.h"
+#include "roads/BattleRoad.h"
+#include "server/Profile.h"
+
+namespace Trelvane::Roads
+{
+    using namespace Client;
+
+    namespace
+    {
+        class DefenceRoadTest : public WorldRoad
+        {
+        };
+
+        // From the field, and so far off that the script says when.
+        void PlanAttack(BaseTerra& map, const MapPos& target, EReverseAttack type)
+        {
+            const auto attack = MakeRef<ReverseAttack>(target, Field(map));
+            attack->Type = type;
+            attack->Status = EReverseAttackState::New;
+            attack->Waves = 1;
+            attack->Time = Times::After(Times::Hour);
+            map.Players.at(0)->Reverse.Attacks = {attack};
+        }
+
+        ReverseAttackActive& CallAttack(ScriptedPlayer& player)
+        {
+            auto attack = *ReverseAttackSystem::AttackList().Attacks.at(0);
+            ServerController::Game->SendReverseAttack(attack, EReverseAttackState::Speedup);
+            player.Await("the attack", [] { return !ReverseAttackSystem::I->ActiveAttacks.empty(); });
+            return *ReverseAttackSystem::I->ActiveAttacks[0];
+        }
+
+        Building& Put(Trelvane::Server::Profile& profile, EBuilding kind, int east, int north)
+        {
+            auto& map = profile.Map->Edit();
+            const auto home = map.Players.at(0)->StartPosition;
+            const auto building = MakeRef<Building>();
+            building->Id = kind;
+            building->Owner = profile.Id();
+            building->HP = Building::MaxHP;
+            std::tie(building->X, building->Y, building->Z) = std::tuple(home.x + east, home.y, home.z + north);
+            map.Buildings.Add(building);
+            return *building;
+        }
+
+        BuildingFrontController& ViewOf(EBuilding kind, size_t number = 0)
+        {
+            return *BuildingExt::GetView(*PlayerModel::I->GetBuildings(kind).at(number));
+        }
+    }
+
+    TEST_P(DefenceRoadTest, AlliesHelpToRepelAnAttack)
+    {
+        MakeHero(
+            [](auto& profile)
+            {
+                Calm(profile);
+                auto& map = profile.Map->Edit();
+                profile.Player->AddMoney(ECurrency::Gold, 1'000'000, ECurrencySource::None);
+                map.Players.at(0)->Allies.Add(EMob::AllyStalker, 3);
+                PlanAttack(map, map.GetCentrPos(), EReverseAttack::Small);
+            });
+        ASSERT_TRUE(PlayInWorld(
+            [](ScriptedPlayer& player)
+            {
+                HeroUnit().IsImmortal = true;
+                SetAutopilot(true);
+                std::optional<EGerb> arms;
+                GameEvents::OnTakeBattleResults.Add([&](EGerb type) { arms = arms.value_or(type); });
+                const Link attack = &CallAttack(player);
+                player.Await("the first blows", [] { return PlayerLinks::IsBattle; });
+                player.Await("an ally in the fight", [] { return PlayerLinks::PlayerAllies->IsAnyAllyInBattle(); });
+                player.Look("Attack", 3);
+                // How the fight goes is not left to luck: whoever has come near is on his last legs.
+                AwaitLong(player, "the attack's end", 3,
+                          [&]
+                          {
+                              if (ReverseAttackSystem::I->ActiveAttacks.empty())
+                                  return true;
+                              for (const auto& mob : std::vector(attack->ReverseSpawn->LivingMobs()))
+                                  if (mob && mob->Person->GetHealthCoef() < 1)
+                                      mob->Person->Death(&HeroUnit(), false);
+                              return false;
+                          });
+                player.Await("the next plan", [] { return ReverseAttackSystem::AttackList().Total == 2; });
+                EXPECT_TRUE(arms);
+                player.Look("Held", 2);
+            }));
+    }
+
+    TEST_P(DefenceRoadTest, ABossTakesATerraThatNothingProtects)
+    {
+        static MapPos outpost;
+        MakeHero(
+            [](auto& profile)
+            {
+                Calm(profile);
+                auto& map = profile.Map->Edit();
+                profile.Player->AddMoney(ECurrency::Gold, 1'000'000, ECurrencySource::None);
+                outpost = MapPos(Field(map).X, Field(map).Y + 1);
+                map.CaptureTerra(map.Map.GetTerra(outpost), *map.Players.at(0), *profile.Player);
+                const auto boss = map.SetBoss(EMob::BossCyborg, Field(map));
+                boss->CurTimeToAction = boss->TimeToAction;
+                PlanAttack(map, outpost, EReverseAttack::Boss);
+            });
+        ASSERT_TRUE(PlayInWorld(
+            [](ScriptedPlayer& player)
+            {
+                HeroUnit().IsImmortal = true;
+                const Link attack = &CallAttack(player);
+                const auto lost = ServerComponentsExt::GetTerra(outpost);
+                player.Await("the loss", [&] { return lost->Data->Owner == "BossCyborg"; });
+                EXPECT_TRUE(lost->SpawnPoint()->BossFlag);
+                player.Await("the boss", [&] { return attack->ReverseSpawn->Boss.Get(); });
+                // The map is left in the middle of it all.
+                PutHero(player, attack->ReverseSpawn->Boss->Person->Position());
+                player.Look("Lost", 5);
+            }));
+        Arrange([](auto& profile) { EXPECT_EQ(profile.Map->Edit().Map.GetTerra(outpost)->Owner, "BossCyborg"); });
+    }
+
+    TEST_P(DefenceRoadTest, EachTrapDoesItsOwnToAnEnemy)
+    {
+        using enum ECollection;
+        static constexpr std::array baits{T1Ether, T1Poison, T1TechDust, T1ProtoBlood, T1Energon, T1Radiance};
+        MakeHero(
+            [](auto& profile)
+            {
+                Calm(profile);
+                for (int place = 0; const auto bait : baits)
+                    Put(profile, EBuilding::ZTrap, 2 * place++ - 5, -4).SetSynergyAlternative(static_cast<float>(bait));
+            });
+        ASSERT_TRUE(PlayInWorld(
+            [](ScriptedPlayer& player)
+            {
+                HeroUnit().IsImmortal = true;
+                HeroUnit().IsCanAttack = false;
+                const auto trap = [](size_t number)
+                { return ViewOf(EBuilding::ZTrap, number).GetTransform().Position(); };
+                const auto victim = [&](size_t number)
+                {
+                    auto& mob = *Field().SpawnPoint()->InstantiateMob(trap(number), EMob::BugTank, -1);
+                    mob.SetMoveTypeNotMove();
+                    mob.Person->IsCanAttack = false;
+                    return mob.Person;
+                };
+                const auto thrown = victim(0);
+                player.Await("the throw", [&] { return thrown->GetDistance(trap(0)) > 5; });
+                const auto sunk = victim(1);
+                player.Await("the quicksand",
+                             [&] { return !sunk->Agent->IsEnabled() && sunk->Position().Y < trap(1).Y - 1; });
+                player.Await("his way out", [&] { return sunk->Agent->IsEnabled(); });
+                sunk->DestroyObject();
+                const auto held = victim(2);
+                player.Await("the nanites", [&] { return !held->Agent->IsEnabled(); });
+                player.Look("Traps");
+                held->DestroyObject();
+                for (const size_t biting : {3, 5})
+                {
+                    const auto hurt = victim(biting);
+                    player.Await("the bite or the lightning",
+                                 [&] { return !hurt || hurt->GetCurrentHealth() < hurt->GetFullHealth(); });
+                    if (hurt)
+                        hurt->DestroyObject();
+                }
+                PutHero(player, trap(4));
+                player.Await("the grass's cover", [] { return HeroUnit().IsInvisibleForRange; });
+            }));
+    }
+
+    TEST_P(DefenceRoadTest, TheHealerTheCapsuleAndTheDroneServeTheHero)
+    {
+        MakeHero(
+            [](auto& profile)
+            {
+                Calm(profile);
+                Put(profile, EBuilding::ZHealer, 4, -3);
+                Put(profile, EBuilding::ZFixator, -4, -3);
+                for (int place = 0; const auto kind : {EBuilding::SArmory, EBuilding::SBlackCube, EBuilding::SCatapult,
+                                                       EBuilding::SKuznica, EBuilding::SBochka, EBuilding::ZStorage,
+                                                       EBuilding::ZTransmitter, EBuilding::ZTeleport})
+                    Put(profile, kind, 3 * place++ - 10, 7);
+            });
+        ASSERT_TRUE(PlayInWorld(
+            [](ScriptedPlayer& player)
+            {
+                const auto isWhole = [] { return HeroUnit().GetHealthCoef() > 0.99F; };
+                auto& healer = ViewOf(EBuilding::ZHealer);
+                HeroUnit().SetHealthCoef(0.3F);
+                healer.OnClick();
+                player.Await("the healer's door", [] { return !HeroUnit().Agent->IsEnabled(); });
+                EXPECT_TRUE(isWhole());
+                player.Look("Healer", 3);
+                player.Await("his release", [] { return HeroUnit().Agent->IsEnabled(); });
+                EXPECT_TRUE(healer.IsDamaged());
+
+                HeroUnit().SetHealthCoef(0.3F);
+                RescueCapsuleController::LandResqueCapsuleFree();
+                player.Look("Capsule", 1.6F);
+                EXPECT_TRUE(isWhole());
+                player.Await("the capsule's leaving",
+                             [] { return !Scenes::FindComponent<RescueCapsuleController>(false); });
+
+                for (const auto kind : {EBuilding::SArmory, EBuilding::SBlackCube, EBuilding::SCatapult,
+                                        EBuilding::SKuznica, EBuilding::SBochka})
+                    ViewOf(kind).OnBuildingClick();
+                EXPECT_TRUE(ViewOf(EBuilding::SCatapult).GetComponent<SCatapultController>()->IsRaised);
+                EXPECT_TRUE(ViewOf(EBuilding::SBlackCube).GetComponent<SBlackCubeController>()->Effect->IsActive());
+
+                HeroUnit().IsImmortal = true;
+                HeroUnit().IsCanAttack = false;
+                PlayerLinks::PlayerOriginal->DronKing();
+                const auto prey = Summon(EMob::BugTank, 3).Person;
+                player.Await("the drone's hit",
+                             [&] { return !prey || prey->GetCurrentHealth() < prey->GetFullHealth(); });
+                player.Look("Drone", 0);
+
+                Summon(EMob::BugTank, 3).Person->IsImmortal = true;
+                ViewOf(EBuilding::ZFixator).OnBuildingClick();
+                player.Await("the fixator's hold", [] { return !HeroUnit().Agent->IsEnabled(); });
+                player.Await("its end", [] { return HeroUnit().Agent->IsEnabled(); });
+                KillAll(false);
+                EXPECT_TRUE(PersonList::I().Enemies().empty());
+                EXPECT_FALSE(HeroUnit().IsDead());
+            }));
+    }
+
+    WALK(DefenceRoadTest, Once)
+}
