@@ -1,0 +1,88 @@
+#include "client/battle/brains/EnemyProfile.h"
+#include "client/battle/Arena.h"
+#include "client/battle/units/Person.h"
+#include "client/toolkit/ClientPositionExt.h"
+#include "platform/navigation/NavAgent.h"
+
+namespace Trelvane::Client
+{
+    namespace
+    {
+        class EnemyProfileTest : public Arena
+        {
+        protected:
+            EnemyProfile& Brain(EMob kind, EFraction side, Vector3 place)
+            {
+                auto& brain = *PutMob(kind, side, place).Mob();
+                brain.SetEnabled(true);
+                return brain;
+            }
+
+            Person& Dummy(EFraction side, Vector3 place)
+            {
+                auto& dummy = Put(side, place);
+                dummy.IsImmortal = true;
+                dummy.IsCanAttack = false;
+                return dummy;
+            }
+        };
+    }
+
+    TEST_F(EnemyProfileTest, ABiterClosesInAndAShooterStaysAway)
+    {
+        auto& prey = Dummy(EFraction::Player, {});
+        for (const auto& [kind, nearest, farthest] : {std::tuple(EMob::BugWarrior, 0, 3), {EMob::BugShooter, 3, 9}})
+        {
+            SCOPED_TRACE(NameOf(kind));
+            auto& mob = Brain(kind, EFraction::Enemy, {7, 0, 0});
+            int attacks = 0;
+            mob.Person->OnAttackCalc.Add([&](auto&) { ++attacks; });
+            mob.SetMoveTypeFreeMove();
+            ASSERT_TRUE(WaitUntil([&] { return attacks > 1; }));
+            EXPECT_GT(mob.Person->GetDistance(prey), nearest);
+            EXPECT_LT(mob.Person->GetDistance(prey), farthest);
+            mob.GetObject().DestroyNow();
+        }
+    }
+
+    TEST_F(EnemyProfileTest, OnHisWayHeFightsOnlyWhenHeMay)
+    {
+        Dummy(EFraction::Player, {0, 0, 2});
+        const Vector3 goal{14, 0, 0};
+        for (const bool mayFight : {false, true})
+        {
+            auto& mob = Brain(EMob::BugWarrior, EFraction::Enemy, {-6, 0, 0});
+            mayFight ? mob.SetMoveTypeToPoint(goal) : mob.SetMoveTypeToPointNoFight(goal);
+            Wait(20);
+            EXPECT_EQ(mob.Person->GetDistance(goal) < 5, !mayFight);
+            EXPECT_EQ(mob.IsInBattleMode, mayFight);
+            mob.GetObject().DestroyNow();
+        }
+    }
+
+    TEST_F(EnemyProfileTest, AGuardGoesHomeWhenHisEnemyIsGone)
+    {
+        const auto home = ClientPositionExt::GetCentrPos(MapPos(1, 1));
+        auto& intruder = Dummy(EFraction::Player, home + Vector3{7, 0, 0});
+        auto& guard = Brain(EMob::BugWarrior, EFraction::Enemy, home);
+        guard.SetMoveTypeWarpToBase(home, MapPos(1, 1));
+        ASSERT_TRUE(WaitUntil([&] { return guard.Person->GetDistance(home) > 4; }));
+        intruder.GetObject().DestroyNow();
+        EXPECT_TRUE(WaitUntil([&] { return guard.Person->GetDistance(home) < 3; }));
+    }
+
+    TEST_F(EnemyProfileTest, AFollowerKeepsUpAndIsGivenUpFarBehind)
+    {
+        const auto start = ClientPositionExt::GetCentrPos(MapPos(1, 1));
+        auto& leader = Dummy(EFraction::Player, start);
+        leader.Agent->SetEnabled(false);
+        auto& ally = Brain(EMob::AllyKnecht, EFraction::Player, start - Vector3{12, 0, 0});
+        bool isLost = false;
+        ally.OnFakeKill = [&](EnemyProfile&) { isLost = true; };
+        ally.SetMoveTypeMoveToOwner(&leader.GetTransform());
+        EXPECT_TRUE(WaitUntil([&] { return ally.Person->GetDistance(leader) < 5; }));
+        EXPECT_FALSE(isLost);
+        leader.GetTransform().SetPosition(start + Vector3{40, 0, 0});
+        EXPECT_TRUE(WaitUntil([&] { return isLost; }, 3));
+    }
+}
