@@ -153,6 +153,7 @@ namespace Trelvane::Client
         std::optional<EndRecieptTypeE> pending_; // reported, and not answered yet
         int shownLead_ = 0;                      // of good over evil: its sign
         std::weak_ptr<const BoardElement> chosen_;
+        RoutineLink patience_;
         Tween stepsPulse_;
     };
 }

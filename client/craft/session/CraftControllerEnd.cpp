@@ -54,7 +54,10 @@ namespace Trelvane::Client
 
     void CraftController::Report(EndRecieptTypeE type)
     {
+        constexpr float Patience = 20; // seconds; a request that is sent without a connection fails silently
         pending_ = type;
+        patience_.Stop();
+        patience_ = Delay(Patience, [this] { OnReportFailed(); });
         CraftCommon::EndReciept(*Recept, type);
     }
 

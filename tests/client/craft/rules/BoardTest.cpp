@@ -1,0 +1,195 @@
+#include "client/craft/rules/ArmorOutcome.h"
+#include "client/craft/rules/BoardFixture.h"
+#include "common/equipment/ArmorPart.h"
+
+namespace Trelvane::Client
+{
+    using BoardTest = BoardFixture;
+    using enum EElementState;
+    using enum GridStatusTypes;
+    using testing::ElementsAre;
+    using P = Position;
+
+    TEST_F(BoardTest, PlacingTakesFromTheStockAndNoStep)
+    {
+        const auto recipe = DrawnRecipe({"..b"}, {"Add"});
+        recipe->ElementsQuantity = {{"MetallRed", 1}};
+        Open(recipe);
+        EXPECT_FALSE(board->TryPlace({3, 1}, "MetallRed")) << "taken";
+        EXPECT_FALSE(board->TryPlace({4, 1}, "MetallRed")) << "out of use";
+        EXPECT_FALSE(board->TryPlace({1, 1}, "MetallBlue")) << "not of this recipe";
+        EXPECT_TRUE(board->TryPlace({1, 1}, "MetallRed"));
+        EXPECT_FALSE(board->TryPlace({2, 1}, "MetallRed")) << "none left";
+        EXPECT_EQ(Steps(), 10);
+        EXPECT_NEAR(board->Fill.FinishPercent, 1 / 3.0f, 1e-5f);
+
+        EXPECT_FALSE(Open({".."}, {"Move"}).TryPlace({1, 1}, "MetallRed")) << "no perk";
+    }
+
+    TEST_F(BoardTest, ASummonedElementKeepsItsCellAndGoesBackWhenThatIsGone)
+    {
+        Open({".b."}, {"Add", "Move"});
+        const auto element = board->Summon({1, 1}, "MetallRed");
+        EXPECT_FALSE(board->TryMove({2, 1}, {1, 1}));
+        EXPECT_FALSE(board->TryPlace({1, 1}, "MetallRed"));
+
+        board->InitField(*DrawnRecipe({" ."}, {})->StageList.front());
+        EXPECT_FALSE(board->SealSummoned(element));
+        EXPECT_EQ(board->Stock("MetallRed"), Board::EndlessStock);
+    }
+
+    TEST_F(BoardTest, AMoveGoesToAFreeSideForAStep)
+    {
+        const auto recipe = DrawnRecipe({"...", "rb."}, {"Move"}, 1);
+        GiveSide(*recipe, {2, 1}, GoodAwake, 1);
+        Open(recipe);
+        EXPECT_FALSE(board->TryMove({1, 1}, {2, 1})) << "taken";
+        EXPECT_FALSE(board->TryMove({1, 1}, {2, 2})) << "across a corner";
+        EXPECT_FALSE(board->TryMove({2, 1}, {3, 1})) << "awake";
+        EXPECT_TRUE(board->TryMove({1, 1}, {1, 2}));
+        EXPECT_TRUE(board->Has({1, 1}, Free));
+        EXPECT_EQ(board->ElementAt({1, 2})->Place(), (P{1, 2}));
+        EXPECT_FALSE(board->TryMove({1, 2}, {1, 1})) << "no steps";
+
+        EXPECT_FALSE(Open({"r."}, {"Add"}).TryMove({1, 1}, {2, 1})) << "no perk";
+    }
+
+    TEST_F(BoardTest, StatsAreThoseOfTheTypesWithSidesAndColours)
+    {
+        const auto recipe = DrawnRecipe({"bbB."}, {});
+        GiveSide(*recipe, {2, 1}, EvilSleep, 3);
+        Lay(*recipe, CraftSpellTypes::ThreeLineGlassBlock, {3, 1});
+        Open(recipe);
+        const auto& metal = *BaseElementTypes::Type("MetallBlue");
+        EXPECT_EQ(recipe->Durability, 2 * metal.Durability - 3);
+        EXPECT_EQ(recipe->Blue, 2 * (metal.Blue + 2));
+        EXPECT_EQ(recipe->Red, 2 * metal.Red);
+        EXPECT_EQ(recipe->Anomality, static_cast<int>(2 * metal.Anomality) / 3)
+            << "what is under glass only dilutes it";
+        EXPECT_EQ(board->EvilPowerS, 3);
+    }
+
+    TEST_F(BoardTest, TheNextStageKeepsWhatItListsAndFreesTheRest)
+    {
+        const auto recipe = DrawnRecipe({"rbc."}, {});
+        Lay(*recipe, CraftSpellTypes::ThreeLineCube, {4, 1});
+        const auto kept = Open(recipe).ElementAt({1, 1});
+
+        board->InitField(*DrawnRecipe({"y..."}, {})->StageList.front());
+        EXPECT_EQ(board->ElementAt({1, 1}), kept);
+        EXPECT_THAT(board->CellAt({1, 1}).Grid.Status, ElementsAre(Occupied));
+        for (const auto at : {P{2, 1}, P{3, 1}, P{4, 1}})
+        {
+            EXPECT_FALSE(board->CellAt(at).Cell);
+            EXPECT_THAT(board->CellAt(at).Grid.Status, ElementsAre(Free));
+        }
+        EXPECT_THAT(recipe->ElementsList, ElementsAre("MetallRed")) << "a cube that is swept away pays nothing";
+    }
+
+    TEST_F(BoardTest, ABoardThatIsPutAsideComesBackAsItWas)
+    {
+        const auto recipe = DrawnRecipe<BaseCustomReciept>({"rbcc..", "y.cc.."}, {"Slot2"});
+        GiveSide(*recipe, {1, 2}, GoodAwake, 2);
+        Lay(*recipe, CraftSpellTypes::ThreeLineCubeBlock, {5, 1});
+        Lay(*recipe, CraftSpellTypes::ShrederSmall, {6, 1});
+        Open(recipe).ElementAt({2, 2})->ChangeColor(EElementColor::Yellow);
+        ASSERT_TRUE(board->TryRemoveModule({4, 1}));
+        const auto stats = [&]
+        { return std::tuple(recipe->Durability, recipe->Yellow, board->GoodPowerS, board->Fill.FinishPercent); };
+        const auto before = stats();
+
+        recipe->Status = RecieptStatus::InProgress;
+        for (int round = 0; round < 2; ++round)
+        {
+            board->SaveInto(*recipe->StageList.front());
+            Open(recipe);
+        }
+        EXPECT_EQ(stats(), before);
+        EXPECT_EQ(recipe->StageList.front()->Chips.size(), 3u);
+        EXPECT_EQ(board->ElementAt({2, 2})->Elem->ID, "MetallBlue");
+        board->ClearSpells();
+        EXPECT_THAT(board->CellAt({5, 1}).Grid.Status, ElementsAre(Free));
+        EXPECT_THAT(board->CellAt({6, 1}).Grid.Status, ElementsAre(Free));
+    }
+
+    TEST_F(BoardTest, AnArmourEarnsKeysAndEndsOnceWhenItIsFull)
+    {
+        const auto& metal = *BaseElementTypes::Type("MetallRed");
+        inventory->TryAddToInventory(MakeRef<BaseElement>(metal.GetNewElement(5)));
+        const auto recipe = DrawnRecipe<BaseCustomReciept>({".."}, {"Add"});
+        recipe->PartsPosition = {MakeRef<ArmorPart>(EArmorPart::Chest, std::vector<P>{{1, 1}, {2, 1}})};
+        Open(recipe).Goals = {{EStat::Durability, static_cast<int>(2 * metal.Durability)},
+                              {EStat::Weight, static_cast<int>(2 * metal.Weight) + 1},
+                              {EStat::Red, 0}};
+        int ends = 0;
+        board->OnFilled.Add([&] { ++ends; });
+
+        board->TryPlace({1, 1}, "MetallRed");
+        EXPECT_TRUE(recipe->ReceptKeys.empty());
+        board->TryPlace({2, 1}, "MetallRed");
+        board->Recalculate();
+        EXPECT_THAT(recipe->ReceptKeys, ElementsAre(EStat::Durability));
+        EXPECT_EQ(ends, 1);
+        EXPECT_EQ(board->Stock("MetallRed"), 3);
+
+        const auto outcome = ArmorOutcome::Settle(*board);
+        EXPECT_EQ(outcome.Stars, 1);
+        EXPECT_EQ(outcome.ElementsPrice, 2 * metal.Price);
+        EXPECT_EQ(recipe->PartsPosition[0]->Base, ToIntHalfAway(2 * metal.Durability / 0.79f));
+    }
+
+    TEST_F(BoardTest, AnArmourPieceTakesCellsOfItsRegionAndGivesItsStat)
+    {
+        const auto recipe = DrawnRecipe<BaseCustomReciept>({"....R"}, {});
+        recipe->PartsPosition = {MakeRef<ArmorPart>(EArmorPart::LeftHand, std::vector<P>{{1, 1}, {2, 1}})};
+        Open(recipe);
+        BaseElementArmor glove;
+        glove.PartType = EPartArmor::Hand;
+        glove.CurrentStat = EStat::Casin;
+        glove.UpgradeStat = EStat::Red;
+        glove.DegradeStat = EStat::Blue;
+        EXPECT_FALSE(board->CreateArmorPartOnGrid({{2, 1}, {3, 1}}, glove)) << "half of it on the back";
+
+        const auto piece = board->CreateArmorPartOnGrid({{1, 1}, {2, 1}}, glove);
+        ASSERT_TRUE(piece);
+        EXPECT_EQ(recipe->Casing, 10) << "red is above the usual and blue below: twice its 5";
+        EXPECT_EQ(board->Fill.TotalFreeCell, 3);
+        board->RemoveArmorPiece(piece);
+        EXPECT_EQ(recipe->Casing, 0);
+        EXPECT_EQ(board->Fill.TotalFreeCell, 5);
+    }
+
+    TEST_F(BoardTest, QueriesKeepTheirOrderAndStayOnTheBoard)
+    {
+        Open({"r.", ".."}, {});
+        EXPECT_THAT(board->FindNeg({0, 0}), ElementsAre(P{0, 1}, P{1, 0}, P{1, 1}));
+        EXPECT_THAT(board->FindNeg({1, 1}, {UnUse, Free}), ElementsAre(P{1, 2}));
+        EXPECT_THAT(board->FindNegHasSomeOne({1, 1}, {Free}), ElementsAre(P{2, 1}));
+        EXPECT_THAT(board->FindNegAroundHorVer({7, 4}, 2),
+                    ElementsAre(P{5, 4}, P{6, 4}, P{7, 2}, P{7, 3}, P{7, 5}, P{7, 6}, P{8, 4}, P{9, 4}));
+        EXPECT_THAT(Board::AroundAreaCycle({15, 4}), ElementsAre(P{14, 4}, P{15, 3}, std::nullopt, P{15, 5}));
+    }
+
+    TEST_F(BoardTest, MarksRestrictTheirCellsAndAFullOneWakesItsElement)
+    {
+        const auto recipe = DrawnRecipe({"r...", ".b.."}, {"Add", "Move", "Cluster"}, 6);
+        recipe->StageList.front()->Marks = {
+            {1, 1, CraftQuestMarkTypes::Add}, {3, 1, CraftQuestMarkTypes::Move}, {4, 2, CraftQuestMarkTypes::Block}};
+        Open(recipe);
+        EXPECT_FALSE(board->TryMove({2, 1}, {1, 1}));
+        EXPECT_FALSE(board->TryPlace({3, 1}, "MetallRed"));
+        ASSERT_TRUE(board->TryPlace({1, 1}, "MetallRed"));
+        for (int blow = 0; blow < BoardMark::MaxPowerCapacity; ++blow)
+        {
+            EXPECT_EQ(StateAt({1, 1}), NeutralSleep);
+            ASSERT_TRUE(blow % 2 ? board->TryMove({3, 1}, {2, 1}) : board->TryMove({2, 1}, {3, 1}));
+        }
+        EXPECT_EQ(StateAt({1, 1}), GoodAwake);
+        EXPECT_EQ(board->MarkAt({1, 1})->PowerCapacity, 0);
+
+        EXPECT_TRUE(board->CanPlace({4, 2}));
+        board->SilentChangeSteps(-5, true);
+        EXPECT_EQ(Steps(), 0);
+        EXPECT_FALSE(board->CanPlace({4, 2}));
+    }
+}
