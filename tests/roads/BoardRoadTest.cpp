@@ -108,7 +108,7 @@ namespace Trelvane::Roads
         }
     }
 
-    class ForgeRoadTest : public HeroRoad
+    class BoardRoadTest : public HeroRoad
     {
     protected:
         static void GiveSlotAway(ScriptedPlayer& player)
@@ -119,7 +119,7 @@ namespace Trelvane::Roads
         }
     };
 
-    TEST_P(ForgeRoadTest, AnArmourIsForgedAndKept)
+    TEST_P(BoardRoadTest, AnArmourIsForgedAndKept)
     {
         const auto login = MakeVeteran("Veledra", GiveElements);
         ASSERT_TRUE(Play(
@@ -173,7 +173,7 @@ namespace Trelvane::Roads
     }
 
     // Everything that can lie on a board, and the evil king.
-    TEST_P(ForgeRoadTest, SpellsAbilitiesAndTheKingArePlayedByTouch)
+    TEST_P(BoardRoadTest, SpellsAbilitiesAndTheKingArePlayedByTouch)
     {
         using enum EElementState;
         using enum CraftSpellTypes;
@@ -247,11 +247,11 @@ namespace Trelvane::Roads
             }));
     }
 
-    WALK(ForgeRoadTest, Twice)
+    WALK(BoardRoadTest, Twice)
 
-    using ForgeBreakRoadTest = ForgeRoadTest;
+    using BoardBreakRoadTest = BoardRoadTest;
 
-    TEST_P(ForgeBreakRoadTest, ABoardOutlivesLeavingARestartAndALostConnection)
+    TEST_P(BoardBreakRoadTest, ABoardOutlivesLeavingARestartAndALostConnection)
     {
         const auto login = MakeVeteran("Veledra", GiveElements);
         ASSERT_TRUE(Play(
@@ -284,7 +284,7 @@ namespace Trelvane::Roads
                 FillField(player);
                 player.Await(T("BoardTryAgain"));
                 Server.Start();
-                player.AwaitGone("#ConnectionNotice");
+                player.AwaitGone(T("NoConnection"));
                 player.Look("Retry");
                 player.Tap(T("BoardTryAgain"));
                 GiveSlotAway(player);
@@ -302,5 +302,5 @@ namespace Trelvane::Roads
                 });
     }
 
-    WALK(ForgeBreakRoadTest, Once)
+    WALK(BoardBreakRoadTest, Once)
 }
