@@ -99,7 +99,7 @@ namespace Trelvane::Client
         Event<const Elem&, EElementState> OnElemenChangeState;
         Event<Position> OnDestroyModule;
         Event<const std::string&, int> OnElementAdded; // to the stock
-        Event<> OnLivesCube, OnSilverCube;             // one has been broken
+        Event<> OnLivesCube;                           // one has been broken
         Event<> OnCounted;                             // the stats are new; before OnRecalculate
         Event<EStat> OnKey;
         Event<> OnFilled; // the field of an armour is full

@@ -140,7 +140,6 @@ namespace Trelvane::Client
             board_.Shown().Play(EMoment::SilverCubeBreaks, Position.front());
             board_.SilentChangeSteps(SilverSteps, false);
             board_.Shown().Play(EMoment::StepsWon, Position.front());
-            board_.OnSilverCube();
             board_.OnThreeLineCube();
         }
         board_.AfterExecuteSpell();
