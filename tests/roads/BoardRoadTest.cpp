@@ -11,6 +11,7 @@
 #include "client/heroes/menu/InnerUIController.h"
 #include "common/equipment/ArmorPart.h"
 #include "common/equipment/BaseArmor.h"
+#include "common/player/craft/ArmorCraft.h"
 #include "common/protocol/Serialization.h"
 #include "common/util/TextResource.h"
 #include "platform/interface/Interface.h"
@@ -168,7 +169,7 @@ namespace Trelvane::Roads
                     EXPECT_EQ(armors[0]->ModulesCount(), 1);
                     EXPECT_THAT(armors[0]->AutorName, testing::EndsWith("Veledra"));
                     EXPECT_EQ(CountHeld(inventory), 3 * Held - ElementCells);
-                    EXPECT_EQ(player.Currencies.Gold, 20'000 - Client::CraftCommon::Fee);
+                    EXPECT_EQ(player.Currencies.Gold, 20'000 - ArmorCraft::Fee);
                 });
     }
 
@@ -298,7 +299,7 @@ namespace Trelvane::Roads
                     EXPECT_EQ(inventory.OfType<BaseArmor>().size(), 1u);
                     EXPECT_TRUE(inventory.Reciepts.empty());
                     EXPECT_EQ(CountHeld(inventory), 3 * Held - 23);
-                    EXPECT_EQ(player.Currencies.Gold, 20'000 - Client::CraftCommon::Fee);
+                    EXPECT_EQ(player.Currencies.Gold, 20'000 - ArmorCraft::Fee);
                 });
     }
 

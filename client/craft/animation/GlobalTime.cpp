@@ -7,7 +7,7 @@ namespace Trelvane::Client
     Image& GlobalTime::CreateImage(Vector2 pos, Object& father, const std::string& sprite)
     {
         auto& object = Object::Create("Picture", &father);
-        object.AddComponent<Rectangle>();
+        object.AddComponent<Rectangle>().Refresh(); // from now on it follows its transform
         object.GetTransform().SetPosition({pos.X, pos.Y, 0});
         auto& image = object.AddComponent<Image>();
         image.TakesTouches = false;

@@ -40,7 +40,7 @@ namespace Trelvane::Client
         {
             auto& view = *(CellCoverList[at.X][at.Y] = Clone(cell, {.Parent = UILinks::I->CellUI}));
             view.GetObject().Name = fmt::format("Cell_{}_{}", at.X, at.Y);
-            view.GetTransform().SetLocalPosition(CellCover::LocalOf(at));
+            CellCover::Put(view, CellCover::LocalOf(at));
             view.CellController = &board.CellAt(at);
         }
 
@@ -238,8 +238,7 @@ namespace Trelvane::Client
         for (const auto at : Board::AllPlaces())
         {
             auto& object = Object::Create("Label", labels_);
-            object.AddComponent<Rectangle>();
-            object.GetTransform().SetLocalPosition(CellCover::LocalOf(at));
+            CellCover::Put(object.AddComponent<Rectangle>(), CellCover::LocalOf(at));
             auto& label = object.AddComponent<Text>();
             label.Content = fmt::format("{}\n{}", static_cast<char>('A' + at.Y), at.X);
             label.Color = Color::Red;

@@ -25,6 +25,9 @@ namespace Trelvane::Client
         Position Place() const { return {CellController->Grid.X, CellController->Grid.Y}; }
         static Vector3 LocalOf(Position at) { return {Size.X * at.X, Size.Y * at.Y, 0}; } // on the field's layers
 
+        // For a new view on one of those layers, whose rectangle does not follow its transform yet.
+        static void Put(Component& view, Vector3 local) { view.GetComponent<Rectangle>()->SetPosition(local.XY()); }
+
         void OnPointerDown(const PointerEvent&) override;
         void OnPointerUp(const PointerEvent&) override;
         void OnPointerEnter(const PointerEvent&) override;

@@ -51,7 +51,7 @@ namespace Trelvane::Client
     void CraftElementAddPanel::Init(Position cell)
     {
         Cell = cell;
-        GetTransform().SetLocalPosition(CellCover::LocalOf(cell));
+        CellCover::Put(*this, CellCover::LocalOf(cell));
         AudioCollection::PlayUIsound("Craft/summon_element");
         const auto ids = CraftController::I->ElementsInStock();
         if (ids.size() > 1)
@@ -107,7 +107,7 @@ namespace Trelvane::Client
             offer.Show(id);
             offer.Quantity->Content = ElementShadow::StockText(craft.Stock(id));
             offer.Home = {Seats[seat].X * CellCover::Size.X, Seats[seat].Y * CellCover::Size.Y, 0};
-            offer.GetTransform().SetLocalPosition(offer.Home);
+            CellCover::Put(offer, offer.Home);
             offer.OnChoose = [this, id] { Choose(id); };
         }
         Delay(SummonSeconds, [this] { ShowElements(); });

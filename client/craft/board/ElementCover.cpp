@@ -47,7 +47,7 @@ namespace Trelvane::Client
                                             OnStateEntered(NeutralSleep);
                                     });
 
-        GetTransform().SetLocalPosition(CellCover::LocalOf(Element->Place()));
+        CellCover::Put(*this, CellCover::LocalOf(Element->Place()));
         ShowColor();
         ShowFace();
         if (!Element->IsGoldCube())

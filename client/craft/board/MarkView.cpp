@@ -23,7 +23,7 @@ namespace Trelvane::Client
         auto& craft = *CraftController::I;
         mark_ = std::move(mark);
         GetObject().Name = NameOf(mark_->Type);
-        GetTransform().SetLocalPosition(CellCover::LocalOf(mark_->BindPlace));
+        CellCover::Put(*this, CellCover::LocalOf(mark_->BindPlace));
         Sign->Sprite = Resources::Load<Sprite>(Marks + (mark_->IsMove()       ? "Move"
                                                         : mark_->IsCharging() ? "Add"
                                                                               : NameOf(mark_->Type)));

@@ -20,7 +20,7 @@ namespace Trelvane::Client
         Vector3 sum;
         for (const auto at : spell->Position)
             sum += CellCover::LocalOf(at);
-        view.GetTransform().SetLocalPosition(sum / static_cast<float>(spell->Position.size()));
+        CellCover::Put(view, sum / static_cast<float>(spell->Position.size()));
         view.GetObject().Name = NameOf(spell->SpellType);
         view.spell_ = spell;
         spell->OnChange.Add(&view, &SpellView::ShowChange);

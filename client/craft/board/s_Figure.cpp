@@ -29,9 +29,9 @@ namespace Trelvane::Client
     {
         GetObject().Name = fmt::format("Figure_{}:{}:", NameOf(Model->FigureType), NameOf(Model->FigureCompareType));
         const auto& cells = Model->CellList;
-        GetTransform().SetLocalPosition(
-            (CellCover::LocalOf(Board::PlaceOf(*cells.front())) + CellCover::LocalOf(Board::PlaceOf(*cells.back()))) /
-            2);
+        CellCover::Put(*this, (CellCover::LocalOf(Board::PlaceOf(*cells.front())) +
+                               CellCover::LocalOf(Board::PlaceOf(*cells.back()))) /
+                                  2);
         Model->OnChoose.Add(this, &s_Figure::ShowChoice);
         Model->OnPreSeal.Add(this, &s_Figure::ShowAlone);
         Model->OnBlow.Add(this, &s_Figure::ShowBlow);

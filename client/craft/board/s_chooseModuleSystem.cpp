@@ -64,8 +64,9 @@ namespace Trelvane::Client
 
         // It comes in from the upper left corner of the field.
         const auto corner = craft.Field->Room->Corners()[1];
-        Chooser->SetPosition({corner.X, corner.Y, 0});
-        Stick->SetLocalPosition({Chooser->LocalPosition().X, Stick->LocalPosition().Y, 0});
+        const auto start = GetTransform().ToLocal({corner.X, corner.Y, 0});
+        CellCover::Put(*Chooser, start);
+        CellCover::Put(*Stick, {start.X, CellCover::Size.Y * (Board::SizeY / 2), 0});
         std::ranges::stable_sort(slots, {},
                                  [&](const auto& slot)
                                  { return Vector2::Distance(slot->GetTransform().Position().XY(), corner); });

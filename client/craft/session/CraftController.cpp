@@ -18,6 +18,9 @@
 #include "client/toolkit/audio/AudioManager.h"
 #include "client/toolkit/audio/AudioTheme.h"
 #include "client/ui/LocalText.h"
+#include "client/ui/ShieldController.h"
+#include "client/ui/ShieldProgressController.h"
+#include "client/ui/UIController.h"
 #include "common/craft/BaseCustomReciept.h"
 #include "common/craft/BaseQuestReciept.h"
 #include "common/player/Player.h"
@@ -54,6 +57,8 @@ namespace Trelvane::Client
     {
         if (std::exchange(isOpening_, true))
             return;
+        if (const auto& shield = UIController::I->Shield; shield && shield->ShieldProgress->QuestReward)
+            shield->ShieldProgress->QuestReward->Destroy();
         if (PreStartAnimation && !dynamic_cast<BaseQuestReciept*>(PreCraftController::I->Recept.get()))
             ShowPreStartAnimation();
         else

@@ -117,8 +117,8 @@ namespace Trelvane::Client
 
     void CraftController::FlyingText(Vector2 pos, const std::string& text)
     {
-        auto& sign = *Clone(Templates::Find("UI/Craft/Board/FlyingText"),
-                            {.Parent = UILinks::I->FlyingTextUI, .Position = Vector3{pos.X, pos.Y, 0}});
+        auto& sign = *Clone(Templates::Find("UI/Craft/Board/FlyingText"), {.Parent = UILinks::I->FlyingTextUI});
+        CellCover::Put(sign.GetTransform(), sign.Parent()->GetTransform().ToLocal({pos.X, pos.Y, 0}));
         sign.GetComponentBelow<Text>()->Content = text;
         Tweens::MoveLocal(sign.GetTransform(), EAxis::Y, 100, 1).ByAmount();
         Utils::Fade(sign, Utils::FromNow, 0, 1, 0.4f, [&sign] { sign.Destroy(); });
@@ -129,7 +129,7 @@ namespace Trelvane::Client
         auto& shadow = GlobalTime::CreateElement(*UILinks::I->StartsUI, elemId);
         shadow.ImType->SetActive(false);
         shadow.Quantity->Content = fmt::format("+{}", BoardSpell::CubeElements);
-        shadow.GetTransform().SetPosition({pos.X, pos.Y, 0});
+        CellCover::Put(shadow, UILinks::I->StartsUI->GetTransform().ToLocal({pos.X, pos.Y, 0}));
         shadow.GetTransform().SetScale(0.7f);
         Tweens::MoveLocal(shadow.GetTransform(), EAxis::Y, 150, 1)
             .ByAmount()
