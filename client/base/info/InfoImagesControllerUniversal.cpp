@@ -1,23 +1,319 @@
 #include "client/base/info/InfoImagesControllerUniversal.h"
 
 #include "base/Records.h"
+#include "client/base/buildings/BuildingFrontController.h"
+#include "client/base/buildings/HarvesterController.h"
+#include "client/base/info/BuildInfoController.h"
+#include "client/base/buildings/BuildingExt.h"
+#include "client/core/GameClient.h"
+#include "client/core/PlayerModel.h"
+#include "client/core/ServerComponentsExt.h"
+#include "client/core/ServerController.h"
 #include "client/socialmap/ImageInformerController.h"
+#include "client/toolkit/PlayerLinks.h"
+#include "client/toolkit/audio/AudioCollection.h"
+#include "client/toolkit/looks/Colors.h"
+#include "client/toolkit/looks/ImageExt.h"
+#include "client/toolkit/looks/PrefabExt.h"
+#include "client/toolkit/looks/Sprites.h"
+#include "client/ui/UIObjects.h"
+#include "client/ui/floats/FloatPlace.h"
+#include "client/ui/floats/UIImages.h"
+#include "client/ui/world/UIPlayController.h"
+#include "common/equipment/combat/EVisualEffect.h"
+#include "common/player/PlayerOptions.h"
+#include "common/protocol/EServerCommand.h"
+#include "common/terra/buildings/BuildingComand.h"
+#include "common/terra/buildings/BuildingType.h"
+#include "common/terra/buildings/Construction.h"
+#include "common/terra/buildings/IBuildingUse.h"
+#include "common/util/EnumsExtensions.h"
+#include "common/util/TextResource.h"
 
 namespace Trelvane::Client
 {
     RECORDS(InfoImagesControllerUniversal)
 
-    auto InfoImagesControllerUniversal::Init(BuildingFrontController&, bool) -> void { NOT_BUILT; }
+    using Panel = InfoImagesControllerUniversal;
 
-    auto InfoImagesControllerUniversal::Show() -> void { NOT_BUILT; }
+    void Panel::OnWake()
+    {
+        Images = {Health};
+    }
 
-    auto InfoImagesControllerUniversal::Move() -> void { NOT_BUILT; }
+    void Panel::Init(BuildingFrontController& bfc, bool showAll)
+    {
+        Building = &bfc;
+        ShowAll = showAll;
+        CloseTime = bfc.Building->IsFlag()
+                        ? std::numeric_limits<float>::max()
+                        : Times::TimeFromStartup + static_cast<float>(PlayerModel::I->Options->InfoCloseTime);
+        Move();
+        Show();
+    }
 
-    auto InfoImagesControllerUniversal::Close() -> void { NOT_BUILT; }
+    void Panel::Move()
+    {
+        constexpr Vector3 overTheRoof{0, 2, 0};
 
-    auto InfoImagesControllerUniversal::TakeLoot(const Ref<Common::Building>&, EBuildingComand) -> void { NOT_BUILT; }
+        if (!Building)
+            return Close();
+        if (!GetComponent<WorldPlace>())
+            FloatOver(*this, &Building->GetTransform(), overTheRoof);
+    }
 
-    auto InfoImagesControllerUniversal::GetCountInDay(float) -> int { NOT_BUILT_VALUE; }
+    void Panel::Close()
+    {
+        if (UIImages::I)
+            UIImages::I->Remove(*this);
+    }
 
-    auto InfoImagesControllerUniversal::OnWake() -> void {  }
+    // ---- filling it ----
+
+    void Panel::Show()
+    {
+        if (!Building)
+            return Close();
+        const auto b = Building->Building;
+        if (const bool isHere = b->IsOnTerra(PlayerLinks::PlayerMapPos()); isHere != IsActive)
+            SetActive(IsActive = isHere);
+        if (!IsActive)
+            return;
+        if (Building->HasPick(EPicType::Repair) && !Building->IsDamaged())
+            return Building->RemovePick(EPicType::Repair); // which draws the panel anew
+
+        ImagesCount = 0;
+        if (Fill(b))
+            Arrange();
+        else
+            Close();
+    }
+
+    bool Panel::Fill(Model b)
+    {
+        constexpr float readingTime = 10;
+
+        if (b->Id == EBuilding::ZTrap)
+        {
+            if (b->IsAlternative())
+                PlayerLinks::ShowReplica(TextResource::ЛовушкаУжеАктивирована);
+            else if (ShowSelectCollection(b, BuildingTypeSTeplica::CollectionNeed); ImagesCount == 0)
+                PlayerLinks::ShowReplica(TextResource::НаСкладахНеДостаточноМатериалов);
+        }
+        else if (b->Id != EBuilding::TransportShip) // which has a widget of its own
+        {
+            if (ShowAll)
+                ShowMainInfo();
+            if (!Building->IsLocal)
+                ShowButtons();
+            if (ShowAll)
+                Show("", Sprites::Get(&Sprites::Info),
+                     [this, b]
+                     {
+                         UIObjects::BuildInfo()->Show(*b, *this);
+                         CloseTime += readingTime;
+                     });
+        }
+        return ImagesCount > 0;
+    }
+
+    void Panel::Arrange()
+    {
+        constexpr int longestRow = 7, edge = 10, twoRows = 200;
+
+        RemoveImagesAfter(ImagesCount);
+        const bool isOneRow = ImagesCount <= longestRow;
+        const int columns = isOneRow ? ImagesCount : (ImagesCount + 1) / 2;
+        ThisRect->SetSize({static_cast<float>(columns * Size + edge), static_cast<float>(isOneRow ? Height : twoRows)});
+        ThisImage->SetEnabled(ShowAll);
+        if (CloseTime < Times::TimeFromStartup)
+            ShowAll = false;
+    }
+
+    void Panel::AddImages(int count)
+    {
+        while (std::ssize(Images) < count)
+            Images.emplace_back(Clone(Health, {.Parent = &ThisRect->GetObject()}));
+    }
+
+    void Panel::RemoveImagesAfter(int count)
+    {
+        for (; std::ssize(Images) > count; Images.pop_back())
+        {
+            Images.back()->SetActive(false);
+            Images.back()->DestroyObject();
+        }
+    }
+
+    // ---- items ----
+
+    Panel::Item& Panel::Show(const std::string& val, Color color, const Ref<Sprite>& sprite, Action onClick)
+    {
+        AddImages(++ImagesCount);
+        auto& item = *Images[static_cast<size_t>(ImagesCount - 1)];
+        const auto words = onClick ? Colors::TRYellow : Color::White;
+        item.Show(val, sprite, words, onClick ? Lifetime(this).Guard(std::move(onClick)) : nullptr);
+        item.InfoImage->Color = color;
+        item.GetObject().Name = "Item";
+        if (item._subtext)
+            item._subtext->SetActive(false);
+        return item;
+    }
+
+    Panel::Item& Panel::Show(const std::string& val, const Ref<Sprite>& sprite, Action onClick)
+    {
+        return Show(val, Color::White, sprite, std::move(onClick));
+    }
+
+    Panel::Item& Panel::Show(const std::string& val, EPicType pic, Action onClick)
+    {
+        auto& item = Show(val, ImageExt::GetSprite(pic), std::move(onClick));
+        item.GetObject().Name = NameOf(pic);
+        return item;
+    }
+
+    void Panel::Show(float val, bool isUpped, EPicType pic, bool procent)
+    {
+        constexpr float least = 0.001F, percent = 100;
+
+        if (std::abs(val) > least)
+            Show(procent ? fmt::format("{0:.0f}%", val * percent) : fmt::format("{0}", val),
+                 isUpped ? Color::Yellow : Color::White, ImageExt::GetSprite(pic));
+    }
+
+    Panel::Action Panel::SendAndClose(Model b, EBuildingComand comand)
+    {
+        return Lifetime(this).Guard(
+            [this, b, comand]
+            {
+                ServerController::Game->SendBuildingComand(b, comand);
+                Close();
+            });
+    }
+
+    // ---- what waits on the building ----
+
+    void Panel::ShowButtons()
+    {
+        const auto b = Building->Building;
+        std::set<EPicType> shown; // a selection may add a mark that is there already
+        for (const auto pic : Building->NowPics)
+            if (shown.insert(pic).second)
+                switch (pic)
+                {
+                case EPicType::Uskor: ShowUpgrade(b); break;
+                case EPicType::Repair: ShowRepair(b, *PlayerModel::I->Player); break;
+                case EPicType::Gold: ShowGold(b, pic); break;
+                case EPicType::Element: Show("1", pic, [b] { TakeLoot(b, EBuildingComand::TakeElement); }); break;
+                case EPicType::AllyAdd: ShowAddAlly(); break;
+                case EPicType::DronAdd: ShowAddDron(); break;
+                case EPicType::Use: ShowUse(b); break;
+                case EPicType::UpgradeCost:
+                    if (!ShowAll && Building->CanUpgrade)
+                        Show(std::to_string(b->GetUpgradeGoldCost()), pic, [this] { Building->Action_Click(); });
+                    break;
+                default: break;
+                }
+    }
+
+    void Panel::ShowUpgrade(Model b)
+    {
+        const auto hurry = [b] { ServerController::Game->SendBuildingComand(b, EBuildingComand::UpgradeSpeedup); };
+        Show(Times::ToTimeStringHS(Building->GetUpgradeTime()), EPicType::Uskor,
+             [hurry] { UIPlayController::I->DoUskor(EBonus::UskorUp, hurry, true); });
+    }
+
+    void Panel::ShowRepair(Model b, const Player& p)
+    {
+        if (PlayerModel::IsTutorialStart())
+            return;
+        const auto cost = Construction::GetRepairCost(*b, p);
+        const auto repair = [this] { Building->RepairByGold(*PlayerModel::I->Player); };
+        if (cost.Currency == ECurrency::Gold)
+            Show(std::to_string(cost.Ammount), EPicType::Repair, repair);
+        else
+            Show(std::to_string(cost.Ammount), ImageExt::GetSprite(cost.Currency), repair);
+    }
+
+    void Panel::ShowGold(Model b, EPicType pic)
+    {
+        constexpr float least = 5;
+
+        Show(fmt::format("{0:.0f}", b->GetEnergy()), pic,
+             b->GetEnergy() < least ? Action() : [b] { TakeLoot(b, EBuildingComand::TakeGold); });
+    }
+
+    void Panel::TakeLoot(const Ref<Common::Building>& b, EBuildingComand comand)
+    {
+        constexpr float glitter = 5;
+
+        ServerController::Game->SendBuildingComand(b, comand);
+        const auto* view = BuildingExt::GetView(*b);
+        if (auto* harvester = view ? view->GetComponent<HarvesterController>() : nullptr)
+            return harvester->TakeoffAndCollectMoney();
+        PrefabExt::ShowEffect(EVisualEffect::Loot, ServerComponentsExt::GetPosition(*b), glitter);
+        AudioCollection::LootSound();
+    }
+
+    void Panel::ShowAddAlly()
+    {
+        if (auto& allies = PlayerModel::I->TerraPlayer->Allies; !allies.Allies.empty())
+            ShowResourceAdd(allies.AddByTime(false), allies.NextAdd, EPicType::AllyAdd, EServerCommand::TakeAlly);
+    }
+
+    void Panel::ShowAddDron()
+    {
+        auto& drones = PlayerModel::I->TerraPlayer->Drons;
+        ShowResourceAdd(drones.AddByTime(*PlayerModel::I->Player, false), drones.NextAdd, EPicType::DronAdd,
+                        EServerCommand::TakeDron);
+    }
+
+    void Panel::ShowResourceAdd(int add, int nextAdd, EPicType pic, EServerCommand cmd)
+    {
+        if (add < 1)
+        {
+            Show(Times::ToTimeStringHS(Times::GlobalSecondsFromNow(nextAdd)), pic);
+            return;
+        }
+        Show(fmt::format("+{0}", add), pic,
+             [this, cmd, index = static_cast<size_t>(ImagesCount)]
+             {
+                 ServerController::Game->SendAddBonus(cmd);
+                 Images[index]->Button->SetActive(false);
+             });
+    }
+
+    bool Panel::ShowUse(Model b)
+    {
+        const auto* use = b->Type()->GetUse();
+        if (!use)
+        {
+            Log::Error("ShowUse use == null:" + b->ToString());
+            return false;
+        }
+        if (b->GetSynergyAlternative() == 0)
+            return false;
+        if (ShowReload(b))
+            return true;
+
+        const auto made = use->GetResult(*b, PlayerModel::Params).value_or(AnyItem());
+        Show(std::to_string(made.Count), ImageExt::GetSprite(made),
+             [b, made, send = SendAndClose(b, EBuildingComand::SuperUse)]
+             {
+                 send();
+                 if (b->Id == EBuilding::STeplica)
+                     AudioCollection::PlaySoundTriggerGet(EnumsExtensions::GetTrigger(made.GetCollection()));
+                 else
+                     AudioCollection::BlackSquare();
+             });
+        return true;
+    }
+
+    bool Panel::ShowReload(Model b)
+    {
+        if (!b->E || b->E->Last < Times::Now)
+            return false;
+        Show(Times::ToTimeStringHS(Times::GlobalSecondsFromNow(b->E->Last)), ImageExt::GetSprite(ECurrency::Time));
+        return true;
+    }
 }

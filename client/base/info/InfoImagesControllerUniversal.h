@@ -25,7 +25,7 @@ namespace Trelvane::Client
     struct ImageInformerController;
 
     // The panel over one of the player's buildings: what waits on it, and for a while after a tap its figures too.
-    // Its template is "UI/Floats/BuildingInfo".
+    // Its template is "UI/Base/BuildingInfo".
     struct InfoImagesControllerUniversal : Component
     {
         static constexpr int Size = 90, Height = 110; // of an item

@@ -1,20 +1,165 @@
 #include "client/base/info/InfoTitanImageController.h"
 
 #include "base/Records.h"
+#include "client/base/buildings/BuildingExt.h"
+#include "client/base/landing/CapsuleManager.h"
+#include "client/core/Dock.h"
+#include "client/core/GameClient.h"
+#include "client/core/PlayerModel.h"
+#include "client/core/ServerComponentsExt.h"
+#include "client/core/ServerController.h"
+#include "client/terrain/props/TransportShip.h"
+#include "client/terrain/view/CameraSystem.h"
+#include "client/toolkit/GameEvents.h"
+#include "client/toolkit/SceneComponentsExt.h"
+#include "client/toolkit/looks/ImageExt.h"
+#include "client/ui/world/UIPlayController.h"
+#include "common/quests/Daylik.h"
+#include "common/quests/PlayerDayliks.h"
+#include "common/social/PlayerSocialism.h"
+#include "common/social/Titan.h"
+#include "common/social/TitanPart.h"
+#include "common/util/TextResource.h"
 
 namespace Trelvane::Client
 {
     RECORDS(InfoTitanImageController)
 
-    auto InfoTitanImageController::GetShip() -> Ref<Building> { NOT_BUILT_VALUE; }
+    namespace
+    {
+        constexpr int ShipOrder = -3; // names the ship among what a delivery speed-up can be for
 
-    auto InfoTitanImageController::GetDaylikTitan() -> Ref<Daylik> { NOT_BUILT_VALUE; }
+        // What is loaded before the player builds a part of his own.
+        const TitanPart& FirstPart()
+        {
+            static const TitanPart part(MakeRef<AnyItem>(ECurrency::Drons, 80));
+            return part;
+        }
 
-    auto InfoTitanImageController::Show() -> void { NOT_BUILT; }
+        TransportShip* ViewOf(const Ref<Building>& ship)
+        {
+            return ship ? dynamic_cast<TransportShip*>(BuildingExt::GetView(*ship)) : nullptr;
+        }
 
-    auto InfoTitanImageController::ToSocialButtonClick() -> void { NOT_BUILT; }
+        Routine FollowShip(Link<Transform> first, Link<Transform> second)
+        {
+            constexpr float toFirst = 3, toSecond = 9, watch = 11;
 
-    auto InfoTitanImageController::OnStart() -> void {  }
+            const auto camera = CameraSystem::I;
+            first->GetObject().SetParent(nullptr);
+            second->GetObject().SetParent(nullptr);
+            camera->MoveFixedTo(*first, toFirst, true, true);
+            co_await Seconds{toFirst};
+            if (camera && second)
+                camera->MoveFixedTo(*second, toSecond, true, true);
+            co_await Seconds{watch};
+            if (camera)
+                camera->MoveFixedStop(1);
+            co_await Seconds{1};
+            if (camera)
+                camera->GotoSocial();
+            for (const auto& point : {first, second})
+                if (point)
+                    point->DestroyObject();
+        }
+    }
 
-    auto InfoTitanImageController::OnFrame() -> void {  }
+    void InfoTitanImageController::OnStart()
+    {
+        I = this;
+        SceneComponentsExt::SetOnClick(*ToSocialButton, [this] { ToSocialButtonClick(); });
+        Show();
+    }
+
+    void InfoTitanImageController::OnFrame()
+    {
+        if (_fs.Frame())
+            Show();
+    }
+
+    Ref<Building> InfoTitanImageController::GetShip()
+    {
+        const auto ships = PlayerModel::I->GetBuildings(EBuilding::TransportShip);
+        return ships.empty() ? nullptr : ships.front();
+    }
+
+    Ref<Daylik> InfoTitanImageController::GetDaylikTitan()
+    {
+        return PlayerModel::I->TerraPlayer->Dayliks->GetDaylik(ETask::Titan);
+    }
+
+    void InfoTitanImageController::Show()
+    {
+        const auto ship = GetShip();
+        const auto task = GetDaylikTitan();
+        const bool isShown = !PlayerModel::IsTutorial() && (ship || (task && !ServerComponentsExt::CanComplete(*task)));
+        SetActive(isShown);
+        if (!isShown)
+            return;
+        GameEvents::OnTitanInfoShown(*this);
+
+        Text->Content.clear();
+        Timer->Content.clear();
+        ResourceImage->SetActive(false);
+        UskorButton->SetActive(false);
+        ToSocialButton->SetActive(!ship);
+        if (!ship)
+            ToSocialText->Content = TextResource::ЗаказатьТранспортник;
+        else if (const auto& social = *PlayerModel::I->TerraPlayer->Social; ship->IsSpecOn())
+            ShowSend(ship, social.IsTitanBuild() ? *social.TitanPart : FirstPart());
+        else
+        {
+            Timer->Content = TextResource::ДоПрилёта + "\n" + Times::ToTimeStringHMS(TransportShip::ToPrilet(*ship));
+            ShowUskor();
+        }
+    }
+
+    void InfoTitanImageController::ShowUskor()
+    {
+        const int held = PlayerModel::I->Player->Bonuses.Count(EBonus::UskorDelivery);
+        UskorButton->SetActive(held > 0);
+        UskorButton->IsInteractable = true;
+        UskorCount->Content = fmt::format("X{0}", held);
+        SceneComponentsExt::SetOnClick(*UskorButton,
+                                       [this]
+                                       {
+                                           UskorButton->IsInteractable = false;
+                                           UIPlayController::I->DoUskor(EBonus::UskorDelivery, ShipOrder, nullptr, true);
+                                           Dock::SetDelay(this, 2,
+                                                          []
+                                                          {
+                                                              if (auto* view = ViewOf(GetShip()))
+                                                                  view->SetWaitTime();
+                                                          });
+                                       });
+    }
+
+    void InfoTitanImageController::ShowSend(const Ref<Building>& b, const TitanPart& part)
+    {
+        const int can = part.GetCanSend(PlayerModel::Params).Count;
+        if (auto* view = ViewOf(b))
+            can < b->Melt ? view->StopSimWork() : view->StartSimWork();
+
+        const int aboard = std::min(can, b->Melt), shipment = part.GetMaxSend();
+        ToSocialButton->SetActive(aboard >= shipment);
+        ToSocialText->Content = TextResource::Отправить;
+        ResourceImage->SetActive(aboard < shipment);
+        ResourceImage->Sprite = ImageExt::GetSprite(*part.Need);
+        if (aboard < shipment)
+            Text->Content = fmt::format("{0}/{1}", aboard, shipment);
+    }
+
+    void InfoTitanImageController::ToSocialButtonClick()
+    {
+        auto* ship = ViewOf(GetShip());
+        if (!ship)
+            return CapsuleManager::I->SetNewCapsuleHideUI(EBuilding::TransportShip);
+
+        SetActive(false);
+        if (const auto task = GetDaylikTitan())
+            task->FirstTask().Current = task->FirstTask().Count;
+        ServerController::Game->SendSocialTitan(ETitanCommand::SendResources, 0);
+        ship->FlyFromLand();
+        FrameLoop::Hub().Run(FollowShip(ship->CamPos1, ship->CamPos2));
+    }
 }

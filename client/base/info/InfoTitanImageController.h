@@ -41,7 +41,7 @@ namespace Trelvane::Client
 
     private:
         void ShowUskor();
-        void ShowSend(const Building& b, const TitanPart& part);
+        void ShowSend(const Ref<Building>& b, const TitanPart& part);
 
         FrameSkiper _fs{1};
     };

@@ -1,24 +1,147 @@
 #include "client/base/info/OrdersSelection.h"
 
-#include "base/Records.h"
+#include "client/battle/reverse/ReverseAttackSystem.h"
+#include "client/core/GameClient.h"
+#include "client/core/PlayerModel.h"
+#include "client/core/ServerController.h"
+#include "client/toolkit/PlayerLinks.h"
+#include "client/toolkit/SceneComponentsExt.h"
+#include "client/toolkit/looks/ImageExt.h"
+#include "client/ui/LocalText.h"
+#include "client/ui/floats/FloatSelectionController.h"
+#include "client/ui/floats/UIImages.h"
+#include "common/quests/ETask.h"
 
 namespace Trelvane::Client
 {
-    auto OrdersSelection::TryShow() -> void { NOT_BUILT; }
+    RESETS(Run, OrdersSelection::CanDelivery, OrdersSelection::OrderDronDelay)
 
-    auto OrdersSelection::IsDelyverySlot() -> bool { NOT_BUILT_VALUE; }
+    namespace
+    {
+        using Answer = FloatSelectionController::Answer;
 
-    auto OrdersSelection::GetDronsMax(ECurrency) -> int { NOT_BUILT_VALUE; }
+        int Affordable(int price)
+        {
+            constexpr int largestOrder = 20;
+            return price == 0 ? 0 : std::min(largestOrder, PlayerModel::I->Player->Currencies.Gold / price);
+        }
 
-    auto OrdersSelection::GetAlliesMax(EMob) -> int { NOT_BUILT_VALUE; }
+        std::vector<ECurrency> OpenDrones()
+        {
+            std::vector<ECurrency> open;
+            for (const auto& drone : PlayerModel::I->TerraPlayer->Drons.Drons)
+                if (drone.Open)
+                    open.push_back(drone.Id);
+            return open;
+        }
 
-    auto OrdersSelection::OrderDrons() -> bool { NOT_BUILT_VALUE; }
+        void Confirm(int count, const std::string& name)
+        {
+            const auto slot = PlayerModel::I->TerraPlayer->Slots.GetFreeSlot(ESlot::Delivery);
+            PlayerLinks::ShowReplicaSystem(LocalText::Get(
+                "BaseWillBeDelivered", count, name, Times::ToTimeStringHS(slot->GetOrderTime(count, ESlot::Delivery))));
+        }
 
-    auto OrdersSelection::OrderAllies() -> bool { NOT_BUILT_VALUE; }
+        void Ask(const Transform* over, const std::string& question, const Ref<Sprite>& picture, Answer first,
+                 Answer second = {})
+        {
+            if (auto* bubble = over && UIImages::I ? UIImages::I->CreateFloatSelection(*over) : nullptr)
+                bubble->Show(*over, question, picture, std::move(first), std::move(second));
+        }
 
-    auto OrdersSelection::ShowDeliveryDron() -> void { NOT_BUILT; }
+        Answer QuestOf(EMob giver, const std::string& key)
+        {
+            constexpr int rewardSize = 20;
 
-    auto OrdersSelection::ShowTitan() -> void { NOT_BUILT; }
+            const auto reward =
+                fmt::format("<color=#{0}>{1}</color>", OrdersSelection::RewardColor, LocalText::Get(key + "Reward"));
+            return {LocalText::Get(key) + "\n" + SceneComponentsExt::InSize(reward, rewardSize),
+                    LocalText::Get(key + "Reply"), [giver] { ServerController::Game->SendGetQuest(giver); }};
+        }
+    }
 
-    auto OrdersSelection::ShowStartBattle(Transform&) -> void { NOT_BUILT; }
+    bool OrdersSelection::IsDelyverySlot()
+    {
+        return PlayerModel::I->GetFreeSlotsCount(ESlot::Delivery) > 0;
+    }
+
+    int OrdersSelection::GetDronsMax(ECurrency d)
+    {
+        return Affordable(PlayerModel::I->TerraPlayer->GetCurrencyCost(d));
+    }
+
+    int OrdersSelection::GetAlliesMax(EMob a)
+    {
+        return Affordable(PlayerModel::I->TerraPlayer->GetAllyCost(a));
+    }
+
+    bool OrdersSelection::OrderDrons()
+    {
+        auto colors = OpenDrones();
+        if (colors.empty())
+            colors.assign(PlayerDrons::DronTypes.begin(), PlayerDrons::DronTypes.end());
+        const auto fewest = std::ranges::min(colors, {}, [](ECurrency id) { return PlayerModel::I->GetMoney(id); });
+        const int count = GetDronsMax(fewest);
+        if (count < 1 || !IsDelyverySlot())
+            return false;
+        ServerController::Game->SendOrderDrons(fewest, count);
+        Confirm(count, TextLocalExt::Name(fewest));
+        return true;
+    }
+
+    bool OrdersSelection::OrderAllies()
+    {
+        const auto& allies = PlayerModel::I->TerraPlayer->Allies.Allies;
+        if (allies.empty() || !IsDelyverySlot())
+            return false;
+        const auto fewest = std::ranges::min(allies, {}, [](const auto& ally) { return ally->GetAll(); });
+        const int count = GetAlliesMax(fewest->Id);
+        if (count < 1)
+            return false;
+        ServerController::Game->SendBuyAlly(fewest, count);
+        Confirm(count, TextLocalExt::Name(fewest->Id));
+        return true;
+    }
+
+    void OrdersSelection::TryShow()
+    {
+        if (!PlayerLinks::IsBattle && CanDelivery && Times::TimeFromStartup >= OrderDronDelay && IsDelyverySlot())
+            ShowDeliveryDron();
+    }
+
+    void OrdersSelection::ShowDeliveryDron()
+    {
+        constexpr int worthAsking = 15;
+        constexpr float pause = 1200;
+
+        const auto colors = OpenDrones();
+        if (colors.empty())
+            return;
+        const auto color = Chance::Source().Pick(colors);
+        const int count = GetDronsMax(color);
+        if (count < worthAsking)
+            return;
+        Ask(PlayerLinks::PlayerTransform, LocalText::Get("BaseOrderDrones", count), ImageExt::GetSprite(color),
+            {LocalText::Get("BaseYes"), LocalText::Get("BaseOrderDronesReply", TextLocalExt::Name(color)),
+             [=] { ServerController::Game->SendOrderDrons(color, count); }},
+            {LocalText::Get("BaseNo"), "", nullptr});
+        OrderDronDelay = Times::TimeFromStartup + pause;
+    }
+
+    void OrdersSelection::ShowTitan()
+    {
+        Ask(PlayerLinks::PlayerTransform, LocalText::Get("BaseCommander"), ImageExt::GetSprite(EBonus::PPriestSeal),
+            QuestOf(EMob::Robot4, "BaseTitanQuest"), QuestOf(EMob::GeneralArgus, "BaseCampQuest"));
+    }
+
+    void OrdersSelection::ShowStartBattle(Transform& from)
+    {
+        Ask(&from, LocalText::Get("BaseFirstWave"), ImageExt::GetSprite(ETask::DefendTerra),
+            {LocalText::Get("BaseYes"), LocalText::Get("BaseFirstWaveReply"),
+             []
+             {
+                 if (ReverseAttackSystem::I)
+                     ReverseAttackSystem::I->SetTimeToAll(0);
+             }});
+    }
 }

@@ -94,6 +94,7 @@ namespace Trelvane::Client
         void QuickBuild(EBuilding id); // under the pointer
         void QuickBuild(EBuilding id, Vector3 position);
         void QuickBuild(const Ref<Building>& building);
+        void BuildFromBlock(const Ref<Building>& building, Object& block); // which goes once the server has agreed
 
         void OnWake() override;
         void OnEnable() override;
@@ -131,7 +132,7 @@ namespace Trelvane::Client
         bool isDragged_ = false; // by the present touch
         Vector3 place_;          // the cell under the dummy
         Link<Object> hint_;      // over it
-        std::vector<Ref<Building>> quickBuilds_;
+        std::vector<std::pair<Ref<Building>, Link<Object>>> quickBuilds_; // asked for, each with its block if any
         FrameSkiperList _fs{60}; // each building rusts once in so many seconds
     };
 }

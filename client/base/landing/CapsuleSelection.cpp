@@ -26,6 +26,7 @@
 #include "client/ui/floats/UIImages.h"
 #include "common/terra/buildings/BuildingComand.h"
 #include "platform/physics/Physics.h"
+#include "client/terrain/destroy/DestroySystem.h"
 
 namespace Trelvane::Client
 {
@@ -204,16 +205,27 @@ namespace Trelvane::Client
 
     void CapsuleManager::QuickBuild(const Ref<Building>& building)
     {
-        quickBuilds_.push_back(building);
+        quickBuilds_.emplace_back(building, nullptr);
+        ServerController::Game->SendBuildingComand(building, EBuildingComand::Land);
+    }
+
+    void CapsuleManager::BuildFromBlock(const Ref<Building>& building, Object& block)
+    {
+        quickBuilds_.emplace_back(MakeRef<Building>(*building), &block);
         ServerController::Game->SendBuildingComand(building, EBuildingComand::Land);
     }
 
     void CapsuleManager::OnQuickBuild(const BuildingComand& command)
     {
-        const auto isAnswered = [&](const auto& asked) { return asked->EqualsByCoordinates(*command.Building); };
+        const auto asked = std::ranges::find_if(quickBuilds_, [&](const auto& entry)
+                                                { return entry.first->EqualsByCoordinates(*command.Building); });
         auto* view = BuildingExt::GetView(*command.Building);
-        if (!view || std::erase_if(quickBuilds_, isAnswered) == 0)
+        if (!view || asked == quickBuilds_.end())
             return;
+        const auto block = asked->second;
+        quickBuilds_.erase(asked);
+        if (block)
+            return DestroySystem::DestroyTerraBlock(*block, false);
         view->Person->SetHealthCoef(1);
         Dock::SetDelay(view, 1, [view] { view->OnBringCollection(); });
     }

@@ -16,7 +16,7 @@ namespace Trelvane::Client
 {
     struct TerraBuildingInstancer;
 
-    // A small button with a price that hangs over a thing of the world. Its template is "UI/Floats/Button".
+    // A small button with a price that hangs over a thing of the world. Its template is "UI/Base/FloatButton".
     struct FloatButtonController : Component
     {
         Required<Platform::Image> Image;

@@ -1,14 +1,53 @@
 #include "client/base/windows/BuildButtonController.h"
 
 #include "base/Records.h"
+#include "client/core/GameClient.h"
+#include "client/core/PlayerModel.h"
+#include "client/core/ServerComponentsExt.h"
+#include "client/core/ServerController.h"
+#include "client/toolkit/SceneComponentsExt.h"
+#include "client/toolkit/looks/ImageExt.h"
+#include "common/protocol/EMeltType.h"
+#include "common/terra/buildings/BuildingType.h"
+#include "common/util/TextResource.h"
 
 namespace Trelvane::Client
 {
     RECORDS(BuildButtonController)
 
-    auto BuildButtonController::Show(const Ref<Common::Building>&) -> void { NOT_BUILT; }
+    void BuildButtonController::Show(const Ref<Common::Building>& building)
+    {
+        const auto id = building->Id;
+        const auto line = ServerComponentsExt::GetResearchLine(id);
+        Building = building;
+        building->Form = line->SelectedForm;
+        Progress->FillAmount = static_cast<float>(line->GetForm()->Count) /
+                               static_cast<float>(MainConstants::BuildingsForLevelCount(building->Form));
+        BuildingImage->Sprite = ImageExt::GetSprite(id, building->Form);
+        CostImage->Sprite = ImageExt::GetSprite(building->Type()->Currency);
+        BuildText->Content = TextResource::Построить + " " + TextLocalExt::Name(id);
+        ShowCost(false);
 
-    auto BuildButtonController::ShowCost(bool) -> void { NOT_BUILT; }
+        for (int form = 0; form < Forms->ChildCount(); ++form)
+        {
+            auto& button = *Forms->Child(form)->GetComponent<Button>();
+            button.IsInteractable = form != building->Form;
+            button.SetActive(form <= line->GetOpenForm());
+            SceneComponentsExt::SetOnClick(
+                button, [=] { ServerController::Game->SendSelectNextForm(EMeltType::Building, ToNumber(id), form); });
+        }
+    }
 
-    auto BuildButtonController::ShowCost() -> void { NOT_BUILT; }
+    void BuildButtonController::ShowCost(bool show)
+    {
+        GetComponent<Button>()->SetSelected(show);
+        ShowCost();
+    }
+
+    void BuildButtonController::ShowCost()
+    {
+        if (Building)
+            CostText->Content =
+                fmt::format("{0}/{1}", Building->GetCost(), PlayerModel::I->GetMoney(Building->Type()->Currency));
+    }
 }

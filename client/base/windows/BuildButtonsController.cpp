@@ -1,13 +1,37 @@
 #include "client/base/windows/BuildButtonsController.h"
 
 #include "base/Records.h"
+#include "client/base/buildings/BuildingExt.h"
+#include "client/base/landing/CapsuleManager.h"
 #include "client/base/windows/BuildingSkinsController.h"
+#include "client/toolkit/SceneComponentsExt.h"
+#include "common/terra/buildings/BuildingType.h"
 
 namespace Trelvane::Client
 {
     RECORDS(BuildButtonsController)
 
-    auto BuildButtonsController::Show(const Building&) -> void { NOT_BUILT; }
+    void BuildButtonsController::OnWake()
+    {
+        SceneComponentsExt::SetOnClick(*OkBtn, [] { CapsuleManager::I->CapsuleLand(); });
+        SceneComponentsExt::SetOnClick(*RotBtn, [] { CapsuleManager::I->RotationCapsule(); });
+        SceneComponentsExt::SetOnClick(*NextBtn, [] { CapsuleManager::I->OnClickNextForm(); });
+        SceneComponentsExt::SetOnClick(*CancelBtn, [] { CapsuleManager::I->Close(); });
+    }
 
-    auto BuildButtonsController::OnWake() -> void {  }
+    void BuildButtonsController::Show(const Building& building)
+    {
+        NextBtn->SetActive(BuildingExt::FreeFormsCount(building.Id) > 1);
+        Skins->SetActive(building.IsUpgrading());
+        if (!building.IsUpgrading())
+            return;
+        Skins->Show(*building.Type(), building.Form,
+                    [](const BuildingType& look, int form)
+                    {
+                        const auto other = MakeRef<Building>();
+                        other->Id = look.Id;
+                        other->Form = form;
+                        CapsuleManager::I->SetTurret(other, true);
+                    });
+    }
 }

@@ -1,12 +1,57 @@
 #include "client/base/windows/BuildingProgressImageController.h"
 
 #include "base/Records.h"
+#include "client/core/PlayerModel.h"
+#include "client/toolkit/LockExt.h"
+#include "client/toolkit/SceneComponentsExt.h"
+#include "client/toolkit/looks/Colors.h"
+#include "client/toolkit/looks/ImageExt.h"
+#include "client/ui/world/UIPlayController.h"
+#include "common/terra/buildings/BuildingType.h"
+#include "common/terra/buildings/Construction.h"
 
 namespace Trelvane::Client
 {
     RECORDS(BuildingProgressImageController)
 
-    auto BuildingProgressImageController::Show(ResearchLine&, int, const Research&, const PlayerProgress<EBuilding>*) -> void { NOT_BUILT; }
+    void BuildingProgressImageController::Show(ResearchLine& line, int form, const Research& research,
+                                               const PlayerProgress<EBuilding>* progress)
+    {
+        _level = form;
+        _buildingType = line.GetBuildingType();
+        const bool isOpen = form == 0 || line.GetForm(form - 1)->CanNextForm(form - 1);
+        const bool isOfHigherLeague = MainConstants::IsLockEnabled && PlayerModel::I->League() < _buildingType->League;
+        const bool isUnlocked = form <= (progress ? progress->Form : Construction::MaxForm);
+        const bool isAvailable = isOpen && isUnlocked && !isOfHigherLeague;
 
-    auto BuildingProgressImageController::OnBuildingButtonClick() -> void { NOT_BUILT; }
+        SetActive(true);
+        LockExt::ShowLock(GetObject(), !isOpen && isUnlocked && !isOfHigherLeague, std::string());
+        LockExt::ShowLock(GetObject(), !isUnlocked && !isOfHigherLeague, progress ? progress->GetProgress(form) : 0.0F);
+        BuildingImage->Sprite = ImageExt::GetSprite(line.Id, form);
+        LockExt::ShowLockColor(*BuildingImage, isOpen, isOfHigherLeague);
+        LineImage->SetActive(form > 0);
+        LineImage->Color = isAvailable ? Colors::ActiveGeen : Colors::InactiveGray;
+        BuildingButton->IsInteractable = isAvailable;
+        ProgressText->SetActive(isAvailable);
+        ProgressImage->SetActive(isAvailable);
+        UskorButton->SetActive(false);
+        if (isAvailable)
+            ShowCount(research);
+    }
+
+    void BuildingProgressImageController::ShowCount(const Research& research)
+    {
+        const int need = MainConstants::BuildingsForLevelCount(_level);
+        const bool isLast = _level >= Construction::MaxForm;
+        ProgressImage->FillAmount = static_cast<float>(research.Count) / static_cast<float>(need);
+        ProgressText->Content = isLast ? std::to_string(research.Count) : fmt::format("{0}/{1}", research.Count, need);
+        UskorButton->SetActive(!isLast && research.Count < need);
+        SceneComponentsExt::SetOnClick(*UskorButton, [id = ToNumber(_buildingType->Id)]
+                                       { UIPlayController::I->DoUskor(EBonus::UskorXpBuilding, id, nullptr, true); });
+    }
+
+    void BuildingProgressImageController::OnBuildingButtonClick()
+    {
+        OnNeedOpenInfo(*_buildingType, _level);
+    }
 }

@@ -1,16 +1,84 @@
 #include "client/base/windows/CapsulesUIController.h"
 
 #include "base/Records.h"
+#include "client/core/PlayerModel.h"
+#include "client/toolkit/SceneComponentsExt.h"
+#include "client/toolkit/looks/ImageExt.h"
+#include "client/ui/LocalText.h"
+#include "common/terra/buildings/BuildingType.h"
 
 namespace Trelvane::Client
 {
     RECORDS(CapsulesUIController)
 
-    auto CapsulesUIController::Show(EBuildingGroup) -> void { NOT_BUILT; }
+    namespace
+    {
+        constexpr int CardsOfAPage = 5, TerrasForACapsule = 2;
+        constexpr float Turning = 0.5F;
 
-    auto CapsulesUIController::OnBuildingsCapsulesNextPageClick() -> void { NOT_BUILT; }
+        std::vector<EBuilding> KindsOf(EBuildingGroup group)
+        {
+            if (group == EBuildingGroup::Flags)
+                return {EBuilding::FlagBuy, EBuilding::FlagKey, EBuilding::FlagSocial};
+            if (group != EBuildingGroup::Capsules)
+                return {};
+            std::vector kinds{PlayerModel::I->Landing()->Id};
+            for (const auto& [id, type] : BuildingTypeData::Buildings())
+                if (type->Group == group)
+                    kinds.push_back(id);
+            return kinds;
+        }
+    }
 
-    auto CapsulesUIController::OnBuildingsCapsulesPreviosPageClick() -> void { NOT_BUILT; }
+    void CapsulesUIController::Show(EBuildingGroup group)
+    {
+        const bool isFlags = group == EBuildingGroup::Flags;
+        Title->Content = LocalText::Get(isFlags ? "BaseFlags" : "BaseCapsules");
+        TerraProgress->Content = isFlags ? ""
+                                         : LocalText::Get("BaseTerrasToCapsule",
+                                                          PlayerModel::I->Counters().TerraCount % TerrasForACapsule,
+                                                          TerrasForACapsule);
 
-    auto CapsulesUIController::OnDisable() -> void {  }
+        SceneComponentsExt::DestroyAndClearGO(BuildingsCapsulesItems);
+        std::vector<Rectangle*> cards;
+        for (const auto kind : KindsOf(group))
+        {
+            auto* card = Clone(ShopCapsulesItemPrefab, {.Parent = &BuildingsCapsulesContentRoot->GetObject()});
+            card->GetObject().Name = NameOf(kind);
+            card->Init(*BuildingTypeData::Type(kind), ImageExt::GetSprite(kind, 0));
+            BuildingsCapsulesItems.emplace_back(card);
+            cards.push_back(card->GetComponent<Rectangle>());
+        }
+        _buildingsCapsulesMaxPage = (static_cast<int>(cards.size()) - 1) / CardsOfAPage;
+        ShowPage(0, 0);
+        if (!cards.empty())
+            SceneComponentsExt::AnimateShopItems(cards, ItemsShowTime);
+    }
+
+    void CapsulesUIController::OnBuildingsCapsulesNextPageClick()
+    {
+        ShowPage(_buildingsCapsulesPageX + 1, Turning);
+    }
+
+    void CapsulesUIController::OnBuildingsCapsulesPreviosPageClick()
+    {
+        ShowPage(_buildingsCapsulesPageX - 1, Turning);
+    }
+
+    void CapsulesUIController::ShowPage(int page, float seconds)
+    {
+        _buildingsCapsulesPageX = std::clamp(page, 0, _buildingsCapsulesMaxPage);
+        BuildingsCapsulesPreviosPage->SetActive(_buildingsCapsulesMaxPage > 0);
+        BuildingsCapsulesNextPage->SetActive(_buildingsCapsulesMaxPage > 0);
+        BuildingsCapsulesPreviosPage->IsInteractable = _buildingsCapsulesPageX > 0;
+        BuildingsCapsulesNextPage->IsInteractable = _buildingsCapsulesPageX < _buildingsCapsulesMaxPage;
+
+        for (size_t i = 0; i < BuildingsCapsulesItems.size(); ++i)
+        {
+            auto& card = *BuildingsCapsulesItems[i];
+            card.SetActive(static_cast<int>(i) / CardsOfAPage == _buildingsCapsulesPageX);
+            if (seconds > 0)
+                Tweens::PunchScale(card.GetTransform(), {-0.1F, 0, 0}, seconds, 1);
+        }
+    }
 }

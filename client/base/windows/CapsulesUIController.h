@@ -27,8 +27,6 @@ namespace Trelvane::Client
         void OnBuildingsCapsulesNextPageClick();
         void OnBuildingsCapsulesPreviosPageClick();
 
-        void OnDisable() override;
-
     private:
         void ShowPage(int page, float seconds);
 

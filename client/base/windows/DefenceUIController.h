@@ -20,6 +20,7 @@ namespace Trelvane::Client
     struct BuildButtonController;
     struct BuildingProgressImageController;
     struct BuildingSkinsController;
+    struct OverviewStatRow;
 
     // The window of the building mode: what to build, where, and how far each kind is researched.
     struct DefenceUIController : Component
@@ -49,7 +50,8 @@ namespace Trelvane::Client
         Required<LayoutGroup> ProgressGrid;
         Required<BuildingProgressImageController> ProgressImagePrefab;
         Required<Object> MeltRoot;
-        Required<Text> InfoTitle, GunRow, StaffRow, ArmorRow;
+        Required<Text> InfoTitle;
+        Required<OverviewStatRow> GunRow, StaffRow, ArmorRow;
         Required<BuildingSkinsController> Skins;
         std::vector<Link<BuildingProgressImageController>> BuildingImages;
 
@@ -89,15 +91,16 @@ namespace Trelvane::Client
 
         void OnViewFromUpClick();
         void MoveCam(Vector2 direction);
-        void MoveCamDown();
-        void MoveCamTop();
-        void MoveCamRight();
-        void MoveCamLeft();
+        void MoveCamDown() { MoveCam({0, -1}); }
+        void MoveCamTop() { MoveCam({0, 1}); }
+        void MoveCamRight() { MoveCam({1, 0}); }
+        void MoveCamLeft() { MoveCam({-1, 0}); }
 
         void OnEnable() override;
         void OnDisable() override;
 
     private:
+        void EnterBuildingMode();
         void SwichView(ViewE view);
         void ShowLeagues(const std::vector<Link<Button>>& buttons);
         void ShowCP();
@@ -109,7 +112,7 @@ namespace Trelvane::Client
         void ButtonsSelectRepairRemove(bool on);
         void ButtonsOn();
         void ButtonsOff();
-        void ShowResearchProgress(const std::vector<Ref<ResearchLine>>& lines, EBuildingGroup group);
+        void ShowResearchProgress(const std::vector<Ref<ResearchLine>>& lines);
         void AddBuildingImages(size_t count);
         void UpdateProgress(const Ref<ResearchLine>& line);
 

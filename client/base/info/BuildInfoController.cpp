@@ -1,0 +1,49 @@
+#include "client/base/info/BuildInfoController.h"
+
+#include "base/Records.h"
+#include "client/base/info/InfoImagesControllerUniversal.h"
+#include "client/toolkit/GameEvents.h"
+#include "client/toolkit/SceneComponentsExt.h"
+#include "platform/device/Screen.h"
+
+namespace Trelvane::Client
+{
+    RECORDS(BuildInfoBaseController, BuildInfoController)
+
+    void BuildInfoBaseController::Show(InfoImagesControllerUniversal& root)
+    {
+        _root = &root;
+        SetActive(true);
+        GetObject().SetSiblingIndex(std::numeric_limits<int>::max());
+        LayoutGroup::Rebuild(GetObject());
+        OnLateFrame();
+    }
+
+    void BuildInfoBaseController::OnLateFrame()
+    {
+        constexpr float gap = 5;
+
+        if (!_root || !_root->GetObject().IsActive() || !_root->ShowAll)
+            return SetActive(false);
+
+        // Above it, or below where the screen ends too soon.
+        const auto panel = _root->ThisRect->Corners(), own = GetComponent<Rectangle>()->Corners();
+        const float height = own[1].Y - own[0].Y, half = (own[2].X - own[0].X) / 2;
+        const auto screen = Screen::Size();
+        const float above = panel[1].Y + gap;
+        GetTransform().SetPosition({std::max(half, std::min((panel[0].X + panel[2].X) / 2, screen.X - half)),
+                                    above + height <= screen.Y ? above : panel[0].Y - gap - height, 0});
+    }
+
+    void BuildInfoController::Show(const Building& building, InfoImagesControllerUniversal& root)
+    {
+        auto info = TextLocalExt::LoadInfo(building.Id);
+        for (auto gap = info.Description.find("\n\n"); gap != std::string::npos; gap = info.Description.find("\n\n"))
+            info.Description.erase(gap, 1);
+        Title->Content = info.Name;
+        Text->Content = info.Description;
+        SceneComponentsExt::SetOnClick(*Button, [this] { SetActive(false); });
+        BuildInfoBaseController::Show(root);
+        GameEvents::OnShowInfo(NameOf(building.Id));
+    }
+}
