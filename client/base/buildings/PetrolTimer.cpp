@@ -1,40 +1,177 @@
 #include "client/base/buildings/PetrolTimer.h"
 
-#include "base/Records.h"
+#include "client/base/buildings/BuildingExt.h"
+#include "client/base/buildings/BuildingFrontController.h"
+#include "client/base/citizens/SimulyantsSystem.h"
+#include "client/battle/hits/animation/AnimationExt.h"
+#include "client/battle/hits/animation/ESpecialAnimation.h"
+#include "client/core/GameClient.h"
+#include "client/core/PlayerModel.h"
+#include "client/core/ServerController.h"
+#include "client/toolkit/GameEvents.h"
+#include "client/toolkit/looks/Sprites.h"
+#include "client/ui/LocalText.h"
+#include "client/ui/floats/UIImages.h"
+#include "common/protocol/EServerCommand.h"
 
 namespace Trelvane::Client
 {
-    auto PetrolTimer::Time(float) -> void { NOT_BUILT; }
+    namespace
+    {
+        void Warn(const Component& consumer, const PetrolTimer* timer)
+        {
+            if (UIImages::I && timer)
+                UIImages::I->ShowBad(consumer.GetTransform(), *timer);
+            else if (UIImages::I)
+                UIImages::I->RemoveBad(consumer.GetTransform());
+        }
 
-    auto PetrolTimer::TryPay() -> void { NOT_BUILT; }
+        std::vector<SimulyantProfile*> CitizensOf(EMob fraction, bool areBad)
+        {
+            std::vector<SimulyantProfile*> found;
+            if (SimulyantsSystem::I)
+                for (const auto& citizen : SimulyantsSystem::I->Simulyants)
+                    if (citizen && citizen->Fraction == fraction && citizen->IsBad() == areBad)
+                        found.push_back(citizen);
+            return found;
+        }
+    }
 
-    PetrolBuildTimer::PetrolBuildTimer(EBuilding target, ECollection need) : PetrolTimer(need), Target(target) {}
+    void PetrolTimer::Time(float seconds)
+    {
+        TimeToNext -= GetSpeed() * seconds;
+        if (TimeToNext < 0)
+            NoPetrol();
+        DoBad(seconds);
+    }
 
-    auto PetrolBuildTimer::Pay() -> void { NOT_BUILT; }
+    void PetrolTimer::TryPay()
+    {
+        if (PlayerModel::I->Player->Collections.GetCollectionCount(Need) < 1)
+            return;
+        ServerController::Game->SendPetrol(Need);
+        Pay();
+    }
 
-    auto PetrolBuildTimer::NoPetrol() -> void { NOT_BUILT; }
+    // ---- buildings ----
 
-    auto PetrolBuildTimer::GetSpeed() -> float { NOT_BUILT_VALUE; }
+    PetrolBuildTimer::PetrolBuildTimer(EBuilding target, ECollection need) : PetrolTimer(need), Target(target)
+    {
+        GameEvents::OnChangeBuilding.Add(this,
+                                         [this](const Ref<Building>& building, EBuildingAction)
+                                         {
+                                             const auto* view = BuildingExt::GetView(*building);
+                                             if (building->State == EBuildingState::Off &&
+                                                 std::erase(BadBuildings, building) > 0 && view)
+                                                 Warn(*view, nullptr);
+                                         });
+    }
 
-    auto PetrolBuildTimer::DoBad(float) -> void { NOT_BUILT; }
+    float PetrolBuildTimer::GetSpeed()
+    {
+        Buildings = PlayerModel::I->GetBuildings(Target);
+        return static_cast<float>(Buildings.size());
+    }
 
-    auto PetrolBuildTimer::GetSprite() const -> Ref<Sprite> { NOT_BUILT_VALUE; }
+    void PetrolBuildTimer::NoPetrol()
+    {
+        TimeToNext = GetSpeed() * Times::BadBuildNextSeconds;
+        const auto next = std::ranges::find_if(Buildings, [this](const auto& building)
+                                               { return building->IsActive() && std::ranges::count(BadBuildings, building) == 0; });
+        if (next != Buildings.end())
+            BadBuildings.push_back(*next);
+    }
 
-    auto PetrolBuildTimer::BadCount() const -> int { NOT_BUILT_VALUE; }
+    void PetrolBuildTimer::DoBad(float seconds)
+    {
+        constexpr float worst = 0.5F;
 
-    auto PetrolBuildTimer::ToString() const -> std::string { NOT_BUILT_VALUE; }
+        std::erase_if(BadBuildings, [](const auto& building) { return !BuildingExt::GetView(*building); });
+        for (const auto& building : BadBuildings)
+        {
+            auto& view = *BuildingExt::GetView(*building);
+            Warn(view, this);
+            building->State = EBuildingState::Normal;
+            if (building->HP > worst)
+                view.Damage(std::min(seconds / Times::BadBuildDestroySeconds, building->HP - worst));
+        }
+    }
 
-    auto PetrolSimulAttackTimer::Pay() -> void { NOT_BUILT; }
+    void PetrolBuildTimer::Pay()
+    {
+        TimeToNext = Times::BadBuildSeconds;
+        for (const auto& building : std::exchange(BadBuildings, {}))
+            if (auto* view = BuildingExt::GetView(*building))
+            {
+                Warn(*view, nullptr);
+                view->SetHealthRepair(1);
+            }
+    }
 
-    auto PetrolSimulAttackTimer::NoPetrol() -> void { NOT_BUILT; }
+    Ref<Sprite> PetrolBuildTimer::GetSprite() const
+    {
+        return Sprites::Get(&Sprites::NoPetrolBuild);
+    }
 
-    auto PetrolSimulAttackTimer::GetSpeed() -> float { NOT_BUILT_VALUE; }
+    int PetrolBuildTimer::BadCount() const
+    {
+        return static_cast<int>(BadBuildings.size());
+    }
 
-    auto PetrolSimulAttackTimer::DoBad(float) -> void { NOT_BUILT; }
+    std::string PetrolBuildTimer::ToString() const
+    {
+        return NameOf(Target);
+    }
 
-    auto PetrolSimulAttackTimer::GetSprite() const -> Ref<Sprite> { NOT_BUILT_VALUE; }
+    // ---- citizens ----
 
-    auto PetrolSimulAttackTimer::BadCount() const -> int { NOT_BUILT_VALUE; }
+    float PetrolSimulAttackTimer::GetSpeed()
+    {
+        return static_cast<float>(PlayerModel::I->Counters().Loyalists);
+    }
 
-    auto PetrolSimulAttackTimer::ToString() const -> std::string { NOT_BUILT_VALUE; }
+    void PetrolSimulAttackTimer::NoPetrol()
+    {
+        TimeToNext = GetSpeed() * Times::BadSimulNextSeconds;
+        if (const auto fed = CitizensOf(Target, false); !fed.empty())
+            fed.front()->State = ESimulyantState::Bad;
+    }
+
+    void PetrolSimulAttackTimer::DoBad(float)
+    {
+        for (auto* citizen : CitizensOf(Target, true))
+        {
+            Warn(*citizen, this);
+            citizen->GotoRandomPoint();
+        }
+    }
+
+    void PetrolSimulAttackTimer::Pay()
+    {
+        TimeToNext = Times::BadSimulSeconds;
+        for (auto* citizen : CitizensOf(Target, true))
+        {
+            Warn(*citizen, nullptr);
+            citizen->SetMove(false);
+            citizen->State = ESimulyantState::Wait;
+            AnimationExt::SetAnimation(*citizen->GetAnimator(), ESpecialAnimation::SittinBentch);
+            citizen->ShowReplica(LocalText::Get("BaseThanksFor", TextLocalExt::Name(Need)));
+            ServerController::Game->SendAddBonus(EServerCommand::Loyalist);
+        }
+    }
+
+    Ref<Sprite> PetrolSimulAttackTimer::GetSprite() const
+    {
+        return Sprites::Get(&Sprites::NoPetrolSim);
+    }
+
+    int PetrolSimulAttackTimer::BadCount() const
+    {
+        return static_cast<int>(CitizensOf(Target, true).size());
+    }
+
+    std::string PetrolSimulAttackTimer::ToString() const
+    {
+        return NameOf(Target);
+    }
 }

@@ -1,130 +1,452 @@
 #include "client/base/citizens/SimulyantProfile.h"
 
 #include "base/Records.h"
+#include "client/base/buildings/BuildingExt.h"
+#include "client/base/buildings/BuildingFrontController.h"
+#include "client/base/citizens/SimulyantsSystem.h"
+#include "client/battle/brains/EnemyProfile.h"
+#include "client/battle/hits/animation/AnimationExt.h"
+#include "client/battle/hits/animation/AnimationUseItemsExt.h"
+#include "client/battle/hits/animation/ESpecialAnimation.h"
+#include "client/battle/units/Person.h"
+#include "client/battle/units/PersonList.h"
+#include "client/core/Dock.h"
+#include "client/core/GameClient.h"
+#include "client/core/PlayerModel.h"
+#include "client/core/ServerComponentsExt.h"
+#include "client/core/ServerController.h"
+#include "client/terrain/terra/TerraDataBehaviour.h"
+#include "client/terrain/triggers/TerraTriggerController.h"
+#include "client/toolkit/PlayerLinks.h"
+#include "client/toolkit/Tags.h"
+#include "client/toolkit/audio/AudioCollection.h"
+#include "client/toolkit/looks/PrefabExt.h"
+#include "client/ui/floats/UIImages.h"
+#include "common/equipment/combat/EVisualEffect.h"
+#include "common/terra/MobTypeList.h"
+#include "platform/animation/Animator.h"
+#include "platform/navigation/NavAgent.h"
+#include "platform/sound/SoundSource.h"
+#include "platform/world/ParticleSystem.h"
 
 namespace Trelvane::Client
 {
     RECORDS(SimulyantProfile)
+    RESETS(Map, SimulyantProfile::Count)
 
-    auto SimulyantProfile::Init(EMob, ESimulyantState, EMob, const Ref<PlayerBuildings>&) -> void { NOT_BUILT; }
+    namespace
+    {
+        using Does = ESimulyantState;
+        using Pose = ESpecialAnimation;
 
-    auto SimulyantProfile::DoSomethig() -> void { NOT_BUILT; }
+        Pose AnyOf(Pose first, int count)
+        {
+            return static_cast<Pose>(ToNumber(first) + Chance::Source().Next(count));
+        }
 
-    auto SimulyantProfile::IsNearTarget() const -> bool { NOT_BUILT_VALUE; }
+        // When the fight is over he goes back into the capsule.
+        Routine ComeHome(Link<EnemyProfile> attacker)
+        {
+            constexpr int checks = 100;
+            constexpr float pause = 10, danger = 20;
 
-    auto SimulyantProfile::IsStand() const -> bool { NOT_BUILT_VALUE; }
+            for (int i = 0; i < checks && attacker; ++i, co_await Seconds{pause})
+            {
+                const auto capsule = PlayerModel::I->Landing();
+                const auto place = attacker->GetTransform().Position(), home = ServerComponentsExt::GetPosition(*capsule);
+                if (PersonList::I().GetEnemyInRange(place, EFraction::Player, danger))
+                    continue;
+                if (Vector3::Distance(place, home) < SimulyantProfile::ReachOf(*capsule))
+                    attacker->Deactivate(true);
+                else
+                    attacker->SetMoveTypeToPoint(home);
+            }
+        }
+    }
 
-    auto SimulyantProfile::GetFreeDistance() const -> float { NOT_BUILT_VALUE; }
+    void SimulyantProfile::OnWake()
+    {
+        animator_ = GetComponent<Animator>();
+        agent_ = GetComponent<NavAgent>();
+        agent_->Speed = SpeedGo;
+    }
 
-    auto SimulyantProfile::GetFreeDistance(Vector3) const -> float { NOT_BUILT_VALUE; }
+    void SimulyantProfile::Init(EMob id, ESimulyantState state, EMob fraction, const Ref<PlayerBuildings>& buildings)
+    {
+        OnWake(); // he may be made while all citizens are hidden
+        Id = id;
+        State = state;
+        Fraction = fraction;
+        Buildings = buildings;
+        GetObject().Name += std::to_string(++Count);
+        CreateTime = Times::TimeFromStartup;
+    }
 
-    auto SimulyantProfile::SitInPalatka(const Transform&) -> void { NOT_BUILT; }
+    void SimulyantProfile::OnEnable()
+    {
+        constexpr float storyLasts = 600;
 
-    auto SimulyantProfile::UseStartAnimate(ESimulyantState) -> void { NOT_BUILT; }
+        if (IsWalking())
+            agent_->SetDestination(TargetPoint);
+        if (Bagage)
+            SetPose(Pose::Take);
+        else if (State == Does::Sit)
+            SetPose(Pose::SitIdleBed);
+        if (IsEvent() && Times::TimeFromStartup - CreateTime > storyLasts)
+            CloseEvent();
+    }
 
-    auto SimulyantProfile::UseAnimate(int) -> void { NOT_BUILT; }
+    void SimulyantProfile::OnFrame()
+    {
+        constexpr float damping = 0.1F;
+        static const AnimatorName speed("Speed");
 
-    auto SimulyantProfile::StopAnimation() -> void { NOT_BUILT; }
+        if (agent_->IsEnabled())
+            animator_->SetFloat(speed, agent_->Velocity().Length(), damping);
+    }
 
-    auto SimulyantProfile::Remove() -> void { NOT_BUILT; }
+    void SimulyantProfile::OnDestroy()
+    {
+        if (UIImages::I)
+            UIImages::I->RemoveFloatImage(GetTransform());
+    }
 
-    auto SimulyantProfile::ExtraTeleport() -> void { NOT_BUILT; }
+    bool SimulyantProfile::IsWalking() const
+    {
+        return (State >= Does::GotoPoint && State <= Does::GotoTrigger) || State == Does::GotoDestroy;
+    }
 
-    auto SimulyantProfile::Death() -> void { NOT_BUILT; }
+    bool SimulyantProfile::IsNearTarget() const
+    {
+        return Vector3::Distance(TargetPoint, GetTransform().Position()) < TargetSize;
+    }
 
-    auto SimulyantProfile::CreateAttackingPers() -> void { NOT_BUILT; }
+    bool SimulyantProfile::IsStand() const
+    {
+        constexpr float creeping = 0.0001F;
+        return agent_->Velocity().SqrLength() < creeping;
+    }
 
-    auto SimulyantProfile::CreateAttackingPers(int) -> void { NOT_BUILT; }
+    float SimulyantProfile::GetFreeDistance() const
+    {
+        switch (State)
+        {
+        case Does::None:
+        case Does::Wait: return 0;
+        case Does::Sit: return 5;
+        case Does::GotoTerra:
+        case Does::GotoSymulyant:
+        case Does::GotoPalatka: return 10;
+        case Does::UseScanner:
+        case Does::UseArms:
+        case Does::UsePanel:
+        case Does::UseHummer:
+        case Does::Talk: return 30;
+        default: return 999;
+        }
+    }
 
-    auto SimulyantProfile::CreateAttaker(EMob, const Transform&) -> EnemyProfile* { NOT_BUILT_VALUE; }
+    float SimulyantProfile::GetFreeDistance(Vector3 point) const
+    {
+        return Vector3::Distance(GetTransform().Position(), point) + GetFreeDistance();
+    }
 
-    auto SimulyantProfile::GetAnimator() const -> Animator* { NOT_BUILT_VALUE; }
+    // ---- the step ----
 
-    auto SimulyantProfile::GetAgent() const -> NavAgent* { NOT_BUILT_VALUE; }
+    void SimulyantProfile::DoSomethig()
+    {
+        constexpr int sitsFor = 20; // steps, on average
+        constexpr float settles = 0.2F;
 
-    auto SimulyantProfile::BlockMove(bool) -> void { NOT_BUILT; }
+        if (FleeFromDanger())
+            return;
+        if (Person::IsUnderTerra(GetTransform().Position()))
+            return ExtraTeleport();
+        switch (State)
+        {
+        case Does::None: return GotoPalatka(false);
+        case Does::Wait: return ChooseOccupation();
+        case Does::Sit:
+            if (TryStartBuild())
+                return;
+            if (!Daylik && Chance::Source().Next(sitsFor) == 0)
+                return StopAnimation();
+            return AnimationExt::SetAnimationLight(*animator_, AnyOf(Pose::SitIdleBed, 3));
+        case Does::GotoRemove: return IsNearTarget() ? Remove() : IsStand() ? GoToRemove() : void();
+        case Does::UseScanner: return UseAnimate(AnyOf(Pose::SkanerMotionOne, 2));
+        case Does::UseArms: return WorkWithArms();
+        case Does::UsePanel: return UseAnimate(AnyOf(Pose::PanelMid, 5));
+        case Does::UseHummer: return UseAnimate(Pose::UseHummerGround);
+        default:
+            if (IsWalking() && IsStand())
+                Delay(settles, [this] { AnimateNearTarget(); });
+        }
+    }
 
-    auto SimulyantProfile::GotoPoint(Vector3, ESimulyantState, float, bool) -> bool { NOT_BUILT_VALUE; }
+    bool SimulyantProfile::FleeFromDanger()
+    {
+        constexpr float sight = 7;
 
-    auto SimulyantProfile::SetMove(bool) -> void { NOT_BUILT; }
+        const auto* enemy = PersonList::I().GetEnemyInRange(GetTransform().Position(), EFraction::Player, sight);
+        if (!enemy || enemy->Building)
+            return false;
+        if (IsBad())
+            CreateAttackingPers();
+        else if (State != Does::GotoTerra && State != Does::GotoRemove && State != Does::External)
+            GotoAway();
+        return true;
+    }
 
-    auto SimulyantProfile::GotoPalatka(bool) -> void { NOT_BUILT; }
+    void SimulyantProfile::ChooseOccupation()
+    {
+        constexpr int choices = 15;
 
-    auto SimulyantProfile::GotoPalatka(PalatkaProfile&) -> void { NOT_BUILT; }
+        if (Bagage)
+            return GoToBuildingWithBagage();
+        if (TryStartBuild())
+            return;
+        switch (Chance::Source().Next(choices))
+        {
+        case 1: return GotoRandomBuild();
+        case 2: return GotoRandomPalatkaBuild();
+        case 3: return GotoRandomPoint();
+        case 4: return GotoOtherSymulyant();
+        case 5: return UseStartAnimate(Does::UsePanel);
+        case 6: return GotoPalatka(false);
+        case 7:
+        case 8:
+        case 9: return GotoTrigger();
+        case 10:
+        case 11:
+        case 12: return GotoDestroy();
+        default:
+            if (const auto* terra = ServerComponentsExt::GetTerra(GetTransform().Position()); !terra || !terra->Data->ITC)
+                GotoAway();
+        }
+    }
 
-    auto SimulyantProfile::GotoNearCapsule() -> bool { NOT_BUILT_VALUE; }
+    // ---- arrival ----
 
-    auto SimulyantProfile::GotoOtherSymulyant() -> void { NOT_BUILT; }
+    void SimulyantProfile::AnimateNearTarget()
+    {
+        if (!IsWalking())
+            return;
+        if (!IsNearTarget())
+            return IsStand() ? OnPathBreak() : void();
+        agent_->Speed = SpeedGo;
+        SetMove(false);
+        if (State == Does::GotoPoint)
+            UseStartAnimate(Chance::Source().Next(2) == 0 ? Does::UseScanner : Does::UsePanel);
+        else if (State == Does::GotoTerra && IsEvent())
+            GotoHero();
+        else if (!Target)
+            OnPathBreak();
+        else
+            OnArrived();
+    }
 
-    auto SimulyantProfile::GotoRandomPoint() -> void { NOT_BUILT; }
+    void SimulyantProfile::OnArrived()
+    {
+        switch (std::exchange(State, Does::Wait))
+        {
+        case Does::GotoBuilding: return DropBagage() ? GotoPalatka(false) : WorkAtBuilding();
+        case Does::GotoPalatka: return SitInPalatka(*Target);
+        case Does::GotoSymulyant:
+            State = Does::Talk;
+            Run(TalkTo(Link(Target->GetComponent<SimulyantProfile>())));
+            break;
+        case Does::GotoTake:
+            if (OnTake)
+                std::exchange(OnTake, nullptr)();
+            break;
+        case Does::GotoHero:
+            if (!PlayerLinks::IsNear(GetTransform().Position(), TargetSize + 1))
+                GotoHero();
+            else if (IsEvent())
+                Salute(*Target, std::nullopt);
+            break;
+        case Does::GotoTrigger:
+            if (auto* trigger = Target->GetComponent<TerraTriggerController>())
+                FrameLoop::Hub().Run(trigger->TakeCorutine(*this));
+            break;
+        case Does::GotoDestroy:
+            if (Tags::IsDestroy(*Target))
+                Run(DestroyStone(&Target->GetObject()));
+            break;
+        default: break;
+        }
+    }
 
-    auto SimulyantProfile::GotoRandomPoint(const TerraDataBehaviour*, ESimulyantState) -> bool { NOT_BUILT_VALUE; }
+    void SimulyantProfile::OnPathBreak()
+    {
+        if (Bagage)
+            return GoToBuildingWithBagage();
+        if (std::exchange(State, Does::Wait) == Does::GotoHero)
+            GotoHero();
+        else
+            SetPose(Pose::Waving);
+    }
 
-    auto SimulyantProfile::GotoOtherTerra() -> bool { NOT_BUILT_VALUE; }
+    void SimulyantProfile::WorkAtBuilding()
+    {
+        constexpr float work = 3, mended = 10;
 
-    auto SimulyantProfile::GotoAway() -> void { NOT_BUILT; }
+        UseStartAnimate(Does::UseArms);
+        if (auto* view = Target->GetComponentAbove<BuildingFrontController>();
+            view && !view->Building->IsMaxHP() && !view->Building->IsBuild())
+            Dock::SetDelay(view, work, [view] { view->AddHealthRepair(mended); });
+    }
 
-    auto SimulyantProfile::GoToRemove() -> void { NOT_BUILT; }
+    // ---- poses and tools ----
 
-    auto SimulyantProfile::GoToBuilding(const Building&, ESimulyantState) -> void { NOT_BUILT; }
+    void SimulyantProfile::SetPose(ESpecialAnimation pose)
+    {
+        AnimationExt::SetAnimation(*animator_, pose);
+    }
 
-    auto SimulyantProfile::GotoRandomBuild() -> void { NOT_BUILT; }
+    void SimulyantProfile::StandUp()
+    {
+        if (_loopSource)
+            _loopSource->Stop();
+        DropUseItem();
+        AnimationExt::SetAnimationLight(*animator_, Pose::Normal);
+        animator_->SetTrigger("Move");
+    }
 
-    auto SimulyantProfile::GotoRandomPalatkaBuild() -> void { NOT_BUILT; }
+    void SimulyantProfile::SitInPalatka(const Transform& bed)
+    {
+        constexpr float step = 0.5F, turn = 0.3F;
 
-    auto SimulyantProfile::GotoRandomCell(const TerraDataBehaviour*) -> bool { NOT_BUILT_VALUE; }
+        SetMove(false);
+        State = Does::Sit;
+        Tweens::Move(GetTransform(), bed.Position(), step);
+        Tweens::Rotate(GetTransform(), bed.Angles(), turn);
+        SetPose(Pose::SitIdleBed);
+    }
 
-    auto SimulyantProfile::GotoCell(const TerraPos&, int) -> bool { NOT_BUILT_VALUE; }
+    void SimulyantProfile::UseStartAnimate(ESimulyantState state)
+    {
+        constexpr float turn = 0.7F;
 
-    auto SimulyantProfile::GotoTake(Transform&) -> void { NOT_BUILT; }
+        DropUseItem();
+        State = state;
+        const auto use = [this](const char* sound, const Transform* tool)
+        {
+            _loopSource = &AudioCollection::PlayOuterSoundBindTargetLoop(GetObject(), sound, AudioCollection::SimulyantDist(), 1);
+            UseItem = tool ? &tool->GetObject() : nullptr;
+        };
+        switch (state)
+        {
+        case Does::UseScanner: return use("Game/Clear", AnimationUseItemsExt::UseScanner(*animator_));
+        case Does::UsePanel: return use("Game/Scan", AnimationUseItemsExt::UsePanel(*animator_));
+        case Does::UseHummer: return use("Game/RoboHands", AnimationUseItemsExt::UseHummer(*animator_, false));
+        case Does::UseArms:
+            Face(TargetPoint, turn);
+            return use("Game/RoboHands", AnimationUseItemsExt::UseArms(*animator_, Pose::Hands1));
+        default: break;
+        }
+    }
 
-    auto SimulyantProfile::GotoTrigger() -> void { NOT_BUILT; }
+    void SimulyantProfile::WorkWithArms()
+    {
+        if (UseItem)
+            for (auto* sparks : UseItem->GetComponentsBelow<ParticleSystem>())
+                sparks->Play();
+        UseAnimate(AnyOf(Pose::Hands1, 4));
+    }
 
-    auto SimulyantProfile::GotoTrigger(TerraTriggerController&) -> void { NOT_BUILT; }
+    void SimulyantProfile::UseAnimate(ESpecialAnimation pose)
+    {
+        constexpr double goesOn = 0.9;
 
-    auto SimulyantProfile::GotoDestroy() -> void { NOT_BUILT; }
+        if (Chance::Source().NextDouble() <= goesOn)
+            return AnimationExt::SetAnimationLight(*animator_, pose);
+        StopAnimation();
+        GotoPalatka(false);
+    }
 
-    auto SimulyantProfile::GotoDestroy(Object&) -> void { NOT_BUILT; }
+    void SimulyantProfile::StopAnimation()
+    {
+        State = Does::Wait;
+        StandUp();
+    }
 
-    auto SimulyantProfile::GotoHero() -> void { NOT_BUILT; }
+    void SimulyantProfile::DropUseItem()
+    {
+        constexpr float shrinks = 0.3F, gone = 0.5F;
 
-    auto SimulyantProfile::OnClick() -> void { NOT_BUILT; }
+        if (!UseItem)
+            return;
+        Tweens::Scale(UseItem->GetTransform(), 0, shrinks);
+        std::exchange(UseItem, nullptr)->Destroy(gone);
+    }
 
-    auto SimulyantProfile::ShowReplica() -> void { NOT_BUILT; }
+    void SimulyantProfile::Face(Vector3 point, float seconds)
+    {
+        point.Y = GetTransform().Position().Y;
+        if (point != GetTransform().Position())
+            Tweens::LookAt(GetTransform(), point, seconds);
+    }
 
-    auto SimulyantProfile::ShowReplica(const std::string&) -> void { NOT_BUILT; }
+    void SimulyantProfile::BlockMove(bool block)
+    {
+        SetMove(!block);
+        State = block ? Does::External : Does::Wait;
+    }
 
-    auto SimulyantProfile::ShowReplica(const std::string&, Color) -> void { NOT_BUILT; }
+    // ---- his end ----
 
-    auto SimulyantProfile::GetReplika() const -> std::string { NOT_BUILT_VALUE; }
+    void SimulyantProfile::Remove()
+    {
+        DropBagage();
+        DestroyObject();
+    }
 
-    auto SimulyantProfile::Salute(Transform&, std::optional<std::string>) -> void { NOT_BUILT; }
+    void SimulyantProfile::ExtraTeleport()
+    {
+        constexpr float glow = 2;
 
-    auto SimulyantProfile::GetSaluteTeplica() const -> std::string { NOT_BUILT_VALUE; }
+        PrefabExt::ShowEffect(EVisualEffect::SacredGround, GetTransform().Position(), glow);
+        DestroyObject();
+    }
 
-    auto SimulyantProfile::ShowDaylik(const Ref<Common::Daylik>&) -> void { NOT_BUILT; }
+    void SimulyantProfile::Death()
+    {
+        SetMove(false);
+        StopAnimation();
+        Person::AnimateDeathAndDestroy(*animator_, 1);
+        State = Does::Death;
+    }
 
-    auto SimulyantProfile::CloseDaylik1() -> void { NOT_BUILT; }
+    EnemyProfile* SimulyantProfile::CreateAttaker(EMob id, const Transform& at)
+    {
+        const auto& kind = MobTypeList::GetMobType(id);
+        auto* home = BuildingExt::GetView(*PlayerModel::I->Landing());
+        auto* attacker = home ? ServerComponentsExt::SpawnNeitralAlly(kind, at.Position(), at.Rotation()) : nullptr;
+        if (!attacker)
+            return nullptr;
+        attacker->InitSimul(kind, home->GetTransform());
+        attacker->Person->SetIsShowHealth(EShowHealth::Hide);
+        return attacker;
+    }
 
-    auto SimulyantProfile::ShowEvent(const std::string&) -> void { NOT_BUILT; }
+    void SimulyantProfile::CreateAttackingPers()
+    {
+        auto* attacker = CreateAttaker(Id, GetTransform());
+        if (!attacker)
+            return;
+        attacker->Person->OnDie.Add(attacker, [](Person&, Person*) { ServerController::Game->SendAddLoyalists(-1); });
+        FrameLoop::Hub().Run(ComeHome(attacker));
+        DestroyObject();
+    }
 
-    auto SimulyantProfile::CloseEvent() -> void { NOT_BUILT; }
-
-    auto SimulyantProfile::TryStartBuild() -> bool { NOT_BUILT_VALUE; }
-
-    auto SimulyantProfile::StartBuild(BuildingFrontController&) -> void { NOT_BUILT; }
-
-    auto SimulyantProfile::TakeRoutine(Link<SimulyantProfile>, Link<Object>, Ref<Building>) -> Routine { NOT_BUILT; co_return; }
-
-    auto SimulyantProfile::GoToBuildingWithBagage() -> void { NOT_BUILT; }
-
-    auto SimulyantProfile::GoToBuildingWithBagage(const Building&) -> void { NOT_BUILT; }
-
-    auto SimulyantProfile::DropBagage() -> bool { NOT_BUILT_VALUE; }
-
-    auto SimulyantProfile::OnEnable() -> void {  }
-
-    auto SimulyantProfile::OnFrame() -> void {  }
-
-    auto SimulyantProfile::OnDestroy() -> void {  }
+    void SimulyantProfile::CreateAttackingPers(int level)
+    {
+        auto* attacker = CreateAttaker(Id, GetTransform());
+        if (!attacker)
+            return;
+        attacker->Person->Level = level;
+        attacker->Person->OnDie.Add(this, [this](Person&, Person*) { DestroyObject(); });
+        FrameLoop::Hub().Run(ComeHome(attacker));
+    }
 }

@@ -6,6 +6,7 @@
 
 #include "client/base/citizens/ESimulyantState.h"
 #include "client/terrain/IClick.h"
+#include "client/terrain/ITriggerTaker.h"
 #include "common/terra/EMob.h"
 #include "platform/maths/Color.h"
 #include "platform/objects/Component.h"
@@ -27,6 +28,8 @@ namespace Trelvane::Platform
 
 namespace Trelvane::Client
 {
+    enum class ESpecialAnimation : int;
+
     struct BuildingFrontController;
     struct EnemyProfile;
     struct PalatkaProfile;
@@ -34,10 +37,11 @@ namespace Trelvane::Client
     struct TerraTriggerController;
 
     // One citizen: he waits, sits in his tent or walks, and does what he went for when he is there.
-    struct SimulyantProfile : Component, IClick
+    struct SimulyantProfile : Component, IClick, ITriggerTaker
     {
         static constexpr float SpeedGo = 1, SpeedRun = 3, SpeedTake = 0.7F;
         static constexpr float UsualTargetSize = 2.5F;
+        static constexpr const char* Poll = "Opros"; // the event that is no story
 
         static inline int Count = 0; // made so far
 
@@ -66,7 +70,7 @@ namespace Trelvane::Client
 
         void SitInPalatka(const Transform& bed);
         void UseStartAnimate(ESimulyantState state);
-        void UseAnimate(int pose);
+        void UseAnimate(ESpecialAnimation pose);
         void StopAnimation();
         void Remove();
         void ExtraTeleport();
@@ -77,9 +81,9 @@ namespace Trelvane::Client
         void CreateAttackingPers(int level);
         static EnemyProfile* CreateAttaker(EMob id, const Transform& at);
 
-        Animator* GetAnimator() const;
-        NavAgent* GetAgent() const;
-        void BlockMove(bool block);
+        Animator* GetAnimator() override { return animator_; }
+        NavAgent* GetAgent() override { return agent_; }
+        void BlockMove(bool block) override;
 
         // ---- walks (SimulyantWalks.cpp); one that is too long is refused ----
 
@@ -94,6 +98,7 @@ namespace Trelvane::Client
         bool GotoOtherTerra();
         void GotoAway();
         void GoToRemove();
+        static float ReachOf(const Building& building); // from its middle to where one stands at it
         void GoToBuilding(const Building& building, ESimulyantState state);
         void GotoRandomBuild();
         void GotoRandomPalatkaBuild();
@@ -130,11 +135,15 @@ namespace Trelvane::Client
         void GoToBuildingWithBagage(const Building& storage);
         bool DropBagage();
 
+        void OnWake() override;
         void OnEnable() override;
         void OnFrame() override;
         void OnDestroy() override;
 
     private:
+        bool IsWalking() const;
+        bool GoTo(Transform* target, Vector3 point, ESimulyantState state, float targetSize = UsualTargetSize,
+                  bool force = false);
         bool FleeFromDanger();
         void ChooseOccupation();
         void AnimateNearTarget();
@@ -142,13 +151,16 @@ namespace Trelvane::Client
         void OnPathBreak();
         void WorkAtBuilding();
         void DropUseItem();
-        void SetPose(int pose);
+        void WorkWithArms();
+        void SetPose(ESpecialAnimation pose);
+        void StandUp();
+        void Face(Vector3 point, float seconds);
 
-        int GetSaluteAnimation() const;
+        ESpecialAnimation GetSaluteAnimation() const;
         std::string GetTalkReplika() const;
-        static int GetTalkAnimation();
+        static ESpecialAnimation GetTalkAnimation();
         Routine TalkTo(Link<SimulyantProfile> other);
-        void TalkTo(const Transform& target, const std::string& text, int pose);
+        void TalkTo(const Transform& target, const std::string& text, ESpecialAnimation pose);
 
         Routine DestroyStone(Link<Object> stone);
 

@@ -84,8 +84,8 @@ namespace Trelvane::Client
         void OnFrame() override;
 
     private:
-        Routine Init();
-        void AddGivers(Cells& cells);
+        static Routine Init(Link<SimulyantsSystem> self);
+        void Settle(const Ref<Building>& landing);
         void PlaceAtOnce(SimulyantProfile& citizen);
         void TrySendAddSimulyants();
         void SimulyantsAddRemove();
