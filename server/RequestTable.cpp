@@ -12,6 +12,9 @@ namespace Trelvane::Server
             AddLandRequests(table);
             AddDayRequests(table);
             AddBuildingRequests(table);
+            AddOrderRequests(table);
+            AddResearchRequests(table);
+            AddCampRequests(table);
             AddKillRequests(table);
             AddBorderRequests(table);
             AddBossRequests(table);

@@ -97,6 +97,9 @@ namespace Trelvane::Server
     void AddEnteringRequests(RequestTable& table);
     void AddLandRequests(RequestTable& table);
     void AddBuildingRequests(RequestTable& table);
+    void AddOrderRequests(RequestTable& table);
+    void AddResearchRequests(RequestTable& table);
+    void AddCampRequests(RequestTable& table);
     void AddDayRequests(RequestTable& table);
     void AddKillRequests(RequestTable& table);
     void AddBorderRequests(RequestTable& table);

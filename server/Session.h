@@ -30,6 +30,9 @@ namespace Trelvane::Server
         int BossChests = 0;                    // that lie unopened where bosses fell
         std::map<Common::EMob, int> BossSteps; // the global second of each boss's last one
 
+        int ThankfulCitizens = 0;         // who may turn loyal for the last thing that he has given
+        std::map<int, int> ResearchEnded; // the global second at which each has run out
+
         double Allowance = 0;             // requests that it may still send at once
         double Measured = 0;              // when that was, in seconds of the server's run
         std::set<std::string> Unanswered; // logged already

@@ -26,4 +26,9 @@ namespace Trelvane::Client
     {
         NOT_BUILT;
     }
+
+    void TaskMapQuestControllerSingle::ShowOpros()
+    {
+        NOT_BUILT;
+    }
 }

@@ -25,5 +25,6 @@ namespace Trelvane::Client
         void ShowDialog(const Ref<Daylik>& daylik);
         void ShowDialog(const Ref<Dialog>& dialog);
         void ShowCodexStart(ECodex codex);
+        void ShowOpros();
     };
 }

@@ -1,16 +1,20 @@
 #pragma once
 
+#include "common/equipment/abilities/EBuff.h"
+#include "common/player/Times.h"
+#include "common/protocol/EMeltType.h"
 #include "common/terra/buildings/Building.h"
 #include "common/terra/buildings/BuildingComand.h"
 #include "common/terra/buildings/BuildingTemplate.h"
-#include "server/requests/Answers.h"
 #include "common/terra/buildings/PlayerBuildings.h"
-#include "common/player/Times.h"
-#include "common/equipment/abilities/EBuff.h"
+#include "common/terra/holding/TerraPlayer.h"
+#include "server/requests/Answers.h"
 
 // What the handlers of a player's base share.
 namespace Trelvane::Server
 {
+    constexpr int ShipFlight = 9000; // seconds until a cargo ship may land
+
     void SendBuilding(Request& request, const Ref<Common::Building>& building, Common::EBuildingComand what);
     void SendResearch(Request& request, Common::EBuilding kind);
     // After a building has come, changed or gone: the slots, limits and stores that follow from it.
@@ -20,6 +24,16 @@ namespace Trelvane::Server
     void FinishDueWork(Request& request, bool tell);
     void FinishBuilding(Request& request, const Ref<Common::Building>& building);
     void FinishUpgrade(Request& request, Common::EBuilding kind, int form);
+
+    // What a request names by a number, if the player has it (Orders.cpp).
+    bool IsDrone(Common::ECurrency kind);
+    Ref<Common::ResearchLine> FindLine(const Common::TerraPlayer& holding, int kind);
+    Ref<Common::OrderItemResult> FindOrder(const Common::TerraPlayer& holding, int slot);
+    void SendStock(Request& request, Common::EMeltType type, int id); // his allies, his drones, or that line
+
+    Outcome AddCitizen(Request& request); // when one is due
+    // None for a bonus that does nothing to a base.
+    std::optional<Outcome> UseBaseBonus(Request& request, Common::EBonus bonus, int target);
 
     // The commands that put a building onto the map (Landing.cpp).
     Outcome LandBuilding(Request& request, const Common::Building& asked);

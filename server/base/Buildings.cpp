@@ -18,7 +18,6 @@ namespace Trelvane::Server
     {
         using Stored = const Ref<Building>&;
 
-        constexpr int ShipFlight = 9000;  // seconds until a cargo ship may land
         constexpr int LargestLoad = 1000; // of a cargo ship
 
         bool IsByCitizens(const Building& building)

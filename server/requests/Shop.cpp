@@ -18,6 +18,7 @@
 #include "common/protocol/requests/UseBonusRequest.h"
 #include "server/RequestTable.h"
 #include "server/craft/Craft.h"
+#include "server/base/Base.h"
 #include "server/maps/Claims.h"
 #include "server/requests/Answers.h"
 
@@ -137,6 +138,8 @@ namespace Trelvane::Server
         {
             if (Craft::IsUsedOnABoard(use.Bonus))
                 return Craft::UseBonus(request, use.Bonus);
+            if (const auto used = UseBaseBonus(request, use.Bonus, use.Dop))
+                return *used;
             const auto& type = BonusData::Type(use.Bonus);
             if (type.Bonus != use.Bonus || type.Group != EBonusGroup::Usil || !type.Real ||
                 type.InShop != EShopShow::Button)

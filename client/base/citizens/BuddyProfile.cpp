@@ -54,7 +54,7 @@ namespace Trelvane::Client
 
         if (Effect)
             Effect->SetActive(state_ == EBuddyState::Heal);
-        timer -= Clock::Step();
+        timer -= Clock::PhysicsStep;
         if (animator_)
             animator_->SetFloat(speed, agent_->Velocity().Length(), damping);
         if (FS.Frame())
@@ -126,7 +126,8 @@ namespace Trelvane::Client
     {
         if (!BuildingToHeal)
         {
-            BuildingToHeal = BuildingExt::GetView(*Chance::Source().Pick(PlayerModel::I->GetBuildings()->BuildingsList));
+            BuildingToHeal =
+                BuildingExt::GetView(*Chance::Source().Pick(PlayerModel::I->GetBuildings()->BuildingsList));
             if (state_ == EBuddyState::MoveToHealing)
                 SetState(EBuddyState::Idle);
             return false;
@@ -158,8 +159,6 @@ namespace Trelvane::Client
             if (!BuildingToHeal || state_ != EBuddyState::Heal)
                 break;
             BuildingToHeal->AddHealthRepair(Healing);
-            if (MainConstants::IsDeveloperMode)
-                SceneComponentsExt::ShowReplica(GetTransform(), LocalText::Get("BaseBuddyHeals", Healing, i));
         }
         if (state_ == EBuddyState::Heal)
             SetState(EBuddyState::Idle);

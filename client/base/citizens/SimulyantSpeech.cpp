@@ -33,10 +33,12 @@ namespace Trelvane::Client
             const auto& model = *PlayerModel::I;
             const auto& holding = *model.TerraPlayer;
             const int drones = model.GetMoney(ECurrency::Drons);
-            const auto isTooStrong = [&](const auto& attack) { return BuildingExt::IsReverseCherep(*attack, holding) > 1; };
+            const auto isTooStrong = [&](const auto& attack)
+            { return BuildingExt::IsReverseCherep(*attack, holding) > 1; };
             if (drones > 0 && std::ranges::any_of(holding.Reverse.Attacks, isTooStrong))
                 return EReplica::AddDefence;
-            if (std::ranges::any_of(holding.Dayliks->Dayliks, [](const auto& t) { return ServerComponentsExt::CanComplete(*t); }))
+            if (std::ranges::any_of(holding.Dayliks->Dayliks,
+                                    [](const auto& t) { return ServerComponentsExt::CanComplete(*t); }))
                 return EReplica::CanCompleteDaylik;
             if (holding.Reverse.Waves > manyWaves)
                 return EReplica::NeedCaptureTerra;
@@ -93,14 +95,16 @@ namespace Trelvane::Client
     {
         const auto& model = *PlayerModel::I;
         if (Fraction == EMob::FractionLegat)
-            return fmt::format("{0}, {1} {2}!", TextResource::ЗдравияЖелаю, TextLocalExt::Name(model.Player->GetZvanie()),
-                               model.Character->Name);
-        return Fraction == EMob::FractionContrabandist ? TextResource::Здаровбрателло : TextResource::Славанашемуспасителю;
+            return fmt::format("{0}, {1} {2}!", TextResource::ЗдравияЖелаю,
+                               TextLocalExt::Name(model.Player->GetZvanie()), model.Character->Name);
+        return Fraction == EMob::FractionContrabandist ? TextResource::Здаровбрателло
+                                                       : TextResource::Славанашемуспасителю;
     }
 
     ESpecialAnimation SimulyantProfile::GetSaluteAnimation() const
     {
-        return Fraction == EMob::FractionContrabandist ? ESpecialAnimation::SaluteContrabandist : ESpecialAnimation::Salute;
+        return Fraction == EMob::FractionContrabandist ? ESpecialAnimation::SaluteContrabandist
+                                                       : ESpecialAnimation::Salute;
     }
 
     void SimulyantProfile::Salute(Transform& to, std::optional<std::string> text)
@@ -123,7 +127,9 @@ namespace Trelvane::Client
 
     ESpecialAnimation SimulyantProfile::GetTalkAnimation()
     {
-        return Chance::Source().Pick(std::vector{ESpecialAnimation::Talk, ESpecialAnimation::Listen, ESpecialAnimation::HeadTurn});
+        static constexpr std::array poses{ESpecialAnimation::Talk, ESpecialAnimation::Listen,
+                                          ESpecialAnimation::HeadTurn};
+        return Chance::Source().Pick(poses);
     }
 
     Routine SimulyantProfile::TalkTo(Link<SimulyantProfile> other)
@@ -178,8 +184,9 @@ namespace Trelvane::Client
         if ((!isDone && task->IsTaked()) || PlayerLinks::IsPodval())
             floats.RemoveFloatImage(GetTransform());
         else
-            floats.ShowFloatImage(GetTransform(), Sprites::Get(isDone ? &Sprites::Attention : &Sprites::Question), "",
-                                  [task] { UIPlayController::I->ShowDialogOrTryFinish(task); }, true);
+            floats.ShowFloatImage(
+                GetTransform(), Sprites::Get(isDone ? &Sprites::Attention : &Sprites::Question), "",
+                [task] { UIPlayController::I->ShowDialogOrTryFinish(task); }, true);
         if (isDone)
             GotoHero();
     }

@@ -39,7 +39,8 @@ namespace Trelvane::Client
         if (State == Does::Death || !IsActive())
             return false;
         SetMove(true);
-        if (!agent_->IsOnMesh() && !agent_->Warp(GlobalGridController::GetNavMeshHit(GetTransform().Position(), nearMesh)))
+        if (!agent_->IsOnMesh() &&
+            !agent_->Warp(GlobalGridController::GetNavMeshHit(GetTransform().Position(), nearMesh)))
         {
             ExtraTeleport();
             return false;
@@ -113,7 +114,8 @@ namespace Trelvane::Client
         if (const auto other = AnyOf(SimulyantsSystem::I->Simulyants); other && other != this)
         {
             const auto there = other->GetTransform().Position();
-            GoTo(&other->GetTransform(), Vector3::MoveTowards(there, GetTransform().Position(), apart), Does::GotoSymulyant);
+            GoTo(&other->GetTransform(), Vector3::MoveTowards(there, GetTransform().Position(), apart),
+                 Does::GotoSymulyant);
         }
     }
 
@@ -169,7 +171,8 @@ namespace Trelvane::Client
     bool SimulyantProfile::GotoOtherTerra()
     {
         std::vector<const TerraDataBehaviour*> ours;
-        for (const auto& cell : PositionExt::MakeNearCoordsSetBorders(ClientPositionExt::GetMapPos(GetTransform().Position())))
+        for (const auto& cell :
+             PositionExt::MakeNearCoordsSetBorders(ClientPositionExt::GetMapPos(GetTransform().Position())))
             if (const auto* terra = ServerComponentsExt::GetTerra(cell); terra && terra->Data->ITC)
                 ours.push_back(terra);
         return GotoRandomPoint(AnyOf(ours), Does::GotoTerra);
@@ -194,8 +197,9 @@ namespace Trelvane::Client
     void SimulyantProfile::GoToRemove()
     {
         if (auto* view = BuildingExt::GetView(*Buildings->Landing);
-            view && !GoTo(&view->GetDoor(), view->GetDoor().Position(), IsEvent() ? Does::GotoTerra : Does::GotoRemove,
-                          ReachOf(*view->Building), true) &&
+            view &&
+            !GoTo(&view->GetDoor(), view->GetDoor().Position(), IsEvent() ? Does::GotoTerra : Does::GotoRemove,
+                  ReachOf(*view->Building), true) &&
             !IsEvent() && State != Does::Death)
             Remove();
     }
@@ -211,7 +215,8 @@ namespace Trelvane::Client
         const auto place = GetTransform().Position();
         auto building = AnyOf(BuildingList::I().Model->GetBuildings(ClientPositionExt::GetMapPos(place)));
         if (!building)
-            building = std::ranges::min(Buildings->BuildingsList, {}, [&](const auto& b)
+            building = std::ranges::min(Buildings->BuildingsList, {},
+                                        [&](const auto& b)
                                         { return Vector3::SqrDistance(ServerComponentsExt::GetPosition(*b), place); });
         GoToBuilding(*building, Does::GotoBuilding);
     }
@@ -226,8 +231,11 @@ namespace Trelvane::Client
     void SimulyantProfile::GotoTrigger()
     {
         auto ripe = TerraTriggerController::Triggers;
-        std::erase_if(ripe, [](const auto& trigger)
-                      { return !trigger || trigger->TriggerGroup() != ETerraActiveElement::Usual || !trigger->Trigger->IsGoldReady(); });
+        std::erase_if(ripe,
+                      [](const auto& trigger) {
+                          return !trigger || trigger->TriggerGroup() != ETerraActiveElement::Usual ||
+                                 !trigger->Trigger->IsGoldReady();
+                      });
         if (const auto trigger = AnyOf(ripe))
             GotoTrigger(*trigger);
     }
@@ -249,6 +257,6 @@ namespace Trelvane::Client
     void SimulyantProfile::GotoDestroy(Object& stone)
     {
         const auto box = stone.GetComponent<MeshRenderer>()->Box();
-        GoTo(&stone.GetTransform(), {box.Center.X, box.Min().Y, box.Center.Z}, Does::GotoDestroy);
+        GoTo(&stone.GetTransform(), {box.Center.X, box.Least().Y, box.Center.Z}, Does::GotoDestroy);
     }
 }

@@ -18,6 +18,7 @@
 #include "common/quests/PlayerDayliks.h"
 #include "common/social/PlayerSocialism.h"
 #include "common/social/Titan.h"
+#include "common/social/TitanCommand.h"
 #include "common/social/TitanPart.h"
 #include "common/util/TextResource.h"
 
@@ -124,7 +125,8 @@ namespace Trelvane::Client
                                        [this]
                                        {
                                            UskorButton->IsInteractable = false;
-                                           UIPlayController::I->DoUskor(EBonus::UskorDelivery, ShipOrder, nullptr, true);
+                                           UIPlayController::I->DoUskor(EBonus::UskorDelivery, ShipOrder, nullptr,
+                                                                        true);
                                            Dock::SetDelay(this, 2,
                                                           []
                                                           {

@@ -4,6 +4,7 @@
 #include "client/base/landing/CapsuleManager.h"
 #include "client/core/GameClient.h"
 #include "client/core/ServerController.h"
+#include "client/craft/Base.h"
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/ui/world/UIPlayController.h"
 #include "common/protocol/EServerCommand.h"
@@ -30,8 +31,8 @@ namespace Trelvane::Client
 
     void BuildAllController::Show()
     {
-        SetActive(MainConstants::IsDeveloperMode);
-        if (!MainConstants::IsDeveloperMode)
+        SetActive(Base::IsDeveloper());
+        if (!Base::IsDeveloper())
             return;
         ServerController::Game->SendAddBonus(EServerCommand::Bonuses);
         if (Root->ChildCount() > 0)

@@ -13,6 +13,7 @@
 #include "client/ui/UIController.h"
 #include "client/ui/UIObjects.h"
 #include "client/ui/world/UIPlayController.h"
+#include "common/player/bonuses/BonusData.h"
 #include "common/player/bonuses/BonusType.h"
 #include "common/player/bonuses/PlayerBonusBuildingsData.h"
 #include "common/player/progress/TutorialOptoinsExt.h"
@@ -61,7 +62,8 @@ namespace Trelvane::Client
     void BuildQuickController::OnEnable()
     {
         auto& game = *ServerController::Game;
-        for (auto* change : {&game.OnUpdateCounters, &game.OnUpdateCurrency, &game.OnUpdateBonuses, &game.OnBuildingsData})
+        for (auto* change :
+             {&game.OnUpdateCounters, &game.OnUpdateCurrency, &game.OnUpdateBonuses, &game.OnBuildingsData})
             Listen(*change, &BuildQuickController::Show);
         Listen(GameEvents::OnScreenChange, [this](ESubScreen, EScreen) { Show(); });
         Show();
@@ -70,7 +72,9 @@ namespace Trelvane::Client
     void BuildQuickController::Show()
     {
         const auto page = UIController::I->SubScreen();
-        if (page != ESubScreen::OuterRestore && page != ESubScreen::OuterBuild && !PlayerModel::IsTutorialStart())
+        const bool isShown = page == ESubScreen::OuterRestore || PlayerModel::IsTutorialStart();
+        Root->SetActive(isShown && PlayerModel::I->TerraPlayer);
+        if (!Root->IsActiveSelf())
             return;
         const auto& model = *PlayerModel::I;
         auto lines = model.TerraPlayer->Researches.GetAllResearches(true, model.Character->League);

@@ -5,7 +5,6 @@
 #include "client/base/grid/GlobalGridController.h"
 #include "client/base/landing/CapsuleManager.h"
 #include "client/base/landing/GostWalls.h"
-#include "client/base/stock/CollectionsMeltUIController.h"
 #include "client/base/windows/BuildButtonController.h"
 #include "client/base/windows/BuildingProgressImageController.h"
 #include "client/base/windows/BuildingSkinsController.h"
@@ -14,7 +13,6 @@
 #include "client/core/PlayerModel.h"
 #include "client/core/ServerComponentsExt.h"
 #include "client/core/ServerController.h"
-#include "client/heroes/overview/OverviewStatRow.h"
 #include "client/socialmap/ImageInformerController.h"
 #include "client/terrain/destroy/DestroySystem.h"
 #include "client/terrain/map/GridTerrainsController.h"
@@ -239,7 +237,7 @@ namespace Trelvane::Client
 
         // It stands where the block stood, of which it is made.
         const auto box = body->Box();
-        const auto place = GlobalGridController::RoundToCell({box.Center.X, box.Min().Y, box.Center.Z});
+        const auto place = GlobalGridController::RoundToCell({box.Center.X, box.Least().Y, box.Center.Z});
         PlayerModel::I->TryBuy(robot->GetBuildCost(),
                                [robot, place, block = Link(&cube)]
                                {
@@ -398,7 +396,6 @@ namespace Trelvane::Client
     {
         SwichView(ViewE::Info);
         InfoTitle->Content = TextLocalExt::Name(buildingType.Id);
-        UIObjects::CollectionsMelt()->Show(*MeltRoot, ServerComponentsExt::GetResearchLine(buildingType.Id), form);
         Skins->Show(buildingType, form, [this](const BuildingType& look, int own) { ShowInfo(look, own); });
 
         // The level below is the stage from which the rows tell the gain.
@@ -411,9 +408,6 @@ namespace Trelvane::Client
         };
         const auto profile = atLevel(research->Up);
         profile->GetStages().push_back(atLevel(std::max(research->Up - 1, 0)));
-        GunRow->ShowGun(*profile);
-        StaffRow->ShowStuff(*profile);
-        ArmorRow->ShowArmor(*profile);
     }
 
     // ---- the camera ----

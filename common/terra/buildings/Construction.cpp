@@ -136,6 +136,12 @@ namespace Trelvane::Common::Construction
         return own.GetUsedLimitForTerra(terra) + share <= own.GetLimitForTerra(location, terra);
     }
 
+    bool IsResearching(const TerraPlayer& player)
+    {
+        return player.Allies.Block.IsInProcess() || player.Drons.Block.IsInProcess() ||
+               player.Researches.Block.IsInProcess();
+    }
+
     CurrencyAmmout GetRepairCost(const Building& building, const Player& player)
     {
         constexpr int discount = 15, whole = 100; // percent

@@ -20,18 +20,21 @@ namespace Trelvane::Common
     struct Player;
     struct PlayerBuildings;
     struct PlayerParams;
+    struct TerraPlayer;
 }
 
 // Where a player may build, what, and for how much.
 namespace Trelvane::Common::Construction
 {
     constexpr int MaxForm = 2;
+    constexpr int TopResearchLevel = 12;
     constexpr float FirstHealth = 0.1F; // of what has just begun to rise
 
     int FreeFormsCount(EBuilding type); // between which the player chooses while he places it
     std::optional<EBuff> BuffOf(ETerraReward reward, EBuilding building); // for standing on it
     bool IsRelocated(const Building& building);                           // it was taken down to be put up again
     bool IsWithinLimit(const Building& building, const PlayerBuildings& own, const Location& location);
+    bool IsResearching(const TerraPlayer& player); // one of his three researches runs
     CurrencyAmmout GetRepairCost(const Building& building, const Player& player);
 
     // Of what a player asks for only kind, form, place and turn count. The rest is as a new building of his has it.

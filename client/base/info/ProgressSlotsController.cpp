@@ -1,0 +1,97 @@
+#include "client/base/info/ProgressSlotsController.h"
+
+#include "base/Records.h"
+#include "client/core/GameClient.h"
+#include "client/core/PlayerModel.h"
+#include "client/core/ServerController.h"
+#include "client/toolkit/SceneComponentsExt.h"
+#include "client/ui/floats/UIImages.h"
+#include "common/player/Times.h"
+#include "common/terra/buildings/Construction.h"
+#include "common/terra/holding/TerraPlayer.h"
+#include "common/util/TextLocalExt.h"
+#include "common/util/TextResource.h"
+
+namespace Trelvane::Client
+{
+    RECORDS(ProgressSlotController, ProgressSlotsController)
+
+    namespace
+    {
+        const ResearchBlock& BlockOf(EResearchBlock kind)
+        {
+            return PlayerModel::I->TerraPlayer->GetBlock(kind);
+        }
+    }
+
+    void ProgressSlotController::OnWake()
+    {
+        SceneComponentsExt::SetOnClick(*StartButton,
+                                       [this]
+                                       {
+                                           StartButton->SetActive(false);
+                                           PlayerModel::I->TryBuy(BlockOf(Type).GetStartCost(), ECurrency::Gold,
+                                                                  [kind = Type]
+                                                                  { ServerController::Game->SendProgressSlot(kind); });
+                                       });
+        const auto hurry = Lifetime(this).Guard(
+            [this]
+            {
+                ServerController::Game->SendProgressSlot(Type);
+                UIImages::I->ShowUIFloatUpTakeAnimation(*SpeedupButton->GetComponent<Image>());
+            });
+        SceneComponentsExt::SetOnClick(*SpeedupButton,
+                                       [this, hurry]
+                                       {
+                                           SpeedupButton->SetActive(false);
+                                           PlayerModel::I->TryBuy(BlockOf(Type).GetSpeedupCost(), ECurrency::Crystal,
+                                                                  hurry);
+                                       });
+    }
+
+    void ProgressSlotController::OnFrame()
+    {
+        if (_fs.Frame())
+            Show();
+    }
+
+    void ProgressSlotController::Show()
+    {
+        const auto& block = BlockOf(Type);
+        const bool isTop = block.Lvl >= Construction::TopResearchLevel;
+        SpeedupButton->SetActive(!isTop && block.IsInProcess());
+        StartButton->SetActive(!isTop && !block.IsInProcess());
+        MaxLevelText->Content = isTop ? TextResource::ДостигнутМаксимальныйУровень + "" : "";
+        LevelText->Content = std::to_string(block.Lvl);
+        if (!isTop)
+            block.IsInProcess() ? ShowRunning(block) : ShowOffer(block);
+    }
+
+    void ProgressSlotController::ShowRunning(const ResearchBlock& block)
+    {
+        const int left = Times::GlobalSecondsFromNow(block.ToNext);
+        SpeedUpTimeText->Content = Times::ToTimeStringHS(left);
+        SpeedUpCostText->Content = std::to_string(block.GetSpeedupCost());
+        LevelText->Content = fmt::format("{0}▶{1}", block.Lvl, block.Lvl + 1);
+        SpeedUpProgress->FillAmount = 1 - static_cast<float>(left) / static_cast<float>(block.GetResearchTime());
+        if (left < 0)
+            ServerController::Game->SendProgressSlot(Type);
+    }
+
+    void ProgressSlotController::ShowOffer(const ResearchBlock& block)
+    {
+        constexpr int percentOfALevel = 10;
+
+        StartText->Content = TextLocalExt::GetText(
+            Type, Type == EResearchBlock::Building ? block.GetMaxEffectivity() + percentOfALevel : block.Lvl + 1);
+        StartCostText->Content = std::to_string(block.GetStartCost());
+        StartButton->IsInteractable = !Construction::IsResearching(*PlayerModel::I->TerraPlayer);
+    }
+
+    void ProgressSlotsController::Show(BuildingFrontController&, InfoImagesControllerUniversal& root)
+    {
+        for (auto* slot : GetObject().GetComponentsBelow<ProgressSlotController>(true))
+            slot->Show();
+        BuildInfoBaseController::Show(root);
+    }
+}

@@ -1,0 +1,98 @@
+// The life around a base: its citizens and their needs, and the chests that lie about.
+
+#include "common/terra/holding/TerraPlayer.h"
+#include "server/RequestTable.h"
+#include "server/base/Base.h"
+#include "server/maps/Deeds.h"
+#include "server/requests/Answers.h"
+
+namespace Trelvane::Server
+{
+    using namespace Common;
+
+    namespace
+    {
+        Outcome SendCounters(Request& request)
+        {
+            request.Send(EventCode::Counters, request.ReadHolding().Counters);
+            return Done;
+        }
+
+        // A client tells only of those whom it has lost.
+        Outcome LoseCitizens(Request& request, int change)
+        {
+            if (change >= 0)
+                return Denied("citizens come by themselves");
+            auto& counters = request.Holding().Counters;
+            counters.AddCitizens(std::max(change, -counters.Citizens));
+            counters.AddLoyalCitizens(0, false); // no more loyal ones than there are
+            return SendCounters(request);
+        }
+
+        Outcome LoseLoyalists(Request& request, int change)
+        {
+            if (change >= 0)
+                return Denied("loyalty has to be earned");
+            auto& counters = request.Holding().Counters;
+            counters.Loyalists += std::max(change, -counters.Loyalists);
+            return SendCounters(request);
+        }
+
+        Outcome Refuel(Request& request, ECollection need)
+        {
+            auto& collections = request.Player().Collections;
+            if (collections.GetCollectionCount(need) < 1)
+                return TooDear;
+            request.Send(EventCode::Collection, collections.AddCollection(need, -1, true));
+            request.By().ThankfulCitizens = request.ReadHolding().Counters.Citizens;
+            return Done;
+        }
+
+        Outcome WinLoyalist(Request& request)
+        {
+            if (request.By().ThankfulCitizens < 1)
+                return Denied("nobody has been given anything");
+            --request.By().ThankfulCitizens;
+            if (request.Holding().Counters.AddLoyalCitizens(1) > 0)
+                CountDeed(request, EDeed::Loyalist);
+            return SendCounters(request);
+        }
+
+        // Where chests lie only the client knows, so it is the key that limits them.
+        Outcome OpenChest(Request& request, const std::string& place)
+        {
+            constexpr size_t longestPlace = 32;
+            constexpr int commonChance = 70, rareChance = 25, leastWorth = 100, mostWorth = 300;
+
+            if (place.empty() || place.size() > longestPlace)
+                return Invalid("this is no place");
+            if (request.ReadTerra().Map.IsBoxOpen(place))
+                return Failed("it is open already");
+            if (!request.Player().TryBuy(ECurrency::Keys, 1))
+                return TooDear;
+            request.Cells().Map.BoxOpen(place);
+            CountDeed(request, EDeed::OpenBox);
+            return Receive(request, {BonusList::GetBonusItem(commonChance, rareChance, leastWorth, mostWorth)},
+                           ECurrencySource::None);
+        }
+    }
+
+    Outcome AddCitizen(Request& request)
+    {
+        auto& counters = request.Holding().Counters;
+        const int before = counters.Citizens;
+        if (counters.AddCitizen() && counters.Citizens > before)
+            CountDeed(request, EDeed::Citizen);
+        return SendCounters(request);
+    }
+
+    void AddCampRequests(RequestTable& table)
+    {
+        table.Id(OperationCode::AddCitizens, EAsker::OnMap, &LoseCitizens);
+        table.Id(OperationCode::AddLoyalists, EAsker::OnMap, &LoseLoyalists);
+        table.Id(OperationCode::Petrol, EAsker::OnMap, &Refuel);
+        table.Id(OperationCode::OpenBox, EAsker::OnMap, &OpenChest);
+        table.Command(EServerCommand::AddCitizen, EAsker::OnMap, &AddCitizen);
+        table.Command(EServerCommand::Loyalist, EAsker::OnMap, &WinLoyalist);
+    }
+}

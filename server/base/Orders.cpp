@@ -1,0 +1,314 @@
+// Allies, drones and collections: what is ordered into the production slots, taken out of them, sold and melted.
+
+#include "common/player/goods/PlayerCollectionTypes.h"
+#include "common/protocol/EMeltType.h"
+#include "common/terra/holding/TerraPlayer.h"
+#include "server/RequestTable.h"
+#include "server/base/Base.h"
+#include "server/requests/Answers.h"
+
+namespace Trelvane::Server
+{
+    using namespace Common;
+
+    namespace
+    {
+        constexpr int LargestOrder = 999;
+        constexpr int MostMelts = 9;     // of one ally, drone or form
+        constexpr int SoldForAThird = 3; // a collection
+
+        const Outcome NoCount = Invalid("this is no quantity");
+        const Outcome NoSlot = Failed("no slot is free");
+        const Outcome TooFew = Failed("the player has not so many");
+
+        bool IsQuantity(int count)
+        {
+            return count >= -LargestOrder && count <= LargestOrder;
+        }
+
+        bool IsCollection(ECollection id)
+        {
+            return id > ECollection::None && id < ECollection::End;
+        }
+
+        Outcome Order(Request& request, EOrderType type, const AnyItem& item, int price)
+        {
+            auto& slots = request.Holding().Slots;
+            if (slots.GetFreeSlotsCount(ESlot::Delivery) < 1)
+                return NoSlot;
+            if (!request.Player().TryBuy(price * item.Count))
+                return TooDear;
+            slots.AddOrder(type, item);
+            request.Send(EventCode::Slots, slots);
+            SendCurrencies(request);
+            return Done;
+        }
+
+        // ---- allies ----
+
+        Outcome OpenAllyLine(Request& request, EMob kind, int line)
+        {
+            auto& allies = request.Holding().Allies;
+            const auto isInTheWay = [&](const auto& ally)
+            { return ally->Slot == line || (ally->Id == kind && ally->Slot != PlayerAllies::NotInSlot); };
+            const bool isAllowed = line >= 0 && line < allies.Lines &&
+                                   std::ranges::none_of(allies.Allies, isInTheWay) &&
+                                   request.ReadPlayer().Unlock.Allies.Contains(kind);
+            if (isAllowed)
+                allies.Add(kind, 0)->Slot = line;
+            // Also after a refusal: the client has entered the kind already.
+            request.Send(EventCode::Allies, allies);
+            return Done;
+        }
+
+        Outcome OrderAlly(Request& request, EMob kind, int line, int count)
+        {
+            if (!IsQuantity(count))
+                return NoCount;
+            if (count == 0)
+                return OpenAllyLine(request, kind, line);
+            auto& holding = request.Holding();
+            const auto ally = holding.Allies.GetAlly(kind);
+            if (!ally)
+                return Failed("the player has no such allies");
+            const int league = holding.Counters.League;
+            if (count > 0)
+                return Order(request, EOrderType::Ally, {kind, count}, ally->GetBuyPrice(league));
+            if (ally->GetAll() < -count)
+                return TooFew;
+            ally->Remove(-count);
+            request.Player().AddGold(ally->GetSellPrice(league) * -count, ECurrencySource::None);
+            request.Send(EventCode::Allies, holding.Allies);
+            SendCurrencies(request);
+            return Done;
+        }
+
+        Outcome SendToBattle(Request& request, EMob kind, int count)
+        {
+            auto& holding = request.Holding();
+            const auto ally = holding.Allies.GetAlly(kind);
+            if (!IsQuantity(count))
+                return NoCount;
+            if (count > 0 && count > holding.GetFreeAllyBattlePlaces())
+                return Failed("the land bears no more allies");
+            if (!ally || !ally->MoveToBattle(count))
+                return TooFew;
+            request.Send(EventCode::Allies, holding.Allies);
+            return Done;
+        }
+
+        // ---- drones ----
+
+        Outcome OrderDrones(Request& request, ECurrency kind, int count)
+        {
+            if (!IsDrone(kind) || !IsQuantity(count))
+                return Invalid("these are no drones");
+            auto& holding = request.Holding();
+            auto& drone = holding.Drons.GetDronType(kind);
+            if (count == 0)
+            {
+                if (!holding.Drons.CanAddLine(kind))
+                    return Failed("no line is free");
+                drone.Open = true;
+                request.Send(EventCode::Drons, holding.Drons);
+                return Done;
+            }
+            const int league = holding.Counters.League;
+            if (count > 0)
+                return drone.Open ? Order(request, EOrderType::Dron, {kind, count}, drone.GetBuyPrice(league))
+                                  : Failed("this kind is not open");
+            if (!request.Player().TryBuy(kind, -count))
+                return TooFew;
+            request.Player().AddGold(drone.GetSellPrice(league) * -count, ECurrencySource::None);
+            SendCurrencies(request);
+            return Done;
+        }
+
+        // ---- collections ----
+
+        Outcome GiveAway(Request& request, const PlayerCollection& change)
+        {
+            auto& collections = request.Player().Collections;
+            if (!IsCollection(change.Id) || change.Count >= 0 || !IsQuantity(change.Count))
+                return NoCount;
+            if (collections.GetCollectionCount(change.Id) < -change.Count)
+                return TooFew;
+            request.Send(EventCode::Collection, collections.AddCollection(change.Id, change.Count, true));
+            return Done;
+        }
+
+        Outcome Sell(Request& request, const PlayerCollection& change)
+        {
+            if (auto given = GiveAway(request, change); !given.IsDone())
+                return given;
+            request.Player().AddGold(change.Type().GoldCost / SoldForAThird * -change.Count, ECurrencySource::None);
+            SendCurrencies(request);
+            return Done;
+        }
+
+        // What can be strengthened by melting.
+        struct Meltable
+        {
+            int* Melts = nullptr;
+            int Form = 0;
+            std::vector<PlayerCollection> Needs;
+            AnyItem Item;
+        };
+
+        Meltable MeltableOf(TerraPlayer& holding, EMeltType type, int id, int form, int count)
+        {
+            if (const auto ally = holding.Allies.GetAlly(static_cast<EMob>(id)); ally && type == EMeltType::Ally)
+                return {&ally->Melt, ally->Form, PlayerCollectionTypes::AllyNeeds(ally->Form), {ally->Id, count}};
+            if (const auto kind = static_cast<ECurrency>(id); type == EMeltType::Dron && IsDrone(kind))
+            {
+                auto& drone = holding.Drons.GetDronType(kind);
+                return {&drone.Melt, drone.Form, PlayerCollectionTypes::DronNeeds(drone.Form), {kind, count}};
+            }
+            if (const auto line = FindLine(holding, id);
+                type == EMeltType::Building && line && form >= 0 && form <= line->GetOpenForm())
+                return {&line->GetForm(form)->Melt, form, PlayerCollectionTypes::BuildNeeds(form), {line->Id, count}};
+            return {};
+        }
+
+        // It works at once, and keeps the slot busy for its time.
+        Outcome Strengthen(Request& request, EMeltType type, int id, int form, int count)
+        {
+            auto& holding = request.Holding();
+            const auto target = MeltableOf(holding, type, id, form, count);
+            if (!target.Melts || target.Form < 1 || *target.Melts + count > MostMelts)
+                return Failed("this cannot be melted");
+            if (!request.Player().Collections.TryMeltCollection(target.Needs, count))
+                return TooDear;
+            *target.Melts += count;
+            holding.Slots.AddOrder(EOrderType::BlockMelt, target.Item);
+            if (type == EMeltType::Building)
+            {
+                const auto own = request.Buildings().GetPlayerBuildings(request.Me().Id());
+                for (const auto& building : own->GetAllBuildingsOfTypeAndLevel(target.Item.GetBuilding(), form))
+                    building->Melt = *target.Melts;
+            }
+            SendStock(request, type, id);
+            return Done;
+        }
+
+        Outcome Assemble(Request& request, ECollection id, int count)
+        {
+            if (!IsCollection(id) || PlayerCollectionTypes::Type(id).Neded.empty())
+                return Invalid("this is not made of others");
+            if (!request.Player().Collections.TryMeltCollection(PlayerCollection{id, count}))
+                return TooDear;
+            request.Holding().Slots.AddOrder(EOrderType::Collection, {id, count});
+            return Done;
+        }
+
+        Outcome Melt(Request& request, EMeltType type, int id, int form, int count)
+        {
+            if (count < 1 || !IsQuantity(count))
+                return NoCount;
+            if (request.Holding().Slots.GetFreeSlotsCount(ESlot::Melt) < 1)
+                return NoSlot;
+            if (auto made = type == EMeltType::Collection ? Assemble(request, static_cast<ECollection>(id), count)
+                                                          : Strengthen(request, type, id, form, count);
+                !made.IsDone())
+                return made;
+            request.Send(EventCode::Slots, request.Holding().Slots);
+            request.Send(EventCode::Collections, request.Player().Collections);
+            return Done;
+        }
+
+        // ---- out of the slot ----
+
+        Outcome Fetch(Request& request, int slot)
+        {
+            auto& holding = request.Holding();
+            const auto order = FindOrder(holding, slot);
+            if (!order)
+                return Failed("nothing is ordered there");
+            auto& player = request.Player();
+            if (order->Finish > Times::Now && !player.TryBuy(ECurrency::Crystal, order->GetCost()))
+                return TooDear;
+            holding.Slots.RemoveOrder(slot);
+
+            const auto& item = order->Item;
+            if (order->Type == EOrderType::Ally)
+            {
+                holding.Allies.Add(item.GetMob(), item.Count);
+                request.Send(EventCode::Allies, holding.Allies);
+            }
+            else if (order->Type == EOrderType::Dron)
+                player.AddMoney(item.GetCurrency(), item.Count, ECurrencySource::None);
+            else if (order->Type == EOrderType::Collection) // it is paid for: a full store does not lose it
+                request.Send(EventCode::Collection,
+                             player.Collections.AddCollection(item.GetCollection(), item.Count, true));
+            request.Send(EventCode::Slots, holding.Slots);
+            SendCurrencies(request);
+            return Done;
+        }
+
+        // What has come by itself.
+        Outcome TakeAllies(Request& request)
+        {
+            auto& allies = request.Holding().Allies;
+            if (allies.Allies.empty())
+                return Failed("the player has chosen no allies");
+            if (allies.AddByTime(false) > 0)
+                allies.AddByTime(true);
+            request.Send(EventCode::Allies, allies);
+            return Done;
+        }
+
+        Outcome TakeDrones(Request& request)
+        {
+            auto& drones = request.Holding().Drons;
+            if (drones.AddByTime(request.Player(), false) > 0)
+                drones.AddByTime(request.Player(), true);
+            request.Send(EventCode::Drons, drones);
+            SendCurrencies(request);
+            return Done;
+        }
+    }
+
+    bool IsDrone(ECurrency kind)
+    {
+        return std::ranges::count(PlayerDrons::DronTypes, kind) > 0;
+    }
+
+    Ref<ResearchLine> FindLine(const TerraPlayer& holding, int kind)
+    {
+        for (const auto& line : holding.Researches.Researchs)
+            if (ToNumber(line->Id) == kind)
+                return line;
+        return nullptr;
+    }
+
+    Ref<OrderItemResult> FindOrder(const TerraPlayer& holding, int slot)
+    {
+        const auto& slots = holding.Slots.Slots;
+        return slot >= 0 && slot < std::ssize(slots) ? slots[static_cast<size_t>(slot)]->Order : nullptr;
+    }
+
+    void SendStock(Request& request, EMeltType type, int id)
+    {
+        if (type == EMeltType::Ally)
+            request.Send(EventCode::Allies, request.ReadHolding().Allies);
+        else if (type == EMeltType::Dron)
+            request.Send(EventCode::Drons, request.ReadHolding().Drons);
+        else
+            SendResearch(request, static_cast<EBuilding>(id));
+    }
+
+    void AddOrderRequests(RequestTable& table)
+    {
+        using Code = OperationCode;
+        using Key = EParameterCode;
+        table.Add<Key::Id, Key::Position, Key::Quantity>(Code::OrderAlly, EAsker::OnMap, &OrderAlly);
+        table.Add<Key::Id, Key::Quantity>(Code::ChangeAllyCount, EAsker::OnMap, &SendToBattle);
+        table.Add<Key::Id, Key::Quantity>(Code::OrderDrons, EAsker::OnMap, &OrderDrones);
+        table.Add<Key::Type, Key::Id, Key::Level, Key::Quantity>(Code::OrderMelt, EAsker::OnMap, &Melt);
+        table.Payload(Code::OrderCollection, EAsker::OnMap, &Sell);
+        table.Payload(Code::ChangeCollection, EAsker::OnMap, &GiveAway);
+        table.Id(Code::BuySpeedUp, EAsker::OnMap, &Fetch);
+        table.Command(EServerCommand::TakeAlly, EAsker::OnMap, &TakeAllies);
+        table.Command(EServerCommand::TakeDron, EAsker::OnMap, &TakeDrones);
+    }
+}

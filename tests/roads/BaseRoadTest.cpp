@@ -1,0 +1,82 @@
+// A player builds his base up.
+
+#include "client/base/buildings/BuildingExt.h"
+#include "client/base/buildings/BuildingFrontController.h"
+#include "client/base/landing/CapsuleManager.h"
+#include "client/core/PlayerModel.h"
+#include "client/core/ServerComponentsExt.h"
+#include "client/ui/LocalText.h"
+#include "client/ui/world/UIPlayController.h"
+#include "common/protocol/ESubScreen.h"
+#include "common/terra/buildings/BuildingType.h"
+#include "roads/WorldRoad.h"
+#include "server/Profile.h"
+
+namespace Trelvane::Roads
+{
+    using namespace Client;
+
+    namespace
+    {
+        class BaseRoadTest : public WorldRoad
+        {
+        protected:
+            void MakeRichHero()
+            {
+                MakeHero(
+                    [](Trelvane::Server::Profile& profile)
+                    {
+                        for (const auto drones : PlayerDrons::DronTypes)
+                            profile.Player->AddMoney(drones, 200, ECurrencySource::None);
+                        profile.Player->AddMoney(ECurrency::Gold, 50000, ECurrencySource::None);
+                        profile.Player->AddMoney(ECurrency::Crystal, 500, ECurrencySource::None);
+                    });
+            }
+        };
+
+        void Open(ScriptedPlayer& player, ESubScreen page)
+        {
+            UIPlayController::I->ShowShopWithCategory(page);
+            player.Wait(1);
+        }
+
+        size_t Count(EBuilding kind)
+        {
+            return PlayerModel::I->GetBuildings(kind).size();
+        }
+    }
+
+    TEST_P(BaseRoadTest, ATurretIsBuiltAndOutlivesTheRun)
+    {
+        MakeRichHero();
+        ASSERT_TRUE(PlayInWorld(
+            [](ScriptedPlayer& player)
+            {
+                TapWorld(player, BuildingExt::GetView(*PlayerModel::I->Landing())->GetObject());
+                player.Look("CapsulePanel");
+
+                Open(player, ESubScreen::ShopCapsules);
+                player.Look("Capsules");
+                Open(player, ESubScreen::ShopDefence);
+                player.Look("Kinds");
+                player.Tap("#Guns1");
+                player.Tap("#FirstVariant");
+                player.Look("Ghost");
+                const int drones = PlayerModel::I->GetMoney(BuildingTypeData::Type(EBuilding::DTurret)->Currency);
+                player.Tap(LocalText::Get("BaseBuild"));
+                player.Await("the turret", [] { return Count(EBuilding::DTurret) == 1; });
+                player.Look("Built", 6);
+                EXPECT_LT(PlayerModel::I->GetMoney(BuildingTypeData::Type(EBuilding::DTurret)->Currency), drones);
+                player.Tap(LocalText::Get("BaseForms"));
+                player.Look("Forms");
+            }));
+        ASSERT_TRUE(PlayInWorld(
+            [](ScriptedPlayer&)
+            {
+                ASSERT_EQ(Count(EBuilding::DTurret), 1U);
+                EXPECT_TRUE(BuildingExt::GetView(*PlayerModel::I->GetBuildings(EBuilding::DTurret).front()));
+            }));
+    }
+
+    WALK(BaseRoadTest, Twice)
+}
