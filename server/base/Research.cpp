@@ -1,5 +1,6 @@
 // How a base grows better: researches, forms, unlocks, and the bonuses that shorten the way.
 
+#include "common/equipment/ERarety.h"
 #include "common/player/bonuses/ArtBonuses.h"
 #include "common/player/bonuses/BonusUnlockData.h"
 #include "common/player/progress/League.h"
