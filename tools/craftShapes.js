@@ -130,6 +130,10 @@ const figures = {
   slime: color => `<path d="${Bodies.Metall}" fill="${color}" fill-opacity="0.72" stroke="${shade(color, -0.4)}" stroke-width="26"/>` +
     times(7, i => `<circle cx="${n(110 + scatter(i) * 290)}" cy="${n(110 + scatter(i + 9) * 290)}" r="${n(20 + scatter(i + 3) * 30)}"
       fill="${shade(color, -0.35)}" stroke="#FFF" stroke-opacity="0.6" stroke-width="7"/>`),
+  cloud: color => `<linearGradient id="gCloud" gradientUnits="userSpaceOnUse" x1="0" y1="130" x2="0" y2="380">
+    <stop stop-color="${shade(color, 0.25)}"/><stop offset="1" stop-color="${shade(color, -0.6)}"/></linearGradient><g fill="url(#gCloud)">
+    <circle cx="240" cy="236" r="104"/><circle cx="356" cy="268" r="78"/><circle cx="136" cy="280" r="66"/>
+    <rect x="24" y="280" width="464" height="100" rx="50"/></g>`,
   platform: color => `${downward('gStage', shade(color, -0.4), shade(color, -0.85))}<path d="M20 256Q256 420 492 256Z" fill="url(#gStage)"/>
     <ellipse cx="256" cy="256" rx="236" ry="36" fill="${shade(color, -0.6)}" stroke="${color}" stroke-width="4"/>`,
   keyBow: color => circle(color, 110, 64) + line('M256 380V512', color, 64),

@@ -97,7 +97,8 @@ namespace Trelvane::Client
         Show(AnimBackGround, GetAnimBackAllow());
         if (!Field)
             return;
-        Tweens::FadeAll(*Field, 0, 0);
+        if (!Field->GetComponent<CraftController>()) // the board has a curtain of its own
+            Tweens::FadeAll(*Field, 0, 0);
         Field->SetActive(false);
     }
 

@@ -288,7 +288,7 @@ namespace Trelvane::Client
         {
             if (screen_ != EScreen::InnerUI || !current_)
                 co_return;
-            Log::Error("TopMenuButtonController.I == null, ждем следующего кадра...");
+            LOG(Info, "TopMenuButtonController.I == null, ждем следующего кадра...");
             co_await Platform::EndOfFrame();
         }
         auto& menu = *TopMenuButtonController::I;

@@ -117,7 +117,7 @@ namespace Trelvane::Client
     void s_Figure::DrawLines()
     {
         auto& craft = *CraftController::I;
-        Lab->Content = std::to_string(Model->CurrentCasin);
+        Lab->Content = Model->IsChoose ? "" : std::to_string(Model->CurrentCasin);
         std::vector<Position> linked;
         for (const auto& element : Model->CurrentElementConnecting)
             linked.push_back({element.X, element.Y});
