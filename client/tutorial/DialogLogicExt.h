@@ -2,7 +2,7 @@
 
 #include "base/Ref.h"
 #include "common/protocol/requests/DialogCommand.h"
-#include "platform/objects/Link.h"
+#include "platform/objects/Component.h"
 
 namespace Trelvane::Common
 {
@@ -21,6 +21,7 @@ namespace Trelvane::Client
 
         Ref<Common::DialogLogic> DialogLogic;
         Link<Client::Person> Person; // who speaks, when he stands in the world
+        Link<Component> UsedObject;  // the storage or door that the dialog is about
 
         void InitDialogParametrs(); // after the player or his hero has changed
         void AddEffect(const Ref<Common::DialogEffect>& effect);

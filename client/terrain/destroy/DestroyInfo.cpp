@@ -1,39 +1,52 @@
 #include "client/terrain/destroy/DestroyInfo.h"
 
-#include "client/terrain/destroy/DroidDestroyTimer.h"
-#include "client/terrain/terra/TerraDataBehaviour.h"
-#include "platform/animation/ClipPlayer.h"
-#include "platform/interface/Ring.h"
+#include "client/terrain/triggers/TerraStorage.h"
+#include "client/toolkit/SceneComponentsExt.h"
+#include "client/toolkit/Tags.h"
+#include "common/protocol/ETerraObject.h"
+#include "common/terra/TerraTrigger.h"
 #include "platform/physics/Collider.h"
-#include "platform/world/Decal.h"
-#include "platform/world/FogMask.h"
-#include "platform/world/Light.h"
-#include "platform/world/LineRenderer.h"
-#include "platform/world/OcclusionCulling.h"
-#include "platform/world/ParticleSystem.h"
-#include "platform/world/SpriteRenderer.h"
 
 namespace Trelvane::Client
 {
-    DestroyInfo::DestroyInfo(Object&) {}
-
-    auto DestroyInfo::GetDestroyRequest(const Object&) -> DestroyRequest
+    DestroyInfo::DestroyInfo(Object& target) : Target(&target), Request(GetDestroyRequest(target))
     {
-        NOT_BUILT_VALUE;
+        const auto* collider = target.GetComponent<Collider>();
+        Pos = collider ? collider->Box().Center : target.GetTransform().Position();
     }
 
-    auto DestroyInfo::GetDestroyTerraRequest(const Object&) -> DestroyRequest
+    DestroyRequest DestroyInfo::GetDestroyRequest(const Object& target)
     {
-        NOT_BUILT_VALUE;
+        constexpr float storageSize = 4;
+
+        const auto* trigger = target.GetComponent<TerraTriggerController>();
+        if (!trigger || !trigger->Trigger)
+            return GetDestroyTerraRequest(target);
+        return {ETerraObject::Trigger, target.GetComponent<TerraStorage>() ? storageSize : 1, trigger->Trigger->P};
     }
 
-    auto DestroyInfo::GetDestroyType(const Transform&) -> ETerraObject
+    DestroyRequest DestroyInfo::GetDestroyTerraRequest(const Object& target)
     {
-        NOT_BUILT_VALUE;
+        return {GetDestroyType(target.GetTransform()), SceneComponentsExt::GetMeshSize(target), {}};
     }
 
-    auto DestroyInfo::IsDestroyByDron(const Component&, int) -> bool
+    ETerraObject DestroyInfo::GetDestroyType(const Transform& target)
     {
-        NOT_BUILT_VALUE;
+        static constexpr std::pair<bool (*)(const Component&), ETerraObject> kinds[]{
+            {&Tags::IsCube, ETerraObject::Cube},          {&Tags::IsFort, ETerraObject::Fort},
+            {&Tags::IsSkala, ETerraObject::RockBlue},     {&Tags::IsColonn, ETerraObject::Column},
+            {&Tags::IsFalling, ETerraObject::RockYellow}, {&Tags::IsIce, ETerraObject::Ice}};
+
+        for (const auto& [isOfKind, kind] : kinds)
+            if (isOfKind(target))
+                return kind;
+        return ETerraObject::RockBrown;
+    }
+
+    bool DestroyInfo::IsDestroyByDron(const Component& thing, int dronForm)
+    {
+        if (dronForm == 0)
+            return Tags::IsCube(thing) || (Tags::IsCrash(thing) && !Tags::IsSkala(thing));
+        return Tags::IsDestroy(thing) && (dronForm != 1 || !Tags::IsFalling(thing));
     }
 }

@@ -97,6 +97,9 @@ namespace Trelvane::Client
     private:
         static Routine DelayDestroyParticle(Vector3 pointPos);
         Routine PayForStone(DestroyInfo dest, float delay);
+        int BusyDrones() const;
+        void FinishDrone(const DestroyInfo& dest, const Ref<Building>& radar);
+        void Await(Object& target);
         void BeginHold(const Hit& raycast);
         void HoldBlock(const Hit& raycast);
         void HoldBuilding(Object& target);
@@ -109,8 +112,8 @@ namespace Trelvane::Client
         Link<TerraDataBehaviour> highlighted_;
         std::vector<Hit> raycasts_;
         float awaitingStartTime_ = 0;
-        int downCount_ = 0;      // hit tests since the pointer went down
-        int reservedDrones_ = 0; // at work, and not yet paid for at the server
+        int downCount_ = 0;  // hit tests since the pointer went down
+        int sentDrones_ = 0; // done, and not yet paid for at the server
         bool isAwaiting_ = false;
         bool isTapWaitShown_ = false;
         bool showDestroy_ = false;

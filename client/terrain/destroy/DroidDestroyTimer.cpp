@@ -1,26 +1,50 @@
 #include "client/terrain/destroy/DroidDestroyTimer.h"
 
-#include "client/terrain/destroy/DroidDestroyTimer.h"
-#include "client/terrain/terra/TerraDataBehaviour.h"
-#include "platform/animation/ClipPlayer.h"
+#include "base/Records.h"
+#include "client/ui/floats/FloatPlace.h"
+#include "client/ui/world/UIPlayController.h"
 #include "platform/interface/Ring.h"
-#include "platform/physics/Collider.h"
-#include "platform/world/Decal.h"
-#include "platform/world/FogMask.h"
-#include "platform/world/Light.h"
-#include "platform/world/LineRenderer.h"
-#include "platform/world/OcclusionCulling.h"
-#include "platform/world/ParticleSystem.h"
-#include "platform/world/SpriteRenderer.h"
 
 namespace Trelvane::Client
 {
     RECORDS(DroidDestroyTimer)
 
-    auto DroidDestroyTimer::Init(float, Vector3, bool, bool, std::function<void()>, EBonus) -> void
+    void DroidDestroyTimer::Init(float timeout, Vector3 pos, bool showGold, bool lowLimit,
+                                 std::function<void()> onTimerEnd, EBonus uskor)
     {
-        NOT_BUILT;
+        constexpr float lift = 100, blinkSeconds = 0.5F, afterSpeedUp = 2;
+
+        OnTimerEnd = std::move(onTimerEnd);
+        isInit_ = true;
+        timeout_ = timeout;
+        startTime_ = Times::TimeFromStartup;
+        Gold->SetActive(showGold);
+        FloatAt(*this, pos + Vector3::Up, lift);
+        Tweens::Scale(GetTransform(), ScaleMod, ScaleTime).SetLoops(-1, ELoop::BackAndForth);
+        if (lowLimit)
+            Tweens::Fade(*Gold, 0, blinkSeconds).SetLoops(-1, ELoop::BackAndForth);
+
+        const auto speedUp = [self = Link<DroidDestroyTimer>(this)]
+        {
+            if (self)
+                self->startTime_ = std::min(self->startTime_, Times::TimeFromStartup - self->timeout_ + afterSpeedUp);
+        };
+        Uskor->OnClick.Add(this, [=] { UIPlayController::I->DoUskor(uskor, speedUp, true); });
     }
 
-    auto DroidDestroyTimer::OnFrame() -> void {}
+    void DroidDestroyTimer::OnFrame()
+    {
+        if (!isInit_)
+            return;
+        const float elapsed = Times::TimeFromStartup - startTime_;
+        Progress->FillAmount = elapsed / timeout_;
+        if (const int left = ToIntTruncated(timeout_ - elapsed + 1); std::exchange(shownSeconds_, left) != left)
+            TimeText->Content = Times::ToTimeStringHS(left);
+        if (elapsed < timeout_)
+            return;
+        isInit_ = false;
+        DestroyObject();
+        if (OnTimerEnd)
+            OnTimerEnd();
+    }
 }

@@ -41,6 +41,7 @@ namespace Trelvane::Client
     private:
         float timeout_ = 0;
         float startTime_ = 0;
+        int shownSeconds_ = -1;
         bool isInit_ = false;
     };
 }

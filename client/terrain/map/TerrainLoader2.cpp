@@ -173,9 +173,9 @@ namespace Trelvane::Client
             if (PlayerOptions::I().GrassOnTerraGrass)
                 HuynutTravuWPodval(*terra);
         }
+        terra->IsLoaded = true;
         for (const auto triggers = terra->Data->Triggers; const auto& trigger : triggers)
             TerraTriggerController::Load(trigger);
-        terra->IsLoaded = true;
         PrepareGrid(*terra);
     }
 

@@ -1,26 +1,30 @@
 #include "client/terrain/props/SwarmBlood.h"
 
-#include "client/terrain/destroy/DroidDestroyTimer.h"
-#include "client/terrain/terra/TerraDataBehaviour.h"
-#include "platform/animation/ClipPlayer.h"
-#include "platform/interface/Ring.h"
-#include "platform/physics/Collider.h"
-#include "platform/world/Decal.h"
-#include "platform/world/FogMask.h"
-#include "platform/world/Light.h"
-#include "platform/world/LineRenderer.h"
-#include "platform/world/OcclusionCulling.h"
-#include "platform/world/ParticleSystem.h"
-#include "platform/world/SpriteRenderer.h"
+#include "base/Records.h"
+#include "client/battle/turrets/EffectsDb.h"
+#include "client/battle/units/Person.h"
+#include "client/toolkit/looks/PrefabExt.h"
+#include "common/equipment/combat/EVisualEffect.h"
 
 namespace Trelvane::Client
 {
     RECORDS(SwarmBlood)
 
-    auto SwarmBlood::Create(const Person&, Person&) -> void
+    void SwarmBlood::Create(const Person& start, Person& end)
     {
-        NOT_BUILT;
+        auto& swarm = Object::Create("SwormBlood", EffectsDb::Effects());
+        swarm.GetTransform().SetPosition(start.Position());
+        swarm.AddComponent<SwarmBlood>().End = &end;
+        PrefabExt::Instantiate(EVisualEffect::MagicSwarmBlood, &swarm, 0);
     }
 
-    auto SwarmBlood::OnFrame() -> void {}
+    void SwarmBlood::OnFrame()
+    {
+        constexpr float speed = 1, arrived = 0.5F;
+
+        auto& place = GetTransform();
+        if (!End || Vector3::Distance(place.Position(), End->Position()) <= arrived)
+            return DestroyObject();
+        place.SetPosition(Vector3::MoveTowards(place.Position(), End->Position(), speed * Clock::FrameSeconds()));
+    }
 }

@@ -1,43 +1,85 @@
 #include "client/terrain/props/TimeSphere.h"
 
-#include "client/terrain/destroy/DroidDestroyTimer.h"
-#include "client/terrain/terra/TerraDataBehaviour.h"
-#include "platform/animation/ClipPlayer.h"
-#include "platform/interface/Ring.h"
-#include "platform/physics/Collider.h"
-#include "platform/world/Decal.h"
-#include "platform/world/FogMask.h"
-#include "platform/world/Light.h"
-#include "platform/world/LineRenderer.h"
-#include "platform/world/OcclusionCulling.h"
-#include "platform/world/ParticleSystem.h"
-#include "platform/world/SpriteRenderer.h"
+#include "base/Records.h"
+#include "client/battle/units/Person.h"
+#include "client/core/Dock.h"
+#include "client/toolkit/ClientPositionExt.h"
+#include "client/toolkit/PlayerLinks.h"
+#include "client/toolkit/looks/PrefabExt.h"
+#include "client/ui/UIController.h"
+#include "common/equipment/combat/EVisualEffect.h"
+#include "platform/navigation/NavAgent.h"
 
 namespace Trelvane::Client
 {
     RECORDS(TimeSphere)
 
-    auto TimeSphere::Create() -> TimeSphere*
+    TimeSphere* TimeSphere::Create()
     {
-        NOT_BUILT_VALUE;
+        const auto position = PlayerLinks::PlayerPosition + Vector3::One;
+        auto* sphere = Clone(PrefabExt::GetPrefab<TimeSphere>(EEnviroment::TimeSphere),
+                             {.Parent = UIController::Game3d, .Position = position});
+        sphere->GetTransform().SetScale(0);
+        sphere->Init(position);
+        return sphere;
     }
 
-    auto TimeSphere::Init(Vector3) -> void
+    void TimeSphere::Init(Vector3 position)
     {
-        NOT_BUILT;
+        constexpr float fieldSeconds = 5, growSeconds = 0.5F, followPause = 10;
+
+        if (std::exchange(isInited_, true))
+            return;
+        if (PlayerLinks::PlayerPerson)
+            PlayerLinks::PlayerPerson->OnDie.Add(this, [this](Person&, Person*) { Vanish(); });
+        PrefabExt::ShowEffect(EVisualEffect::TimeSphere, position, fieldSeconds);
+        GetComponent<NavAgent>()->SetEnabled(false);
+        const auto follow = [this]
+        {
+            GetComponent<NavAgent>()->SetEnabled(true);
+            follow_ = FrameSkiper(followPause);
+            isFollowing_ = true;
+            Set();
+        };
+        arrival_ = Sequence()
+                       .Wait(fieldSeconds / 2)
+                       .Append(Tweens::Scale(GetTransform(), 1, growSeconds))
+                       .Wait(growSeconds)
+                       .Call(this, follow);
     }
 
-    auto TimeSphere::Set() -> void
+    void TimeSphere::OnFrame()
     {
-        NOT_BUILT;
+        if (isFollowing_ && follow_.Frame())
+            Set();
     }
 
-    auto TimeSphere::Vanish() -> void
+    void TimeSphere::Set()
     {
-        NOT_BUILT;
+        GetComponent<NavAgent>()->SetDestination(
+            ClientPositionExt::OnUnitCircle(PlayerLinks::PlayerPosition, Chance::Source().Between(Min, Max)));
+        Clock::SetScale(Timescale);
     }
 
-    auto TimeSphere::OnFrame() -> void {}
+    void TimeSphere::Vanish()
+    {
+        constexpr float shrinkSeconds = 0.5F;
 
-    auto TimeSphere::OnDestroy() -> void {}
+        if (std::exchange(isVanishing_, true))
+            return;
+        isFollowing_ = false;
+        arrival_.Kill();
+        GetComponent<NavAgent>()->SetEnabled(false);
+        auto& place = GetTransform();
+        const auto position = place.Position();
+        Tweens::Move(place, EAxis::Y, position.Y - 2, 1);
+        Tweens::Scale(place, 0, shrinkSeconds)
+            .OnDone([position] { PrefabExt::ShowEffect(EVisualEffect::TimeSphereHide, position, 1); });
+        GetObject().Destroy(1);
+    }
+
+    void TimeSphere::OnDestroy()
+    {
+        Clock::SetScale(1);
+    }
 }

@@ -25,6 +25,7 @@ namespace Trelvane::Client
 
     private:
         FrameSkiper follow_;
+        Tween arrival_;
         bool isInited_ = false;
         bool isFollowing_ = false;
         bool isVanishing_ = false;

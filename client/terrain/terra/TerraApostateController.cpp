@@ -1,48 +1,141 @@
 #include "client/terrain/terra/TerraApostateController.h"
 
-#include "client/terrain/destroy/DroidDestroyTimer.h"
+#include "base/Records.h"
+#include "client/battle/brains/EnemyProfile.h"
+#include "client/battle/spawning/SpawPointController.h"
+#include "client/battle/units/Person.h"
+#include "client/battle/units/PersonList.h"
+#include "client/core/Dock.h"
+#include "client/core/GameClient.h"
+#include "client/core/PlayerModel.h"
+#include "client/core/ServerComponentsExt.h"
+#include "client/core/ServerController.h"
+#include "client/terrain/map/GlobalMapGenerator2.h"
 #include "client/terrain/terra/TerraDataBehaviour.h"
-#include "platform/animation/ClipPlayer.h"
-#include "platform/interface/Ring.h"
-#include "platform/physics/Collider.h"
-#include "platform/world/Decal.h"
-#include "platform/world/FogMask.h"
-#include "platform/world/Light.h"
-#include "platform/world/LineRenderer.h"
-#include "platform/world/OcclusionCulling.h"
-#include "platform/world/ParticleSystem.h"
-#include "platform/world/SpriteRenderer.h"
+#include "client/toolkit/PlayerLinks.h"
+#include "client/toolkit/SceneComponentsExt.h"
+#include "client/toolkit/audio/AudioCollection.h"
+#include "client/toolkit/looks/PrefabExt.h"
+#include "client/ui/LocalText.h"
+#include "common/quests/Daylik.h"
+#include "common/quests/PlayerDayliks.h"
+#include "platform/animation/Animator.h"
 
 namespace Trelvane::Client
 {
     RECORDS(TerraApostateController)
 
-    auto TerraApostateController::SpawnApostates() -> void
+    namespace
     {
-        NOT_BUILT;
+        bool IsAlive(const Link<EnemyProfile>& mob)
+        {
+            return mob && !mob->Person->IsDead();
+        }
     }
 
-    auto TerraApostateController::SpawnApostates(const Daylik&) -> void
+    void TerraApostateController::SpawnApostates()
     {
-        NOT_BUILT;
+        if (const auto& tasks = PlayerModel::I->TerraPlayer->Dayliks)
+            for (const auto& task : tasks->Dayliks)
+                if (task->Id == ETask::KillApostate && !ServerComponentsExt::CanComplete(*task))
+                    SpawnApostates(*task);
     }
 
-    auto TerraApostateController::SpawnApostates(EMob, int) -> void
+    void TerraApostateController::SpawnApostates(const Daylik& task)
     {
-        NOT_BUILT;
+        SpawnApostates(static_cast<EMob>(task.FirstTask().Type), task.RewardsCount());
     }
 
-    auto TerraApostateController::Init(EMob, int, TerraDataBehaviour&, Vector3) -> void
+    void TerraApostateController::SpawnApostates(EMob mob, int lvl)
     {
-        NOT_BUILT;
+        // They are predators, not of the bosses' side.
+        if (std::ranges::any_of(PersonList::I().All, [mob](const auto& person) { return person && person->Id == mob; }))
+            return;
+        for (const auto kind : {ETerraTag::TerraMarket, ETerraTag::SpawnPoint})
+            if (auto* terra = GlobalMapGenerator2::I->GetNearestTerraWithTag(kind, ""))
+            {
+                const auto& place = terra->PeekTerraTag(kind)->GetTransform();
+                auto* camp =
+                    Clone(PrefabExt::GetPrefab<TerraApostateController>(EEnviroment::TerraApostate),
+                          {.Parent = &terra->GetObject(), .Position = place.Position(), .Rotation = place.Rotation()});
+                return camp->Init(mob, lvl, *terra, place.Position());
+            }
+        Log::Error("No terras for apostates");
     }
 
-    auto TerraApostateController::Spawn(EMob) -> EnemyProfile*
+    void TerraApostateController::Init(EMob bossType, int lvl, TerraDataBehaviour& terra, Vector3 pos)
     {
-        NOT_BUILT_VALUE;
+        constexpr int leastGuards = 4, levelsPerGuard = 4, leastForMage = 5, pulses = 8;
+        constexpr float pulseScale = 1.1F, pulseSeconds = 0.4F;
+
+        Lvl = lvl;
+        Pos = pos;
+        Terra = &terra;
+        boss_ = Spawn(bossType);
+        if (boss_)
+            boss_->Person->OnDie.Add(this,
+                                     [this](Person&, Person*) {
+                                         Tweens::Scale(Box->GetTransform(), pulseScale, pulseSeconds)
+                                             .SetLoops(2 * pulses, ELoop::BackAndForth);
+                                     });
+        if (lvl >= leastForMage)
+            Spawn(EMob::SpecTechnoMage);
+        const int mostGuards = PlayerModel::I->Character->Level / levelsPerGuard + leastGuards + 1;
+        for (int left = Chance::Source().Next(leastGuards, mostGuards + 1); left > 0; --left)
+            Spawn(EMob::SpecCroc);
     }
 
-    auto TerraApostateController::OnClick() -> void {}
+    EnemyProfile* TerraApostateController::Spawn(EMob mobec)
+    {
+        auto* mob = Terra->SpawnPoint()->InstantiateMob(Pos, mobec, Lvl);
+        if (!mob)
+            return nullptr;
+        mob->Person->SetFraction(EFraction::Predator);
+        mob->IsNoHide = true;
+        mob->Person->ShowName();
+        return Mobs.emplace_back(mob);
+    }
 
-    auto TerraApostateController::OnEnable() -> void {}
+    void TerraApostateController::DropFallen()
+    {
+        std::erase_if(Mobs, std::not_fn(&IsAlive));
+    }
+
+    void TerraApostateController::OnClick()
+    {
+        constexpr float untilLoot = 2;
+
+        DropFallen();
+        if (IsAlive(boss_))
+            return PlayerLinks::ShowReplica(LocalText::Get("LandBossIsNear", TextLocalExt::Name(boss_->Person->Id)));
+        if (!Mobs.empty())
+            return PlayerLinks::ShowReplica(LocalText::Get("LandEnemiesAreNear"));
+        if (std::exchange(isOpened_, true))
+            return PlayerLinks::ShowReplica(LocalText::Get("LandChestIsEmpty"));
+
+        if (auto* lid = Box->GetComponent<Animator>())
+            lid->SetTrigger("Open");
+        AudioCollection::PlayOuterSoundBindTarget(*Box, AudioCollection::GameChest);
+        // A number below zero tells the server that this is no boss's chest.
+        Dock::SetDelay(this, untilLoot, [this] { ServerController::Game->SendBoxBoss(static_cast<EMob>(~Lvl)); });
+    }
+
+    void TerraApostateController::OnEnable()
+    {
+        constexpr size_t few = 5;
+        constexpr float reinforcementChance = 0.1F;
+
+        DropFallen();
+        if (Mobs.empty())
+            return;
+        const auto stray = Chance::Source().Pick(Mobs);
+        Delay(0,
+              [this, stray]
+              {
+                  if (Mobs.size() <= few && Chance::Source().NextDouble() < reinforcementChance)
+                      Spawn(EMob::SpecCroc);
+                  if (stray)
+                      stray->MoveToBasePoint();
+              });
+    }
 }

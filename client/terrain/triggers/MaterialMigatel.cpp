@@ -1,58 +1,84 @@
 #include "client/terrain/triggers/MaterialMigatel.h"
 
-#include "client/terrain/destroy/DroidDestroyTimer.h"
-#include "client/terrain/terra/TerraDataBehaviour.h"
-#include "platform/animation/ClipPlayer.h"
-#include "platform/interface/Ring.h"
-#include "platform/physics/Collider.h"
-#include "platform/world/Decal.h"
-#include "platform/world/FogMask.h"
-#include "platform/world/Light.h"
-#include "platform/world/LineRenderer.h"
-#include "platform/world/OcclusionCulling.h"
-#include "platform/world/ParticleSystem.h"
-#include "platform/world/SpriteRenderer.h"
+#include "base/Records.h"
+#include "client/toolkit/PlayerLinks.h"
+#include "client/toolkit/looks/Materials.h"
+#include "platform/world/MeshRenderer.h"
 
 namespace Trelvane::Client
 {
     RECORDS(MaterialMigatel)
 
-    auto MaterialMigatel::TryStartActivation(float, std::function<bool()>, std::function<void()>) -> void
+    void MaterialMigatel::OnDisable()
     {
-        NOT_BUILT;
+        // Its countdown has ended with the switch, and must be able to begin again.
+        if (std::exchange(IsActivating, false))
+            ResetMaterial();
     }
 
-    auto MaterialMigatel::SetMaterial(const Ref<Material>&) -> void
+    void MaterialMigatel::SetMaterial(const Ref<Material>& material)
     {
-        NOT_BUILT;
+        auto& renderer = *GetComponent<MeshRenderer>();
+        if (std::exchange(IsDefaultMaterial, false))
+            own_ = renderer.Materials;
+        renderer.Materials = {material};
     }
 
-    auto MaterialMigatel::ResetMaterial() -> void
+    void MaterialMigatel::ResetMaterial()
     {
-        NOT_BUILT;
+        if (!std::exchange(IsDefaultMaterial, true))
+            GetComponent<MeshRenderer>()->Materials = own_;
     }
 
-    auto MaterialMigatel::MaterialMiganie() -> void
+    void MaterialMigatel::MaterialMiganie()
     {
-        NOT_BUILT;
+        MaterialMiganie(Materials::I->TerraRed);
     }
 
-    auto MaterialMigatel::MaterialMiganie(const Ref<Material>&) -> void
+    void MaterialMigatel::MaterialMiganie(const Ref<Material>& material)
     {
-        NOT_BUILT;
+        IsDefaultMaterial ? SetMaterial(material) : ResetMaterial();
     }
 
-    auto MaterialMigatel::ShowIfNear() -> void
+    void MaterialMigatel::TryStartActivation(float seconds, std::function<bool()> stopTest,
+                                             std::function<void()> onActivate)
     {
-        NOT_BUILT;
+        if (!std::exchange(IsActivating, true))
+            Run(CountDown(seconds, std::move(stopTest), std::move(onActivate)));
     }
 
-    auto MaterialMigatel::ShowIfNear(const Ref<Material>&) -> void
+    Routine MaterialMigatel::CountDown(float seconds, std::function<bool()> stopTest, std::function<void()> onActivate)
     {
-        NOT_BUILT;
+        constexpr float tremble = 0.05F, quickening = 0.8F, fastest = 0.3F;
+
+        const auto shake = Tweens::ShakePosition(GetTransform(), seconds, Vector3::One * tremble);
+        const float end = Times::TimeFromStartup + seconds;
+        for (float pause = seconds / 4; Times::TimeFromStartup < end;)
+        {
+            if (stopTest())
+            {
+                shake.Kill(true);
+                OnDisable();
+                co_return;
+            }
+            pause = std::max(pause * quickening, fastest);
+            MaterialMiganie();
+            co_await Seconds{pause};
+        }
+        onActivate();
     }
 
-    auto MaterialMigatel::OnWake() -> void {}
+    void MaterialMigatel::ShowIfNear()
+    {
+        ShowIfNear(Materials::I->TerraYellow);
+    }
 
-    auto MaterialMigatel::OnDisable() -> void {}
+    void MaterialMigatel::ShowIfNear(const Ref<Material>& material)
+    {
+        Repeat(0, 1,
+               [this, material] {
+                   PlayerLinks::IsInVision(GetComponent<MeshRenderer>()->Box().Center) ? SetMaterial(material)
+                                                                                       : ResetMaterial();
+               });
+    }
 }

@@ -9,7 +9,6 @@
 namespace Trelvane::Platform
 {
     class Material;
-    class MeshRenderer;
 }
 
 namespace Trelvane::Client
@@ -30,13 +29,11 @@ namespace Trelvane::Client
         void ShowIfNear();
         void ShowIfNear(const Ref<Material>& material);
 
-        void OnWake() override;
         void OnDisable() override;
 
     private:
         Routine CountDown(float seconds, std::function<bool()> stopTest, std::function<void()> onActivate);
 
-        Link<MeshRenderer> renderer_;
         std::vector<Ref<Material>> own_;
     };
 }

@@ -1,43 +1,61 @@
 #include "client/terrain/triggers/TerraStorage.h"
 
-#include "client/terrain/destroy/DroidDestroyTimer.h"
+#include "base/Records.h"
+#include "client/core/ServerComponentsExt.h"
 #include "client/terrain/terra/TerraDataBehaviour.h"
-#include "platform/animation/ClipPlayer.h"
-#include "platform/interface/Ring.h"
-#include "platform/physics/Collider.h"
-#include "platform/world/Decal.h"
-#include "platform/world/FogMask.h"
-#include "platform/world/Light.h"
-#include "platform/world/LineRenderer.h"
-#include "platform/world/OcclusionCulling.h"
-#include "platform/world/ParticleSystem.h"
-#include "platform/world/SpriteRenderer.h"
+#include "client/toolkit/ClientPositionExt.h"
+#include "client/toolkit/Tags.h"
+#include "client/toolkit/looks/PrefabExt.h"
+#include "client/ui/floats/UIImages.h"
+#include "common/equipment/combat/EVisualEffect.h"
+#include "common/player/goods/PlayerCollectionTypes.h"
+#include "common/terra/TerraTrigger.h"
+#include "common/util/EnumsExtensions.h"
 
 namespace Trelvane::Client
 {
     RECORDS(TerraStorage)
 
-    auto TerraStorage::DestroyByDron() -> void
+    void TerraStorage::OnStart()
     {
-        NOT_BUILT;
+        TerraTriggerController::OnStart();
+        const bool isEmpty = Trigger->Stage == ETriggerStage::Off;
+        GetObject().Tag = isEmpty ? Tags::Destroy : Tags::NotHide;
+        effect_ = PrefabExt::Instantiate(EVisualEffect::LootEssenceYellow,
+                                         LootEffectTransform ? LootEffectTransform.Get() : &GetObject(), 0);
+        effect_->SetActive(!isEmpty);
     }
 
-    auto TerraStorage::ShowTakeEffekt(Animator*) -> void
+    void TerraStorage::AddGoldButton()
     {
-        NOT_BUILT;
+        if (UIImages::I)
+            UIImages::I->ShowFloatImageGold(*this, effect_ ? &effect_->GetTransform() : nullptr);
     }
 
-    auto TerraStorage::TakeCollection(const Transform&) -> void
+    void TerraStorage::ShowTakeEffekt(Animator* animator)
     {
-        NOT_BUILT;
+        TerraTriggerController::ShowTakeEffekt(animator);
+        effect_->SetActive(false);
     }
 
-    auto TerraStorage::AddGoldButton() -> void
+    void TerraStorage::TakeCollection(const Transform&)
     {
-        NOT_BUILT;
+        ReportTaken();
+        Trigger->Stage = ETriggerStage::Off;
+        GetObject().Tag = Tags::Destroy;
     }
 
-    auto TerraStorage::OnWake() -> void {}
+    // On the player's land it falls apart into what its collection is made of.
+    void TerraStorage::DestroyByDron()
+    {
+        constexpr float spread = 3;
 
-    auto TerraStorage::OnStart() -> void {}
+        DestroyObject();
+        const auto* terra = ServerComponentsExt::GetTerra(Position);
+        if (!terra || !terra->Data->ITC)
+            return;
+        for (const auto& need : PlayerCollectionTypes::Type(EnumsExtensions::GetCollection(*Trigger)).Needs())
+            for (int i = 0; i < need.Count; ++i)
+                DropBox(ClientPositionExt::InsideUnitCircle(Position, spread), Chance::Turn(), need.Id, nullptr);
+    }
 }

@@ -19,7 +19,6 @@ namespace Trelvane::Client
         void TakeCollection(const Transform& taker) override;
         void AddGoldButton() override;
 
-        void OnWake() override;
         void OnStart() override;
 
     private:

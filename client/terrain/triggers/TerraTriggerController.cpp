@@ -1,188 +1,231 @@
 #include "client/terrain/triggers/TerraTriggerController.h"
 
-#include "client/terrain/destroy/DroidDestroyTimer.h"
+#include "base/Records.h"
+#include "client/base/citizens/SimulyantsSystem.h"
+#include "client/battle/turrets/EffectsDb.h"
+#include "client/core/GameClient.h"
+#include "client/core/ServerComponentsExt.h"
+#include "client/core/ServerController.h"
+#include "client/terrain/map/GlobalMapGenerator2.h"
+#include "client/terrain/map/Shown.h"
 #include "client/terrain/terra/TerraDataBehaviour.h"
 #include "client/terrain/triggers/MaterialMigatel.h"
-#include "platform/animation/ClipPlayer.h"
-#include "platform/interface/Ring.h"
-#include "platform/physics/Collider.h"
-#include "platform/world/Decal.h"
-#include "platform/world/FogMask.h"
-#include "platform/world/Light.h"
-#include "platform/world/LineRenderer.h"
-#include "platform/world/OcclusionCulling.h"
+#include "client/toolkit/ClientPositionExt.h"
+#include "client/toolkit/PlayerLinks.h"
+#include "client/toolkit/looks/PrefabExt.h"
+#include "client/ui/UIController.h"
+#include "client/ui/floats/UIImages.h"
+#include "common/player/goods/ECollection.h"
+#include "common/terra/TerraTrigger.h"
+#include "platform/sound/SoundSource.h"
+#include "platform/world/MeshRenderer.h"
 #include "platform/world/ParticleSystem.h"
-#include "platform/world/SpriteRenderer.h"
 
 namespace Trelvane::Client
 {
     RECORDS(TerraTriggerController)
+    RESETS(Map, TerraTriggerController::Triggers, TerraTriggerController::IsTaking, TerraTriggerController::CanTakeNow)
 
-    auto TerraTriggerController::Create(ETerraTrigger, Vector3, float) -> bool
+    namespace
     {
-        NOT_BUILT_VALUE;
+        bool SitsOnBlock(ETerraTrigger type)
+        {
+            return type != ETerraTrigger::Plant && type != ETerraTrigger::Nanits && type != ETerraTrigger::TerraGold &&
+                   type < ETerraTrigger::Tank;
+        }
+
+        template <class Test>
+        TerraTriggerController::List Live(Test test)
+        {
+            TerraTriggerController::List found;
+            for (const auto& trigger : TerraTriggerController::Triggers)
+                if (trigger && test(*trigger))
+                    found.push_back(trigger);
+            return found;
+        }
     }
 
-    auto TerraTriggerController::CreateStorage(ETerraTrigger, Vector3) -> bool
+    // ---- life ----
+
+    void TerraTriggerController::OnStart()
     {
-        NOT_BUILT_VALUE;
+        if (GlobalMapGenerator2::_isTest || !Trigger)
+            return SetEnabled(false);
+        Triggers.emplace_back(this);
+        if (SitsOnBlock(Trigger->Type))
+            renderer_ = GetComponentBelow<MeshRenderer>();
+        Position = renderer_ ? renderer_->Box().Center : ClientPositionExt::ToVector3(Trigger->P);
+        if (Trigger->Stage == ETriggerStage::Init)
+            AddGoldButton();
     }
 
-    auto TerraTriggerController::CreateGolds(const MapPos&, int) -> void
+    void TerraTriggerController::OnPhysicsStep()
     {
-        NOT_BUILT;
+        if (Times::TimeFromStartup < nextTime_)
+            return;
+        nextTime_ = Times::TimeFromStartup + Interval;
+        RareUpdate();
     }
 
-    auto TerraTriggerController::CreateRandom() -> bool
+    void TerraTriggerController::OnDestroy()
     {
-        NOT_BUILT_VALUE;
+        std::erase_if(Triggers, [this](const auto& trigger) { return !trigger || trigger == this; });
+        RemoveGoldButton();
     }
 
-    auto TerraTriggerController::Load(const Ref<TerraTrigger>&) -> void
+    void TerraTriggerController::RareUpdate()
     {
-        NOT_BUILT;
+        if (Trigger->Stage == ETriggerStage::Init)
+            GrowTest();
+        else if (Trigger->Stage == ETriggerStage::Danger)
+        {
+            if (!IsTaking)
+                DangerUpdate();
+            ShowButton();
+        }
     }
 
-    auto TerraTriggerController::Zaraza(ETerraTrigger, const BlockTest&) -> Ref<TerraTrigger>
+    bool TerraTriggerController::GrowTest()
     {
-        NOT_BUILT_VALUE;
+        if (!Trigger->IsGrowReady() || TriggerGroup() == ETerraActiveElement::Storage)
+            return false;
+        Trigger->Stage = ETriggerStage::Danger;
+        RemoveGoldButton(); // the tinted one, which would pull it out
+        return true;
     }
 
-    auto TerraTriggerController::GetTriggersInRadius(Vector3, float) -> List
+    void TerraTriggerController::EnableTrigger(bool enable)
     {
-        NOT_BUILT_VALUE;
+        SetEnabled(enable);
     }
 
-    auto TerraTriggerController::GetTriggersOnLand(const MapPos&, ETerraTrigger) -> List
+    void TerraTriggerController::Remove()
     {
-        NOT_BUILT_VALUE;
+        // By its place: the terra may have got a new record from the server since.
+        if (const auto* terra = ServerComponentsExt::GetTerra(Trigger->P))
+            terra->Data->RemoveTrigger(terra->Data->GetTrigger(Trigger->P));
     }
 
-    auto TerraTriggerController::RemoveInRadius(const TerraPos&, int, ETerraTrigger) -> void
+    void TerraTriggerController::DestroyByDron()
     {
-        NOT_BUILT;
+        Destroy();
     }
 
-    auto TerraTriggerController::NoTrigger(const Component&) -> bool
+    std::string TerraTriggerController::ToString() const
     {
-        NOT_BUILT_VALUE;
+        return NameOf(Trigger->Type);
     }
 
-    auto TerraTriggerController::TriggerRoot() -> Object*
+    // ---- its button ----
+
+    void TerraTriggerController::ShowButton()
     {
-        NOT_BUILT_VALUE;
+        constexpr float heightTolerance = 2;
+
+        const bool isInSight = PlayerLinks::IsInVision(Position, heightTolerance);
+        if (IsGoldOn && !isInSight)
+            RemoveGoldButton();
+        else if (!IsGoldOn && isInSight && Trigger->IsGoldReady() && UIController::I && UIController::I->IsNormalGame())
+            AddGoldButton();
     }
 
-    auto TerraTriggerController::DropBox(Vector3, Quaternion, ECollection, const TerraPos*) -> void
+    void TerraTriggerController::AddGoldButton()
     {
-        NOT_BUILT;
+        if (UIImages::I)
+            UIImages::I->ShowFloatImageGold(*this);
     }
 
-    auto TerraTriggerController::Remove() -> void
+    void TerraTriggerController::RemoveGoldButton()
     {
-        NOT_BUILT;
+        if (UIImages::I)
+            UIImages::I->RemoveFloatImageGold(*this, false);
     }
 
-    auto TerraTriggerController::GrowTest() -> bool
+    void TerraTriggerController::RemoveTakenButton()
     {
-        NOT_BUILT_VALUE;
+        if (UIImages::I)
+            UIImages::I->RemoveFloatImageGold(*this, true);
     }
 
-    auto TerraTriggerController::ShowButton() -> void
+    void TerraTriggerController::ReportTaken() const
     {
-        NOT_BUILT;
+        ServerController::Game->SendTakeTrigger(*Trigger, ECollection::None);
     }
 
-    auto TerraTriggerController::RemoveGoldButton() -> void
-    {
-        NOT_BUILT;
-    }
+    // ---- looks ----
 
-    auto TerraTriggerController::EnableTrigger(bool) -> void
+    MaterialMigatel& TerraTriggerController::GetMigatel()
     {
-        NOT_BUILT;
-    }
-
-    auto TerraTriggerController::GetMigatel() -> MaterialMigatel&
-    {
-        NOT_BUILT;
         return GetObject().GetOrAddComponent<MaterialMigatel>();
     }
 
-    auto TerraTriggerController::AddSurfaceParticles(const ParticleSystem*, Object&) -> ParticleSystem*
+    Object* TerraTriggerController::AddSurfaceParticles(const Object* original, Object& root)
     {
-        NOT_BUILT_VALUE;
+        auto* effect = Clone(original, {.Parent = &root});
+        if (auto* particles = effect ? effect->GetComponentBelow<ParticleSystem>(true) : nullptr)
+        {
+            particles->Source = EParticleSource::Surface;
+            particles->Surface = GetComponent<MeshRenderer>();
+        }
+        return effect;
     }
 
-    auto TerraTriggerController::ToString() const -> std::string
+    void TerraTriggerController::LeaveBlock(std::initializer_list<Link<Object>> looks)
     {
-        NOT_BUILT_VALUE;
+        if (GetObject().IsDestroyed())
+            return;
+        for (const auto& look : looks)
+            if (look)
+                look->Destroy();
+        GetMigatel().ResetMaterial();
+        if (auto* sound = GetComponent<SoundSource>())
+            sound->Stop();
     }
 
-    auto TerraTriggerController::Take() -> void
+    // ---- the live ones ----
+
+    TerraTriggerController::List TerraTriggerController::GetTriggersInRadius(Vector3 pos, float radius)
     {
-        NOT_BUILT;
+        return Live([=](const auto& live) { return ClientPositionExt::IsEqual(live.Trigger->P, pos, radius); });
     }
 
-    auto TerraTriggerController::TakeCorutine(ITriggerTaker&) -> Routine
+    TerraTriggerController::List TerraTriggerController::GetTriggersOnLand(const MapPos& cell, ETerraTrigger type)
     {
-        NOT_BUILT;
-        co_return;
+        return Live([&](const auto& live)
+                    { return live.Trigger->Type == type && ClientPositionExt::IsOnLand(cell, live.Position); });
     }
 
-    auto TerraTriggerController::TakeCollectionBase(Vector3, Quaternion) -> void
+    void TerraTriggerController::RemoveInRadius(const TerraPos& pos, int size, ETerraTrigger type)
     {
-        NOT_BUILT;
+        const auto isCovered = [&](const auto& live)
+        {
+            const auto way = live.Trigger->P - pos;
+            return live.Trigger->Type == type && std::abs(way.x) <= size && std::abs(way.z) <= size;
+        };
+        for (auto* trigger : Live(isCovered))
+            trigger->DestroyObject();
     }
 
-    auto TerraTriggerController::GetTakeAnimation() const -> ESpecialAnimation
+    bool TerraTriggerController::NoTrigger(const Component& component)
     {
-        NOT_BUILT_VALUE;
+        return !component.GetComponent<ITerraActiveElement>();
     }
 
-    auto TerraTriggerController::OpenKey(bool) -> void
+    Object* TerraTriggerController::TriggerRoot()
     {
-        NOT_BUILT;
+        return GlobalMapGenerator2::I->TriggerRoot;
     }
 
-    auto TerraTriggerController::DestroyByDron() -> void
+    void TerraTriggerController::DropBox(Vector3 pos, Quaternion rot, ECollection collection,
+                                         const TerraPos* triggerPos)
     {
-        NOT_BUILT;
-    }
-
-    auto TerraTriggerController::ShowTakeEffekt(Animator*) -> void
-    {
-        NOT_BUILT;
-    }
-
-    auto TerraTriggerController::TakeCollection(const Transform&) -> void
-    {
-        NOT_BUILT;
-    }
-
-    auto TerraTriggerController::AddGoldButton() -> void
-    {
-        NOT_BUILT;
-    }
-
-    auto TerraTriggerController::RareUpdate() -> void
-    {
-        NOT_BUILT;
-    }
-
-    auto TerraTriggerController::OnStart() -> void {}
-
-    auto TerraTriggerController::OnPhysicsStep() -> void {}
-
-    auto TerraTriggerController::OnDestroy() -> void {}
-
-    auto TerraTriggerController::RemoveTakenButton() -> void
-    {
-        NOT_BUILT;
-    }
-
-    auto TerraTriggerController::ReportTaken() const -> void
-    {
-        NOT_BUILT;
+        auto* box = Clone(PrefabExt::GetContainerPrefab(collection),
+                          {.Parent = EffectsDb::Effects(), .Position = pos, .Rotation = rot});
+        if (!box)
+            return;
+        box->SetScale(0);
+        Tweens::Scale(*box, 1, 1);
+        SimulyantsSystem::I->TakeCollection(collection, &box->GetObject(),
+                                            triggerPos ? std::optional(*triggerPos) : std::nullopt);
     }
 }

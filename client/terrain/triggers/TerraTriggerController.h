@@ -24,7 +24,6 @@ namespace Trelvane::Platform
 {
     class Animator;
     class MeshRenderer;
-    class ParticleSystem;
 }
 
 namespace Trelvane::Client
@@ -79,13 +78,14 @@ namespace Trelvane::Client
         void RemoveGoldButton();
         void EnableTrigger(bool enable);
         MaterialMigatel& GetMigatel();
-        ParticleSystem* AddSurfaceParticles(const ParticleSystem* original, Object& root);
+        Object* AddSurfaceParticles(const Object* original, Object& root);
         std::string ToString() const;
 
         // ---- taking it (TriggerTake.cpp) ----
 
         void Take(); // its button
         Routine TakeCorutine(ITriggerTaker& taker);
+        void BeginOpening(float delay); // it counts as taken after that time
         void TakeCollectionBase(Vector3 boxPos, Quaternion boxRot);
         ESpecialAnimation GetTakeAnimation() const;
         void OpenKey(bool isOpen) override;
@@ -107,7 +107,8 @@ namespace Trelvane::Client
 
     protected:
         void RemoveTakenButton();
-        void ReportTaken() const; // without a collection
+        void LeaveBlock(std::initializer_list<Link<Object>> looks); // the block is as it was before
+        void ReportTaken() const;                                   // without a collection
 
         Link<MeshRenderer> renderer_; // of the block on which it sits
 

@@ -45,6 +45,8 @@ namespace Trelvane::Client
     {
         I = this;
         SetControl();
+        DarkBorders = &Camera->GetObject().AddComponent<Vignette>();
+        DarkBorders->SetEnabled(PlayerOptions::I().DarkBorders);
         MainCamera = Camera->GetComponent<Platform::Camera>();
         currentCamHeight_ = Camera->LocalPosition().Z;
         pitch_ = WantedPitch();

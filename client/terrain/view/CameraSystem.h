@@ -25,7 +25,7 @@ namespace Trelvane::Client
 
         Required<Transform> Self, CamRoot, Camera;
         Required<Vignette> EnergoDeath;
-        Required<Vignette> DarkBorders;
+        Link<Vignette> DarkBorders; // a second one on the camera, which a template cannot tell from the first
         Required<EdgeDetection> EdgeDetection2;
         int AngleStep = 15;
         float DragScaler = 2;
@@ -43,8 +43,8 @@ namespace Trelvane::Client
         bool IsSocialMapBlock = false;
         bool IsZoomBlocked = false;
 
-        FIELDS_AFTER(Component, Self, CamRoot, Camera, EnergoDeath, DarkBorders, EdgeDetection2, AngleStep, DragScaler,
-                     ZoomScaler, ZoomTime, FollowRotateTime, DynamicRotateTime, DynamicMoveTime, CamAngleCoefficient)
+        FIELDS_AFTER(Component, Self, CamRoot, Camera, EnergoDeath, EdgeDetection2, AngleStep, DragScaler, ZoomScaler,
+                     ZoomTime, FollowRotateTime, DynamicRotateTime, DynamicMoveTime, CamAngleCoefficient)
 
         // ---- modes and input ----
 

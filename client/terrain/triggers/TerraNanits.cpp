@@ -1,0 +1,88 @@
+#include "client/terrain/triggers/TerraNanits.h"
+
+#include "base/Records.h"
+#include "client/base/buildings/BuildingFrontController.h"
+#include "client/base/buildings/BuildingList.h"
+#include "client/battle/units/Person.h"
+#include "client/toolkit/EBuildingAction.h"
+#include "client/toolkit/SceneComponentsExt.h"
+#include "client/toolkit/audio/AudioCollection.h"
+#include "client/toolkit/looks/Materials.h"
+#include "client/toolkit/looks/PrefabExt.h"
+#include "common/equipment/combat/EVisualEffect.h"
+#include "common/terra/TerraTrigger.h"
+#include "platform/navigation/NavObstacle.h"
+#include "platform/physics/Collider.h"
+#include "platform/world/Renderer.h"
+
+namespace Trelvane::Client
+{
+    RECORDS(TerraNanits)
+
+    namespace
+    {
+        // What it does, as opposed to where it stands and how it looks.
+        bool IsBehaviour(const Component& part)
+        {
+            return !dynamic_cast<const Transform*>(&part) && !dynamic_cast<const Collider*>(&part) &&
+                   !dynamic_cast<const NavObstacle*>(&part) && !dynamic_cast<const Renderer*>(&part);
+        }
+    }
+
+    void TerraNanits::OnStart()
+    {
+        TerraTriggerController::OnStart();
+        building_ = GetComponent<BuildingFrontController>();
+        buildingHP_ = ToIntTruncated(building_->GetTotalDurability().V);
+        effect_ = Trigger->Stage == ETriggerStage::Danger
+                      ? nullptr
+                      : PrefabExt::Instantiate(EVisualEffect::LootEssenceYellow, &GetObject(), 0);
+        swarm_ = &Object::Create("Swarm", &GetObject()); // the building has a sound of its own
+        AudioCollection::PlayOuterSoundBindTargetLoop(*swarm_, AudioCollection::TriggerCrystall,
+                                                      AudioCollection::TerraNanitsDistance(), 1);
+    }
+
+    void TerraNanits::OnDestroy()
+    {
+        TerraTriggerController::OnDestroy();
+        if (GetObject().IsDestroyed())
+            return;
+        for (const auto& part : {effect_, swarm_})
+            if (part)
+                part->Destroy();
+        if (isCrystal_)
+            Crystallise(false);
+    }
+
+    void TerraNanits::DangerUpdate()
+    {
+        if (!isCrystal_)
+            Crystallise(true);
+    }
+
+    void TerraNanits::Crystallise(bool start)
+    {
+        isCrystal_ = start;
+        if (!building_)
+            return;
+        if (const auto person = building_->Person)
+        {
+            start ? person->SetMaterial(Materials::I->TerraEbonit) : person->ResetMaterial();
+            person->CombatProfile->Common.TotalDurability.V = static_cast<float>(start ? buildingHP_ / 2 : buildingHP_);
+            person->OnOffEffectsEnable(!start);
+        }
+        building_->Building->State = start ? EBuildingState::Off : EBuildingState::Normal;
+        if (effect_)
+            effect_->Destroy();
+
+        for (const auto& part : std::exchange(stopped_, {}))
+            if (part)
+                part->SetEnabled(true);
+        if (start)
+            for (const auto parts = GetObject().Components(); const auto& part : parts)
+                if (part.get() != this && part->IsEnabled() && IsBehaviour(*part))
+                    stopped_.emplace_back(part.get())->SetEnabled(false);
+        SceneComponentsExt::ShowParticleSystemsInChilds(&GetObject(), !start);
+        BuildingList::I().OnChanges(building_->Building, EBuildingAction::Update);
+    }
+}

@@ -1,0 +1,186 @@
+#include "client/terrain/triggers/TerraTriggerController.h"
+
+#include "base/Records.h"
+#include "client/base/grid/GlobalGridController.h"
+#include "client/battle/hero/PlayerOriginal.h"
+#include "client/battle/hits/animation/AnimationUseItemsExt.h"
+#include "client/battle/hits/animation/ESpecialAnimation.h"
+#include "client/battle/units/Person.h"
+#include "client/core/Dock.h"
+#include "client/core/PlayerModel.h"
+#include "client/core/ServerComponentsExt.h"
+#include "client/craft/ArmorPart4Add.h"
+#include "client/terrain/terra/TerraDataBehaviour.h"
+#include "client/terrain/triggers/TakeScene.h"
+#include "client/toolkit/PlayerLinks.h"
+#include "client/toolkit/looks/PrefabExt.h"
+#include "common/equipment/combat/EVisualEffect.h"
+#include "common/terra/TerraTrigger.h"
+#include "common/util/EnumsExtensions.h"
+#include "platform/animation/Animator.h"
+#include "platform/navigation/NavAgent.h"
+
+namespace Trelvane::Client
+{
+    namespace
+    {
+        RoutineLink heroErrand; // he goes to one trigger at a time
+
+        Routine PlayerGotoTakeCorutine(Link<TerraTriggerController> trigger)
+        {
+            constexpr float nearBlock = 2.5F, nearThing = 1.5F, standing = 0.01F; // the last is a squared speed
+            constexpr int patience = 300;                                         // frames
+
+            const auto hero = PlayerLinks::PlayerOriginal;
+            const auto type = trigger->Trigger->Type;
+            const auto point = trigger->Position;
+            const float reach =
+                type == ETerraTrigger::Radiant || type == ETerraTrigger::GoldRock ? nearBlock : nearThing;
+            const auto before = point - (point - PlayerLinks::PlayerPosition).Unit();
+            hero->SetMovementTarget(GlobalGridController::GetNavMeshHit(before, reach), EMoveState::ToJoystik);
+
+            for (int frames = 0; hero && trigger && hero->MoveState != EMoveState::ToClick; ++frames)
+            {
+                // On the ground: the middle of a block lies well above his feet.
+                const auto way = point - PlayerLinks::PlayerPosition;
+                if (way.XZ().Length() <= reach && std::abs(way.Y) <= nearBlock)
+                {
+                    co_await trigger->TakeCorutine(*hero->Person);
+                    co_return;
+                }
+                if (frames >= patience && hero->Agent->Velocity().SqrLength() < standing)
+                {
+                    hero->MoveState = EMoveState::No;
+                    co_return;
+                }
+                co_await NextFrame{};
+            }
+        }
+
+        // Seconds until what was found is in the hand.
+        float UntilFound(ESpecialAnimation animation)
+        {
+            switch (animation)
+            {
+            case ESpecialAnimation::TakeStorage: return 2.5F;
+            case ESpecialAnimation::PlayerUseBox: return 2;
+            case ESpecialAnimation::CrystallCollerct: return 1.5F;
+            case ESpecialAnimation::EggCollect: return 2.8F;
+            case ESpecialAnimation::CollectTankBatary: return 3.5F;
+            default: return 0;
+            }
+        }
+
+        Routine ShowFind(Link<Animator> taker, ESpecialAnimation animation)
+        {
+            constexpr float untilReach = 0.3F, untilBattery = 1.5F, batterySeconds = 2.2F, belowHand = 0.5F;
+
+            co_await Seconds{untilReach};
+            float wait = UntilFound(animation);
+            if (animation == ESpecialAnimation::CollectTankBatary)
+            {
+                co_await Seconds{untilBattery};
+                wait -= untilBattery;
+                if (taker)
+                    AnimationUseItemsExt::ShowEffectInPart(*taker, EVisualEffect::TankBattary,
+                                                           ArmorParts4Add::RightHand, batterySeconds);
+            }
+            co_await Seconds{wait};
+            if (const auto* hand =
+                    taker ? AnimationUseItemsExt::GetArmorPart(*taker, ArmorParts4Add::RightHand) : nullptr)
+                PrefabExt::ShowEffect(EVisualEffect::BeamupCloudYellow,
+                                      hand->GetTransform().Position() - Vector3::Up * belowHand, 1);
+        }
+    }
+
+    RESETS(Map, heroErrand)
+
+    void TerraTriggerController::Take()
+    {
+        if (Trigger->Stage == ETriggerStage::Init || Trigger->Stage == ETriggerStage::Grow)
+        {
+            Remove();
+            ReportTaken();
+            RemoveTakenButton();
+            Trigger->Stage = ETriggerStage::Off;
+            return Trigger->Type == ETerraTrigger::Plant ? DestroyObject() : Destroy();
+        }
+        if (Trigger->Stage != ETriggerStage::Danger || IsTaking || !PlayerLinks::PlayerOriginal)
+            return;
+        heroErrand.Stop();
+        heroErrand = FrameLoop::Hub().Run(PlayerGotoTakeCorutine(this));
+        PlayerLinks::ShowReplica(EnumsExtensions::ToReplika(Trigger->Type));
+    }
+
+    Routine TerraTriggerController::TakeCorutine(ITriggerTaker& taker)
+    {
+        return TakeScene::Play(this, &dynamic_cast<Component&>(taker));
+    }
+
+    void TerraTriggerController::BeginOpening(float delay)
+    {
+        Dock::SetDelay(this, delay,
+                       [this]
+                       {
+                           RemoveTakenButton();
+                           Trigger->Stage = ETriggerStage::Take;
+                       });
+    }
+
+    void TerraTriggerController::OpenKey(bool isOpen)
+    {
+        constexpr int untilNextTry = 600;
+
+        CanTakeNow = isOpen ? EPuzzleState::True : EPuzzleState::False;
+        if (isOpen)
+            return;
+        Trigger->RT = Times::After(untilNextTry);
+        RemoveTakenButton();
+    }
+
+    ESpecialAnimation TerraTriggerController::GetTakeAnimation() const
+    {
+        switch (Trigger->Type)
+        {
+        case ETerraTrigger::Plant: return ESpecialAnimation::TakePlant;
+        case ETerraTrigger::Parasit: return ESpecialAnimation::TakeCube;
+        case ETerraTrigger::Radiant: return ESpecialAnimation::TakeRadiance;
+        case ETerraTrigger::Grass:
+        case ETerraTrigger::Radiacia: return ESpecialAnimation::TakeSkaner;
+        case ETerraTrigger::Nanits: return ESpecialAnimation::TakePanel;
+        case ETerraTrigger::TerraGold:
+        case ETerraTrigger::Crystall:
+        case ETerraTrigger::GoldRock: return ESpecialAnimation::TakeHands;
+        case ETerraTrigger::Tank: return ESpecialAnimation::CollectTankBatary;
+        case ETerraTrigger::Storage: return ESpecialAnimation::TakeStorage;
+        case ETerraTrigger::Eggs: return ESpecialAnimation::EggCollect;
+        case ETerraTrigger::CristalsCollect: return ESpecialAnimation::CrystallCollerct;
+        case ETerraTrigger::FallenSoldier: return ESpecialAnimation::PlayerUseBox;
+        default: return ESpecialAnimation::BindPose;
+        }
+    }
+
+    void TerraTriggerController::ShowTakeEffekt(Animator* animator)
+    {
+        if (IsActive())
+            Run(ShowFind(animator, GetTakeAnimation()));
+    }
+
+    void TerraTriggerController::TakeCollection(const Transform& taker)
+    {
+        constexpr float ahead = 0.6F;
+        TakeCollectionBase(taker.Position() + taker.Forward() * ahead, taker.Rotation());
+    }
+
+    void TerraTriggerController::TakeCollectionBase(Vector3 boxPos, Quaternion boxRot)
+    {
+        if (const auto* terra = ServerComponentsExt::GetTerra(Trigger->P))
+            ++terra->Data->Collections;
+        const auto collection = EnumsExtensions::GetCollection(*Trigger);
+        if (PlayerModel::I->Player->Collections.IsOverLimit(collection, 2))
+            PlayerLinks::ShowReplicaSystem(TextResource::Местозакончилось);
+        DropBox(boxPos, boxRot, collection, &Trigger->P);
+        Trigger->SetTimeTakedNow();
+        RemoveTakenButton();
+    }
+}
