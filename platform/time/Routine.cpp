@@ -75,6 +75,15 @@ namespace Trelvane::Platform
         return RoutineLink(state);
     }
 
+    size_t Routines::Count()
+    {
+        const auto& all = *FrameLoop::Current().routines_;
+        size_t count = 0;
+        for (const auto* list : {&all.waiting_, &all.physics_, &all.ending_})
+            count += static_cast<size_t>(std::ranges::count(*list, false, &RoutineState::IsOver));
+        return count;
+    }
+
     // Inside of its own step a routine can't be taken down: that happens when the step ends.
     void Routines::End(const Ref<RoutineState>& state)
     {

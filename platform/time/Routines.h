@@ -28,6 +28,7 @@ namespace Trelvane::Platform
     public:
         static RoutineLink Start(Component& owner, Routine routine, std::string name = "");
         static void End(const Ref<RoutineState>& state);
+        static size_t Count(); // that wait now
 
         void AfterFrame();
         void AfterPhysicsStep();

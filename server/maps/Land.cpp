@@ -15,6 +15,7 @@
 #include "common/terra/buildings/CapsulesConstants.h"
 #include "common/terra/buildings/PlayerBuildings.h"
 #include "common/terra/holding/TerraPlayer.h"
+#include "common/util/EnumsExtensions.h"
 #include "common/util/PositionExt.h"
 #include "server/RequestTable.h"
 #include "server/maps/Claims.h"
@@ -114,31 +115,47 @@ namespace Trelvane::Server
             return Done;
         }
 
-        // Without a collection the trigger is pulled out; a storage is used up; all others grow again.
+        // What is taken only once pays by its kind. A client may plant such things, so they count as finds.
+        Outcome PayFind(Request& request, ETerraTrigger type)
+        {
+            constexpr int nuggetGold = 70, rareWorth = 1000;
+            const auto reward = type == ETerraTrigger::TerraGold  ? AnyItem(ECurrency::Gold, nuggetGold)
+                                : type == ETerraTrigger::Crystall ? AnyItem(ECurrency::Crystal, 1)
+                                                                  : EnumsExtensions::GetReward(type);
+            if (!reward)
+                return Done;
+            if (!Claims::MayPickUp(request, type == ETerraTrigger::TerraGold ? nuggetGold : rareWorth))
+                return Failed("the land has no more to give now");
+            return Receive(request, {*reward}, ECurrencySource::Trigger);
+        }
+
+        // A storage stays, empty. Anything else is gone when it is taken without a collection, and grows again with
+        // one.
         Outcome TakeTrigger(Request& request, const TakeTriggerCommand& command)
         {
             if (command.FromGround)
                 return Collect(request, command.Collection);
             const auto cell = CellAt(request, command.Pos);
             const auto trigger = cell ? cell->GetTrigger(command.Pos) : nullptr;
-            if (!trigger)
+            if (!trigger || trigger->Stage == ETriggerStage::Off)
                 return Failed("nothing grows there");
-            if (command.Collection == ECollection::None || IsStorage(trigger->Type))
+            if (IsStorage(trigger->Type))
+                trigger->Stage = ETriggerStage::Off;
+            else if (command.Collection == ECollection::None)
                 cell->RemoveTrigger(trigger);
             else if (trigger->SecondsToGrow() > Times::TerraTriggerInitSeconds)
                 return Failed("this is not ripe yet");
             else
                 trigger->SetTimeTakedNow();
-            return command.Collection == ECollection::None ? Done : Collect(request, command.Collection);
+            return command.Collection == ECollection::None ? PayFind(request, trigger->Type)
+                                                           : Collect(request, command.Collection);
         }
 
+        // Only a trigger is named by its place; a block goes by a change of its cell.
         Outcome Destroy(Request& request, const DestroyRequest& target)
         {
             if (!IsMember(target.TerraObject) || !(target.Size > 0 && target.Size <= LargestObject))
                 return Invalid("there is no such object");
-            const auto cell = CellAt(request, target.Pos);
-            if (!cell)
-                return NoCell;
             auto& player = request.Player();
             const int cost = target.GetDestroyCost();
             if (!player.TryBuy(ECurrency::DronYellow, cost))
@@ -147,9 +164,8 @@ namespace Trelvane::Server
             drones.DronYellow().TryDoNotDestroy(cost, player);
             if (const auto radar = request.Buildings().GetPlayerBuildings(player._id)->GetRadarForDestroyCube())
                 CapsulesConstants::RadarDestroyCube(*radar, target);
-            if (const auto trigger =
-                    target.TerraObject == ETerraObject::Trigger ? cell->GetTrigger(target.Pos) : nullptr)
-                cell->RemoveTrigger(trigger);
+            if (const auto cell = target.TerraObject == ETerraObject::Trigger ? CellAt(request, target.Pos) : nullptr)
+                cell->RemoveTrigger(cell->GetTrigger(target.Pos));
             SendCurrencies(request);
             request.Send(EventCode::Drons, drones);
             CountDeed(request, EDeed::Destroy, ToNumber(target.TerraObject));

@@ -1,9 +1,23 @@
 // A hero lands on the planet, walks it and changes it.
 
+#include "client/core/PlayerModel.h"
+#include "client/terrain/destroy/DestroyInfo.h"
+#include "client/terrain/destroy/DestroySystem.h"
 #include "client/terrain/map/GlobalMapGenerator2.h"
+#include "client/terrain/terra/TerraDataBehaviour.h"
+#include "client/terrain/triggers/TerraTriggerController.h"
 #include "client/terrain/view/CameraSystem.h"
+#include "client/terrain/view/DayControl.h"
 #include "client/toolkit/PlayerLinks.h"
+#include "client/ui/LocalText.h"
+#include "client/ui/UIController.h"
+#include "common/terra/TerraTrigger.h"
+#include "platform/interface/Interface.h"
+#include "platform/scenes/Scenes.h"
+#include "platform/time/Routines.h"
+#include "platform/world/MeshRenderer.h"
 #include "roads/WorldRoad.h"
+#include "server/Profile.h"
 
 namespace Trelvane::Roads
 {
@@ -14,9 +28,30 @@ namespace Trelvane::Roads
         class LandRoadTest : public WorldRoad
         {
         };
+
+        // Of those that one plain drone takes away, the nearest to the capsule.
+        Object* CheapestRock()
+        {
+            auto rocks = PlayerLinks::GetTerraUnderPlayer()->GetDestroyes(ETerraObject::RockBrown);
+            std::erase_if(rocks, [](auto* rock) { return DestroyInfo(rock->GetObject()).GetDestroyCost() > 1; });
+            const auto way = [](const auto* rock) { return Vector3::Distance(rock->Box().Center, Home()); };
+            return rocks.empty() ? nullptr : &(*std::ranges::min_element(rocks, {}, way))->GetObject();
+        }
+
+        bool StandsRockAt(Vector3 place)
+        {
+            return std::ranges::any_of(
+                PlayerLinks::GetTerraUnderPlayer()->GetDestroyes(), [=](const auto* rock)
+                { return rock->IsActive() && Vector3::Distance(rock->Box().Center, place) < 0.01F; });
+        }
+
+        int Money(ECurrency currency)
+        {
+            return PlayerModel::I->GetMoney(currency);
+        }
     }
 
-    TEST_P(LandRoadTest, AHeroWalks)
+    TEST_P(LandRoadTest, AHeroLandsWalksToTheNextTerraAndSeesNightFall)
     {
         MakeHero();
         ASSERT_TRUE(Play(
@@ -26,8 +61,115 @@ namespace Trelvane::Roads
                 player.Look("Loading", 0);
                 EnterWorld(player);
                 player.Look("Landed");
-                WalkTo(player, Home() + Vector3{12, 0, 0});
-                player.Look("Walked");
+
+                const auto& camera = *CameraSystem::I;
+                const float yaw = camera.CamRoot->Angles().Y, height = camera.CurrentCamHeight();
+                player.Drag(Aim(player, Hero() + Vector3{1.5F, 0, 1.5F}), {200, 0});
+                player.Wait(1);
+                EXPECT_GT(std::abs(AngleBetween(yaw, camera.CamRoot->Angles().Y)), 20);
+                player.TurnWheel(3);
+                player.Look("Near");
+                EXPECT_GT(camera.CurrentCamHeight(), height + 1);
+                player.TurnWheel(-3);
+                player.Wait(1);
+
+                const auto home = PlayerLinks::PlayerMapPos();
+                WalkTo(player, Home() + Vector3{17, 0, 0});
+                EXPECT_EQ(PlayerLinks::PlayerMapPos(), MapPos(home.X + 1, home.Y));
+                player.Look("Border");
+                WalkTo(player, Home() + Vector3{6, 0, 0});
+
+                DayControl::I->SetDayTime(21.5F);
+                EXPECT_FALSE(DayControl::IsNight);
+                player.Await("the night", [] { return DayControl::IsNight; });
+                player.Look("Night");
+            }));
+    }
+
+    TEST_P(LandRoadTest, ADestroyedRockAndATakenNuggetStayGone)
+    {
+        MakeHero(
+            [](Trelvane::Server::Profile& profile)
+            {
+                auto& map = profile.Map->Edit();
+                const auto place = map.Players.at(0)->StartPosition + TerraPos(4, 0, 0);
+                map.Map.GetTerra(place)->CreateTrigger(ETerraTrigger::TerraGold, place)->RT = 0;
+            });
+        const auto nuggets = []
+        { return TerraTriggerController::GetTriggersOnLand(PlayerLinks::PlayerMapPos(), ETerraTrigger::TerraGold); };
+        const auto nuggetAt = [&](Vector3 place)
+        {
+            for (auto* nugget : nuggets())
+                if (Vector2::Distance(nugget->Position.XZ(), place.XZ()) < 0.9F)
+                    return nugget;
+            return static_cast<TerraTriggerController*>(nullptr);
+        };
+
+        ASSERT_TRUE(PlayInWorld(
+            [&](ScriptedPlayer& player)
+            {
+                const int gold = Money(ECurrency::Gold);
+                const Link<TerraTriggerController> nugget = nuggetAt(Home() + Vector3{4, 0, 0});
+                ASSERT_TRUE(nugget);
+                player.Await("its button", [&] { return nugget->IsGoldOn; });
+                player.Look("Nugget");
+                nugget->Take();
+                nugget->Take(); // a nervous finger
+                player.Await("the nugget to go", [&] { return !nugget; });
+                player.AwaitServer([&] { return Money(ECurrency::Gold) > gold; });
+
+                const Link<Object> rock = CheapestRock();
+                ASSERT_TRUE(rock);
+                const auto place = rock->GetComponent<MeshRenderer>()->Box().Center;
+                const int drones = Money(ECurrency::DronYellow);
+                WalkTo(player, place, 3.5F);
+                HoldWorld(player, *rock, 0.6F); // too short
+                EXPECT_TRUE(DestroySystem::I->Destroieds.empty());
+                HoldWorld(player, *rock, 1.6F);
+                ASSERT_EQ(DestroySystem::I->Destroieds.size(), 1U);
+                player.Look("Drone", 2);
+                player.Await("the rock to go", [&] { return !StandsRockAt(place); });
+                player.AwaitServer([&] { return Money(ECurrency::DronYellow) == drones - 1; });
+                player.Look("Cleared");
+            }));
+        ASSERT_TRUE(PlayInWorld(
+            [&](ScriptedPlayer&)
+            {
+                EXPECT_FALSE(nuggetAt(Home() + Vector3{4, 0, 0}));
+                const auto* terra = PlayerLinks::GetTerraUnderPlayer();
+                EXPECT_EQ(terra->ColorTerra->Find("Blocks")->ChildCount() - 1,
+                          std::ranges::count_if(terra->ColorTerra->Find("Blocks")->Children(), &Object::IsActive));
+            }));
+    }
+
+    TEST_P(LandRoadTest, TheWorldOutlivesALostServerAndLeavesNothingBehind)
+    {
+        MakeHero();
+        ASSERT_TRUE(PlayInWorld(
+            [this](ScriptedPlayer& player)
+            {
+                Server.Stop();
+                player.Await(LocalText::Get("NoConnection"));
+                player.Look("Lost");
+                Server.Start();
+                player.Tap(LocalText::Get("ConnectAgain"));
+                player.AwaitGone(LocalText::Get("NoConnection"));
+                player.Wait(2);
+                WalkTo(player, Home() + Vector3{7, 0, 0});
+
+                std::vector<std::pair<size_t, size_t>> alive; // objects and routines
+                for (int visit = 0; visit < 3; ++visit)
+                {
+                    UIController::I->GoToLobby(ESubScreen::LobbyLobby, 0);
+                    player.Await(LocalText::Get("Продолжить"));
+                    player.Wait(20); // what has begun in the world has ended
+                    alive.emplace_back(Scenes::FindComponents<Transform>(true).size(), Routines::Count());
+                    if (visit == 2)
+                        break;
+                    player.Tap(LocalText::Get("Продолжить"));
+                    EnterWorld(player);
+                }
+                EXPECT_THAT(alive, testing::Each(alive.front()));
             }));
     }
 

@@ -8,7 +8,7 @@ const Abyss = -24;
 const Deep = times(Rust, 0.45), Steel = colorOf('#6C7888'), Energy = colorOf('#00E8FF');
 
 function write(folder, name, shape) {
-  template(`Prefabs/Terras/${folder}/${name}`, object(name, 'Layer = 12', renderer(mesh(`Edges/${name}`, () => shape), 'Land')));
+  template(`Prefabs/Terras/${folder}/${name}`, object(name, 'Layer = 12  Static = true', renderer(mesh(`Edges/${name}`, () => shape), 'Land')));
 }
 
 // Rows of points, joined by facets that look up and towards +x.

@@ -93,10 +93,12 @@ function bunkerObject(palette) {
                        part('Roof', [Size + 0.8, 0.4, Size + 0.8], [0, Height, 0])));
 }
 
+const MarkerSizes = { SpawnPoint: 5, SpawnBossPoint: 6 }; // metres over which mobs are spread
+
 function markerObject(marker, palette) {
   const landmark = marker.tag.match(/^Landmark\((\w+)\)$/)?.[1];
   if (!landmark)
-    return object(marker.tag, '', transform(pointOf(marker)), `+ TerraTag  Tag = ${marker.tag}`);
+    return object(marker.tag, '', transform(pointOf(marker)), `+ TerraTag  Tag = ${marker.tag}  Size = ${MarkerSizes[marker.tag] ?? 1}`);
   return object(landmark, '', transform(pointOf(marker), 0, 1.4),
                 `+ MeshRenderer  Mesh = Meshes/World/${landmark}  Materials = [shaders/Painted, shaders/Lamp]  Tint = ${hexOf(palette.glow)}`, '+ MeshCollider');
 }
@@ -118,7 +120,8 @@ function model(terra, layout, isGray) {
   const isLandmark = marker => marker.tag.startsWith('Landmark');
   const hollows = layout.relief.points.filter(point => point.isLevel && point.y < Low + 0.1).filter((_, i) => i % 17 === 0);
 
-  template(`Prefabs/Terras/${name}`, object(terra.id, '',
+  template(`Prefabs/Terras/${name}`, object(terra.id, 'Static = true',
+    isGray && terra.kind.name === 'Pit' ? '+ PitBossSpawnHelper' : [],
     object('Ground', Solid, renderer(mesh(name, () => ground), 'Land'), '+ MeshCollider'),
     object('Litter', Passable, `${renderer(mesh(`${name}_Litter`, () => litter), 'Leaves')}  CastsShadow = false`),
     object('Plants', '', ofRole('plant').map(thing => plantObject(thing, terra.kind, isGray))),

@@ -20,10 +20,11 @@ namespace Trelvane::Client
         EShipState State = EShipState::None;
         int OkTime = std::numeric_limits<int>::max(); // the global second of its arrival
         Required<Transform> CamPos1;                  // from where its landing is watched
+        Required<Transform> CamPos2;                  // and its leaving
         Required<Transform> Door;
         Required<TransportEngineEffect> Effect;
 
-        FIELDS_AFTER(BuildingFrontController, CamPos1, Door, Effect)
+        FIELDS_AFTER(BuildingFrontController, CamPos1, CamPos2, Door, Effect)
         OPERATIONS(&TransportShip::SpawnEffect)
 
         static int ToPrilet(const Common::Building& ship); // seconds until it comes

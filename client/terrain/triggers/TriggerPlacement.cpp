@@ -48,7 +48,7 @@ namespace Trelvane::Client
             }
         }
 
-        Ref<TerraTrigger> Announce(const TerraDataBehaviour& terra, ETerraTrigger type, Vector3 pos)
+        Ref<TerraTrigger> AddRecord(const TerraDataBehaviour& terra, ETerraTrigger type, Vector3 pos)
         {
             auto record = terra.Data->CreateTrigger(type, ClientPositionExt::ToTerraPos(pos));
             ServerController::Game->SendAddTrigger(*record);
@@ -139,7 +139,7 @@ namespace Trelvane::Client
             const auto nearest = std::ranges::min_element(
                 blocks, {}, [point](const auto* block) { return Vector3::SqrDistance(block->Box().Center, point); });
             if (nearest != blocks.end())
-                (*nearest)->GetObject().AddComponent<Kind>().Trigger = record;
+                (*nearest)->GetObject().template AddComponent<Kind>().Trigger = record;
         }
 
         template <class Kind>
@@ -185,7 +185,7 @@ namespace Trelvane::Client
         if (!under || (cell && (cell->Plate || !under->Data->ITC)) ||
             under->Data->GetTrigger(ClientPositionExt::ToTerraPos(*place)))
             return false;
-        Announce(*under, type, *place);
+        AddRecord(*under, type, *place);
         PlayerLinks::ShowReplicaSystem(TextLocalExt::ReplicaTerraTrigger(type));
         return true;
     }
@@ -195,7 +195,7 @@ namespace Trelvane::Client
         const auto* terra = ServerComponentsExt::GetTerra(pos);
         if (!terra)
             Log::Error("No pos for Storage");
-        return terra && Announce(*terra, type, pos);
+        return terra && AddRecord(*terra, type, pos);
     }
 
     void TerraTriggerController::CreateGolds(const MapPos& cell, int count)
@@ -272,6 +272,6 @@ namespace Trelvane::Client
             return nullptr;
         const auto* terra = ServerComponentsExt::GetTerra(Position);
         const auto place = terra ? SetPosOnDestroyElement(*terra, Position, test, reach) : std::nullopt;
-        return place ? Announce(*terra, type, *place) : nullptr;
+        return place ? AddRecord(*terra, type, *place) : nullptr;
     }
 }

@@ -122,12 +122,40 @@ namespace Trelvane::Server
         EXPECT_EQ(ann.Event<DayReport>(EventCode::DayReport).Day, 2);
     }
 
+    TEST_F(EnteringTest, AFindPaysByItsKindOnceAndOnlyAStorageStays)
+    {
+        struct Case
+        {
+            ETerraTrigger Type;
+            ECurrency Pays;
+            bool Stays;
+        };
+        auto& ann = PlayOnMap("Ann");
+        TerraTrigger find;
+        find.P = StartOf(ann);
+        for (const auto [type, pays, stays] : {Case{ETerraTrigger::TerraGold, ECurrency::Gold, false},
+                                               Case{ETerraTrigger::Crystall, ECurrency::Crystal, false},
+                                               Case{ETerraTrigger::FallenSoldier, ECurrency::Gold, true}})
+        {
+            SCOPED_TRACE(NameOf(type));
+            find.Type = type;
+            const int before = Money(ann, pays);
+            const TakeTriggerCommand take{ECollection::None, find.P};
+            ASSERT_EQ(AskWith(ann, OperationCode::TriggerAdd, find), EErrorCode::Ok);
+            EXPECT_EQ(AskWith(ann, OperationCode::TriggerTake, take), EErrorCode::Ok);
+            EXPECT_GT(Money(ann, pays), before);
+            EXPECT_EQ(AskWith(ann, OperationCode::TriggerTake, take), EErrorCode::OperationFailed);
+            const auto cell = MapOf(ann)->Map.GetTerra(PositionExt::GetMapPos(find.P));
+            EXPECT_EQ(cell->GetTrigger(find.P) != nullptr, stays);
+        }
+    }
+
     TEST_F(EnteringTest, DestroyingCostsDronesBySize)
     {
         auto& ann = PlayOnMap("Ann");
         const int drones = Money(ann, ECurrency::DronYellow);
         const auto destroy = [&](float size)
-        { return AskWith(ann, OperationCode::Destroy, DestroyRequest(ETerraObject::RockBrown, size, StartOf(ann))); };
+        { return AskWith(ann, OperationCode::Destroy, DestroyRequest(ETerraObject::RockBrown, size, {})); };
         EXPECT_EQ(destroy(50), EErrorCode::OperationFailed);
         EXPECT_EQ(destroy(-3), EErrorCode::OperationInvalid);
         EXPECT_EQ(destroy(1.5f), EErrorCode::Ok);

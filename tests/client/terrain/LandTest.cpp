@@ -1,0 +1,161 @@
+// A small map in a bare scene: its edges, its borders, and the changes that are stored for it.
+
+#include <gtest/gtest.h>
+
+#include "client/ClientFixture.h"
+#include "client/terrain/map/EdgePieces.h"
+#include "client/terrain/map/GlobalMapGenerator2.h"
+#include "client/terrain/map/TerrainLoader2.h"
+#include "client/terrain/terra/TerraDataBehaviour.h"
+#include "client/toolkit/ClientPositionExt.h"
+#include "common/player/PlayerOptions.h"
+#include "common/protocol/requests/TerraChangeCommand.h"
+#include "common/terra/ChangedTerraNode.h"
+#include "common/terra/TerraChanges.h"
+#include "common/terra/generation/MapTerraInfoForGeneration.h"
+#include "platform/objects/Clone.h"
+#include "platform/scenes/Templates.h"
+#include "platform/world/MeshRenderer.h"
+
+namespace Trelvane::Client
+{
+    namespace
+    {
+        constexpr auto Plain = "0-0-0-0_C4";
+
+        class LandTest : public ClientFixture
+        {
+        protected:
+            // A row of the plan is a row of cells: '#' is the player's, '.' nobody's, ' ' open air.
+            static BaseMap MapOf(const std::vector<std::string>& plan)
+            {
+                BaseMap map(static_cast<int>(plan[0].size()), static_cast<int>(plan.size()));
+                for (size_t y = 0; y < plan.size(); ++y)
+                    for (size_t x = 0; x < plan[y].size(); ++x)
+                        if (plan[y][x] != ' ')
+                        {
+                            auto& cell = *(map.Maps[x][y] = MakeRef<TerrainDataDescription>(Plain));
+                            cell.X = static_cast<int>(x);
+                            cell.Y = static_cast<int>(y);
+                            cell.ITC = plan[y][x] == '#';
+                            cell.Owner = cell.ITC ? "me" : "";
+                        }
+                return map;
+            }
+
+            static TerraDataBehaviour& Place(const Ref<TerrainDataDescription>& cell)
+            {
+                auto& terra = *Clone(Templates::Find("Prefabs/Scene/Terra")->GetComponent<TerraDataBehaviour>());
+                terra.Data = cell;
+                return terra;
+            }
+
+            GlobalMapGenerator2& Lay(const BaseMap& map)
+            {
+                auto& land = Object::Create().AddComponent<GlobalMapGenerator2>();
+                for (const auto& column : map.Maps)
+                    for (auto& terras = land.Maps.emplace_back(); const auto& cell : column)
+                        terras.emplace_back(cell ? &Place(cell) : nullptr);
+                return land;
+            }
+
+            // How many sides of terras face the open, and how many of those no piece covers.
+            static std::pair<int, int> CountSides(const BaseMap& map, const Object& pieces)
+            {
+                int open = 0, bare = 0;
+                const auto shown = pieces.GetComponentsBelow<MeshRenderer>();
+                map.ForAllTerras(
+                    [&](const TerrainDataDescription& cell)
+                    {
+                        for (const auto& [x, y] : {std::pair{0, -1}, {1, 0}, {0, 1}, {-1, 0}})
+                        {
+                            if (map.GetTerraOrNull(cell.X + x, cell.Y + y))
+                                continue;
+                            const auto outside = Vector3::MoveTowards(
+                                ClientPositionExt::GetCentrPos(cell.GetPosition()),
+                                ClientPositionExt::GetCentrPos(MapPos(cell.X + x, cell.Y + y)), 15.5F);
+                            ++open;
+                            bare += std::ranges::none_of(
+                                shown,
+                                [&](const auto* piece) {
+                                    return piece->Box().Contains({outside.X, piece->Box().Center.Y, outside.Z});
+                                });
+                        }
+                    });
+                return {open, bare};
+            }
+        };
+    }
+
+    TEST_F(LandTest, EveryOpenSideIsCoveredAlsoAfterATerraHasFallen)
+    {
+        auto map = MapOf({"... ", "....", "... "});
+        auto& pieces = Object::Create();
+        EdgePieces edges(map, pieces);
+        EXPECT_EQ(CountSides(map, pieces), std::pair(14, 0));
+
+        map.Maps[1][1] = nullptr;
+        ASSERT_EQ(CountSides(map, pieces), std::pair(18, 4));
+        edges.Open(map, {1, 1});
+        FrameLoop::Current().RunFrame();
+        EXPECT_EQ(CountSides(map, pieces), std::pair(18, 0));
+    }
+
+    TEST_F(LandTest, ABorderRunsAroundTheLandOfOneOwnerAndFollowsALoss)
+    {
+        PlayerOptions::I().TerraBorders = true;
+        const auto map = MapOf({"##.", "#..", "..."});
+        auto& land = Lay(map);
+        const auto piecesOf = [&](int x, int y)
+        {
+            std::vector<std::string> names;
+            for (const auto* piece : land.GetTerraByCooOrNull(x, y)->BordersRoot->GetComponentsBelow<Transform>())
+                if (piece->IsActive() && piece->Name() != "Borders")
+                    names.push_back(piece->Name());
+            return names;
+        };
+        using testing::UnorderedElementsAre;
+
+        land.RefreshBordres();
+        EXPECT_THAT(piecesOf(0, 0), UnorderedElementsAre("Left", "Top", "InnerLeftTop", "OuterRightBottom"));
+        EXPECT_THAT(piecesOf(1, 0),
+                    UnorderedElementsAre("Top", "Right", "Bottom", "InnerRightTop", "InnerRightBottom"));
+        EXPECT_THAT(piecesOf(1, 1), testing::IsEmpty());
+
+        map.Maps[1][0]->Owner.clear();
+        map.Maps[1][0]->ITC = false;
+        land.RefreshBordres();
+        EXPECT_THAT(piecesOf(0, 0), UnorderedElementsAre("Left", "Top", "Right", "InnerLeftTop", "InnerRightTop"));
+        EXPECT_THAT(piecesOf(1, 0), testing::IsEmpty());
+    }
+
+    TEST_F(LandTest, AStoredChangeFindsItsBlockWhateverHadJoinedTheTerra)
+    {
+        const auto map = MapOf({"#"});
+        Lay(MapOf({" "}));
+        auto& loader = Object::Create().AddComponent<TerrainLoader2>();
+        const auto cell = map.Maps[0][0];
+
+        // It is taken during the game, when other things already hang on it.
+        cell->ITC = false;
+        auto& first = Place(cell);
+        loader.LoadTerra(&first, false);
+        Object::Create("SpawnPoint", &first.GetObject());
+        cell->ITC = true;
+        loader.LoadTerra(&first, false);
+        const auto& block = *first.ColorTerra->Find("Blocks")->Child(2);
+        const auto command = TerrainLoader2::GetTerraChange(block, ETerraNodeChange::Del);
+        cell->Changes = MakeRef<TerraChanges>();
+        cell->Changes->Changes.Set(command->Path, command->Change);
+
+        auto& second = Place(cell);
+        loader.LoadTerra(&second, false);
+        const auto& blocks = *second.ColorTerra->Find("Blocks");
+        for (int i = 0; i < blocks.ChildCount(); ++i)
+            EXPECT_EQ(blocks.Child(i)->IsActive(), i != 2) << i;
+        EXPECT_THAT(Errors, testing::IsEmpty());
+
+        ExpectError("No node step");
+        TerrainLoader2::ApplyTerraChange(second, "999,3,2", *command->Change);
+    }
+}

@@ -1,0 +1,118 @@
+// The generated models of the terras against what the map and the game expect of them.
+
+#include <gtest/gtest.h>
+
+#include "client/ClientFixture.h"
+#include "client/terrain/terra/TerraTag.h"
+#include "client/toolkit/Tags.h"
+#include "common/terra/generation/MapTerraInfoForGeneration.h"
+#include "platform/objects/Clone.h"
+#include "platform/physics/Collider.h"
+#include "platform/physics/Physics.h"
+#include "platform/scenes/Templates.h"
+
+namespace Trelvane::Client
+{
+    namespace
+    {
+        using Heights = std::vector<float>;
+
+        class TerraModelsTest : public ClientFixture
+        {
+        protected:
+            // Every model with only what can be stood on or bumped into, one after the other in the origin.
+            template <class Check>
+            void ForEach(std::string_view look, Check check)
+            {
+                for (const auto& [id, type] : TerraInfoList::Terras())
+                {
+                    if (type->IsTunnel() || type->IsDummy())
+                        continue;
+                    SCOPED_TRACE(fmt::format("{0}/{1}", look, id));
+                    const auto* original = Templates::Find(fmt::format("Prefabs/Terras/{0}/{1}", look, id));
+                    ASSERT_TRUE(original);
+                    auto& shapes = Object::Create();
+                    for (const char* part : {"Ground", "Blocks"})
+                        if (const auto* child = original->Find(part))
+                            Clone(child, {.Parent = &shapes});
+                    check(*type, *original);
+                    shapes.SetActive(false);
+                }
+            }
+
+            // Clockwise along a side, from the north on.
+            static Heights Along(int side)
+            {
+                Heights heights;
+                for (float step = -14; step <= 14; ++step)
+                {
+                    const auto point =
+                        Quaternion::Euler(0, 90.0F * static_cast<float>(side), 0) * Vector3{step, 0, 14.99F};
+                    const auto hit = Physics::Ground(point, Platform::Layers::Seen);
+                    heights.push_back(hit ? hit->Point.Y : NAN);
+                }
+                return heights;
+            }
+        };
+    }
+
+    TEST_F(TerraModelsTest, SidesThatTheMapJoinsHaveTheSameHeights)
+    {
+        std::map<std::string, Heights> known; // as the neighbour beside such a side must have them
+        ForEach("Full",
+                [&](const MapTerraInfoForGeneration& type, const Object&)
+                {
+                    for (int side = 0; side < 4; ++side)
+                    {
+                        auto code = type.GetDirection(90 * side);
+                        const auto heights = Along(side);
+                        const auto& wanted = known.try_emplace(code, heights).first->second;
+                        EXPECT_THAT(heights, testing::Pointwise(testing::FloatNear(0.1F), wanted)) << code;
+                        if (code.ends_with('L') || code.ends_with('P'))
+                            code.back() = code.back() == 'L' ? 'P' : 'L';
+                        const Heights facing(heights.rbegin(), heights.rend());
+                        EXPECT_THAT(facing, testing::Pointwise(testing::FloatNear(0.1F),
+                                                               known.try_emplace(code, facing).first->second))
+                            << code;
+                    }
+                });
+        EXPECT_GT(known.size(), 5U);
+    }
+
+    TEST_F(TerraModelsTest, ACapsuleFindsFreeLevelGroundWhereANewcomerLands)
+    {
+        ForEach("Full",
+                [](const MapTerraInfoForGeneration& type, const Object&)
+                {
+                    if (!type.Start)
+                        return;
+                    const Vector3 start{static_cast<float>(type.Start->x), 0, static_cast<float>(type.Start->z)};
+                    const auto middle = Physics::Ground(start, Platform::Layers::Seen);
+                    ASSERT_TRUE(middle);
+                    for (const Vector3 way : {Vector3{-2, 0, -2}, {2, 0, -2}, {-2, 0, 2}, {2, 0, 2}})
+                    {
+                        const auto hit = Physics::Ground(start + way, Platform::Layers::Seen);
+                        ASSERT_TRUE(hit);
+                        EXPECT_EQ(hit->Tag(), Tags::Ground);
+                        EXPECT_NEAR(hit->Point.Y, middle->Point.Y, 0.2);
+                    }
+                });
+    }
+
+    TEST_F(TerraModelsTest, EveryTerraHasPlacesForMobsAndTheyLieOnItsGround)
+    {
+        ForEach("Gray",
+                [](const MapTerraInfoForGeneration&, const Object& model)
+                {
+                    const auto markers = model.GetComponentsBelow<TerraTag>(true);
+                    EXPECT_GT(std::ranges::count(markers, ETerraTag::SpawnBossPoint, &TerraTag::Tag), 0);
+                    for (const auto* marker : markers)
+                    {
+                        const auto place = marker->GetTransform().Position();
+                        const auto hit = Physics::Ground(place, Platform::Layers::Seen);
+                        ASSERT_TRUE(hit);
+                        EXPECT_NEAR(hit->Point.Y, place.Y, 0.3) << marker->Name();
+                    }
+                });
+    }
+}
