@@ -106,6 +106,8 @@ namespace Trelvane::Client
         void CreateAvatar(Platform::Vector3 start)
         {
             Scenes::SetActive(LoadingSystem::MainGameScene);
+            if (!PlayerModel::I->PlayerPrefab)
+                return Log::Error("No player template");
             Clone(PlayerModel::I->PlayerPrefab,
                   {.Parent = UIController::Game3d, .Position = start, .Rotation = Quaternion()})
                 ->InitMainPlayer();

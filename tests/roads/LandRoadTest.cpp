@@ -137,8 +137,8 @@ namespace Trelvane::Roads
             {
                 EXPECT_FALSE(nuggetAt(Home() + Vector3{4, 0, 0}));
                 const auto* terra = PlayerLinks::GetTerraUnderPlayer();
-                EXPECT_EQ(terra->ColorTerra->Find("Blocks")->ChildCount() - 1,
-                          std::ranges::count_if(terra->ColorTerra->Find("Blocks")->Children(), &Object::IsActive));
+                EXPECT_EQ(terra->ColorTerra->Child("Blocks")->ChildCount() - 1,
+                          std::ranges::count_if(terra->ColorTerra->Child("Blocks")->Children(), &Object::IsActive));
             }));
     }
 

@@ -20,7 +20,7 @@
 
 namespace Trelvane::Client
 {
-    RECORDS(DayControl)
+    RECORDS(DayColorSet, DayControl)
     RESETS(Map, DayControl::IsNight, DayControl::IsDay)
 
     namespace
@@ -35,6 +35,13 @@ namespace Trelvane::Client
         Color Dimmed(Color color, float light)
         {
             return (color * light).WithAlpha(1);
+        }
+
+        // The map's own, also while a menu has switched the map off.
+        Material* Sky()
+        {
+            const auto* around = DayControl::I ? DayControl::I->GetComponent<Surroundings>() : nullptr;
+            return around ? around->Sky.get() : nullptr;
         }
 
         void ScaleHider(float width)
@@ -187,16 +194,16 @@ namespace Trelvane::Client
 
     void DayControl::SetSkyColor(float dayTime)
     {
-        if (I && Surroundings::Current().Sky)
-            Surroundings::Current().Sky->Set("_Exposure", dayTime);
+        if (auto* sky = Sky())
+            sky->Set("_Exposure", dayTime);
     }
 
     void DayControl::SetSkyColor(Color color)
     {
         constexpr float neutral = 0.5F; // the tint that changes nothing
 
-        if (I && Surroundings::Current().Sky)
-            Surroundings::Current().Sky->Set("_Tint", Dimmed(color, 1 / neutral));
+        if (auto* sky = Sky())
+            sky->Set("_Tint", Dimmed(color, 1 / neutral));
     }
 
     void DayControl::SetNightColorcorrection(float coefficient)

@@ -91,6 +91,7 @@ namespace Trelvane::Client
         {
             ++loads;
             GlobalMapGenerator2::I = &Object::Create("Map").AddComponent<GlobalMapGenerator2>();
+            GlobalMapGenerator2::I->IsWork = false;
             OpenMap(ELocation::L5Shahty);
         };
         Model().Terra = MakeRef<BaseTerra>();

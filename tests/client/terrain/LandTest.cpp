@@ -8,6 +8,7 @@
 #include "client/terrain/map/TerrainLoader2.h"
 #include "client/terrain/terra/TerraDataBehaviour.h"
 #include "client/toolkit/ClientPositionExt.h"
+#include "client/toolkit/looks/Materials.h"
 #include "common/player/PlayerOptions.h"
 #include "common/protocol/requests/TerraChangeCommand.h"
 #include "common/terra/ChangedTerraNode.h"
@@ -104,6 +105,7 @@ namespace Trelvane::Client
     TEST_F(LandTest, ABorderRunsAroundTheLandOfOneOwnerAndFollowsALoss)
     {
         PlayerOptions::I().TerraBorders = true;
+        Object::Create().AddComponent<Materials>();
         const auto map = MapOf({"##.", "#..", "..."});
         auto& land = Lay(map);
         const auto piecesOf = [&](int x, int y)
@@ -143,14 +145,14 @@ namespace Trelvane::Client
         Object::Create("SpawnPoint", &first.GetObject());
         cell->ITC = true;
         loader.LoadTerra(&first, false);
-        const auto& block = *first.ColorTerra->Find("Blocks")->Child(2);
+        const auto& block = *first.ColorTerra->Child("Blocks")->Child(2);
         const auto command = TerrainLoader2::GetTerraChange(block, ETerraNodeChange::Del);
         cell->Changes = MakeRef<TerraChanges>();
-        cell->Changes->Changes.Set(command->Path, command->Change);
+        cell->Changes->Changes.Add(command->Path, command->Change);
 
         auto& second = Place(cell);
         loader.LoadTerra(&second, false);
-        const auto& blocks = *second.ColorTerra->Find("Blocks");
+        const auto& blocks = *second.ColorTerra->Child("Blocks");
         for (int i = 0; i < blocks.ChildCount(); ++i)
             EXPECT_EQ(blocks.Child(i)->IsActive(), i != 2) << i;
         EXPECT_THAT(Errors, testing::IsEmpty());

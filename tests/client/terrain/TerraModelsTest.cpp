@@ -33,18 +33,19 @@ namespace Trelvane::Client
                     ASSERT_TRUE(original);
                     auto& shapes = Object::Create();
                     for (const char* part : {"Ground", "Blocks"})
-                        if (const auto* child = original->Find(part))
+                        if (const auto* child = original->Child(part))
                             Clone(child, {.Parent = &shapes});
                     check(*type, *original);
                     shapes.SetActive(false);
                 }
             }
 
-            // Clockwise along a side, from the north on.
+            // Clockwise along a side, from the north on. Not into the corners, where two sides of a template may
+            // disagree.
             static Heights Along(int side)
             {
                 Heights heights;
-                for (float step = -14; step <= 14; ++step)
+                for (float step = -13; step <= 13; ++step)
                 {
                     const auto point =
                         Quaternion::Euler(0, 90.0F * static_cast<float>(side), 0) * Vector3{step, 0, 14.99F};

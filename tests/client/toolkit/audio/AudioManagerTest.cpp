@@ -120,7 +120,9 @@ namespace Trelvane::Client
 
     TEST_F(AudioManagerTest, TheThemeOfTheMapGoesByTheDayUnlessThereIsABattle)
     {
-        DayControl::I = &Object::Create().AddComponent<DayControl>();
+        auto& weather = Object::Create();
+        weather.SetActive(false); // only its part of the day is asked for
+        DayControl::I = &weather.AddComponent<DayControl>();
         for (const auto& [part, isBattle, place, theme] :
              {std::tuple{EDay::Day, false, EHeroPlace::Podval, "Ring Of Spring"},
               {EDay::Night, false, EHeroPlace::Normal, "In Space"},

@@ -36,7 +36,9 @@ namespace Trelvane::Client
         {
             PlayerOptionsExtTest()
             {
-                auto& system = Eye.AddComponent<CameraSystem>();
+                auto& rig = Object::Create();
+                rig.SetActive(false); // it only names two of the effects
+                auto& system = rig.AddComponent<CameraSystem>();
                 CameraSystem::I = &system;
                 Eye.AddComponent<Platform::Camera>();
                 system.DarkBorders = &Eye.AddComponent<Platform::Vignette>();
