@@ -1,8 +1,41 @@
 #include "client/socialmap/TerraWarInfosMover.h"
 
 #include "base/Records.h"
+#include "client/battle/reverse/ReverseAttackSystem.h"
+#include "client/core/ServerComponentsExt.h"
+#include "client/terrain/map/GlobalMapGenerator2.h"
+#include "client/toolkit/ClientPositionExt.h"
+#include "client/toolkit/GameEvents.h"
+#include "client/toolkit/PlayerLinks.h"
+#include "client/ui/UIController.h"
+#include "client/ui/floats/FloatPlace.h"
+#include "client/ui/map/TerraWarInfoUI.h"
 
 namespace Trelvane::Client
 {
     RECORDS(TerraWarInfosMover)
+
+    void TerraWarInfosMover::OnFrame()
+    {
+        constexpr float halfTerra = 15, beyond = 1.5f, height = 2.5f;
+        if (!GlobalMapGenerator2::Model || !GameEvents::IsPlayer || !ReverseAttackSystem::I)
+            return;
+        const auto cell = ClientPositionExt::GetMapPos(PlayerLinks::PlayerPosition);
+        const auto centre = ClientPositionExt::GetCentrPos(cell), hero = PlayerLinks::PlayerPosition - centre;
+        const auto attacks = ReverseAttackSystem::I->GetAttacksForTerra(cell);
+        const auto follow = [&](TerraWarInfoUI& panel, int dx, int dy, bool isThreatened)
+        {
+            const Vector3 out{static_cast<float>(dx), 0, static_cast<float>(-dy)}, along{out.Z, 0, out.X};
+            if (!isThreatened && Vector3::Dot(hero, out) <= halfTerra - TerraInfoDistance)
+                return panel.Hide(false);
+            panel.ShowHide(ServerComponentsExt::GetTerra(cell),
+                           ServerComponentsExt::GetTerra(MapPos(cell.X + dx, cell.Y + dy)));
+            const float slide = std::clamp(Vector3::Dot(hero, along), -MapSizeForWarInfo, MapSizeForWarInfo);
+            FloatAt(panel, centre + out * (halfTerra + beyond) + along * slide + Vector3::Up * (hero.Y + height));
+        };
+        follow(*LeftInfo, -1, 0, attacks.Left != nullptr);
+        follow(*RightInfo, 1, 0, attacks.Right != nullptr);
+        follow(*BottomInfo, 0, 1, attacks.Bottom != nullptr);
+        follow(*TopInfo, 0, -1, attacks.Top != nullptr);
+    }
 }

@@ -1,29 +1,229 @@
 #include "client/lobby/rewards/DefeatUIController.h"
 
-#include "base/NotBuilt.h"
 #include "base/Records.h"
+#include "base/Rounding.h"
+#include "client/battle/hero/PlayerOriginal.h"
+#include "client/core/Dock.h"
+#include "client/core/GameClient.h"
+#include "client/core/PlayerModel.h"
+#include "client/core/ServerController.h"
+#include "client/lobby/shop/PremiumShopController.h"
+#include "client/terrain/view/CameraSystem.h"
+#include "client/toolkit/Log.h"
+#include "client/toolkit/PlayerLinks.h"
+#include "client/toolkit/SceneComponentsExt.h"
+#include "client/toolkit/Utils.h"
+#include "client/toolkit/audio/AudioCollection.h"
+#include "client/toolkit/looks/SimpleAnimator.h"
+#include "client/tutorial/TutorialHelper.h"
+#include "client/ui/LocalText.h"
+#include "client/ui/UIController.h"
+#include "client/ui/widgets/InfoController.h"
+#include "client/ui/world/UIPlayController.h"
+#include "common/player/Player.h"
+#include "common/player/bonuses/BonusType.h"
+#include "common/player/progress/TutorialOptoinsExt.h"
+#include "common/protocol/ERespawn.h"
+#include "common/protocol/EScreen.h"
+#include "common/protocol/ESubScreen.h"
+#include "common/protocol/results/DefeatResult.h"
+#include "common/protocol/results/RespawnResult.h"
+#include "platform/time/Clock.h"
+#include "platform/time/Tweens.h"
 
 namespace Trelvane::Client
 {
-    RECORDS(DefeatUIController)
+    RECORDS(RespawnButton, DefeatUIController)
 
-    void DefeatUIController::Respawn(Common::ERespawnPos)
+    namespace
     {
-        NOT_BUILT;
+        constexpr int CoinsCueFrame = 14;
+
+        void GoToLobby()
+        {
+            if (UIController::I && UIController::I->ActiveUI() == EScreen::OuterUI)
+                UIController::I->GoToLobby(ESubScreen::LobbyRegistration, 0.1f);
+        }
     }
 
-    void DefeatUIController::Init(EDefeat)
+    void RespawnButton::SetHelp(const std::string& help) const
     {
-        NOT_BUILT;
+        Help->Text->Content = help;
+        Help->Show(false);
+    }
+
+    void DefeatUIController::OnWake()
+    {
+        BattleResultWindow::OnWake();
+        CoinsEffect->OnFrameShown.Add(this,
+                                      [this](int frame)
+                                      {
+                                          if (frame == CoinsCueFrame)
+                                              OnCoinsEffectTotalFinished();
+                                      });
+        CenterCoinAnim->OnTotalFinished.Add(this,
+                                            [this]
+                                            {
+                                                Tweens::MoveLocal(CoinsRoot->GetTransform(), EAxis::X, -320,
+                                                                  CoinMoveTime);
+                                                TimerRoot->SetActive(true);
+                                                Utils::Fade(*TimerRoot, 0, 1, CoinAlphaTime);
+                                            });
+        // The answer will not come: the player chooses anew.
+        ServerController::Game->OnDisconnect.Add(this,
+                                                 [this]
+                                                 {
+                                                     if (std::exchange(isAsking_, false))
+                                                         ShowChoices();
+                                                 });
+    }
+
+    void DefeatUIController::Init(EDefeat defeat)
+    {
+        DefeatType = defeat;
+        IsRespawned = isAsking_ = false;
+        timeout_ = Countdown;
+        ResetHead();
+        TimerRoot->SetActive(false);
+        Tweens::Kill(CoinsRoot->GetTransform());
+        SceneComponentsExt::SetLocalX(CoinsRoot->GetTransform(), 20);
+        Title->Content = LocalText::Get(defeat == EDefeat::CapsuleDestroyed ? "DefeatCapsule" : "DefeatHero");
+        RespawnLife.SetHelp(LocalText::Get("DefeatLifeHelp"));
+        RespawnSkill.SetHelp(LocalText::Get("DefeatEssenceHelp"));
+        RespawnCrystall.SetHelp(LocalText::Get("DefeatCrystalHelp"));
+        RespawnLike.SetHelp(LocalText::Get("DefeatGiftHelp"));
+        ShowChoices();
+    }
+
+    void DefeatUIController::ShowChoices()
+    {
+        const auto& player = *PlayerModel::I->Player;
+        const int lives = player.Currencies.GetLifes(), gifts = player.Currencies.GetMoney(ECurrency::LifeSocial);
+        int essences = 0;
+        for (const auto& bonus : player.Bonuses.GetAllGroup(EBonusGroup::Fial))
+            essences += bonus.Count;
+        const auto offer = [this](const RespawnButton& way, bool canPay, std::string price)
+        {
+            way.Button->SetInteractable(canPay && !isAsking_ && DefeatType != EDefeat::CapsuleDestroyed);
+            way.Text->Content = std::move(price);
+        };
+        offer(RespawnLife, lives > 0, fmt::format("1/{0}", lives));
+        offer(RespawnSkill, essences > 0, fmt::format("1/{0}", essences));
+        offer(RespawnCrystall, player.Currencies.Crystals >= CrystalPrice, std::to_string(CrystalPrice));
+        offer(RespawnLike, gifts > 0 && TutorialOptoinsExt::IsShowRespawnLike(PlayerModel::TutorialStep()),
+              fmt::format("1/{0}", gifts));
     }
 
     void DefeatUIController::Show()
     {
-        NOT_BUILT;
+        isShowing_ = !isAsking_;
+        LeftBlink->Play();
+        AudioCollection::UiDefeat();
+        SceneComponentsExt::DestroyAndClearGO(TutorialHelper::OpenedHelps);
     }
 
-    void DefeatUIController::DefaultRespawn(bool)
+    void DefeatUIController::OnBlinkFinihed()
     {
-        NOT_BUILT;
+        BattleResultWindow::OnBlinkFinihed();
+        BringIn(*LeftMan, -155);
+        BringIn(*RightMan, 131);
+    }
+
+    void DefeatUIController::OnFrame()
+    {
+        if (UIController::I->ActiveUI() == EScreen::LobbyUI)
+            return DestroyObject();
+        if (isShowing_ && timeout_ <= 0)
+            DefaultRespawn(true);
+        if (isShowing_)
+            timeout_ = std::max(timeout_ - Clock::FrameSeconds(), 0.0f);
+        const int seconds = ToIntHalfEven(timeout_);
+        if (std::exchange(prevTimeout_, seconds) == seconds)
+            return;
+        TimerText->Content = fmt::format("00:{0:02}", seconds);
+        AudioCollection::PlayUIsound("timer");
+    }
+
+    void DefeatUIController::OnDisable()
+    {
+        isShowing_ = false;
+        if (DefeatType == EDefeat::CapsuleDestroyed)
+            GoToLobby();
+    }
+
+    // ---- the choice ----
+
+    void DefeatUIController::Ask(ERespawn id)
+    {
+        isShowing_ = false;
+        if (IsRespawned || std::exchange(isAsking_, true))
+            return;
+        ShowChoices();
+        ServerController::Game->SendRespawn(id);
+    }
+
+    void DefeatUIController::OnRespawnButtonClick(ERespawn id)
+    {
+        if (id == ERespawn::Default)
+            return DefaultRespawn(true);
+        if (id != ERespawn::Crystal)
+            return Ask(id);
+        PlayerModel::I->TryBuy(CrystalPrice, ECurrency::Crystal,
+                               [self = Link(this)]
+                               {
+                                   if (self)
+                                       self->Ask(ERespawn::Crystal);
+                               });
+    }
+
+    void DefeatUIController::DefaultRespawn(bool buy)
+    {
+        isShowing_ = false;
+        if (isAsking_)
+            return;
+        if (PlayerModel::I->Player->Currencies.IsHasLife() || DefeatType == EDefeat::CapsuleDestroyed)
+            return Ask(ERespawn::Default);
+        if (!buy)
+            return GoToLobby();
+        PremiumShopController::I().Show(ECurrency::Life, 1,
+                                        [self = Link(this)]
+                                        {
+                                            if (self)
+                                                self->Ask(ERespawn::Default);
+                                        });
+    }
+
+    // ---- the answer ----
+
+    void DefeatUIController::Respawn(ERespawnPos respawnType)
+    {
+        isAsking_ = false;
+        if (respawnType == ERespawnPos::AtBase)
+            return RespawnAtBase();
+        if (respawnType == ERespawnPos::InBattle)
+        {
+            UIController::I->EnableGame3d();
+            PlayerLinks::PlayerOriginal->Respawn(true);
+            return AfterRespawn();
+        }
+        if (respawnType != ERespawnPos::None)
+            Log::Error(fmt::format("respawnType {0} is not known", ToNumber(respawnType)));
+        GoToLobby();
+    }
+
+    void DefeatUIController::RespawnAtBase()
+    {
+        isShowing_ = false;
+        IsRespawned = true;
+        UIController::I->EnableGame3d(); // he can't get up in a world that is switched off
+        PlayerLinks::PlayerOriginal->RespawnAtBase();
+        Dock::SetDelay(this, 0.01f, [this] { AfterRespawn(); });
+    }
+
+    void DefeatUIController::AfterRespawn()
+    {
+        IsRespawned = true;
+        UIPlayController::I->CloseCurrentUI();
+        CameraSystem::I->Zoom(-12, 1);
     }
 }

@@ -1,23 +1,70 @@
 #pragma once
 
-#include "platform/objects/Component.h"
+#include "client/lobby/rewards/BattleResultWindow.h"
+#include "platform/interface/Button.h"
+#include "platform/interface/Text.h"
 
 namespace Trelvane::Common
 {
     enum class EDefeat : int;
+    enum class ERespawn : int;
     enum class ERespawnPos : int;
 }
 
 namespace Trelvane::Client
 {
-    struct DefeatUIController : Platform::Component
-    {
-        FIELDS_AFTER(Component)
+    struct InfoController;
 
-        void Respawn(Common::ERespawnPos place);
+    // One way back to life.
+    struct RespawnButton
+    {
+        Link<Platform::Button> Button;
+        Link<Platform::Text> Text;
+        Link<InfoController> Help;
+
+        FIELDS(Button, Text, Help)
+
+        void SetHelp(const std::string& help) const;
+    };
+
+    // The hero has fallen: the player chooses what his return is paid with, or time chooses a life. The server says
+    // where he comes back.
+    struct DefeatUIController : BattleResultWindow
+    {
+        static constexpr float Countdown = 35;
+        static constexpr int CrystalPrice = 20;
+
+        Required<Object> TimerRoot;
+        Required<Text> TimerText, Title;
+        RespawnButton RespawnLife, RespawnSkill, RespawnCrystall, RespawnLike;
+
+        FIELDS_AFTER(BattleResultWindow, TimerRoot, TimerText, Title, RespawnLife, RespawnSkill, RespawnCrystall,
+                     RespawnLike)
+        OPERATIONS(&DefeatUIController::OnRespawnButtonClick)
+
+        EDefeat DefeatType{};
         bool IsRespawned = false;
+
+        void OnWake() override;
+        void OnFrame() override;
+        void OnDisable() override;
+
         void Init(EDefeat defeat);
         void Show();
-        void DefaultRespawn(bool buy);
+        void OnBlinkFinihed() override;
+        void OnRespawnButtonClick(ERespawn id);
+        void DefaultRespawn(bool buy);         // with a life; one that lacks may be bought, else the lobby follows
+        void Respawn(ERespawnPos respawnType); // the server's answer
+        void RespawnAtBase();
+        void AfterRespawn();
+
+    private:
+        void ShowChoices();
+        void Ask(ERespawn id);
+
+        float timeout_ = 0;
+        int prevTimeout_ = -1;
+        bool isShowing_ = false; // the countdown runs
+        bool isAsking_ = false;  // the server's answer is awaited
     };
 }

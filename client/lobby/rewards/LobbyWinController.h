@@ -1,7 +1,10 @@
 #pragma once
 
-#include "base/Ref.h"
-#include "platform/objects/Component.h"
+#include "client/ui/PoolInstancer.h"
+#include "common/player/goods/AnyItem.h"
+#include "platform/interface/Button.h"
+#include "platform/interface/Image.h"
+#include "platform/interface/Text.h"
 
 namespace Trelvane::Common
 {
@@ -10,11 +13,38 @@ namespace Trelvane::Common
 
 namespace Trelvane::Client
 {
-    // The result of a mission, in the lobby.
-    struct LobbyWinController : Platform::Component
-    {
-        FIELDS_AFTER(Component)
+    struct LobbyBigPriseController;
+    struct LobbyHelpController;
+    struct LobbyWinPriseController;
 
-        void ShowWin(const Ref<Common::WinResult>& result);
+    // A mission is done: its results, and behind a flag its prizes. It is left when all the small ones are uncovered.
+    struct LobbyWinController : Component
+    {
+        Required<Image> GeneralImage, WinFonLocationImage;
+        Required<Button> FlagImage;
+        Required<Object> PrisesRoot, BigPrisesRoot;
+        Required<LobbyWinPriseController> PrisesPrefab;
+        Required<LobbyBigPriseController> BigPrisesPrefab;
+        Required<LobbyHelpController> Help;
+        Required<Text> Results, MissionText, RewardsText, RewardsGetText, DayBallsText;
+
+        FIELDS_AFTER(Component, GeneralImage, WinFonLocationImage, FlagImage, PrisesRoot, BigPrisesRoot, PrisesPrefab,
+                     BigPrisesPrefab, Help, Results, MissionText, RewardsText, RewardsGetText, DayBallsText)
+
+        PoolInstancer<AnyItem, LobbyWinPriseController> Prises;
+        PoolInstancer<AnyItem, LobbyBigPriseController> BigPrises;
+
+        void OnWake() override;
+        void OnEnable() override;
+
+        void ShowWin(const Ref<WinResult>& result);
+        void ShowBalls();
+        void WinTextsShow(bool show); // or the small prizes
+
+    private:
+        void ShowResults(const WinResult& result);
+        void ShowPrises(const WinResult& result);
+        bool AreAllTaken() const;
+        void OnFlagClick();
     };
 }

@@ -1,21 +1,57 @@
 #pragma once
 
-#include <vector>
-
-#include "platform/objects/Component.h"
+#include "client/ui/PoolInstancer.h"
+#include "platform/interface/Button.h"
+#include "platform/interface/Text.h"
 
 namespace Trelvane::Common
 {
+    enum class EBattleSkill : int;
+    enum class ERarety : uint8_t;
     struct Lootbox;
 }
 
 namespace Trelvane::Client
 {
-    // The window of the loot boxes that wait to be opened.
-    struct LootBoxesUIController : Platform::Component
-    {
-        FIELDS_AFTER(Component)
+    struct ImageInformerController;
+    struct LootBoxController;
 
-        void Show(const std::vector<Ref<Common::Lootbox>>& lootboxes);
+    // The boxes that share one grade of one kind.
+    struct LootGroup
+    {
+        ERarety Rarety{};
+        EBattleSkill SkillGroup{};
+        int Count = 0, Selected = 0;
+    };
+
+    // The boxes that the player has stored: he opens them one by one, or melts several down into gold.
+    struct LootBoxesUIController : Component
+    {
+        Required<LootBoxController> LootBoxPrefab;
+        Required<ImageInformerController> SelectorPrefab;
+        Required<Object> LootRoot, LootSelectorRoot;
+        Required<Button> ToGoldButton;
+        Required<Text> ToGoldText, LimitText, CountText;
+
+        FIELDS_AFTER(Component, LootBoxPrefab, SelectorPrefab, LootRoot, LootSelectorRoot, ToGoldButton, ToGoldText,
+                     LimitText, CountText)
+        OPERATIONS(&LootBoxesUIController::Hide)
+
+        PoolInstancer<Ref<Lootbox>, LootBoxController> Pool;
+        PoolInstancer<LootGroup, ImageInformerController> SelectorPool;
+
+        void OnWake() override;
+        void OnEnable() override;
+
+        void Show(const std::vector<Ref<Lootbox>>& lootboxes);
+        void ShowFilters();
+        void Hide();
+
+    private:
+        void Bind(LootBoxController& tile);
+        void SelectGroup(const LootGroup& group);
+        Routine Melt();
+
+        RoutineLink melting_;
     };
 }

@@ -24,7 +24,7 @@ namespace Trelvane::Client
         Link<LootboxInfoController> InfoButton;
 
         FIELDS_AFTER(Component, ItemName, PriceText, ItemCount, RarityImage, ItemImage, BonusImage, PriceImage,
-                     BackgroundImage, ExistsImage, ProkImage, ProkProgessImage, BuyButton)
+                     BackgroundImage, ExistsImage, ProkImage, ProkProgessImage, BuyButton, InfoButton)
 
         VictoryPrize Prize;
         int BlackPrice = 0;        // award points
@@ -37,6 +37,8 @@ namespace Trelvane::Client
         void ShowProck(const BaseEquipment& equipment);
         void ShowExistsImage(const BaseEquipment& item);
         void SelectShow();
+        // One that cannot be chosen comes anyway, and costs nothing.
+        bool IsChosen() const { return Prize.IsSelected() && Prize.Selected != EPrizeSelection::Blocked; }
 
     private:
         void Toggle();
