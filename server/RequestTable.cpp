@@ -22,6 +22,7 @@ namespace Trelvane::Server
             AddEquipmentRequests(table);
             AddShopRequests(table);
             AddBoxRequests(table);
+            AddOutcomeRequests(table);
             AddCommandRequests(table);
             AddSocialRequests(table);
             AddChatRequests(table);

@@ -109,6 +109,7 @@ namespace Trelvane::Server
     void AddEquipmentRequests(RequestTable& table);
     void AddShopRequests(RequestTable& table);
     void AddBoxRequests(RequestTable& table);
+    void AddOutcomeRequests(RequestTable& table);
     void AddCommandRequests(RequestTable& table);
     void AddSocialRequests(RequestTable& table);
     void AddChatRequests(RequestTable& table);

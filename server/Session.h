@@ -7,6 +7,7 @@
 #include "common/player/GameState.h"
 #include "common/protocol/EScreen.h"
 #include "common/protocol/ESubScreen.h"
+#include "common/protocol/results/DefeatResult.h"
 #include "common/terra/EMob.h"
 #include "platform/network/Server.h"
 #include "server/Profile.h"
@@ -26,6 +27,9 @@ namespace Trelvane::Server
 
         std::map<std::string, int> Dismantled; // elements that he has not yet said whether to keep or to sell
 
+        Common::EDefeat Defeat{};              // that he has been told, and has not asked to return from
+        bool IsChoosing = false;               // among the prizes of the open box
+        bool WasBoxReserved = false;           // before he opened it
         int64_t KilledCP = 0;                  // of the enemies that he has reported dead since his last prize
         int BossChests = 0;                    // that lie unopened where bosses fell
         std::map<Common::EMob, int> BossSteps; // the global second of each boss's last one

@@ -86,7 +86,7 @@ namespace Trelvane::Server
             }
             // Without his capsule a player could never come back to this map.
             building->HP = Construction::FirstHealth;
-            request.Send(EventCode::Defeat, DefeatResult{EDefeat::CapsuleDestroyed});
+            SendDefeat(request, EDefeat::CapsuleDestroyed);
             return Done;
         }
 

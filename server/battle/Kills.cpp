@@ -43,7 +43,7 @@ namespace Trelvane::Server
             CountDeed(request, EDeed::Death);
             AddHistory(request, EHistory::MobDie, ToNumber(EMob::MainPlayer)); // the skill is reckoned from these
             UpdateSkill(request);
-            request.Send(EventCode::Defeat, DefeatResult{EDefeat::HeroKilled});
+            SendDefeat(request, EDefeat::HeroKilled);
         }
 
         void OnBossKilled(Request& request, EMob boss)

@@ -7,6 +7,7 @@
 #include "common/player/goods/ECurrencySource.h"
 #include "common/player/progress/EAchivement.h"
 #include "common/protocol/EServerCommand.h"
+#include "common/protocol/requests/UseBonusRequest.h"
 #include "server/Request.h"
 
 // What several requests do or tell who asked.
@@ -34,7 +35,14 @@ namespace Trelvane::Server
     Outcome SendMarket(Request& request);
     Outcome SendDayOffer(Request& request);
     Outcome GiveBox(Request& request, const Ref<Common::Lootbox>& box);
-    Outcome BuyAwardPoints(Request& request); // for the open box
+    Outcome GiveOpenBox(Request& request, const Ref<Common::Lootbox>& box); // it waits while he chooses in another
+    Outcome ReserveBox(Request& request);                                   // the open one, for a bonus
+    Outcome TakeArtefact(Request& request, int prizeId);                    // a piece out of it, for a bonus
+    void SendDefeat(Request& request, Common::EDefeat defeat);
+    bool IsAbility(Common::EBonus bonus);
+    Outcome UseAbility(Request& request, const Common::UseBonusRequest& use);
+    bool SpendBonus(Request& request, Common::EBonus bonus); // one; false when he has none
+    Outcome BuyAwardPoints(Request& request);                // for the open box
     Outcome BuySkin(Request& request);
     Outcome SendRecipePreviews(Request& request);
     void GiveReferralCode(Request& request); // to who has none

@@ -36,9 +36,13 @@ namespace Trelvane::Server
             return box == BoxesOf(request).end() ? nullptr : *box;
         }
 
+        // The profile's counters are those of the boxes that he holds, and of those among them that are ready.
         void SendCount(Request& request, const Ref<Lootbox>& box)
         {
-            const auto& player = request.Player();
+            auto& player = request.Player();
+            player.Lootboxes = static_cast<int>(BoxesOf(request).size());
+            player.LootboxesOpen = static_cast<int>(std::ranges::count_if(
+                BoxesOf(request), [](const auto& one) { return one->GetOpenTime() <= Times::Now; }));
             request.Send(EventCode::Lootbox,
                          LootboxInfo{.Count = player.Lootboxes, .Lootbox = box, .CountOpen = player.LootboxesOpen});
         }
@@ -60,14 +64,17 @@ namespace Trelvane::Server
             for (const auto& other : BoxesOf(request))
                 if (other->State == ELootboxState::Open)
                     other->State = ELootboxState::None;
-            box->State = ELootboxState::Open;
+            // It travels as it was, since one that was put aside may be put aside again for nothing.
             request.Send(EventCode::VictoryPrizes, *box, EParameterCode::VictoryPrizes);
+            request.By().WasBoxReserved = std::exchange(box->State, ELootboxState::Open) == ELootboxState::Delay;
+            request.By().IsChoosing = true;
             return Done;
         }
 
         // The money for the points that are left is counted here, whatever the client has counted.
         Outcome Choose(Request& request, const std::vector<int>& prizes, int)
         {
+            request.By().IsChoosing = false;
             const auto opened = FindOpen(request);
             if (!opened)
                 return Failed("no box is open");
@@ -76,11 +83,12 @@ namespace Trelvane::Server
                 return Denied("these prizes cannot be chosen");
             std::vector<AnyItem> items;
             for (const auto& prize : opened->Items)
-                if (std::ranges::find(prizes, prize.PrizeId) != prizes.end())
+                if (prize.Selected == EPrizeSelection::Blocked ||
+                    std::ranges::find(prizes, prize.PrizeId) != prizes.end())
                     items.push_back(prize);
             std::erase(BoxesOf(request), opened);
             request.Player().AddGold(opened->GetPrizeMoney(*spent), ECurrencySource::Loot);
-            ++request.Player().LootboxesOpen;
+
             SendCount(request, opened);
             CountDeed(request, request.Me(), EAchivement::OpenBoxes);
             return Receive(request, items, ECurrencySource::Loot);
@@ -101,6 +109,18 @@ namespace Trelvane::Server
             }
             request.Player().AddGold(gold, ECurrencySource::LootToGold);
             SendCurrencies(request);
+            SendCount(request, nullptr);
+            return Done;
+        }
+
+        Outcome PushUnlock(Request& request, const AnyItem& prize)
+        {
+            using enum EVictoryPrizeType;
+            auto& unlock = request.Player().Unlock;
+            if ((prize.Type != Currency && prize.Type != Building && prize.Type != Mob) || !unlock.GetProgress(prize))
+                return Invalid("this does not open step by step");
+            unlock.AddDaysToProgress(prize);
+            request.Send(EventCode::Unlocks, unlock);
             return Done;
         }
     }
@@ -112,10 +132,50 @@ namespace Trelvane::Server
         box->NewId();
         box->OwnerId = request.Me().Id();
         box->ServerInit(request.Player());
+        for (int id = 0; auto& prize : box->Items)
+            prize.PrizeId = id++;
         BoxesOf(request).push_back(box);
-        ++request.Player().Lootboxes;
         SendCount(request, box);
         return Done;
+    }
+
+    Outcome GiveOpenBox(Request& request, const Ref<Lootbox>& box)
+    {
+        if (!GiveBox(request, box).IsDone()) // a full store does not cost him the battle's worth
+        {
+            request.Player().AddGold(box->GetPrizeMoney(0), ECurrencySource::Loot);
+            SendCurrencies(request);
+            return Done;
+        }
+        box->Date = Times::Now - box->GetOpenTimeAll() - 1;
+        return request.By().IsChoosing ? Done : Open(request, box->_id);
+    }
+
+    Outcome ReserveBox(Request& request)
+    {
+        request.By().IsChoosing = false;
+        const auto box = FindOpen(request);
+        if (!box)
+            return Failed("no box is open");
+        if (!request.By().WasBoxReserved && !SpendBonus(request, EBonus::PLootDelay))
+            return Failed("the player has none");
+        box->State = ELootboxState::Delay;
+        return Done;
+    }
+
+    Outcome TakeArtefact(Request& request, int prizeId)
+    {
+        const auto box = FindOpen(request);
+        if (!box)
+            return Failed("no box is open");
+        const auto prize = std::ranges::find(box->Items, prizeId, &VictoryPrize::PrizeId);
+        if (prize == box->Items.end() || !prize->Item)
+            return Invalid("there is no such piece in the box");
+        if (!SpendBonus(request, EBonus::PArtefact))
+            return Failed("the player has none");
+        const AnyItem piece = *prize;
+        box->Items.erase(prize);
+        return Receive(request, {piece}, ECurrencySource::Loot);
     }
 
     Outcome BuyAwardPoints(Request& request)
@@ -139,5 +199,6 @@ namespace Trelvane::Server
         table.Id(Code::OpenLootbox, EAsker::Player, &Open);
         table.Add<Key::VictoryIds, Key::Money>(Code::SelectLootbox, EAsker::Player, &Choose);
         table.Payload(Code::LootToGold, EAsker::Player, &Melt);
+        table.Payload(Code::UnlockProgress, EAsker::Player, &PushUnlock);
     }
 }

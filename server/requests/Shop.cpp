@@ -140,6 +140,12 @@ namespace Trelvane::Server
                 return Craft::UseBonus(request, use.Bonus);
             if (const auto used = UseBaseBonus(request, use.Bonus, use.Dop))
                 return *used;
+            if (IsAbility(use.Bonus))
+                return UseAbility(request, use);
+            if (use.Bonus == EBonus::PLootDelay)
+                return ReserveBox(request);
+            if (use.Bonus == EBonus::PArtefact)
+                return TakeArtefact(request, use.Dop);
             const auto& type = BonusData::Type(use.Bonus);
             if (type.Bonus != use.Bonus || type.Group != EBonusGroup::Usil || !type.Real ||
                 type.InShop != EShopShow::Button)

@@ -272,6 +272,8 @@ namespace Trelvane::Client
 
     void LootboxUIController::StartCollectAnim()
     {
+        if (!prize_)
+            return;
         std::vector<UIPlayController::CollectedPrize> prizes;
         for (const auto& card : Items)
             if (card->IsChosen() || card->Prize.Selected == EPrizeSelection::Blocked)

@@ -2,6 +2,7 @@
 
 #include "base/Records.h"
 #include "client/battle/allies/AllyControlSystem.h"
+#include "client/battle/bosses/MahpellaController.h"
 #include "client/battle/reverse/ReverseAttackActive.h"
 #include "client/battle/spawning/SpawPointController.h"
 #include "client/battle/units/Person.h"
@@ -85,7 +86,7 @@ namespace Trelvane::Client
     void TerraCoinController::ShowBossHealth()
     {
         const auto& point = *SpawPoint;
-        const Person* guard = nullptr; // DETOUR: point.Mahpella, once its class is there
+        const auto* guard = point.Mahpella ? point.Mahpella->GetComponent<Person>() : nullptr;
         MahpellaProgress->FillAmount = guard ? guard->GetHealthCoef() * SmallSector : 0;
         float boss = point.BossState == EBossState::Killed ? 0 : 1;
         if (point.BossState == EBossState::Spawned)

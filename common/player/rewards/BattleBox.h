@@ -1,0 +1,21 @@
+#pragma once
+
+#include "base/Ref.h"
+
+namespace Trelvane::Common
+{
+    struct BattleResult;
+    struct Lootbox;
+}
+
+namespace Trelvane::Common
+{
+    // The box that a battle brings: its award points, its grades, and a few prizes that those points can buy.
+    struct BattleBox
+    {
+        static constexpr int MostCoins = 20; // of one kind in one battle
+
+        // The counters are the client's and are brought into their bounds.
+        static Ref<Lootbox> Make(const BattleResult& result, int points);
+    };
+}

@@ -1,0 +1,88 @@
+#include "base/Rounding.h"
+#include "common/player/bonuses/BonusList.h"
+#include "common/player/rewards/BattleBox.h"
+#include "common/player/rewards/BattleResult.h"
+#include "common/player/rewards/Lootbox.h"
+#include "common/protocol/ERespawn.h"
+#include "common/protocol/results/DefeatResult.h"
+#include "common/protocol/results/RespawnResult.h"
+#include "server/RequestTable.h"
+#include "server/requests/Answers.h"
+
+// What follows a battle: a box for who has won it, a way back for who has fallen.
+
+namespace Trelvane::Server
+{
+    using namespace Common;
+
+    namespace
+    {
+        constexpr int RespawnCrystals = 20;
+        constexpr int PointsForKilledCP = 2; // at most: the client adds something for captures and bosses
+
+        Outcome GivePrizes(Request& request, const BattleResult& result)
+        {
+            auto& killed = request.By().KilledCP;
+            const auto points =
+                static_cast<int>(std::clamp<int64_t>(result.CollectedCP, 0, killed * PointsForKilledCP));
+            if (points == 0)
+                return Done;
+            // What is left belongs to a battle that has begun since.
+            killed = std::max<int64_t>(killed - points, 0);
+
+            const auto box = BattleBox::Make(result, points);
+            auto& player = request.Player();
+            box->AdditionAwardPoints = ToIntTruncated(box->GetApBonuses(player));
+            if (auto* doubling = player.Bonuses.GetActiveBonus(EBonus::ProgressAP); doubling && !doubling->IsOver())
+            {
+                --doubling->Stop;
+                request.Send(EventCode::ActiveBonus, *doubling);
+            }
+            return GiveOpenBox(request, box);
+        }
+
+        bool Pay(Request& request, ERespawn way)
+        {
+            auto& player = request.Player();
+            if (way == ERespawn::Crystal)
+                return player.TryBuy(ECurrency::Crystal, RespawnCrystals);
+            if (way == ERespawn::Social)
+                return player.TryBuy(ECurrency::LifeSocial, 1);
+            if (way != ERespawn::Fial && way != ERespawn::Skill)
+                return player.TryBuy(ECurrency::Life, 1);
+            for (const auto& essence : player.Bonuses.GetAllGroup(EBonusGroup::Fial))
+                if (player.Bonuses.TryBuyByBonus(essence.Id, 1))
+                {
+                    request.Send(EventCode::Bonus, PlayerBonus{essence.Id, essence.Count - 1});
+                    return true;
+                }
+            return false;
+        }
+
+        // Always answered: the window waits for nothing else. A repeat finds no defeat, and costs nothing.
+        Outcome Respawn(Request& request, ERespawn way)
+        {
+            const auto defeat = std::exchange(request.By().Defeat, EDefeat::None);
+            auto place =
+                way == ERespawn::Crystal && defeat == EDefeat::HeroKilled ? ERespawnPos::InBattle : ERespawnPos::AtBase;
+            if (defeat == EDefeat::CapsuleDestroyed || (defeat == EDefeat::HeroKilled && !Pay(request, way)))
+                place = ERespawnPos::None;
+            SendCurrencies(request);
+            request.Send(EventCode::Respawn, RespawnResult{place});
+            return Done;
+        }
+    }
+
+    void SendDefeat(Request& request, EDefeat defeat)
+    {
+        if (request.By().Defeat != EDefeat::CapsuleDestroyed) // the hero's death after it changes nothing
+            request.By().Defeat = defeat;
+        request.Send(EventCode::Defeat, DefeatResult{request.By().Defeat});
+    }
+
+    void AddOutcomeRequests(RequestTable& table)
+    {
+        table.Payload(OperationCode::RequestVictoryPrizes, EAsker::OnMap, &GivePrizes);
+        table.Id(OperationCode::Respawn, EAsker::OnMap, &Respawn);
+    }
+}
