@@ -34,7 +34,7 @@ namespace Trelvane::Server
         return std::ranges::find(Abilities, bonus) != Abilities.end();
     }
 
-    Outcome UseAbility(Request& request, const UseBonusRequest& use)
+    Outcome UseFieldBonus(Request& request, const UseBonusRequest& use)
     {
         if (const auto check = request.CheckAsker(EAsker::OnMap); !check.IsDone())
             return check;

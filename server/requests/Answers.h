@@ -40,7 +40,7 @@ namespace Trelvane::Server
     Outcome TakeArtefact(Request& request, int prizeId);                    // a piece out of it, for a bonus
     void SendDefeat(Request& request, Common::EDefeat defeat);
     bool IsAbility(Common::EBonus bonus);
-    Outcome UseAbility(Request& request, const Common::UseBonusRequest& use);
+    Outcome UseFieldBonus(Request& request, const Common::UseBonusRequest& use);
     bool SpendBonus(Request& request, Common::EBonus bonus); // one; false when he has none
     Outcome BuyAwardPoints(Request& request);                // for the open box
     Outcome BuySkin(Request& request);

@@ -112,17 +112,6 @@ namespace Trelvane::Server
             SendCount(request, nullptr);
             return Done;
         }
-
-        Outcome PushUnlock(Request& request, const AnyItem& prize)
-        {
-            using enum EVictoryPrizeType;
-            auto& unlock = request.Player().Unlock;
-            if ((prize.Type != Currency && prize.Type != Building && prize.Type != Mob) || !unlock.GetProgress(prize))
-                return Invalid("this does not open step by step");
-            unlock.AddDaysToProgress(prize);
-            request.Send(EventCode::Unlocks, unlock);
-            return Done;
-        }
     }
 
     Outcome GiveBox(Request& request, const Ref<Lootbox>& box)
@@ -199,6 +188,5 @@ namespace Trelvane::Server
         table.Id(Code::OpenLootbox, EAsker::Player, &Open);
         table.Add<Key::VictoryIds, Key::Money>(Code::SelectLootbox, EAsker::Player, &Choose);
         table.Payload(Code::LootToGold, EAsker::Player, &Melt);
-        table.Payload(Code::UnlockProgress, EAsker::Player, &PushUnlock);
     }
 }

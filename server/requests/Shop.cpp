@@ -141,7 +141,7 @@ namespace Trelvane::Server
             if (const auto used = UseBaseBonus(request, use.Bonus, use.Dop))
                 return *used;
             if (IsAbility(use.Bonus))
-                return UseAbility(request, use);
+                return UseFieldBonus(request, use);
             if (use.Bonus == EBonus::PLootDelay)
                 return ReserveBox(request);
             if (use.Bonus == EBonus::PArtefact)

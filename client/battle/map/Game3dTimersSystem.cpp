@@ -74,6 +74,8 @@ namespace Trelvane::Client
 
         void AdaptResolution()
         {
+            if (ResolutionSwitcher::IsInWindow())
+                return;
             const auto& options = PlayerOptions::I();
             if (!options.AutoChangeResolution || options.BlockAutoChangeResolution)
                 return ResolutionSwitcher::SetResolutionNormal();
@@ -99,7 +101,8 @@ namespace Trelvane::Client
 
     void Game3dTimersSystem::OnDisable()
     {
-        ResolutionSwitcher::SetResolutionNormal();
+        if (!ResolutionSwitcher::IsInWindow())
+            ResolutionSwitcher::SetResolutionNormal();
     }
 
     void Game3dTimersSystem::OnFrame()

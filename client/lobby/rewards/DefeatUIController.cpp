@@ -119,7 +119,7 @@ namespace Trelvane::Client
         isShowing_ = !isAsking_;
         LeftBlink->Play();
         AudioCollection::UiDefeat();
-        SceneComponentsExt::DestroyAndClearGO(TutorialHelper::OpenedHelps);
+        SceneComponentsExt::DestroyAndClear(TutorialHelper::OpenedHelps);
     }
 
     void DefeatUIController::OnBlinkFinihed()

@@ -1,13 +1,14 @@
 #pragma once
 
 #include "client/lobby/rewards/BattleResultWindow.h"
+#include "common/protocol/ERespawn.h"
 #include "platform/interface/Button.h"
 #include "platform/interface/Text.h"
 
 namespace Trelvane::Common
 {
     enum class EDefeat : int;
-    enum class ERespawn : int;
+
     enum class ERespawnPos : int;
 }
 

@@ -69,7 +69,10 @@ namespace Trelvane::Client
     void LobbyBigPriseController::OnShareClick()
     {
         if (IsSharePlace())
-            return ShareSheet::Open(LocalText::Get("WinShareText"));
+        {
+            ShareSheet::Show(LocalText::Get("WinShareText"), "", LocalText::Get("WinShareTitle"));
+            return;
+        }
         ServerController::Game->SendUnlockProgress(Prize);
         GameEvents::OnWinResultSelectUnlock(Prize);
         ShareButton->SetInteractable(false);

@@ -244,7 +244,7 @@ namespace Trelvane::Client
     void PlayerOptionsExt::ApplyResolution()
     {
         ResolutionSwitcher::FirstInit();
-        if (Options::I().AutoChangeResolution)
+        if (Options::I().AutoChangeResolution && !ResolutionSwitcher::IsInWindow())
             ResolutionSwitcher::SetResolutionMinimal();
     }
 

@@ -8,6 +8,7 @@
 #include "client/toolkit/Log.h"
 #include "common/player/PlayerOptions.h"
 #include "platform/device/Screen.h"
+#include "platform/screen/Window.h"
 
 namespace Trelvane::Client
 {
@@ -60,6 +61,7 @@ namespace Trelvane::Client
     void ResolutionSwitcher::FirstInit()
     {
         auto& options = PlayerOptions::I();
+        const bool isChosen = options.ResolutionSaved && options.ResolutionSaved != options.ResolutionDefault;
         if (ResolutinsCurrent.empty())
         {
             startRes_ = Present();
@@ -69,11 +71,17 @@ namespace Trelvane::Client
                          [](const Size& size) { return size.X < startRes_->X; });
         }
         options.ResolutionDefault = startRes_;
-        if (options.ResolutionSaved)
+        if (isChosen || (options.ResolutionSaved && !IsInWindow()))
             Change(*options.ResolutionSaved);
         else
             options.ResolutionSaved = startRes_;
         options.Save();
+    }
+
+    bool ResolutionSwitcher::IsInWindow()
+    {
+        const auto* window = Platform::Window::Current();
+        return window && !window->IsFullScreen();
     }
 
     void ResolutionSwitcher::SetResolutionNormal()

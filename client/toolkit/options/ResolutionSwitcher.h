@@ -28,6 +28,7 @@ namespace Trelvane::Client
 
         // Remembers the screen's own size when it is first called, and brings the chosen one back.
         static void FirstInit();
+        static bool IsInWindow();           // whose size is the player's affair: the game never changes it by itself
         static void SetResolutionNormal();  // the chosen one
         static void SetResolutionMinimal(); // the smallest that is good enough
 

@@ -29,7 +29,7 @@ namespace Trelvane::Client
 
         bool Speaks(const char* language)
         {
-            return TextLocalExt::TextPath().find(language) != std::string::npos;
+            return TextLocalExt::TextPath.find(language) != std::string::npos;
         }
 
         void OpenLog(bool)

@@ -7,6 +7,7 @@
 #include "common/equipment/weapons/BaseWeapon.h"
 #include "common/equipment/weapons/BaseWeaponType.h"
 #include "common/player/bonuses/BonusList.h"
+#include "common/player/goods/ECurrency.h"
 #include "common/player/goods/PlayerCollectionTypes.h"
 #include "common/player/rewards/BattleResult.h"
 #include "common/player/rewards/Lootbox.h"

@@ -14,8 +14,13 @@ namespace Trelvane::Client
         Errors.clear();
         Templates::Forget();
         EXPECT_TRUE(Templates::Find("UI/OuterUI"));
-        for (const char* folder : {"UI/World", "UI/Floats"})
+        for (const char* folder : {"UI/World", "UI/Floats", "UI/Rewards", "UI/Settings"})
             EXPECT_FALSE(Templates::FindAll(folder).empty());
+        for (const char* window :
+             {"DefeatUIController", "ImperiumInfoUIController", "LevelupController", "LobbyWinController",
+              "LootBoxesUIController", "LootboxUIController", "LootgetController", "ResolutionController",
+              "SettingsController", "WinnerController"})
+            EXPECT_TRUE(Templates::Find(std::string("Prefabs/UIObjects/") + window)) << window;
         EXPECT_EQ(Errors, std::vector<std::string>{});
     }
 }

@@ -1,0 +1,118 @@
+// What lies over the world: the bars, the menu and the windows that end a battle.
+
+#include "client/battle/units/Person.h"
+#include "client/core/PlayerModel.h"
+#include "client/lobby/rewards/LevelupController.h"
+#include "client/lobby/rewards/LootboxItemController.h"
+#include "client/lobby/rewards/LootboxUIController.h"
+#include "client/toolkit/PlayerLinks.h"
+#include "client/ui/UIObjects.h"
+#include "client/ui/floats/UIImages.h"
+#include "client/ui/windows/LootgetController.h"
+#include "client/ui/windows/WinnerController.h"
+#include "client/ui/world/UIPlayController.h"
+#include "common/player/Player.h"
+#include "common/player/PlayerOptions.h"
+#include "common/player/Times.h"
+#include "common/player/rewards/BattleBox.h"
+#include "common/player/rewards/BattleResult.h"
+#include "common/player/rewards/Lootbox.h"
+#include "common/player/rewards/LootboxInfo.h"
+#include "common/terra/Location.h"
+#include "roads/WorldRoad.h"
+#include "server/Profile.h"
+
+namespace Trelvane::Roads
+{
+    using namespace Client;
+
+    namespace
+    {
+        class HudRoadTest : public WorldRoad
+        {
+        };
+
+        void AddBoxes(Trelvane::Server::Profile& profile)
+        {
+            for (const int coins : {12, 0})
+            {
+                const auto box = BattleBox::Make(
+                    {.Luck = coins, .Mastery = coins, .Multykill = coins, .GoldCoins = 2, .BlackCoins = 3}, 30'000);
+                box->NewId();
+                box->ServerInit(*profile.Player);
+                box->Date = Times::Now - box->GetOpenTimeAll() - 1;
+                for (int id = 0; auto& prize : box->Items)
+                    prize.PrizeId = id++;
+                profile.Boxes->List.push_back(box);
+            }
+            profile.Player->Lootboxes = profile.Player->LootboxesOpen = 2;
+        }
+
+        int Money(ECurrency currency)
+        {
+            return PlayerModel::I->GetMoney(currency);
+        }
+
+        void SeePages(ScriptedPlayer& player)
+        {
+            player.Tap("#OpenMenu");
+            player.Look("Menu");
+            player.Tap("#Settings");
+            player.Look("Settings");
+            player.Tap("#CloseWindow");
+            player.Tap("#OpenMenu");
+            player.Tap("#Imperium");
+            player.Look("Imperium");
+            player.Tap("#Close");
+        }
+
+        void OpenABox(ScriptedPlayer& player)
+        {
+            const int gold = Money(ECurrency::Gold);
+            player.Tap("#Loot");
+            player.Await("#Melt");
+            player.Look("Boxes");
+            player.Tap("#Open");
+            player.Await("#Expand");
+            player.Look("Victory", 0.8F);
+            player.Tap("#Buy");
+            player.Look("Prizes");
+            player.Tap("#Take");
+            player.AwaitServer([&] { return Money(ECurrency::Gold) > gold; });
+            EXPECT_EQ(PlayerModel::I->Player->Lootboxes, 1);
+        }
+
+        void FallAndReturn(ScriptedPlayer& player)
+        {
+            const int lives = Money(ECurrency::Life);
+            PlayerLinks::PlayerPerson->Death(nullptr, false);
+            player.Await("#Essence");
+            player.Look("Defeat", 3);
+            player.Tap("#Life");
+            player.AwaitGone("#Essence");
+            player.AwaitServer([&] { return Money(ECurrency::Life) == lives - 1; });
+            player.Look("Back");
+        }
+    }
+
+    TEST_P(HudRoadTest, PagesBoxesAndADefeat)
+    {
+        MakeHero(
+            [](Trelvane::Server::Profile& profile)
+            {
+                profile.Map->Edit().Location = ELocation::L5Kovcheg1; // in the story a fall costs nothing
+                profile.Player->Currencies.AddMoney(ECurrency::Life, 2);
+                AddBoxes(profile);
+            });
+        ASSERT_TRUE(PlayInWorld(
+            [](ScriptedPlayer& player)
+            {
+                player.Look("Hud");
+                SeePages(player);
+                OpenABox(player);
+                FallAndReturn(player);
+            }));
+    }
+
+    WALK(HudRoadTest, Twice)
+}

@@ -1,0 +1,118 @@
+#include "common/player/bonuses/BonusList.h"
+#include "common/player/rewards/BattleResult.h"
+#include "common/player/rewards/Lootbox.h"
+#include "common/player/rewards/LootboxInfo.h"
+#include "common/protocol/ERespawn.h"
+#include "common/protocol/requests/PersonKillRequest.h"
+#include "common/protocol/requests/UseBonusRequest.h"
+#include "common/protocol/results/RespawnResult.h"
+#include "common/terra/Location.h"
+#include "server/ServerTest.h"
+
+namespace Trelvane::Server
+{
+    using namespace Common;
+
+    namespace
+    {
+        using Code = OperationCode;
+        constexpr auto Ok = EErrorCode::Ok;
+
+        class RewardsOfBattleTest : public ServerTest
+        {
+        protected:
+            void SetUp() override
+            {
+                ServerTest::SetUp();
+                Client = &PlayOnMap("fighter");
+                Arrange(*Client, [](Profile& profile) { profile.Map->Edit().Location = ELocation::L5Kovcheg1; });
+            }
+
+            void Dies(EMob who, int points = 0)
+            {
+                ASSERT_EQ(AskWith(*Client, Code::PersonKill, PersonKillRequest{.Killed = who, .CP = points}), Ok);
+            }
+
+            Lootbox Win(int points)
+            {
+                Client->Events.clear();
+                EXPECT_EQ(AskWith(*Client, Code::RequestVictoryPrizes, BattleResult{.CollectedCP = points}), Ok);
+                return Client->Event<Lootbox>(EventCode::VictoryPrizes, EParameterCode::VictoryPrizes);
+            }
+
+            ERespawnPos Respawn(ERespawn way)
+            {
+                EXPECT_EQ(Ask(*Client, Code::Respawn, {{ToNumber(EParameterCode::Id), ToNumber(way)}}), Ok);
+                return Client->Event<RespawnResult>(EventCode::Respawn).Type;
+            }
+
+            void Own(ECurrency currency, int count) { Give(*Client, currency, count - Money(*Client, currency)); }
+
+            EErrorCode Use(EBonus bonus) { return AskWith(*Client, Code::UseBonus, UseBonusRequest{bonus, 0}); }
+
+            TestClient* Client = nullptr;
+        };
+    }
+
+    TEST_F(RewardsOfBattleTest, ABoxIsWorthWhatWasKilledAndIsPaidOnce)
+    {
+        EXPECT_EQ(Win(500).FarmedCP, 0) << "nobody was killed";
+        Dies(EMob::BossBaron, 100);
+        const auto box = Win(1'000'000);
+        EXPECT_EQ(box.FarmedCP, 200);
+        EXPECT_EQ(ProfileOf(*Client).Lootboxes, 1);
+
+        const int gold = Money(*Client);
+        const auto takeGold = [&] {
+            return Ask(*Client, Code::SelectLootbox, {{82, std::vector<int>{}}, {12, 1'000'000}});
+        };
+        EXPECT_EQ(takeGold(), Ok);
+        EXPECT_NE(takeGold(), Ok);
+        EXPECT_EQ(Win(200).FarmedCP, 0) << "the same kill again";
+        EXPECT_GT(Money(*Client), gold);
+        EXPECT_EQ(Money(*Client), gold + box.GetPrizeMoney(0));
+        EXPECT_EQ(ProfileOf(*Client).Lootboxes, 0);
+    }
+
+    TEST_F(RewardsOfBattleTest, ASecondBoxWaitsWhileTheFirstIsChosenFrom)
+    {
+        Dies(EMob::BossBaron, 100);
+        Win(60);
+        EXPECT_EQ(Win(40).FarmedCP, 0);
+        EXPECT_EQ(ProfileOf(*Client).LootboxesOpen, 2);
+    }
+
+    TEST_F(RewardsOfBattleTest, TheWayBackIsPaidForOnce)
+    {
+        using enum ERespawnPos;
+        const struct
+        {
+            ERespawn Way;
+            ECurrency Currency;
+            int Has, Left;
+            ERespawnPos Place;
+        } cases[]{
+            {ERespawn::Default, ECurrency::Life, 2, 1, AtBase},
+            {ERespawn::Crystal, ECurrency::Crystal, 45, 25, InBattle},
+            {ERespawn::Crystal, ECurrency::Crystal, 19, 19, None},
+            {ERespawn::Social, ECurrency::LifeSocial, 2, 1, AtBase},
+            {ERespawn::Fial, ECurrency::Life, 2, 2, None},
+        };
+        for (const auto& one : cases)
+        {
+            SCOPED_TRACE(NameOf(one.Way));
+            Own(one.Currency, one.Has);
+            Dies(EMob::MainPlayer);
+            EXPECT_EQ(Respawn(one.Way), one.Place);
+            Respawn(one.Way);
+            EXPECT_EQ(Money(*Client, one.Currency), one.Left);
+        }
+    }
+
+    TEST_F(RewardsOfBattleTest, AnAbilityUsesUpItsBonus)
+    {
+        Arrange(*Client, [](Profile& profile) { profile.Player->Bonuses.AddNoMore(EBonus::B18ShockWave, 1); });
+        EXPECT_EQ(Use(EBonus::B18ShockWave), Ok);
+        EXPECT_EQ(Use(EBonus::B18ShockWave), EErrorCode::OperationFailed);
+    }
+}
