@@ -137,6 +137,7 @@ namespace Trelvane::Server
             return Done;
         }
         box->Date = Times::Now - box->GetOpenTimeAll() - 1;
+        SendCount(request, nullptr);
         return request.By().IsChoosing ? Done : Open(request, box->_id);
     }
 
