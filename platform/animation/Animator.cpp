@@ -69,6 +69,8 @@ namespace Trelvane::Platform
 
     void Animator::SetTrigger(AnimatorName name)
     {
+        if (IsInFinalState())
+            return;
         if (plan_ && plan_->HasTrigger(name))
             parameters_[name] = 1;
         else
@@ -139,6 +141,11 @@ namespace Trelvane::Platform
     {
         const auto* asked = Layer(layer);
         return asked && asked->IsIn(state);
+    }
+
+    bool Animator::IsInFinalState() const
+    {
+        return !layers_.empty() && layers_.front()->IsFinal();
     }
 
     StateMoment Animator::State(int layer) const

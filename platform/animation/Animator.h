@@ -53,6 +53,7 @@ namespace Trelvane::Platform
         void Reset();                                                  // to the first states and parameters
 
         bool IsIn(AnimatorName state, int layer = 0) const;
+        bool IsInFinalState() const;
         StateMoment State(int layer = 0) const; // without a name before its first frame
 
         Event<const StateMoment&> OnEnter;

@@ -86,6 +86,9 @@ namespace Trelvane::Platform
         seconds_ = 0;
         isStopped_ = false;
         fade_ = fade;
+        if (state.IsFinal) // what was asked for before must not happen after it
+            for (const auto& trigger : whole_->Triggers)
+                owner_.ResetTrigger(trigger);
         Load(seconds);
         if (const auto found = behaviours_.find(&state); found == behaviours_.end())
         {
@@ -253,6 +256,8 @@ namespace Trelvane::Platform
 
     void AnimatorLayer::TakeWay()
     {
+        if (IsFinal())
+            return;
         if (standIns_.contains(state_->Name) && state_ != FirstState())
         {
             if (share_ >= 0.99999)

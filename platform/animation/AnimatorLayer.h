@@ -28,6 +28,7 @@ namespace Trelvane::Platform
         void Leave(); // whatever it is in
         void Stop() { isStopped_ = true; }
 
+        bool IsFinal() const { return state_ && state_->IsFinal; }
         bool IsIn(AnimatorName state) const { return state_ && state_->Name == state.Text(); }
         StateMoment Moment() const;
 

@@ -68,10 +68,11 @@ namespace Trelvane::Platform
             std::string By;                             // the number that chooses among Clips, and mixes two neighbours
             OrderedMap<std::string, std::string> Clips; // by that number
             float Speed = 1;
-            std::string SpeedBy; // a number with which it is multiplied
-            int Number = -1;     // by which the game may ask for it
+            std::string SpeedBy;  // a number with which it is multiplied
+            int Number = -1;      // by which the game may ask for it
+            bool IsFinal = false; // a death: triggers are lost in it, and only Play or Fade lead out
 
-            FIELDS(Clip, By, Clips, Speed, SpeedBy, Number)
+            FIELDS(Clip, By, Clips, Speed, SpeedBy, Number, IsFinal)
 
             std::string Name;
             std::vector<std::pair<float, std::string>> Mixed; // Clips, by their numbers

@@ -48,6 +48,7 @@ namespace Trelvane::Client
         explicit PersonBuff(const Spell& spell);
 
         void SetFinishTime();
+        void Extend(float seconds); // before it is added
         bool IsFinished() const;
         void ShowEffects(Person& person, Person& target, EHand hand, float time);
         std::string ToString() const;
@@ -69,7 +70,8 @@ namespace Trelvane::Client
         static Ref<PersonBuff> AcidArea(float dmg, float radius, float time, float interval);
         static Ref<PersonBuff> DotDamage(float time, int tickCount, bool dontSplitToTicks);
         static Ref<PersonBuff> DotDamageArea(float radius, float delay, float time);
-        static Ref<PersonBuff> MulAttribute(AttributeOf get, float coefMul, float time, EBuff buff, EVisualEffect effect);
+        static Ref<PersonBuff> MulAttribute(AttributeOf get, float coefMul, float time, EBuff buff,
+                                            EVisualEffect effect);
 
         // On an attribute of the profile of the unit that gets the buff; its parameter type serves as the kind.
         static Ref<PersonBuff> AddAttribute(Atribute& attribute, float add, float time, EVisualEffect effect);

@@ -1,14 +1,154 @@
 #include "client/battle/hero/Detector.h"
 
-#include "base/Records.h"
+#include "client/battle/units/Person.h"
+#include "client/battle/units/PersonList.h"
+#include "client/battle/units/TargetsList.h"
+#include "client/toolkit/ClientPositionExt.h"
+#include "client/toolkit/Layers.h"
+#include "common/util/MapPos.h"
+#include "platform/physics/Collider.h"
+#include "platform/physics/Physics.h"
 
 namespace Trelvane::Client
 {
-auto Detector::FindEnemy(Person* /*p*/, bool /*isRange*/, float /*directRadius*/, const std::function<bool(const Person&)>& /*filtr*/, const MapPos* /*terra*/) -> void { NOT_BUILT; }
+    namespace
+    {
+        constexpr float SearchSqrDistance = Detector::SearchDistance * Detector::SearchDistance + 0.001f;
 
-auto Detector::CheckTarget(Person& /*attacker*/, Person* /*target*/, float& /*realDistance*/) -> bool { NOT_BUILT_VALUE; }
+        // In a crowd a unit looks only at the nearest, or a large battle would cost rays of all against all.
+        constexpr size_t MostCandidates = 12;
 
-auto Detector::CheckTargetInner(Person& /*attacker*/, Person& /*target*/, bool /*range*/, float& /*realDistance*/) -> bool { NOT_BUILT_VALUE; }
+        struct Candidate
+        {
+            Person* Enemy;
+            float SqrDistance;
+            size_t Number; // in the registry
+        };
 
-auto Detector::FindTargetDirect(const Person& /*player*/) -> Person* { NOT_BUILT_VALUE; }
+        const std::vector<Candidate>& Candidates(const Person& p, const std::function<bool(const Person&)>& filter,
+                                                 const MapPos* terra)
+        {
+            static std::vector<Candidate> found; // kept for its memory
+            found.clear();
+            const auto position = p.Position();
+            PersonList::I().ForEachEnemy(p.GetEFraction(),
+                                         [&](Person& enemy)
+                                         {
+                                             const auto there = enemy.Position();
+                                             const float sqrDistance = Vector3::SqrDistance(position, there);
+                                             if (sqrDistance <= SearchSqrDistance && !enemy.IsDead() &&
+                                                 enemy.IsActive() && (!filter || filter(enemy)) &&
+                                                 (!terra || ClientPositionExt::IsOnLand(*terra, there)))
+                                                 found.push_back({&enemy, sqrDistance, found.size()});
+                                         });
+            if (found.size() > MostCandidates)
+            {
+                std::ranges::nth_element(found, found.begin() + MostCandidates, {}, &Candidate::SqrDistance);
+                found.resize(MostCandidates);
+                std::ranges::sort(found, {}, &Candidate::Number);
+            }
+            return found;
+        }
+
+        // The first thing on the way that is not the looker's own body.
+        std::optional<Hit> FirstOther(const Person& looker, const Ray& ray, float length)
+        {
+            const Search search{.Length = length, .Layers = static_cast<LayerMask>(Layers::AttackMask)};
+            const auto isOther = [&looker](const Hit& hit) { return !hit.GetObject().IsBelow(looker.GetObject()); };
+            if (auto hit = Physics::Cast(ray, search); !hit || isOther(*hit))
+                return hit;
+            static std::vector<Hit> hits;
+            Physics::CastAll(ray, hits, search);
+            const auto found = std::ranges::find_if(hits, isOther);
+            return found == hits.end() ? std::nullopt : std::optional(*found);
+        }
+
+        bool KeepsMainTarget(Person& p, bool isRange)
+        {
+            auto* main = p.TargetsList->MainTarget();
+            float distance = 0;
+            if (!main || !main->IsPresent() || FractionExt::IsFriendOf(p, *main->Person) ||
+                !Detector::CheckTarget(p, main->Person, distance))
+                return false;
+            main->UpdateTargetDescription(p, distance, isRange);
+            return main->AllowAnyAttack();
+        }
+    }
+
+    bool Detector::CheckTargetInner(Person& attacker, Person& target, bool range, float& realDistance)
+    {
+        const auto aim = target.GetCenter();
+        const auto from = range ? attacker.GetFireoutPos() : attacker.GetPositionNearPerson(aim, attacker.Size);
+        const float length = Vector3::Distance(from, aim);
+        if (const auto hit = FirstOther(attacker, {from, (aim - from).Unit()}, std::min(length, SearchDistance)))
+        {
+            realDistance = hit->Distance;
+            return hit->GetObject().IsBelow(target.GetObject());
+        }
+
+        // A ray that begins inside the target's body meets nothing.
+        const auto* body = target.GetCollider();
+        if (!body || !body->IsEnabled() || !body->IsActive() || !body->Box().Contains(from))
+            return false;
+        realDistance = 0;
+        return true;
+    }
+
+    bool Detector::CheckTarget(Person& attacker, Person* target, float& realDistance)
+    {
+        realDistance = -1;
+        const bool isRanged = attacker.IsRanged();
+        float distance = -1, back = 0;
+        if (!target || !CheckTargetInner(attacker, *target, isRanged, distance))
+            return false;
+
+        // From below he must be seen as well, or he would shoot through the edge above him.
+        const bool isSeen = isRanged ? attacker.Position().Y > target->Position().Y - 1 ||
+                                           CheckTargetInner(*target, attacker, true, back)
+                                     : !target->IsInvisibleForMelee;
+        if (isSeen)
+            realDistance = distance;
+        return isSeen;
+    }
+
+    void Detector::FindEnemy(Person* p, bool isRange, float directRadius,
+                             const std::function<bool(const Person&)>& filtr, const MapPos* terra)
+    {
+        if (!p || KeepsMainTarget(*p, isRange))
+            return;
+        auto& list = *p->TargetsList;
+        list.Clear();
+        std::optional<float> nearest; // of those whom he sees
+        for (const auto& candidate : Candidates(*p, filtr, p->IsRanged() ? nullptr : terra))
+        {
+            if (float distance = 0; CheckTarget(*p, candidate.Enemy, distance))
+            {
+                const bool isNearest = !nearest || distance < *nearest;
+                if (isNearest)
+                    nearest = distance;
+                list.Append({*p, *candidate.Enemy, distance, isRange}, isNearest);
+            }
+            else if (candidate.SqrDistance <= directRadius * directRadius)
+                list.Append({*candidate.Enemy, false}, !nearest);
+        }
+        list.MoveMainTargetTo0();
+    }
+
+    Person* Detector::FindTargetDirect(const Person& player)
+    {
+        Person* nearest = nullptr;
+        float least = player.GetAttackDistance();
+        PersonList::I().ForEachEnemy(player.GetEFraction(),
+                                     [&](Person& enemy)
+                                     {
+                                         const float distance = player.GetDistance(enemy);
+                                         if ((nearest ? distance < least : distance <= least) && !enemy.IsDead() &&
+                                             enemy.IsActive())
+                                         {
+                                             least = distance;
+                                             nearest = &enemy;
+                                         }
+                                     });
+        return nearest;
+    }
 }

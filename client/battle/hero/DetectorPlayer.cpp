@@ -1,62 +1,180 @@
 #include "client/battle/hero/DetectorPlayer.h"
 
 #include "base/Records.h"
+#include "client/battle/allies/AllyControlSystem.h"
+#include "client/battle/hero/CircleAroundPerson.h"
+#include "client/battle/hero/Detector.h"
+#include "client/battle/hits/RTSTarget.h"
+#include "client/battle/props/LifeIndicator.h"
+#include "client/battle/spawning/SpawPointController.h"
+#include "client/battle/units/Person.h"
+#include "client/battle/units/TargetsList.h"
+#include "client/core/ServerComponentsExt.h"
+#include "client/terrain/terra/TerraDataBehaviour.h"
+#include "client/toolkit/PlayerLinks.h"
+#include "common/player/PlayerOptions.h"
 
 namespace Trelvane::Client
 {
-RECORDS(DetectorPlayer)
+    RECORDS(DetectorPlayer)
+    RESETS(Map, DetectorPlayer::ToPeek)
 
-auto DetectorPlayer::SetMainTarget(Person* /*target*/, bool /*resetMainTarget*/) -> void { NOT_BUILT; }
+    namespace
+    {
+        constexpr float VisionWithoutProfile = 5;
 
-auto DetectorPlayer::ClearTargets() -> void { NOT_BUILT; }
+        bool IsNoBuilding(const Person& person)
+        {
+            return person.Id != EMob::Building;
+        }
+    }
 
-auto DetectorPlayer::IsTargetNotActive(const Person* /*target*/) -> bool { NOT_BUILT_VALUE; }
+    void DetectorPlayer::OnWake()
+    {
+        Movement = GetComponentAbove<PlayerOriginal>();
+        Player = GetComponentAbove<Person>();
+        Acs = GetComponentAbove<AllyControlSystem>();
+    }
 
-auto DetectorPlayer::FindTarget() -> void { NOT_BUILT; }
+    void DetectorPlayer::OnFrame()
+    {
+        if (IsPlayerInDeath())
+        {
+            AfterDeathTimer += Clock::FrameSeconds();
+            return;
+        }
+        if (!Player || !Movement || !Movement->Character)
+            return;
+        Vision = Player->CombatProfile ? Player->CombatProfile->Common.Vision.GetValue() : VisionWithoutProfile;
+        FindTarget();
+        if (!Movement->IsLocalPlayer || Player->IsDead()) // another player's hero fights, but is led by that player
+            return;
+        EnemyEnterInView();
+        ShowTargets();
+        if (Steer() && PlayerOptions::I().AutoTarget)
+            MoveToTargetInAutoRadius(mainTarget_, AutoMoveMaxAttackRadius, EMoveState::NearTarget);
+    }
 
-auto DetectorPlayer::EnemyEnterInView() -> void { NOT_BUILT; }
+    // ---- targets ----
 
-auto DetectorPlayer::EnemyFirstEnterInView(Person& /*target*/) -> void { NOT_BUILT; }
+    bool DetectorPlayer::IsTargetNotActive(const Person* target)
+    {
+        return !target || !target->IsActive() || target->IsDead();
+    }
 
-auto DetectorPlayer::ShowTargets() -> void { NOT_BUILT; }
+    void DetectorPlayer::FindTarget()
+    {
+        auto& hero = *Player;
+        auto& list = *hero.TargetsList;
+        Detector::FindEnemy(&hero, hero.IsRanged(), 0, IsNoBuilding);
+        if (IsTargetNotActive(mainTarget_) || FractionExt::IsFriendOf(hero, *mainTarget_))
+            mainTarget_ = list.MainPerson();
+        else if (list.MainPerson() != mainTarget_)
+            KeepChosenTarget();
+        currentTarget_ = list.GetTargetByAttackType(hero.GetAllowedAttackType());
+        if (!Movement->IsLocalPlayer)
+            return;
 
-auto DetectorPlayer::ShowMainTarget() -> void { NOT_BUILT; }
+        const auto* terra = PlayerLinks::GetTerraUnderPlayer();
+        PlayerAllowedSpawnZone = terra ? terra->MadeSpawnPoint() : nullptr;
+        ShowMainTarget();
+        if (mainTarget_ && hero.GetDistance(*mainTarget_) < Detector::SearchDistance)
+            PlayerLinks::BattleStart();
+        else
+            PlayerLinks::BattlePreFinish();
+    }
 
-auto DetectorPlayer::AutoRun() -> void { NOT_BUILT; }
+    // Whom he has gone for stays his main target while he is seen, and always in a chase.
+    void DetectorPlayer::KeepChosenTarget()
+    {
+        auto& hero = *Player;
+        float distance = 0;
+        const bool isSeen = Detector::CheckTarget(hero, mainTarget_, distance);
+        if (!isSeen && Movement->MoveState != EMoveState::ToDoubleTarget)
+            return;
+        hero.TargetsList->SetMainTarget(hero, mainTarget_);
+        if (auto* main = hero.TargetsList->MainTarget(); main && isSeen)
+            main->UpdateTargetDescription(hero, distance, hero.IsRanged()); // a large body is nearer than its middle
+    }
 
-auto DetectorPlayer::StopAutoRun() -> void { NOT_BUILT; }
+    void DetectorPlayer::SetMainTarget(Person* target, bool resetMainTarget)
+    {
+        currentTarget_ = target;
+        if (!resetMainTarget)
+            return;
+        mainTarget_ = target;
+        ShowMainTarget();
+    }
 
-auto DetectorPlayer::GetRunTarget() -> Transform* { NOT_BUILT_VALUE; }
+    void DetectorPlayer::ClearTargets()
+    {
+        mainTarget_ = currentTarget_ = nullptr;
+        Player->TargetsList->Clear();
+        PlayerLinks::BattlePreFinish();
+    }
 
-auto DetectorPlayer::MoveToTargetInAutoRadius(const Person* /*target*/, float /*maxRadius*/, EMoveState /*type*/) -> void { NOT_BUILT; }
+    // ---- first sight ----
 
-auto DetectorPlayer::MoveToTargetInAutoRadius(Vector3 /*target*/, float /*maxRadius*/, float /*nearRadius*/, EMoveState /*type*/) -> void { NOT_BUILT; }
+    void DetectorPlayer::EnemyEnterInView()
+    {
+        const auto& targets = Player->TargetsList->Targets();
+        for (size_t i = 0; i < targets.size(); ++i)
+        {
+            const auto enemy = targets[i].Person;
+            if (!enemy || ContactingPersons.contains(enemy) || enemy->GetDistance(*this) > Vision)
+                continue;
+            RemoveDead(ContactingPersons);
+            ContactingPersons.insert(enemy);
+            EnemyFirstEnterInView(*enemy);
+        }
+    }
 
-auto DetectorPlayer::AutoRunToTrigger(Vector3 /*pos*/, float /*radius*/) -> bool { NOT_BUILT_VALUE; }
+    void DetectorPlayer::EnemyFirstEnterInView(Person& target)
+    {
+        const auto& weakness = Player->CombatProfile->Common.Weakness;
+        if (!weakness.IsChance() || weakness.GetValue() == 0 || !target.CombatProfile)
+            return;
+        constexpr std::array energies{std::pair{EEnergy::Fire, HitInfoTypeE::DamageFury},
+                                      std::pair{EEnergy::Ice, HitInfoTypeE::DamageMorale},
+                                      std::pair{EEnergy::Electro, HitInfoTypeE::DamageVitality}};
+        const auto [energy, hitType] = Chance::Source().Pick(energies);
+        target.DamageEnergy(target.GetEnergy(energy), -weakness.GetValue(), hitType, HitIconInfoE::Might);
+    }
 
-auto DetectorPlayer::TryGoPeek(float /*radius*/) -> bool { NOT_BUILT_VALUE; }
+    // ---- rings ----
 
-auto DetectorPlayer::TryGoHeal() -> bool { NOT_BUILT_VALUE; }
+    void DetectorPlayer::ShowMainTarget()
+    {
+        LifeIndicator* ring = RTSTarget::I ? RTSTarget::I->TargetEnemyLife.Get() : nullptr;
+        if (ring && mainTarget_ && ring->Target != mainTarget_ && mainTarget_->CurPersonRace != EPersonRace::Turret)
+            ring->SetSelector(mainTarget_);
+    }
 
-auto DetectorPlayer::GetAutoTargetRadius() const -> float { NOT_BUILT_VALUE; }
-
-auto DetectorPlayer::GetOutOfEnemyMeleeRange() const -> float { NOT_BUILT_VALUE; }
-
-auto DetectorPlayer::GetMeleeAttackDistance() const -> float { NOT_BUILT_VALUE; }
-
-auto DetectorPlayer::Pendelj() -> bool { NOT_BUILT_VALUE; }
-
-auto DetectorPlayer::OnPendelj() -> void { NOT_BUILT; }
-
-auto DetectorPlayer::OnWake() -> void { NOT_BUILT; }
-
-auto DetectorPlayer::OnFrame() -> void { NOT_BUILT; }
-
-auto DetectorPlayer::Steer() -> bool { NOT_BUILT_VALUE; }
-
-auto DetectorPlayer::SteerRun() -> bool { NOT_BUILT_VALUE; }
-
-auto DetectorPlayer::SteerNearTarget() -> void { NOT_BUILT; }
-
-auto DetectorPlayer::RunAfterCountdown() -> Routine { NOT_BUILT; co_return; }
+    // Around all whom his next attack would reach.
+    void DetectorPlayer::ShowTargets()
+    {
+        if (!currentTarget_ && !IsPodsvetka)
+            return;
+        IsPodsvetka = true;
+        const auto& hero = *Player;
+        const auto& hand = hero.CombatProfile->RightHand;
+        const auto kind = currentTarget_ ? hero.AllowedAttackType : EAttackType::None;
+        const int jumps = ToIntTruncated(hand.RangePereskok.GetValue());
+        const auto isReached = [&](const TargetDescription& target)
+        {
+            switch (kind)
+            {
+            case EAttackType::Melee: return hero.TargetInMeleeArea(*target.Person);
+            case EAttackType::Ranged:
+                return currentTarget_->GetDistance(*target.Person) < hand.RangeDamageRadius.GetValue();
+            case EAttackType::Magic: return jumps >= 2 && target.AllowMagicAttack && std::ssize(ringed_) < jumps;
+            default: return false;
+            }
+        };
+        ringed_.clear();
+        for (const auto& target : hero.TargetsList->Targets())
+            if (target.IsPresent() && isReached(target))
+                ringed_.push_back(target);
+        CircleAroundPersonExt::ShowTargets(ringed_);
+    }
 }

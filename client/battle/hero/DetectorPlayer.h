@@ -13,8 +13,8 @@ namespace Trelvane::Client
     struct FloatTimerController;
     struct SpawPointController;
 
-    // Finds the enemies around the player's avatar and begins and ends his battles. As the options say, it also walks him
-    // to enemies, pick-ups, healers and the targets of his tasks (DetectorPlayerAutopilot.cpp).
+    // Finds the enemies around the player's avatar and begins and ends his battles. As the options say, it also walks
+    // him to enemies, pick-ups, healers and the targets of his tasks (DetectorPlayerAutopilot.cpp).
     struct DetectorPlayer : Component
     {
         static constexpr float DeathResetTime = 3; // seconds that it rests after his death
@@ -72,6 +72,7 @@ namespace Trelvane::Client
         void OnFrame() override;
 
     private:
+        void KeepChosenTarget();
         bool Steer();
         bool SteerRun();
         void SteerNearTarget();
@@ -81,5 +82,7 @@ namespace Trelvane::Client
         std::vector<TargetDescription> ringed_;
         float nextPendelj_ = 0;
         float nextMove_ = 0;
+        float nextErrand_ = 0;
+        RoutineLink countdown_;
     };
 }

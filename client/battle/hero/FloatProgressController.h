@@ -16,7 +16,7 @@ namespace Trelvane::Client
 
         FIELDS_AFTER(Component, Fon, Progress, Height)
 
-        void Show(Transform& over, float time);
+        void Show(const Transform& over, float time);
 
         void OnFrame() override;
 

@@ -1,80 +1,316 @@
 #include "client/battle/hero/PlayerOriginal.h"
 
 #include "base/Records.h"
+#include "client/battle/brains/EnemyProfile.h"
+#include "client/battle/hero/DetectorPlayer.h"
+#include "client/battle/hero/GroundRing.h"
+#include "client/battle/hits/CalcResult2.h"
+#include "client/battle/spawning/SpawnSystem.h"
+#include "client/battle/units/EnemyHealthController.h"
+#include "client/battle/units/HeroHealth.h"
+#include "client/battle/units/Person.h"
+#include "client/battle/units/ShowInfoExt.h"
+#include "client/battle/units/TargetsList.h"
+#include "client/core/GameClient.h"
+#include "client/core/PlayerModel.h"
+#include "client/core/ServerController.h"
+#include "client/terrain/map/GlobalMapGenerator2.h"
+#include "client/terrain/navigation/EnemyPointerController.h"
+#include "client/terrain/props/TimeSphere.h"
+#include "client/terrain/props/Transport.h"
+#include "client/terrain/view/CameraSystem.h"
+#include "client/toolkit/GameEvents.h"
+#include "client/toolkit/PlayerLinks.h"
+#include "client/toolkit/looks/PrefabExt.h"
+#include "client/ui/abilities/UsePanelController.h"
+#include "common/equipment/combat/EVisualEffect.h"
+#include "common/player/PlayerOptions.h"
+#include "common/player/heroes/Character.h"
+#include "common/protocol/Serialization.h"
+#include "common/quests/EReplica.h"
+#include "common/util/TextResource.h"
+#include "platform/files/Preferences.h"
+#include "platform/navigation/NavAgent.h"
+#include "platform/sound/SoundListener.h"
+#include "platform/world/Light.h"
+#include "platform/world/LineRenderer.h"
 
 namespace Trelvane::Client
 {
-RECORDS(PlayerOriginal)
+    RECORDS(PlayerOriginal)
 
-auto PlayerOriginal::InitMainPlayer() -> void { NOT_BUILT; }
+    namespace
+    {
+        constexpr float LookAroundInterval = 0.5f;
+        constexpr float NeedsHealerAt = 0.35f;
+        constexpr float LevelUpSeconds = 5;
+        constexpr float LifeRingRadius = 0.85f;
 
-auto PlayerOriginal::InitOtherPlayer(const Ref<Common::Character>& /*character*/) -> void { NOT_BUILT; }
+        // The hero's dice follow how well the player has been doing.
+        int Adapted(int die, float factor, int range)
+        {
+            if (!PlayerSkill::WinRatePora())
+                return die;
+            return std::clamp(ToIntTruncated(static_cast<float>(die) * factor), 1, std::max(range, 1));
+        }
 
-auto PlayerOriginal::Init(bool /*local*/) -> void { NOT_BUILT; }
+        PlayerInCalc& SideOf(const Person& hero, CalcResult2& result)
+        {
+            return result.Player1.Player == &hero ? result.Player1 : result.Player2;
+        }
+    }
 
-auto PlayerOriginal::OnUpdateCharacter() -> void { NOT_BUILT; }
+    // ---- set-up ----
 
-auto PlayerOriginal::InitCastProfile() -> void { NOT_BUILT; }
+    void PlayerOriginal::OnWake()
+    {
+        Person = GetComponent<Client::Person>();
+        if (Person)
+            Person->CurPersonRace = EPersonRace::Humanoid;
+        Detector = GetComponentBelow<DetectorPlayer>(true);
+        Pointer = GetComponentBelow<EnemyPointerController>(true);
+        Agent = GetComponent<NavAgent>();
+        Targets = &GetObject().GetOrAddComponent<TargetsList>();
+        halfSecond_ = FrameSkiper(LookAroundInterval);
+        if (GlobalMapGenerator2::I)
+            GetObject().SetParent(GlobalMapGenerator2::I->GetObject().Parent());
+    }
 
-auto PlayerOriginal::OnKill(Client::Person& /*killed*/, Client::Person& /*killer*/) -> void { NOT_BUILT; }
+    void PlayerOriginal::InitMainPlayer()
+    {
+        auto& model = *PlayerModel::I;
+        ServerController::Game->OnHeroLevelUp.Add(this, &PlayerOriginal::LevelUp);
+        model.OnUpdateEquipment.Add(this, &PlayerOriginal::OnUpdateCharacter);
+        Person->IsPlayer = Person->IsMainPlayer = true; // the first profile asks
+        OnUpdateCharacter();
+        Init(true);
+        LoadHealth();
 
-auto PlayerOriginal::GetMasteryCount(const Client::Person& /*killer*/, const Client::Person& /*killed*/) -> int { NOT_BUILT_VALUE; }
+        PlayerLinks::Init(*this);
+        GetObject().GetOrAddComponent<SoundListener>();
+        Person->OnChangeHealth.Add(this, &PlayerOriginal::OnChangeHealth);
+        Person->OnAttackCalc.Add(this,
+                                 [this](CalcResult2& result)
+                                 {
+                                     auto& die = SideOf(*Person, result).AttackDice;
+                                     die = Adapted(die, PlayerModel::I->Player->Skill.ModAtk(), result.AttackRange);
+                                 });
+        Person->OnProtectCalc.Add(this,
+                                  [this](CalcResult2& result)
+                                  {
+                                      auto& die = SideOf(*Person, result).ProtectDice;
+                                      die = Adapted(die, PlayerModel::I->Player->Skill.ModDef(), result.ProtectRange);
+                                  });
+    }
 
-auto PlayerOriginal::LevelUp(int /*newLevel*/) -> void { NOT_BUILT; }
+    void PlayerOriginal::InitOtherPlayer(const Ref<Common::Character>& character)
+    {
+        Character = character;
+        InitCastProfile();
+        Init(false);
+    }
 
-auto PlayerOriginal::SetMovementTarget(Vector3 /*target*/, EMoveState /*type*/) -> void { NOT_BUILT; }
+    void PlayerOriginal::Init(bool local)
+    {
+        IsLocalPlayer = local;
+        Person->IsPlayer = true;
+        Person->IsMainPlayer = local;
+        Person->Id = local ? EMob::MainPlayer : EMob::Player;
+        GetObject().Name = Person->NickName = local ? "MainPlayer" : "OtherPlayer";
+        if (local) // the kills of others are theirs to report
+            Person->OnKill.Add(this, &PlayerOriginal::OnKill);
+        if (Pointer)
+            Pointer->SetActive(local);
+        LifeIndicatorRoot->SetActive(false);
+        Person->ShowLevel(Character->Level);
+        ShowHealth();
+    }
 
-auto PlayerOriginal::ResetPlayerPosition() -> void { NOT_BUILT; }
+    void PlayerOriginal::OnUpdateCharacter()
+    {
+        Character = PlayerModel::I->Character;
+        Person->ShowLevel(Character->Level);
+        InitCastProfile();
+    }
 
-auto PlayerOriginal::ResetPlayerPosition(Vector3 /*position*/) -> void { NOT_BUILT; }
+    void PlayerOriginal::InitCastProfile()
+    {
+        if (!Character)
+            return;
+        // A newer copy of the hero brings a profile of its own, but he is as hurt and as tired as before.
+        const auto before = Person->CombatProfile;
+        Character->Update();
+        const auto& profile = Character->CombatProfile;
+        const bool isReplaced = before && before != profile;
+        const auto health = isReplaced ? Person->GetPartsHealth() : HeroHealth{};
+        Person->InitCastProfile(profile, *Character->Equipment);
+        if (!isReplaced)
+            return;
+        Person->SetHealth(health);
+        for (const auto energy :
+             {&CombatCommon::FuryEnergy, &CombatCommon::MoraleEnergy, &CombatCommon::VitalityEnergy})
+            (profile->Common.*energy).Coef = (before->Common.*energy).Coef;
+    }
 
-auto PlayerOriginal::RunOutFromCapsule(float /*delay*/) -> void { NOT_BUILT; }
+    void PlayerOriginal::OnDestroy()
+    {
+        if (PlayerLinks::PlayerOriginal == this || (IsLocalPlayer && !PlayerLinks::PlayerOriginal))
+            PlayerLinks::OnDestroy();
+    }
 
-auto PlayerOriginal::Respawn(bool /*effect*/) -> void { NOT_BUILT; }
+    // ---- health ----
 
-auto PlayerOriginal::Respawn(Vector3 /*respawnPosition*/, bool /*effect*/) -> void { NOT_BUILT; }
+    void PlayerOriginal::LoadHealth()
+    {
+        const auto path = PlayerModel::I->HealthPath();
+        if (!Preferences::Has(path))
+            return;
+        if (const auto health = Serialization::FromJson<HeroHealth>(Preferences::GetText(path)))
+            Person->SetHealth(*health);
+        else
+            Log::Error(path + ": " + health.Error());
+    }
 
-auto PlayerOriginal::RespawnAtBase() -> void { NOT_BUILT; }
+    void PlayerOriginal::OnChangeHealth()
+    {
+        PlayerModel::I->SaveHealth(Person->GetPartsHealth());
+        if (isHealerOpend_ || Person->GetHealthCoef() > NeedsHealerAt || !UsePanelController::I)
+            return;
+        isHealerOpend_ = true;
+        UsePanelController::I->OpenButtons();
+    }
 
-auto PlayerOriginal::IsEnterInNewTerra(const MapPos& /*newCoo*/) const -> bool { NOT_BUILT_VALUE; }
+    void PlayerOriginal::ShowHealth()
+    {
+        if (!Character)
+            return;
+        const bool isShown = PlayerOptions::I().ShowHeroHealth;
+        Person->SetIsShowHealth(isShown ? EShowHealth::ShowAlwase : EShowHealth::Hide);
+        if (!isShown)
+            return;
+        Person->ShowName(Character->Name);
+        Person->ShowLevel(Character->Level);
+    }
 
-auto PlayerOriginal::EnterInNewTerra(const MapPos& /*newCoo*/, TerraDataBehaviour* /*curTerra*/) -> void { NOT_BUILT; }
+    // ---- kills and levels ----
 
-auto PlayerOriginal::ShowHealth() -> void { NOT_BUILT; }
+    void PlayerOriginal::OnKill(Client::Person& killed, Client::Person& killer)
+    {
+        const int xp = killer.CalcXp(killed);
+        ServerController::Game->SendSetExperience(xp);
+        GameEvents::OnHeroKillEnemy(xp);
 
-auto PlayerOriginal::ShowLight(bool /*show*/) -> void { NOT_BUILT; }
+        const auto* brain = killed.Mob();
+        if (!brain || !brain->SpawnPoint || killed.Id == EMob::EnemyFly)
+            return;
+        if (const int mastery = GetMasteryCount(killer, killed); mastery > 0)
+            SpawnSystem::InstantiateCoins(EBattleSkill::Mastery, *brain, mastery);
+        if (Times::TimeFromStartup < LastKill + MultykillDeltaTime)
+            SpawnSystem::InstantiateCoins(EBattleSkill::Multykill, killed.Position());
+        LastKill = Times::TimeFromStartup;
+        PlayerModel::I->TerraPlayer->Reverse.AddTimeForMob();
+    }
 
-auto PlayerOriginal::SetHudActive(bool /*isActive*/) -> void { NOT_BUILT; }
+    int PlayerOriginal::GetMasteryCount(const Client::Person& killer, const Client::Person& killed)
+    {
+        if (killer.CP() == 0)
+            return 0;
+        const int timesStronger = (killed.CP() - killer.CP()) / killer.CP();
+        return ToIntTruncated(static_cast<float>(timesStronger) / MasteryDeltaCP);
+    }
 
-auto PlayerOriginal::DoTransport() -> void { NOT_BUILT; }
+    void PlayerOriginal::LevelUp(int newLevel)
+    {
+        Character->Level = newLevel;
+        Person->ShowLevel(newLevel);
+        Person->SetCombatProfile(Character->CombatProfile);
+        if (!Person->IsDead())
+            Person->Rescue();
+        Person->ShieldFor(LevelUpSeconds);
+        PrefabExt::ShowEffect(EVisualEffect::LvlUp, Person->Position(), LevelUpSeconds);
+        ShowInfoExt::ShowHitInfo(&GetTransform(), TextResource::УровеньПовышен(), HitInfoTypeE::Up, HitIconInfoE::No);
+        PlayerLinks::ShowHeroReplica(EReplica::Levelup);
+    }
 
-auto PlayerOriginal::RemoveTransport() -> void { NOT_BUILT; }
+    // ---- every frame ----
 
-auto PlayerOriginal::CreateTimeSphere() -> void { NOT_BUILT; }
+    void PlayerOriginal::OnFrame()
+    {
+        if (!Character)
+            return;
+        ShowLife();
+        if (IsLocalPlayer)
+            PlayerLinks::SetPlayerPosition(GetTransform().Position());
+        if (Person->IsDead())
+            return;
+        if (mTarget_ != Vector3::Zero && halfSecond_.Frame())
+            LookAround();
+        Walk();
+    }
 
-auto PlayerOriginal::TimeSphereRmove() -> void { NOT_BUILT; }
+    void PlayerOriginal::ShowLife()
+    {
+        if (!LifeIndicatorRoot->IsActive())
+            return;
+        const float health = Person->GetHealthCoef();
+        GroundRing::Shape(*LifeIndicator, LifeRingRadius, health);
+        LifeIndicator->Tint = LifeColors.At(health);
+        GroundRing::Shape(*VisibleZone, Person->GetSpellDistance());
+        const float yaw = CameraSystem::MainCamera ? CameraSystem::MainCamera->GetTransform().Angles().Y : 0;
+        LifeIndicatorTransform->SetAngles({0, yaw, 0});
+    }
 
-auto PlayerOriginal::DronKing() -> void { NOT_BUILT; }
+    // ---- what others switch ----
 
-auto PlayerOriginal::RemoveDronKing() -> void { NOT_BUILT; }
+    void PlayerOriginal::ShowLight(bool show)
+    {
+        if (!Character)
+            return;
+        PlayerLight->SetEnabled(show);
+        PlayerLightCircle->SetEnabled(show);
+    }
 
-auto PlayerOriginal::OnWake() -> void { NOT_BUILT; }
+    void PlayerOriginal::SetHudActive(bool isActive)
+    {
+        LifeIndicatorRoot->SetActive(isActive);
+    }
 
-auto PlayerOriginal::OnFrame() -> void { NOT_BUILT; }
+    void PlayerOriginal::DoTransport()
+    {
+        if (Transport)
+            return;
+        MoveState = EMoveState::No;
+        Transport = Client::Transport::Create(*Person);
+    }
 
-auto PlayerOriginal::OnDestroy() -> void { NOT_BUILT; }
+    void PlayerOriginal::RemoveTransport()
+    {
+        if (Client::Transport* chariot = std::exchange(Transport, nullptr))
+            chariot->Explode();
+    }
 
-auto PlayerOriginal::LoadHealth() -> void { NOT_BUILT; }
+    void PlayerOriginal::CreateTimeSphere()
+    {
+        if (!TimeSphere)
+            TimeSphere = Client::TimeSphere::Create();
+    }
 
-auto PlayerOriginal::OnChangeHealth() -> void { NOT_BUILT; }
+    void PlayerOriginal::TimeSphereRmove()
+    {
+        if (Client::TimeSphere* sphere = std::exchange(TimeSphere, nullptr))
+            sphere->Vanish();
+    }
 
-auto PlayerOriginal::ShowLife() -> void { NOT_BUILT; }
+    void PlayerOriginal::DronKing()
+    {
+        RemoveDronKing();
+        Dron = Clone(PrefabExt::GetPrefab(EEnviroment::DroneKing),
+                     {.Position = GetTransform().Position(), .Rotation = GetTransform().Rotation()});
+    }
 
-auto PlayerOriginal::LookAround() -> void { NOT_BUILT; }
-
-auto PlayerOriginal::LeaveVisitedTerras(const TerraDataBehaviour* /*current*/) -> void { NOT_BUILT; }
-
-auto PlayerOriginal::Walk() -> void { NOT_BUILT; }
-
-auto PlayerOriginal::LeaveCapsule() -> void { NOT_BUILT; }
+    void PlayerOriginal::RemoveDronKing()
+    {
+        if (Dron)
+            Dron->Destroy();
+    }
 }

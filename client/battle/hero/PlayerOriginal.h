@@ -15,9 +15,8 @@ namespace Trelvane::Common
 
 namespace Trelvane::Platform
 {
-    class Decal;
-    class Image;
     class Light;
+    class LineRenderer;
     class NavAgent;
 }
 
@@ -51,17 +50,18 @@ namespace Trelvane::Client
         Link<TargetsList> Targets;
         Link<NavAgent> Agent;
         Link<EnemyPointerController> Pointer;
-        Required<Decal> VisibleZone; // how far he sees
+        Required<LineRenderer> VisibleZone; // how far he sees
         Required<Object> LifeIndicatorRoot;
         Required<Transform> LifeIndicatorTransform;
-        Required<Image> LifeIndicator;
+        Required<LineRenderer> LifeIndicator; // an arc around his feet
         Gradient LifeColors;
         Required<Light> PlayerLight, PlayerLightCircle;
         Link<Client::Transport> Transport;
         Link<Client::TimeSphere> TimeSphere;
         Link<Object> Dron;
 
-        FIELDS_AFTER(Component)
+        FIELDS_AFTER(Component, VisibleZone, LifeIndicatorRoot, LifeIndicatorTransform, LifeIndicator, LifeColors,
+                     PlayerLight, PlayerLightCircle)
 
         void InitMainPlayer();
         void InitOtherPlayer(const Ref<Common::Character>& character);
@@ -104,6 +104,7 @@ namespace Trelvane::Client
         void LookAround();
         void LeaveVisitedTerras(const TerraDataBehaviour* current);
         void Walk();
+        void PutAt(Vector3 position);
         void LeaveCapsule();
 
         Vector3 mTarget_; // zero until the first order

@@ -4,6 +4,7 @@
 
 namespace Trelvane::Platform
 {
+    class LineRenderer;
     class Renderer;
 }
 
@@ -12,9 +13,10 @@ namespace Trelvane::Client
     // The mark of a tap on the ground: a dot, and a ring that widens while both fade.
     struct ClickPoint : Component
     {
-        Required<Renderer> Img, Ring;
+        Required<Renderer> Img;
+        Required<LineRenderer> Ring;
 
-        FIELDS_AFTER(Component)
+        FIELDS_AFTER(Component, Img, Ring)
 
         void Play();
 

@@ -1,60 +1,134 @@
 #include "client/battle/hits/CombatLogic2.h"
 
-#include "base/Records.h"
+#include "client/battle/hits/WeaponParameters.h"
+#include "client/battle/units/Person.h"
+#include "client/battle/units/PersonList.h"
+#include "client/battle/units/ShowInfoExt.h"
+#include "common/util/TextResource.h"
 
 namespace Trelvane::Client
 {
-auto CombatLogic2::Damage(Person& /*attacker*/, Person* /*target*/, EHand /*hand*/, EAttackType /*attackType*/, int /*splashId*/, int /*targetNumber*/, float /*damageCoef*/) -> Result { NOT_BUILT_VALUE; }
+    RESETS(Map, CombatLogic2::Results)
+    RESETS(Run, CombatLogic2::CanvasPlayerInfoOn)
 
-auto CombatLogic2::InitDamage(Person& /*attacker*/, Person& /*target*/, EAttackType /*attackType*/, EHand /*hand*/, int /*splashId*/) -> Result { NOT_BUILT_VALUE; }
+    namespace
+    {
+        // Enemies may die, or go, while an area is struck.
+        bool IsStanding(const Person* person)
+        {
+            return person && !person->IsDead();
+        }
 
-auto CombatLogic2::RangeDamage(Person& /*attacker*/, EHand /*hand*/, Vector3 /*attackPoint*/, EAttackType /*attackType*/, float /*radius*/, Person* /*firstTarget*/, float /*damageCoef*/) -> Result { NOT_BUILT_VALUE; }
+        bool IsReached(const Person& attacker, const Person* enemy, float angle, bool checkView)
+        {
+            return IsStanding(enemy) && (!checkView || attacker.TargetInView(enemy->GetTransform(), angle));
+        }
+    }
 
-auto CombatLogic2::MagicDamage(Person& /*attacker*/, EHand /*hand*/, float /*radius*/, int /*countTargets*/, const std::function<void(CalcResult2&)>& /*onDamage*/) -> void { NOT_BUILT; }
+    CombatLogic2::Result CombatLogic2::InitDamage(Person& attacker, Person& target, EAttackType attackType, EHand hand,
+                                                  int splashId)
+    {
+        auto result = MakeRef<CalcResult2>(attacker, target, hand, attackType, false);
+        if (splashId != NoSplash)
+        {
+            result->Id = splashId;
+            result->FirstTarget = 1;
+        }
+        Popravka2(*result);
+        result->TwoTargetVictim = true;
+        return result;
+    }
 
-auto CombatLogic2::ConeAoeDamage(Person& /*attacker*/, EHand /*hand*/, Vector3 /*point*/, EAttackType /*attackType*/, float /*radius*/, float /*angl*/, float /*damage*/, bool /*checkViev*/) -> void { NOT_BUILT; }
+    CombatLogic2::Result CombatLogic2::Damage(Person& attacker, Person* target, EHand hand, EAttackType attackType,
+                                              int splashId, int targetNumber, float damageCoef)
+    {
+        if (!target)
+        {
+            Log::Error("InitDamage target == null, attacker=" + attacker.ToText());
+            return nullptr;
+        }
+        if (attackType == EAttackType::None)
+        {
+            const auto* weapon = attacker.GetWeapon(hand);
+            attackType = weapon ? weapon->AttackType : EAttackType::Melee;
+        }
+        auto result = InitDamage(attacker, *target, attackType, hand, splashId);
+        result->Player1.Damage *= damageCoef;
+        result->FirstTarget = targetNumber;
+        RealizeAndOutputResults(result);
+        return result;
+    }
 
-auto CombatLogic2::AoeDirectDamage(Person& /*attacker*/, EParamType /*atackerAtr*/, EParamType /*targetAtr*/, Vector3 /*point*/, float /*radius*/, float /*angl*/, float /*damage*/, bool /*checkViev*/) -> void { NOT_BUILT; }
+    CombatLogic2::Result CombatLogic2::RangeDamage(Person& attacker, EHand hand, Vector3 attackPoint,
+                                                   EAttackType attackType, float radius, Person* firstTarget,
+                                                   float damageCoef)
+    {
+        const Link<Person> striker(&attacker), first(firstTarget);
+        Result last;
+        if (firstTarget)
+            last = Damage(attacker, firstTarget, hand, attackType, NoSplash, 0, damageCoef);
+        if (radius <= 1 || !striker)
+            return last;
 
-auto CombatLogic2::SpasBrosok(const IAttribute& /*attackerAtr*/, const IAttribute& /*targetAtr*/) -> bool { NOT_BUILT_VALUE; }
+        // The first target keeps its place in the count, also when it has just died.
+        int number = first && first->IsDead() ? 1 : 0;
+        for (Person* enemy : PersonList::I().GetEnemies(attacker, attackPoint, radius))
+        {
+            if (striker && IsStanding(enemy) && enemy != first)
+                last = Damage(attacker, enemy, hand, attackType, last ? last->Id : NoSplash, number, damageCoef);
+            ++number;
+        }
+        return last;
+    }
 
-auto CombatLogic2::Formula2(CalcResult2& /*result*/, EArmorPart /*armorPartName*/) -> CalcResult2& { throw std::logic_error("NOT_BUILT"); }
+    void CombatLogic2::MagicDamage(Person& attacker, EHand hand, float radius, int countTargets,
+                                   const std::function<void(CalcResult2&)>& onDamage)
+    {
+        const Link<Person> striker(&attacker);
+        int id = NoSplash;
+        for (Person* enemy : PersonList::I().GetEnemies(attacker, attacker.GetCenter(), radius))
+        {
+            if (!striker || countTargets-- < 1)
+                return;
+            if (!IsStanding(enemy))
+                continue;
+            const auto result = Damage(attacker, enemy, hand, attacker.GetHand(hand).AttackType, id);
+            id = result->Id;
+            if (onDamage)
+                onDamage(*result);
+        }
+    }
 
-auto CombatLogic2::Popravka2(CalcResult2& /*result*/) -> CalcResult2& { throw std::logic_error("NOT_BUILT"); }
+    void CombatLogic2::ConeAoeDamage(Person& attacker, EHand hand, Vector3 point, EAttackType attackType, float radius,
+                                     float angl, float damage, bool checkViev)
+    {
+        const Link<Person> striker(&attacker);
+        int id = NoSplash;
+        for (Person* enemy : PersonList::I().GetEnemies(attacker, point, radius))
+        {
+            if (!striker || !IsReached(attacker, enemy, angl, checkViev))
+                continue;
+            const auto result = InitDamage(attacker, *enemy, attackType, hand, id);
+            id = result->Id;
+            result->Player1.Damage = damage;
+            RealizeAndOutputResults(result);
+        }
+    }
 
-auto CombatLogic2::GetHitSide(const Person& /*attackPlayer*/, const Person& /*protectPlayer*/) -> EHitSideAnimation { NOT_BUILT_VALUE; }
-
-auto CombatLogic2::GetHitSide(Vector3 /*target*/, Vector3 /*player*/, Vector3 /*forward*/) -> EHitSideAnimation { NOT_BUILT_VALUE; }
-
-auto CombatLogic2::ArmorPartForDamage(const Person& /*attackPlayer*/, const Person& /*protectPlayer*/, CalcResult2& /*result*/) -> ArmorPartCombat* { NOT_BUILT_VALUE; }
-
-auto CombatLogic2::RealizeAndOutputResults(const Result& /*result*/) -> void { NOT_BUILT; }
-
-auto CombatLogic2::OutputResults(const Result& /*result*/) -> void { NOT_BUILT; }
-
-auto CombatLogic2::InitDamage(PlayerInCalc& /*defender*/, PlayerInCalc& /*attacker*/, CalcResult2& /*result*/) -> void { NOT_BUILT; }
-
-auto CombatLogic2::InitDamageMeleeSplash(PlayerInCalc& /*defender*/, PlayerInCalc& /*attacker*/, CalcResult2& /*result*/) -> void { NOT_BUILT; }
-
-auto CombatLogic2::EnergyDamage(CalcResult2& /*result*/, PlayerInCalc& /*defender*/, PlayerInCalc& /*attacker*/) -> void { NOT_BUILT; }
-
-auto CombatLogic2::GetPercentEnergyDamage(const PlayerInCalc& /*side*/, EAttackType /*attackType*/) -> float { NOT_BUILT_VALUE; }
-
-auto CombatLogic2::Recover(PlayerInCalc& /*recover*/, PlayerInCalc& /*from*/, const std::string& /*info*/, HitIconInfoE /*icon*/) -> void { NOT_BUILT; }
-
-auto CombatLogic2::AddFury(PlayerInCalc& /*attacker*/) -> void { NOT_BUILT; }
-
-auto CombatLogic2::AddMorale(PlayerInCalc& /*defender*/, const PlayerInCalc& /*attacker*/) -> void { NOT_BUILT; }
-
-auto CombatLogic2::DirectDamage(Person& /*defender*/, Person* /*damager*/, float /*damage*/, HitIconInfoE /*icon*/) -> std::string { NOT_BUILT_VALUE; }
-
-auto CombatLogic2::DirectDamage(Person& /*defender*/, Person* /*damager*/, float /*damage*/, EArmorPart /*armorPart*/, HitIconInfoE /*icon*/) -> std::string { NOT_BUILT_VALUE; }
-
-auto CombatLogic2::DirectDamage(Person& /*defender*/, Person* /*damager*/, float /*damage*/, ArmorPartCombat* /*part*/, HitIconInfoE /*icon*/) -> std::string { NOT_BUILT_VALUE; }
-
-auto CombatLogic2::ShowHitInfo(Person& /*defender*/, const Person& /*attacker*/, const std::string& /*damage*/, HitIconInfoE /*icon*/) -> void { NOT_BUILT; }
-
-auto CombatLogic2::ShowHitInfo(Person& /*defender*/, const Person& /*attacker*/, const std::string& /*damage*/, HitInfoTypeE /*type*/, HitIconInfoE /*icon*/) -> void { NOT_BUILT; }
-
-auto CombatLogic2::ShowHitInfoEvasion(Person& /*defender*/, std::string_view /*ico*/) -> void { NOT_BUILT; }
+    void CombatLogic2::AoeDirectDamage(Person& attacker, EParamType atackerAtr, EParamType targetAtr, Vector3 point,
+                                       float radius, float angl, float damage, bool checkViev)
+    {
+        const Link<Person> striker(&attacker);
+        for (Person* enemy : PersonList::I().GetEnemies(attacker, point, radius))
+        {
+            if (!striker || !IsReached(attacker, enemy, angl, checkViev) || !enemy->CombatProfile)
+                continue;
+            if (SpasBrosok(*attacker.CombatProfile->GetAttribute(atackerAtr),
+                           *enemy->CombatProfile->GetAttribute(targetAtr)))
+                ShowInfoExt::ShowHitInfo(attacker, *enemy, TextResource::Cпасбросок(), HitInfoTypeE::Block,
+                                         HitIconInfoE::HalfSize);
+            else
+                DirectDamage(*enemy, &attacker, damage);
+        }
+    }
 }

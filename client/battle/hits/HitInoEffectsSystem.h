@@ -16,7 +16,7 @@ namespace Trelvane::Client
         static inline Link<HitInoEffectsSystem> I;
 
         Required<HitInfoElementController> ElementPrefab, IcoTextPrefab;
-        Required<Object> Root;
+        Link<Object> Root; // none: the canvas that the world's screen has for them
         float LifeTime = 3;
         float DistanceMultipiler = 2; // metres that a hit flies on beyond its target
         float HealDistance = 150;     // units of the canvas

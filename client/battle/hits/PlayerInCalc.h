@@ -29,6 +29,7 @@ namespace Trelvane::Client
 
         int Attack = 0, AttackModifier = 0, AttackDice = 0, AttackFinal = 0;
         int Protect = 0, ProtectModifier = 0, ProtectDice = 0, ProtectFinal = 0;
+        bool IsCaughtOffGuard = false;               // its defence counts half
         int AttackPriority = 0, ProtectPriority = 0; // the margins by which it won
         float DifficultInitiative = 0;               // in a swing at several
 

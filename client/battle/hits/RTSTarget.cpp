@@ -1,29 +1,176 @@
 #include "client/battle/hits/RTSTarget.h"
 
 #include "base/Records.h"
+#include "client/base/landing/CapsuleManager.h"
+#include "client/battle/allies/AllyControlSystem.h"
+#include "client/battle/allies/QuestPersonProfile.h"
+#include "client/battle/hero/DetectorPlayer.h"
 #include "client/battle/hits/ClickPoint.h"
+#include "client/battle/props/LifeIndicator.h"
+#include "client/battle/units/Fraction.h"
+#include "client/battle/units/Person.h"
+#include "client/battle/units/looks/EventsManager.h"
+#include "client/core/InputManager.h"
+#include "client/terrain/navigation/NavMeshSourceTag.h"
+#include "client/toolkit/GameEvents.h"
+#include "client/toolkit/Layers.h"
+#include "client/toolkit/PlayerLinks.h"
+#include "client/toolkit/Tags.h"
+#include "common/equipment/BaseArmor.h"
+#include "platform/navigation/Navigation.h"
+#include "platform/physics/Collider.h"
+#include "platform/physics/Physics.h"
+#include "platform/physics/RigidBody.h"
+#include "platform/world/Camera.h"
+#include "platform/world/Renderer.h"
 
 namespace Trelvane::Client
 {
-RECORDS(RTSTarget)
+    RECORDS(RTSTarget)
+    RESETS(Run, RTSTarget::IsControlBlocked)
 
-auto RTSTarget::SelectedEnemy() -> Person* { NOT_BUILT_VALUE; }
+    namespace
+    {
+        constexpr float ClickDelay = 0.2f; // between the taps of a double tap, at most
+        constexpr float ClickReach = 500;
+        constexpr float PushOfATap = 1000;
+        constexpr const char* SelectorPath = "Prefabs/Battle/Selector";
 
-auto RTSTarget::MoveTarget(Vector2 /*screen*/) -> void { NOT_BUILT; }
+        bool IsSeen(const Hit& hit)
+        {
+            const auto* renderer = hit.GetObject().GetComponent<Renderer>();
+            return !renderer || renderer->IsEnabled() || hit.GetObject().GetComponent<NavMeshSourceTag>();
+        }
 
-auto RTSTarget::ClickRaycast(Vector2 /*screen*/) -> void { NOT_BUILT; }
+        bool IsPillar(std::string name)
+        {
+            std::ranges::transform(name, name.begin(),
+                                   [](unsigned char c) { return static_cast<char>(std::tolower(c)); });
+            return name == "pillar";
+        }
+    }
 
-auto RTSTarget::OnPersonClick(Person& /*target*/) -> void { NOT_BUILT; }
+    void RTSTarget::OnWake()
+    {
+        I = this;
+        InputManager::OnPointerClickHandler.Add(this, &RTSTarget::MoveTarget);
+        const auto* selector = Templates::Find<LifeIndicator>(SelectorPath);
+        for (auto* ring : {&TargetAllyLife, &TargetEnemyLife})
+            if ((*ring = Clone(selector, {.Parent = GetObject().Parent()})))
+                (*ring)->UnsetSelector();
+    }
 
-auto RTSTarget::DoubleClick() -> bool { NOT_BUILT_VALUE; }
+    Person* RTSTarget::SelectedEnemy()
+    {
+        Person* enemy = I ? I->selectedEnemy_.Get() : nullptr;
+        return enemy && !enemy->IsDead() ? enemy : nullptr;
+    }
 
-auto RTSTarget::TryJump(Person& /*player*/, const Hit& /*hit*/) -> bool { NOT_BUILT_VALUE; }
+    void RTSTarget::ResetTarget()
+    {
+        EventsManager::Reset();
+        selectedEnemy_ = nullptr;
+    }
 
-auto RTSTarget::ResetTarget() -> void { NOT_BUILT; }
+    void RTSTarget::MoveTarget(Vector2 screen)
+    {
+        if (IsControlBlocked || std::exchange(IgnoreCurrentClick, false))
+            return;
+        if (!CapsuleManager::I || !CapsuleManager::I->IsActiveSelectPosition())
+            ClickRaycast(screen);
+    }
 
-auto RTSTarget::OnWake() -> void { NOT_BUILT; }
+    void RTSTarget::ClickRaycast(Vector2 screen)
+    {
+        const Person* hero = PlayerLinks::PlayerPerson;
+        if (!hero || hero->IsDead() || !Camera::Main())
+            return;
+        std::vector<Hit> hits;
+        Physics::CastAll(Camera::Main()->RayThrough(screen), hits,
+                         {.Length = ClickReach, .Layers = static_cast<LayerMask>(Layers::ClickMask)});
+        const auto hit = std::ranges::find_if(hits, IsSeen);
+        if (hit == hits.end() || IsPillar(hit->GetObject().Name))
+            return;
 
-auto RTSTarget::OnEnemyClick(Person& /*target*/) -> void { NOT_BUILT; }
+        if (const Link<Person> unit = hit->GetObject().GetComponentAbove<Person>())
+        {
+            OnPersonClick(*unit);
+            if (unit)
+                GameEvents::OnClickPerson(*unit);
+            return;
+        }
+        if (hit->GetObject().GetComponent<NavMeshSourceTag>())
+            OnGroundClick(*hit);
+        GameEvents::OnClickTerra(*hit);
+        if (hit->Collider && Tags::IsFalling(*hit->Collider))
+            if (auto* body = hit->Collider->Body())
+                body->AddExplosion(PushOfATap * Clock::PhysicsStep, hit->Point, 1);
+    }
 
-auto RTSTarget::OnGroundClick(const Hit& /*hit*/) -> void { NOT_BUILT; }
+    void RTSTarget::OnGroundClick(const Hit& hit)
+    {
+        auto& hero = *PlayerLinks::PlayerPerson;
+        GetTransform().SetPosition(hit.Point + Vector3::Up * SurfaceOffset);
+        ClickAnimation->Play();
+        PlayerLinks::PlayerOriginal->SetMovementTarget(hit.Point, EMoveState::ToClick);
+        if (!DoubleClick())
+            hero.StopGalop();
+        else if (!TryJump(hero, hit))
+            hero.StartGalop();
+    }
+
+    void RTSTarget::OnPersonClick(Person& target)
+    {
+        SelectedTarget = &target;
+        if (!PlayerLinks::IsFriendOf(target))
+            return OnEnemyClick(target);
+        if (!target.Mob())
+            return;
+        if (TargetAllyLife)
+            TargetAllyLife->SetSelector(&target);
+        if (PlayerLinks::PlayerAllies)
+            PlayerLinks::PlayerAllies->SelectedAlly = &target;
+        if (auto* questPerson = target.GetComponent<QuestPersonProfile>())
+            questPerson->ShowDialog();
+    }
+
+    void RTSTarget::OnEnemyClick(Person& target)
+    {
+        if (!PlayerLinks::IsPlayer)
+            return;
+        if (selectedEnemy_ && selectedEnemy_->CurPersonRace == EPersonRace::Turret)
+            selectedEnemy_->Outline();
+        const bool isAgain = selectedEnemy_ == &target;
+        selectedEnemy_ = &target;
+        PlayerLinks::Detector->SetMainTarget(&target, true);
+        if (isAgain)
+            PlayerLinks::PlayerOriginal->SetMovementTarget(
+                PlayerLinks::PlayerPerson->GetPositionNearEnemy(target.Position()), EMoveState::ToDoubleTarget);
+        if (target.CurPersonRace == EPersonRace::Turret)
+            target.SetOutlineColor(isAgain ? Color::Magenta : Color::Red);
+    }
+
+    bool RTSTarget::DoubleClick()
+    {
+        const float now = Times::TimeFromStartup;
+        if (std::exchange(firstClick_, false) && now - firstClickTime_ <= ClickDelay)
+            return true;
+        firstClick_ = true; // a tap that came too late may still be the first of a pair
+        firstClickTime_ = now;
+        return false;
+    }
+
+    bool RTSTarget::TryJump(Person& player, const Hit& hit)
+    {
+        if (!PlayerLinks::IsNear(hit.Point, JumpDistance) || !player.CurArmor || !player.CurArmor->IsCanJump())
+            return false;
+        if (const auto path = Navigation::FindPath(player.Position(), hit.Point);
+            path.IsComplete && path.Corners.size() <= 2)
+            return false; // he can simply walk there
+        if (PlayerLinks::Place == EHeroPlace::Bunker &&
+            Physics::Between(player.GetTopPoint(), hit.Point + Vector3::Up, static_cast<LayerMask>(Layers::TerraMask)))
+            return false;
+        player.Jump(hit.Point);
+        return true;
+    }
 }

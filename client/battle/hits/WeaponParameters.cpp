@@ -1,17 +1,42 @@
 #include "client/battle/hits/WeaponParameters.h"
 
 #include "base/Records.h"
+#include "client/battle/units/Person.h"
+#include "client/toolkit/looks/PrefabExt.h"
+#include "common/equipment/combat/EVisualEffect.h"
 #include "platform/world/ParticleSystem.h"
 
 namespace Trelvane::Client
 {
-RECORDS(WeaponParameters, MeleeWeaponParameters, MagicWeaponParameters, RangedWeaponParameters)
+    RECORDS(WeaponParameters, MeleeWeaponParameters, MagicWeaponParameters, RangedWeaponParameters)
 
-auto WeaponParameters::EndOfRazor() const -> Object& { throw std::logic_error("NOT_BUILT"); }
+    void WeaponParameters::OnWake()
+    {
+        if (WeaponObject)
+            StartRotation = WeaponObject->GetTransform().LocalRotation();
+    }
 
-auto WeaponParameters::ShowStrike(const Person& /*target*/) -> void { NOT_BUILT; }
+    void WeaponParameters::ResetRotation()
+    {
+        if (WeaponObject)
+            WeaponObject->GetTransform().SetLocalRotation(StartRotation);
+    }
 
-auto WeaponParameters::ResetRotation() -> void { NOT_BUILT; }
+    Object& WeaponParameters::EndOfRazor() const
+    {
+        return FireOuts.empty() || !FireOuts.front() ? GetObject() : *FireOuts.front();
+    }
 
-auto WeaponParameters::OnWake() -> void { NOT_BUILT; }
+    void WeaponParameters::ShowStrike(const Person& target)
+    {
+        const auto point = target.GetPositionNearPerson(GetTransform().Position(), target.Size / 2);
+        auto* sparks = meleeStricke_ ? meleeStricke_->GetComponentBelow<ParticleSystem>(true) : nullptr;
+        if (!sparks)
+        {
+            PrefabExt::ShowEffect(EVisualEffect::PunchArmor, point, 1);
+            return;
+        }
+        meleeStricke_->GetTransform().SetPosition(point);
+        sparks->Play();
+    }
 }

@@ -1,12 +1,41 @@
 #include "client/battle/turrets/AttackEffectPrefabs.h"
 
-#include "base/Records.h"
+#include <fmt/format.h>
+
+#include "client/battle/turrets/EffectsDb.h"
 
 namespace Trelvane::Client
 {
-auto AttackEffectPrefabs::ShowHit(Vector3 /*position*/) const -> Object* { NOT_BUILT_VALUE; }
+    namespace
+    {
+        // Their particles are gone by then.
+        constexpr float HitSeconds = 2, MuzzleSeconds = 0.6f;
 
-auto AttackEffectPrefabs::ShowExt(const Transform& /*fireout*/) const -> void { NOT_BUILT; }
+        std::string NameOrNothing(const Object* original)
+        {
+            return original ? original->Name : "";
+        }
+    }
 
-auto AttackEffectPrefabs::ToString() const -> std::string { NOT_BUILT_VALUE; }
+    Object* AttackEffectPrefabs::ShowHit(Vector3 position) const
+    {
+        auto* effect = Clone(HitEffect, {.Parent = EffectsDb::Effects(), .Position = position});
+        if (effect)
+            effect->Destroy(HitSeconds);
+        return effect;
+    }
+
+    void AttackEffectPrefabs::ShowExt(const Transform& fireout) const
+    {
+        if (auto* effect =
+                Clone(ExtEffect,
+                      {.Parent = EffectsDb::Effects(), .Position = fireout.Position(), .Rotation = fireout.Rotation()}))
+            effect->Destroy(MuzzleSeconds);
+    }
+
+    std::string AttackEffectPrefabs::ToString() const
+    {
+        return fmt::format("{0}: {1}/{2}/{3}", NameOf(ShotType), NameOrNothing(FlyEffect), NameOrNothing(HitEffect),
+                           NameOrNothing(ExtEffect));
+    }
 }

@@ -1,18 +1,50 @@
 #include "client/battle/turrets/EffectsDb.h"
 
 #include "base/Records.h"
+#include "client/battle/turrets/projectiles/BulletMortir.h"
+#include "client/battle/turrets/projectiles/BulletTargetV2.h"
+#include "client/battle/turrets/projectiles/StaffStars.h"
 
 namespace Trelvane::Client
 {
-RECORDS(EffectsDb)
+    RECORDS(EffectsDb)
 
-auto EffectsDb::Effects() -> Object* { NOT_BUILT_VALUE; }
+    namespace
+    {
+        constexpr float SpawnLightSeconds = 3;
+        constexpr float SphereTurnSeconds = 5;
+    }
 
-auto EffectsDb::Bullets() -> Object* { NOT_BUILT_VALUE; }
+    void EffectsDb::OnWake()
+    {
+        I = this;
+    }
 
-auto EffectsDb::ShowSpawnLight(Vector3 /*position*/) -> void { NOT_BUILT; }
+    Object* EffectsDb::Effects()
+    {
+        return I && I->EffectsDock ? &I->EffectsDock->GetObject() : nullptr;
+    }
 
-auto EffectsDb::ShowSphere(Vector3 /*position*/, Vector3 /*toSize*/, float /*time*/) -> Object* { NOT_BUILT_VALUE; }
+    Object* EffectsDb::Bullets()
+    {
+        return I && I->BulletsDock ? &I->BulletsDock->GetObject() : nullptr;
+    }
 
-auto EffectsDb::OnWake() -> void { NOT_BUILT; }
+    void EffectsDb::ShowSpawnLight(Vector3 position)
+    {
+        if (auto* light = I ? Clone(I->Respawn, {.Parent = Effects(), .Position = position}) : nullptr)
+            light->Destroy(SpawnLightSeconds);
+    }
+
+    Object* EffectsDb::ShowSphere(Vector3 position, Vector3 toSize, float time)
+    {
+        auto* sphere = I ? Clone(I->Sphere, {.Parent = Effects(), .Position = position}) : nullptr;
+        if (!sphere)
+            return nullptr;
+        auto& place = sphere->GetTransform();
+        Sequence()
+            .Append(Tweens::Rotate(place, {1, 0, 1}, SphereTurnSeconds, true))
+            .Append(Tweens::Scale(place, toSize, time));
+        return sphere;
+    }
 }

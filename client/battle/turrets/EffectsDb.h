@@ -10,7 +10,7 @@ namespace Trelvane::Client
     struct StaffStars;
 
     // Where the shots and effects of a scene live, and the templates that they are made of. A scene with battles has it
-    // from Prefabs/Battle/Stage, together with the hit texts, the tap marker and the target rings.
+    // from Prefabs/Scene/Units, together with the hit texts, the tap marker and the target rings.
     struct EffectsDb : Component
     {
         static inline Link<EffectsDb> I;
@@ -23,7 +23,8 @@ namespace Trelvane::Client
         Link<Object> Respawn, Sphere, PlayerDeath, TurretDeath;
         Link<Object> Radiacia, Grass; // particles over a whole terra
 
-        FIELDS_AFTER(Component, EffectsDock, BulletsDock, Respawn, Sphere, PlayerDeath, TurretDeath)
+        FIELDS_AFTER(Component, EffectsDock, BulletsDock, BulletPrefab, BulletMortirPrefab, BulletStar,
+                     SpecialProjectile, Radiacia, Grass, Respawn, Sphere, PlayerDeath, TurretDeath)
 
         static Object* Effects(); // the two docks; none without a scene
         static Object* Bullets();

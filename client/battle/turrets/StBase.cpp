@@ -1,68 +1,352 @@
 #include "client/battle/turrets/StBase.h"
 
+#include <fmt/format.h>
+
 #include "base/Records.h"
+#include "client/battle/hits/CombatLogic2.h"
+#include "client/battle/hits/WeaponParameters.h"
+#include "client/battle/hits/animation/CombatHumanoidAnimation.h"
+#include "client/battle/turrets/EffectsDb.h"
+#include "client/battle/turrets/projectiles/BulletMortir.h"
+#include "client/battle/turrets/projectiles/BulletTargetV2.h"
+#include "client/battle/units/Person.h"
+#include "client/battle/units/TargetsList.h"
+#include "client/toolkit/looks/PrefabExt.h"
 
 namespace Trelvane::Client
 {
-RECORDS(StBase)
+    RECORDS(StBase)
 
-auto StBase::Init(Person& /*player*/, Client::WeaponParameters& /*wp*/, int /*fireOutIndex*/, EHand /*hand*/) -> void { NOT_BUILT; }
+    namespace
+    {
+        constexpr float LeastVelocity = 0.001f, UsualVelocity = 10;
+        constexpr float WidestScatter = 4; // metres, at full range and without any accuracy
 
-auto StBase::Init() -> void { NOT_BUILT; }
+        Object& HighestPartOf(Object& unit)
+        {
+            Object* highest = &unit;
+            unit.Walk(false,
+                      [&](Object& part)
+                      {
+                          if (part.GetTransform().Position().Y > highest->GetTransform().Position().Y)
+                              highest = &part;
+                      });
+            return *highest;
+        }
 
-auto StBase::ShotDown() -> void { NOT_BUILT; }
+        // Radii are kept as classes; the small ones stand for less than they say.
+        float AreaOf(float radius)
+        {
+            const int whole = ToIntTruncated(radius);
+            return whole == 2 ? 1.5f : whole == 3 ? 3 : radius;
+        }
+    }
 
-auto StBase::ForceReload() -> void { NOT_BUILT; }
+    // ---- set-up ----
 
-auto StBase::ReloadingWeapon() -> void { NOT_BUILT; }
+    void StBase::Init(Person& player, Client::WeaponParameters& wp, int fireOutIndex, EHand hand)
+    {
+        Player = &player;
+        WeaponParameters = &wp;
+        FireOutIndex = fireOutIndex;
+        hand_ = hand;
+        player.OnOffEffectsEnableForce(false);
+        AttackEffect = PrefabExt::GetPrefab(wp.ShotType);
+        Init();
+        isInit_ = true;
+    }
 
-auto StBase::Damage(Person* /*shoted*/, BulletTargetV2& /*bullet*/, Vector3 /*attackPoint*/, float /*damagecoef*/) -> Ref<CalcResult2> { NOT_BUILT_VALUE; }
+    void StBase::Init()
+    {
+        auto& muzzle = WeaponParameters->FireOuts.at(static_cast<size_t>(FireOutIndex));
+        if (!muzzle)
+        {
+            Log::Error(fmt::format("{0} FireOuts[{1}]=null", Name(), FireOutIndex));
+            muzzle = &HighestPartOf(GetObject());
+        }
+        fireout_ = &muzzle->GetTransform();
+        ReloadTimeMax = GetHand().RangeReloading.GetValue();
+        RicoshetCount = ToIntUp(GetHand().RangePereskok.GetValue());
+        Timer = 0;
+        ShotReady = IsReloading = false;
+        BulletHit = true;
+    }
 
-auto StBase::MortirShot(Person& /*target*/) -> void { NOT_BUILT; }
+    // ---- values ----
 
-auto StBase::ShootReadyCheck(bool /*rotate*/) -> bool { NOT_BUILT_VALUE; }
+    Hand& StBase::GetHand() const
+    {
+        return Player->GetHand(hand_);
+    }
 
-auto StBase::CheckTimeBetweenShoots() -> void { NOT_BUILT; }
+    bool StBase::IsArmed() const
+    {
+        return Player && WeaponParameters && fireout_;
+    }
 
-auto StBase::CurShot(bool /*animate*/, Person* /*target*/) -> BulletTargetV2* { NOT_BUILT_VALUE; }
+    bool StBase::IsInUse() const
+    {
+        return IsArmed() && Player->AllowedAttackType == WeaponParameters->AttackType;
+    }
 
-auto StBase::CreateBullet(Person* /*target*/) -> BulletTargetV2* { NOT_BUILT_VALUE; }
+    float StBase::AttackRange() const
+    {
+        return GetHand().RangeAttackRange.GetValue();
+    }
 
-auto StBase::DirectShot(int /*targets*/) -> void { NOT_BUILT; }
+    float StBase::Accuracy() const
+    {
+        return GetHand().RangeAccuracy.GetValue();
+    }
 
-auto StBase::BulletShift(Transform& /*bullet*/, Vector3 /*from*/, Vector3 /*to*/, float /*attackRange*/) const -> Vector3 { NOT_BUILT_VALUE; }
+    int StBase::Holder() const
+    {
+        return ToIntTruncated(GetHand().RangeHolder.GetValue());
+    }
 
-auto StBase::GetMainTarget() const -> Person* { NOT_BUILT_VALUE; }
+    float StBase::TimeBetweenShots() const
+    {
+        return Player->CombatProfile->GetAttackSpeed(GetHand(), WeaponParameters->AttackType);
+    }
 
-auto StBase::GetTargetInView() const -> Person* { NOT_BUILT_VALUE; }
+    float StBase::GetVelocity() const
+    {
+        const float velocity = GetHand().RangeBulletVelocity.GetValue();
+        return velocity < LeastVelocity ? UsualVelocity : velocity;
+    }
 
-auto StBase::RotateWeapon(Vector3 /*target*/) -> void { NOT_BUILT; }
+    int StBase::GetRicoshetParts() const
+    {
+        return ToIntTruncated(GetHand().RangeRicoshet.GetValue());
+    }
 
-auto StBase::RotateWeaponForce(Vector3 /*target*/) -> void { NOT_BUILT; }
+    // ---- pace and magazine ----
 
-auto StBase::GetHand() const -> Hand& { throw std::logic_error("NOT_BUILT"); }
+    bool StBase::ShootReadyCheck(bool rotate)
+    {
+        if (!isInit_ || !Player)
+        {
+            EngineLog::Once(ELogLevel::Warning, (isInit_ ? "No Player in St " : "Not inited St ") + Class().Name);
+            return false;
+        }
+        if (!IsArmed() || (IsReloading && Reloading()) || !IsInUse())
+            return false;
 
-auto StBase::IsArmed() const -> bool { NOT_BUILT_VALUE; }
+        const bool isMagic = WeaponParameters->AttackType == EAttackType::Magic;
+        if (BulletsUsed >= Holder())
+        {
+            ReloadTime = 0;
+            IsReloading = true;
+            if (!isMagic)
+            {
+                ShotDown();
+                ReloadingWeapon();
+            }
+            return false;
+        }
 
-auto StBase::IsInUse() const -> bool { NOT_BUILT_VALUE; }
+        Timer -= Clock::FrameSeconds();
+        if (!isMagic)
+            CheckTimeBetweenShoots();
+        else if (std::exchange(BulletHit, false))
+            ShotReady = true;
+        if (rotate)
+        {
+            MainTarget = GetMainTarget();
+            if (!MainTarget) // the last one has fallen, and the unit's tick has not noticed yet
+                return false;
+            RotateWeaponForce(MainTarget->GetCenter());
+        }
+        return ShotReady && Player->IsCanAttack;
+    }
 
-auto StBase::AttackRange() const -> float { NOT_BUILT_VALUE; }
+    void StBase::CheckTimeBetweenShoots()
+    {
+        if (Timer > 0)
+            return;
+        ShotReady = true;
+        Timer = TimeBetweenShots();
+    }
 
-auto StBase::Accuracy() const -> float { NOT_BUILT_VALUE; }
+    // True while it may not fire.
+    bool StBase::Reloading()
+    {
+        if (ReloadTime < ReloadTimeMax)
+        {
+            ReloadTime += Clock::FrameSeconds();
+            return WeaponParameters->AttackType != EAttackType::Magic || StuffReload();
+        }
+        IsReloading = false;
+        Timer = 0;
+        BulletsUsed = 0;
+        Player->OnOffEffectsEnable(Player->AllowedAttackType != EAttackType::None);
+        if (Player->AllowedAttackType == EAttackType::Magic)
+            ShotReady = true;
+        return true;
+    }
 
-auto StBase::Holder() const -> int { NOT_BUILT_VALUE; }
+    // A staff in use fires each charge as soon as it has come back.
+    bool StBase::StuffReload()
+    {
+        if (Player->AllowedAttackType != EAttackType::Magic)
+            return true;
+        BulletsUsed = ToIntUp((ReloadTimeMax - ReloadTime) * static_cast<float>(Holder()) / ReloadTimeMax);
+        if (BulletsUsed >= Holder())
+            return true;
+        ShotReady = true;
+        ReloadTime = 0;
+        return false;
+    }
 
-auto StBase::TimeBetweenShots() const -> float { NOT_BUILT_VALUE; }
+    void StBase::ForceReload()
+    {
+        if (BulletsUsed == 0 || Holder() < 1)
+            return;
+        IsReloading = true;
+        ReloadTime = ReloadTimeMax * static_cast<float>(Holder() - BulletsUsed) / static_cast<float>(Holder());
+        ReloadingWeapon();
+    }
 
-auto StBase::GetVelocity() const -> float { NOT_BUILT_VALUE; }
+    void StBase::ReloadingWeapon()
+    {
+        if (Player->CombatHumanoidAnim)
+            Player->CombatHumanoidAnim->AnReload();
+    }
 
-auto StBase::GetRicoshetParts() const -> int { NOT_BUILT_VALUE; }
+    void StBase::ShotDown()
+    {
+        WeaponParameters->ResetRotation();
+    }
 
-auto StBase::CountShot() -> void { NOT_BUILT; }
+    // ---- aiming ----
 
-auto StBase::Launch(Object* /*parent*/, Person* /*target*/) -> BulletTargetV2* { NOT_BUILT_VALUE; }
+    // Several muzzles spread over the first targets, and share them when those are few.
+    Person* StBase::GetMainTarget() const
+    {
+        if (!IsArmed())
+            return nullptr;
+        const auto& targets = Player->TargetsList->Targets();
+        const auto isReached = [kind = WeaponParameters->AttackType](const TargetDescription& target)
+        { return target.Allows(kind) && target.IsPresent(); };
+        const auto count = std::ranges::count_if(targets, isReached);
+        auto skipped = count == 0 ? 0 : FireOutIndex % count;
+        for (const auto& target : targets)
+            if (isReached(target) && skipped-- == 0)
+                return target.Person;
+        return nullptr;
+    }
 
-auto StBase::Reloading() -> bool { NOT_BUILT_VALUE; }
+    Person* StBase::GetTargetInView() const
+    {
+        for (const auto& target : Player->TargetsList->Targets())
+            if (target.AllowRangeAttack && target.IsPresent() &&
+                Player->TargetInView(*target.Person, EAttackType::Ranged))
+                return target.Person;
+        return nullptr;
+    }
 
-auto StBase::StuffReload() -> bool { NOT_BUILT_VALUE; }
+    void StBase::RotateWeapon(Vector3 target)
+    {
+        if (IsInUse())
+            RotateWeaponForce(target);
+    }
+
+    void StBase::RotateWeaponForce(Vector3 target)
+    {
+        if (WeaponParameters->WeaponObject)
+            WeaponParameters->WeaponObject->GetTransform().LookAt(target);
+    }
+
+    Vector3 StBase::BulletShift(Transform& bullet, Vector3 from, Vector3 to, float attackRange) const
+    {
+        auto aim = from + (to - from).Unit() * attackRange;
+        if (WeaponParameters->AttackType == EAttackType::Ranged && attackRange > 0)
+        {
+            const auto scatter =
+                Chance::InCircle(WidestScatter * (1 - Accuracy()) * Vector3::Distance(from, to) / attackRange);
+            aim += Vector3{scatter.X, scatter.Y, 0};
+        }
+        bullet.SetPosition(from);
+        bullet.LookAt(aim);
+        return aim;
+    }
+
+    // ---- firing ----
+
+    void StBase::CountShot()
+    {
+        ShotReady = false;
+        ++BulletsUsed;
+    }
+
+    BulletTargetV2* StBase::Launch(Object* parent, Person* target)
+    {
+        auto* bullet = EffectsDb::I ? Clone(EffectsDb::I->BulletPrefab, {.Parent = parent}) : nullptr;
+        if (bullet)
+            bullet->Init(*this, FireOut(), target);
+        return bullet;
+    }
+
+    BulletTargetV2* StBase::CreateBullet(Person* target)
+    {
+        CountShot();
+        return Launch(EffectsDb::Bullets(), target);
+    }
+
+    BulletTargetV2* StBase::CurShot(bool animate, Person* target)
+    {
+        auto* bullet = CreateBullet(target);
+        if (animate && Player->CombatHumanoidAnim)
+            Player->CombatHumanoidAnim->AnAttackRangedMagic(hand_);
+        else if (animate)
+            Player->CombatAnim->AnAttackRange();
+        return bullet;
+    }
+
+    void StBase::MortirShot(Person& target)
+    {
+        Player->CombatAnim->AnAttackRange();
+        CountShot();
+        AttackEffect.ShowExt(FireOut());
+        auto* shell =
+            Clone(EffectsDb::I ? EffectsDb::I->BulletMortirPrefab.Get() : nullptr,
+                  {.Parent = EffectsDb::Bullets(), .Position = FireOut().Position(), .Rotation = FireOut().Rotation()});
+        if (!shell)
+            return;
+        Clone(AttackEffect.FlyEffect, {.Parent = &shell->GetObject(), .Pose = EPose::Zero});
+        shell->Throw(
+            target.Position(), 1, Player->GetDistance(target) / GetVelocity(),
+            [owner = Player, effect = AttackEffect, hand = hand_, type = WeaponParameters->AttackType](Vector3 point)
+            {
+                effect.ShowHit(point);
+                if (owner)
+                    CombatLogic2::RangeDamage(*owner, hand, point, type,
+                                              owner->GetHand(hand).RangeDamageRadius.GetValue(), nullptr, 1);
+            });
+    }
+
+    void StBase::DirectShot(int targets)
+    {
+        CountShot();
+        AttackEffect.ShowExt(GetTransform());
+        CombatLogic2::MagicDamage(*Player, hand_, AttackRange(), targets,
+                                  [effect = AttackEffect](const CalcResult2& result)
+                                  {
+                                      if (const Person* struck = result.Player2.Player)
+                                          effect.ShowHit(struck->GetCenter());
+                                  });
+    }
+
+    Ref<CalcResult2> StBase::Damage(Person* shoted, BulletTargetV2& bullet, Vector3 attackPoint, float damagecoef)
+    {
+        if (!IsReloading)
+            BulletHit = true;
+        if (const float radius = GetHand().RangeDamageRadius.GetValue(); radius > 1)
+            return CombatLogic2::RangeDamage(*Player, hand_, attackPoint, WeaponParameters->AttackType, AreaOf(radius),
+                                             shoted, damagecoef);
+        if (!shoted)
+            return nullptr;
+        return CombatLogic2::Damage(*Player, shoted, hand_, WeaponParameters->AttackType, CombatLogic2::NoSplash,
+                                    bullet.RicoshetCount, damagecoef);
+    }
 }

@@ -24,6 +24,7 @@ namespace Trelvane::Client
         void Init(Client::Person& person);
         void TestInit(Client::Person& person);
         void SetSize(Client::Person& person);
+        void SetHeight(float height);
         void OnChangeHealth(float hp);
         void ShowLevel(int level);
 

@@ -1,17 +1,35 @@
 #include "client/battle/units/Fraction.h"
 
-#include "base/Records.h"
+#include <fmt/format.h>
+
+#include "client/battle/units/Person.h"
 #include "client/battle/units/PersonList.h"
 
 namespace Trelvane::Client
 {
-auto Fraction::SetAlly(EFraction /*to*/, bool /*ally*/) -> bool { NOT_BUILT_VALUE; }
+    bool Fraction::SetAlly(EFraction to, bool ally)
+    {
+        Relations[static_cast<size_t>(to)] = ally;
+        return ally;
+    }
 
-auto Fraction::ToString() const -> std::string { NOT_BUILT_VALUE; }
+    std::string Fraction::ToString() const
+    {
+        return fmt::format("{0}: {1}", NameOf(Id), Persons.size());
+    }
 
-auto FractionExt::GetFraction(const Person& /*person*/) -> Fraction& { throw std::logic_error("NOT_BUILT"); }
+    Fraction& FractionExt::GetFraction(const Person& person)
+    {
+        return GetFraction(person.GetEFraction());
+    }
 
-auto FractionExt::GetFraction(EFraction id) -> Fraction& { return PersonList::I().GetFraction(id); }
+    Fraction& FractionExt::GetFraction(EFraction id)
+    {
+        return PersonList::I().GetFraction(id);
+    }
 
-auto FractionExt::IsFriendOf(const Person& /*person*/, const Person& /*other*/) -> bool { NOT_BUILT_VALUE; }
+    bool FractionExt::IsFriendOf(const Person& person, const Person& other)
+    {
+        return GetFraction(person).IsAlly(other.GetEFraction());
+    }
 }

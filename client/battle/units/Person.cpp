@@ -1,338 +1,289 @@
 #include "client/battle/units/Person.h"
 
+#include <fmt/format.h>
+
 #include "base/Records.h"
+#include "client/battle/brains/EnemyProfile.h"
+#include "client/battle/buffs/IBuff.h"
+#include "client/battle/buffs/PersonBuff.h"
+#include "client/battle/hits/MeleeCombatType.h"
+#include "client/battle/hits/animation/CombatHumanoidAnimation.h"
+#include "client/battle/units/EnemyHealthController.h"
+#include "client/battle/units/PersonList.h"
+#include "client/battle/units/TargetsList.h"
+#include "client/core/Multiplayer.h"
+#include "client/core/UpdateProfile.h"
+#include "client/terrain/view/FogOfWar.h"
+#include "client/toolkit/SceneComponentsExt.h"
+#include "client/toolkit/Tags.h"
+#include "common/equipment/CharacterEquipment.h"
 #include "platform/animation/Animator.h"
-#include "client/battle/units/HeroHealth.h"
+#include "platform/animation/Joints.h"
+#include "platform/navigation/NavAgent.h"
+#include "platform/physics/Collider.h"
+#include "platform/physics/RigidBody.h"
+#include "platform/sound/SoundSource.h"
+#include "platform/world/Renderer.h"
 
 namespace Trelvane::Client
 {
-RECORDS(Person)
-
-auto Person::Init(EMob /*type*/, Ref<Common::CombatProfile> /*combat*/, EFraction /*fraction*/) -> void { NOT_BUILT; }
-
-auto Person::InitCastProfile(Ref<Common::CombatProfile> /*profile*/, float /*healthCoef*/) -> void { NOT_BUILT; }
-
-auto Person::InitCastProfile(Ref<Common::CombatProfile> /*profile*/, const CharacterEquipment& /*equipment*/) -> void { NOT_BUILT; }
-
-auto Person::InitCastProfile(const UpdateProfile& /*update*/) -> void { NOT_BUILT; }
-
-auto Person::SetCombatProfile(Ref<Common::CombatProfile> /*profile*/) -> void { NOT_BUILT; }
-
-auto Person::InitAnimator() -> void { NOT_BUILT; }
-
-auto Person::InitAnimator(Ref<CombatAnimation> /*animation*/) -> void { NOT_BUILT; }
-
-auto Person::InitSize() -> void { NOT_BUILT; }
-
-auto Person::SetActiveComponents(bool /*enable*/) -> void { NOT_BUILT; }
-
-auto Person::SetState(EPersonState /*state*/) -> void { NOT_BUILT; }
-
-auto Person::SetStateForce(EPersonState /*state*/) -> void { NOT_BUILT; }
-
-auto Person::SetFraction(EFraction /*newFraction*/) -> void { NOT_BUILT; }
-
-auto Person::Mob() const -> EnemyProfile* { NOT_BUILT_VALUE; }
-
-auto Person::GetCollider() const -> Collider* { NOT_BUILT_VALUE; }
-
-auto Person::CP() const -> int { NOT_BUILT_VALUE; }
-
-auto Person::GetAttackDistance() const -> float { NOT_BUILT_VALUE; }
-
-auto Person::IsRanged() const -> bool { NOT_BUILT_VALUE; }
-
-auto Person::DebugString() const -> std::string { NOT_BUILT_VALUE; }
-
-auto Person::Equip(const CharacterEquipment& /*equipment*/) -> void { NOT_BUILT; }
-
-auto Person::EquipArmor(const Ref<BaseArmor>& /*armor*/) -> void { NOT_BUILT; }
-
-auto Person::EquipWeapon(const Ref<BaseWeapon>& /*weapon*/, EHand /*hand*/) -> void { NOT_BUILT; }
-
-auto Person::UnEquipWeapon(EHand /*hand*/) -> void { NOT_BUILT; }
-
-auto Person::SetCurWeaponParams(EHand /*hand*/, WeaponParameters* /*parameters*/) -> void { NOT_BUILT; }
-
-auto Person::GetWeaponParams() const -> std::vector<Link<WeaponParameters>> { NOT_BUILT_VALUE; }
-
-auto Person::InitInstalledWeapon() -> void { NOT_BUILT; }
-
-auto Person::InitInstalledWeaponSt(WeaponParameters& /*parameters*/, EHand /*hand*/) -> void { NOT_BUILT; }
-
-auto Person::InitSt() -> void { NOT_BUILT; }
-
-auto Person::ArmorRaretyEffectsSetUp(ERarety /*rarity*/) -> void { NOT_BUILT; }
-
-auto Person::GetArmorRoot() const -> Object* { NOT_BUILT_VALUE; }
-
-auto Person::GetWeapon(EHand /*hand*/) const -> WeaponParameters* { NOT_BUILT_VALUE; }
-
-auto Person::GetBaseWeapon(EHand /*hand*/) const -> Ref<BaseWeapon> { NOT_BUILT_VALUE; }
-
-auto Person::GetHand(EHand /*hand*/) const -> Hand& { throw std::logic_error("NOT_BUILT"); }
-
-auto Person::GetStComponent(EHand /*hand*/) const -> StBase* { NOT_BUILT_VALUE; }
-
-auto Person::IsMeleeActive() const -> bool { NOT_BUILT_VALUE; }
-
-auto Person::ShowWeapons(bool /*show*/) -> void { NOT_BUILT; }
-
-auto Person::OnOffEffectsEnable(bool /*on*/) -> void { NOT_BUILT; }
-
-auto Person::OnOffEffectsEnableForce(bool /*on*/) -> void { NOT_BUILT; }
-
-auto Person::UpdateCombat() -> void { NOT_BUILT; }
-
-auto Person::SwitchToNoneType() -> void { NOT_BUILT; }
-
-auto Person::Regen(float /*coef*/) -> void { NOT_BUILT; }
-
-auto Person::MobRegen() -> void { NOT_BUILT; }
-
-auto Person::GetEnergy(EEnergy /*type*/) const -> PersonEnergy& { throw std::logic_error("NOT_BUILT"); }
-
-auto Person::TryCastSpell() -> bool { NOT_BUILT_VALUE; }
-
-auto Person::TryCastSpell(const Spell& /*spell*/, Person* /*target*/) -> SpellCast* { NOT_BUILT_VALUE; }
-
-auto Person::CastSpell(const Spell& /*spell*/, Person& /*target*/) -> SpellCast* { NOT_BUILT_VALUE; }
-
-auto Person::GetSpellTarget(ESpellTarget /*priority*/, float /*distance*/) -> Person* { NOT_BUILT_VALUE; }
-
-auto Person::GetAbilityTarget(ESpellTarget /*priority*/, float /*distance*/) -> Person* { NOT_BUILT_VALUE; }
-
-auto Person::GetSpellDistance() const -> float { NOT_BUILT_VALUE; }
-
-auto Person::GetDistance(const Component& /*other*/) const -> float { NOT_BUILT_VALUE; }
-
-auto Person::GetDistance(Vector3 /*point*/) const -> float { NOT_BUILT_VALUE; }
-
-auto Person::GetHealthCoef() const -> float { NOT_BUILT_VALUE; }
-
-auto Person::GetHumanoidHealthAvgCoef() const -> float { NOT_BUILT_VALUE; }
-
-auto Person::GetFullHealth() const -> float { NOT_BUILT_VALUE; }
-
-auto Person::GetCurrentHealth() const -> float { NOT_BUILT_VALUE; }
-
-auto Person::SetHealth(EArmorPart /*part*/, float /*hp*/) -> void { NOT_BUILT; }
-
-auto Person::SetHealth(const HeroHealth& /*health*/) -> void { NOT_BUILT; }
-
-auto Person::GetPartsHealth() const -> HeroHealth { NOT_BUILT_VALUE; }
-
-auto Person::SetHealthCoef(float /*coef*/) -> void { NOT_BUILT; }
-
-auto Person::SetProfileHealthProcent(int /*percent*/) -> void { NOT_BUILT; }
-
-auto Person::AddHealthCoefOnePice(float /*coef*/) -> void { NOT_BUILT; }
-
-auto Person::AddHealthToMostDamagedPart(float /*add*/, HitIconInfoE /*icon*/) -> void { NOT_BUILT; }
-
-auto Person::ReCalcTotalDurability() -> void { NOT_BUILT; }
-
-auto Person::ShieldFor(float /*seconds*/) -> void { NOT_BUILT; }
-
-auto Person::Rescue() -> void { NOT_BUILT; }
-
-auto Person::DamageVitality(float /*amount*/, HitIconInfoE /*icon*/) -> void { NOT_BUILT; }
-
-auto Person::DamageEnergy(EEnergy /*type*/, float /*amount*/) -> void { NOT_BUILT; }
-
-auto Person::DamageEnergy(PersonEnergy& /*energy*/, float /*amount*/, HitInfoTypeE /*hitType*/, HitIconInfoE /*icon*/) -> void { NOT_BUILT; }
-
-auto Person::EnergyDamage(EAttackType /*attackType*/, EEnergy /*type*/, Vector3 /*from*/, int /*damageShields*/, float /*damageEnergy*/) -> int { NOT_BUILT_VALUE; }
-
-auto Person::ShowShields(int /*size*/, EAttackType /*attackType*/, EEnergy /*type*/, Vector3 /*from*/) -> void { NOT_BUILT; }
-
-auto Person::TryAvoidDeath() -> bool { NOT_BUILT_VALUE; }
-
-auto Person::Death(Person* /*killer*/, bool /*energy*/) -> void { NOT_BUILT; }
-
-auto Person::Death(PersonEnergy& /*energy*/) -> void { NOT_BUILT; }
-
-auto Person::DeathRemove(bool /*energy*/) -> void { NOT_BUILT; }
-
-auto Person::AnimateDeath(const Object* /*remains*/, const std::string& /*sound*/) -> void { NOT_BUILT; }
-
-auto Person::AnimateDeathAndDestroy(Animator& /*animator*/, float /*size*/) -> void { NOT_BUILT; }
-
-auto Person::EnablePerson(bool /*enable*/) -> void { NOT_BUILT; }
-
-auto Person::Respawn(bool /*effect*/) -> void { NOT_BUILT; }
-
-auto Person::CalcXp(const Person& /*killed*/) const -> int { NOT_BUILT_VALUE; }
-
-auto Person::ShowXP(int /*xp*/) -> void { NOT_BUILT; }
-
-auto Person::CalkAndShowXP(const Person& /*killed*/) -> int { NOT_BUILT_VALUE; }
-
-auto Person::SetMovement(float /*rot*/) -> void { NOT_BUILT; }
-
-auto Person::AutoGalop(float /*speed*/) -> void { NOT_BUILT; }
-
-auto Person::StartGalop() -> void { NOT_BUILT; }
-
-auto Person::StopGalop() -> void { NOT_BUILT; }
-
-auto Person::InTransportGalop(bool /*on*/) -> void { NOT_BUILT; }
-
-auto Person::HumanoidAnimation(EAttackType /*attackType*/) -> void { NOT_BUILT; }
-
-auto Person::Jump(Vector3 /*to*/) -> void { NOT_BUILT; }
-
-auto Person::Streif(Vector3 /*to*/) -> void { NOT_BUILT; }
-
-auto Person::Teleport(Vector3 /*position*/) -> void { NOT_BUILT; }
-
-auto Person::Stun(float /*seconds*/) -> void { NOT_BUILT; }
-
-auto Person::ShowJetPack() -> void { NOT_BUILT; }
-
-auto Person::BlockMove(bool /*block*/) -> void { NOT_BUILT; }
-
-auto Person::DoImpact(Vector3 /*direction*/, float /*force*/) -> void { NOT_BUILT; }
-
-auto Person::GetSide(Vector3 /*to*/) const -> EHitSideAnimation { NOT_BUILT_VALUE; }
-
-auto Person::GetCenter() const -> Vector3 { NOT_BUILT_VALUE; }
-
-auto Person::GetTopPoint() const -> Vector3 { NOT_BUILT_VALUE; }
-
-auto Person::GetFireoutPos() const -> Vector3 { NOT_BUILT_VALUE; }
-
-auto Person::GetRandomFierout() const -> Vector3 { NOT_BUILT_VALUE; }
-
-auto Person::GetPositionNearPerson(Vector3 /*from*/, float /*size*/) const -> Vector3 { NOT_BUILT_VALUE; }
-
-auto Person::GetPositionNearEnemy(Vector3 /*enemy*/) const -> Vector3 { NOT_BUILT_VALUE; }
-
-auto Person::GetPositionNearEnemy(Vector3 /*enemy*/, float /*distance*/) const -> Vector3 { NOT_BUILT_VALUE; }
-
-auto Person::IsUnderTerra(Vector3 /*point*/) -> bool { NOT_BUILT_VALUE; }
-
-auto Person::IsUnderTerra() const -> bool { NOT_BUILT_VALUE; }
-
-auto Person::IsInPodval() const -> bool { NOT_BUILT_VALUE; }
-
-auto Person::IsInPodval(float /*radius*/) const -> bool { NOT_BUILT_VALUE; }
-
-auto Person::Outline() -> void { NOT_BUILT; }
-
-auto Person::OutlineHit() -> void { NOT_BUILT; }
-
-auto Person::OutlineOff() -> void { NOT_BUILT; }
-
-auto Person::OutlineOld() -> void { NOT_BUILT; }
-
-auto Person::GetOutlineColor() const -> Color { NOT_BUILT_VALUE; }
-
-auto Person::SetOutlineColor(Color /*color*/) -> void { NOT_BUILT; }
-
-auto Person::SetMaterial(const Ref<Material>& /*material*/) -> void { NOT_BUILT; }
-
-auto Person::ResetMaterial() -> void { NOT_BUILT; }
-
-auto Person::SetIsShowHealth(EShowHealth /*mode*/) -> void { NOT_BUILT; }
-
-auto Person::ShowHealth() -> void { NOT_BUILT; }
-
-auto Person::ShowHealth(float /*hp*/) -> void { NOT_BUILT; }
-
-auto Person::SetHealthViewerForTest(const EnemyHealthController& /*original*/) -> void { NOT_BUILT; }
-
-auto Person::ShowLevel(int /*level*/) -> void { NOT_BUILT; }
-
-auto Person::ShowName() -> void { NOT_BUILT; }
-
-auto Person::ShowName(const std::string& /*name*/) -> void { NOT_BUILT; }
-
-auto Person::ShowReplica(const std::string& /*text*/) -> void { NOT_BUILT; }
-
-auto Person::ShowReplica(const std::string& /*text*/, Color /*color*/, float /*seconds*/) -> void { NOT_BUILT; }
-
-auto Person::ShowReplica(EReplica /*group*/) -> void { NOT_BUILT; }
-
-auto Person::ShowReplicaChance(EReplica /*group*/, float /*chance*/) -> void { NOT_BUILT; }
-
-auto Person::ShowReplicaDebugForce(const std::string& /*text*/, bool /*log*/) -> void { NOT_BUILT; }
-
-auto Person::GetAllowedAttackType() const -> EAttackType { NOT_BUILT_VALUE; }
-
-auto Person::TargetInView(const Person& /*target*/, EAttackType /*kind*/) const -> bool { NOT_BUILT_VALUE; }
-
-auto Person::TargetInView(const Transform* /*target*/, float /*angle*/, float /*radius*/) const -> bool { NOT_BUILT_VALUE; }
-
-auto Person::TargetInView(const Transform& /*target*/, float /*angle*/) const -> bool { NOT_BUILT_VALUE; }
-
-auto Person::TargetInMeleeArea(const Person& /*target*/) const -> bool { NOT_BUILT_VALUE; }
-
-auto Person::ForceAttak(Person& /*npc*/) -> void { NOT_BUILT; }
-
-auto Person::AddTargetsToGroup(Person& /*attacker*/) -> void { NOT_BUILT; }
-
-auto Person::BoundedPersons() -> const std::vector<Link<Person>>& { throw std::logic_error("NOT_BUILT"); }
-
-auto Person::BoundedPersonsAll() const -> std::vector<Link<Person>> { NOT_BUILT_VALUE; }
-
-auto Person::UnderSiege() const -> bool { NOT_BUILT_VALUE; }
-
-auto Person::GetEnemyHardness(const Person& /*enemy*/) const -> EEnemyHard { NOT_BUILT_VALUE; }
-
-auto Person::IsDistancePriority(const Person& /*prior*/, const Person& /*over*/) -> bool { NOT_BUILT_VALUE; }
-
-auto Person::FindBuff(EBuff /*type*/) const -> PersonBuff* { NOT_BUILT_VALUE; }
-
-auto Person::AddBuff(const Ref<PersonBuff>& /*buff*/, Person* /*caster*/, const std::function<void()>& /*actionToEffects*/) -> void { NOT_BUILT; }
-
-auto Person::TryImmuneBuff(const PersonBuff& /*buff*/) -> bool { NOT_BUILT_VALUE; }
-
-auto Person::RemoveBuff(EBuff /*type*/) -> void { NOT_BUILT; }
-
-auto Person::RemoveBuff(int /*index*/) -> void { NOT_BUILT; }
-
-auto Person::RemoveBuff(const IBuff& /*buff*/) -> void { NOT_BUILT; }
-
-auto Person::RemoveAllBuffs() -> void { NOT_BUILT; }
-
-auto Person::RemoveOldBuffs() -> void { NOT_BUILT; }
-
-auto Person::GetImmunCount() const -> int { NOT_BUILT_VALUE; }
-
-auto Person::OnWake() -> void { NOT_BUILT; }
-
-auto Person::OnEnable() -> void { NOT_BUILT; }
-
-auto Person::OnStart() -> void { NOT_BUILT; }
-
-auto Person::OnFrame() -> void { NOT_BUILT; }
-
-auto Person::OnDisable() -> void { NOT_BUILT; }
-
-auto Person::OnDestroy() -> void { NOT_BUILT; }
-
-auto Person::TakeProfile(Ref<Common::CombatProfile> /*profile*/) -> void { NOT_BUILT; }
-
-auto Person::WatchArmorParts() -> void { NOT_BUILT; }
-
-auto Person::DressArmor(Ref<BaseArmor> /*armor*/, Link<Object> /*original*/) -> Routine { NOT_BUILT; co_return; }
-
-auto Person::AddWeapon(const Object& /*original*/, Object* /*hand*/, Link<Object>& /*slot*/) -> Object* { NOT_BUILT_VALUE; }
-
-auto Person::Tick() -> void { NOT_BUILT; }
-
-auto Person::SendRaycastToTerra() -> void { NOT_BUILT; }
-
-auto Person::EnergoState() -> void { NOT_BUILT; }
-
-auto Person::UpdatePlayerEnergies() -> void { NOT_BUILT; }
-
-auto Person::ChangeVitality() -> void { NOT_BUILT; }
-
-auto Person::InitSpellsMobs() -> void { NOT_BUILT; }
-
-auto Person::SwitchCrawling(bool /*on*/) -> void { NOT_BUILT; }
-
-auto Person::RemoveBuffs(const std::function<bool(const PersonBuff&)>& /*test*/) -> void { NOT_BUILT; }
+    RECORDS(Person)
+
+    namespace
+    {
+        int personNumber = 0;
+        RESETS(Run, personNumber)
+
+        constexpr float LongIdleInterval = 10;
+        constexpr float LeastAcceleration = 0.001f;
+
+        bool HasLegs(const Animator* animator)
+        {
+            return animator && animator->LayerCount() > CombatHumanoidAnimation::LegsLayer &&
+                   animator->LayerName(CombatHumanoidAnimation::LegsLayer) == "Legs";
+        }
+
+        bool IsBehaviour(const Component& component)
+        {
+            return !dynamic_cast<const Transform*>(&component) && !dynamic_cast<const Animator*>(&component) &&
+                   !dynamic_cast<const Collider*>(&component) && !dynamic_cast<const RigidBody*>(&component) &&
+                   !dynamic_cast<const Renderer*>(&component);
+        }
+    }
+
+    // ---- life ----
+
+    void Person::OnWake()
+    {
+        auto& object = GetObject();
+        Agent = GetComponent<NavAgent>();
+        TargetsList = &object.GetOrAddComponent<Client::TargetsList>();
+        if (!CurAnimator)
+            CurAnimator = GetComponentBelow<Animator>();
+        InitAnimator();
+
+        timerEnergy_ = Times::TimeFromStartup;
+        timer_ = timerEnergy_ + 1;
+        longIdle_ = FrameSkiper(LongIdleInterval);
+        if (object.Tag == Tags::MainPlayer)
+        {
+            IsPlayer = true;
+            return;
+        }
+        NickName = fmt::format("E{0}", ++personNumber);
+        object.Name += "_" + NickName;
+    }
+
+    void Person::OnEnable()
+    {
+        if (CombatHumanoidAnim)
+            CombatHumanoidAnim->SetBattleType();
+        if (CombatProfile)
+            ShowHealth();
+    }
+
+    void Person::OnStart()
+    {
+        if (IsDead() && !IsPlayer) // killed in the frame of its coming
+            return;
+        PersonList::I().Add(this);
+        Multiplayer::I().Add(*this);
+        if (CombatHumanoidAnim)
+            CombatHumanoidAnim->Move(0);
+        if (MeleeCombatPossible)
+            MeleeCombat = &GetObject().GetOrAddComponent<MeleeCombatType>();
+        Outline();
+    }
+
+    void Person::OnDisable()
+    {
+        if (healthViewer_)
+            healthViewer_->SetActive(false);
+    }
+
+    void Person::OnDestroy()
+    {
+        PersonList::I().Remove(*this);
+        Multiplayer::I().Remove(*this);
+        dressing_.Stop();
+        if (healthViewer_)
+            healthViewer_->DestroyObject();
+        OnRemove();
+    }
+
+    // ---- set-up ----
+
+    void Person::InitAnimator()
+    {
+        // The animator may come after it on the object, and then has no layers yet.
+        if (CurAnimator && CurAnimator->LayerCount() == 0)
+            CurAnimator->Reset();
+        if (HasLegs(CurAnimator))
+            InitAnimator(MakeRef<CombatHumanoidAnimation>(*this));
+        else
+            InitAnimator(MakeRef<CombatAnimation>(*this));
+    }
+
+    void Person::InitAnimator(Ref<CombatAnimation> animation)
+    {
+        CombatHumanoidAnim = std::dynamic_pointer_cast<CombatHumanoidAnimation>(animation);
+        CombatAnim = std::move(animation);
+    }
+
+    void Person::Init(EMob type, Ref<Common::CombatProfile> combat, EFraction fraction)
+    {
+        if (CurPersonRace == EPersonRace::None)
+            CurPersonRace = EPersonRace::Humanoid;
+        Id = type;
+        SetFraction(fraction);
+        InitCastProfile(std::move(combat), -1);
+        if (CombatProfile)
+            ShowHealth();
+    }
+
+    void Person::InitCastProfile(Ref<Common::CombatProfile> profile, float healthCoef)
+    {
+        if (!profile)
+            return Log::Error("InitCastProfile " + GetObject().Name + ": CombatProfile == null");
+
+        // Only these have fresh values: a mob's own profile still carries what its buffs have laid on.
+        const bool isFresh = profile != CombatProfile || IsPlayer;
+        TakeProfile(std::move(profile));
+        InitSize();
+        if (const float acceleration = CombatProfile->Common.Acceleration.GetValue();
+            Agent && acceleration > LeastAcceleration)
+            Agent->Acceleration = acceleration;
+        if (healthCoef < 0)
+            ReCalcTotalDurability();
+        else
+            SetHealthCoef(healthCoef);
+
+        if (!IsMainPlayer)
+        {
+            InitInstalledWeapon();
+            if (CombatHumanoidAnim)
+                CombatHumanoidAnim->ChangeWeaponAnimation();
+            InitSpellsMobs();
+        }
+        else if (FogOfWar::I)
+            FogOfWar::I->SetVisionSize(CombatProfile->Common.Vision.GetValue());
+
+        if (isFresh)
+            LayBuffsAgain();
+        OnUpdateProfile(*CombatProfile);
+    }
+
+    void Person::InitCastProfile(Ref<Common::CombatProfile> profile, const CharacterEquipment& equipment)
+    {
+        InitCastProfile(std::move(profile), -1);
+        Equip(equipment);
+    }
+
+    void Person::InitCastProfile(const UpdateProfile& update)
+    {
+        InitCastProfile(update.Profile, *update.Equipment);
+    }
+
+    void Person::SetCombatProfile(Ref<Common::CombatProfile> profile)
+    {
+        if (profile != CombatProfile)
+            TakeProfile(std::move(profile));
+        OnUpdateProfile(*CombatProfile);
+    }
+
+    void Person::TakeProfile(Ref<Common::CombatProfile> profile)
+    {
+        profile->DistributeHp(CurPersonRace);
+        auto& common = profile->Common;
+        if (profile != CombatProfile)
+        {
+            CombatProfile = profile;
+            WatchArmorParts();
+            common.DefaultEnergiesCoef();
+        }
+
+        // An energy points into its profile, so whoever holds it holds the profile too.
+        const auto energyOf = [&](Atribute& shield, Atribute& energy, EEnergy type)
+        {
+            return Ref<PersonEnergy>(new PersonEnergy(shield, energy, type),
+                                     [profile](const PersonEnergy* gone) { delete gone; });
+        };
+        Fury = energyOf(common.FireShield, common.FuryEnergy, EEnergy::Fire);
+        Morale = energyOf(common.IceShield, common.MoraleEnergy, EEnergy::Ice);
+        Vitality = energyOf(common.ElectricityShield, common.VitalityEnergy, EEnergy::Electro);
+    }
+
+    void Person::InitSize()
+    {
+        Size = Agent ? Agent->Radius * GetTransform().Scale().X : SceneComponentsExt::GetMeshSize(GetObject());
+    }
+
+    void Person::SetActiveComponents(bool enable)
+    {
+        const auto components = GetObject().Components();
+        for (const auto& component : components)
+            if (IsBehaviour(*component))
+                component->SetEnabled(enable);
+    }
+
+    // ---- state ----
+
+    void Person::SetState(EPersonState state)
+    {
+        if (IsDead())
+            return Log::Error(fmt::format("Change State blocked: {0}=>{1}", NameOf(state_), NameOf(state)));
+        state_ = state;
+    }
+
+    void Person::SetStateForce(EPersonState state)
+    {
+        if (IsDead() && state != EPersonState::Dead)
+            CombatAnim->AnRise();
+        state_ = state;
+    }
+
+    void Person::SetFraction(EFraction newFraction)
+    {
+        if (newFraction == fraction_)
+            return;
+        // Before its first frame it is on no list, and will join the right one by itself.
+        if (std::erase(PersonList::I().GetFraction(fraction_).Persons, this) > 0)
+            PersonList::I().GetFraction(newFraction).Persons.emplace_back(this);
+        fraction_ = newFraction;
+    }
+
+    EnemyProfile* Person::Mob() const
+    {
+        if (!mob_)
+            mob_ = GetComponent<EnemyProfile>();
+        return mob_;
+    }
+
+    Collider* Person::GetCollider() const
+    {
+        if (!collider_)
+            collider_ = GetComponent<Collider>();
+        return collider_;
+    }
+
+    int Person::CP() const
+    {
+        return CombatProfile ? ToIntTruncated(CombatProfile->Common.CombatPotential.GetValue()) : 0;
+    }
+
+    float Person::GetAttackDistance() const
+    {
+        return CombatProfile->GetAttackDistance();
+    }
+
+    bool Person::IsRanged() const
+    {
+        return CombatProfile && CombatProfile->IsRanged();
+    }
+
+    std::string Person::DebugString() const
+    {
+        return fmt::format("{0}\n{1}\n{2}\n{3}", CombatProfile->ToString(), Fury->ToString(), Morale->ToString(),
+                           Vitality->ToString());
+    }
 }

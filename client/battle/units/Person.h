@@ -175,6 +175,7 @@ namespace Trelvane::Client
         void InitSt();
         void ArmorRaretyEffectsSetUp(ERarety rarity);
         Object* GetArmorRoot() const;
+        bool IsChangingClothes() const { return dressing_.IsRunning(); }
         WeaponParameters* GetWeapon(EHand hand) const; // none for a unit without any
         Ref<BaseWeapon> GetBaseWeapon(EHand hand) const;
         Hand& GetHand(EHand hand) const;
@@ -257,6 +258,7 @@ namespace Trelvane::Client
         Vector3 Position() const { return GetTransform().Position(); }
         Vector3 GetCenter() const;
         Vector3 GetTopPoint() const;
+        Transform& GetChest() const; // for effects that cling to it; its feet when its figure has none
         Vector3 GetFireoutPos() const;
         Vector3 GetRandomFierout() const;
         Vector3 GetPositionNearPerson(Vector3 from, float size) const;
@@ -341,6 +343,7 @@ namespace Trelvane::Client
         void ChangeVitality();
         void InitSpellsMobs();
         void SwitchCrawling(bool on);
+        void LayBuffsAgain();
         void RemoveBuffs(const std::function<bool(const PersonBuff&)>& test);
 
         EPersonState state_ = EPersonState::Wait;

@@ -1,48 +1,231 @@
 #include "client/battle/units/PersonList.h"
 
-#include "base/Records.h"
+#include <fmt/format.h>
+
+#include "client/battle/brains/EnemyProfile.h"
+#include "client/battle/units/Person.h"
+#include "client/core/Dock.h"
+#include "client/toolkit/ClientPositionExt.h"
+#include "common/util/EPersonGoup.h"
+#include "common/util/EnumsExtensions.h"
 
 namespace Trelvane::Client
 {
-auto PersonList::I() -> PersonList& { static PersonList instance; return instance; }
+    namespace
+    {
+        using Persons = PersonList::Persons;
 
-auto PersonList::Add(Person* /*person*/) -> void { NOT_BUILT; }
+        bool IsWithin(const Person& person, Vector3 point, float radius)
+        {
+            return radius > 0 && Vector3::SqrDistance(person.Position(), point) < radius * radius;
+        }
 
-auto PersonList::Remove(Person& /*person*/) -> void { NOT_BUILT; }
+        template <class Test>
+        void Collect(const Persons& from, Persons& into, Test test)
+        {
+            for (const auto& link : from)
+                if (const Person* person = link; person && test(*person))
+                    into.push_back(link);
+        }
 
-auto PersonList::Clear() -> void { NOT_BUILT; }
+        template <class Test>
+        Persons OfSides(const std::vector<Fraction>& sides, EFraction own, bool areAllied, Test test)
+        {
+            Persons found;
+            for (const auto& side : sides)
+                if (side.IsAlly(own) == areAllied)
+                    Collect(side.Persons, found, test);
+            return found;
+        }
 
-auto PersonList::InitFractions() -> void { for (const auto id : ValuesOf<EFraction>()) Fractions.push_back({id, {}, std::vector<bool>(ValuesOf<EFraction>().size())}); }
+        constexpr auto Anybody = [](const Person&) { return true; };
+    }
 
-auto PersonList::Simuls() -> Persons { NOT_BUILT_VALUE; }
+    PersonList& PersonList::I()
+    {
+        static PersonList instance;
+        return instance;
+    }
 
-auto PersonList::GetEnemies(EFraction /*fraction*/) -> Persons { NOT_BUILT_VALUE; }
+    void PersonList::InitFractions()
+    {
+        Fractions.clear();
+        for (const auto id : ValuesOf<EFraction>())
+        {
+            auto& side = Fractions.emplace_back(Fraction{id, {}, {}});
+            for (const auto other : ValuesOf<EFraction>())
+                side.Relations.push_back(id == other || id == EFraction::Neutral || other == EFraction::Neutral);
+        }
+    }
 
-auto PersonList::GetEnemies(const Person& /*person*/) -> Persons { NOT_BUILT_VALUE; }
+    void PersonList::Clear()
+    {
+        All.clear();
+        RemoveDead(Players);
+        InitFractions();
+    }
 
-auto PersonList::GetEnemies(const Person& /*person*/, float /*radius*/) -> Persons { NOT_BUILT_VALUE; }
+    void PersonList::Add(Person* person)
+    {
+        if (!person)
+            return EngineLog::Error("Adding null person to person lists");
+        All.emplace_back(person);
+        GetFraction(person->GetEFraction()).Persons.emplace_back(person);
+        if (person->IsPlayer)
+            Players.emplace_back(person);
+        OnAddPerson(*person);
+    }
 
-auto PersonList::GetEnemies(const Person& /*person*/, Vector3 /*point*/, float /*radius*/) -> Persons { NOT_BUILT_VALUE; }
+    void PersonList::Remove(Person& person)
+    {
+        const auto take = [&person](Persons& list)
+        { return std::erase_if(list, [&person](const Person* listed) { return !listed || listed == &person; }); };
+        for (auto& side : Fractions)
+            take(side.Persons);
+        take(Players);
+        if (take(All) > 0)
+            OnRemovePerson(person);
+    }
 
-auto PersonList::GetAllies(const Person& /*person*/) -> Persons { NOT_BUILT_VALUE; }
+    // ---- queries ----
 
-auto PersonList::GetAllies(const Person& /*person*/, Vector3 /*point*/, float /*radius*/) -> Persons { NOT_BUILT_VALUE; }
+    Persons PersonList::Simuls()
+    {
+        Persons found;
+        Collect(Allies(), found,
+                [](const Person& person) { return EnumsExtensions::GetGroup(person.Id) == EPersonGoup::Citizen; });
+        return found;
+    }
 
-auto PersonList::GetAllExceptBuildyngs(Vector3 /*point*/, float /*radius*/) -> Persons { NOT_BUILT_VALUE; }
+    Persons PersonList::GetEnemies(EFraction fraction)
+    {
+        return OfSides(Fractions, fraction, false, Anybody);
+    }
 
-auto PersonList::GetNearestEnemy(Vector3 /*point*/, EFraction /*ofFraction*/, bool /*buildings*/) -> Person* { NOT_BUILT_VALUE; }
+    Persons PersonList::GetEnemies(const Person& person)
+    {
+        return GetEnemies(person.GetEFraction());
+    }
 
-auto PersonList::GetEnemyInRange(Vector3 /*point*/, EFraction /*ofFraction*/, float /*range*/) -> Person* { NOT_BUILT_VALUE; }
+    Persons PersonList::GetEnemies(const Person& person, float radius)
+    {
+        return GetEnemies(person, person.Position(), radius);
+    }
 
-auto PersonList::MobsGoHome(float /*time*/, bool /*all*/) -> void { NOT_BUILT; }
+    // A hidden ally or a fallen hero stays listed, but nothing that strikes an area reaches him.
+    Persons PersonList::GetEnemies(const Person& person, Vector3 point, float radius)
+    {
+        return OfSides(Fractions, person.GetEFraction(), false,
+                       [&](const Person& enemy)
+                       { return IsWithin(enemy, point, radius) && enemy.IsActive() && !enemy.IsDead(); });
+    }
 
-auto PersonList::MobsGoHome(const Persons& /*mobs*/, float /*time*/, bool /*all*/) -> void { NOT_BUILT; }
+    Persons PersonList::GetAllies(const Person& person)
+    {
+        return OfSides(Fractions, person.GetEFraction(), true, Anybody);
+    }
 
-auto PersonList::MobsGoHomeShield() -> void { NOT_BUILT; }
+    Persons PersonList::GetAllies(const Person& person, Vector3 point, float radius)
+    {
+        return OfSides(Fractions, person.GetEFraction(), true,
+                       [&](const Person& ally) { return IsWithin(ally, point, radius); });
+    }
 
-auto PersonList::RemoveNulls() -> void { NOT_BUILT; }
+    Persons PersonList::GetAllExceptBuildyngs(Vector3 point, float radius)
+    {
+        Persons found;
+        Collect(All, found,
+                [&](const Person& person)
+                { return person.CurPersonRace != EPersonRace::Turret && IsWithin(person, point, radius); });
+        return found;
+    }
 
-auto PersonList::FractionsString() const -> std::string { NOT_BUILT_VALUE; }
+    Person* PersonList::GetNearestEnemy(Vector3 point, EFraction ofFraction, bool buildings)
+    {
+        Person* nearest = nullptr;
+        float least = std::numeric_limits<float>::infinity();
+        ForEachEnemy(ofFraction,
+                     [&](Person& enemy)
+                     {
+                         if (!buildings && enemy.CurPersonRace == EPersonRace::Turret)
+                             return;
+                         if (const float distance = Vector3::SqrDistance(enemy.Position(), point); distance < least)
+                         {
+                             least = distance;
+                             nearest = &enemy;
+                         }
+                     });
+        return nearest;
+    }
 
-auto PersonList::DebugStringPersons() const -> std::string { NOT_BUILT_VALUE; }
+    Person* PersonList::GetEnemyInRange(Vector3 point, EFraction ofFraction, float range)
+    {
+        Person* first = nullptr;
+        ForEachEnemy(ofFraction,
+                     [&](Person& enemy)
+                     {
+                         if (!first && IsWithin(enemy, point, range))
+                             first = &enemy;
+                     });
+        return first;
+    }
+
+    // ---- sending mobs home ----
+
+    void PersonList::MobsGoHome(const Persons& mobs, float time, bool all)
+    {
+        for (const Person* person : Persons(mobs))
+        {
+            auto* brain = person ? person->Mob() : nullptr;
+            if (!brain || brain->MoveType == EMoveType::ToPointNoFight ||
+                (!all && ClientPositionExt::IsOnOneLand(person->Position(), brain->BasePoint)))
+                continue;
+            if (time > 0)
+                Dock::SetDelay(brain, time, [brain, before = brain->MoveType] { brain->MoveType = before; });
+            brain->SetMoveTypeToPointNoFight(brain->BasePoint);
+        }
+    }
+
+    void PersonList::MobsGoHome(float time, bool all)
+    {
+        MobsGoHome(Enemies(), time, all);
+        MobsGoHome(Boss(), time, all);
+    }
+
+    void PersonList::MobsGoHomeShield()
+    {
+        auto mobs = Enemies();
+        Collect(Boss(), mobs,
+                [](const Person& boss) { return EnumsExtensions::GetGroup(boss.Id) != EPersonGoup::CastleBoss; });
+        MobsGoHome(mobs, -1, false);
+    }
+
+    // ---- for developers ----
+
+    void PersonList::RemoveNulls()
+    {
+        if (const auto count = RemoveDead(All); count > 0)
+            Log::Error(fmt::format("Remove null persons: {0}", count));
+    }
+
+    std::string PersonList::FractionsString() const
+    {
+        std::string head = "Fractions: ", lines;
+        for (const auto& side : Fractions)
+        {
+            head += (&side == &Fractions.front() ? "" : "\t| ") + NameOf(side.Id);
+            lines += "\n" + NameOf(side.Id) + ":\t";
+            for (size_t i = 0; i < side.Relations.size(); ++i)
+                lines.append(i > 0 ? "\t| " : "").append(side.Relations[i] ? "True" : "False");
+        }
+        return head + lines;
+    }
+
+    std::string PersonList::DebugStringPersons() const
+    {
+        auto text = fmt::format("All: {0}", All.size());
+        for (const auto& side : Fractions)
+            text += ", " + side.ToString();
+        return text;
+    }
 }

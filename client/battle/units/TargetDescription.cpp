@@ -1,16 +1,50 @@
 #include "client/battle/units/TargetDescription.h"
 
-#include "base/Records.h"
+#include <fmt/format.h>
+
+#include "client/battle/units/Person.h"
 
 namespace Trelvane::Client
 {
-TargetDescription::TargetDescription(const Client::Person& /*attacker*/, Client::Person& /*target*/, float /*distance*/, bool /*isRange*/) { NOT_BUILT; }
+    TargetDescription::TargetDescription(const Client::Person& attacker, Client::Person& target, float distance,
+                                         bool isRange)
+        : Person(&target)
+    {
+        UpdateTargetDescription(attacker, distance, isRange);
+    }
 
-TargetDescription::TargetDescription(Client::Person& /*target*/, bool /*allow*/) { NOT_BUILT; }
+    TargetDescription::TargetDescription(Client::Person& target, bool allow)
+        : AllowMeleeAttack(allow), AllowRangeAttack(allow), AllowMagicAttack(allow), Person(&target)
+    {
+    }
 
-auto TargetDescription::UpdateTargetDescription(const Client::Person& /*attacker*/, float /*distance*/, bool /*range*/) -> void { NOT_BUILT; }
+    void TargetDescription::UpdateTargetDescription(const Client::Person& attacker, float distance, bool range)
+    {
+        AllowMeleeAttack = AllowRangeAttack = AllowMagicAttack = false;
+        if (!attacker.CombatProfile)
+            return Log::Error(attacker.ToText() + " TargetList CastProf==null");
+        MeleeDistance = attacker.CombatProfile->Attack.AttackDistance.GetValue();
+        AllowMeleeAttack = attacker.MeleeCombatPossible && distance <= MeleeDistance;
+        if (!range || !Person || Person->IsInvisibleForRange)
+            return;
+        RangeDistance = attacker.CombatProfile->GetAttackDistanceRange();
+        AllowRangeAttack = AllowMagicAttack = distance <= RangeDistance;
+    }
 
-auto TargetDescription::Allows(EAttackType /*kind*/) const -> bool { NOT_BUILT_VALUE; }
+    bool TargetDescription::IsPresent() const
+    {
+        return Person && !Person->IsDead();
+    }
 
-auto TargetDescription::ToString() const -> std::string { NOT_BUILT_VALUE; }
+    bool TargetDescription::Allows(EAttackType kind) const
+    {
+        return (kind == EAttackType::Melee && AllowMeleeAttack) || (kind == EAttackType::Ranged && AllowRangeAttack) ||
+               (kind == EAttackType::Magic && AllowMagicAttack);
+    }
+
+    std::string TargetDescription::ToString() const
+    {
+        return fmt::format("{0} {1}{2}{3}", Person ? Person->GetObject().Name : "", AllowMeleeAttack ? 'M' : '-',
+                           AllowMagicAttack ? 'S' : '-', AllowRangeAttack ? 'R' : '-');
+    }
 }

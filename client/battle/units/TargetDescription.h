@@ -25,6 +25,7 @@ namespace Trelvane::Client
 
         void UpdateTargetDescription(const Client::Person& attacker, float distance, bool range);
         bool AllowAnyAttack() const { return AllowMeleeAttack || AllowRangeAttack || AllowMagicAttack; }
+        bool IsPresent() const; // neither gone nor dead
         bool Allows(EAttackType kind) const;
         std::string ToString() const;
     };

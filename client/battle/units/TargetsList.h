@@ -11,9 +11,6 @@ namespace Trelvane::Client
 {
     struct WeaponParameters;
 
-    // What the map's pointer shows.
-    ENUM(ETargetType, int, No, Enemy, QuestPerson, Task, TaskWar)
-
     // The enemies that a unit knows of. One is its main target, and usually the first.
     struct TargetsList final : Component
     {
@@ -22,6 +19,7 @@ namespace Trelvane::Client
         const std::vector<TargetDescription>& Targets() const { return targets_; }
         TargetDescription* MainTarget(); // until the list changes; who keeps it longer keeps a copy
         Person* MainPerson() const;
+        const std::vector<Link<Person>>& Hunters(); // whose main target its own unit is
         bool Contains(const Person& person) const;
 
         bool AddTarget(const Person& me, Person* target); // neither the dead, nor friends, nor anybody twice
@@ -48,9 +46,13 @@ namespace Trelvane::Client
 
     private:
         int IndexOf(const Person* person) const;
+        void SetMain(int index);
         void RemoveMissing();
 
         std::vector<TargetDescription> targets_;
         int main_ = -1;
+        Link<Person> owner_;
+        Link<TargetsList> hunted_; // that of the main target
+        std::vector<Link<Person>> hunters_;
     };
 }

@@ -1,14 +1,28 @@
 #include "client/battle/hits/animation/AnimationExt.h"
 
-#include "base/Records.h"
+#include "platform/animation/Animator.h"
 
 namespace Trelvane::Client
 {
-auto AnimationExt::SetAnimation(Animator& /*animator*/, ESpecialAnimation /*animation*/) -> void { NOT_BUILT; }
+    void AnimationExt::SetAnimationLight(Animator& animator, ESpecialAnimation animation)
+    {
+        animator.SetInt("SpecialPose", ToNumber(animation));
+    }
 
-auto AnimationExt::SetAnimationLight(Animator& /*animator*/, ESpecialAnimation /*animation*/) -> void { NOT_BUILT; }
+    void AnimationExt::SetAnimation(Animator& animator, ESpecialAnimation animation)
+    {
+        Animation(animator, "SpecialTrigger", "SpecialPose", ToNumber(animation));
+    }
 
-auto AnimationExt::Animation(Animator& /*animator*/, AnimatorName /*trigger*/, AnimatorName /*type*/, int /*typeCount*/) -> void { NOT_BUILT; }
+    void AnimationExt::Animation(Animator& animator, AnimatorName trigger, AnimatorName type, int typeCount)
+    {
+        animator.SetInt(type, typeCount);
+        animator.SetTrigger(trigger);
+    }
 
-auto AnimationExt::AnVictory(Animator& /*animator*/) -> void { NOT_BUILT; }
+    void AnimationExt::AnVictory(Animator& animator)
+    {
+        constexpr int victories = 4;
+        Animation(animator, "VictoryTrigger", "VictoryType", Chance::Source().Next(victories));
+    }
 }

@@ -1,64 +1,202 @@
 #include "client/battle/hits/animation/CombatAnimation.h"
 
-#include "base/Records.h"
+#include "client/battle/units/Person.h"
+#include "client/toolkit/audio/AudioCollection.h"
+#include "platform/animation/Animator.h"
 
 namespace Trelvane::Client
 {
-CombatAnimation::CombatAnimation(Client::Person& /*person*/) { NOT_BUILT; }
+    namespace
+    {
+        constexpr int AttackKinds = 3;
+        constexpr float RiseSeconds = 0.4f;
+    }
 
-auto CombatAnimation::IsAttackAnimating() const -> bool { NOT_BUILT_VALUE; }
+    CombatAnimation::CombatAnimation(Client::Person& person)
+        : Person(&person), nextAttackTicker_(Times::TimeFromStartup)
+    {
+    }
 
-auto CombatAnimation::Animation(AnimatorName /*trigger*/) -> void { NOT_BUILT; }
+    Animator* CombatAnimation::GetAnimator() const
+    {
+        return Person ? Person->CurAnimator.Get() : nullptr;
+    }
 
-auto CombatAnimation::Animation(AnimatorName /*name*/, bool /*set*/) -> void { NOT_BUILT; }
+    bool CombatAnimation::IsAttackAnimating() const
+    {
+        return nextAttackTicker_ > Times::TimeFromStartup;
+    }
 
-auto CombatAnimation::Animation(AnimatorName /*trigger*/, AnimatorName /*type*/, int /*typeCount*/) -> void { NOT_BUILT; }
+    void CombatAnimation::Lock(float seconds)
+    {
+        nextAttackTicker_ = Times::TimeFromStartup + seconds;
+    }
 
-auto CombatAnimation::Animation(AnimatorName /*name*/, int /*type*/, bool /*set*/) -> void { NOT_BUILT; }
+    // ---- parameters ----
 
-auto CombatAnimation::AnimationRandom(AnimatorName /*trigger*/, AnimatorName /*type*/, int /*typeCountMax*/) -> void { NOT_BUILT; }
+    void CombatAnimation::SetInt(AnimatorName name, int value)
+    {
+        if (auto* animator = GetAnimator())
+            animator->SetInt(name, value);
+    }
 
-auto CombatAnimation::AnAttack() -> void { NOT_BUILT; }
+    void CombatAnimation::Animation(AnimatorName trigger)
+    {
+        if (auto* animator = GetAnimator())
+            animator->SetTrigger(trigger);
+    }
 
-auto CombatAnimation::AnAttackMelee() -> void { NOT_BUILT; }
+    void CombatAnimation::Animation(AnimatorName name, bool set)
+    {
+        if (auto* animator = GetAnimator())
+            animator->SetBool(name, set);
+    }
 
-auto CombatAnimation::AnAttackRange() -> void { NOT_BUILT; }
+    void CombatAnimation::Animation(AnimatorName trigger, AnimatorName type, int typeCount)
+    {
+        if (!Person || Person->IsDead())
+            return;
+        SetInt(type, typeCount);
+        Animation(trigger);
+    }
 
-auto CombatAnimation::AnBlock() -> void { NOT_BUILT; }
+    void CombatAnimation::Animation(AnimatorName name, int type, bool set)
+    {
+        Animation(name, set);
+        SetInt("SpecialType", type);
+    }
 
-auto CombatAnimation::AnEvasion() -> void { NOT_BUILT; }
+    void CombatAnimation::AnimationRandom(AnimatorName trigger, AnimatorName type, int typeCountMax)
+    {
+        Animation(trigger, type, Chance::Source().Next(typeCountMax));
+    }
 
-auto CombatAnimation::AnReload() -> void { NOT_BUILT; }
+    // ---- attacks ----
 
-auto CombatAnimation::AnDamage(EHitSideAnimation /*side*/) -> void { NOT_BUILT; }
+    void CombatAnimation::AnAttack()
+    {
+        Lock(AttackTime);
+        AnimationRandom("AttackTrigger", "AttackType", AttackKinds);
+    }
 
-auto CombatAnimation::AnDeath() -> void { NOT_BUILT; }
+    void CombatAnimation::AnAttackMelee()
+    {
+        if (IsAttackAnimating())
+            return;
+        AnAttack();
+        AudioCollection::PlayAttackSound(*Person);
+    }
 
-auto CombatAnimation::Evasion() -> void { NOT_BUILT; }
+    void CombatAnimation::AnAttackRange()
+    {
+        if (IsAttackAnimating())
+            return;
+        Lock(AttackTime);
+        Animation("ShootTrigger");
+        if (Person->CurPersonRace == EPersonRace::Bug)
+            AudioCollection::PlayBattleSound(Person->GetObject(), std::string(AudioCollection::BugAttackRange) +
+                                                                      std::to_string(Chance::Source().Next(1, 3)));
+    }
 
-auto CombatAnimation::Damage(EHitSideAnimation /*side*/) -> void { NOT_BUILT; }
+    // ---- answers ----
 
-auto CombatAnimation::AnSpecAttack() -> void { NOT_BUILT; }
+    void CombatAnimation::Evasion()
+    {
+        if (!Person)
+            return;
+        Animation("EvasionTrigger");
+        AudioCollection::PlayBlockSound(*Person);
+    }
 
-auto CombatAnimation::AnSpecAttackEnd() -> void { NOT_BUILT; }
+    void CombatAnimation::AnBlock()
+    {
+        if (!IsAttackAnimating())
+            Evasion();
+    }
 
-auto CombatAnimation::AnSpecAttack(int /*type*/) -> void { NOT_BUILT; }
+    void CombatAnimation::AnEvasion()
+    {
+        if (!IsAttackAnimating())
+            Evasion();
+    }
 
-auto CombatAnimation::AnSpecAttackEnd(int /*type*/) -> void { NOT_BUILT; }
+    void CombatAnimation::AnReload()
+    {
+        if (!IsAttackAnimating())
+            Animation("Reload");
+    }
 
-auto CombatAnimation::AnSpecAttack(AnimatorName /*name*/) -> void { NOT_BUILT; }
+    void CombatAnimation::Damage(EHitSideAnimation side)
+    {
+        Animation("DamageTrigger", "HitSide", ToNumber(side));
+    }
 
-auto CombatAnimation::AnSpecAttack2() -> void { NOT_BUILT; }
+    void CombatAnimation::AnDamage(EHitSideAnimation side)
+    {
+        if (!IsAttackAnimating() && Person->CurPersonRace != EPersonRace::Turret)
+            Damage(side);
+    }
 
-auto CombatAnimation::AnSpecial(float /*nextAttackTimer*/) -> void { NOT_BUILT; }
+    void CombatAnimation::AnDeath()
+    {
+        Animation("Death");
+    }
 
-auto CombatAnimation::AnLongIdle() -> void { NOT_BUILT; }
+    void CombatAnimation::AnRise()
+    {
+        auto* animator = GetAnimator();
+        if (!animator)
+            return;
+        animator->ResetTrigger("Death");
+        if (animator->IsInFinalState())
+            animator->Fade(animator->Plan()->Layers.front().States.front().Name, RiseSeconds);
+    }
 
-auto CombatAnimation::AnLongIdle(bool /*set*/) -> void { NOT_BUILT; }
+    // ---- special attacks and idling ----
 
-auto CombatAnimation::GetAnimator() const -> Animator* { NOT_BUILT_VALUE; }
+    void CombatAnimation::AnSpecAttack()
+    {
+        Animation("SpecAttack");
+    }
 
-auto CombatAnimation::Lock(float /*seconds*/) -> void { NOT_BUILT; }
+    void CombatAnimation::AnSpecAttack2()
+    {
+        Animation("SpecAttack2");
+    }
 
-auto CombatAnimation::SetInt(AnimatorName /*name*/, int /*value*/) -> void { NOT_BUILT; }
+    void CombatAnimation::AnSpecAttackEnd()
+    {
+        Animation("SpecAttackEnd");
+    }
+
+    void CombatAnimation::AnSpecAttack(AnimatorName name)
+    {
+        Animation(name);
+    }
+
+    void CombatAnimation::AnSpecAttack(int type)
+    {
+        Animation("Special", type, true);
+    }
+
+    void CombatAnimation::AnSpecAttackEnd(int type)
+    {
+        Animation("Special", type, false);
+    }
+
+    void CombatAnimation::AnSpecial(float nextAttackTimer)
+    {
+        Lock(nextAttackTimer);
+        Animation("Special");
+    }
+
+    void CombatAnimation::AnLongIdle()
+    {
+        Animation("LongIdle");
+    }
+
+    void CombatAnimation::AnLongIdle(bool set)
+    {
+        Animation("LongIdleBool", set);
+    }
 }

@@ -43,6 +43,7 @@ namespace Trelvane::Client
         virtual void AnReload();
         virtual void AnDamage(EHitSideAnimation side);
         void AnDeath();
+        void AnRise(); // the only way out of dying
         void Evasion();
         void Damage(EHitSideAnimation side);
 

@@ -1,14 +1,32 @@
 #include "client/battle/hits/animation/CombatAnimationBosses.h"
 
-#include "base/Records.h"
+#include "platform/animation/Animator.h"
 
 namespace Trelvane::Client
 {
-auto CombatAnimationBosses::Animation(AnimatorName /*name*/, int /*type*/, bool /*set*/) -> void { NOT_BUILT; }
+    void CombatAnimationBosses::Animation(AnimatorName name, int type, bool set)
+    {
+        Animation("SpecialTrigger");
+        CombatAnimation::Animation(name, type, set);
+    }
 
-auto CombatAnimationBosses::AnAttackMelee() -> void { NOT_BUILT; }
+    void CombatAnimationBosses::AnAttackMelee()
+    {
+        CombatAnimation::AnAttackMelee();
+        if (OnAttack)
+            OnAttack();
+    }
 
-auto CombatAnimationBosses::AnBlock() -> void { NOT_BUILT; }
+    void CombatAnimationBosses::AnBlock()
+    {
+        if (const auto* animator = GetAnimator(); animator && !animator->GetBool("Special"))
+            Animation("BlockTrigger");
+        if (OnBlock)
+            OnBlock();
+    }
 
-auto CombatAnimationBosses::AnReload() -> void { NOT_BUILT; }
+    void CombatAnimationBosses::AnReload()
+    {
+        Animation("Reload");
+    }
 }

@@ -1,12 +1,24 @@
 #include "client/battle/turrets/effects/DamageHelper.h"
 
 #include "base/Records.h"
+#include "client/battle/units/Person.h"
+#include "platform/physics/Collider.h"
 
 namespace Trelvane::Client
 {
-RECORDS(DamageHelper)
+    RECORDS(DamageHelper)
 
-auto DamageHelper::OnEnable() -> void { NOT_BUILT; }
+    void DamageHelper::OnEnable()
+    {
+        people_.clear();
+    }
 
-auto DamageHelper::OnTriggerEnter(Collider& /*other*/) -> void { NOT_BUILT; }
+    void DamageHelper::OnTriggerEnter(Collider& other)
+    {
+        auto* unit = other.GetComponentAbove<Person>();
+        if (!unit || std::ranges::find(people_, unit, &Link<Person>::Get) != people_.end())
+            return;
+        people_.emplace_back(unit);
+        Damaged(*this, *unit);
+    }
 }

@@ -3,14 +3,14 @@
 #include <functional>
 
 #include "platform/objects/Component.h"
-#include "platform/physics/ContactHandlers.h"
 
 namespace Trelvane::Client
 {
     struct Person;
 
-    // The shot of a weapon's special attack: it flies to where its target stood, and acts on the first thing it meets.
-    struct BulletProjectile : Component, ITriggerHandler
+    // The shot of a weapon's special attack: it flies to where its target stood, and acts there or at the first thing
+    // in its way.
+    struct BulletProjectile : Component
     {
         std::function<void()> OnEffectAndDamage;
         float Speed = 10;
@@ -18,12 +18,14 @@ namespace Trelvane::Client
         FIELDS_AFTER(Component)
 
         void Init(Person& caster, Person& target, std::function<void()> action, float speed);
-        void OnTriggerEnter(Collider& other) override;
+
+        void OnFrame() override;
 
     protected:
-        void Arrive();
-
         Link<Person> attacker_, target_;
         bool damaged_ = false;
+
+    private:
+        Vector3 aim_;
     };
 }

@@ -15,11 +15,8 @@ namespace Trelvane::Client
         void Init(Person& target, Person& caster, EStarsDirect direct, float damage); // 0: the caster's ability damage
 
         void OnFrame() override;
-        void OnTriggerEnter(Collider& other) override;
 
     private:
-        void Strike();
-
         EStarsDirect direct_ = EStarsDirect::Forward;
         Vector3 randomVector_;
         float damage_ = 0;

@@ -1,0 +1,15 @@
+#pragma once
+
+#include "platform/objects/Component.h"
+
+namespace Trelvane::Client
+{
+    // Makes the stick on the screen walk the hero, or move the camera while the player builds.
+    struct CNCJCustom : Component
+    {
+        FIELDS_AFTER(Component)
+
+        void OnFrame() override;
+        void OnDisable() override;
+    };
+}

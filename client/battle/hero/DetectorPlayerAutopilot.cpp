@@ -1,0 +1,275 @@
+#include "client/base/buildings/BuildingExt.h"
+#include "client/base/buildings/BuildingFrontController.h"
+#include "client/battle/buildings/ZHealerController.h"
+#include "client/battle/hero/DetectorPlayer.h"
+#include "client/battle/units/Person.h"
+#include "client/battle/units/PersonList.h"
+#include "client/core/PlayerModel.h"
+#include "client/core/ServerComponentsExt.h"
+#include "client/quests/DaylikTaskInformer.h"
+#include "client/terrain/triggers/TerraTriggerController.h"
+#include "client/toolkit/ClientPositionExt.h"
+#include "client/toolkit/PlayerLinks.h"
+#include "client/ui/OuterCanvases.h"
+#include "client/ui/floats/FloatTimerController.h"
+#include "client/ui/floats/UIImages.h"
+#include "common/player/PlayerOptions.h"
+#include "common/terra/TerraTrigger.h"
+#include "common/util/EnumsExtensions.h"
+#include "platform/navigation/NavAgent.h"
+
+namespace Trelvane::Client
+{
+    namespace
+    {
+        constexpr float Anywhere = 999;
+        constexpr float PeekInBattle = 15, PeekNearTarget = 5;
+        constexpr float WantsHealingBelow = 0.5f;
+        constexpr float RunSeconds = 12;  // after which he thinks again
+        constexpr float StartSeconds = 3; // in which he may still stand
+        constexpr float StandingSqrSpeed = 0.1f;
+        constexpr float OrderInterval = 1;
+        constexpr float NearEnough = 0.5f, InsideReach = 0.1f; // of the distance that he wants to keep
+        constexpr float LongRange = 6;
+
+        Transform* GuideTarget()
+        {
+            return DaylikTaskInformer::ActiveTaskTarget;
+        }
+
+        bool IsStanding(const PlayerOriginal& hero)
+        {
+            return hero.Agent->Velocity().SqrLength() < StandingSqrSpeed;
+        }
+    }
+
+    // One frame of the autopilot; true when he may also close in on his main target.
+    bool DetectorPlayer::Steer()
+    {
+        switch (Movement->MoveState)
+        {
+        case EMoveState::No:
+            if (!PlayerOptions::I().AutoRun || (PlayerLinks::IsBattle && TryGoPeek(PeekInBattle)) ||
+                (Player->GetHealthCoef() < WantsHealingBelow && TryGoHeal()))
+                return Movement->MoveState != EMoveState::ToClick;
+            AutoRun();
+            return false;
+        case EMoveState::ToDoubleTarget:
+            if (mainTarget_)
+                MoveToTargetInAutoRadius(mainTarget_, Anywhere, EMoveState::ToDoubleTarget);
+            else
+                Movement->MoveState = EMoveState::No;
+            return false;
+        case EMoveState::AutoRun: return SteerRun();
+        case EMoveState::NearTarget: SteerNearTarget(); return true;
+        default: return false;
+        }
+    }
+
+    bool DetectorPlayer::SteerRun()
+    {
+        if (Player->State() == EPersonState::Crawl && TryGoHeal())
+            return false;
+        auto& state = Movement->MoveState;
+        if (Pendelj())
+        {
+            state = EMoveState::No;
+            return false;
+        }
+        if (countdown_.IsRunning())
+            return true;
+
+        if (!currentTarget_ || !mainTarget_)
+        {
+            if (!PlayerOptions::I().ShowTarget || !GuideTarget() || (mainTarget_ && IsStanding(*Movement)))
+                state = EMoveState::No;
+        }
+        else if (currentTarget_ != mainTarget_ &&
+                 Player->GetDistance(*currentTarget_) < Player->GetDistance(*mainTarget_))
+            mainTarget_ = currentTarget_;
+        else if (Times::TimeFromStartup > AutoRunStart && IsStanding(*Movement))
+            state = EMoveState::No;
+        return true;
+    }
+
+    void DetectorPlayer::SteerNearTarget()
+    {
+        if (TryGoPeek(PeekNearTarget))
+            return;
+        if (mainTarget_)
+        {
+            if (Player->GetDistance(*mainTarget_) > AutoMoveMaxAttackRadius || Pendelj())
+                Movement->MoveState = EMoveState::No;
+        }
+        else if (!GuideTarget() || !AutoRunToTrigger(GetTransform().Position(), AutoRunToTriggersDistance))
+            Movement->MoveState = EMoveState::No;
+    }
+
+    // ---- running ----
+
+    Transform* DetectorPlayer::GetRunTarget()
+    {
+        if (IsTargetNotActive(mainTarget_))
+            mainTarget_ = PersonList::I().GetNearestEnemy(Player->Position(), Player->GetEFraction(), false);
+        if (mainTarget_)
+            return &mainTarget_->GetTransform();
+        return PlayerOptions::I().ShowTarget ? GuideTarget() : nullptr;
+    }
+
+    void DetectorPlayer::AutoRun()
+    {
+        const auto* target = GetRunTarget();
+        if (!target)
+            return;
+        if (Player->GetDistance(*target) < AutoMoveRadius)
+        {
+            Movement->MoveState = EMoveState::NearTarget;
+            return;
+        }
+
+        // The countdown tells the player that his hero is about to set off.
+        if (IsStanding(*Movement) && !currentTarget_ && UIImages::I && UIImages::I->TimerPrefab && OuterCanvases::I)
+        {
+            if (!Timer)
+                Timer = Clone(UIImages::I->TimerPrefab, {.Parent = &OuterCanvases::I->ButtonsCanvas->GetObject()});
+            Timer->SetActive(true);
+            Timer->Show(GetTransform(), AutoRunDelayTime);
+        }
+        AutoRunStart = Times::TimeFromStartup + StartSeconds;
+        Movement->MoveState = EMoveState::AutoRun;
+        countdown_.Stop();
+        countdown_ = Run(RunAfterCountdown());
+    }
+
+    Routine DetectorPlayer::RunAfterCountdown()
+    {
+        OnPendelj();
+        co_await Seconds{AutoRunDelayTime};
+
+        mainTarget_ = PersonList::I().GetNearestEnemy(GetTransform().Position(), Player->GetEFraction(), false);
+        if (mainTarget_)
+            MoveToTargetInAutoRadius(mainTarget_, Anywhere, EMoveState::AutoRun);
+        else if (GuideTarget() && DaylikTaskInformer::I && DaylikTaskInformer::I->IsCanGoto())
+            MoveToTargetInAutoRadius(
+                ClientPositionExt::InsideUnitCircle(GuideTarget()->Position(), AutoRunToTasDistance), Anywhere,
+                AutoRunToTasDistance, EMoveState::AutoRun);
+        else
+            Movement->MoveState = EMoveState::No;
+    }
+
+    void DetectorPlayer::StopAutoRun()
+    {
+        if (Timer)
+            Timer->SetActive(false);
+        StopRoutines();
+    }
+
+    bool DetectorPlayer::Pendelj()
+    {
+        if (Times::TimeFromStartup < nextPendelj_)
+            return false;
+        OnPendelj();
+        return true;
+    }
+
+    void DetectorPlayer::OnPendelj()
+    {
+        nextPendelj_ = Times::TimeFromStartup + RunSeconds;
+    }
+
+    // ---- the distance to an enemy ----
+
+    void DetectorPlayer::MoveToTargetInAutoRadius(const Person* target, float maxRadius, EMoveState type)
+    {
+        if (target)
+            MoveToTargetInAutoRadius(target->Position(), maxRadius, GetAutoTargetRadius(), type);
+    }
+
+    void DetectorPlayer::MoveToTargetInAutoRadius(Vector3 target, float maxRadius, float nearRadius, EMoveState type)
+    {
+        if (Times::TimeFromStartup < nextMove_)
+            return;
+        const auto& agent = *Movement->Agent;
+        const float distance = Vector3::Distance(agent.IsStopped ? Player->Position() : agent.Destination(), target);
+        if (distance > nearRadius - NearEnough && (distance < nearRadius || distance > maxRadius))
+            return;
+        nextMove_ = Times::TimeFromStartup + OrderInterval;
+        Movement->SetMovementTarget(Player->GetPositionNearEnemy(target, nearRadius - InsideReach), type);
+    }
+
+    float DetectorPlayer::GetAutoTargetRadius() const
+    {
+        const auto& profile = *Player->CombatProfile;
+        const bool isMelee = profile.WeaponCombination == EWeaponCombination::None || profile.IsSwordCombination();
+        return isMelee ? GetMeleeAttackDistance() : GetOutOfEnemyMeleeRange();
+    }
+
+    float DetectorPlayer::GetMeleeAttackDistance() const
+    {
+        return Player->CombatProfile->Attack.AttackDistance.GetValue();
+    }
+
+    float DetectorPlayer::GetOutOfEnemyMeleeRange() const
+    {
+        if (mainTarget_ && mainTarget_->IsInvisibleForRange)
+            return GetMeleeAttackDistance();
+        const float range = Player->CombatProfile->GetAttackDistanceRange();
+        return range * (range > LongRange ? 0.5f : 0.9f);
+    }
+
+    // ---- errands ----
+
+    bool DetectorPlayer::TryGoPeek(float radius)
+    {
+        RemoveDead(ToPeek);
+        const auto nearest = std::ranges::min_element(
+            ToPeek, {}, [this](const Transform* thing) { return Player->GetDistance(*thing); });
+        if (nearest == ToPeek.end() || Player->GetDistance(**nearest) >= radius)
+            return false;
+
+        // The same order again would only search the same way.
+        const auto place = (*nearest)->Position();
+        if (Movement->Agent->IsStopped ||
+            !ClientPositionExt::IsEqualXZ(Movement->Agent->Destination(), place, NearEnough))
+            Movement->SetMovementTarget(place, EMoveState::AutoRun);
+        return true;
+    }
+
+    bool DetectorPlayer::TryGoHeal()
+    {
+        if (Times::TimeFromStartup < nextErrand_)
+            return false;
+        nextErrand_ = Times::TimeFromStartup + OrderInterval;
+        const auto healers = PlayerModel::I->GetBuildings(EBuilding::ZHealer);
+        const auto nearest = std::ranges::min_element(
+            healers, {},
+            [this](const auto& healer) { return Player->GetDistance(ServerComponentsExt::GetPosition(*healer)); });
+        const auto* view = nearest == healers.end() ? nullptr : BuildingExt::GetView(**nearest);
+        auto* healer = view ? view->GetComponent<ZHealerController>() : nullptr;
+        if (!healer)
+            return false;
+        healer->BuildingOnClick();
+        return true;
+    }
+
+    bool DetectorPlayer::AutoRunToTrigger(Vector3 pos, float radius)
+    {
+        TerraTriggerController* nearest = nullptr;
+        for (TerraTriggerController* trigger : TerraTriggerController::Triggers)
+        {
+            if (!trigger || !trigger->Trigger->IsGoldReady() || EnumsExtensions::IsStorage(trigger->Trigger->Type))
+                continue;
+            if (const float distance = Vector3::Distance(pos, trigger->Position); distance <= radius)
+            {
+                radius = distance;
+                nearest = trigger;
+            }
+        }
+        if (nearest && !TerraTriggerController::IsTaking && Times::TimeFromStartup >= nextErrand_)
+        {
+            nextErrand_ = Times::TimeFromStartup + OrderInterval;
+            nearest->Take();
+        }
+        return nearest;
+    }
+}

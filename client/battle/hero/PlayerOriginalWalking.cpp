@@ -1,0 +1,243 @@
+#include <fmt/format.h>
+
+#include "client/base/buildings/BuildingExt.h"
+#include "client/base/buildings/BuildingFrontController.h"
+#include "client/battle/hero/DetectorPlayer.h"
+#include "client/battle/hero/PlayerOriginal.h"
+#include "client/battle/hits/RTSTarget.h"
+#include "client/battle/props/LifeIndicator.h"
+#include "client/battle/spawning/SpawPointController.h"
+#include "client/battle/turrets/EffectsDb.h"
+#include "client/battle/units/Person.h"
+#include "client/core/Dock.h"
+#include "client/core/Multiplayer.h"
+#include "client/core/PlayerModel.h"
+#include "client/core/ServerComponentsExt.h"
+#include "client/terrain/map/GlobalMapGenerator2.h"
+#include "client/terrain/navigation/EnemyPointerController.h"
+#include "client/terrain/navigation/PathShowerSystem.h"
+#include "client/terrain/terra/TerraDataBehaviour.h"
+#include "client/terrain/view/FogOfWar.h"
+#include "client/toolkit/ClientPositionExt.h"
+#include "client/toolkit/PlayerLinks.h"
+#include "client/toolkit/SceneComponentsExt.h"
+#include "client/toolkit/audio/AudioCollection.h"
+#include "common/terra/TerrainDataDescription.h"
+#include "platform/animation/Animator.h"
+#include "platform/navigation/NavAgent.h"
+#include "platform/navigation/Navigation.h"
+#include "platform/world/LineRenderer.h"
+
+namespace Trelvane::Client
+{
+    namespace
+    {
+        const AnimatorName DirectionName("Direction");
+
+        constexpr float ArrivedSqrDistance = 0.2f;
+        constexpr float DirectionDamping = 0.1f;
+        constexpr float OthersLoadWait = 0.2f;
+        constexpr int Waves = 3;
+        constexpr float FirstWave = 5, WaveInterval = 20;
+        constexpr float AboveGround = 0.2f;
+        constexpr float HighestPlace = 19; // above it there was no ground
+        constexpr float TurnOutOfCapsule = 150, WayOutOfCapsule = 4, SecondsOutOfCapsule = 2;
+    }
+
+    void PlayerOriginal::SetMovementTarget(Vector3 target, EMoveState type)
+    {
+        MoveState = type;
+        if (target == Vector3::Zero)
+            target = Agent->NextPosition();
+        mTarget_ = target;
+        if (Agent->IsOnMesh())
+            SceneComponentsExt::MoveToPriority(*Agent, target);
+        if (!IsLocalPlayer)
+            return;
+
+        if (RTSTarget::I && RTSTarget::I->TargetEnemyLife)
+            RTSTarget::I->TargetEnemyLife->LifeRingImage->Tint =
+                type == EMoveState::ToDoubleTarget ? Color::Magenta : Color::Red;
+        Detector->StopAutoRun();
+        if (PathShowerSystem::I)
+            PathShowerSystem::I->SetPath(*Agent);
+        Multiplayer::I().SendMove(*Person, target, true);
+        if (type == EMoveState::ToClick)
+            AudioCollection::GameMoveStart();
+    }
+
+    void PlayerOriginal::Walk()
+    {
+        Person->SetMovement(0);
+        auto& place = GetTransform();
+        auto way = mTarget_ == Vector3::Zero ? Vector3::Zero : mTarget_ - place.Position();
+        way.Y = 0;
+
+        // An order is also over when he has come as near as he can, and when the stick was let go.
+        const bool isAtEnd = way.SqrLength() < ArrivedSqrDistance ||
+                             (Agent->IsOnMesh() && (Agent->IsStopped || !Agent->HasPath() ||
+                                                    Agent->RemainingDistance() < ArrivedSqrDistance));
+        if (isAtEnd && (MoveState == EMoveState::ToClick || MoveState == EMoveState::ToJoystik))
+            MoveState = EMoveState::No;
+        const auto local = place.DirectionToLocal(way);
+        Person->CurAnimator->SetFloat(DirectionName, std::atan2(local.X, local.Z), DirectionDamping);
+
+        const Client::Person* watched = Detector->CurrentTarget();
+        if (const auto* main = Detector->MainTarget();
+            !watched && main && Person->GetDistance(*main) <= Detector->Vision)
+            watched = main;
+        const bool isWatching = watched && Person->IsRotateToTarget && !Person->IsBlocked();
+        Agent->Turns = !isWatching;
+        if (isWatching)
+            SceneComponentsExt::RotateSmooth(place, watched->GetTransform(), RotateSpeed);
+    }
+
+    // ---- terras ----
+
+    void PlayerOriginal::LookAround()
+    {
+        const auto position = GetTransform().Position();
+        const auto cell = ClientPositionExt::GetMapPos(position);
+        const bool isNewCell = IsEnterInNewTerra(cell);
+        playerCurrentTerrain_ = cell;
+        if (!IsLocalPlayer)
+        {
+            if (isNewCell && GlobalMapGenerator2::I)
+                GlobalMapGenerator2::I->Run(GlobalMapGenerator2::I->LoadNearbyTerrains(cell, OthersLoadWait, false));
+            return;
+        }
+
+        if (FogOfWar::I)
+            FogOfWar::I->RevealMap(position);
+        const Link<TerraDataBehaviour> terra = ServerComponentsExt::GetTerra(cell);
+        if (!PlayerLinks::IsBattle)
+            LeaveVisitedTerras(terra);
+        if (isNewCell)
+        {
+            EnterInNewTerra(cell, terra);
+            PlayerLinks::EnterInNewTerra();
+        }
+        if (Pointer)
+        {
+            Pointer->FindTarget();
+            LifeIndicatorRoot->SetActive(Pointer->Target);
+        }
+        if (terra && !terra->Data->ITC && terra->MadeSpawnPoint())
+            terra->MadeSpawnPoint()->SetEnabled(true);
+    }
+
+    void PlayerOriginal::LeaveVisitedTerras(const TerraDataBehaviour* current)
+    {
+        std::erase_if(visitedTerras_,
+                      [current](TerraDataBehaviour* terra)
+                      {
+                          if (terra && (terra == current || !terra->Data->Owner.empty()))
+                              return false;
+                          if (auto* spawnPoint = terra ? terra->MadeSpawnPoint() : nullptr)
+                              spawnPoint->Clear(false);
+                          return true;
+                      });
+    }
+
+    bool PlayerOriginal::IsEnterInNewTerra(const MapPos& newCoo) const
+    {
+        return newCoo.X != playerCurrentTerrain_.X || newCoo.Y != playerCurrentTerrain_.Y;
+    }
+
+    void PlayerOriginal::EnterInNewTerra(const MapPos& newCoo, TerraDataBehaviour* curTerra)
+    {
+        if (curTerra && !curTerra->Data->ITC &&
+            std::ranges::find(visitedTerras_, curTerra, &Link<TerraDataBehaviour>::Get) == visitedTerras_.end())
+        {
+            visitedTerras_.emplace_back(curTerra);
+            if (auto* spawnPoint = curTerra->SpawnPoint())
+                spawnPoint->Init(*curTerra, Waves, FirstWave, WaveInterval, nullptr);
+        }
+        if (GlobalMapGenerator2::I)
+            GlobalMapGenerator2::I->SetPlayerPosition(newCoo);
+    }
+
+    // ---- places and returns ----
+
+    void PlayerOriginal::ResetPlayerPosition()
+    {
+        if (const auto landing = PlayerModel::I->Landing())
+            PutAt(ServerComponentsExt::GetPosition(*landing));
+    }
+
+    void PlayerOriginal::ResetPlayerPosition(Vector3 position)
+    {
+        if (position.Y <= HighestPlace)
+            return PutAt(position);
+        Log::Error(fmt::format("ResetPlayerPosition: ({0}, {1}, {2}) => capspos", position.X, position.Y, position.Z));
+        ResetPlayerPosition();
+    }
+
+    // Also while the agent is off, or there is no mesh yet.
+    void PlayerOriginal::PutAt(Vector3 position)
+    {
+        position.Y += AboveGround;
+        GetTransform().SetPosition(position);
+        if (Agent && Agent->IsEnabled() && IsActive())
+            Agent->Warp(position);
+        if (IsLocalPlayer)
+            PlayerLinks::SetPlayerPosition(GetTransform().Position());
+    }
+
+    void PlayerOriginal::Respawn(bool effect)
+    {
+        Respawn(GetTransform().Position(), effect);
+    }
+
+    void PlayerOriginal::Respawn(Vector3 respawnPosition, bool effect)
+    {
+        SetActive(true);
+        Agent->SetEnabled(true);
+        ResetPlayerPosition(respawnPosition);
+        MoveState = EMoveState::No;
+        if (effect)
+            EffectsDb::ShowSpawnLight(GetTransform().Position() + GetTransform().Forward() * AboveGround);
+        Person->Respawn(effect);
+    }
+
+    void PlayerOriginal::RespawnAtBase()
+    {
+        const auto landing = PlayerModel::I->Landing();
+        Respawn(landing ? ServerComponentsExt::GetPosition(*landing) : GetTransform().Position(), true);
+        RunOutFromCapsule(1);
+        AudioCollection::PlayerRebearth();
+    }
+
+    void PlayerOriginal::RunOutFromCapsule(float delay)
+    {
+        Dock::SetDelay(this, delay, [this] { LeaveCapsule(); });
+    }
+
+    void PlayerOriginal::LeaveCapsule()
+    {
+        const auto landing = PlayerModel::I->Landing();
+        auto* view = landing ? BuildingExt::GetView(*landing) : nullptr;
+        if (!view)
+            return;
+        const auto position = GetTransform().Position();
+        GetTransform().TurnAbout(Vector3::Up, TurnOutOfCapsule);
+        const float tolerance = PlayerModel::TutorialStep() < ETutorialStep::T03CapHelp ? 2 : 1;
+        if (!ClientPositionExt::IsEqualXZ(position, view->GetTransform().Position(), tolerance))
+            return;
+
+        // The mesh closes over the capsule's place in the next frame, and only then has he a way out.
+        Navigation::SetObstacles(view->GetObject(), false);
+        Dock::DoWhen(view, SecondsOutOfCapsule,
+                     [view]
+                     {
+                         Navigation::SetObstacles(view->GetObject(), true);
+                         return true;
+                     });
+        Dock::SetDelay(this, 0,
+                       [this, position]
+                       {
+                           Agent->Warp(position);
+                           SetMovementTarget(position + Vector3::Forward * WayOutOfCapsule, EMoveState::ToClick);
+                       });
+    }
+}
