@@ -7,6 +7,7 @@
 #include "client/battle/hits/RTSTarget.h"
 #include "client/battle/props/LifeIndicator.h"
 #include "client/battle/spawning/SpawPointController.h"
+#include "client/battle/units/Fraction.h"
 #include "client/battle/units/Person.h"
 #include "client/battle/units/TargetsList.h"
 #include "client/core/ServerComponentsExt.h"

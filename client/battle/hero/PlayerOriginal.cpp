@@ -26,6 +26,7 @@
 #include "common/equipment/combat/EVisualEffect.h"
 #include "common/player/PlayerOptions.h"
 #include "common/player/heroes/Character.h"
+#include "common/player/heroes/PlayerSkill.h"
 #include "common/protocol/Serialization.h"
 #include "common/quests/EReplica.h"
 #include "common/util/TextResource.h"
@@ -93,13 +94,13 @@ namespace Trelvane::Client
                                  [this](CalcResult2& result)
                                  {
                                      auto& die = SideOf(*Person, result).AttackDice;
-                                     die = Adapted(die, PlayerModel::I->Player->Skill.ModAtk(), result.AttackRange);
+                                     die = Adapted(die, PlayerModel::I->Player->Skill->ModAtk(), result.AttackRange);
                                  });
         Person->OnProtectCalc.Add(this,
                                   [this](CalcResult2& result)
                                   {
                                       auto& die = SideOf(*Person, result).ProtectDice;
-                                      die = Adapted(die, PlayerModel::I->Player->Skill.ModDef(), result.ProtectRange);
+                                      die = Adapted(die, PlayerModel::I->Player->Skill->ModDef(), result.ProtectRange);
                                   });
     }
 
@@ -228,7 +229,7 @@ namespace Trelvane::Client
             Person->Rescue();
         Person->ShieldFor(LevelUpSeconds);
         PrefabExt::ShowEffect(EVisualEffect::LvlUp, Person->Position(), LevelUpSeconds);
-        ShowInfoExt::ShowHitInfo(&GetTransform(), TextResource::УровеньПовышен(), HitInfoTypeE::Up, HitIconInfoE::No);
+        ShowInfoExt::ShowHitInfo(&GetTransform(), TextResource::УровеньПовышен, HitInfoTypeE::Up, HitIconInfoE::No);
         PlayerLinks::ShowHeroReplica(EReplica::Levelup);
     }
 

@@ -66,15 +66,15 @@ namespace Trelvane::Client
             if (!result.IsFormula())
             {
                 const auto tie = result.AdditionalCalc;
-                return TextResource::П() + (result.IsFirstMainPlayer
-                                                ? AttackOf(result, own, tie) + "/" + ProtectOf(result, other, tie)
-                                                : ProtectOf(result, own, tie) + "/" + AttackOf(result, other, tie));
+                return TextResource::П + (result.IsFirstMainPlayer
+                                              ? AttackOf(result, own, tie) + "/" + ProtectOf(result, other, tie)
+                                              : ProtectOf(result, own, tie) + "/" + AttackOf(result, other, tie));
             }
             const auto attackTie = result.AttackPriorityAdditionalCheck;
             const auto protectTie = result.ProtectPriorityAdditionalCheck;
             const bool isSplit = result.CalcResultType2 >= CalcResultTypes2::FWinLose1;
-            return TextResource::Ф() + AttackOf(result, own, attackTie) + "/" + AttackOf(result, other, attackTie) +
-                   " " + ProtectOf(result, own, protectTie) + "/" + ProtectOf(result, other, protectTie) +
+            return TextResource::Ф + AttackOf(result, own, attackTie) + "/" + AttackOf(result, other, attackTie) + " " +
+                   ProtectOf(result, own, protectTie) + "/" + ProtectOf(result, other, protectTie) +
                    (isSplit ? Margins(result, own, other) : "");
         }
     }

@@ -125,7 +125,7 @@ namespace Trelvane::Client
                 continue;
             if (SpasBrosok(*attacker.CombatProfile->GetAttribute(atackerAtr),
                            *enemy->CombatProfile->GetAttribute(targetAtr)))
-                ShowInfoExt::ShowHitInfo(attacker, *enemy, TextResource::Cпасбросок(), HitInfoTypeE::Block,
+                ShowInfoExt::ShowHitInfo(attacker, *enemy, TextResource::Cпасбросок, HitInfoTypeE::Block,
                                          HitIconInfoE::HalfSize);
             else
                 DirectDamage(*enemy, &attacker, damage);

@@ -66,7 +66,7 @@ namespace Trelvane::Client
                 hand.RangeDamage.V != 0)
                 return;
             unit->MeleeCombat->Charge += radius * unit->CombatProfile->Attack.AttackSpeed.GetValue() * CleaveCharge;
-            ShowInfoExt::ShowHitInfo(unit, radius > 2 ? TextResource::ВеликоеРазрубание() : TextResource::Разрубание());
+            ShowInfoExt::ShowHitInfo(unit, radius > 2 ? TextResource::ВеликоеРазрубание : TextResource::Разрубание);
         }
 
         std::string SignsOfChange(const ArmorPartCombat& part, bool wasDamaged, bool wereModulesDamaged)
@@ -205,6 +205,6 @@ namespace Trelvane::Client
 
     void CombatLogic2::ShowHitInfoEvasion(Person& defender, std::string_view ico)
     {
-        ShowHitInfo(defender, defender, std::string(ico) + TextResource::Уклонение(), HitIconInfoE::HalfSize);
+        ShowHitInfo(defender, defender, std::string(ico) + TextResource::Уклонение, HitIconInfoE::HalfSize);
     }
 }

@@ -100,7 +100,7 @@ namespace Trelvane::Client
                 FrameLoop::Hub().Run(DoMeleDamage(result));
             else
             {
-                CombatLogic2::Recover(loser, winner, TextResource::Блок(), HitIconInfoE::HalfSize);
+                CombatLogic2::Recover(loser, winner, TextResource::Блок, HitIconInfoE::HalfSize);
                 ShowParry(*result, &CombatAnimation::AnBlock);
                 CombatLogic2::OutputResults(result);
             }
@@ -116,7 +116,7 @@ namespace Trelvane::Client
             if (result->AttackType == EAttackType::Melee)
             {
                 AudioCollection::PlayEvasionSound(*defender.Player);
-                CombatLogic2::Recover(defender, attacker, TextResource::Уворот(), HitIconInfoE::HalfSize);
+                CombatLogic2::Recover(defender, attacker, TextResource::Уворот, HitIconInfoE::HalfSize);
                 ShowParry(*result, &CombatAnimation::AnEvasion);
             }
             else

@@ -76,7 +76,7 @@ namespace Trelvane::Client
     {
         if (IsControlBlocked || std::exchange(IgnoreCurrentClick, false))
             return;
-        if (!CapsuleManager::I || !CapsuleManager::I->IsActiveSelectPosition())
+        if (!CapsuleManager::I || !CapsuleManager::I->IsActiveSelectPosition)
             ClickRaycast(screen);
     }
 

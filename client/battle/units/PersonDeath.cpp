@@ -27,6 +27,7 @@
 #include "common/equipment/combat/EVisualEffect.h"
 #include "common/equipment/modules/SpecModulesExt.h"
 #include "common/player/heroes/Character.h"
+#include "common/player/heroes/PlayerSkill.h"
 #include "common/util/EPersonGoup.h"
 #include "common/util/EnumsExtensions.h"
 #include "platform/animation/Animator.h"
@@ -131,7 +132,7 @@ namespace Trelvane::Client
         if (PlayerLinks::Detector)
             PlayerLinks::Detector->AfterDeathTimer = 0;
         GameEvents::RiseOnPlayerDeath();
-        ++PlayerModel::I->Player->Skill.Deaths;
+        ++PlayerModel::I->Player->Skill->Deaths;
     }
 
     void Person::DeathRemove(bool energy)

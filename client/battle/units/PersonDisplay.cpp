@@ -111,7 +111,7 @@ namespace Trelvane::Client
                                             (isShowHealth_ == EShowHealth::Auto && isWanted && hp < 1));
         if (isShown && !healthViewer_ && OuterCanvases::I && OuterCanvases::I->HPCanvas)
         {
-            healthViewer_ = Clone(Templates::Get<EnemyHealthController>(HealthBarPath),
+            healthViewer_ = Clone(&Templates::Get<EnemyHealthController>(HealthBarPath),
                                   {.Parent = &OuterCanvases::I->HPCanvas->GetObject()});
             healthViewer_->Init(*this);
         }

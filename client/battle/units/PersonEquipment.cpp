@@ -31,13 +31,13 @@ namespace Trelvane::Client
 
         bool IsOther(const Ref<BaseWeapon>& held, const BaseWeapon& weapon)
         {
-            return !held || held->id != weapon.id;
+            return !held || held->_id != weapon._id;
         }
     }
 
     void Person::Equip(const CharacterEquipment& equipment)
     {
-        if (!CurArmor || (equipment.Armor && equipment.Armor->id != CurArmor->id))
+        if (!CurArmor || (equipment.Armor && equipment.Armor->_id != CurArmor->_id))
         {
             if (CurWeaponLeft && !equipment.LeftWeapon)
                 CombatExt::EquipSpecialWeapons(CurWeaponLeft.get(), *this, false, EHand::Left);
@@ -87,6 +87,8 @@ namespace Trelvane::Client
     Routine Person::DressArmor(Ref<BaseArmor> armor, Link<Object> original)
     {
         GetArmorRoot()->DestroyChildren();
+        if (CurAnimator)
+            CurAnimator->SetFigure(nullptr);
         co_await NextFrame{};
 
         currentArmor_ = Clone(original, {.Parent = GetArmorRoot(), .Pose = EPose::Zero});

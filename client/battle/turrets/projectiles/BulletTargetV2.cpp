@@ -55,6 +55,11 @@ namespace Trelvane::Client
             flyObject_ = Clone(weapon_->AttackEffect.FlyEffect, {.Parent = &GetObject(), .Pose = EPose::Zero});
     }
 
+    void BulletTargetV2::SetShotTipe(StBase& shotTypeClass)
+    {
+        weapon_ = &shotTypeClass;
+    }
+
     void BulletTargetV2::ChangeDirectionTo(Vector3 target)
     {
         ChangeDirection(target - GetTransform().Position());

@@ -41,7 +41,7 @@ namespace Trelvane::Client
 
         void Init(StBase& shotTypeClass, const Transform& fireOut, Person* target); // none: the weapon's main target
         void StartMoveUpdate(Vector3 from, Vector3 to, float attackRange);
-        void SetShotTipe(StBase& shotTypeClass) { weapon_ = &shotTypeClass; }
+        void SetShotTipe(StBase& shotTypeClass);
         void ChangeDirectionTo(Vector3 target);
         void ChangeDirection(Vector3 direction);
         void Impact(const HitEventArgs& e, float force) const;

@@ -53,7 +53,6 @@ namespace Trelvane::Client
             {EMob::BugMage,                {S::BugPlasma}},
             {EMob::EnemyBossCthulhu,       {S::BugPlasma,           C::SpecAnimBullet}},
             {EMob::EnemyOctopus,           {S::BugOil}},
-            {EMob::EnemyRobotComandos,     {S::RangedGoliath}},
             {EMob::EnemySparg,             {S::BugOil}},
             {EMob::EnemySparg2,            {S::BossSharp}},
             {EMob::Mahpella,               {S::MagicMahapela,       C::Mahapela}},

@@ -18,7 +18,7 @@ namespace Trelvane::Client
             Vector3 tip;
             for (const auto* part : weapon.GetComponentsBelow<MeshRenderer>(true))
                 if (part->Mesh)
-                    for (const auto& vertex : part->Mesh->Positions)
+                    for (const auto& vertex : part->Mesh->Points)
                         if (const auto point = weapon.GetTransform().ToLocal(part->GetTransform().ToWorld(vertex));
                             point.SqrLength() > tip.SqrLength())
                             tip = point;

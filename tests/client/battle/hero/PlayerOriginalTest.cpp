@@ -1,0 +1,68 @@
+#include "client/battle/Arena.h"
+#include "client/battle/hero/DetectorPlayer.h"
+#include "client/battle/hits/CombatLogic2.h"
+#include "client/battle/hits/WeaponParameters.h"
+#include "client/battle/turrets/StBase.h"
+#include "client/battle/units/HeroHealth.h"
+#include "client/toolkit/PlayerLinks.h"
+#include "common/equipment/CharacterEquipment.h"
+#include "common/equipment/weapons/BaseWeapon.h"
+#include "common/equipment/weapons/BaseWeaponTypes.h"
+#include "common/player/heroes/Character.h"
+#include "common/player/heroes/PlayerSkill.h"
+#include "platform/animation/Animator.h"
+#include "platform/sound/SoundListener.h"
+
+namespace Trelvane::Client
+{
+    struct PlayerOriginalTest : Arena
+    {
+    };
+
+    TEST_F(PlayerOriginalTest, TheHeroIsDressedWalksWhereHeIsSentAndIsHeardFromThere)
+    {
+        auto& hero = PutHero({0, 0, -1});
+        auto& unit = *hero.Person;
+        ASSERT_TRUE(unit.CurArmor);
+        ASSERT_TRUE(unit.GetWeapon(EHand::Right));
+        EXPECT_EQ(unit.GetObject().Name, "MainPlayer");
+        EXPECT_EQ(PlayerLinks::PlayerPerson, &unit);
+        EXPECT_EQ(&SoundListener::I->GetObject(), &unit.GetObject());
+
+        const Vector3 goal{0, 0, 5};
+        hero.SetMovementTarget(goal, EMoveState::ToClick);
+        Wait(1);
+        const auto* thigh = unit.GetObject().FindBelow("LeftUpperLeg");
+        const auto before = thigh->GetTransform().LocalRotation();
+        Wait(0.15f);
+        EXPECT_GT(Quaternion::Angle(before, thigh->GetTransform().LocalRotation()), 3) << "his legs stand still";
+        Look("hero-walks");
+
+        ASSERT_TRUE(WaitUntil([&] { return hero.MoveState == EMoveState::No; }));
+        EXPECT_LT(Vector3::Distance(PlayerLinks::PlayerPosition, goal), 0.7f);
+    }
+
+    TEST_F(PlayerOriginalTest, HeKillsAMobWithEveryKindOfWeapon)
+    {
+        for (const auto* type : BaseWeaponTypes::WeaponsList())
+        {
+            if (type->IsShield())
+                continue;
+            SCOPED_TRACE(type->Name);
+            auto& hero = PutHero({}, type->Id);
+            auto weak = Plain();
+            weak->Common.TotalDurability.V = 60;
+            const Link<Person> mob =
+                &Put(EFraction::Enemy, {0, 0, type->AttackType == EAttackType::Melee ? 1.5f : 3.6f}, weak);
+            MakeSure(*hero.Person);
+
+            EXPECT_TRUE(WaitUntil([&] { return mob->GetHealthCoef() < 1; }, 10));
+            Wait(0.1f);
+            Look("weapon-" + type->Name);
+            EXPECT_TRUE(WaitUntil([&] { return !mob || mob->IsDead(); }, 90));
+            hero.GetObject().DestroyNow();
+            if (mob)
+                mob->GetObject().DestroyNow();
+        }
+    }
+}
