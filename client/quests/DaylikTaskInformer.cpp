@@ -26,4 +26,9 @@ namespace Trelvane::Client
     {
         NOT_BUILT;
     }
+
+    bool DaylikTaskInformer::IsCanGoto() const
+    {
+        NOT_BUILT_VALUE;
+    }
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <limits>
 #include <string>
 #include <vector>
 
@@ -30,6 +31,8 @@ namespace Trelvane::Client
     {
         using EStack = EBuffStack;
         using AttributeOf = std::function<Atribute&(CombatProfile&)>;
+
+        static constexpr float ForEver = std::numeric_limits<float>::infinity();
 
         EBuff Type = EBuff::None;
         Ref<IBuff> Buff;

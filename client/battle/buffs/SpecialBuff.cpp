@@ -1,20 +1,53 @@
 #include "client/battle/buffs/SpecialBuff.h"
 
-#include "base/Records.h"
+#include "client/battle/hits/CombatLogic2.h"
+#include "client/battle/units/Person.h"
+#include "client/battle/units/ShowInfoExt.h"
+#include "common/util/TextResource.h"
 
 namespace Trelvane::Client
 {
-auto SpecialBuff::AddToPerson(Person& /*target*/, Person* /*caster*/) -> void { NOT_BUILT; }
+    void SpecialBuff::AddToPerson(Person& target, Person* caster)
+    {
+        Target = &target;
+        Caster = caster ? caster : &target;
+    }
 
-auto SpecialBuff::RemoveFromPerson(Person& /*person*/) -> void { NOT_BUILT; }
+    Hand& SpecialBuff::CasterHand() const
+    {
+        return Caster->GetHand(CasterEHand);
+    }
 
-auto SpecialBuff::CasterHand() const -> Hand& { throw std::logic_error("NOT_BUILT"); }
+    void SpecialBuff::AddAttackToCaster(float coef)
+    {
+        const auto type = CasterHand().AttackType;
+        if (type == EAttackType::None)
+            return;
+        const auto& profile = Caster->CombatProfile;
+        AddCoef(profile, type == EAttackType::Melee ? profile->Attack.MeleeAttack : profile->Attack.RangeMagicAttack,
+                coef);
+    }
 
-auto SpecialBuff::AddAttackToCaster(float /*coef*/) -> void { NOT_BUILT; }
+    bool SpecialBuff::CheckSpas(EParamType castet, EParamType target, bool removeOnCheck)
+    {
+        if (!Caster || !Target ||
+            !CombatLogic2::SpasBrosok(*Caster->CombatProfile->GetAttribute(castet),
+                                      *Target->CombatProfile->GetAttribute(target)))
+            return false;
+        ShowInfoExt::ShowHitInfo(*Caster, *Target, TextResource::Cпасбросок, HitInfoTypeE::Block,
+                                 HitIconInfoE::HalfSize);
+        if (const auto kept = shared_from_this(); removeOnCheck)
+            Target->RemoveBuff(*this);
+        return true;
+    }
 
-auto SpecialBuff::CheckSpas(EParamType /*castet*/, EParamType /*target*/, bool /*removeOnCheck*/) -> bool { NOT_BUILT_VALUE; }
+    bool BuffToEnemy::OnCondition(Person& caster, Person* target)
+    {
+        return target && caster.TargetInView(target->GetTransform(), ViewRadius);
+    }
 
-auto BuffToEnemy::OnCondition(Person& /*caster*/, Person* /*target*/) -> bool { NOT_BUILT_VALUE; }
-
-auto BuffMeleeArea::OnCondition(Person& /*caster*/, Person* /*target*/) -> bool { NOT_BUILT_VALUE; }
+    bool BuffMeleeArea::OnCondition(Person& caster, Person* target)
+    {
+        return target && caster.TargetInMeleeArea(*target);
+    }
 }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "client/battle/buffs/IBuff.h"
+#include "client/battle/buffs/UndoingBuff.h"
 #include "common/equipment/combat/EParamType.h"
 #include "platform/objects/Link.h"
 
@@ -12,12 +12,11 @@ namespace Trelvane::Common
 namespace Trelvane::Client
 {
     // A buff that remembers who cast it on whom. Either may be gone before it ends.
-    struct SpecialBuff : IBuff, IBuffCollback, IBuffCondition, IBuffSpecial, ISpecTag
+    struct SpecialBuff : UndoingBuff, IBuffCondition, IBuffSpecial, ISpecTag
     {
         Link<Person> Caster, Target;
 
         void AddToPerson(Person& target, Person* caster) override; // without a caster the target is
-        void RemoveFromPerson(Person& person) override;
         bool OnCondition(Person&, Person* target) override { return target; }
 
         Hand& CasterHand() const;

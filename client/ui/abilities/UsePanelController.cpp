@@ -256,9 +256,4 @@ namespace Trelvane::Client
         progress.FillAmount = 0;
         Tweens::Fill(progress, 1, 3);
     }
-
-    void UsePanelController::OpenButtons()
-    {
-        NOT_BUILT;
-    }
 }

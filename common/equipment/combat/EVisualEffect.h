@@ -20,6 +20,7 @@ namespace Trelvane::Common
          MagicSwarmBlood, MagicLightningExplosionBig, MagicMembrane, MagicMembraneWater, BossAcid, BossWeb,
          BossSharpMissile, CapitanFireSlash, BuffPhantazm, BuffFearShoot, BuffRiflesBase, BuffPower, BuffKeramika,
          BuffBreakArmor, BuffHeadShot, BuffPenetration, BuffMastery, BuffBackstab, BuffProtection, BuffGunner, BuffKara,
-         BuffSwordWave, BuffGrenadeMuzzle, Immunity, JetPack, Geyzer, ExplosionMahpella, TakeEffect = 205,
-         BossCyborgStomp = 300, BClearTriggers = 329, ZTeleportEffect = 332, DronExpl = 335, FearSkull = 367)
+         BuffSwordWave, BuffGrenadeMuzzle, Immunity, JetPack, Geyzer, ExplosionMahpella, Burning, Stun,
+         TakeEffect = 205, BossCyborgStomp = 300, BClearTriggers = 329, ZTeleportEffect = 332, DronExpl = 335,
+         FearSkull = 367)
 }

@@ -184,7 +184,7 @@ namespace Trelvane::Client
     PlayerOriginal& Arena::PutHero(Vector3 place, std::optional<EWeapon> right, std::optional<EWeapon> left)
     {
         auto& model = Model();
-        if (model.Player->Characters.empty())
+        if (!model.Character || !model.Character->Equipment->Armor)
             model.Character = *NewHero{"Orm", EMob::Glingor, EHeroClass::Warrior}.AddTo(*model.Player);
         const auto make = [](EWeapon kind) { return BaseWeaponTypes::Type(kind)->ToWeapon(ERarety::Regular, 10); };
         if (auto& equipment = *model.Character->Equipment; right)
