@@ -20,7 +20,8 @@ namespace Trelvane::Client
 
         FIELDS_AFTER(Component, TaskButtonRoot, PathButtonRoot)
 
-        static bool IsWar(); // the task is a fight
+        static bool IsWar();    // the task is a fight
+        bool IsCanGoto() const; // the autopilot may walk to it
         void ShowSimTaskInfoButton();
         void ShowTaskInfo();
         void ShowTaskInfo(const Ref<Daylik>& daylik);

@@ -1,5 +1,6 @@
 #include "client/battle/buffs/BuffEffectContainer.h"
 
+#include "client/battle/buffs/PersonBuff.h"
 #include "client/battle/hits/WeaponParameters.h"
 #include "client/battle/units/Person.h"
 #include "client/toolkit/looks/PrefabExt.h"

@@ -1,6 +1,7 @@
 #include "client/battle/buffs/kinds/PushingWeaponBuffs.h"
 
 #include "client/battle/hits/CombatLogic2.h"
+#include "client/battle/hits/animation/CombatAnimation.h"
 #include "client/battle/units/Person.h"
 #include "client/battle/units/PersonList.h"
 #include "client/core/Dock.h"
