@@ -117,7 +117,8 @@ namespace Trelvane::Server
             if (count > 0)
                 return drone.Open ? Order(request, EOrderType::Dron, {kind, count}, drone.GetBuyPrice(league))
                                   : Failed("this kind is not open");
-            if (!request.Player().TryBuy(kind, -count))
+            // Drones of another colour would pay too, but they have their own price.
+            if (request.Player().Currencies.GetMoney(kind) < -count || !request.Player().TryBuy(kind, -count))
                 return TooFew;
             request.Player().AddGold(drone.GetSellPrice(league) * -count, ECurrencySource::None);
             SendCurrencies(request);

@@ -28,6 +28,10 @@ namespace Trelvane::Roads
                     {
                         for (const auto drones : PlayerDrons::DronTypes)
                             profile.Player->AddMoney(drones, 200, ECurrencySource::None);
+                        auto& holding = profile.Map->EditHolding();
+                        holding.Drons.DronYellow().Open = true;
+                        if (holding.Allies.Allies.empty())
+                            holding.Allies.AddToFirstFreeSlot(EMob::AllyDroidX1, 2);
                         profile.Player->AddMoney(ECurrency::Gold, 50000, ECurrencySource::None);
                         profile.Player->AddMoney(ECurrency::Crystal, 500, ECurrencySource::None);
                     });
@@ -75,6 +79,59 @@ namespace Trelvane::Roads
             {
                 ASSERT_EQ(Count(EBuilding::DTurret), 1U);
                 EXPECT_TRUE(BuildingExt::GetView(*PlayerModel::I->GetBuildings(EBuilding::DTurret).front()));
+            }));
+    }
+
+    TEST_P(BaseRoadTest, DronesAndAlliesAreOrderedAndFetched)
+    {
+        MakeRichHero();
+        ASSERT_TRUE(PlayInWorld(
+            [](ScriptedPlayer& player)
+            {
+                const auto order = [&](const std::string& picture, const std::function<int()>& count)
+                {
+                    const int before = count();
+                    player.Tap("#Cell1/Back");
+                    player.Tap("#More");
+                    player.Tap("#More");
+                    player.Look(picture);
+                    player.Tap("#Buy");
+                    player.Await("the order",
+                                 [] { return PlayerModel::I->TerraPlayer->Slots.Slots.front()->HasOrder(); });
+                    player.Look(picture + "Ordered");
+                    player.Tap("#Used/Hurry");
+                    player.Await("the delivery", [&] { return count() == before + 2; });
+                };
+                auto& holding = *PlayerModel::I->TerraPlayer;
+                Open(player, ESubScreen::ShopDrones);
+                player.Look("Drones");
+                order("Drone", [] { return PlayerModel::I->GetMoney(ECurrency::DronYellow); });
+
+                Open(player, ESubScreen::ShopAllies);
+                player.Look("Allies");
+                player.Tap(LocalText::Get("BaseAllKinds"));
+                player.Look("AllyKinds");
+                player.Tap(LocalText::Get("BaseBack"));
+                ASSERT_FALSE(holding.Allies.Allies.empty());
+                player.Tap("#Cell1/Back");
+                player.Look("Ally");
+
+                Open(player, ESubScreen::ShopCollections);
+                player.Tap("#Level2");
+                player.Look("Collections");
+                player.Tap("#Cell1");
+                player.Look("Melt");
+                Open(player, ESubScreen::ShopElements);
+                player.Look("Elements");
+                player.Tap("#MetallBlue");
+                player.Look("Element");
+                Open(player, ESubScreen::ShopUnlock);
+                player.Look("Unlocks");
+                player.Tap("#Groups/Allies");
+                player.Look("UnlockAllies");
+                UIPlayController::I->CloseCurrentUI();
+                Open(player, ESubScreen::ShopFastResources);
+                player.Look("Resources");
             }));
     }
 

@@ -5,6 +5,7 @@
 #include "client/base/grid/GlobalGridController.h"
 #include "client/base/landing/CapsuleManager.h"
 #include "client/base/landing/GostWalls.h"
+#include "client/base/stock/CollectionsMeltUIController.h"
 #include "client/base/windows/BuildButtonController.h"
 #include "client/base/windows/BuildingProgressImageController.h"
 #include "client/base/windows/BuildingSkinsController.h"
@@ -13,6 +14,7 @@
 #include "client/core/PlayerModel.h"
 #include "client/core/ServerComponentsExt.h"
 #include "client/core/ServerController.h"
+#include "client/heroes/overview/OverviewStatRow.h"
 #include "client/socialmap/ImageInformerController.h"
 #include "client/terrain/destroy/DestroySystem.h"
 #include "client/terrain/map/GridTerrainsController.h"
@@ -396,6 +398,8 @@ namespace Trelvane::Client
     {
         SwichView(ViewE::Info);
         InfoTitle->Content = TextLocalExt::Name(buildingType.Id);
+        UIObjects::CollectionsMelt()->Show(MeltRoot.Get(), *ServerComponentsExt::GetResearchLine(buildingType.Id),
+                                           form);
         Skins->Show(buildingType, form, [this](const BuildingType& look, int own) { ShowInfo(look, own); });
 
         // The level below is the stage from which the rows tell the gain.
@@ -408,6 +412,9 @@ namespace Trelvane::Client
         };
         const auto profile = atLevel(research->Up);
         profile->GetStages().push_back(atLevel(std::max(research->Up - 1, 0)));
+        GunRow->ShowGun(*profile);
+        StaffRow->ShowStuff(*profile);
+        ArmorRow->ShowArmor(*profile);
     }
 
     // ---- the camera ----

@@ -51,13 +51,14 @@ namespace Trelvane::Client
         Required<BuildingProgressImageController> ProgressImagePrefab;
         Required<Object> MeltRoot;
         Required<Text> InfoTitle;
+        Required<OverviewStatRow> GunRow, StaffRow, ArmorRow;
         Required<BuildingSkinsController> Skins;
         std::vector<Link<BuildingProgressImageController>> BuildingImages;
 
         FIELDS_AFTER(Component, DefenceGroup, UpgradeGroup, PagesGroup, DefenceButtons, UpgradeButtons, LeftBuildButton,
                      RightBuildButton, OkButton, RotateButton, CloseButton, SelectButton, RemoveButton, RepairButton,
                      BackButton, TextTerraCP, TextReverseCP, MinViewBack, ProgressGroup, FullInfoView, ProgressGrid,
-                     ProgressImagePrefab, MeltRoot, InfoTitle, Skins)
+                     ProgressImagePrefab, MeltRoot, InfoTitle, GunRow, StaffRow, ArmorRow, Skins)
         OPERATIONS(&DefenceUIController::OnPagesButtonClick, &DefenceUIController::OnLeftRightClick,
                    &DefenceUIController::OnOkClick, &DefenceUIController::OnCloseClick,
                    &DefenceUIController::OnRotateClick, &DefenceUIController::OnCopyClick,

@@ -2,6 +2,8 @@
 
 #include "base/NotBuilt.h"
 #include "client/base/landing/CapsuleManager.h"
+#include "client/base/stock/CollectionsUIController.h"
+#include "client/base/stock/ElementsUIController.h"
 #include "client/base/windows/CapsulesUIController.h"
 #include "client/base/windows/DefenceUIController.h"
 #include "client/core/GameClient.h"
@@ -183,9 +185,12 @@ constexpr Page Pages[]{
         NOT_BUILT;
     }
 
-    void UIPlayController::ShowShopCollections(int)
+    void UIPlayController::ShowShopCollections(int level)
     {
-        NOT_BUILT;
+        constexpr float opening = 0.5F;
+
+        ShowShopWithCategory(ESubScreen::ShopCollections);
+        Delay(opening, [level] { UIObjects::Collections()->Select(std::max(level, 1)); });
     }
 
     void UIPlayController::OnShopRescueCapsulesClick()
@@ -195,12 +200,15 @@ constexpr Page Pages[]{
 
     void UIPlayController::ShowElements()
     {
-        NOT_BUILT;
+        HideCurrentUIAndShowNew(&UIObjects::Elements()->GetObject());
     }
 
-    void UIPlayController::ShowElementsForFlag(const Ref<Building>&)
+    void UIPlayController::ShowElementsForFlag(const Ref<Building>& flag)
     {
-        NOT_BUILT;
+        SetNormalMode();
+        UIController::I->SetStatus(ESubScreen::ShopElements);
+        ShowElements();
+        UIObjects::Elements()->ShowForFlag(flag);
     }
 
     void UIPlayController::KristallButtonClick()

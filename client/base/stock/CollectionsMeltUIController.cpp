@@ -1,0 +1,276 @@
+#include "client/base/stock/CollectionsMeltUIController.h"
+
+#include "client/base/stock/CollectionsUIController.h"
+#include "client/base/stock/Stock.h"
+#include "client/core/ServerComponentsExt.h"
+#include "client/toolkit/audio/AudioManager.h"
+#include "client/ui/floats/UIImages.h"
+#include "client/ui/widgets/InfoImageController.h"
+#include "common/player/goods/PlayerCollectionTypes.h"
+#include "common/quests/ETask.h"
+#include "common/terra/ETerraTrigger.h"
+#include "common/terra/buildings/Construction.h"
+#include "common/terra/buildings/PlayerBuildings.h"
+
+namespace Trelvane::Client
+{
+    RECORDS(SourcesInfoController, CollectionsMeltUIController)
+
+    using namespace Stock;
+    using Panel = CollectionsMeltUIController;
+
+    namespace
+    {
+        constexpr int MostMelts = 9;
+
+        template <class Unit>
+        Info WithLevel(const Unit& unit)
+        {
+            const int need = MainConstants::XpForNextLevel(unit);
+            auto info = TextLocalExt::LoadInfo(unit.Id);
+            info.Name += Ui::InColor("  " + LocalText::Get("BaseLevel", unit.Lvl, unit.Expa, need),
+                                     unit.Expa < need ? Color::White : Color::Red);
+            return info;
+        }
+    }
+
+    // ---- sources ----
+
+    void SourcesInfoController::ShowAllies()
+    {
+        Show("BaseAllySources", ImageExt::GetSprite(ETerraTrigger::Tank), EBuilding::TacticOutpost);
+    }
+
+    void SourcesInfoController::ShowDrons()
+    {
+        Show("BaseDroneSources", ImageExt::GetSprite(ETerraTrigger::Storage), EBuilding::TacticPlant);
+    }
+
+    void SourcesInfoController::Show(const char* title, const Ref<Sprite>& ruins, EBuilding capsule)
+    {
+        Title->Content = LocalText::Get(title);
+        Sources.at(0)->Show(ruins, LocalText::Get("BaseSourceRuins"));
+        Sources.at(1)->Show(ImageExt::GetSprite(capsule, 0), LocalText::Get("BaseSourceCapsule"));
+        Sources.at(2)->Show(ImageExt::GetSprite(ETask::TechnoLevel), LocalText::Get("BaseSourceTree"));
+        SetActive(true);
+    }
+
+    // ---- entries ----
+
+    void Panel::OnEnable()
+    {
+        Listen(Game().OnUpdateCollections, &Panel::Refresh);
+        Listen(Game().OnUpdateSlots, &Panel::Refresh);
+        Listen(Game().OnUpdateResearch, [this](const Ref<ResearchLine>&) { Refresh(); });
+        for (auto* change : {&Game().OnUpdateBonuses, &Game().OnUpdateAllies, &Game().OnUpdateDrons})
+            Listen(*change, &Panel::Reenter);
+    }
+
+    void Panel::Reenter()
+    {
+        if (const auto ally = Holding().Allies.GetAlly(static_cast<EMob>(id_)); ally && MeltType == EMeltType::Ally)
+            Show(nullptr, *ally, true);
+        else if (MeltType == EMeltType::Dron)
+            Show(nullptr, Holding().Drons.GetDronType(static_cast<ECurrency>(id_)), true);
+    }
+
+    void Panel::Show(Object* parent, const PlayerAlly& ally, bool isCurrentForm)
+    {
+        std::tie(MeltType, id_, form_, isSelected_) = std::tuple(EMeltType::Ally, ToNumber(ally.Id), 0, isCurrentForm);
+        Enter(parent, PlayerCollectionTypes::AllyNeeds(ally.Form), ImageExt::GetSprite(ally.Id), WithLevel(ally),
+              false);
+        ShowXpBoost(EBonus::DaylikXpAlly);
+        Sources->ShowAllies();
+    }
+
+    void Panel::Show(Object* parent, const PlayerDron& dron, bool isCurrentForm)
+    {
+        constexpr int certain = 100;
+
+        std::tie(MeltType, id_, form_, isSelected_) = std::tuple(EMeltType::Dron, ToNumber(dron.Id), 0, isCurrentForm);
+        Enter(parent, PlayerCollectionTypes::DronNeeds(dron.Form), ImageExt::GetSprite(dron.Id), WithLevel(dron),
+              false);
+        ShowXpBoost(EBonus::DaylikXpDron);
+        Sources->ShowDrons();
+        const int chance =
+            dron.Id == ECurrency::DronYellow ? dron.GetDoNotDestroyChance() : dron.GetReturnCostProcent();
+        SpecInfoText->Content = fmt::format("{0}: {1}%", TextResource::ШансВернуться, std::min(chance, certain));
+    }
+
+    void Panel::Show(Object* parent, const ResearchLine& line, int form)
+    {
+        std::tie(MeltType, id_, form_) = std::tuple(EMeltType::Building, ToNumber(line.Id), form);
+        Enter(parent, PlayerCollectionTypes::BuildNeeds(form), ImageExt::GetSprite(line.Id, form),
+              TextLocalExt::LoadInfo(line.Id), true);
+    }
+
+    void Panel::Show(Object* parent, ECollection id)
+    {
+        std::tie(MeltType, id_, form_) = std::tuple(EMeltType::Collection, ToNumber(id), 0);
+        Enter(parent, PlayerCollectionTypes::Type(id).Needs(), ImageExt::GetSprite(id), TextLocalExt::LoadInfo(id),
+              true);
+    }
+
+    void Panel::Enter(Object* parent, std::vector<PlayerCollection> needs, const Ref<Sprite>& picture, const Info& info,
+                      bool showMore)
+    {
+        if (parent)
+            PutInto(*this, *parent);
+        MeltCount = 1;
+        needs_ = std::move(needs);
+        Ui::SetActive(Collections, static_cast<int>(needs_.size()));
+        TargetCollection->Image->Sprite = picture;
+        InfoTitle->Content = info.Name;
+        InfoText->Content = showMore            ? info.Description + "\n\n" + Ui::InColorBack(info.Back)
+                            : info.Back.empty() ? info.Description
+                                                : info.Back;
+        SpecInfoText->Content.clear();
+        UseBonusXpButton->SetActive(false);
+        Sources->Hide();
+        Refresh();
+    }
+
+    // ---- drawing ----
+
+    int Panel::ShowTarget()
+    {
+        if (MeltType == EMeltType::Collection)
+        {
+            FromInfo->Content = ToInfo->Content = "";
+            ShowButtons(!needs_.empty(), false);
+            return Owner().Collections.GetCollectionCount(static_cast<ECollection>(id_));
+        }
+        if (MeltType == EMeltType::Ally)
+        {
+            const auto ally = Holding().Allies.GetAlly(static_cast<EMob>(id_));
+            FromInfo->Content = ServerComponentsExt::ToStringMelt(*ally, 0);
+            ToInfo->Content = ServerComponentsExt::ToStringMelt(*ally, MeltCount);
+            ShowButtons(ally->CanMelt(), !isSelected_ && ally->CanSetNextForm());
+            return ally->Melt;
+        }
+        if (MeltType == EMeltType::Dron)
+        {
+            const auto& dron = Holding().Drons.GetDronType(static_cast<ECurrency>(id_));
+            FromInfo->Content = dron.ToStringMelt(0);
+            ToInfo->Content = dron.ToStringMelt(MeltCount);
+            ShowButtons(dron.CanMelt(), !isSelected_ && dron.CanSetNextForm());
+            return dron.Melt;
+        }
+        const auto line = ServerComponentsExt::GetResearchLine(static_cast<EBuilding>(id_));
+        const auto research = line->GetForm(form_);
+        FromInfo->Content = ServerComponentsExt::ToStringMelt(*line, form_, 0);
+        ToInfo->Content = ServerComponentsExt::ToStringMelt(*line, form_, MeltCount);
+        ShowButtons(form_ > 0 && research->CanMelt(), research->CanNextForm(form_) && form_ < Construction::MaxForm);
+        return research->Melt;
+    }
+
+    void Panel::Refresh()
+    {
+        if (MeltType == EMeltType::None)
+            return;
+        const bool isCollection = MeltType == EMeltType::Collection;
+        const int had = ShowTarget();
+        int most = needs_.empty() ? 0 : isCollection ? MeltCount : MostMelts - had;
+        for (const auto& need : needs_)
+            most = std::min(most, Owner().Collections.GetCollectionCount(need.Id) / need.Count);
+        if (const int possible = std::clamp(MeltCount, std::min(most, 1), most); possible != MeltCount)
+        {
+            MeltCount = possible;
+            ShowTarget();
+        }
+        TargetCollection->ShowCount(had, MeltCount);
+        ShowNeeds();
+        MeltButton->IsInteractable = MeltCount > 0;
+        HasBuild(isCollection ? EBuilding::SKuznica : EBuilding::SFabrika);
+    }
+
+    void Panel::ShowNeeds()
+    {
+        constexpr int blinks = 3;
+
+        for (size_t i = 0; i < needs_.size(); ++i)
+        {
+            auto& cell = *Collections.at(i);
+            const int have = Owner().Collections.GetCollectionCount(needs_[i].Id);
+            const int wanted = needs_[i].Count * std::max(MeltCount, 1);
+            cell.Init(needs_[i].Id, fmt::format("{0}/{1}", have, wanted),
+                      [this](auto& tapped)
+                      {
+                          if (MeltType == EMeltType::Collection)
+                              Show(nullptr, tapped.Id);
+                      });
+            cell.Image->Color = have < wanted ? Color::Red : Color::White;
+            if (have < wanted)
+                Ui::DoBlink(cell.Image->GetTransform(), {1, 1, 1}, 1, blinks);
+        }
+    }
+
+    void Panel::HasBuild(EBuilding kind)
+    {
+        const bool isBuilt = !PlayerModel::I->GetBuildings(kind).empty();
+        const bool hasSlot = PlayerModel::I->GetFreeSlotsCount(ESlot::Melt) > 0;
+        MeltButton->IsInteractable = MeltButton->IsInteractable && isBuilt && hasSlot;
+        if (!isBuilt)
+            MeltText->Content = TextResource::Требуется + " " + TextLocalExt::Name(kind);
+        else
+            MeltText->Content = hasSlot ? TextResource::Улучшить : TextResource::Нужнобольшедезынтеграторов;
+    }
+
+    void Panel::ShowButtons(bool canMelt, bool canActivate)
+    {
+        ShowInfo(!canMelt);
+        InfoButton->SetActive(canMelt);
+        ActivateButton->SetActive(canActivate);
+        ActivateButton->IsInteractable = true;
+        ActivateButtonText->Content = TextResource::Активировать;
+    }
+
+    void Panel::ShowInfo(bool show)
+    {
+        IsInfo = show;
+        InfoRoot->SetActive(show);
+        MeltSide->SetActive(!show);
+        InfoButtonText->Content = show ? TextResource::Заточить : TextResource::Информация;
+    }
+
+    void Panel::ShowXpBoost(EBonus bonus)
+    {
+        const int held = Owner().Bonuses.Count(bonus);
+        UseBonusXpButton->SetActive(held > 0);
+        UseBonusXpText->Content = fmt::format("{0} X{1}", TextLocalExt::GetBonusXpText(bonus), held);
+        UseBonusXpImage->Sprite = ImageExt::GetSprite(bonus);
+        Ui::SetOnClick(*UseBonusXpButton,
+                       [this, bonus]
+                       {
+                           Game().SendUseBonus(bonus, id_);
+                           UIImages::ShowUIAnimationGexaedr(UseBonusXpButton->GetTransform().Position().XY());
+                       });
+    }
+
+    // ---- its buttons ----
+
+    void Panel::AddCount(int count)
+    {
+        MeltCount += count;
+        Refresh();
+    }
+
+    void Panel::OrderMelt()
+    {
+        constexpr int beats = 4;
+        constexpr float swell = 1.15F, beat = 0.3F;
+
+        MeltButton->IsInteractable = false;
+        Ui::DOScaleAnimation(TargetCollection->Image->GetTransform(), beats, swell, beat);
+        if (AudioManager::I)
+            AudioManager::I->Play2dSound("melting", false, 1, EChannel::UI);
+        Game().SendOrderMelt(MeltType, id_, MeltCount, form_);
+    }
+
+    void Panel::SelectNextForm()
+    {
+        Game().SendSelectNextForm(MeltType, id_, MeltType == EMeltType::Building ? form_ + 1 : 0);
+        ActivateButtonText->Content = TextResource::Активно;
+        ActivateButton->IsInteractable = false;
+    }
+}

@@ -1,0 +1,103 @@
+#include "client/base/stock/DronsUIController.h"
+
+#include "client/base/stock/BuySellSliderUIController.h"
+#include "client/base/stock/CollectionsMeltUIController.h"
+#include "client/base/stock/LeftMenuSlotsUIController.h"
+#include "client/base/stock/Stock.h"
+#include "client/toolkit/GameEvents.h"
+
+namespace Trelvane::Client
+{
+    RECORDS(DronSelectButtonController, DronsUIController)
+
+    using namespace Stock;
+
+    void DronSelectButtonController::Init(ECurrency dron, std::function<void()> onClick)
+    {
+        const auto info = TextLocalExt::LoadInfo(dron);
+        DronImage->Sprite = ImageExt::GetSprite(dron);
+        Title->Content = info.Name;
+        Info->Content = info.Description;
+        Button->IsInteractable = !Holding().Drons.GetDronType(dron).Open;
+        Ui::SetOnClick(*Button, std::move(onClick));
+    }
+
+    void DronsUIController::OnEnable()
+    {
+        UIObjects::LeftMenuSlots()->Show(*Root);
+        for (auto* change : {&Game().OnUpdateDrons, &Game().OnUpdateBonuses, &Game().OnUpdateCurrency})
+            Listen(*change, [this] { Show(CurrentView); });
+        ShowProgress();
+    }
+
+    void DronsUIController::Show(ViewE view)
+    {
+        CurrentView = view;
+        TitleOf(*this).SetActive(view != ViewE::Buy);
+        ProgressRoot->SetActive(view == ViewE::Progress);
+        SelectRoot->SetActive(view == ViewE::Select);
+        BuyRoot->SetActive(view == ViewE::Buy);
+        BackButton->SetActive(view != ViewE::Progress);
+        view == ViewE::Progress ? ShowLines() : view == ViewE::Select ? ShowKinds() : ShowTrade();
+    }
+
+    void DronsUIController::ShowBuy(ECurrency kind)
+    {
+        _selectedDron = kind;
+        Show(ViewE::Buy);
+    }
+
+    void DronsUIController::ShowLines()
+    {
+        const auto& drons = Holding().Drons;
+        BlockedLine1->SetActive(drons.Lines < 2);
+        BlockedLine2->SetActive(drons.Lines < 3);
+        std::vector<PlayerDron> open;
+        std::ranges::copy_if(drons.Drons, std::back_inserter(open), &PlayerDron::Open);
+
+        const int cells = drons.Lines * FormCellController::Forms;
+        AddButtons(DronButtons, DronButtonPrefab, *DronButtonsRoot, cells);
+        for (int i = 0; i < cells; ++i)
+        {
+            auto& cell = *DronButtons[static_cast<size_t>(i)];
+            cell.Place(i);
+            if (cell.SlotLine >= std::ssize(open))
+            {
+                cell.ShowEmptyLine();
+                Ui::SetOnClick(*cell.Button, [this] { Show(ViewE::Select); });
+                continue;
+            }
+            const auto& dron = open[static_cast<size_t>(cell.SlotLine)];
+            cell.Show({EMeltType::Dron, ToNumber(dron.Id), dron.Form, dron.Lvl, PlayerModel::I->GetMoney(dron.Id),
+                       ImageExt::GetSprite(dron.Id), Owner().Unlock.Drons.Get(dron.Id), EBonus::UskorXpDron});
+            Ui::SetOnClick(*cell.Button, [this, kind = dron.Id] { ShowBuy(kind); });
+        }
+    }
+
+    void DronsUIController::ShowKinds()
+    {
+        for (size_t i = 0; const auto kind : PlayerDrons::DronTypes)
+            DronSelectButtons.at(i++)->Init(kind,
+                                            [this, kind]
+                                            {
+                                                Game().SendOrderDrons(kind, 0);
+                                                ShowProgress();
+                                                GameEvents::OnSelectDron(kind);
+                                            });
+    }
+
+    void DronsUIController::ShowTrade()
+    {
+        constexpr int limit = 999;
+
+        const auto kind = _selectedDron;
+        const auto& dron = Holding().Drons.GetDronType(kind);
+        const int league = PlayerModel::I->League();
+        UIObjects::Slider()->Show(*TradeRoot, false,
+                                  {EOrderType::Dron, static_cast<float>(dron.GetSellPrice(league)),
+                                   static_cast<float>(dron.GetBuyPrice(league)),
+                                   [kind](int count) { Game().SendOrderDrons(kind, count); },
+                                   [kind] { return PlayerModel::I->GetMoney(kind); }, [] { return limit; }});
+        UIObjects::CollectionsMelt()->Show(MeltRoot.Get(), dron, true);
+    }
+}

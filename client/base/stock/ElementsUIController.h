@@ -1,0 +1,62 @@
+#pragma once
+
+#include "common/equipment/modules/BaseElementType.h"
+#include "common/terra/buildings/Building.h"
+#include "platform/interface/Button.h"
+#include "platform/interface/Image.h"
+#include "platform/interface/Text.h"
+
+namespace Trelvane::Client
+{
+    // One element in the table.
+    struct ElementButtonController : Component
+    {
+        EElementStructure ElementType{};
+        EElementColor ColorType{};
+        std::string ElementId;
+        Required<Text> Count, Percent;
+        Required<Platform::Button> Button;
+        Required<Image> Picture;
+
+        FIELDS_AFTER(Component, ElementType, ColorType, Count, Percent, Button, Picture)
+
+        void Init(); // finds its element, and shows how many the player has
+    };
+
+    // The table of elements, and buying and selling one.
+    struct ElementsUIController : Component
+    {
+        enum class ViewE
+        {
+            Minimum,
+            Full,
+            Flag // one is chosen for a flag that has landed
+        };
+
+        ViewE CurrentView = ViewE::Minimum;
+        Ref<Building> Flag;
+        Required<Object> MinViewRoot, FullViewRoot, FlagView, TradeRoot, Root;
+        Required<Text> ElementDescriptionText, TrigerDescriptionText;
+        Required<Image> CrystalImage, ColorImage;
+        Required<Text> DurabilityValue, AnomalityValue, MaterialValue, WeightValue;
+
+        FIELDS_AFTER(Component, MinViewRoot, FullViewRoot, FlagView, TradeRoot, Root, ElementDescriptionText,
+                     TrigerDescriptionText, CrystalImage, ColorImage, DurabilityValue, AnomalityValue, MaterialValue,
+                     WeightValue)
+        OPERATIONS(&ElementsUIController::OnCloseElementFullViewButtonClick)
+
+        void UpdateElementsView();
+        void SwitchView(ViewE view, bool resetValue);
+        void OnSelectCell(const std::string& id);
+        void ShowForFlag(const Ref<Building>& flag);
+        void OnCloseElementFullViewButtonClick() { SwitchView(ViewE::Minimum, true); }
+
+        void OnEnable() override;
+        void OnDisable() override { CurrentView = ViewE::Minimum; }
+
+    private:
+        void ShowFullElementInfo(bool resetValue);
+
+        const BaseElementType* _element = nullptr;
+    };
+}

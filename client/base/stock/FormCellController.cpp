@@ -1,0 +1,67 @@
+#include "client/base/stock/FormCellController.h"
+
+#include "client/base/stock/Stock.h"
+#include "client/toolkit/LockExt.h"
+#include "client/ui/world/UIPlayController.h"
+
+namespace Trelvane::Client
+{
+    RECORDS(FormCellController)
+
+    using namespace Stock;
+    using enum ButtonTypeE;
+
+    void FormCellController::Place(int index)
+    {
+        SlotLine = index / Forms;
+        SlotLevel = index % Forms;
+    }
+
+    void FormCellController::ShowEmptyLine()
+    {
+        SetState(SlotLevel == 0 ? AddCount : Blocked);
+    }
+
+    void FormCellController::Show(const Unit& unit)
+    {
+        if (unit.Unlocked && unit.Unlocked->Form < SlotLevel)
+        {
+            SetState(None);
+            LockExt::ShowLock(GetObject(), true, unit.Unlocked->GetProgress(SlotLevel));
+            return;
+        }
+        const int ahead = SlotLevel - unit.Form, needed = MainConstants::LevelForOpenNextForm(unit.Form);
+        if (ahead > 1 || (ahead == 1 && unit.Lvl < needed))
+            return SetState(Blocked, ahead == 1 ? needed : 0);
+
+        SetState(ahead == 1 ? ProgressNew : ahead == 0 ? ProgressSelected : ProgressOld);
+        Picture->Sprite = unit.Picture;
+        SetGrey(*Picture, ahead != 0);
+        ImageProgress->FillAmount = ahead == 0 ? Share(unit.Lvl, needed) : 1;
+        Count->Content = std::to_string(unit.Count);
+        Level->Content = TextResource::LVL + std::to_string(unit.Lvl);
+        ButtonUskor->SetActive(ahead == 0 && unit.Lvl < needed && unit.Form < Forms - 1);
+        Ui::SetOnClick(*ButtonUskor,
+                       [bonus = unit.Hurry, id = unit.Id] { UIPlayController::I->DoUskor(bonus, id, nullptr, true); });
+        Ui::SetOnClick(*ButtonUnlock, [kind = unit.Kind, id = unit.Id] { Game().SendSelectNextForm(kind, id, 0); });
+    }
+
+    void FormCellController::SetState(ButtonTypeE type, int lockedLvl)
+    {
+        State = type;
+        LockExt::ShowLock(GetObject(), false, 0.0F);
+        LockExt::ShowLock(Picture->GetObject(), lockedLvl > 0, TextResource::LVL + std::to_string(lockedLvl));
+        Picture->SetActive(type != None);
+        Picture->Sprite = type == AddCount ? ImageExt::AllyAddImage() : ImageExt::AllyNoImage();
+        SetGrey(*Picture, false);
+        Button->IsInteractable = type != None && type != ProgressOld && type != Blocked;
+        Button->SetSelected(type == ProgressSelected);
+        ImageLine->SetActive(SlotLevel < Forms - 1 && type != SelectNew);
+        ImageLine->Color = type == ProgressOld ? Colors::ActiveGeen : Colors::InactiveGray;
+        ImageProgress->SetActive(type == ProgressOld || type == ProgressSelected);
+        Count->SetActive(type == ProgressSelected);
+        Level->SetActive(type == ProgressSelected);
+        ButtonUskor->SetActive(false);
+        ButtonUnlock->SetActive(type == ProgressNew);
+    }
+}

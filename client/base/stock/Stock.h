@@ -1,0 +1,50 @@
+#pragma once
+
+#include "base/Records.h"
+#include "client/core/GameClient.h"
+#include "client/core/PlayerModel.h"
+#include "client/core/ServerController.h"
+#include "client/toolkit/SceneComponentsExt.h"
+#include "client/toolkit/audio/AudioCollection.h"
+#include "client/toolkit/looks/Colors.h"
+#include "client/toolkit/looks/ImageExt.h"
+#include "client/toolkit/looks/Materials.h"
+#include "client/ui/LocalText.h"
+#include "client/ui/UIObjects.h"
+#include "common/player/Player.h"
+#include "common/terra/holding/TerraPlayer.h"
+#include "common/util/TextLocalExt.h"
+
+// What the windows of allies, drones, collections, elements and unlocks all work with.
+namespace Trelvane::Client::Stock
+{
+    using Ui = SceneComponentsExt;
+
+    inline TerraPlayer& Holding()
+    {
+        return *PlayerModel::I->TerraPlayer;
+    }
+
+    inline Player& Owner()
+    {
+        return *PlayerModel::I->Player;
+    }
+
+    inline GameClient& Game()
+    {
+        return *ServerController::Game;
+    }
+
+    inline void SetGrey(Image& image, bool isGrey)
+    {
+        image.Material = isGrey && Materials::I ? Materials::I->BlackWhite : nullptr;
+    }
+
+    inline float Share(int part, int whole)
+    {
+        return static_cast<float>(part) / static_cast<float>(std::max(whole, 1));
+    }
+
+    Text& TitleOf(const Component& window);
+    void PutInto(Component& panel, Object& parent); // a shared panel fills it, and is shown
+}

@@ -1,0 +1,261 @@
+#include "common/player/goods/PlayerCollectionTypes.h"
+#include "common/protocol/EMeltType.h"
+#include "common/protocol/requests/UseBonusRequest.h"
+#include "common/terra/buildings/Building.h"
+#include "common/terra/buildings/BuildingComand.h"
+#include "common/terra/buildings/BuildingType.h"
+#include "common/terra/holding/TerraPlayer.h"
+#include "server/ServerTest.h"
+
+namespace Trelvane::Server
+{
+    namespace
+    {
+        using Code = OperationCode;
+        using Key = EParameterCode;
+        constexpr auto Ok = EErrorCode::Ok;
+        constexpr auto Yellow = ECurrency::DronYellow;
+
+        class BaseTest : public ServerTest
+        {
+        protected:
+            void SetUp() override
+            {
+                ServerTest::SetUp();
+                Ann = &PlayOnMap("Ann");
+                Give(*Ann, ECurrency::Gold, 100'000);
+            }
+
+            Ref<TerraPlayer> Holding() { return MapOf(*Ann)->Players.front(); }
+            int Has(ECurrency currency = ECurrency::Gold) { return Money(*Ann, currency); }
+            int Has(ECollection id) { return ProfileOf(*Ann).Collections.GetCollectionCount(id); }
+
+            void Set(ECurrency currency, int count) { Give(*Ann, currency, count - Has(currency)); }
+            void Set(ECollection id, int count)
+            {
+                const int lacking = count - Has(id);
+                Arrange(*Ann, [=](Profile& profile) { profile.Player->Collections.AddCollection(id, lacking, true); });
+            }
+
+            EErrorCode AskFor(Code code, int id, int count = 0, int line = 0)
+            {
+                return Ask(
+                    *Ann, code,
+                    {{ToNumber(Key::Id), id}, {ToNumber(Key::Quantity), count}, {ToNumber(Key::Position), line}});
+            }
+
+            EErrorCode Melt(EMeltType type, int id, int count)
+            {
+                return Ask(*Ann, Code::OrderMelt,
+                           {{ToNumber(Key::Type), ToNumber(type)},
+                            {ToNumber(Key::Id), id},
+                            {ToNumber(Key::Level), 0},
+                            {ToNumber(Key::Quantity), count}});
+            }
+
+            void OpenYellowLine()
+            {
+                Arrange(*Ann, [](Profile& profile) { profile.Map->EditHolding().Drons.DronYellow().Open = true; });
+            }
+
+            // So many metres from the landing capsule.
+            Ref<Building> Turret(int x, int z)
+            {
+                const auto start = Holding()->StartPosition;
+                auto turret = MakeRef<Building>();
+                turret->Id = EBuilding::DTurret;
+                std::tie(turret->X, turret->Y, turret->Z) = std::tuple(start.x + x, start.y, start.z + z);
+                return turret;
+            }
+
+            EErrorCode Act(const Ref<Building>& building, EBuildingComand what)
+            {
+                return AskWith(*Ann, Code::BuildingAction, BuildingComand(building, what));
+            }
+
+            Ref<Building> Stored(const Ref<Building>& building)
+            {
+                return MapOf(*Ann)->Buildings.GetByCoordinates(*building);
+            }
+
+            TestClient* Ann = nullptr;
+        };
+    }
+
+    TEST_F(BaseTest, ABuildingIsPaidForAndARefusedOneLeavesNothing)
+    {
+        const auto turret = Turret(6, 0);
+        const auto drones = turret->Type()->Currency;
+        for (const auto kind : PlayerDrons::DronTypes)
+            Set(kind, 0);
+        EXPECT_NE(Act(turret, EBuildingComand::Land), Ok);
+        EXPECT_FALSE(Stored(turret));
+
+        Set(drones, 100);
+        turret->Up = turret->Melt = 9; // which no client decides
+        ASSERT_EQ(Act(turret, EBuildingComand::Land), Ok);
+        const int left = Has(drones);
+        EXPECT_LT(left, 100);
+        EXPECT_EQ(Stored(turret)->Up + Stored(turret)->Melt, 0);
+
+        const auto standing = MapOf(*Ann)->Buildings.Buildings.size();
+        for (const auto& [why, asked] :
+             {std::pair("taken", Turret(6, 0)), {"on the capsule", Turret(0, 0)}, {"off the map", Turret(9000, 0)}})
+            EXPECT_NE(Act(asked, EBuildingComand::Land), Ok) << why;
+        EXPECT_EQ(MapOf(*Ann)->Buildings.Buildings.size(), standing);
+        EXPECT_EQ(Has(drones), left);
+    }
+
+    TEST_F(BaseTest, ConstructionAndUpgradeEndWhileThePlayerIsAwayAndRepairIsPaidFor)
+    {
+        const auto turret = Turret(6, 0);
+        const auto comeBack = [this]
+        {
+            Pass(Times::Day);
+            ASSERT_EQ(AskWith(*Ann, Code::GetTerra, GetTerraCommand{ProfileOf(*Ann).CurrentTerra}), Ok);
+        };
+        Set(turret->Type()->Currency, 100);
+        ASSERT_EQ(Act(turret, EBuildingComand::Land), Ok);
+        EXPECT_TRUE(Stored(turret)->IsBuild());
+        comeBack();
+        EXPECT_FALSE(Stored(turret)->IsBuild());
+
+        const int gold = Has(), price = Stored(turret)->GetUpgradeGoldCost();
+        ASSERT_EQ(Act(Stored(turret), EBuildingComand::Upgrade), Ok);
+        EXPECT_NE(Act(Stored(turret), EBuildingComand::Upgrade), Ok);
+        EXPECT_EQ(Has(), gold - price);
+        comeBack();
+        EXPECT_EQ(Stored(turret)->Up, 1);
+
+        const auto damaged = Stored(turret);
+        damaged->HP = 0.2F;
+        ASSERT_EQ(Act(damaged, EBuildingComand::HP), Ok);
+        const int worth = Has() + Has(turret->Type()->Currency);
+        ASSERT_EQ(Act(damaged, EBuildingComand::Repair), Ok);
+        EXPECT_TRUE(Stored(turret)->IsMaxHP());
+        EXPECT_LT(Has() + Has(turret->Type()->Currency), worth);
+    }
+
+    TEST_F(BaseTest, AnOrderTakesASlotAndIsFetchedOnceForCrystalsOrWhenDue)
+    {
+        OpenYellowLine();
+        Set(ECurrency::Crystal, 0);
+        const int gold = Has(), drones = Has(Yellow);
+        const int price = Holding()->Drons.DronYellow().GetBuyPrice(Holding()->Counters.League);
+        ASSERT_EQ(AskFor(Code::OrderDrons, ToNumber(Yellow), 5), Ok);
+        EXPECT_NE(AskFor(Code::OrderDrons, ToNumber(Yellow), 5), Ok) << "the only slot is busy";
+        EXPECT_EQ(Has(), gold - 5 * price);
+        for (const int slot : {0, -1, 7})
+            EXPECT_NE(AskFor(Code::BuySpeedUp, slot), Ok) << slot;
+        EXPECT_EQ(Has(Yellow), drones);
+
+        Set(ECurrency::Crystal, 6);
+        ASSERT_EQ(AskFor(Code::BuySpeedUp, 0), Ok);
+        EXPECT_NE(AskFor(Code::BuySpeedUp, 0), Ok);
+        EXPECT_EQ(Has(Yellow), drones + 5);
+        EXPECT_EQ(Has(ECurrency::Crystal), 1);
+
+        Pass(Times::Day);
+        ASSERT_EQ(AskFor(Code::OrderDrons, ToNumber(Yellow), 3), Ok);
+        Arrange(*Ann, [](Profile& profile) { profile.Player->Bonuses.AddNoMore(EBonus::UskorDelivery, 1); });
+        const int bonuses = ProfileOf(*Ann).Bonuses.Count(EBonus::UskorDelivery);
+        ASSERT_EQ(AskWith(*Ann, Code::UseBonus, UseBonusRequest{EBonus::UskorDelivery, 0}), Ok);
+        EXPECT_NE(AskWith(*Ann, Code::UseBonus, UseBonusRequest{EBonus::UskorDelivery, 0}), Ok);
+        ASSERT_EQ(AskFor(Code::BuySpeedUp, 0), Ok);
+        EXPECT_EQ(Has(ECurrency::Crystal), 1);
+        EXPECT_EQ(ProfileOf(*Ann).Bonuses.Count(EBonus::UskorDelivery), bonuses - 1);
+    }
+
+    TEST_F(BaseTest, NothingIsSoldOrClaimedThatThePlayerHasNot)
+    {
+        Set(Yellow, 2);
+        Set(ECollection::T1Ether, 2);
+        const int gold = Has();
+        constexpr int least = std::numeric_limits<int>::min();
+        const struct
+        {
+            Code What;
+            int Id, Count;
+        } refused[]{{Code::OrderDrons, ToNumber(Yellow), -3},
+                    {Code::OrderDrons, ToNumber(Yellow), least},
+                    {Code::OrderDrons, ToNumber(ECurrency::Gold), -1},
+                    {Code::OrderAlly, ToNumber(EMob::AllyDroidX1), -900},
+                    {Code::ChangeAllyCount, ToNumber(EMob::AllyDroidX1), 900},
+                    {Code::AddCitizens, 5, 0},
+                    {Code::AddLoyalists, 5, 0}};
+        for (const auto& [what, id, count] : refused)
+            EXPECT_NE(AskFor(what, id, count), Ok) << NameOf(what) << " " << count;
+        for (const int count : {1, -3, least})
+            for (const auto what : {Code::OrderCollection, Code::ChangeCollection})
+                EXPECT_NE(AskWith(*Ann, what, PlayerCollection{ECollection::T1Ether, count}), Ok) << count;
+        EXPECT_EQ(Has(), gold);
+
+        ASSERT_EQ(AskWith(*Ann, Code::OrderCollection, PlayerCollection{ECollection::T1Ether, -2}), Ok);
+        EXPECT_EQ(Has(ECollection::T1Ether), 0);
+        EXPECT_EQ(Has(), gold + PlayerCollectionTypes::Type(ECollection::T1Ether).GoldCost / 3 * 2);
+    }
+
+    TEST_F(BaseTest, MeltingTakesItsNeedsAndASlot)
+    {
+        constexpr auto made = ECollection::T2Altheorum;
+        const auto needs = PlayerCollectionTypes::Type(made).Needs();
+        for (const auto& need : needs)
+            Set(need.Id, need.Count * 2);
+        EXPECT_NE(Melt(EMeltType::Collection, ToNumber(ECollection::T1Ether), 1), Ok) << "made of nothing";
+        EXPECT_NE(Melt(EMeltType::Collection, ToNumber(made), 3), Ok);
+        ASSERT_EQ(Melt(EMeltType::Collection, ToNumber(made), 2), Ok);
+        EXPECT_EQ(Has(needs.front().Id), 0);
+        Pass(Times::Day);
+        ASSERT_EQ(AskFor(Code::BuySpeedUp, 0), Ok);
+        EXPECT_EQ(Has(made), 2);
+
+        Set(ECollection::T2ArmoGel, 100);
+        EXPECT_NE(Melt(EMeltType::Dron, ToNumber(Yellow), 1), Ok) << "the first form";
+        Arrange(*Ann, [](Profile& profile) { profile.Map->EditHolding().Drons.DronYellow().Form = 1; });
+        EXPECT_NE(Melt(EMeltType::Dron, ToNumber(Yellow), 10), Ok);
+        ASSERT_EQ(Melt(EMeltType::Dron, ToNumber(Yellow), 9), Ok);
+        EXPECT_EQ(Holding()->Drons.DronYellow().Melt, 9);
+        EXPECT_EQ(Has(ECollection::T2ArmoGel), 55);
+    }
+
+    TEST_F(BaseTest, OneResearchRunsAtATimeAndTheEchoOfItsEndBuysNothing)
+    {
+        const auto research = [this](EResearchBlock kind) { return AskFor(Code::ResearchBlock, ToNumber(kind)); };
+        const auto before = Holding()->Allies.Block;
+        const int gold = Has() - before.GetStartCost();
+        Set(ECurrency::Crystal, 0);
+        ASSERT_EQ(research(EResearchBlock::Ally), Ok);
+        EXPECT_NE(research(EResearchBlock::Dron), Ok);
+        EXPECT_NE(research(EResearchBlock::Ally), Ok) << "no crystals";
+        EXPECT_EQ(Has(), gold);
+
+        Pass(before.GetResearchTime() + 1);
+        ASSERT_EQ(research(EResearchBlock::Ally), Ok);
+        ASSERT_EQ(research(EResearchBlock::Ally), Ok);
+        EXPECT_EQ(Holding()->Allies.Block.Lvl, before.Lvl + 1);
+        EXPECT_FALSE(Holding()->Allies.Block.IsInProcess());
+        EXPECT_EQ(Has(), gold);
+    }
+
+    TEST_F(BaseTest, AChestTakesAKeyOnceAndLoyaltyFollowsAGift)
+    {
+        const auto open = [this](const std::string& place) {
+            return Ask(*Ann, Code::OpenBox, {{ToNumber(Key::Id), place}});
+        };
+        Set(ECurrency::Keys, 2);
+        ASSERT_EQ(open("1,2,3"), Ok);
+        EXPECT_NE(open("1,2,3"), Ok);
+        ASSERT_EQ(open("4,2,3"), Ok);
+        EXPECT_NE(open("7,2,3"), Ok);
+        EXPECT_EQ(MapOf(*Ann)->Map.OpenBoxes.size(), 2U);
+
+        Arrange(*Ann, [](Profile& profile) { profile.Map->EditHolding().Counters.Citizens = 3; });
+        const int loyal = Holding()->Counters.Loyalists;
+        EXPECT_NE(Command(*Ann, EServerCommand::Loyalist), Ok);
+        Set(ECollection::T1Ether, 1);
+        ASSERT_EQ(AskFor(Code::Petrol, ToNumber(ECollection::T1Ether)), Ok);
+        EXPECT_NE(AskFor(Code::Petrol, ToNumber(ECollection::T1Ether)), Ok);
+        ASSERT_EQ(Command(*Ann, EServerCommand::Loyalist), Ok);
+        EXPECT_EQ(Holding()->Counters.Loyalists, loyal + 1);
+    }
+}
