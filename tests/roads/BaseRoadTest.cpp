@@ -3,11 +3,14 @@
 #include "client/base/buildings/BuildingExt.h"
 #include "client/base/buildings/BuildingFrontController.h"
 #include "client/base/landing/CapsuleManager.h"
+#include "client/core/GameClient.h"
 #include "client/core/PlayerModel.h"
 #include "client/core/ServerComponentsExt.h"
+#include "client/core/ServerController.h"
 #include "client/ui/LocalText.h"
 #include "client/ui/world/UIPlayController.h"
 #include "common/protocol/ESubScreen.h"
+#include "common/terra/buildings/BuildingComand.h"
 #include "common/terra/buildings/BuildingType.h"
 #include "roads/WorldRoad.h"
 #include "server/Profile.h"
@@ -28,6 +31,7 @@ namespace Trelvane::Roads
                     {
                         for (const auto drones : PlayerDrons::DronTypes)
                             profile.Player->AddMoney(drones, 200, ECurrencySource::None);
+                        profile.Player->Bonuses.Add(EBonus::UskorBuild, 1);
                         auto& holding = profile.Map->EditHolding();
                         holding.Drons.DronYellow().Open = true;
                         if (holding.Allies.Allies.empty())
@@ -82,6 +86,44 @@ namespace Trelvane::Roads
             }));
     }
 
+    TEST_P(BaseRoadTest, AWallIsDrawnAndATurretUpgraded)
+    {
+        MakeRichHero();
+        ASSERT_TRUE(PlayInWorld(
+            [](ScriptedPlayer& player)
+            {
+                const auto& model = PlayerModel::I;
+                Open(player, ESubScreen::ShopDefence);
+                player.Tap("#Guns1");
+                player.Tap("#SecondVariant");
+                player.Wait(0.5F);
+                const auto post = CapsuleManager::I->Dummy()->Position();
+                TapWorld(player, post);
+                TapWorld(player, post + Platform::Vector3{2, 0, 0});
+                player.Look("WallPlanned");
+                player.Tap(LocalText::Get("BaseBuild"));
+                player.Await("the wall", [] { return Count(EBuilding::DTurretB) > 0; });
+                player.Look("Wall", 3);
+
+                player.Tap("#FirstVariant");
+                player.Tap(LocalText::Get("BaseTurn"));
+                player.Tap(LocalText::Get("BaseBuild"));
+                player.Await("the turret", [] { return Count(EBuilding::DTurret) == 1; });
+                player.Tap(LocalText::Get("BaseCancel"));
+                const auto turret = model->GetBuildings(EBuilding::DTurret).front();
+                ServerController::Game->SendBuildingComand(turret, EBuildingComand::Speedup);
+                player.Await("the end of its construction", [&] { return !turret->IsBuild(); });
+
+                auto& view = *BuildingExt::GetView(*turret);
+                const int gold = model->GetMoney(ECurrency::Gold);
+                player.Tap(LocalText::Get("BaseUpgrade"));
+                player.Look("ToUpgrade");
+                TapWorld(player, view.GetObject());
+                player.Await("its price", [&] { return model->GetMoney(ECurrency::Gold) < gold; });
+                player.Look("Upgrading");
+            }));
+    }
+
     TEST_P(BaseRoadTest, DronesAndAlliesAreOrderedAndFetched)
     {
         MakeRichHero();
@@ -91,7 +133,7 @@ namespace Trelvane::Roads
                 const auto order = [&](const std::string& picture, const std::function<int()>& count)
                 {
                     const int before = count();
-                    player.Tap("#Cell1/Back");
+                    player.Tap("#Form");
                     player.Tap("#More");
                     player.Tap("#More");
                     player.Look(picture);
@@ -99,7 +141,7 @@ namespace Trelvane::Roads
                     player.Await("the order",
                                  [] { return PlayerModel::I->TerraPlayer->Slots.Slots.front()->HasOrder(); });
                     player.Look(picture + "Ordered");
-                    player.Tap("#Used/Hurry");
+                    player.Tap("#Hasten");
                     player.Await("the delivery", [&] { return count() == before + 2; });
                 };
                 auto& holding = *PlayerModel::I->TerraPlayer;
@@ -113,7 +155,7 @@ namespace Trelvane::Roads
                 player.Look("AllyKinds");
                 player.Tap(LocalText::Get("BaseBack"));
                 ASSERT_FALSE(holding.Allies.Allies.empty());
-                player.Tap("#Cell1/Back");
+                player.Tap("#Form");
                 player.Look("Ally");
 
                 Open(player, ESubScreen::ShopCollections);
@@ -127,7 +169,7 @@ namespace Trelvane::Roads
                 player.Look("Element");
                 Open(player, ESubScreen::ShopUnlock);
                 player.Look("Unlocks");
-                player.Tap("#Groups/Allies");
+                player.Tap("#Allies");
                 player.Look("UnlockAllies");
                 UIPlayController::I->CloseCurrentUI();
                 Open(player, ESubScreen::ShopFastResources);
