@@ -85,8 +85,10 @@ namespace Trelvane::Client
             return lastPoint_;
         lastPointTime_ = Times::TimeFromStartup;
         const auto& combat = *Person->CombatProfile;
-        const float distance = IsRange && !combat.AttackInMove ? combat.RightHand.RangeAttackRange.GetValue() / 2
-                                                               : combat.GetAttackDistance();
+        // A boss may carry a gun and be told to close in all the same.
+        const float distance = !IsRange              ? combat.Attack.AttackDistance.GetValue()
+                               : combat.AttackInMove ? combat.GetAttackDistance()
+                                                     : combat.RightHand.RangeAttackRange.GetValue() / 2;
         return lastPoint_ = ClientPositionExt::OnUnitCircle(target_->Position(), distance);
     }
 

@@ -10,6 +10,7 @@
 #include "client/core/PlayerModel.h"
 #include "client/terrain/map/GlobalMapGenerator2.h"
 #include "client/terrain/terra/TerraDataBehaviour.h"
+#include "client/terrain/triggers/TerraPlant.h"
 #include "client/toolkit/PlayerLinks.h"
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/toolkit/audio/AudioCollection.h"
@@ -193,11 +194,9 @@ namespace Trelvane::Client
                               Quaternion::Look(person.GetCenter() - Position()), teethSeconds);
         const auto parts = person.CombatProfile->Common.ArmorParts();
         auto* part = Chance::Source().Pick(parts);
-        CombatLogic2::DirectDamage(
-            person, nullptr,
-            (EnumsExtensions::GetGroup(person.Id) == EPersonGoup::CastleBoss ? 0.1f : 1.f /* DETOUR */) *
-                part->GetValue(),
-            part, HitIconInfoE::No);
+        CombatLogic2::DirectDamage(person, nullptr,
+                                   TerraPlant::GetDamage(EnumsExtensions::GetGroup(person.Id)) * part->GetValue(), part,
+                                   HitIconInfoE::No);
         AudioCollection::PlayBattleSound(GetObject(), "Battle/Mobs/DemonPolzunAttack");
     }
 

@@ -1,7 +1,7 @@
 #include "client/battle/props/PodswetcaSingletonRoot.h"
 
-#include "base/NotBuilt.h"
 #include "base/Records.h"
+#include "client/battle/hero/CircleAroundPerson.h"
 
 namespace Trelvane::Client
 {
@@ -9,6 +9,6 @@ namespace Trelvane::Client
 
     void PodswetcaSingletonRoot::OnDestroy()
     {
-        NOT_BUILT;
+        CircleAroundPersonExt::Podsvetkas.clear();
     }
 }

@@ -4,6 +4,7 @@
 
 #include "client/battle/turrets/EffectsDb.h"
 #include "client/battle/units/Person.h"
+#include "client/core/Statics.h"
 #include "client/toolkit/Log.h"
 #include "client/toolkit/looks/PrefabExt.h"
 #include "common/equipment/abilities/EAbilityEnergy.h"
@@ -80,9 +81,15 @@ namespace Trelvane::Client
         }
     }
 
+    namespace
+    {
+        std::map<EShot, AttackEffectPrefabs> attackEffects; // points into the templates, which a run takes with it
+    }
+
+    RESETS(Run, attackEffects)
+
     const AttackEffectPrefabs& PrefabExt::GetPrefab(EShot shot)
     {
-        static std::map<EShot, AttackEffectPrefabs> attackEffects;
         const auto [found, isNew] = attackEffects.try_emplace(shot);
         if (isNew)
             found->second = LoadPrefab(shot);

@@ -2,6 +2,8 @@
 #include "client/battle/Arena.h"
 #include "client/battle/units/Person.h"
 #include "client/toolkit/ClientPositionExt.h"
+#include "client/toolkit/looks/PrefabExt.h"
+#include "common/terra/MobTypeList.h"
 #include "platform/navigation/NavAgent.h"
 
 namespace Trelvane::Client
@@ -13,8 +15,8 @@ namespace Trelvane::Client
         protected:
             EnemyProfile& Brain(EMob kind, EFraction side, Vector3 place)
             {
-                auto& brain = *PutMob(kind, side, place).Mob();
-                brain.SetEnabled(true);
+                auto& brain = *Clone(PrefabExt::GetPrefab(kind, 0), {.Position = place});
+                brain.InitEnemy(MobTypeList::GetMobType(kind), 0, side);
                 return brain;
             }
 
@@ -63,12 +65,13 @@ namespace Trelvane::Client
     TEST_F(EnemyProfileTest, AGuardGoesHomeWhenHisEnemyIsGone)
     {
         const auto home = ClientPositionExt::GetCentrPos(MapPos(1, 1));
-        auto& intruder = Dummy(EFraction::Player, home + Vector3{7, 0, 0});
+        auto& intruder = Dummy(EFraction::Player, home + Vector3{8, 0, 0});
         auto& guard = Brain(EMob::BugWarrior, EFraction::Enemy, home);
         guard.SetMoveTypeWarpToBase(home, MapPos(1, 1));
-        ASSERT_TRUE(WaitUntil([&] { return guard.Person->GetDistance(home) > 4; }));
+        ASSERT_TRUE(WaitUntil([&] { return guard.Person->GetDistance(home) > 5.2f; }));
+        Wait(2 * EnemyProfile::MinMoveTime); // he fights, and his last order grows old
         intruder.GetObject().DestroyNow();
-        EXPECT_TRUE(WaitUntil([&] { return guard.Person->GetDistance(home) < 3; }));
+        EXPECT_TRUE(WaitUntil([&] { return guard.Person->GetDistance(home) < 5 && !guard.IsInBattleMode; }));
     }
 
     TEST_F(EnemyProfileTest, AFollowerKeepsUpAndIsGivenUpFarBehind)
