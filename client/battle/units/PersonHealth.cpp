@@ -1,5 +1,6 @@
 #include <fmt/format.h>
 
+#include "base/Records.h"
 #include "client/battle/hits/CombatLogic2.h"
 #include "client/battle/hits/HitInoEffectsSystem.h"
 #include "client/battle/hits/HitSigns.h"
@@ -15,6 +16,8 @@
 
 namespace Trelvane::Client
 {
+    RECORDS(HeroHealth)
+
     namespace
     {
         constexpr float SecondsAPercent = 0.3f; // of a hero's healing while he is away

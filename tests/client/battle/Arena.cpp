@@ -2,6 +2,7 @@
 
 #include <cstdlib>
 
+#include "client/battle/allies/AllyControlSystem.h"
 #include "client/battle/brains/EnemyProfile.h"
 #include "client/battle/hero/Detector.h"
 #include "client/battle/hits/CalcResult2.h"
@@ -194,6 +195,7 @@ namespace Trelvane::Client
             equipment.ClearCache();
         }
         auto& hero = *Clone(Templates::Find<PlayerOriginal>("Prefabs/Player"), {.Position = place});
+        hero.GetComponent<AllyControlSystem>()->DestroyNow(); // his troops come from a map
         hero.InitMainPlayer();
         Wait(3 * FrameSeconds);
         return hero;

@@ -1,0 +1,157 @@
+#include "client/battle/buffs/PersonBuff.h"
+#include "client/battle/Arena.h"
+#include "client/battle/buffs/BuffExt.h"
+#include "client/battle/hits/CombatLogic2.h"
+#include "common/equipment/weapons/BaseWeaponTypes.h"
+
+namespace Trelvane::Client
+{
+    namespace
+    {
+        struct Counted : IBuff
+        {
+            static inline int Laid = 0;
+
+            void AddToPerson(Person&, Person*) override { ++Laid; }
+            void RemoveFromPerson(Person&) override { --Laid; }
+        };
+
+        // All that buffs change and hits do not.
+        std::vector<float> Numbers(const Person& unit)
+        {
+            auto& profile = *unit.CombatProfile;
+            auto& common = profile.Common;
+            auto& attack = profile.Attack;
+            std::vector<float> numbers;
+            for (const Atribute* attribute :
+                 {&common.MeleeArmor, &common.RangeArmor, &common.MagicArmor, &common.Movement, &common.Charge,
+                  &common.Regen, &common.KineticEvasion, &attack.MeleeAttack, &attack.RangeAttack, &attack.MagicAttack,
+                  &attack.RangeMagicAttack, &attack.AttackSpeed, &profile.RightHand.MeleeDamage,
+                  &profile.RightHand.RangeDamage, &profile.RightHand.RangeAttackSpeed,
+                  &profile.RightHand.RangeDamageRadius})
+                numbers.push_back(std::round(attribute->GetValue() * 100));
+            for (const bool flag :
+                 {unit.IsCanAttack, unit.IsImmortal, unit.IsNoDamage, unit.IsInvisibleForRange, unit.IsBlocked()})
+                numbers.push_back(flag);
+            return numbers;
+        }
+    }
+
+    struct PersonBuffTest : Arena
+    {
+    };
+
+    TEST_F(PersonBuffTest, ASecondOneOfAKind)
+    {
+        struct Case
+        {
+            EBuffStack Stack;
+            int Laid;
+            float Ends; // after the second has come
+        };
+        for (const auto& [stack, laid, ends] : {Case{EBuffStack::No, 1, 6},
+                                                {EBuffStack::AddTime, 1, 16},
+                                                {EBuffStack::NewTime, 1, 10},
+                                                {EBuffStack::Replace, 1, 10},
+                                                {EBuffStack::Effect, 2, 10},
+                                                {EBuffStack::Switchable, 0, 0}})
+        {
+            SCOPED_TRACE(NameOf(stack));
+            auto& unit = Put(EFraction::Player, {});
+            const auto add = [&]
+            { unit.AddBuff(MakeRef<PersonBuff>(EBuff::Speedup, 10.0f, MakeRef<Counted>(), stack, false), nullptr); };
+            add();
+            Wait(4);
+            add();
+            EXPECT_EQ(Counted::Laid, laid);
+            const float start = Clock::Seconds();
+            ASSERT_TRUE(WaitUntil([] { return Counted::Laid == 0; }));
+            EXPECT_NEAR(Clock::Seconds() - start, ends + 0.5f, 0.7f); // they are looked at once a second
+            unit.GetObject().DestroyNow();
+        }
+    }
+
+    TEST_F(PersonBuffTest, ReadyMadeOnesChangeAUnitAndLeaveItAsItWas)
+    {
+        auto& hero = *PutHero({}).Person;
+        const auto before = Numbers(hero);
+        for (const auto& buff : {PersonBuff::DamageX(2, 2), PersonBuff::ArmorX(20, 2), PersonBuff::ChargeX(2, 2),
+                                 PersonBuff::MeleeAttack(5, 2), PersonBuff::Speedup(2, 2), PersonBuff::Immortal(2),
+                                 PersonBuff::GrassInvisible()})
+        {
+            SCOPED_TRACE(NameOf(buff->Type));
+            hero.AddBuff(buff, nullptr);
+            const auto during = Numbers(hero);
+            EXPECT_NE(during, before);
+            hero.InitCastProfile(hero.CombatProfile, -1);
+            EXPECT_EQ(Numbers(hero), during) << "lost or doubled by a new calculation";
+            Wait(3.2f);
+            EXPECT_EQ(Numbers(hero), before);
+        }
+    }
+
+    TEST_F(PersonBuffTest, EveryAbilityIsCastInAFightAndLeavesNothingBehind)
+    {
+        int cast = 0;
+        for (const auto& member : NamesOf(EBuff{}).Members())
+        {
+            const auto id = static_cast<EBuff>(member.Value);
+            if (!BuffExt::HasPersonBuff(id) || id == EBuff::DotDamageArea)
+                continue;
+            SCOPED_TRACE(NameOf(id));
+            ++cast;
+            auto& hero = *PutHero({}).Person;
+            auto tough = Plain();
+            tough->Common.TotalDurability.V = 1e6f;
+            tough->Common.Stamina.V = 0;
+            tough->RightHand.MeleeDamage.V = 0;
+            auto& enemy = Put(EFraction::Enemy, {0, 0, 1.6f}, tough);
+            Engage(enemy);
+            Wait(1.2f);
+            const auto heroBefore = Numbers(hero), enemyBefore = Numbers(enemy);
+
+            const bool isOwn = BuffExt::GetBuff(id)->PriorTarget() == ESpellTarget::Self && id != EBuff::WeaponFear;
+            BuffExt::StartBuff(id, isOwn ? hero : enemy, hero, EHand::Right);
+            Wait(0.3f);
+            if (id == EBuff::WeaponWall || id == EBuff::WeaponParasite)
+                Look(NameOf(id));
+            Wait(2);
+            EXPECT_TRUE(WaitUntil([&] { return hero.Buffs().empty() && enemy.Buffs().empty(); }, 35));
+            Wait(2);
+            EXPECT_EQ(Numbers(hero), heroBefore);
+            EXPECT_EQ(Numbers(enemy), enemyBefore);
+            hero.GetObject().DestroyNow();
+            enemy.GetObject().DestroyNow();
+        }
+        EXPECT_GT(cast, 30);
+    }
+
+    TEST_F(PersonBuffTest, AFireBurnsOnWithoutItsCasterAndThenGoesOut)
+    {
+        auto& caster = Put(EFraction::Player, {0, 0, -2}, Shooter());
+        auto& victim = Put(EFraction::Enemy, {0, 0, 2});
+        victim.AddBuff(PersonBuff::DotDamage(4, 4, true), &caster);
+        Wait(1.5f);
+        Look("burning");
+        EXPECT_LT(victim.GetHealthCoef(), 1);
+        caster.GetObject().DestroyNow();
+        Wait(4);
+        const float left = victim.GetHealthCoef();
+        Wait(3);
+        EXPECT_TRUE(victim.Buffs().empty());
+        EXPECT_GE(victim.GetHealthCoef(), left);
+    }
+
+    TEST_F(PersonBuffTest, WhoIsStunnedOftenBecomesImmune)
+    {
+        auto& caster = Put(EFraction::Player, {});
+        auto& victim = Put(EFraction::Enemy, {0, 0, 5});
+        victim.CombatProfile->Common.Immunity.V = 2;
+        for (const bool takes : {true, true, false, false})
+        {
+            BuffExt::StartBuff(EBuff::DisableStun, victim, caster, EHand::Right);
+            EXPECT_EQ(victim.IsStun(), takes);
+            Wait(2);
+        }
+    }
+}

@@ -1,0 +1,108 @@
+#include "client/battle/turrets/StBase.h"
+#include "client/battle/Arena.h"
+#include "client/battle/hits/CalcResult2.h"
+#include "client/battle/turrets/EffectsDb.h"
+#include "client/battle/turrets/effects/DamageLaserController.h"
+#include "client/toolkit/looks/EEnviroment.h"
+#include "client/toolkit/looks/PrefabExt.h"
+#include "common/terra/MobTypeList.h"
+
+namespace Trelvane::Client
+{
+    struct StBaseTest : Arena
+    {
+        static Ref<CombatProfile> Dummy()
+        {
+            auto profile = Plain();
+            profile->Common.TotalDurability.V = 1e6f;
+            return profile;
+        }
+    };
+
+    TEST_F(StBaseTest, AGunKeepsItsPaceAndPausesToReload)
+    {
+        for (const auto race : {EPersonRace::Bug, EPersonRace::Turret})
+        {
+            SCOPED_TRACE(NameOf(race));
+            auto& shooter = Put(EFraction::Player, {0, 0, -1}, Shooter(), race);
+            auto& target = Put(EFraction::Enemy, {1, 0, 5}, Dummy());
+            std::vector<float> hits;
+            target.OnPreDamageSelf.Add([&](CalcResult2&) { hits.push_back(Clock::Seconds()); });
+            MakeSure(shooter);
+            Engage(shooter);
+
+            ASSERT_TRUE(WaitUntil([&] { return hits.size() == 6; }));
+            for (const size_t shot : {1, 2, 3, 5})
+                EXPECT_NEAR(hits[shot] - hits[shot - 1], 1, 0.15f) << shot;
+            EXPECT_NEAR(hits[4] - hits[3], 2.1f, 0.25f);
+            shooter.GetObject().DestroyNow();
+            target.GetObject().DestroyNow();
+        }
+    }
+
+    TEST_F(StBaseTest, NobodyIsShotBeyondTheRangeOrByAFriend)
+    {
+        auto& shooter = Put(EFraction::Player, {}, Shooter());
+        auto& target = Put(EFraction::Enemy, {0, 0, 14}, Dummy());
+        shooter.CombatProfile->Common.Vision.V = 20;
+        MakeSure(shooter);
+        Engage(shooter);
+        Wait(4);
+        EXPECT_EQ(shooter.GetStComponent(EHand::Right)->BulletsUsed, 0);
+
+        target.GetTransform().SetPosition({0, 0, 8});
+        shooter.GetHand(EHand::Right).RangeBulletVelocity.V = 3;
+        ASSERT_TRUE(WaitUntil([&] { return shooter.GetStComponent(EHand::Right)->BulletsUsed > 0; }));
+        auto& between = Put(EFraction::Player, {0, 0, 5});
+        EXPECT_TRUE(WaitUntil([&] { return target.GetHealthCoef() < 1; }));
+        EXPECT_EQ(between.GetHealthCoef(), 1);
+    }
+
+    TEST_F(StBaseTest, ABulletOutlivesItsShooterOrItsTarget)
+    {
+        for (const bool shooterGoes : {true, false})
+        {
+            auto slow = Shooter();
+            slow->RightHand.RangeBulletVelocity.V = 3;
+            auto &shooter = Put(EFraction::Player, {0, 0, -1}, slow), &target = Put(EFraction::Enemy, {0, 0, 6});
+            Engage(shooter);
+            ASSERT_TRUE(WaitUntil([&] { return shooter.GetStComponent(EHand::Right)->BulletsUsed > 0; }));
+            Wait(0.7f);
+            Look("bullet");
+            ASSERT_GT(EffectsDb::Bullets()->ChildCount(), 0);
+            (shooterGoes ? shooter : target).GetObject().DestroyNow();
+            EXPECT_TRUE(WaitUntil([] { return EffectsDb::Bullets()->ChildCount() == 0; }, 15));
+            (shooterGoes ? target : shooter).GetObject().DestroyNow();
+        }
+    }
+
+    TEST_F(StBaseTest, EveryOrdinaryMobCanHurt)
+    {
+        for (const auto type : {EMob::BugWarrior, EMob::BugShooter, EMob::BugMage, EMob::BugTank, EMob::EnemyFly,
+                                EMob::EnemySparg, EMob::DemonHenchman, EMob::AllyStalker, EMob::AllySharpshooter,
+                                EMob::AllyGrenadier, EMob::AllyChaplain, EMob::AllyDroidX1})
+        {
+            SCOPED_TRACE(NameOf(type));
+            auto& mob = PutMob(type, EFraction::Enemy, {});
+            auto& target = Put(EFraction::Player, {0, 0, mob.IsRanged() ? 4.5f : mob.Size + 1}, Dummy());
+            target.IsCanAttack = false;
+            MakeSure(mob);
+            Engage(mob);
+            EXPECT_TRUE(WaitUntil([&] { return target.GetHealthCoef() < 1; }, 15));
+            mob.GetObject().DestroyNow();
+            target.GetObject().DestroyNow();
+        }
+    }
+
+    TEST_F(StBaseTest, TheLaserFromOrbitFindsAnEnemyWhoComesLater)
+    {
+        auto& hero = *PutHero({0, 0, -20}).Person;
+        MakeSure(hero);
+        auto& laser = *PrefabExt::Instantiate<DamageLaserController>(EEnviroment::DamageLaser, EffectsDb::Bullets());
+        laser.Caster = &hero;
+        Wait(1.5f);
+        auto& enemy = Put(EFraction::Enemy, {0, 0, 5}, Dummy());
+        EXPECT_TRUE(WaitUntil([&] { return enemy.GetHealthCoef() < 1; }, 5));
+        Look("laser");
+    }
+}

@@ -1,0 +1,115 @@
+#include "client/battle/Arena.h"
+#include "client/battle/hero/AngleDetector.h"
+#include "client/battle/hits/CombatLogic2.h"
+#include "client/battle/units/PersonList.h"
+#include "client/battle/units/TargetsList.h"
+#include "client/battle/units/params/ParamDesc.h"
+#include "platform/animation/Animator.h"
+
+namespace Trelvane::Client
+{
+    struct PersonTest : Arena
+    {
+    };
+
+    TEST_F(PersonTest, AUnitDiesOnceAndLeavesEveryList)
+    {
+        auto& killer = Put(EFraction::Player, {});
+        const Link<Person> victim = &Put(EFraction::Enemy, {0, 0, 5}, Plain(), EPersonRace::Humanoid);
+        Engage(killer);
+        ASSERT_TRUE(WaitUntil([&] { return killer.TargetsList->MainPerson() == victim.Get(); }));
+        int deaths = 0, kills = 0;
+        victim->OnDie.Add([&](Person&, Person*) { ++deaths; });
+        killer.OnKill.Add([&](Person&, Person&) { ++kills; });
+
+        for (int blow = 0; blow < 2; ++blow)
+            CombatLogic2::DirectDamage(*victim, &killer, 1000, EArmorPart::Chest, HitIconInfoE::No);
+        victim->Stun(0.1f);
+        Wait(1);
+
+        EXPECT_TRUE(victim->IsDead());
+        EXPECT_EQ(deaths, 1);
+        EXPECT_EQ(kills, 1);
+        EXPECT_TRUE(PersonList::I().Enemies().empty());
+        EXPECT_FALSE(killer.TargetsList->MainPerson());
+        Wait(Person::AnimateDeathTime);
+        EXPECT_FALSE(victim);
+    }
+
+    TEST_F(PersonTest, TheHeroLiesDeadWhateverHisFigureIsToldUntilHeRespawns)
+    {
+        auto& hero = *PutHero({}).Person;
+        const auto headHeight = [&] { return hero.GetObject().FindBelow("Head")->GetTransform().Position().Y; };
+        const float standing = headHeight();
+
+        hero.CurAnimator->SetTrigger("Move");
+        hero.Death(nullptr, false);
+        Wait(2);
+        EXPECT_LT(headHeight(), standing / 2);
+        for (const auto* trigger : {"Idle", "Move"})
+        {
+            hero.CurAnimator->SetTrigger(trigger);
+            Wait(1);
+            EXPECT_LT(headHeight(), standing / 2) << trigger;
+        }
+        Look("hero-dead");
+
+        hero.Respawn(false);
+        Wait(3);
+        EXPECT_GT(headHeight(), standing * 0.8f);
+        EXPECT_EQ(hero.GetHealthCoef(), 1);
+    }
+
+    TEST_F(PersonTest, OverlappingStunsEndWithTheLast)
+    {
+        auto& unit = Put(EFraction::Enemy, {0, 0, 2}, Plain(), EPersonRace::Humanoid);
+        unit.Stun(3);
+        unit.Stun(1);
+        Wait(2);
+        Look("stunned");
+        EXPECT_TRUE(unit.IsStun());
+        Wait(1.2f);
+        EXPECT_FALSE(unit.IsStun());
+        EXPECT_TRUE(unit.IsCanAttack);
+    }
+
+    TEST_F(PersonTest, AUnitThatChangesSidesIsOnOneOnly)
+    {
+        auto& ours = Put(EFraction::Player, {});
+        auto& turncoat = Put(EFraction::Enemy, {0, 0, 5});
+        ASSERT_EQ(PersonList::I().GetEnemies(ours).size(), 1u);
+        turncoat.SetFraction(EFraction::Player);
+        EXPECT_TRUE(PersonList::I().GetEnemies(ours).empty());
+        EXPECT_EQ(PersonList::I().Allies().size(), 2u);
+    }
+
+    TEST_F(PersonTest, ASectorNoticesWhoComesAndGoes)
+    {
+        auto& owner = Put(EFraction::Player, {});
+        auto& sector = owner.GetObject().AddComponent<AngleDetector>();
+        sector.SelfRoot = &owner.GetTransform();
+        auto& ahead = Put(EFraction::Enemy, {3, 0, 5});
+        Put(EFraction::Enemy, {5, 0, 3}); // beside it
+        Put(EFraction::Enemy, {0, 0, 9}); // beyond it
+        Put(EFraction::Player, {0, 0, 3});
+        Wait(0.1f);
+        ASSERT_EQ(sector.Targets.size(), 1u);
+        EXPECT_EQ(sector.Targets[0].Get(), &ahead);
+
+        const Person* left = nullptr;
+        sector.OnDetectorLeave.Add([&](bool, Person& unit) { left = &unit; });
+        owner.GetTransform().SetAngles({0, 180, 0});
+        Wait(0.1f);
+        EXPECT_EQ(left, &ahead);
+        EXPECT_TRUE(sector.Targets.empty());
+    }
+
+    TEST_F(PersonTest, EveryShownParameterHasANameAndOneRow)
+    {
+        for (const auto& row : ParamDesc::All())
+        {
+            EXPECT_EQ(ParamDesc::Find(row.Type), &row) << NameOf(row.Type);
+            EXPECT_GT(row.Name().size(), 4u) << NameOf(row.Type);
+        }
+    }
+}
