@@ -246,6 +246,12 @@ namespace Trelvane::Server
             return Done;
         }
 
+        Outcome ListOrders(Request& request)
+        {
+            request.Send(EventCode::Slots, request.ReadHolding().Slots);
+            return Done;
+        }
+
         // What has come by itself.
         Outcome TakeAllies(Request& request)
         {
@@ -308,6 +314,7 @@ namespace Trelvane::Server
         table.Add<Key::Type, Key::Id, Key::Level, Key::Quantity>(Code::OrderMelt, EAsker::OnMap, &Melt);
         table.Payload(Code::OrderCollection, EAsker::OnMap, &Sell);
         table.Payload(Code::ChangeCollection, EAsker::OnMap, &GiveAway);
+        table.Add<>(Code::GetElementsOrders, EAsker::OnMap, &ListOrders);
         table.Id(Code::BuySpeedUp, EAsker::OnMap, &Fetch);
         table.Command(EServerCommand::TakeAlly, EAsker::OnMap, &TakeAllies);
         table.Command(EServerCommand::TakeDron, EAsker::OnMap, &TakeDrones);

@@ -17,8 +17,8 @@
 #include "common/protocol/requests/InventoryItemCommand.h"
 #include "common/protocol/requests/UseBonusRequest.h"
 #include "server/RequestTable.h"
-#include "server/craft/Craft.h"
 #include "server/base/Base.h"
+#include "server/craft/Craft.h"
 #include "server/maps/Claims.h"
 #include "server/requests/Answers.h"
 
@@ -123,10 +123,13 @@ namespace Trelvane::Server
             if (type.Bonus != command.Bonus || type.InShop == EShopShow::No || type.Currency == ECurrency::None ||
                 type.Summ < 1)
                 return Invalid("this is not for sale");
-            if (command.ByCollection || IsOfTheMap(type))
+            if (command.ByCollection)
+                return Failed("bonuses are not sold for collections");
+            if (IsOfTheMap(type) && !request.CheckAsker(EAsker::OnMap).IsDone())
                 return Failed("this can be bought on a map only");
             auto& player = request.Player();
-            if (!player.TryBuy(type.Currency, type.GetGoldCost(request.Me().Params(), nullptr)))
+            if (!player.TryBuy(type.Currency,
+                               type.GetGoldCost(request.Me().Params(), player.Bonuses.GetBonus(command.Bonus))))
                 return TooDear;
             request.Send(EventCode::Bonus, player.Bonuses.Add(command.Bonus, 1));
             SendCurrencies(request);
