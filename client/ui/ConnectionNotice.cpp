@@ -1,6 +1,7 @@
 #include "client/ui/ConnectionNotice.h"
 
 #include "base/Records.h"
+#include "client/core/LoadingSystem.h"
 #include "client/core/ServerController.h"
 #include "client/core/SplashScreenController.h"
 #include "client/ui/UIController.h"
@@ -33,6 +34,11 @@ namespace Trelvane::Client
         using Network::EClientState;
         constexpr float DegreesASecond = 290;
 
+        if (!hasScreen_ && LoadingSystem::I) // a player with a hero begins with that one
+        {
+            OnScreenCame();
+            HideBackdrop();
+        }
         const auto state = ServerController::I->CurrentState;
         const bool isWaiting =
             state != EClientState::Disconnected && // that has a window of its own

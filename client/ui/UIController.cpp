@@ -70,7 +70,8 @@ namespace Trelvane::Client
             Log::Error("Shield.ShieldProgress == null");
         if (screen_ == EScreen::OuterUI)
             UIImages::CloseAll(true);
-        Show(LoadinBackScreenShot, screen == EScreen::OuterUI);
+        Show(LoadinBackScreenShot,
+             screen == EScreen::OuterUI && Game3d && !Game3d->IsActive()); // the world as he left it
         if (SelfCanvas && screen != EScreen::MeltUI && screen != screen_)
             SelfCanvas->Order = LoadingOrder;
 
@@ -249,6 +250,7 @@ namespace Trelvane::Client
         {
             SetStatus(ESubScreen::OuterNormal);
             Show(BackScreenShot, false);
+            Show(LoadinBackScreenShot, false);
             Show(InputManager::I, true);
         }
         OnUILoadFinished();

@@ -167,12 +167,9 @@ namespace Trelvane::Roads
         player.Await("#Prompt");
         player.Await(LocalText::Get("LandClickToStart"));
         player.Press(Interface::Current().Size() / 2);
-        player.Await("the hero's first step",
-                     []
-                     {
-                         return GameEvents::IsPlayer && PlayerLinks::IsActive() && !RTSTarget::IsControlBlocked &&
-                                !Dock::I->BlockAll() && !CameraSystem::I->IsZoomBlocked;
-                     });
+        player.Await("the hero to come out", [] { return GameEvents::IsPlayer && PlayerLinks::IsActive(); });
+        player.Await("the camera to come back", [] { return !CameraSystem::I->IsZoomBlocked; });
+        player.Await("the controls", [] { return !RTSTarget::IsControlBlocked && !Dock::I->BlockAll(); });
         player.Wait(2); // he runs out, and the camera comes back to him
         AwaitLand(player);
     }

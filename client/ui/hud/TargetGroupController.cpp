@@ -42,7 +42,7 @@ namespace Trelvane::Client
         const auto& location = PlayerModel::Location();
         const auto& hero = *PlayerModel::I->Character;
         Target->Content = TextLocalExt::GetText(location.GetTargetGroup());
-        TargetMedal->Image->Sprite = ImageExt::GetSpriteMedal(location.GetTargetGroup());
+        TargetMedal->GetComponent<Image>()->Sprite = ImageExt::GetSpriteMedal(location.GetTargetGroup());
         TargetProgress->FillAmount = PlayerModel::I->TerraPlayer->Targets->GetProgressCoef(location);
         Level->Content = std::to_string(hero.Level);
         ExpProgress->FillAmount = Share(hero.Experience, hero.NextLevelExperience());
