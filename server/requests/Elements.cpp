@@ -91,11 +91,6 @@ namespace Trelvane::Server
         using Code = OperationCode;
         using Key = EParameterCode;
         table.Add<>(Code::GetElementPrices, EAsker::Player, &ListPrices).KeepsProfiles = true;
-        // Elements are delivered at once, so no order is ever open.
-        table
-            .Add<>(
-                Code::GetElementsOrders, EAsker::Player, +[](Request&) { return Done; })
-            .KeepsProfiles = true;
         table.Add<Key::ElementId, Key::Quantity>(Code::OrderElement, EAsker::Hero, &Buy);
         table.Add<Key::ElementId, Key::Quantity, Key::Action>(Code::SellElement, EAsker::Player, &Sell);
         table.Add<Key::ElementId, Key::Quantity>(Code::RemoveElement, EAsker::Player, &UseUp);

@@ -14,6 +14,7 @@
 #include "platform/interface/Mask.h"
 #include "platform/interface/TextInput.h"
 #include "platform/network/Traffic.h"
+#include "platform/world/WorldPlace.h"
 
 namespace Trelvane::Roads
 {
@@ -312,7 +313,7 @@ namespace Trelvane::Roads
         const auto room = text.Area().Size(), size = text.Layout().Size();
         EXPECT_LE(size.X, room.X + 1) << "wider than its box";
         EXPECT_LE(size.Y, room.Y + 1) << "higher than its box";
-        if (!text.GetComponentAbove<Mask>()) // else it may be scrolled away
+        if (!text.GetComponentAbove<Mask>() && !text.GetComponentAbove<WorldPlace>()) // else it may be out of sight
             EXPECT_TRUE(std::ranges::all_of(text.Area().Corners(), &IsOnScreen)) << "not on the screen";
         if (language_ == "En")
             EXPECT_TRUE(std::ranges::none_of(FromUtf8(text.Content), &IsCyrillic)) << "not in English";

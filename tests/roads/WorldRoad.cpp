@@ -16,6 +16,7 @@
 #include "common/equipment/abilities/EHeroClass.h"
 #include "common/player/heroes/HeroTypeData.h"
 #include "common/terra/holding/PlayerLocations.h"
+#include "common/terra/holding/ReverseAttack.h"
 #include "common/util/PositionExt.h"
 #include "common/util/Util.h"
 #include "platform/interface/Interface.h"
@@ -65,6 +66,8 @@ namespace Trelvane::Roads
                 }
             const auto start = PositionExt::GetCentrTerraPos(home);
             terra.Players.at(0)->StartPosition = start;
+            for (const auto& attack : terra.Players.at(0)->Reverse.Attacks) // nobody comes unless a road calls him
+                attack->Time = Times::After(24 * 3600);
             for (const auto& building : terra.Buildings.Buildings)
                 std::tie(building->X, building->Y, building->Z) = std::tie(start.x, start.y, start.z);
         }
