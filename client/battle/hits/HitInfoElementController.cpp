@@ -3,6 +3,7 @@
 #include "base/Records.h"
 #include "client/battle/hits/HitInoEffectsSystem.h"
 #include "client/toolkit/looks/ImageExt.h"
+#include "platform/interface/Rectangle.h"
 #include "platform/world/Camera.h"
 
 namespace Trelvane::Client
@@ -55,6 +56,7 @@ namespace Trelvane::Client
                 Icon->Sprite = ImageExt::LoadI("Ico" + NameOf(icon));
         }
 
+        GetComponent<Rectangle>()->Refresh(); // its first layout would undo the move
         auto& place = GetTransform();
         const float unit = place.WorldScale().Y; // pixels of one unit of the canvas
         const auto from = PixelOf(target);

@@ -146,8 +146,11 @@ namespace Trelvane::Client
         if (!profile)
             return Log::Error("InitCastProfile " + GetObject().Name + ": CombatProfile == null");
 
-        // Only these have fresh values: a mob's own profile still carries what its buffs have laid on.
-        const bool isFresh = profile != CombatProfile || IsPlayer;
+        // The present profile still carries what buffs have laid on, unless it has been calculated since. Nothing
+        // tells whether the hero's has, so it is calculated once more.
+        const bool isFresh = profile != CombatProfile || IsMainPlayer;
+        if (profile == CombatProfile && IsMainPlayer && !buffs_.empty())
+            profile->Calculate(nullptr, ECombatProfileCalc::Full);
         TakeProfile(std::move(profile));
         InitSize();
         if (const float acceleration = CombatProfile->Common.Acceleration.GetValue();

@@ -187,7 +187,7 @@ namespace Trelvane::Client
         auto& model = Model();
         if (!model.Character || !model.Character->Equipment->Armor)
             model.Character = *NewHero{"Orm", EMob::Glingor, EHeroClass::Warrior}.AddTo(*model.Player);
-        const auto make = [](EWeapon kind) { return BaseWeaponTypes::Type(kind)->ToWeapon(ERarety::Regular, 10); };
+        const auto make = [](EWeapon kind) { return BaseWeaponTypes::Type(kind)->ToWeapon(ERarety::Regular, 100); };
         if (auto& equipment = *model.Character->Equipment; right)
         {
             equipment.RightWeapon = make(*right);

@@ -2,7 +2,7 @@
 #include "client/battle/Arena.h"
 #include "client/battle/buffs/BuffExt.h"
 #include "client/battle/hits/CombatLogic2.h"
-#include "common/equipment/weapons/BaseWeaponTypes.h"
+#include "common/equipment/abilities/SpellList.h"
 
 namespace Trelvane::Client
 {
@@ -124,6 +124,52 @@ namespace Trelvane::Client
             enemy.GetObject().DestroyNow();
         }
         EXPECT_GT(cast, 30);
+    }
+
+    TEST_F(PersonBuffTest, ASpellTakesItsTimeAndABlowBreaksIt)
+    {
+        Spell spell;
+        spell.Buff = EBuff::Speedup;
+        spell.Target = ESpellTarget::Self;
+        spell.EnergyCost = 0;
+        spell.Value = 2;
+        for (const bool isStruck : {false, true})
+        {
+            auto& mage = Put(EFraction::Enemy, {});
+            ASSERT_TRUE(mage.CastSpell(spell, mage));
+            Wait(spell.CastTime / 2);
+            EXPECT_TRUE(mage.IsBlocked());
+            EXPECT_TRUE(mage.Buffs().empty());
+            CombatLogic2::DirectDamage(mage, nullptr, spell.BreakDamage + (isStruck ? 1.0f : -1.0f));
+            Wait(spell.CastTime / 2 + 0.5f);
+            EXPECT_FALSE(mage.IsBlocked());
+            EXPECT_EQ(mage.Buffs().empty(), isStruck);
+        }
+    }
+
+    TEST_F(PersonBuffTest, EverySpellEndsAlsoWhenItsCasterIsGoneMeanwhile)
+    {
+        for (const auto& spell : SpellList::List())
+            for (const bool casterGoes : {false, true})
+            {
+                if (spell.Buff == EBuff::SpawnSwarm || spell.Buff == EBuff::PirateRisen)
+                    continue; // they call creatures from a terra
+                SCOPED_TRACE(NameOf(spell.Id));
+                const Link<Person> mage = &Put(EFraction::Enemy, {}, Shooter()),
+                                   victim = &Put(EFraction::Player, {0, 0, 3});
+                victim->IsImmortal = true;
+                mage->IsCanAttack = victim->IsCanAttack = false;
+                mage->CastSpell(spell, spell.Target == ESpellTarget::Self ? *mage : *victim);
+                Wait(spell.CastTime + 0.3f);
+                if (casterGoes)
+                    mage->GetObject().DestroyNow();
+                EXPECT_TRUE(WaitUntil([&] { return victim->Buffs().empty() && (!mage || mage->Buffs().empty()); },
+                                      spell.Time + 3));
+                Wait(2);
+                victim->GetObject().DestroyNow();
+                if (mage)
+                    mage->GetObject().DestroyNow();
+            }
     }
 
     TEST_F(PersonBuffTest, AFireBurnsOnWithoutItsCasterAndThenGoesOut)

@@ -57,12 +57,22 @@ namespace Trelvane::Client
             MakeSure(*hero.Person);
 
             EXPECT_TRUE(WaitUntil([&] { return mob->GetHealthCoef() < 1; }, 10));
-            Wait(0.1f);
-            Look("weapon-" + type->Name);
             EXPECT_TRUE(WaitUntil([&] { return !mob || mob->IsDead(); }, 90));
             hero.GetObject().DestroyNow();
             if (mob)
                 mob->GetObject().DestroyNow();
         }
+    }
+
+    TEST_F(PlayerOriginalTest, TheAutopilotTakesHimToAFarEnemyOnlyWhenItIsOn)
+    {
+        auto& hero = PutHero({});
+        const Link<Person> mob = &Put(EFraction::Enemy, {0, 0, 25});
+        MakeSure(*hero.Person);
+        Wait(8);
+        EXPECT_LT(hero.Person->Position().Z, 0.1f);
+
+        PlayerOptions::I().AutoRun = PlayerOptions::I().AutoTarget = true;
+        EXPECT_TRUE(WaitUntil([&] { return !mob || mob->IsDead(); }, 60));
     }
 }

@@ -23,7 +23,7 @@ namespace Trelvane::Client
             {"too much armour heals nobody",
              [](Person&, Person& target) { target.CombatProfile->Common.MeleeArmor.V = 150; }, 0},
             {"evaded", [](Person&, Person& target) { target.CombatProfile->Common.KineticEvasion.V = 100; }, 0},
-            {"shielded", [](Person&, Person& target) { target.ShieldFor(1); }, 0},
+            {"shielded", [](Person&, Person& target) { target.ShieldFor(3); }, 0},
         };
         for (const auto& [name, arrange, lost] : cases)
         {
@@ -34,7 +34,11 @@ namespace Trelvane::Client
             target.SetHealthCoef(0.8f);
             arrange(attacker, target);
             CombatLogic2::Damage(attacker, &target, EHand::Right);
+            attacker.IsCanAttack = target.IsCanAttack = false;
+            Wait(1); // the swing
             EXPECT_NEAR(80 - 100 * target.GetHealthCoef(), lost, 0.01f) << name;
+            attacker.GetObject().DestroyNow();
+            target.GetObject().DestroyNow();
         }
     }
 
