@@ -21,6 +21,7 @@ namespace Trelvane::Server
             AddHeroRequests(table);
             AddEquipmentRequests(table);
             AddShopRequests(table);
+            AddArtefactRequests(table);
             AddBoxRequests(table);
             AddOutcomeRequests(table);
             AddCommandRequests(table);

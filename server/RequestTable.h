@@ -108,6 +108,7 @@ namespace Trelvane::Server
     void AddHeroRequests(RequestTable& table);
     void AddEquipmentRequests(RequestTable& table);
     void AddShopRequests(RequestTable& table);
+    void AddArtefactRequests(RequestTable& table);
     void AddBoxRequests(RequestTable& table);
     void AddOutcomeRequests(RequestTable& table);
     void AddCommandRequests(RequestTable& table);

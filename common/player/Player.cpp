@@ -21,6 +21,7 @@
 #include "common/player/progress/PlayerFeaturesData.h"
 #include "common/player/rewards/Pyramida.h"
 #include "common/player/shop/PremiumShop.h"
+#include "common/player/shop/StarterPack.h"
 #include "common/social/SocialExchange.h"
 #include "common/terra/Location.h"
 #include "common/terra/buildings/CapsulesConstants.h"
@@ -233,6 +234,8 @@ namespace Trelvane::Common
     {
         CapsuleType = id;
         Currencies.MaxLifes = GetCapsuleDescription().Lifes + Achivements.GetCount(EStartMapBonus::ExtraClone);
+        if (StarterPack::IsRunning(*this))
+            Currencies.MaxLifes += StarterPack::Lives;
     }
 
     PlayerActiveBonus& Player::UseNeuyaz()

@@ -74,6 +74,11 @@ namespace Trelvane::Server
                 SendBuilding(request, old, EBuildingComand::Destroy);
             }
             request.Holding().StartPosition = capsule->GetTerraPos();
+            if (capsule->Id != request.ReadPlayer().CapsuleType)
+            {
+                request.Player().SetCapsule(capsule->Id);
+                SendCurrencies(request);
+            }
             Put(request, capsule);
         }
 

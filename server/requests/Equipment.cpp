@@ -8,6 +8,7 @@
 #include "common/player/goods/Workshop.h"
 #include "common/player/heroes/Character.h"
 #include "common/protocol/results/PlayerContainer.h"
+#include "common/util/EnumsExtensions.h"
 #include "server/RequestTable.h"
 #include "server/requests/Answers.h"
 
@@ -58,6 +59,8 @@ namespace Trelvane::Server
             const auto module = request.Me().Inventory->TryGetItem<BaseModule>(id);
             if (!armor || !module)
                 return Invalid("there is no such module, or no armour for it");
+            if (!EnumsExtensions::IsAllowedModuleByPlaceType(place, *module))
+                return Failed("this module is made for another part");
             const auto result = armor->InsertModule(place, module);
             if (!result.Success)
                 return Failed(result.Message);

@@ -16,6 +16,8 @@
 #include "common/protocol/requests/BuyBonusCommand.h"
 #include "common/protocol/requests/InventoryItemCommand.h"
 #include "common/protocol/requests/UseBonusRequest.h"
+#include "common/terra/BaseTerra.h"
+#include "common/terra/holding/TerraPlayer.h"
 #include "server/RequestTable.h"
 #include "server/base/Base.h"
 #include "server/craft/Craft.h"
@@ -36,6 +38,14 @@ namespace Trelvane::Server
             return Receive(request, deal->Goods, ECurrencySource::Shop);
         }
 
+        void WidenLimits(Request& request)
+        {
+            request.Player().SetCapsule(request.Player().CapsuleType);
+            SendCurrencies(request);
+            if (const auto owner = request.Params(); owner.TerraPlayer && owner.GetBuildings()->Landing)
+                UpdateHolding(request, *owner.GetBuildings()->Landing);
+        }
+
         Outcome UseShop(Request& request, EShopItem item)
         {
             if (item == EShopItem::AwardPoints)
@@ -47,6 +57,8 @@ namespace Trelvane::Server
                 request.Send(EventCode::InventoryParams, request.Me().Inventory->Params);
             else
                 request.Send(EventCode::PlayerFeatures, request.Player().Features);
+            if (item == EShopItem::StarterPack)
+                WidenLimits(request);
             if (item == EShopItem::ArchiPack)
                 request.Send(EventCode::PremiumShop, *request.Player().PremiumShop);
             return Done;
@@ -78,6 +90,8 @@ namespace Trelvane::Server
         // What the client says about amount and price is not asked for.
         Outcome BuyFeature(Request& request, EShopItem feature)
         {
+            if (feature == EShopItem::StarterPack)
+                return Invalid("the shop sells this");
             switch (request.Player().TryBuyFeature(feature))
             {
             case EBuyResult::Ok: break;
@@ -120,19 +134,40 @@ namespace Trelvane::Server
         Outcome BuyBonus(Request& request, const BuyBonusCommand& command)
         {
             const auto& type = BonusData::Type(command.Bonus);
-            if (type.Bonus != command.Bonus || type.InShop == EShopShow::No || type.Currency == ECurrency::None ||
-                type.Summ < 1)
+            const bool hasPrice = command.ByCollection ? type.Collection != ECollection::None
+                                                       : type.Currency != ECurrency::None && type.Summ > 0;
+            if (type.Bonus != command.Bonus || type.InShop == EShopShow::No || !hasPrice)
                 return Invalid("this is not for sale");
-            if (command.ByCollection)
-                return Failed("bonuses are not sold for collections");
-            if (IsOfTheMap(type) && !request.CheckAsker(EAsker::OnMap).IsDone())
+            const auto buyer = request.ReadParams();
+            if (!buyer.TerraPlayer && (command.ByCollection || IsOfTheMap(type)))
                 return Failed("this can be bought on a map only");
+
             auto& player = request.Player();
-            if (!player.TryBuy(type.Currency,
-                               type.GetGoldCost(request.Me().Params(), player.Bonuses.GetBonus(command.Bonus))))
+            const PlayerBonus held{type.Bonus, player.Bonuses.Count(type.Bonus)};
+            if (command.ByCollection)
+            {
+                const int pieces = type.GetCollectionCost(*buyer.TerraPlayer, held.Count);
+                if (player.Collections.GetCollectionCount(type.Collection) < pieces)
+                    return TooDear;
+                player.Collections.AddCollection(type.Collection, -pieces, true);
+                request.Send(EventCode::Collections, player.Collections);
+            }
+            else if (!player.TryBuy(type.Currency, type.GetGoldCost(buyer, &held)))
                 return TooDear;
             request.Send(EventCode::Bonus, player.Bonuses.Add(command.Bonus, 1));
             SendCurrencies(request);
+            return Done;
+        }
+
+        Outcome ReopenOffer(Request& request, int index)
+        {
+            auto& player = request.Player();
+            if (std::erase(player.BuildingsData->MarketUsed, index) == 0)
+                return Failed("this offer is open");
+            if (!player.Bonuses.TryBuyByBonus(EBonus::D2RecruitmentAccelerator, 1))
+                return Failed("the player has none");
+            request.Send(EventCode::Bonus, *player.Bonuses.GetBonus(EBonus::D2RecruitmentAccelerator));
+            request.Send(EventCode::BuildingsData, *player.BuildingsData);
             return Done;
         }
 
@@ -149,6 +184,8 @@ namespace Trelvane::Server
                 return ReserveBox(request);
             if (use.Bonus == EBonus::PArtefact)
                 return TakeArtefact(request, use.Dop);
+            if (use.Bonus == EBonus::D2RecruitmentAccelerator)
+                return ReopenOffer(request, use.Dop);
             const auto& type = BonusData::Type(use.Bonus);
             if (type.Bonus != use.Bonus || type.Group != EBonusGroup::Usil || !type.Real ||
                 type.InShop != EShopShow::Button)

@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include "client/core/PlayerModel.h"
+#include "client/heroes/items/EquipmentListController.h"
 #include "client/heroes/items/EquipmentShowController.h"
 #include "client/heroes/menu/InnerUIController.h"
 #include "client/heroes/menu/LeftPanelController.h"
@@ -58,7 +59,7 @@ namespace Trelvane::Roads
         look(*all.Player, *all.Inventory);
     }
 
-    void HeroRoad::OpenMenu(ScriptedPlayer& player)
+    void HeroRoad::OpenLobby(ScriptedPlayer& player)
     {
         for (const auto page : ValuesOf<ESubScreen>())
             Preferences::SetInt(NameOf(page), 1);
@@ -66,6 +67,12 @@ namespace Trelvane::Roads
         player.Wait(2);
         player.Tap(T("Герои"));
         player.Await("#ShowNews");
+    }
+
+    void HeroRoad::OpenMenu(ScriptedPlayer& player)
+    {
+        if (!player.Sees("#ShowNews"))
+            OpenLobby(player);
         player.Tap("#TradeSection");
         player.Tap("#StartButton");
         player.Await("the menu",
@@ -88,15 +95,21 @@ namespace Trelvane::Roads
     // Views serve one item after another, so the one that shows it is named for this tap.
     void HeroRoad::TapItem(ScriptedPlayer& player, const std::string& id)
     {
-        Link<Object> found;
+        Link<EquipmentListController> list;
+        Ref<BaseEquipment> item;
         player.Await("the item " + id,
                      [&]
                      {
-                         for (auto* view : InnerUIController::I->GetComponentsBelow<EquipmentShowController>())
-                             if (view->Item && view->Item->_id == id)
-                                 found = &view->GetObject();
-                         return found != nullptr;
+                         for (auto* candidate : InnerUIController::I->GetComponentsBelow<EquipmentListController>())
+                             for (const auto& entry : candidate->FiltredItems)
+                                 if (entry.Item && entry.Item->_id == id)
+                                     list = candidate, item = entry.Item;
+                         return item != nullptr;
                      });
+        list->ScrollTo(item.get());
+        player.Wait(1);
+        player.Await("its view", [&] { return list->ViewOf(item.get()) != nullptr; });
+        const Link<Object> found = &list->ViewOf(item.get())->GetObject();
         const auto name = std::exchange(found->Name, id);
         player.Tap("#" + id);
         if (found)

@@ -29,7 +29,8 @@ namespace Trelvane::Roads
         // What the server has stored. It is stopped meanwhile.
         void Inspect(const std::string& login, const Change& look);
 
-        static void OpenMenu(ScriptedPlayer& player);          // by the lobby's trade; the advisor has said all before
+        static void OpenLobby(ScriptedPlayer& player);         // the hero screen; the advisor has said all before
+        static void OpenMenu(ScriptedPlayer& player);          // by the lobby's trade
         static void OpenPage(ScriptedPlayer& player, int tab); // 1 to 6
 
         static Ref<Common::BaseWeapon> AddWeapon(Common::PlayerInventory& inventory, Common::EWeapon kind,

@@ -1,8 +1,11 @@
 #include "roads/HeroRoad.h"
 
 #include "client/core/PlayerModel.h"
+#include "client/heroes/wargear/WarGearController.h"
+#include "client/heroes/wargear/WarGearEnchanceController.h"
 #include "common/equipment/BaseArmor.h"
 #include "common/equipment/CharacterEquipment.h"
+#include "common/equipment/abilities/CharacteristicsGroup.h"
 #include "common/equipment/modules/BaseElementTypes.h"
 #include "common/equipment/modules/BaseModule.h"
 #include "common/equipment/modules/BaseModuleTypes.h"
@@ -29,9 +32,14 @@ namespace Trelvane::Roads
             AuctionTab
         };
 
+        Character& Hero()
+        {
+            return *PlayerModel::I->Character;
+        }
+
         CharacterEquipment& Worn()
         {
-            return *PlayerModel::I->Character->Equipment;
+            return *Hero().Equipment;
         }
 
         PlayerInventory& Held()
@@ -47,7 +55,6 @@ namespace Trelvane::Roads
         // Every third kind, of all rarities.
         void AddHoard(PlayerInventory& inventory)
         {
-            inventory.Params.MaxInventoryItems = 100;
             const auto rarity = [](size_t i) { return static_cast<ERarety>(ToNumber(ERarety::Regular) + i % 4); };
             size_t count = 0;
             for (const auto& [kind, type] : BaseWeaponTypes::Weapons())
@@ -67,21 +74,22 @@ namespace Trelvane::Roads
     {
         std::vector<std::string> alike;
         std::string module;
-        const auto login =
-            MakeVeteran("Veledra",
-                        [&](Player&, PlayerInventory& inventory)
-                        {
-                            AddHoard(inventory);
-                            for (int i = 0; i < 4; ++i)
-                                alike.push_back(AddWeapon(inventory, EWeapon::SonicSword, ERarety::Rare)->_id);
-                            const auto chest = BaseModuleTypes::ModulesList()[9]->ToModule(ERarety::Legend, 100);
-                            chest->InsertTo = EModuleInsertTo::Chest;
-                            inventory.TryAddToInventory(chest, true);
-                            module = chest->_id;
-                            for (const auto i : {0u, 3u, 7u})
-                                inventory.TryAddToInventory(
-                                    MakeRef<BaseElement>(BaseElementTypes::ElementsTypesList()[i]->GetNewElement(40)));
-                        });
+        const auto login = MakeVeteran(
+            "Veledra",
+            [&](Player& player, PlayerInventory& inventory)
+            {
+                AddHoard(inventory);
+                player.GetCurrentCharacter()->Equipment->Armor->GetPart(EArmorPart::Chest)->MaxModulesCount = 2;
+                for (int i = 0; i < 4; ++i)
+                    alike.push_back(AddWeapon(inventory, EWeapon::SonicSword, ERarety::Rare)->_id);
+                const auto chest = BaseModuleTypes::ModulesList()[9]->ToModule(ERarety::Legend, 100);
+                chest->InsertTo = EModuleInsertTo::Chest;
+                inventory.TryAddToInventory(chest, true);
+                module = chest->_id;
+                for (const auto i : {0u, 3u, 7u})
+                    inventory.TryAddToInventory(
+                        MakeRef<BaseElement>(BaseElementTypes::ElementsTypesList()[i]->GetNewElement(40)));
+            });
         ASSERT_TRUE(Play(
             [&](ScriptedPlayer& player)
             {
@@ -121,8 +129,20 @@ namespace Trelvane::Roads
                 const int before = elements();
                 player.TapTwice("#Attempt");
                 player.Await("the attempt", [&] { return elements() < before; });
-                player.Look("Enchanted", 3);
+                player.Look("Enchanted", 5);
                 EXPECT_EQ(elements(), before - 2);
+
+                // The client believes in elements that the server does not know of.
+                const auto imagined = BaseElementTypes::ElementsTypesList()[5];
+                Held().TryAddToInventory(MakeRef<BaseElement>(imagined->GetNewElement(9)));
+                WarGearController::I->EnchanceWindow->SelectedElement = imagined->_id;
+                WarGearController::I->EnchanceWindow->ShowEnchat();
+                player.ExpectError("does not have these elements");
+                player.Tap("#Attempt");
+                player.Await(T("RequestRefused"));
+                player.Look("Refused");
+                player.Tap(T("RequestRefused"));
+                player.Await("a second chance", [&] { return player.CanTap("#Attempt"); });
                 player.Tap("#LeaveForge");
                 player.Tap("#CloseGear");
 
@@ -132,6 +152,9 @@ namespace Trelvane::Roads
                 player.Tap("#Wear");
                 player.Await("the module", [&] { return !Held().HasItem(module); });
                 player.Look("Dressed");
+                player.Tap("#Chest1");
+                player.Tap(T("Изъять"));
+                player.Await("the module back", [&] { return Held().HasItem(module); });
             }));
         Inspect(login,
                 [&](Player& player, PlayerInventory& inventory)
@@ -139,7 +162,7 @@ namespace Trelvane::Roads
                     const auto& worn = *player.GetCurrentCharacter()->Equipment;
                     EXPECT_EQ(worn.RightWeapon->_id, alike[0]);
                     EXPECT_FALSE(inventory.HasItem(alike[1]));
-                    EXPECT_EQ(worn.Armor->GetModules(false).at(0)->_id, module);
+                    EXPECT_TRUE(worn.Armor->GetModules(false).empty() && inventory.HasItem(module));
                 });
     }
 
@@ -166,14 +189,17 @@ namespace Trelvane::Roads
                 player.Tap("#SwitchView");
                 player.Tap("#Orders");
                 player.Look("Rows");
-                player.Tap("#SwitchView");
                 TapItem(player, scrap);
                 player.Look("Actions");
                 player.Tap("#TakeApart");
                 player.Await("#KeepElements");
                 player.Look("TakenApart", 3);
+                const auto gained = Held().GetElements().at(0);
+                EXPECT_TRUE(
+                    player.Sees(T("ArmorySellElements", gained->Quantity * BaseElementTypes::Type(*gained)->Price)));
                 player.Tap("#KeepElements");
-                player.Await("the elements", [] { return !Held().Elements.empty(); });
+                player.AwaitGone("#KeepElements");
+                EXPECT_EQ(Gold(), 20'000);
 
                 TapItem(player, sold);
                 player.Tap("#OpenSale");
@@ -216,6 +242,18 @@ namespace Trelvane::Roads
         ASSERT_TRUE(Play(
             [&](ScriptedPlayer& player)
             {
+                OpenLobby(player);
+                player.Tap("#ToCostume");
+                player.Look("Costume");
+                player.Tap("#LeaveCostume");
+                player.Tap("#Terra");
+                player.Tap("#Dna");
+                player.Tap("#Intellect/Raise");
+                player.Look("League");
+                player.Tap("#SaveLeague");
+                player.Await("the skill", [] { return Hero().Characteristics->Intellect.Percent > 0; });
+                if (player.Wait(1); player.Sees("#LeaveLeague"))
+                    player.Tap("#LeaveLeague");
                 OpenMenu(player);
                 OpenPage(player, StatsTab);
                 player.Look("Stats");
@@ -234,17 +272,16 @@ namespace Trelvane::Roads
                 player.Tap("#Ability1");
                 player.Look("Ability");
                 player.Tap("#PlaceAbility");
-                player.Look("Placing");
+                player.Look("Placed");
             }));
-        ASSERT_TRUE(Play(
-            [&](ScriptedPlayer& player)
-            {
-                player.Await("#StartButton");
-                player.Wait(2);
-                player.Tap(T("Герои"));
-                player.Tap("#Dna");
-                player.Look("League");
-            }));
+        Inspect(login,
+                [](Player& player, PlayerInventory&)
+                {
+                    const auto& hero = *player.GetCurrentCharacter();
+                    EXPECT_EQ(hero.Classes.size(), 2u);
+                    EXPECT_GT(hero.Characteristics->Intellect.Percent, 0);
+                    EXPECT_EQ(hero.Abilities.GetAbilitiesCount(), 1);
+                });
     }
 
     WALK(HeroRoadTest, Twice)

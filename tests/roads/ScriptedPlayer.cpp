@@ -169,13 +169,25 @@ namespace Trelvane::Roads
                                    { return text->Content.find(words) != words.npos && IsReadable(*text); });
     }
 
+    // "Row/Buy" is a "Buy" anywhere below a "Row".
+    static bool IsNamed(const Object& object, std::string_view path)
+    {
+        const auto slash = path.rfind('/');
+        if (slash == path.npos || object.Name != path.substr(slash + 1))
+            return object.Name == path;
+        for (const auto* above = object.Parent(); above; above = above->Parent())
+            if (IsNamed(*above, path.substr(0, slash)))
+                return true;
+        return false;
+    }
+
     std::vector<Object*> ScriptedPlayer::Find(const std::string& widget) const
     {
         std::vector<Object*> found;
         for (auto* area : Shown<Rectangle>())
         {
             const auto* text = area->GetComponent<Text>();
-            if (widget.starts_with('#') ? area->Name() == widget.substr(1)
+            if (widget.starts_with('#') ? IsNamed(area->GetObject(), std::string_view(widget).substr(1))
                                         : text && WordsOf(*text) == widget && IsReadable(*text))
                 found.push_back(&area->GetObject());
         }

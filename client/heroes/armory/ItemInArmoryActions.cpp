@@ -251,7 +251,7 @@ namespace Trelvane::Client
         const auto& element = *result.Element;
         UnMakeCountValue->Content = fmt::format("{} ×{}", TextLocalExt::LoadInfo(element).Info.Name, element.Quantity);
         UnMakeCountValue->SetEnabled(false);
-        UnMakeSellValue->Content = LocalText::Get("ArmorySellElements", element.GetBasePrice() * element.Quantity);
+        UnMakeSellValue->Content = LocalText::Get("ArmorySellElements", element.GetBasePrice());
 
         std::vector<Ref<Sprite>> possible;
         for (const auto& drop : result.DropElementItemResult)

@@ -86,8 +86,20 @@ namespace Trelvane::Client
         slide_.Kill();
         slide_ = Tweens::Move(*GetComponent<Rectangle>(), EAxis::Y, show ? 0 : StripHeight, SlideSeconds);
         ButtonGame->SetActive(false);
-        if (!show && ViewType == NavigationE::InnerUi)
-            slide_.OnDone(this, [this] { ButtonGame->SetActive(CanClose()); });
+        if (show)
+            return ShowStrip(true);
+        slide_.OnDone(this,
+                      [this]
+                      {
+                          ShowStrip(false);
+                          ButtonGame->SetActive(ViewType == NavigationE::InnerUi && CanClose());
+                      });
+    }
+
+    void NavigationTopPanelController::ShowStrip(bool show)
+    {
+        for (const auto& part : Strip)
+            part->SetActive(show);
     }
 
     void NavigationTopPanelController::Call(std::function<void()> action)

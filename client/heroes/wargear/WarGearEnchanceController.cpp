@@ -253,8 +253,10 @@ namespace Trelvane::Client
         ReplyWait::Begin(*EnchatButton, OperationCode::EnchantEquipment,
                          [this](bool isDone)
                          {
-                             if (!isDone && IsActive())
-                                 Refresh();
+                             if (isDone || !IsActive())
+                                 return;
+                             resultUntil_ = 0;
+                             Refresh();
                          });
     }
 

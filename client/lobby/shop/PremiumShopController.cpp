@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include "base/Records.h"
+#include "client/base/stock/DronsUIController.h"
 #include "client/core/Dock.h"
 #include "client/core/GameClient.h"
 #include "client/core/PlayerModel.h"
@@ -71,10 +72,15 @@ namespace Trelvane::Client
             return seconds;
         }
 
-        void OrderDrones([[maybe_unused]] ECurrency drone)
+        void OrderDrones(ECurrency drone)
         {
             UIPlayController::I->ShowShopWithCategory(ESubScreen::ShopDrones);
-            // DETOUR: the drones' window does not offer one kind yet.
+            Dock::SetDelay(UIPlayController::I.Get(), 1,
+                           [drone]
+                           {
+                               if (UIObjects::IsActive<DronsUIController>())
+                                   UIObjects::Loaded<DronsUIController>()->ShowBuy(drone);
+                           });
         }
     }
 

@@ -7,7 +7,9 @@
 #include "base/Records.h"
 #include "base/Rounding.h"
 #include "client/base/landing/LandingSystem.h"
+#include "client/core/GameClient.h"
 #include "client/core/PlayerModel.h"
+#include "client/core/ServerController.h"
 #include "client/toolkit/GameEvents.h"
 #include "client/toolkit/Log.h"
 #include "client/toolkit/SceneComponentsExt.h"
@@ -201,7 +203,13 @@ namespace Trelvane::Client
         const auto id = offer->ItemId;
         if (IsCapsule(id) && !IsOwned(id))
         {
-            model.TryBuy(model.Player->Features.GetFeatureCost(id), [offer] { Land(offer); });
+            model.TryBuy(model.Player->Features.GetFeatureCost(id),
+                         [offer]
+                         {
+                             ServerController::Game->SendBuyPlayerFeature(offer->ItemId, 1, offer->Price,
+                                                                          offer->Currency);
+                             Land(offer);
+                         });
             return;
         }
 

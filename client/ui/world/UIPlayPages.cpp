@@ -6,10 +6,14 @@
 #include "client/base/stock/ElementsUIController.h"
 #include "client/base/windows/CapsulesUIController.h"
 #include "client/base/windows/DefenceUIController.h"
+#include "client/core/Dock.h"
 #include "client/core/GameClient.h"
 #include "client/core/PlayerModel.h"
 #include "client/core/ServerController.h"
+#include "client/lobby/shop/BonusesUIController.h"
+#include "client/lobby/shop/KristallBoxController.h"
 #include "client/lobby/shop/PremiumShopController.h"
+#include "client/lobby/shop/ShopUIController.h"
 #include "client/toolkit/PlayerLinks.h"
 #include "client/toolkit/audio/AudioCollection.h"
 #include "client/toolkit/audio/AudioTheme.h"
@@ -118,7 +122,10 @@ constexpr Page Pages[]{
         case EForm::Delivery: return Show(window, DeliverySubCategoryes, nullptr);
         case EForm::Goods: return Show(window, ShopSubCategoryes, nullptr);
         case EForm::Overlay: return ShowOverlay(window);
-        case EForm::Shop: return Show(window, ShopSubCategoryes, nullptr); // SUBCATEGORY
+        case EForm::Shop:
+            return Show(window, ShopSubCategoryes,
+                        [shop = Link(window.GetComponent<ShopUIController>()), id = page.Id]
+                        { shop->ShowShopSubCategory(id); });
         default: return Show(window, nullptr, nullptr);
         }
     }
@@ -180,9 +187,11 @@ constexpr Page Pages[]{
 
     // ---- pages with a second step ----
 
-    void UIPlayController::ShowShopBonus(EBonus, EBonusGroup)
+    void UIPlayController::ShowShopBonus(EBonus bonus, EBonusGroup group)
     {
-        NOT_BUILT;
+        BonusesUIController::Group = group;
+        ShowShopWithCategory(ESubScreen::ShopBonus);
+        Dock::SetDelay(this, 0.5f, [bonus] { UIObjects::Bonuses()->Miganie(bonus); });
     }
 
     void UIPlayController::ShowShopCollections(int level)
@@ -213,7 +222,7 @@ constexpr Page Pages[]{
 
     void UIPlayController::KristallButtonClick()
     {
-        NOT_BUILT;
+        ShowWindow(ESubScreen::OuterKristall, UIObjects::KristallBoxController()->GetObject());
     }
 
     // ---- what the player lacks ----

@@ -5,7 +5,7 @@
 #include "client/core/PlayerModel.h"
 #include "client/core/ServerComponentsExt.h"
 #include "client/core/ServerController.h"
-#include "client/quests/CharacteristicUIController.h"
+#include "client/heroes/growth/CharacteristicUIController.h"
 #include "client/quests/DaylikTaskInformer.h"
 #include "client/quests/MainTargetUIController.h"
 #include "client/quests/NotificationController.h"

@@ -8,6 +8,7 @@
 #include "common/player/shop/PremiumShop.h"
 #include "common/player/shop/ShopItems.h"
 #include "common/player/shop/ShopResourceAdder.h"
+#include "common/player/shop/StarterPack.h"
 #include "common/protocol/ESubScreen.h"
 
 namespace Trelvane::Common
@@ -86,6 +87,10 @@ namespace Trelvane::Common
             case EShopItem::Health:
                 return ShopDeal{item, ShopItems::GetCost(ECurrency::Life, 1), {{ECurrency::Life, 1}}};
             case EShopItem::ArchiPack: return ForDayOffer(*buyer.Player);
+            case EShopItem::StarterPack:
+                if (StarterPack::IsRunning(*buyer.Player))
+                    return SoldOut;
+                return ShopDeal{item, ShopItems::GetShopItem(item)->GetCost(), {}};
             default: break;
             }
             const auto* offer = ShopItems::Items().TryGet(item);
@@ -148,6 +153,7 @@ namespace Trelvane::Common
         {
         case EShopItem::InventorySpace: room.MaxInventoryItems += room.MaxInventoryItems / 2; break;
         case EShopItem::AuctionSpace: room.MaxAuctionItems += room.MaxAuctionItems / 2; break;
+        case EShopItem::StarterPack: StarterPack::Begin(player); break;
         case EShopItem::Lootbox1:
         case EShopItem::Lootbox2: player.Features.SetTimeInNextMonth(Item, DaySeconds); break;
         case EShopItem::ArchiPack:

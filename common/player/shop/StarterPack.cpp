@@ -5,6 +5,11 @@
 
 namespace Trelvane::Common
 {
+    void StarterPack::Begin(Player& player)
+    {
+        player.Features.GetAddFeature(EShopItem::StarterPack).Value = player.Rating.Days.Value + Days;
+    }
+
     int StarterPack::GetDaysLeft(const Player& player)
     {
         const auto* pack = player.Features.GetFeature(EShopItem::StarterPack);

@@ -11,5 +11,7 @@ namespace Trelvane::Common
         static constexpr int Days = 7;
 
         static int GetDaysLeft(const Player& player);
+        static bool IsRunning(const Player& player) { return GetDaysLeft(player) > 0; }
+        static void Begin(Player& player);
     };
 }

@@ -190,6 +190,14 @@ namespace Trelvane::Common::Construction
         return planned;
     }
 
+    // The shop lists the landing capsules in their own order.
+    static bool OwnsCapsule(const Player& player, EBuilding capsule)
+    {
+        const auto offer = static_cast<EShopItem>(ToNumber(EShopItem::LandingLanding) + ToNumber(capsule));
+        return capsule == EBuilding::Landing || capsule == player.CapsuleType ||
+               player.Features.GetFeatureValue(offer) > 0;
+    }
+
     std::optional<Failure> CheckOffer(const PlayerParams& owner, const Building& planned)
     {
         const auto group = planned.GetGroupType();
@@ -197,7 +205,7 @@ namespace Trelvane::Common::Construction
             return std::nullopt; // he pays with the one that he took down
         if (group == Group::Boss || group == Group::Shrines || group == Group::Walls)
             return Failure{"players don't build this"};
-        if (planned.IsLanding() && planned.Id != owner.Player->CapsuleType)
+        if (planned.IsLanding() && !OwnsCapsule(*owner.Player, planned.Id))
             return Failure{"this is not the player's capsule"};
         if (planned.Id == EBuilding::TransportShip && owner.GetBuildings()->GetAllBuildingsOfTypeCount(planned.Id) > 0)
             return Failure{"the player has a ship"};

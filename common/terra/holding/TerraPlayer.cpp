@@ -15,6 +15,7 @@
 #include "common/player/heroes/Character.h"
 #include "common/player/progress/LeagueData.h"
 #include "common/player/rewards/EWinResult.h"
+#include "common/player/shop/StarterPack.h"
 #include "common/quests/PlayerDayliks.h"
 #include "common/quests/PlayerGoals.h"
 #include "common/quests/PlayerProgressTree.h"
@@ -125,7 +126,8 @@ namespace Trelvane::Common
                 std::ranges::count_if(capsules, [gives](const auto& capsule) { return gives(*capsule); }));
         };
 
-        Slots.InitSlots(count(&CapsulesConstants::IsSlotDelivery), count(&CapsulesConstants::IsSlotMelt),
+        const int packSlots = StarterPack::IsRunning(player) ? StarterPack::Slots : 0;
+        Slots.InitSlots(count(&CapsulesConstants::IsSlotDelivery) + packSlots, count(&CapsulesConstants::IsSlotMelt),
                         player.Achivements.GetCount(EStartMapBonus::AcceleratedElements));
         Allies.Lines = std::min(count(&CapsulesConstants::IsLineAlly), maxLinesOfCapsules) + 1;
         Drons.Lines = std::min(count(&CapsulesConstants::IsLineDron), maxLinesOfCapsules) + 1;
@@ -135,8 +137,9 @@ namespace Trelvane::Common
     void TerraPlayer::UpdateResourceLimits(const std::vector<Ref<Building>>& capsules, const Player& player)
     {
         const int packDrones = 5 * player.Achivements.GetCount(EStartMapBonus::PackDrones);
-        Allies.Limit = 0;
-        Drons.Limit = 0;
+        const bool hasStarterPack = StarterPack::IsRunning(player);
+        Allies.Limit = hasStarterPack ? StarterPack::Allies : 0;
+        Drons.Limit = hasStarterPack ? StarterPack::Drones : 0;
         for (const auto& capsule : capsules)
         {
             if (capsule->IsLanding())

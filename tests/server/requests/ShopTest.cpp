@@ -1,17 +1,22 @@
 #include "common/equipment/CharacterEquipment.h"
 #include "common/equipment/EEquipmentPlace.h"
 #include "common/equipment/weapons/BaseWeapon.h"
+#include "common/player/bonuses/BonusData.h"
+#include "common/player/bonuses/BonusType.h"
 #include "common/player/bonuses/EBonus.h"
+#include "common/player/bonuses/PlayerBonusBuildingsData.h"
 #include "common/player/goods/PlayerInventory.h"
 #include "common/player/rewards/Lootbox.h"
 #include "common/player/shop/EShopItem.h"
 #include "common/player/shop/Market.h"
 #include "common/player/shop/PremiumShop.h"
+#include "common/player/shop/StarterPack.h"
 #include "common/protocol/EServerCommand.h"
 #include "common/protocol/requests/BuyBonusCommand.h"
 #include "common/protocol/requests/UseBonusRequest.h"
 #include "common/protocol/results/ListContainer.h"
 #include "common/protocol/results/PlayerContainer.h"
+#include "common/terra/holding/TerraPlayer.h"
 #include "server/ServerTest.h"
 
 namespace Trelvane::Server
@@ -49,6 +54,56 @@ namespace Trelvane::Server
         EXPECT_EQ(Change(ann, -99, ECurrency::Crystal), EErrorCode::Ok);
         EXPECT_EQ(Change(ann, 5000, ECurrency::Gold), EErrorCode::OperationDenied);
         EXPECT_EQ(Money(ann, ECurrency::Crystal), crystals);
+    }
+
+    TEST_F(ShopTest, TheStarterPackWidensTheLimitsForItsDays)
+    {
+        auto& ann = PlayOnMap("Ann");
+        const auto holding = [&] { return MapOf(ann)->GetPlayer(ProfileOf(ann)._id); };
+        const int drones = holding()->Drons.Limit, lives = ProfileOf(ann).Currencies.MaxLifes;
+        Give(ann, ECurrency::Crystal, 100);
+        EXPECT_EQ(Buy(ann, EShopItem::StarterPack), EErrorCode::Ok);
+        EXPECT_EQ(holding()->Drons.Limit, drones + 15);
+        EXPECT_EQ(ProfileOf(ann).Currencies.MaxLifes, lives + 2);
+        EXPECT_EQ(Buy(ann, EShopItem::StarterPack), EErrorCode::OperationFailed);
+        Arrange(ann, [](Profile& profile) { profile.Player->Rating.Days.Value += StarterPack::Days; });
+        EXPECT_EQ(Buy(ann, EShopItem::StarterPack), EErrorCode::Ok);
+        EXPECT_EQ(holding()->Drons.Limit, drones + 15) << "not twice";
+    }
+
+    TEST_F(ShopTest, EachKitTakesMorePiecesOfItsCollection)
+    {
+        auto& ann = PlayOnMap("Ann");
+        const auto& type = BonusData::Type(EBonus::SFabrika);
+        const auto buy = [&](EBonus bonus) {
+            return AskWith(ann, OperationCode::BuyBonus, BuyBonusCommand{bonus, true});
+        };
+        Arrange(ann, [&](Profile& profile) { profile.Player->Collections.AddCollection(type.Collection, 4, true); });
+        EXPECT_EQ(buy(EBonus::HealBox), EErrorCode::OperationInvalid) << "it has no collection";
+        EXPECT_EQ(buy(type.Bonus), EErrorCode::Ok);
+        EXPECT_EQ(buy(type.Bonus), EErrorCode::Ok);
+        EXPECT_EQ(buy(type.Bonus), EErrorCode::OperationFailed);
+        EXPECT_EQ(ProfileOf(ann).Bonuses.Count(type.Bonus), 2);
+        EXPECT_EQ(ProfileOf(ann).Collections.GetCollectionCount(type.Collection), 1);
+    }
+
+    TEST_F(ShopTest, AnAcceleratorOpensAUsedOfferOfTheMarketAgain)
+    {
+        constexpr auto Accelerator = EBonus::D2RecruitmentAccelerator;
+        auto& ann = Play("Ann");
+        const auto reopen = [&](int index) {
+            return AskWith(ann, OperationCode::UseBonus, UseBonusRequest{Accelerator, index});
+        };
+        Arrange(ann,
+                [](Profile& profile)
+                {
+                    profile.Player->BuildingsData->MarketUsed = {1, 2};
+                    profile.Player->Bonuses.Add(Accelerator, 1);
+                });
+        EXPECT_EQ(reopen(0), EErrorCode::OperationFailed);
+        EXPECT_EQ(reopen(2), EErrorCode::Ok);
+        EXPECT_EQ(reopen(1), EErrorCode::OperationFailed);
+        EXPECT_EQ(ProfileOf(ann).BuildingsData->MarketUsed, std::vector{1});
     }
 
     TEST_F(ShopTest, AnExchangeIsOneRequestAtTheServersPrice)

@@ -171,6 +171,27 @@ namespace Trelvane::Server
         EXPECT_EQ(Money(ann), gained->Quantity * BaseElementTypes::Type(*gained)->Price);
     }
 
+    TEST_F(WorkshopTest, AModuleGoesOnlyIntoThePartThatItIsMadeFor)
+    {
+        auto& ann = Play("Ann");
+        Arrange(
+            ann,
+            [](Profile& profile) {
+                profile.Player->GetCurrentCharacter()->Equipment->Armor->GetPart(EArmorPart::Chest)->MaxModulesCount =
+                    1;
+            });
+        const auto insert = [&](EModuleInsertTo part)
+        {
+            const auto module = BaseModuleTypes::ModulesList().front()->ToModule(ERarety::Regular, 100);
+            module->InsertTo = part;
+            return Ask(ann, OperationCode::InsertModule,
+                       {{ToNumber(EParameterCode::ModuleId), Give(ann, module)},
+                        {ToNumber(EParameterCode::ArmortPartType), ToNumber(EModulePlace::Chest1)}});
+        };
+        EXPECT_EQ(insert(EModuleInsertTo::Legs), EErrorCode::OperationFailed);
+        EXPECT_EQ(insert(EModuleInsertTo::Chest), EErrorCode::Ok);
+    }
+
     TEST_F(WorkshopTest, AFeatureGrowsForItsCurrency)
     {
         auto& ann = Play("Ann");

@@ -1,0 +1,41 @@
+#include "client/heroes/growth/CharFlagItem.h"
+
+#include <fmt/format.h>
+
+#include "base/Records.h"
+#include "base/Rounding.h"
+#include "client/heroes/widgets/Verdict.h"
+#include "common/equipment/weapons/Font.h"
+#include "common/util/GameTexts.h"
+#include "common/util/StringExtensions.h"
+
+namespace Trelvane::Client
+{
+    RECORDS(CharFlagItem)
+
+    void CharFlagItem::Show(const std::array<Atribute, 6>& newPrims, const Common::Characteristic& cha, int value,
+                            bool show, int add)
+    {
+        SetActive(show);
+        if (!show)
+            return;
+        const int now = cha.Value();
+        const bool isGained = value > now - add && value <= now, isLost = value > now && value <= now - add;
+        Value->Content = fmt::format("{} {}", TextLocalExt::Name(cha.Type), value);
+        Indicator->Color = isGained      ? Verdict::Better()
+                           : isLost      ? Verdict::Worse()
+                           : value > now ? Verdict::Quiet()
+                                         : Verdict::Plain();
+        FlagImage->SetActive(!isLost && value == now + 1);
+
+        Fisik->Name->Content = Common::Font::GetSymbol(cha.GetLine()->Fisik);
+        Fisik->Count->Content = "+10";
+        adds_.ShowAll({newPrims.begin(), newPrims.end()}, *Fisik, *AddsRoot,
+                      [](const Atribute& gain, TwoTextImageController& row)
+                      {
+                          row.Name->Content = Common::Font::GetSymbol(gain.T);
+                          row.Count->Content =
+                              StringExtensions::ToStringPlusMinus(ToIntHalfAway(std::max(gain.V, 0.f)));
+                      });
+    }
+}

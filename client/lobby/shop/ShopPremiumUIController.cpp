@@ -1,0 +1,26 @@
+#include "client/lobby/shop/ShopPremiumUIController.h"
+
+#include "base/Records.h"
+#include "client/core/GameClient.h"
+#include "client/core/ServerController.h"
+#include "common/player/shop/PremiumShop.h"
+#include "common/protocol/EServerCommand.h"
+
+namespace Trelvane::Client
+{
+    RECORDS(ShopPremiumUIController)
+
+    void ShopPremiumUIController::OnEnable()
+    {
+        ShopUIController::OnEnable();
+        Listen(ServerController::Game->OnPremiumShop, &ShopPremiumUIController::OnPremiumShop);
+        ServerController::Game->SendAddBonus(EServerCommand::GetPremiumShop);
+    }
+
+    void ShopPremiumUIController::OnPremiumShop(const Common::PremiumShop& shop)
+    {
+        Plus->SetActive(shop.Items.size() == 2);
+        if (ArchiPack->IsActive()) // a card that is shown later reads the offer from the player
+            ArchiPack->Show(shop);
+    }
+}

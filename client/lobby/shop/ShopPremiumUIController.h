@@ -1,0 +1,21 @@
+#pragma once
+
+#include "client/lobby/shop/ShopPackItemContoller.h"
+#include "client/lobby/shop/ShopUIController.h"
+
+namespace Trelvane::Client
+{
+    struct PremiumShop;
+    // The page of the monthly boxes and of the server's offer of the day.
+    struct ShopPremiumUIController : ShopUIController
+    {
+        Required<Object> Plus; // between the two things of an offer
+        Required<ShopPackItemContoller> ArchiPack;
+
+        FIELDS_AFTER(ShopUIController, Plus, ArchiPack)
+
+        void OnPremiumShop(const Common::PremiumShop& shop);
+
+        void OnEnable() override;
+    };
+}

@@ -1,0 +1,144 @@
+#include "client/lobby/shop/ShopUIController.h"
+
+#include <vector>
+
+#include <fmt/format.h>
+
+#include "base/Records.h"
+#include "base/Rounding.h"
+#include "client/core/PlayerModel.h"
+#include "client/toolkit/SceneComponentsExt.h"
+#include "client/ui/LocalText.h"
+#include "common/player/shop/EShopItem.h"
+#include "platform/time/Tweens.h"
+
+namespace Trelvane::Client
+{
+    RECORDS(ShopUIController, ShopPacksUIController, ShopStarterPacksUIController)
+
+    namespace
+    {
+        constexpr float Gap = 16;
+        constexpr float TurnTime = 0.5f;
+
+        Rectangle& PlaceOf(const Component& card)
+        {
+            return *card.GetComponent<Rectangle>();
+        }
+    }
+
+    void ShopUIController::OnEnable()
+    {
+        Listen(PlayerModel::I->OnUpdatePlayerFeatures, &ShopUIController::OnUpdateProfile);
+        ShowShopInit();
+    }
+
+    void ShopUIController::ShowShopInit()
+    {
+        const auto cards = ShopContentRoot->GetComponentsBelow<BaseShopItemContoller>(true);
+        Items.Instances.assign(cards.begin(), cards.end());
+        shopItemPrefab_ = cards.at(0);
+        Items.Hide();
+        for (const auto& part : {Link<Component>(ShopPreviosPage), Link<Component>(ShopNextPage),
+                                 Link<Component>(PageText), Link<Component>(EmptyText)})
+            part->SetActive(false);
+    }
+
+    ShopPage ShopUIController::GetOffers(ESubScreen page) const
+    {
+        const auto* offers = ShopItems::ItemGroups().TryGet(page);
+        return offers ? *offers : ShopPage{};
+    }
+
+    ShopPage ShopStarterPacksUIController::GetOffers(ESubScreen) const
+    {
+        return {ShopItems::GetShopItem(EShopItem::StarterPack)};
+    }
+
+    int ShopUIController::ShowShopItems(ESubScreen subCat)
+    {
+        Category = subCat;
+        Items.ShowAll(GetOffers(subCat), *shopItemPrefab_, ShopContentRoot->GetObject(),
+                      [](const auto& offer, auto& card) { card.Show(offer); });
+        return static_cast<int>(Items.Sources.size());
+    }
+
+    void ShopUIController::OnUpdateProfile()
+    {
+        if (Category != ESubScreen::None)
+            ShowShopItems(Category);
+    }
+
+    void ShopUIController::ShowShopSubCategory(ESubScreen subCat)
+    {
+        SceneComponentsExt::TryKill(animation_, true);
+        Items.Hide();
+        const int count = ShowShopItems(subCat);
+        shopPageX_ = 0;
+        shopMaxPage_ = std::max(count - 1, 0) / ItemsOnPage;
+        PlaceCards();
+        ShowPaging();
+        EmptyText->SetActive(count == 0);
+        EmptyText->Content = LocalText::Get(subCat == ESubScreen::ShopGems ? "ShopNoCrystals" : "ShopNoOffers");
+
+        std::vector<Rectangle*> first;
+        for (int i = 0; i < std::min(count, ItemsOnPage); ++i)
+            first.push_back(&PlaceOf(*Items.Instances[static_cast<size_t>(i)]));
+        if (!first.empty())
+            animation_ = SceneComponentsExt::AnimateShopItems(first, ItemsShowTime);
+    }
+
+    void ShopUIController::OnLateFrame()
+    {
+        if (ShopScrollRect->Width() != width_)
+            PlaceCards();
+    }
+
+    // Each page stands in the middle of a window's width; where that is narrow, in several rows.
+    void ShopUIController::PlaceCards()
+    {
+        width_ = ShopScrollRect->Width();
+        move_.Kill();
+        ShopContentRoot->SetPosition({-width_ * static_cast<float>(shopPageX_), 0});
+
+        const auto step = PlaceOf(*shopItemPrefab_).Size() + Vector2{Gap, Gap};
+        const int columns = std::clamp(ToIntDown((width_ + Gap) / step.X), 1, ItemsOnPage);
+        const int count = static_cast<int>(Items.Sources.size());
+        for (int i = 0; i < count; ++i)
+        {
+            const int page = i / ItemsOnPage, onPage = std::min(ItemsOnPage, count - page * ItemsOnPage);
+            const int row = i % ItemsOnPage / columns, rows = (onPage + columns - 1) / columns;
+            const int column = i % ItemsOnPage % columns, inRow = std::min(columns, onPage - row * columns);
+            const auto fromMiddle = [](int index, int of) { return static_cast<float>(2 * index + 1 - of) / 2; };
+            PlaceOf(*Items.Instances[static_cast<size_t>(i)])
+                .SetPosition({width_ * static_cast<float>(page) + step.X * fromMiddle(column, inRow),
+                              -step.Y * fromMiddle(row, rows)});
+        }
+    }
+
+    void ShopUIController::ShowPaging()
+    {
+        ShopPreviosPage->SetActive(shopMaxPage_ > 0);
+        ShopNextPage->SetActive(shopMaxPage_ > 0);
+        PageText->SetActive(shopMaxPage_ > 0);
+        ShopPreviosPage->SetInteractable(shopPageX_ > 0);
+        ShopNextPage->SetInteractable(shopPageX_ < shopMaxPage_);
+        PageText->Content = fmt::format("{} / {}", shopPageX_ + 1, shopMaxPage_ + 1);
+    }
+
+    void ShopUIController::Turn(int pages)
+    {
+        const int page = std::clamp(shopPageX_ + pages, 0, shopMaxPage_);
+        if (std::exchange(shopPageX_, page) == page)
+            return;
+        move_.Kill();
+        move_ = Tweens::Move(*ShopContentRoot, EAxis::X, -width_ * static_cast<float>(page), TurnTime);
+        ShowPaging();
+    }
+
+    void ShopUIController::OnShopScroll(Vector2 way)
+    {
+        if (!Tweens::IsMoving(*ShopContentRoot))
+            Turn(way.X > 0 ? -1 : 1);
+    }
+}

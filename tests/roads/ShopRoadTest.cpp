@@ -1,0 +1,170 @@
+#include "client/core/PlayerModel.h"
+#include "client/lobby/shop/OprosController.h"
+#include "client/lobby/shop/ShopUIController.h"
+#include "client/lobby/shop/ZakladkaController.h"
+#include "client/quests/NotificationController.h"
+#include "client/ui/LocalText.h"
+#include "client/ui/UIObjects.h"
+#include "client/ui/world/UIPlayController.h"
+#include "common/equipment/abilities/CharacteristicsGroup.h"
+#include "common/player/Player.h"
+#include "common/player/bonuses/ArtBonusData.h"
+#include "common/player/bonuses/ArtBonuses.h"
+#include "common/player/goods/ECurrency.h"
+#include "common/player/goods/PlayerInventory.h"
+#include "common/protocol/ESubScreen.h"
+#include "common/social/SocialReward.h"
+#include "common/terra/holding/TerraPlayer.h"
+#include "platform/objects/Clone.h"
+#include "platform/scenes/Templates.h"
+#include "roads/WorldRoad.h"
+#include "server/Profile.h"
+
+namespace Trelvane::Roads
+{
+    using namespace Common;
+    using namespace Client;
+
+    namespace
+    {
+        Player& Me()
+        {
+            return *PlayerModel::I->Player;
+        }
+
+        void Open(ScriptedPlayer& player, ESubScreen page, const std::string& picture)
+        {
+            UIPlayController::I->ShowShopWithCategory(page);
+            player.Look(picture, 2);
+        }
+
+        void Close(ScriptedPlayer& player)
+        {
+            UIPlayController::I->CloseCurrentUI();
+            player.Wait(1);
+        }
+
+        // Cards serve one offer after another, so the one that shows it is named.
+        void NameCard(EShopItem item)
+        {
+            UIObjects::Shop()->Items.ForAllActive(
+                [&](BaseShopItemContoller& card)
+                { card.GetObject().Name = card.Item->ItemId == item && card.Item->Enabled ? "Wanted" : "Offer"; });
+        }
+
+        void BuyPacks(ScriptedPlayer& player)
+        {
+            Open(player, ESubScreen::ShopGold, "Gold");
+            const int gold = Me().Currencies.GetMoney(ECurrency::Gold);
+            NameCard(EShopItem::GoldPack1);
+            player.TapTwice("#Wanted/Buy");
+            player.Await("the gold", [&] { return Me().Currencies.GetMoney(ECurrency::Gold) > gold; });
+
+            Open(player, ESubScreen::ShopEssentials, "Essentials");
+            for (int page = 1; page < 4; ++page)
+            {
+                player.Tap("#NextPage");
+                player.Wait(1);
+            }
+            EXPECT_FALSE(player.CanTap("#NextPage"));
+            NameCard(EShopItem::DronPack1);
+            player.Tap("#Wanted/Buy");
+            player.Await("the pack", [] { return Me().Features.HasFeature(EShopItem::DronPack1); });
+            player.Look("Running");
+
+            Open(player, ESubScreen::ShopFeatured, "Featured");
+            Open(player, ESubScreen::ShopPremium, "Premium");
+            player.Tap("#FirstBox/Buy");
+            player.Await(LocalText::Get("Продано"));
+        }
+
+        void BuyAndUseBonus(ScriptedPlayer& player)
+        {
+            constexpr auto Bonus = EBonus::ProgressDmg;
+            const int held = Me().Bonuses.Count(Bonus);
+            UIPlayController::I->ShowShopBonus(Bonus, EBonusGroup::Usil);
+            player.Wait(2);
+            player.TapTwice("#ProgressDmg/Buy");
+            player.Await("the bonus", [&] { return Me().Bonuses.Count(Bonus) == held + 1; });
+            player.Tap("#ProgressDmg/Use");
+            player.Await("its effect", [] { return Me().Bonuses.IsActive(Bonus); });
+            player.Look("Bonuses", 2);
+            Close(player);
+            Open(player, ESubScreen::ShopFastBonuses, "HeldBonuses");
+            player.Tap("#CloseBonuses");
+        }
+
+        void BuyAtMarket(ScriptedPlayer& player)
+        {
+            Open(player, ESubScreen::OuterMarket, "Market");
+            const int pieces = PlayerModel::I->Inventory->CountItems();
+            player.Tap("#Offer1/Buy");
+            player.Await("the weapon", [&] { return PlayerModel::I->Inventory->CountItems() == pieces + 1; });
+            Close(player);
+        }
+
+        void BreakMoneyBox(ScriptedPlayer& player)
+        {
+            UIPlayController::I->KristallButtonClick();
+            player.Tap("#Break");
+            player.Look("MoneyBox");
+            player.Tap("#Accept");
+            player.Await("the broken box", [] { return Me().CurrenciesNds.Kristall != EActiveStatus::Active; });
+            player.Wait(1);
+        }
+
+        // Their callers are the quests and the social map.
+        void LookAtSmallWindows(ScriptedPlayer& player)
+        {
+            const CharacterChange change{Serialization::DeepClone(PlayerModel::I->Character),
+                                         Serialization::DeepClone(PlayerModel::I->Character)};
+            change.New->Characteristics->Power.Percent += 6;
+            UIPlayController::I->ShowChange(change);
+            player.Look("Characteristic", 2);
+            Close(player);
+
+            auto& screen = UIPlayController::I->GetObject();
+            auto* card = Clone(Templates::Find("UI/Shop/Award"), {.Parent = &screen});
+            card->GetComponent<ZakladkaController>()->Show({1, EBonus::Chariot}, nullptr, true);
+            UIObjects::Opros(screen)->Show(10);
+            EXPECT_FALSE(player.Sees("#SendScore"));
+            player.Tap("#Scores/Score");
+            player.Look("PollAndAward");
+            player.Tap("#Award");
+            player.AwaitGone("#Award");
+        }
+    }
+
+    using ShopRoadTest = WorldRoad;
+
+    TEST_P(ShopRoadTest, APackABonusAndAWeaponAreBought)
+    {
+        constexpr int Crystals = 9000;
+        MakeHero(
+            [](Trelvane::Server::Profile& profile)
+            {
+                profile.Player->Currencies.Crystals = Crystals;
+                profile.Player->CurrenciesNds.Kristall = EActiveStatus::Active;
+                profile.Player->CurrenciesNds.AllGold = 12'340;
+                for (int i = 0; i < 4; ++i)
+                    profile.Map->EditHolding().ArtBonuses->Add(ArtBonusData::ProgressCost().begin()->first,
+                                                               ERarety::Regular);
+            });
+        ASSERT_TRUE(PlayInWorld(
+            [](ScriptedPlayer& player)
+            {
+                player.Look("Artefacts");
+                BuyPacks(player);
+                EXPECT_EQ(Me().Currencies.GetMoney(ECurrency::Crystal), Crystals - 99 - 150)
+                    << "a double tap buys once";
+                BuyAndUseBonus(player);
+                BuyAtMarket(player);
+                BreakMoneyBox(player);
+                LookAtSmallWindows(player);
+            }));
+        Arrange([](Trelvane::Server::Profile& profile)
+                { EXPECT_TRUE(profile.Player->Bonuses.GetActiveBonus(EBonus::ProgressDmg)); });
+    }
+
+    WALK(ShopRoadTest, Twice)
+}
