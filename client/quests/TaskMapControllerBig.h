@@ -7,7 +7,7 @@ namespace Trelvane::Client
 {
     struct TaskMapQuestControllerSingle;
 
-    ENUM(MapStatus, int, Off, Achiver)
+    ENUM(MapStatus, int, Off, SmallMap, FullMap, Achiver)
 
     // The map of the location with its tasks.
     struct TaskMapControllerBig : Component

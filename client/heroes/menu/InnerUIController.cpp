@@ -1,13 +1,15 @@
 #include "client/heroes/menu/InnerUIController.h"
 
-#include "base/NotBuilt.h"
 #include "base/Records.h"
+#include "client/quests/TaskMapControllerBig.h"
 #include "client/toolkit/audio/AudioManager.h"
 #include "client/toolkit/audio/AudioTheme.h"
 #include "client/ui/UIController.h"
+#include "client/ui/UIObjects.h"
 #include "common/protocol/EScreen.h"
 #include "common/protocol/ESubScreen.h"
 #include "platform/objects/Clone.h"
+#include "platform/time/Tweens.h"
 
 namespace Trelvane::Client
 {
@@ -40,6 +42,15 @@ namespace Trelvane::Client
 
     void InnerUIController::OnI()
     {
-        NOT_BUILT;
+        if (!UIObjects::Exists<TaskMapControllerBig>())
+            return;
+        const auto map = UIObjects::TaskMap();
+        map->OnCloseMap = [fader = MapFader]
+        {
+            if (fader)
+                Tweens::Fade(*fader, 0, 1);
+        };
+        map->SwichView(MapStatus::FullMap, 0);
+        Tweens::Fade(*MapFader, 0.5f, 1);
     }
 }

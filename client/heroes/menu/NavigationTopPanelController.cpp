@@ -86,20 +86,8 @@ namespace Trelvane::Client
         slide_.Kill();
         slide_ = Tweens::Move(*GetComponent<Rectangle>(), EAxis::Y, show ? 0 : StripHeight, SlideSeconds);
         ButtonGame->SetActive(false);
-        if (show)
-            return ShowStrip(true);
-        slide_.OnDone(this,
-                      [this]
-                      {
-                          ShowStrip(false);
-                          ButtonGame->SetActive(ViewType == NavigationE::InnerUi && CanClose());
-                      });
-    }
-
-    void NavigationTopPanelController::ShowStrip(bool show)
-    {
-        for (const auto& part : Strip)
-            part->SetActive(show);
+        if (!show && ViewType == NavigationE::InnerUi)
+            slide_.OnDone(this, [this] { ButtonGame->SetActive(CanClose()); });
     }
 
     void NavigationTopPanelController::Call(std::function<void()> action)

@@ -28,7 +28,6 @@ namespace Trelvane::Client
         Required<Object> CraftTitleLarge, CraftTitleSmall, CommonTitle, CommonInfo, CraftInfo;
         Required<Text> HeroTitleText;
         Required<Text> GoldPotracheno, GoldRaznica, RecieptName, Health; // the craft screens write these
-        std::vector<Required<Object>> Strip;                             // what slides out of sight
         Required<Object> RecieptSteps;                                   // a child for each of three stages
         Required<Image> SvitokIm;
         Ref<Sprite> svitokQuest, svitokPuzzle;
@@ -42,11 +41,11 @@ namespace Trelvane::Client
         std::function<void()> OnQ; // asks the advisor
         std::function<void()> OnI; // opens the map of tasks
 
-        FIELDS_AFTER(Component, InfoType, Strip, CategoryBuutons, ToLobbyButton, ToBackButton, CloseButton,
-                     CraftTitleLarge, CraftTitleSmall, CommonTitle, CommonInfo, CraftInfo, HeroTitleText,
-                     GoldPotracheno, GoldRaznica, RecieptName, Health, RecieptSteps, SvitokIm, svitokQuest,
-                     svitokPuzzle, LevelText, CraftExpIcon, CraftExpBar, HeroExpIcon, HeroExpBar, CPText, DiamonText,
-                     GoldText, LifeText, MainText, SaveText, ExploreText, ButtonCraft, ButtonWorld, ButtonGame)
+        FIELDS_AFTER(Component, InfoType, CategoryBuutons, ToLobbyButton, ToBackButton, CloseButton, CraftTitleLarge,
+                     CraftTitleSmall, CommonTitle, CommonInfo, CraftInfo, HeroTitleText, GoldPotracheno, GoldRaznica,
+                     RecieptName, Health, RecieptSteps, SvitokIm, svitokQuest, svitokPuzzle, LevelText, CraftExpIcon,
+                     CraftExpBar, HeroExpIcon, HeroExpBar, CPText, DiamonText, GoldText, LifeText, MainText, SaveText,
+                     ExploreText, ButtonCraft, ButtonWorld, ButtonGame)
         OPERATIONS(&NavigationTopPanelController::OnBackButtonClick, &NavigationTopPanelController::OnLobbyButtonClick,
                    &NavigationTopPanelController::OnCloseButtonClick, &NavigationTopPanelController::OnLogoButtonClick,
                    &NavigationTopPanelController::OnQButtonClick, &NavigationTopPanelController::OnIButtonClick,
@@ -55,7 +54,6 @@ namespace Trelvane::Client
         void Init(NavigationE type); // across the top of its parent
         void SwitchInfoPanel(NavigationInfoPanel info);
         void ShowLocks();
-        void ShowStrip(bool show);
         void ShowHidePanel(bool show);
         void SwitchPanel();
         void FillCraftBar();

@@ -21,6 +21,8 @@
 #include "common/terra/BaseTerra.h"
 #include "common/terra/TerraBoss.h"
 #include "common/terra/holding/TerraPlayer.h"
+#include "platform/objects/Clone.h"
+#include "platform/scenes/Templates.h"
 
 namespace Trelvane::Client
 {
@@ -217,6 +219,7 @@ namespace Trelvane::Client
     TEST_F(PlayerRequestsTest, APurchaseIsAskedForOnlyWithEnoughMoney)
     {
         ExpectError("Not buy Gold");
+        Clone(Templates::Find("Looks")); // the shortage window has pictures
         Model().Player->Currencies.Gold = 100;
         int bought = 0;
         const auto buy = [&]

@@ -1,0 +1,115 @@
+// The armoury's list with 2,000 pieces: it has to open within 50 ms, take another order or a filter within 16 ms, and
+// scroll at the cost of the rows that are seen.
+
+#include <cstdio>
+
+#include "Measure.h"
+#include "client/core/PlayerModel.h"
+#include "client/heroes/armory/ArmorySort.h"
+#include "client/heroes/armory/ArmoryTraits.h"
+#include "client/heroes/items/EquipmentListController.h"
+#include "client/heroes/items/EquipmentShowController.h"
+#include "common/equipment/abilities/EHeroClass.h"
+#include "common/equipment/weapons/BaseWeapon.h"
+#include "common/equipment/weapons/BaseWeaponTypes.h"
+#include "common/player/Player.h"
+#include "common/player/heroes/NewHero.h"
+#include "common/terra/EMob.h"
+#include "platform/interface/Interface.h"
+#include "platform/objects/Clone.h"
+#include "platform/scenes/Templates.h"
+#include "platform/screen/Window.h"
+#include "platform/time/FrameLoop.h"
+
+namespace Trelvane::Client
+{
+    namespace
+    {
+        constexpr size_t Count = 2000;
+
+        std::vector<ArmorItem> Hoard()
+        {
+            const auto& kinds = BaseWeaponTypes::WeaponsList();
+            std::vector<ArmorItem> entries;
+            for (size_t i = 0; i < Count; ++i)
+            {
+                const auto weapon = kinds[i % kinds.size()]->ToWeapon(static_cast<ERarety>(i % 4), 0);
+                entries.push_back({.Price = weapon->Price, .Item = weapon});
+            }
+            return entries;
+        }
+
+        EquipmentListController& MakeList(Object& canvas)
+        {
+            auto& object = *Clone(Templates::Find("UI/Items/List"), {.Parent = &canvas});
+            object.GetComponent<Rectangle>()->Fill();
+            object.SetActive(false);
+            auto& list = object.AddComponent<EquipmentListController>();
+            list.ItemListScroll = object.GetComponent<ScrollView>();
+            list.ItemList = object.FindBelow("Rows")->GetComponent<Rectangle>();
+            list.ItemPrefab = Templates::Find("UI/Items/ArmoryCard")->GetComponent<EquipmentShowController>();
+            list.Columns = 5;
+            list.RowHeight = 200;
+            object.SetActive(true);
+            return list;
+        }
+
+        bool Holds(const char* what, double microseconds, double mostMilliseconds)
+        {
+            std::printf("%-20s %8.3f ms of %g\n", what, microseconds / 1000, mostMilliseconds);
+            return microseconds / 1000 < mostMilliseconds;
+        }
+
+        int Run()
+        {
+            const auto window = Window::Open({"Screens", 1280, 720, true});
+            if (!window)
+                return std::puts(window.Error().c_str()), 1;
+            FrameLoop loop(1.0f / 60);
+            Interface interface(**window);
+            Clone(Templates::Find("Looks"));
+            auto& model = Object::Create().AddComponent<PlayerModel>();
+            model.Character = *NewHero{"Veledra", EMob::Geox, EHeroClass::Ranger}.AddTo(*model.Player);
+            auto& canvas = Object::Create("Canvas").AddComponent<Canvas>().GetObject();
+
+            const auto hoard = Hoard();
+            const auto show = [&](EquipmentListController& list, std::vector<ArmorItem> entries, ESort sort)
+            {
+                ArmorySort::Order(entries, sort, 1, *model.Character);
+                list.FillItemsEquipmentTo(std::move(entries));
+                list.OnLateFrame();
+                interface.Arrange();
+            };
+            const auto open = [&]
+            {
+                auto& list = MakeList(canvas);
+                show(list, hoard, ESort::Type);
+                list.GetObject().DestroyNow();
+            };
+            bool holds = Holds("opening", Microseconds(open), 50);
+
+            auto& list = MakeList(canvas);
+            const auto filter = [&, trait = ArmoryTraits::Of(*hoard.front().Item)]
+            {
+                auto entries = hoard;
+                std::erase_if(entries, [&](const ArmorItem& entry) { return ArmoryTraits::Of(*entry.Item) != trait; });
+                show(list, std::move(entries), ESort::Type);
+            };
+            holds &= Holds("a filter", Microseconds(filter), 16);
+            holds &= Holds("an order", Microseconds([&] { show(list, hoard, ESort::Main); }), 16);
+            const auto scroll = [&]
+            {
+                list.ItemList->SetPosition(list.ItemList->Position() + Vector2{0, list.RowHeight + list.Spacing});
+                list.OnLateFrame();
+                interface.Arrange();
+            };
+            holds &= Holds("a row of scrolling", Microseconds(scroll), 2);
+            return holds ? 0 : 1;
+        }
+    }
+}
+
+int main()
+{
+    return Trelvane::Client::Run();
+}
