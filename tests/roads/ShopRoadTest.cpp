@@ -1,8 +1,11 @@
+#include "client/battle/units/Person.h"
 #include "client/core/PlayerModel.h"
+#include "client/heroes/tuning/ChangeProfileController.h"
 #include "client/lobby/shop/OprosController.h"
 #include "client/lobby/shop/ShopUIController.h"
 #include "client/lobby/shop/ZakladkaController.h"
 #include "client/quests/NotificationController.h"
+#include "client/toolkit/PlayerLinks.h"
 #include "client/ui/LocalText.h"
 #include "client/ui/UIObjects.h"
 #include "client/ui/world/UIPlayController.h"
@@ -113,6 +116,19 @@ namespace Trelvane::Roads
             player.Wait(1);
         }
 
+        void TuneHero(ScriptedPlayer& player)
+        {
+            const auto editor = UIObjects::ChangeProfile();
+            editor->Show(*PlayerLinks::PlayerPerson);
+            editor->Attributes.Instances.at(0)->First->SetContent(" 77.5");
+            player.Tap("#PreviousSection");
+            player.Await(LocalText::Get("Тактика"));
+            player.Look("Tuning");
+            player.Tap("#NextSection");
+            EXPECT_EQ(editor->Attributes.Instances.at(0)->First->Content(), "77.5");
+            player.Tap("#CloseTuning");
+        }
+
         // Their callers are the quests and the social map.
         void LookAtSmallWindows(ScriptedPlayer& player)
         {
@@ -160,6 +176,7 @@ namespace Trelvane::Roads
                 BuyAndUseBonus(player);
                 BuyAtMarket(player);
                 BreakMoneyBox(player);
+                TuneHero(player);
                 LookAtSmallWindows(player);
             }));
         Arrange([](Trelvane::Server::Profile& profile)

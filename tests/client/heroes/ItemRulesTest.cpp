@@ -2,6 +2,7 @@
 
 #include "client/heroes/armory/ArmorySort.h"
 #include "client/heroes/armory/AskingPrice.h"
+#include "client/heroes/tuning/AttributeSlot.h"
 #include "client/heroes/wargear/ItemComparison.h"
 #include "client/lobby/shop/BonusesUIController.h"
 #include "common/equipment/abilities/EHeroClass.h"
@@ -67,7 +68,8 @@ namespace Trelvane::Client
         {
             int Worth, Bonuses, Change, Price;
         };
-        for (const auto& row : {Row{1000, 0, 10, 1100}, {1000, 0, 500, 2000}, {1000, 0, -90, 750}, {1000, 2, -90, 550}, {1, 7, -99, 1}})
+        for (const auto& row :
+             {Row{1000, 0, 10, 1100}, {1000, 0, 500, 2000}, {1000, 0, -90, 750}, {1000, 2, -90, 550}, {1, 7, -99, 1}})
         {
             AskingPrice price{row.Worth, row.Bonuses};
             price.Change(row.Change);
@@ -75,11 +77,20 @@ namespace Trelvane::Client
         }
     }
 
+    TEST(AttributeSlotTest, ReadsNumbersAsPeopleWriteThem)
+    {
+        const std::pair<const char*, std::optional<float>> rows[] = {
+            {"  12.5", 12.5f}, {"(3)", -3}, {"4-", -4}, {"+1,200", 1200}, {"", {}}, {"many", {}}, {"inf", {}}};
+        for (const auto& [text, number] : rows)
+            EXPECT_EQ(AttributeSlot::Parse(text), number) << text;
+    }
+
     TEST(BonusRowsTest, AGroupListsWhatIsSoldAndThenWhatIsOnlyHeld)
     {
         using enum EBonus;
         PlayerBonuses held;
-        held.Bonuses = {{CurTrofeyBig, 1}, {ProgressDmg, 2}, {ProgressExp, 0}, {SFabrika, 0}, {Chariot, 1}, {D2RecruitmentAccelerator, 3}};
+        held.Bonuses = {{CurTrofeyBig, 1}, {ProgressDmg, 2}, {ProgressExp, 0},
+                        {SFabrika, 0},     {Chariot, 1},     {D2RecruitmentAccelerator, 3}};
         const auto ids = [&](EBonusGroup group)
         {
             std::vector<EBonus> listed;
