@@ -7,6 +7,14 @@ uniform vec4 _Color; // 0.45 0.3 0.26 1
 uniform vec3 _Height; // 0 1.5 0.03
 uniform vec4 _Haze; // 0 0 0 0
 
+// The top of the dust, where the eye looks down on it.
+vec3 Billows(vec3 way)
+{
+    vec2 at = (Eye.xz + way.xz * (Eye.y - _Height.x) / max(-way.y, 0.1)) * 0.09;
+    float billow = SmoothNoise(vec3(at, 0.0)) * 0.65 + SmoothNoise(vec3(at * 2.7, 5.0)) * 0.35;
+    return 1.0 + vec3(0.62, 0.52, 0.3) * (billow - 0.45) * smoothstep(0.1, 0.45, -way.y);
+}
+
 vec4 Shade()
 {
     vec3 way = PointAt(Place) - Eye.xyz;
@@ -20,6 +28,6 @@ vec4 Shade()
         dense += 1.0 / (1.0 + exp((Eye.y + way.y * (float(i) + 0.5) / 8.0 - _Height.x) / _Height.y * 3.0));
     float hidden = 1.0 - exp(-dense / 8.0 * far * _Height.z);
     vec4 color = texture(_MainTex, Place);
-    return vec4(mix(color.rgb, _Color.rgb, max(hidden, haze) * _Color.a), color.a);
+    return vec4(mix(color.rgb, _Color.rgb * (_Haze.w > 0.0 ? Billows(way / far) : vec3(1.0)), max(hidden, haze) * _Color.a), color.a);
 }
 #endif

@@ -1,5 +1,6 @@
 // A hero lands on the planet, walks it and changes it.
 
+#include "client/battle/hero/PlayerOriginal.h"
 #include "client/core/PlayerModel.h"
 #include "client/terrain/destroy/DestroyInfo.h"
 #include "client/terrain/destroy/DestroySystem.h"
@@ -15,6 +16,7 @@
 #include "platform/interface/Interface.h"
 #include "platform/scenes/Scenes.h"
 #include "platform/time/Routines.h"
+#include "platform/world/Light.h"
 #include "platform/world/MeshRenderer.h"
 #include "roads/WorldRoad.h"
 #include "server/Profile.h"
@@ -29,11 +31,10 @@ namespace Trelvane::Roads
         {
         };
 
-        // Of those that one plain drone takes away, the nearest to the capsule.
-        Object* CheapestRock()
+        // Of those that a plain drone takes away.
+        Object* NearestRock()
         {
-            auto rocks = PlayerLinks::GetTerraUnderPlayer()->GetDestroyes(ETerraObject::RockBrown);
-            std::erase_if(rocks, [](auto* rock) { return DestroyInfo(rock->GetObject()).GetDestroyCost() > 1; });
+            const auto rocks = PlayerLinks::GetTerraUnderPlayer()->GetDestroyes(ETerraObject::RockBrown);
             const auto way = [](const auto* rock) { return Vector3::Distance(rock->Box().Center, Home()); };
             return rocks.empty() ? nullptr : &(*std::ranges::min_element(rocks, {}, way))->GetObject();
         }
@@ -61,6 +62,8 @@ namespace Trelvane::Roads
                 player.Look("Loading", 0);
                 EnterWorld(player);
                 player.Look("Landed");
+                const auto& lamp = *PlayerLinks::PlayerOriginal->PlayerLight;
+                EXPECT_FALSE(lamp.IsEnabled());
 
                 const auto& camera = *CameraSystem::I;
                 const float yaw = camera.CamRoot->Angles().Y, height = camera.CurrentCamHeight();
@@ -83,6 +86,7 @@ namespace Trelvane::Roads
                 EXPECT_FALSE(DayControl::IsNight);
                 player.Await("the night", [] { return DayControl::IsNight; });
                 player.Look("Night");
+                EXPECT_TRUE(lamp.IsEnabled());
             }));
     }
 
@@ -118,10 +122,10 @@ namespace Trelvane::Roads
                 player.Await("the nugget to go", [&] { return !nugget; });
                 player.AwaitServer([&] { return Money(ECurrency::Gold) > gold; });
 
-                const Link<Object> rock = CheapestRock();
+                const Link<Object> rock = NearestRock();
                 ASSERT_TRUE(rock);
                 const auto place = rock->GetComponent<MeshRenderer>()->Box().Center;
-                const int drones = Money(ECurrency::DronYellow);
+                const int drones = Money(ECurrency::DronYellow), cost = DestroyInfo(*rock).GetDestroyCost();
                 WalkTo(player, place, 3.5F);
                 HoldWorld(player, *rock, 0.6F); // too short
                 EXPECT_TRUE(DestroySystem::I->Destroieds.empty());
@@ -129,7 +133,7 @@ namespace Trelvane::Roads
                 ASSERT_EQ(DestroySystem::I->Destroieds.size(), 1U);
                 player.Look("Drone", 2);
                 player.Await("the rock to go", [&] { return !StandsRockAt(place); });
-                player.AwaitServer([&] { return Money(ECurrency::DronYellow) == drones - 1; });
+                player.AwaitServer([&] { return Money(ECurrency::DronYellow) == drones - cost; });
                 player.Look("Cleared");
             }));
         ASSERT_TRUE(PlayInWorld(

@@ -66,8 +66,10 @@ namespace Trelvane::Roads
                 }
             const auto start = PositionExt::GetCentrTerraPos(home);
             terra.Players.at(0)->StartPosition = start;
-            for (const auto& attack : terra.Players.at(0)->Reverse.Attacks) // nobody comes unless a road calls him
-                attack->Time = Times::After(24 * 3600);
+            auto& reverse = terra.Players.at(0)->Reverse; // nobody comes unless a road calls him
+            reverse.Attacks.clear();
+            reverse.Total = 1; // the very first attack would come at once
+            reverse.NoAttackBefore = Times::After(24 * 3600);
             for (const auto& building : terra.Buildings.Buildings)
                 std::tie(building->X, building->Y, building->Z) = std::tie(start.x, start.y, start.z);
         }

@@ -161,7 +161,7 @@ class Relief {
   // How much of its own colour the terra has at a point: none where it meets its neighbours.
   static ownness(name) {
     const fringe = noiseOf(chanceOf(`${name} fringe`), 4);
-    return (x, z) => smooth(15, 11.2, (x ** 4 + z ** 4) ** 0.25 + (fringe(x, z) + 1) * 1.1 - 0.6) *
+    return (x, z) => smooth(16.6, 13.4, (x ** 4 + z ** 4) ** 0.25 + (fringe(x, z) + 1) * 1.7 - 1.2) *
                      smooth(0, 1.2, fromEdge({ x, z }));
   }
 

@@ -3,7 +3,7 @@
 const { Facets, add, block, chanceOf, colorOf, hexOf, lathe, mix, times, turned } = require('./facets');
 const { Layout } = require('./layout');
 const { boxAround, mesh, object, renderer, template, transform } = require('./output');
-const { Low } = require('./relief');
+const { fromEdge, Low } = require('./relief');
 const { Things, White, ring } = require('./things');
 
 const Ash = colorOf('#9A8884');
@@ -112,7 +112,10 @@ function model(terra, layout, isGray) {
   const shades = layout.things.filter(thing => !Things[thing.name].isFlat && Things[thing.name].role !== 'litter' && thing.radius < 2.2);
   const merged = things => things.reduce((sum, thing) => sum.join(Things[thing.name].shape(chance, palette), placeOf(thing)), new Facets());
 
-  const ground = new Facets().join(layout.relief.toFacets(terra.id, palette, shades), { at: [0, isGray ? Cover : 0, 0] }).join(merged(ofRole('scenery')));
+  const ground = layout.relief.toFacets(terra.id, palette, shades);
+  for (const facet of isGray ? ground.all : []) // not on its rim, where a step would show as a line
+    facet.points = facet.points.map(([x, y, z]) => [x, y + (fromEdge({ x, z }) > 0.01 ? Cover : 0), z]);
+  ground.join(merged(ofRole('scenery')));
   if (isGray)
     for (const thing of blocks)
       ground.join(blockShape(thing), { ...placeOf(thing), scale: thing.scale * 1.02, paint: color => times(color, tintOf(thing, palette, true)) });

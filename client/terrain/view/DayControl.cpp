@@ -5,6 +5,7 @@
 #include "client/battle/units/Person.h"
 #include "client/core/GameClient.h"
 #include "client/core/PlayerModel.h"
+#include "client/core/ServerComponentsExt.h"
 #include "client/core/ServerController.h"
 #include "client/terrain/terra/TerraDataBehaviour.h"
 #include "client/terrain/view/CameraSystem.h"
@@ -42,6 +43,15 @@ namespace Trelvane::Client
         {
             const auto* around = DayControl::I ? DayControl::I->GetComponent<Surroundings>() : nullptr;
             return around ? around->Sky.get() : nullptr;
+        }
+
+        // Its roof makes no basement.
+        bool IsHeroInCapsule()
+        {
+            constexpr float radius = 3;
+
+            const auto capsule = PlayerModel::I->Landing();
+            return capsule && PlayerLinks::IsNear(ServerComponentsExt::GetPosition(*capsule), radius);
         }
 
         void ScaleHider(float width)
@@ -238,9 +248,11 @@ namespace Trelvane::Client
     {
         constexpr float wellInside = 3; // metres
 
-        if (!PlayerLinks::PlayerPerson)
+        if (!PlayerLinks::PlayerPerson || IsHeroInCapsule())
             return;
         const auto before = PlayerLinks::Place, place = PlayerLinks::GetPlace();
+        if (place != before)
+            PlayerLinks::ShowLight(DayCoefficient);
         if (place == EHeroPlace::Normal)
             return MoveLight(1);
         if (place == EHeroPlace::Podval && PlayerLinks::PlayerPerson->IsInPodval(wellInside))
@@ -250,7 +262,6 @@ namespace Trelvane::Client
         UIImages::CloseAll(true);
         if (UIPlayController::I)
             UIPlayController::I->SetCameraMode(ECameraMode::FollowMode);
-        PlayerLinks::ShowLight(DayCoefficient);
         GameEvents::OnPodval(place);
     }
 
