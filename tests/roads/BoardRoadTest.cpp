@@ -9,9 +9,11 @@
 #include "client/craft/flow/PreCraftController.h"
 #include "client/craft/session/CraftController.h"
 #include "client/heroes/menu/InnerUIController.h"
+#include "common/craft/BaseElementArmor.h"
 #include "common/equipment/ArmorPart.h"
 #include "common/equipment/BaseArmor.h"
 #include "common/player/craft/ArmorCraft.h"
+#include "common/player/craft/PlayerCraft.h"
 #include "common/protocol/Serialization.h"
 #include "common/util/TextResource.h"
 #include "platform/interface/Interface.h"
@@ -245,6 +247,72 @@ namespace Trelvane::Roads
                 player.Await("the element", [] { return Craft().ElementAt({5, 2}) != nullptr; });
                 EXPECT_EQ(Craft().Stock("MetallRed"), Held - 1);
                 player.Look("After", 0.5f);
+            }));
+    }
+
+    TEST_P(BoardRoadTest, FightsABoostAndAnArmourPieceArePlayedByTouch)
+    {
+        using enum EElementState;
+        MakeVeteran("Veledra",
+                    [](Player& player, PlayerInventory& inventory)
+                    {
+                        GiveElements(player, inventory);
+                        auto& glove = *player.Craft->ArmorParts.emplace_back(MakeRef<BaseElementArmor>());
+                        glove.PartType = EPartArmor::Hand;
+                        glove.CurrentStat = EStat::Casin;
+                        glove.UpgradeStat = EStat::Red;
+                        glove.DegradeStat = EStat::Blue;
+                    });
+        const auto arena = []
+        {
+            const auto recipe = DrawnRecipe<BaseCustomReciept>({"rB...bYr.", //
+                                                                ".........", //
+                                                                "rR.......", //
+                                                                "b.r......"},
+                                                               {"Add", "Move", "Abilitys4", "Power2", "BoostsSlots"});
+            recipe->Name = "Admar_Light";
+            recipe->PartsPosition = {MakeRef<ArmorPart>(EArmorPart::LeftHand, Board::Places{{6, 2}, {7, 2}, {8, 2}})};
+            recipe->StageList.front()->Marks.emplace_back();
+            GiveSide(*recipe, {1, 4}, GoodAwake, 5);
+            GiveSide(*recipe, {2, 4}, EvilAwake, 1);
+            GiveSide(*recipe, {6, 4}, EvilAwake, 1);
+            GiveSide(*recipe, {7, 4}, EvilAwake, 1);
+            return recipe;
+        };
+        ASSERT_TRUE(Play(
+            [&](ScriptedPlayer& player)
+            {
+                Start(player, arena);
+                Craft().Dice.Seed(1);
+
+                Tap(player, {1, 4});
+                player.Tap("#AbilityDuel");
+                player.Look("Duel", 0.7f);
+                player.Wait(4);
+                AwaitPlay(player);
+                EXPECT_NE(!Craft().ElementAt({1, 4}), !Craft().ElementAt({2, 4})) << "one of them is left";
+
+                Tap(player, {6, 4});
+                player.Tap("#AbilityExplosion");
+                player.Look("Explosion", 0.1f);
+                player.Wait(3);
+                AwaitPlay(player);
+                EXPECT_FALSE(Craft().ElementAt({7, 4}));
+                EXPECT_TRUE(Craft().ElementAt({9, 4})) << "pushed by the blast";
+
+                Move(player, {3, 1}, {2, 1});
+                player.Wait(3);
+                AwaitPlay(player);
+                EXPECT_EQ(Craft().FiguresList.size(), 1u);
+
+                player.Tap("#ArmorPartsButton");
+                player.Look("Boost");
+                const int casing = Craft().Recept->Casing;
+                const auto card = Craft().GetObject().FindBelow("Piece")->GetTransform().Position().XY();
+                player.Drag(card, (Craft().WorldOf({6, 2}) * 3 + Craft().WorldOf({7, 2}) * 2) / 5 - card);
+                player.Look("Glove");
+                EXPECT_GT(Craft().Recept->Casing, casing);
+                EXPECT_FALSE(Craft().CanPlace({7, 2}));
             }));
     }
 

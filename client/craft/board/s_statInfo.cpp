@@ -3,6 +3,7 @@
 #include "base/Records.h"
 #include "client/craft/session/CraftController.h"
 #include "client/toolkit/audio/AudioCollection.h"
+#include "client/ui/LocalText.h"
 
 namespace Trelvane::Client
 {
@@ -21,6 +22,14 @@ namespace Trelvane::Client
     void s_statInfo::OnWake()
     {
         Icon->Sprite = Resources::Load<Sprite>(IconPath(Stat));
+        if (Stat != EStat::ThreeLine)
+            Caption->Content = LocalText::Get("BoardStat" + NameOf(Stat));
+    }
+
+    void s_statInfo::OnLateFrame()
+    {
+        constexpr float WidthForCaption = 160;
+        Caption->SetActive(GetComponent<Rectangle>()->Size().X >= WidthForCaption);
     }
 
     void s_statInfo::SetValue(int val)

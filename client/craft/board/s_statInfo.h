@@ -11,12 +11,14 @@ namespace Trelvane::Client
     {
         EStat Stat = EStat::Durability;
         Required<Text> statLabel;
+        Required<Text> Caption;      // its name, where there is room
         Required<Image> Icon;        // the stars fly to it
         Required<Image> CoverFirst;  // the bar
         Required<Image> CoverSecond; // its track
         Required<Image> Key, KeyBack;
         Required<CustomAnimation> KeyAura, KeyGlass, KeyIn;
-        FIELDS_AFTER(Component, Stat, statLabel, Icon, CoverFirst, CoverSecond, Key, KeyBack, KeyAura, KeyGlass, KeyIn)
+        FIELDS_AFTER(Component, Stat, statLabel, Caption, Icon, CoverFirst, CoverSecond, Key, KeyBack, KeyAura,
+                     KeyGlass, KeyIn)
 
         float Value = 0;
         float Filled = 0;
@@ -32,6 +34,7 @@ namespace Trelvane::Client
         void ShowKeyAtRest(); // one that was earned before
 
         void OnWake() override;
+        void OnLateFrame() override;
 
     private:
         void KeyAppear();
