@@ -92,7 +92,7 @@ namespace Trelvane::Roads
         {
             const auto from = Craft().GetObject().FindBelow("Stock" + id)->GetTransform().Position().XY();
             player.Drag(from, Craft().WorldOf(to) - from);
-            ASSERT_TRUE(Craft().ElementAt(to));
+            ASSERT_TRUE(Craft().ElementAt(to)) << id << " at " << int{to.X} << ", " << int{to.Y};
         }
 
         void FillField(ScriptedPlayer& player, size_t leave = 0)
@@ -286,14 +286,16 @@ namespace Trelvane::Roads
                 Craft().Dice.Seed(1);
 
                 Tap(player, {1, 4});
-                player.Tap("#AbilityDuel");
+                player.Await("#AbilityDuel");
+                Tap(player, {2, 4});
                 player.Look("Duel", 0.7f);
                 player.Wait(4);
                 AwaitPlay(player);
                 EXPECT_NE(!Craft().ElementAt({1, 4}), !Craft().ElementAt({2, 4})) << "one of them is left";
 
                 Tap(player, {6, 4});
-                player.Tap("#AbilityExplosion");
+                player.Await("#AbilityExplosion");
+                Tap(player, {7, 4});
                 player.Look("Explosion", 0.1f);
                 player.Wait(3);
                 AwaitPlay(player);

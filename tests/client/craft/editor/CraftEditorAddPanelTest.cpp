@@ -20,6 +20,7 @@ namespace Trelvane::Client
             panel.GetObject().FindBelow(name)->GetComponentBelow<Toggle>()->SetOn(isOn);
         }
 
+        const Theme& theme = Theme::Current(); // brings the names of the colours
         FrameLoop loop{0.1f};
         CraftEditorAddPanel& panel = *Clone(Templates::Find<CraftEditorAddPanel>(CraftEditorAddPanel::Template));
     };
