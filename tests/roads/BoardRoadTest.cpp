@@ -307,6 +307,8 @@ namespace Trelvane::Roads
                 AwaitPlay(player);
                 EXPECT_EQ(Craft().FiguresList.size(), 1u);
 
+                player.Tap(TextResource::Options);
+                player.Wait(2);
                 player.Tap("#ArmorPartsButton");
                 player.Look("Boost");
                 const int casing = Craft().Recept->Casing;
@@ -329,6 +331,7 @@ namespace Trelvane::Roads
             [&](ScriptedPlayer& player)
             {
                 Start(player, LightArmor);
+                player.Look("Opened", 0);
                 FillField(player, 10);
                 player.Tap("#BarBack");
                 player.Await("the menu", [] { return InnerUIController::I != nullptr; });
@@ -348,6 +351,7 @@ namespace Trelvane::Roads
                           ServerController::Game->OnGetRecieptResult.Clear();
                           return saved;
                       });
+                player.Look("Resumed", 0);
                 ASSERT_EQ(FreeCells().size(), 10u);
                 FillField(player, 1);
 
