@@ -45,6 +45,10 @@ namespace Trelvane::Client
     {
         TopTimerCover->FillAmount = 0;
         DownTimerCover->FillAmount = 1;
+        Field().OnMoveElementTemp.Add(this, [this](const Board::Elem&, Position, Position) { StepOn(); });
+        Field().OnCreateElementTemp.Add(this, [this](const Board::Elem&, Position) { StepOn(); });
+        Field().OnCreateModule.Add(this, [this] { StepOn(); });
+        Field().OnDestroyModule.Add(this, [this](Position) { StepOn(); });
     }
 
     void CraftQuestTimerController::BeginHistory()
