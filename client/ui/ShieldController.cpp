@@ -1,9 +1,9 @@
 #include "client/ui/ShieldController.h"
 
 #include "base/Records.h"
-#include "client/craft/CraftWeaponController.h"
-#include "client/craft/s_MeltController.h"
+#include "client/craft/melting/s_MeltController.h"
 #include "client/craft/session/CraftController.h"
+#include "client/craft/weapons/CraftWeaponController.h"
 #include "client/toolkit/audio/AudioCollection.h"
 #include "client/ui/ScreenParts.h"
 #include "client/ui/UIController.h"

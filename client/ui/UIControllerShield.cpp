@@ -1,5 +1,5 @@
 #include "client/craft/session/CraftController.h"
-#include "client/craft/CraftWeaponController.h"
+#include "client/craft/weapons/CraftWeaponController.h"
 #include "client/heroes/menu/InnerUIController.h"
 #include "client/toolkit/audio/AudioCollection.h"
 #include "client/ui/ScreenParts.h"

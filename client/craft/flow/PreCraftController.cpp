@@ -15,6 +15,7 @@
 #include "common/player/bonuses/EStartMapBonus.h"
 #include "common/player/craft/CraftCalculations.h"
 #include "common/player/craft/CraftData.h"
+#include "common/player/craft/WeaponCraft.h"
 #include "common/player/goods/PlayerInventory.h"
 #include "common/protocol/EScreen.h"
 #include "common/protocol/ESubScreen.h"
@@ -33,17 +34,6 @@ namespace Trelvane::Client
             for (int vial = ToNumber(EBonus::Fial1); vial <= ToNumber(EBonus::Fial6); ++vial)
                 vials[static_cast<EBonus>(vial)] = PlayerModel::I->Player->Bonuses.Count(static_cast<EBonus>(vial));
             return CraftCalculations::GetOkWeaponsFromFials(vials, {&target, 1});
-        }
-
-        bool Suit(const std::vector<const WeaponCraftInfo*>& targets, const BaseWeaponType& type)
-        {
-            const auto servesIt = [&](const WeaponCraftInfo* target)
-            { return std::ranges::count(target->attackTypes, type.AttackType) > 0; };
-            if (type.WeaponHands == EWeaponHands::TwoHand && targets.size() == LeastTargets)
-                return false;
-            if (type.WeaponSize == EWeaponSize::Shield && std::ranges::none_of(targets, &WeaponCraftInfo::IsShield))
-                return false;
-            return std::ranges::any_of(targets, servesIt);
         }
     }
 
@@ -110,6 +100,18 @@ namespace Trelvane::Client
         GoodHeroArmor = PlayerModel::I->Player->Achivements.GetCount(EStartMapBonus::ProfessionalCraft);
     }
 
+    std::vector<const WeaponCraftInfo*> PreCraftController::TargetsFor(const BaseWeaponType& type,
+                                                                       std::vector<const WeaponCraftInfo*> targets)
+    {
+        const auto isUnfit = [&](const WeaponCraftInfo* target)
+        {
+            return !std::ranges::count(target->attackTypes, type.AttackType) ||
+                   (type.WeaponSize == EWeaponSize::Shield && !target->IsShield);
+        };
+        std::erase_if(targets, isUnfit);
+        return targets;
+    }
+
     std::vector<Ref<BaseWeapon>> PreCraftController::CalcListWeaponForCraft()
     {
         const auto& inventory = PlayerModel::I->Inventory;
@@ -123,7 +125,8 @@ namespace Trelvane::Client
 
         std::vector<Ref<BaseWeapon>> weapons;
         for (const auto& [id, type] : BaseWeaponTypes::Weapons())
-            if (inventory->DiscoveredItems.contains(type.Name) && Suit(targets, type))
+            if (inventory->DiscoveredItems.contains(type.Name) &&
+                std::ssize(TargetsFor(type, targets)) >= WeaponCraft::ModulesOf(type))
                 weapons.push_back(type.ToWeapon(ERarety::Regular, -1));
         if (!weapons.empty())
             targetsWeaponCraft = std::move(targets);

@@ -15,6 +15,7 @@ namespace Trelvane::Common
     struct BaseCraftHero;
     struct BaseReciept;
     struct BaseWeapon;
+    struct BaseWeaponType;
     struct WeaponCraftInfo;
 }
 
@@ -61,6 +62,9 @@ namespace Trelvane::Client
 
         // The weapons that the player's elements and vials suffice for. Unless there is none, it also sets the targets.
         std::vector<Ref<BaseWeapon>> CalcListWeaponForCraft();
+
+        static std::vector<const WeaponCraftInfo*> TargetsFor(const BaseWeaponType& type,
+                                                              std::vector<const WeaponCraftInfo*> targets);
 
         void OnWake() override;
     };

@@ -101,7 +101,8 @@ namespace Trelvane::Client
         if (IsLastStage())
             InitBackground();
         Panel().EvilAppear = Delay(EvilComesAnyway, [this] { ActivateEvil(1, SlowCharge); });
-        Tweens::Fill(*Panel().ProgressBar, static_cast<float>(QuestStage - 1) / QuestLine::ChainLength, 1);
+        Tweens::Fill(*Panel().ProgressBar, static_cast<float>(QuestStage - 1) / QuestLine::ChainLength, 1)
+            .OnDone(this, [] { Field().Recalculate(); });
     }
 
     // Only the stat that the quest is about is shown.

@@ -179,7 +179,6 @@ namespace Trelvane::Client
             s_UIPreCraft::I->TargetGroup->SetActive(CurrentView == Page::InnerCraftCrafting ||
                                                     CurrentView == Page::InnerCraftElements ||
                                                     CurrentView == Page::InnerCraftRules);
-            s_UIPreCraft::I->RequereRecieptLabel->SetActive(false);
         }
         ShowHalf(CenterCraftGroup, "UI/Craft/CenterCraft", *CenterHalves, show);
     }

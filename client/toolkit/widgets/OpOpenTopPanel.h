@@ -1,6 +1,6 @@
 #pragma once
 
-#include "client/craft/CraftOperation.h"
+#include "client/craft/quests/tips/CraftOperation.h"
 
 namespace Trelvane::Client
 {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "client/craft/CraftOperation.h"
+#include "client/craft/quests/tips/CraftOperation.h"
 #include "common/craft/EStat.h"
 #include "common/craft/Element.h"
 #include "common/craft/Position.h"

@@ -9,16 +9,24 @@ namespace Trelvane::Client
     RECORDS(CraftQuestTypsCloud, CraftQuestTypsCloudDoubleSide, CraftQuestTypsCloudFirstWelcome,
             CraftQuestTypsCloudTextOnly)
 
+    namespace
+    {
+        constexpr Vector2 Margin{20, 14};
+        constexpr float BesidePicture = 290;
+    }
+
     void CraftQuestTypsCloud::ToRightPanel()
     {
         Show(im1, false);
         Show(im2, false);
+        MainText->Area().Fill(Margin, Margin);
     }
 
     void CraftQuestTypsCloud::ToCenterPanel()
     {
         Show(im1, true);
         Show(im2, true);
+        MainText->Area().Fill({im1 ? BesidePicture : Margin.X, Margin.Y}, Margin);
     }
 
     void CraftQuestTypsCloudDoubleSide::DestroyCloud()

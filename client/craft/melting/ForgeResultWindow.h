@@ -1,0 +1,31 @@
+#pragma once
+
+#include "client/craft/quests/result/PrizeChest.h"
+#include "platform/interface/Button.h"
+
+namespace Trelvane::Client
+{
+    // What the results of melting and of the weapon craft share: the helper carries the thing off in a chest, and a
+    // table says what it has brought.
+    struct ForgeResultWindow : Component
+    {
+        Required<PrizeChest> Handing;
+        Required<Object> Bearer, MainWindow;
+        Required<Image> ArmorOn; // the thing on the table
+        Required<Text> FinishPrizeLabel, RecivedXp, Stars;
+        Required<Button> ExitButton;
+        int StarAllow = -1; // a weapon has none
+
+        FIELDS_AFTER(Component, Handing, Bearer, MainWindow, ArmorOn, FinishPrizeLabel, RecivedXp, Stars, ExitButton)
+        OPERATIONS(&ForgeResultWindow::ShowTable)
+
+        void ShowTable();
+
+    protected:
+        void Show(const Ref<Sprite>& picture);
+
+    private:
+        Routine HandOver();
+        Routine ShowStars();
+    };
+}

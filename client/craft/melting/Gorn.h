@@ -1,0 +1,29 @@
+#pragma once
+
+#include "client/craft/animation/CustomAnimation.h"
+#include "client/craft/melting/Furnace.h"
+#include "common/equipment/EquipmentFeature.h"
+#include "platform/interface/Button.h"
+
+namespace Trelvane::Client
+{
+    // The view of a furnace.
+    struct Gorn : Component
+    {
+        Required<Button> Choose;
+        Required<Object> Inside, StatList, ThreeUp;
+        Required<Image> GornRarityImage, Locker, luck;
+        Required<Text> StatLabel;
+        Required<CustomAnimation> ButtonAnim;
+
+        Furnace State;
+        Ref<EquipmentComplect> complect; // that it offers
+
+        FIELDS_AFTER(Component, Choose, Inside, StatList, ThreeUp, GornRarityImage, Locker, luck, StatLabel, ButtonAnim)
+
+        Ref<CustomAnimation::Animate> Ignite();
+        void RevialGorn();
+        void ShowLock();
+        void PulseStat(EStat stat);
+    };
+}

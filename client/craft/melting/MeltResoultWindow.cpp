@@ -1,0 +1,49 @@
+#include "client/craft/melting/MeltResoultWindow.h"
+
+#include "base/Records.h"
+#include "client/core/DataLoader.h"
+#include "client/core/GameClient.h"
+#include "client/core/ServerController.h"
+#include "client/craft/flow/CraftCommon.h"
+#include "client/ui/LocalText.h"
+#include "client/ui/ReplyWait.h"
+#include "common/equipment/BaseArmor.h"
+#include "common/protocol/EScreen.h"
+#include "common/protocol/ESubScreen.h"
+#include "common/protocol/OperationCode.h"
+#include "common/util/TextResource.h"
+
+namespace Trelvane::Client
+{
+    RECORDS(MeltResoultWindow)
+
+    void MeltResoultWindow::Init(int recieptXp, Ref<BaseArmor> armor, int potr, int plus)
+    {
+        armor_ = std::move(armor);
+        StarAllow = armor_->StarsForMelt;
+        FinishPrizeLabel->Content = armor_->GetName();
+        ArmorNameField->SetContent(armor_->GetAutorName());
+        priceMelt->Content = LocalText::Get("MeltSpent", potr);
+        priceArmor->Content = LocalText::Get("MeltGained", plus);
+        RecivedXp->Content = fmt::format("{0} {1} {2}", TextResource::СковатьИПолучить, recieptXp, TextResource::Опыта);
+        Show(DataLoader::LoadRaceArmor(*armor_, 3));
+    }
+
+    // After a lost connection he may try again; a refusal would be the same the next time.
+    void MeltResoultWindow::On_ClickFinish()
+    {
+        ShowTable();
+        if (std::exchange(isSent_, true))
+            return;
+        armor_->AutorName = ArmorNameField->Content();
+        ServerController::Game->SendEndMelting(*armor_);
+        ReplyWait::Begin(*ExitButton, OperationCode::EndMelting,
+                         [this](bool isDone)
+                         {
+                             isSent_ =
+                                 isDone || ServerController::I->CurrentState == Network::EClientState::JoinedLobby;
+                             if (isSent_)
+                                 CraftCommon::LeaveTo(EScreen::InnerUI, ESubScreen::InnerCraftMelting);
+                         });
+    }
+}

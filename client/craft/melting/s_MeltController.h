@@ -1,0 +1,73 @@
+#pragma once
+
+#include "client/craft/melting/Gorn.h"
+#include "client/craft/melting/MeltStats.h"
+#include "common/player/goods/ECurrency.h"
+
+namespace Trelvane::Client
+{
+    // Melting: the player pays for rolls of three furnaces until one of them offers what he wants for his armour.
+    struct s_MeltController : Component
+    {
+        struct StatPanel
+        {
+            EStat Type = EStat::Durability;
+            Link<Text> StatLable;
+            Link<Object> Choice; // the button for what can be chosen about its gain, if anything
+
+            FIELDS(Type, StatLable, Choice)
+        };
+
+        static inline Link<s_MeltController> I;
+
+        Required<Object> MainCanvas, MainUI;
+        std::vector<Link<Gorn>> GornList;
+        std::vector<StatPanel> StatPanels;
+        Required<Image> ArmorImage, ChargesBar;
+        Required<Button> MeltButton, MakeButton, KeyButton;
+        Required<Text> Price, LockPrice, ChargesText, PrizeText;
+        Required<Object> Key;
+        Required<CustomAnimation> AnimatedCover;
+
+        Random Dice;
+        Link<Gorn> ChooseGorn;
+        int CurrentPrice = 0;     // of the next melt
+        int PotrachennoeGold = 0; // what this visit has cost, counted in gold
+        int Help = 0;             // of that, for keys and locks
+        int countPushToButtonMelt = 0;
+        ERarety SavedRarity = ERarety::Regular; // after three legends the last charge gives three more
+        bool IsLockAllButtons = false;
+        bool IsExit = false;
+
+        FIELDS_AFTER(Component, MainCanvas, MainUI, GornList, StatPanels, ArmorImage, ChargesBar, MeltButton,
+                     MakeButton, KeyButton, Price, LockPrice, ChargesText, PrizeText, Key, AnimatedCover)
+        OPERATIONS(&s_MeltController::StartMelt, &s_MeltController::OnClickKey, &s_MeltController::PutLocker,
+                   &s_MeltController::OpenGhornStats, &s_MeltController::ChangeChoice, &s_MeltController::MakeItem)
+
+        void StartMelt();
+        void OnClickKey();
+        void PutLocker(int numb);
+        void OpenGhornStats(int num);
+        void ChangeChoice(EStat stat); // the direction of weight or anomaly; whether a shield is shared
+        void MakeItem();
+        void Exit();
+
+        void OnWake() override;
+        void OnStart() override;
+
+    private:
+        void Buy(int price, ECurrency currency, std::function<void()> then);
+        Routine Melt();
+        bool CheckThreeOn(); // true when the next melt is free
+        Routine PlayerCover(ERarety rarity);
+        void EndMelt(bool isFree);
+        int ShareOfPrice(float share) const; // in crystals
+        void ShowCosts();
+        void ShowStats();
+        void TellStatistics(int stars, int experience, int gain) const;
+
+        MeltStats::Choice choice_;
+        RoutineLink cover_;
+        int sesTime_ = 0;
+    };
+}

@@ -1,8 +1,0 @@
-#include "client/craft/s_MeltController.h"
-
-#include "base/Records.h"
-
-namespace Trelvane::Client
-{
-    RECORDS(s_MeltController)
-}

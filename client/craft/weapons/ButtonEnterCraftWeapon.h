@@ -1,0 +1,24 @@
+#pragma once
+
+#include "platform/interface/Button.h"
+
+namespace Trelvane::Client
+{
+    // Leads from the world into the weapon craft. It is seen only while some weapon can be made.
+    struct ButtonEnterCraftWeapon : Component
+    {
+        Required<Button> Hammer;
+
+        FIELDS_AFTER(Component, Hammer)
+        OPERATIONS(&ButtonEnterCraftWeapon::EnterCraftWeapon)
+
+        void EnterCraftWeapon();
+
+        void OnEnable() override;
+
+    private:
+        void Check();
+
+        bool isInEnter_ = false;
+    };
+}

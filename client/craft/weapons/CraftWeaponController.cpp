@@ -1,0 +1,318 @@
+#include "client/craft/weapons/CraftWeaponController.h"
+
+#include "base/Records.h"
+#include "client/core/GameClient.h"
+#include "client/core/PlayerModel.h"
+#include "client/core/ServerController.h"
+#include "client/craft/animation/GlobalTime.h"
+#include "client/craft/board/ElementShadow.h"
+#include "client/craft/flow/CraftCommon.h"
+#include "client/craft/flow/PreCraftController.h"
+#include "client/craft/weapons/FialsShadow.h"
+#include "client/craft/weapons/WeaponResultWindow.h"
+#include "client/heroes/menu/NavigationTopPanelController.h"
+#include "client/toolkit/GameEvents.h"
+#include "client/toolkit/Utils.h"
+#include "client/toolkit/audio/AudioCollection.h"
+#include "client/toolkit/looks/ImageExt.h"
+#include "client/ui/LocalText.h"
+#include "client/ui/ReplyWait.h"
+#include "client/ui/UIController.h"
+#include "common/craft/CraftInfo.h"
+#include "common/equipment/modules/BaseElement.h"
+#include "common/equipment/modules/BaseElementType.h"
+#include "common/equipment/modules/BaseElementTypes.h"
+#include "common/equipment/weapons/BaseWeapon.h"
+#include "common/equipment/weapons/BaseWeaponType.h"
+#include "common/equipment/weapons/CraftWeapon.h"
+#include "common/player/craft/CraftCalculations.h"
+#include "common/player/goods/PlayerInventory.h"
+#include "common/protocol/EScreen.h"
+#include "common/protocol/ESubScreen.h"
+#include "common/protocol/OperationCode.h"
+#include "common/util/MathExtensions.h"
+#include "common/util/Saver.h"
+#include "platform/scenes/Templates.h"
+
+namespace Trelvane::Client
+{
+    RECORDS(CraftWeaponController)
+
+    namespace
+    {
+        constexpr size_t MostLabels = 8;
+
+        PlayerInventory& Inventory()
+        {
+            return *PlayerModel::I->Inventory;
+        }
+
+        template <class T>
+        T& Make(const char* name, Object& parent)
+        {
+            return *Clone(Templates::Find<T>(std::string("UI/Craft/Weapon/") + name), {.Parent = &parent});
+        }
+    }
+
+    void CraftWeaponController::OnWake()
+    {
+        I = this;
+    }
+
+    void CraftWeaponController::Init()
+    {
+        if (std::exchange(Initiated, true))
+            return;
+        openedAt_ = Clock::Seconds();
+        auto& bar = *NavigationTopPanelController::I;
+        bar.Init(NavigationE::Craft);
+        bar.OnBack = bar.OnClose = Lifetime(this).Guard([this] { Exit(); });
+        CraftUI->SetActive(true);
+
+        auto& state = *PreCraftController::I;
+        auto weapons = state.CalcListWeaponForCraft();
+        if (weapons.empty())
+            return Recalculate(); // only the way out is left
+        const auto wished = std::ranges::find(weapons, state.Weapon ? state.Weapon->Name : "", &IEntity::Name);
+        currentWeapon = wished == weapons.end() ? MathExtensions::RandomS(weapons) : *wished;
+        state.Weapon = nullptr;
+        bar.RecieptName->Content = currentWeapon->GetName();
+        ImWeap1->Sprite = ImageExt::GetSprite(*currentWeapon);
+        ImWeap1->SetActive(true);
+        CurrentProk = MathExtensions::Rnd.Next(WeaponCraft::LeastProk, WeaponCraft::MostProk + 1);
+        InitModules();
+        FillRow();
+        Recalculate();
+        Typs->SetActive(!Saver::I->LoadString(TutorBuyHelp));
+        Saver::I->SaveString(TutorBuyHelp, "+");
+    }
+
+    void CraftWeaponController::InitModules()
+    {
+        const auto& type = *currentWeapon->Type();
+        auto targets = PreCraftController::TargetsFor(type, PreCraftController::I->targetsWeaponCraft);
+        while (std::ssize(modules) < WeaponCraft::ModulesOf(type))
+        {
+            auto& module = Make<s_ModuleCraftWeapon>("Module", *Modules);
+            module.Init(*MathExtensions::PeekRandom(targets), *currentWeapon);
+            modules.push_back(&module);
+        }
+    }
+
+    // Every vial that one of the modules takes is offered, not only the one that it shows.
+    void CraftWeaponController::FillRow()
+    {
+        const auto newPlace = [this]() -> Object&
+        { return Make<Image>("Place", *CentreElementListTransform).GetObject(); };
+        std::vector<const WeaponCraftInfo*> targets;
+        for (const auto& module : modules)
+            targets.push_back(module->Target);
+        for (const auto& element : CraftCalculations::GetElemListForWeaponCraft(Inventory().GetElements(), targets))
+        {
+            auto& adding = *Clone(Templates::Find<ElementsAdding>(ElementsAdding::Template), {.Parent = &newPlace()});
+            adding.GetObject().Name = "Stock" + element->_id;
+            adding.Show(element->_id, Inventory().GetElementForce(element->_id)->Quantity);
+            adding.DropOnOtherBoard = [this](const std::string& id, Vector2 pixel)
+            { return AddElementToGrid(pixel, id); };
+        }
+        for (int number = ToNumber(EBonus::Fial1); number <= ToNumber(EBonus::Fial6); ++number)
+        {
+            const auto vial = static_cast<EBonus>(number);
+            if (std::ranges::any_of(targets,
+                                    [vial](auto* target) { return WeaponCraft::Serves(vial, target->curTargFial); }))
+                FialsShadow::Create(newPlace(), vial, false);
+        }
+    }
+
+    Object* CraftWeaponController::Put(Vector2 pixel, s_ModuleCraftWeapon::Content content)
+    {
+        for (const auto& module : modules)
+            if (auto* cell = isWrittenOff_ ? nullptr : module->Put(pixel, content))
+            {
+                AudioCollection::PlayUIsound("Craft/summon_element");
+                return cell;
+            }
+        return nullptr;
+    }
+
+    bool CraftWeaponController::AddElementToGrid(Vector2 pixel, const std::string& id)
+    {
+        const auto held = Inventory().TryGetElement(id);
+        auto* cell = held && held->Quantity > 0 ? Put(pixel, {.Element = BaseElementTypes::Type(id)}) : nullptr;
+        if (!cell)
+            return false;
+        --held->Quantity;
+        GlobalTime::CreateElement(*cell, id);
+        Recalculate();
+        return true;
+    }
+
+    bool CraftWeaponController::AddFialToGrid(Vector2 pixel, EBonus vial)
+    {
+        auto* cell = Put(pixel, {.Vial = vial});
+        if (!cell)
+            return false;
+        FialsShadow::Create(*cell, vial, true);
+        Recalculate();
+        return true;
+    }
+
+    void CraftWeaponController::ShowProk()
+    {
+        prokText->Content = LocalText::Get("WeaponQuality", CurrentProk, dopProk);
+    }
+
+    void CraftWeaponController::Recalculate()
+    {
+        const bool isComplete =
+            !modules.empty() && std::ranges::all_of(modules, [](const auto& m) { return m->IsDone(); });
+        const bool canRestart = !isComplete && RecalcWeaponList();
+        StatsUI->SetActive(!isComplete);
+        ButtonFinish->SetActive(isComplete);
+        ButtonRestart->SetActive(canRestart);
+        ButtonExit->SetActive(!isComplete && !canRestart);
+    }
+
+    bool CraftWeaponController::RecalcWeaponList()
+    {
+        auto weapons = PreCraftController::I->CalcListWeaponForCraft();
+        const auto isCurrent = [this](const auto& weapon) { return weapon->Name == currentWeapon->Name; };
+        std::ranges::stable_partition(weapons, isCurrent);
+        weapons.resize(std::min(weapons.size(), MostLabels));
+        StatsUI->DestroyChildrenNow();
+        for (const auto& weapon : weapons)
+        {
+            auto& label = Make<Button>("Label", *StatsUI);
+            label.GetObject().Child(0)->GetComponent<Image>()->Sprite = ImageExt::GetSprite(*weapon);
+            label.SetSelected(isCurrent(weapon));
+            label.OnClick.Add(this, [this, weapon] { RestartContinue(weapon); });
+        }
+        return !weapons.empty() && isCurrent(weapons.front());
+    }
+
+    std::vector<s_ModuleCraftWeapon::Content> CraftWeaponController::Placed() const
+    {
+        std::vector<s_ModuleCraftWeapon::Content> placed;
+        for (const auto& module : modules)
+            std::ranges::copy_if(module->Contents, std::back_inserter(placed),
+                                 [](const auto& cell) { return !cell.IsEmpty(); });
+        return placed;
+    }
+
+    int CraftWeaponController::CalculateSaldo() const
+    {
+        int cost = 0;
+        for (const auto& cell : Placed())
+            cost += cell.Element ? cell.Element->Price : WeaponCraft::VialCost;
+        return cost;
+    }
+
+    bool CraftWeaponController::WriteOff(bool alsoVials)
+    {
+        if (std::exchange(isWrittenOff_, true))
+            return false;
+        std::set<std::string> kinds;
+        for (const auto& cell : Placed())
+            if (cell.Element)
+                kinds.insert(cell.Element->_id);
+            else if (alsoVials)
+                ServerController::Game->SendUseBonus(cell.Vial, 0);
+        for (const auto& id : kinds)
+            ServerController::Game->SendRemoveElement(id, Inventory().GetElementForce(id)->Quantity);
+        return true;
+    }
+
+    // The server takes the vials with the weapon. After a lost connection the same request can be sent again.
+    void CraftWeaponController::Finish()
+    {
+        if (isLeaving_)
+            return;
+        WriteOff(false);
+        CraftWeapon request{.eWeapon = currentWeapon->Type()->Id,
+                            .prok = CurrentProk + dopProk,
+                            .weight = currentWeapon->Weight,
+                            .anomal = currentWeapon->Anomality};
+        for (const auto& module : modules)
+        {
+            const auto& stat = module->Stat;
+            const float tuned = stat.Tuned(module->Steps);
+            if (stat.Param == EParamType::Weight || stat.Param == EParamType::Anomality)
+                (stat.Param == EParamType::Weight ? request.weight : request.anomal) = tuned;
+            else
+                request.param[stat.Param] = tuned - stat.Value;
+        }
+        for (const auto& cell : Placed())
+            if (!cell.Element)
+                ++request.fials[cell.Vial];
+        auto& game = *ServerController::Game;
+        game.OnCraftWeapon.Remove(this, &CraftWeaponController::ShowResWindow);
+        game.OnCraftWeapon.Add(this, &CraftWeaponController::ShowResWindow);
+        game.SendCraftWeapon(request);
+        ReplyWait::Begin(*ButtonFinish, OperationCode::CraftWeapon);
+    }
+
+    void CraftWeaponController::ShowResWindow(const std::string& mes)
+    {
+        const auto split = mes.rfind('_');
+        if (split == mes.npos) // the words of a refusal
+            return;
+        const auto id = mes.substr(split + 1);
+        const int experience = WeaponCraft::ExperienceFor(CalculateSaldo());
+        SendAnaliticsInfo(mes.substr(0, split), id);
+        isLeaving_ = true;
+        Utils::FadeAndHide(*CraftUI, 1);
+        const auto made = Inventory().TryGetItem<BaseWeapon>(id);
+        const auto& weapon = made ? *made : *currentWeapon;
+        auto& window = Make<WeaponResultWindow>("Result", *Windows);
+        window.Init(weapon, weapon.GetName(), experience);
+        NavigationTopPanelController::I->OnBack = NavigationTopPanelController::I->OnClose =
+            Lifetime(&window).Guard([&window] { window.On_ClickFinish(); });
+        ServerController::Game->SendSetExperience(experience);
+    }
+
+    // Without a name for a weapon that was given up.
+    void CraftWeaponController::SendAnaliticsInfo(const std::string& name, const std::string& id) const
+    {
+        if (!currentWeapon)
+            return;
+        CraftWeaponInfo info;
+        for (const auto& cell : Placed())
+            if (cell.Element)
+                info.dictionary[cell.Element->_id] = 1;
+        info.ItemId = name;
+        info.PromotionID = id;
+        info.weapon = MakeRef<BaseWeaponType>(*currentWeapon->Type());
+        info.result = name.empty() ? -1 : 1;
+        info.SessionTime = MathExtensions::Round(Clock::Seconds() - openedAt_);
+        info.zatraty = CalculateSaldo();
+        info.saldo = (name.empty() ? 0 : currentWeapon->Price) - info.zatraty;
+        const std::pair<EParamType*, int*> stats[] = {
+            {&info.stat1, &info.statVal1}, {&info.stat2, &info.statVal2}, {&info.stat3, &info.statVal3}};
+        for (size_t index = 0; index < modules.size(); ++index)
+        {
+            *stats[index].first = modules[index]->Stat.Param;
+            *stats[index].second = modules[index]->Steps;
+        }
+        GameEvents::OnCraftWeapon(info);
+    }
+
+    void CraftWeaponController::RestartContinue(const Ref<BaseWeapon>& weapon)
+    {
+        if (std::exchange(isLeaving_, true))
+            return;
+        WriteOff(true);
+        SendAnaliticsInfo("", "");
+        PreCraftController::I->Weapon = weapon;
+        Utils::Fade(*CraftUI, 1, 0, 1, 0,
+                    [] { UIController::I->SwitchScreen(EScreen::WeaponCraftUI, false, ESubScreen::None, true); });
+    }
+
+    void CraftWeaponController::Exit()
+    {
+        if (ButtonFinish->IsWaiting() || std::exchange(isLeaving_, true))
+            return;
+        WriteOff(true);
+        SendAnaliticsInfo("", "");
+        CraftCommon::SlideBarAway([] { CraftCommon::LeaveTo(EScreen::OuterUI, ESubScreen::None); });
+    }
+}

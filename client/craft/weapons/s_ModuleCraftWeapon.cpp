@@ -1,0 +1,120 @@
+#include "client/craft/weapons/s_ModuleCraftWeapon.h"
+
+#include "base/Records.h"
+#include "client/craft/weapons/CraftWeaponController.h"
+#include "client/toolkit/looks/ImageExt.h"
+#include "client/ui/LocalText.h"
+#include "common/equipment/modules/BaseElementType.h"
+#include "common/equipment/weapons/Font.h"
+#include "common/util/TextLocalExt.h"
+
+namespace Trelvane::Client
+{
+    RECORDS(s_ModuleCraftWeapon)
+
+    namespace
+    {
+        constexpr Color Up{0.035f, 0.906f, 0.408f, 1}, Down{0.878f, 0.373f, 0.475f, 1};
+
+        // As the names of colours and structures spell it; a mixed one is named by its two.
+        std::string WordOf(EWStats kind)
+        {
+            return kind == EWStats::Crystall ? "Crystal" : NameOf(kind);
+        }
+
+        Image& HintOf(const Object& cell)
+        {
+            return *cell.Child(0)->GetComponent<Image>();
+        }
+    }
+
+    bool s_ModuleCraftWeapon::CountsAs(const BaseElementType& element, EWStats kind)
+    {
+        return (NameOf(element.Type) + NameOf(element.ColorType)).find(WordOf(kind)) != std::string::npos;
+    }
+
+    std::vector<std::pair<EWStats, int>> s_ModuleCraftWeapon::TargetStats() const
+    {
+        using enum EWStats;
+        std::vector<std::pair<EWStats, int>> wanted{{Metall, Target->countMetall},   {Crystall, Target->countCrystall},
+                                                    {Plastic, Target->countPlastic}, {Red, Target->countRed},
+                                                    {Blue, Target->countBlue},       {Yellow, Target->countYellow}};
+        std::erase_if(wanted, [](const auto& entry) { return entry.second < 1; });
+        return wanted;
+    }
+
+    void s_ModuleCraftWeapon::Init(const WeaponCraftInfo& target, const BaseWeapon& weapon)
+    {
+        Target = &target;
+        Stat = WeaponCraft::StatOf(target.weaponStats, weapon);
+        int cell = 0;
+        for (const auto& [kind, count] : TargetStats())
+            for (int i = 0; i < count && cell < Cells; ++i)
+                HintOf(*Block->Child(cell++)).Sprite = Resources::Load<Sprite>(
+                    (kind <= EWStats::Blue ? "Elements/ColorsMenu/" : "Elements/TypesMenu/") + WordOf(kind));
+        while (cell < Cells)
+            HintOf(*Block->Child(cell++)).Sprite = ImageExt::GetSpriteFialFront(target.curTargFial);
+        CurStat->Content = Common::Font::GetSymbol(Stat.Param);
+        CurStatName->Content = TextLocalExt::Name(Stat.Param);
+        Tune(0);
+        Calculate();
+    }
+
+    Object* s_ModuleCraftWeapon::Put(Vector2 pixel, Content content)
+    {
+        for (int index = 0; index < Cells && !IsDone(); ++index)
+        {
+            auto* cell = Block->Child(index);
+            if (!Contents[index].IsEmpty() || !cell->GetComponent<Rectangle>()->Contains(pixel))
+                continue;
+            Contents[index] = content;
+            HintOf(*cell).SetActive(false);
+            Calculate();
+            return cell;
+        }
+        return nullptr;
+    }
+
+    void s_ModuleCraftWeapon::Calculate()
+    {
+        const auto serves = [this](const Content& cell)
+        { return WeaponCraft::IsVial(cell.Vial) && WeaponCraft::Serves(cell.Vial, Target->curTargFial); };
+        StateFinish = std::ranges::any_of(Contents, serves);
+        targ->Content.clear();
+        for (const auto& entry : TargetStats())
+        {
+            const auto has = std::ranges::count_if(Contents, [&](const Content& cell)
+                                                   { return cell.Element && CountsAs(*cell.Element, entry.first); });
+            targ->Content += fmt::format("{0}{1}: {2}/{3}", targ->Content.empty() ? "" : "\n",
+                                         LocalText::Get("WeaponWants" + NameOf(entry.first)), has, entry.second);
+            StateFinish &= has >= entry.second;
+        }
+        IsStateFull = !StateFinish && std::ranges::none_of(Contents, &Content::IsEmpty);
+        State1->SetActive(IsStateFull);
+        State2->SetActive(StateFinish);
+        Tuning->SetActive(StateFinish);
+        targ->SetActive(!StateFinish);
+    }
+
+    void s_ModuleCraftWeapon::Plus()
+    {
+        if (CraftWeaponController::I->dopProk >= 1 && Steps < WeaponCraft::MostSteps)
+            Tune(1);
+    }
+
+    void s_ModuleCraftWeapon::Minus()
+    {
+        if (Steps > -WeaponCraft::MostSteps)
+            Tune(-1);
+    }
+
+    void s_ModuleCraftWeapon::Tune(int step)
+    {
+        Steps += step;
+        fill->FillAmount = static_cast<float>(std::abs(Steps)) / WeaponCraft::MostSteps;
+        fill->Color = Steps < 0 ? Down : Up;
+        CurStatNum->Content = fmt::format("{:.4g}", Stat.Tuned(Steps));
+        CraftWeaponController::I->dopProk -= step;
+        CraftWeaponController::I->ShowProk();
+    }
+}
