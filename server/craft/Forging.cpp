@@ -47,16 +47,21 @@ namespace Trelvane::Server
             return Request::Clean(said.substr(0, LongestAuthor));
         }
 
-        // What the client has not reported as used is taken now, as far as the player has it.
-        ArmorCraft::Elements PayElements(Request& request, ArmorCraft::Elements wanted)
+        // What the client has not reported as used is taken now, as far as the player has it. An element that has
+        // changed its colour on the board was paid as another kind, and counts as that.
+        ArmorCraft::Elements PayElements(Request& request, const BaseCustomReciept& board)
         {
             auto& paid = request.Me().Ledger->Craft.Elements;
             auto& inventory = *request.Me().Inventory;
             ArmorCraft::Elements given;
-            for (const auto& [id, count] : wanted)
+            int unpaid = 0;
+            for (const auto& [id, count] : ArmorCraft::ElementsOn(board))
             {
                 const int before = std::min(count, paid[id]);
-                const int now = std::min(count - before, inventory.GetElementForce(id)->Quantity);
+                const int held =
+                    std::ranges::count(board.ElementsList, id) ? inventory.GetElementForce(id)->Quantity : 0;
+                const int now = std::min(count - before, held);
+                unpaid += count - before - now;
                 if ((paid[id] -= before) == 0)
                     paid.erase(id);
                 if (now > 0)
@@ -67,6 +72,13 @@ namespace Trelvane::Server
                 if (before + now > 0)
                     given[id] = before + now;
             }
+            for (auto& [id, left] : paid)
+                if (const int count = std::min(unpaid, left); count > 0)
+                {
+                    given[id] += count;
+                    left -= count;
+                    unpaid -= count;
+                }
             return given;
         }
 
@@ -88,7 +100,7 @@ namespace Trelvane::Server
                 if (made->RecieptId == board._id)
                     return Tell(request, RecieptStatus::IsFinish, made->StarsForCraft);
 
-            const auto paid = PayElements(request, ArmorCraft::ElementsOn(board));
+            const auto paid = PayElements(request, board);
             if (paid.empty())
                 return Failed("there is nothing on this board");
             if (request.Me().Inventory->Reciepts.erase(board._id))

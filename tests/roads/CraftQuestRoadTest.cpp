@@ -1,10 +1,13 @@
 #include "client/core/PlayerModel.h"
+#include "client/craft/Base.h"
+#include "client/craft/flow/CraftCommon.h"
 #include "client/craft/flow/PreCraftController.h"
 #include "client/craft/precraft/s_UIPreCraft.h"
 #include "client/craft/quests/CraftQuestController.h"
 #include "client/craft/quests/panel/CraftRightPanelController.h"
 #include "client/craft/session/CraftController.h"
 #include "common/craft/BaseReciept.h"
+#include "common/player/craft/PlayerCraft.h"
 #include "common/player/heroes/Character.h"
 #include "common/player/heroes/PlayerSkill.h"
 #include "roads/ForgeRoad.h"
@@ -87,7 +90,8 @@ namespace Trelvane::Roads
                     Place(player, at);
                 AwaitTable(player);
                 player.Tap("#Leave");
-                player.Await("the next chain", [] { return s_UIPreCraft::I && s_UIPreCraft::I->BoardList.size() == 2; });
+                player.Await("the next chain",
+                             [] { return s_UIPreCraft::I && s_UIPreCraft::I->BoardList.size() == 2; });
                 player.Look("QuestsWon");
                 EXPECT_EQ(s_UIPreCraft::I->ChooseRecept->Name, "Quest1_1");
             }));
@@ -97,6 +101,105 @@ namespace Trelvane::Roads
                     EXPECT_EQ(player.NoneInventoryItems.size(), 3u);
                     EXPECT_EQ(player.QuestReciepts["Quest0_3"]->Stars, 3);
                     EXPECT_GT(player.Characters[0]->Experience, 0);
+                });
+    }
+
+    // Two hammers are spent on nothing, and the marks that can only be moved into stay empty.
+    TEST_P(CraftQuestRoadTest, IsStruckWhenStuckAndGetsHelp)
+    {
+        const auto login = MakeVeteran("Veledra", [](Player& player, auto&) { OpenQuests(player, 1, 4); });
+        ASSERT_TRUE(Play(
+            [](ScriptedPlayer& player)
+            {
+                OpenCraft(player);
+                player.Tap("#StartCraft");
+                AwaitBoard(player, "Quest1_4");
+                player.Wait(2);
+                const auto wasteHammers = [&]
+                {
+                    for (Cell from{4, 4}, to{4, 5}; Board().Recept->Steps > 0; std::swap(from, to))
+                    {
+                        if (!Board().ElementAt(from))
+                            std::swap(from, to);
+                        Move(player, from, to);
+                    }
+                };
+                wasteHammers();
+                player.Tap("#Options");
+                player.Wait(1);
+                player.Tap("#TimerButton");
+                player.Tap("#Earlier");
+                player.Look("TurningBack");
+                player.Tap("#TurnBack");
+                player.Await("the board as it was",
+                             [] {
+                                 return Board().ElementAt({4, 4}) && !Board().ElementAt({4, 5});
+                             });
+                AwaitBoard(player, "Quest1_4");
+                player.Wait(2);
+
+                Board().ChangeSteps(-Board().Recept->Steps, true);
+                Board().ExtraElementsAmout["MetallBlue"] = 0;
+                Board().Recalculate();
+                player.Await("#EvilCloud");
+                player.Look("Evil", 2);
+                player.Tap("#hero2");
+                player.Await("the hired hero", [] { return PreCraftController::I->GoodHeroArmor == 2; });
+                player.Look("Hired");
+                player.Await("#Pick_5_4");
+                player.Look("Pick");
+                player.Tap("#Pick_5_4");
+                player.Await("the golden cube", [] { return Board().ElementAt({5, 4}) != nullptr; });
+
+                // The armour takes one more strike, and then it is the hero's turn.
+                player.Await("#Pick_5_5");
+                player.Tap("#Pick_5_5");
+                player.Await("the hero's fall", [] { return Board().CurrentGameStatus == GameStatus::IsFinished; });
+                player.Await("#Restart");
+                player.Look("Fallen", 3);
+                player.Tap("#Restart");
+                AwaitBoard(player, "Quest1_4");
+            }));
+        Inspect(login,
+                [](Player& player, auto&)
+                {
+                    EXPECT_EQ(player.Currencies.Crystals, 500 - 3 - 20);
+                    EXPECT_EQ(player.Skill->LooseInCraft, 1);
+                    EXPECT_EQ(player.Craft->Armor, 0);
+                });
+    }
+
+    TEST_P(CraftQuestRoadTest, SolvesAPuzzleAndTakesThePrizeOfTheShield)
+    {
+        const auto login = MakeVeteran("Veledra",
+                                       [](Player& player, auto&)
+                                       {
+                                           OpenQuests(player, 1, 4);
+                                           auto& shield = player.Characters[0]->CurrentShieldProgress;
+                                           shield.Init(false);
+                                           for (auto& cell : shield.SideList[1].CellList)
+                                               cell.Filled = true;
+                                       });
+        ASSERT_TRUE(Play(
+            [](ScriptedPlayer& player)
+            {
+                OpenCraft(player);
+                player.Tap("#StartCraft");
+                player.Tap("#LeftPrizeCover");
+                player.Look("ShieldPrize", 2);
+                AwaitBoard(player, "Quest1_4");
+
+                Client::CraftCommon::StartCraft(Base::FindReciept("Puzzle_007"));
+                AwaitBoard(player, "Puzzle_007");
+                player.Look("Puzzle", 2);
+                FillBoard(player);
+                player.Await("the end of the puzzle", [] { return !CraftController::I; });
+            }));
+        Inspect(login,
+                [](Player& player, PlayerInventory& inventory)
+                {
+                    EXPECT_EQ(player.Skill->WinsInCraft, 1);
+                    EXPECT_EQ(inventory.OfType<BaseWeapon>().size(), 1u);
                 });
     }
 

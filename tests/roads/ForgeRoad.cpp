@@ -50,25 +50,13 @@ namespace Trelvane::Roads
         player.Await("the quests", [] { return s_UIPreCraft::I && !s_UIPreCraft::I->BoardList.empty(); });
     }
 
-    void ForgeRoad::ChooseArmor(ScriptedPlayer& player, const std::string& recipe, const std::vector<std::string>& elements,
-                                const std::vector<std::string>& perks)
-    {
-        OpenPage(player, 2);
-        player.Tap("#" + recipe);
-        player.Tap("#ElementSlot1");
-        for (const auto& element : elements)
-            player.Tap("#" + element);
-        player.Tap("#PerkSlot1");
-        for (const auto& perk : perks)
-            player.Tap("#" + perk);
-    }
-
     void ForgeRoad::AwaitBoard(ScriptedPlayer& player, const std::string& recipe)
     {
         const auto isOpen = [&]
         {
             const auto& board = CraftController::I;
-            return board && board->Initiated && board->Recept->Name == recipe && board->RightPanel->IsShowTypsAvalible &&
+            return board && board->Initiated && board->Recept->Name == recipe &&
+                   board->RightPanel->IsShowTypsAvalible &&
                    (board->CurrentGameStatus == GameStatus::InProgress || board->RightPanel->IsTypShown());
         };
         player.Await("the board of " + recipe, isOpen);
@@ -76,18 +64,26 @@ namespace Trelvane::Roads
 
     void ForgeRoad::Place(ScriptedPlayer& player, Cell at)
     {
-        player.Tap(fmt::format("#Cell_{}_{}", at.X, at.Y));
+        player.Hold(CraftController::I->WorldOf(at), 0.1f);
         player.Await("the element", [at] { return CraftController::I->ElementAt(at) != nullptr; });
     }
 
     void ForgeRoad::Move(ScriptedPlayer& player, Cell from, Cell to)
     {
         auto& board = *CraftController::I;
-        board.ElementView(from)->GetObject().Name = "Moved";
-        const Link<Object> moved = &board.ElementView(from)->GetObject();
-        player.Drag("#Moved", board.WorldOf(to) - board.WorldOf(from));
+        player.Drag(board.WorldOf(from), board.WorldOf(to) - board.WorldOf(from));
         player.Await("the move", [&] { return !board.ElementAt(from); });
-        if (moved)
-            moved->Name = "Element";
+        player.Wait(0.5f);
+    }
+
+    void ForgeRoad::DragOnto(ScriptedPlayer& player, const std::string& widget, Component& within, Vector2 place)
+    {
+        for (const auto* area : within.GetComponentsBelow<Rectangle>())
+            if (area->GetObject().Name == widget)
+            {
+                const auto from = area->GetTransform().Position().XY();
+                return player.Drag(from, place - from);
+            }
+        ADD_FAILURE() << "there is no " << widget;
     }
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "common/craft/Position.h"
+#include "platform/interface/Rectangle.h"
 #include "roads/HeroRoad.h"
 
 namespace Trelvane::Roads
@@ -16,11 +17,12 @@ namespace Trelvane::Roads
         static void OpenQuests(Common::Player& player, int chapter, int first); // all before are won
 
         static void OpenCraft(ScriptedPlayer& player); // by the lobby, on the page of the quests
-        static void ChooseArmor(ScriptedPlayer& player, const std::string& recipe, const std::vector<std::string>& elements,
-                                const std::vector<std::string>& perks);
-        static void AwaitBoard(ScriptedPlayer& player, const std::string& recipe); // until it can be played, or a tip talks
+        static void AwaitBoard(ScriptedPlayer& player,
+                               const std::string& recipe); // until it can be played, or a tip talks
 
         static void Place(ScriptedPlayer& player, Cell at); // by a tap, where there is one kind of element
         static void Move(ScriptedPlayer& player, Cell from, Cell to);
+        static void DragOnto(ScriptedPlayer& player, const std::string& widget, Platform::Component& within,
+                             Platform::Vector2 place);
     };
 }

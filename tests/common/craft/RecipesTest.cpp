@@ -25,7 +25,7 @@ namespace Trelvane::Common
         }
     }
 
-    TEST(RecipesTest, EveryRecipeHasABoardThatCanBeFilled)
+    TEST(RecipesTest, EveryRecipeHasABoardAndNamesWhatThereIs)
     {
         auto all = Read(FileResource::Reciepts());
         const auto puzzles = Read(FileResource::Puzzles());
@@ -34,8 +34,8 @@ namespace Trelvane::Common
         all.insert(all.end(), puzzles.begin(), puzzles.end());
         for (const auto& recipe : all)
         {
-            ASSERT_EQ(recipe->StageList.size(), 1u) << recipe->Name;
-            const auto& stage = *recipe->StageList[0];
+            ASSERT_FALSE(recipe->StageList.empty()) << recipe->Name;
+            const auto& stage = *recipe->StageList.back();
             EXPECT_EQ(stage.GridList.size(), static_cast<size_t>(Position::Columns * Position::Rows)) << recipe->Name;
             const auto free = std::ranges::count(stage.GridList, std::vector{GridStatusTypes::Free}, &BaseGrid::Status);
             EXPECT_GT(free, 0) << recipe->Name;
@@ -43,9 +43,6 @@ namespace Trelvane::Common
                 EXPECT_NE(BaseElementTypes::Type(id), nullptr) << recipe->Name << " " << id;
             for (const auto& perk : recipe->Perks)
                 EXPECT_NE(CraftData::GetItemByName(perk), nullptr) << recipe->Name << " " << perk;
-            if (const auto quest = std::dynamic_pointer_cast<BaseQuestReciept>(recipe))
-                for (const auto& element : quest->ElementsQuantity)
-                    EXPECT_GE(element.Quantity, free) << recipe->Name;
         }
     }
 

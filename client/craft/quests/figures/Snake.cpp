@@ -45,6 +45,8 @@ namespace Trelvane::Client
     {
         if (!Begin || !End)
             return nullptr;
+        if (const auto* area = DrawUI->GetComponent<Rectangle>())
+            area->Refresh(); // a new one would forget the move
         auto& layer = DrawUI->GetTransform();
         const auto way = PlaceOf(*End) - PlaceOf(*Begin);
         layer.SetPosition(Begin->GetTransform().Position());
@@ -76,8 +78,8 @@ namespace Trelvane::Client
             {}, *DrawUI, path + std::to_string(number),
             {.Speed = 1.5f, .IsDestroyOnEnd = true, .TimeDelay = ParticleExplosiveTime * static_cast<float>(index)});
         const int stray = ToIntTruncated(LineDelta) * level;
-        particle.GetTransform().SetLocalPosition(
-            {point.X, point.Y + static_cast<float>(dice.Next(2 * stray + 1) - stray), 0});
+        particle.GetComponent<Rectangle>()->SetPosition(
+            {point.X, point.Y + static_cast<float>(dice.Next(2 * stray + 1) - stray)});
         particle.GetTransform().SetLocalAngles({0, 0, degree});
         return particle;
     }

@@ -129,7 +129,7 @@ namespace Trelvane::Client
         auto& layer = *UILinks::I->OnElementUI;
         const auto show = [this](Component& picture, Position at)
         {
-            picture.GetTransform().SetLocalPosition(CellCover::LocalOf(at));
+            CellCover::Put(picture, CellCover::LocalOf(at));
             fakeElements_.push_back(&picture.GetObject());
         };
         const auto& record = RecordAt(steps);

@@ -213,7 +213,7 @@ namespace Trelvane::Client
         {
             auto& pointer = Make<Button>("Quests/Pick", *DeathResounsPointersUI);
             pointer.GetObject().Name = fmt::format("Pick_{0}_{1}", cell.X, cell.Y);
-            pointer.GetTransform().SetLocalPosition(CellCover::LocalOf(cell));
+            CellCover::Put(pointer, CellCover::LocalOf(cell));
             pointer.OnClick.Add(this, [this, cell] { ClickDoActionOnGrid(cell); });
             Pulse(*pointer.GetObject().Child(0), 0.7f);
         }

@@ -36,7 +36,7 @@ namespace Trelvane::Client
             return nullptr;
         auto& pointer = Make<Image>("Quests/Pointer", layer);
         pointer.Sprite = Resources::Load<Sprite>(std::string("Craft/Quests/") + sign);
-        pointer.GetTransform().SetLocalPosition(CellCover::LocalOf(cell));
+        CellCover::Put(*pointer.GetComponent<Rectangle>(), CellCover::LocalOf(cell));
         Pulse(pointer.GetObject(), 1.3f);
         return &pointer.GetObject();
     }

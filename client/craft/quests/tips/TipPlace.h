@@ -12,6 +12,7 @@ namespace Trelvane::Client::TipPlace
     inline Tween Take(Rectangle& tip, const Rectangle& place, float seconds)
     {
         const auto middle = place.GetTransform().ToWorld({place.Local().Center().X, place.Local().Center().Y, 0});
+        tip.Refresh(); // a new one would forget the move
         Tweens::Kill(tip);
         Tweens::Kill(tip.GetTransform());
         if (seconds == 0)
