@@ -165,6 +165,8 @@ namespace Trelvane::Client
         if (SelfCanvas)
             SelfCanvas->Order = OpenOrder;
         SetBackdropOrder(BackdropOrder);
+        if (CraftController::I)
+            CraftController::I->Init();
     }
 
     bool UIController::IsPrizeAwaits() const

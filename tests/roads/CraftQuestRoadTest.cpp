@@ -32,10 +32,8 @@ namespace Trelvane::Roads
 
         static void AwaitTable(ScriptedPlayer& player)
         {
-            player.Await("#Result");
-            player.Wait(2);
-            player.Tap("#Result");
             player.Await("#MainWindow");
+            player.Wait(1);
         }
 
         static void AwaitTipAtPanel(ScriptedPlayer& player)
@@ -62,8 +60,8 @@ namespace Trelvane::Roads
                 AwaitTipAtPanel(player);
                 player.Look("TipAtThePanel");
                 FillBoard(player);
-                player.Await("#Result");
-                player.Look("Prize", 4);
+                player.Look("Won", 2);
+                player.Look("Prize", 6);
                 player.Await("#MainWindow");
                 player.Look("Table");
                 player.Tap("#LeftTopPanel");
@@ -104,7 +102,7 @@ namespace Trelvane::Roads
                 });
     }
 
-    // Two hammers are spent on nothing, and the marks that can only be moved into stay empty.
+    // The hammers are spent on nothing and bought back; then the stock runs out.
     TEST_P(CraftQuestRoadTest, IsStruckWhenStuckAndGetsHelp)
     {
         const auto login = MakeVeteran("Veledra", [](Player& player, auto&) { OpenQuests(player, 1, 4); });
@@ -115,16 +113,9 @@ namespace Trelvane::Roads
                 player.Tap("#StartCraft");
                 AwaitBoard(player, "Quest1_4");
                 player.Wait(2);
-                const auto wasteHammers = [&]
-                {
-                    for (Cell from{4, 4}, to{4, 5}; Board().Recept->Steps > 0; std::swap(from, to))
-                    {
-                        if (!Board().ElementAt(from))
-                            std::swap(from, to);
-                        Move(player, from, to);
-                    }
-                };
-                wasteHammers();
+                Move(player, {4, 4}, {4, 5});
+                Move(player, {4, 5}, {4, 4});
+                Move(player, {4, 4}, {4, 5});
                 player.Tap("#Options");
                 player.Wait(1);
                 player.Tap("#TimerButton");

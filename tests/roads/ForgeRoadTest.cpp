@@ -4,6 +4,7 @@
 #include "client/craft/flow/CraftCommon.h"
 #include "client/craft/flow/PreCraftController.h"
 #include "client/craft/melting/s_MeltController.h"
+#include "client/craft/precraft/ElementBoard.h"
 #include "client/craft/precraft/s_UIPreCraft.h"
 #include "client/craft/session/CraftController.h"
 #include "client/craft/weapons/CraftWeaponController.h"

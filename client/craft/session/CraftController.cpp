@@ -55,9 +55,11 @@ namespace Trelvane::Client
 
     void CraftController::Init()
     {
-        if (std::exchange(isOpening_, true))
+        // The screen is hidden until the shield's prize is taken.
+        const auto& shield = UIController::I->Shield;
+        if ((shield && shield->ShieldProgress->IsPrizeAwaits) || std::exchange(isOpening_, true))
             return;
-        if (const auto& shield = UIController::I->Shield; shield && shield->ShieldProgress->QuestReward)
+        if (shield && shield->ShieldProgress->QuestReward)
             shield->ShieldProgress->QuestReward->Destroy();
         if (PreStartAnimation && !dynamic_cast<BaseQuestReciept*>(PreCraftController::I->Recept.get()))
             ShowPreStartAnimation();

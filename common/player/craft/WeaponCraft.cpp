@@ -64,6 +64,8 @@ namespace Trelvane::Common::WeaponCraft
     bool Serves(EBonus vial, EBonus wanted)
     {
         OrderedMap<EBonus, int> one;
+        for (int kind = ToNumber(EBonus::Fial1); kind <= ToNumber(EBonus::Fial6); ++kind)
+            one[static_cast<EBonus>(kind)] = kind == ToNumber(vial);
         one[vial] = 1;
         const WeaponCraftInfo target{.curTargFial = wanted};
         const auto* targets = &target;

@@ -1,0 +1,222 @@
+#include "common/craft/BaseCustomReciept.h"
+#include "common/craft/BaseQuestReciept.h"
+#include "common/craft/EndRecieptTypeE.h"
+#include "common/equipment/ArmorPart.h"
+#include "common/equipment/BaseArmor.h"
+#include "common/equipment/modules/BaseElement.h"
+#include "common/equipment/modules/BaseElementType.h"
+#include "common/equipment/modules/BaseElementTypes.h"
+#include "common/equipment/weapons/CraftWeapon.h"
+#include "common/player/craft/ArmorCraft.h"
+#include "common/player/craft/PlayerCraft.h"
+#include "common/player/craft/QuestLine.h"
+#include "common/player/craft/RecipeBook.h"
+#include "common/player/craft/WeaponCraft.h"
+#include "server/ServerTest.h"
+
+namespace Trelvane::Server
+{
+    using enum EErrorCode;
+
+    class CraftTest : public ServerTest
+    {
+    protected:
+        using Key = EParameterCode;
+
+        static constexpr const char* Iron = "MetallRed";
+        static constexpr int Purse = 5000, Stock = 20;
+
+        TestClient& Smith(const std::string& name = "Ann")
+        {
+            auto& client = Play(name);
+            Arrange(client,
+                    [](Profile& profile)
+                    {
+                        profile.Player->Currencies.Gold = Purse;
+                        profile.Player->Currencies.Crystals = 30;
+                        profile.Inventory->Clear();
+                        profile.Inventory->TryAddToInventory(
+                            MakeRef<BaseElement>(BaseElementTypes::Type(Iron)->GetNewElement(Stock)));
+                    });
+            return client;
+        }
+
+        void Show(TestClient& client, EScreen screen, ESubScreen page = ESubScreen::None)
+        {
+            EXPECT_EQ(AskWith(client, OperationCode::GameStatus, GameState{screen, page}), Ok);
+        }
+
+        EErrorCode Pay(TestClient& client, OperationCode code, int count, ECurrency currency = ECurrency::Gold)
+        {
+            return Ask(
+                client, code,
+                {{ToNumber(Key::CurrencyValue), count}, {ToNumber(Key::CurrencyType), int32_t{ToNumber(currency)}}});
+        }
+
+        EErrorCode LeaveIron(TestClient& client, int left)
+        {
+            return Ask(client, OperationCode::RemoveElement, {{38, Iron}, {39, left}});
+        }
+
+        EErrorCode End(TestClient& client, const Ref<BaseReciept>& recipe, EndRecieptTypeE how)
+        {
+            return Ask(client, OperationCode::EndReciept,
+                       {{ToNumber(Key::RecieptData), Serialization::ToBsonA(recipe)},
+                        {ToNumber(Key::EndRecieptTypes), int32_t{ToNumber(how)}}});
+        }
+
+        EErrorCode Win(TestClient& client, const std::string& name, int hammers)
+        {
+            const auto quest = MakeRef<BaseQuestReciept>();
+            quest->Name = name;
+            quest->Steps = hammers;
+            return End(client, quest, EndRecieptTypeE::EndFilled);
+        }
+
+        // Eight elements of this kind lie on it.
+        static Ref<BaseCustomReciept> BoardOf(const std::string& name, const std::string& kind = Iron)
+        {
+            const auto board =
+                MakeRef<BaseCustomReciept>(Serialization::DeepClone(*RecipeBook::Find<BaseCustomReciept>(name)));
+            board->NewId();
+            board->ElementsList = {Iron};
+            for (int y = 0; y < 8; ++y)
+                (board->StageList[0]->Elements[5][y] = MakeRef<Element>())->ID = kind;
+            return board;
+        }
+
+        int IronOf(TestClient& client) { return InventoryOf(client).GetElementForce(Iron)->Quantity; }
+    };
+
+    TEST_F(CraftTest, AQuestGivesItsPrizeOnceAndTheLastOfAChainOpensTheNext)
+    {
+        auto &ann = Smith(), &bob = Smith("Bob");
+        EXPECT_NE(Win(ann, "Quest1_1", 5), Ok) << "not open";
+        EXPECT_NE(Win(ann, "Quest9_99", 5), Ok);
+
+        ASSERT_EQ(Win(ann, "Quest0_1", 0), Ok);
+        const auto perks = ProfileOf(ann).NoneInventoryItems.size();
+        EXPECT_GT(perks, ProfileOf(bob).NoneInventoryItems.size());
+        ASSERT_EQ(Win(ann, "Quest0_1", 0), Ok);
+        EXPECT_EQ(Replied<CraftResult>(Key::EndReciept).Experience, 0);
+        EXPECT_EQ(ProfileOf(ann).NoneInventoryItems.size(), perks);
+
+        ASSERT_EQ(Win(ann, "Quest0_2", 1), Ok);
+        EXPECT_FALSE(ProfileOf(ann).QuestReciepts.contains("Quest1_1"));
+        ASSERT_EQ(Win(ann, "Quest0_3", 6), Ok);
+        EXPECT_EQ(Win(ann, "Quest1_1", 5), Ok);
+
+        ASSERT_EQ(Win(bob, "Quest0_3", 9), Ok);
+        ASSERT_EQ(Win(bob, "Quest0_3", 2), Ok) << "his best stays";
+        const auto top = Server->In().CraftTops.Get("Quest0_3", ProfileOf(ann)._id).TopPlayers;
+        ASSERT_GE(top.size(), 2u);
+        EXPECT_EQ(top.front().Hammers, 6) << "the asker comes first";
+        EXPECT_EQ(top.front().Position, 1);
+    }
+
+    TEST_F(CraftTest, AHiredHeroCostsHisPriceAndThoseWhoAreFreeMustRest)
+    {
+        auto& ann = Smith();
+        const auto hire = [&](const char* name) { return Ask(ann, OperationCode::CraftBuyHero, {{112, name}}); };
+        EXPECT_EQ(hire("hero2"), Ok);
+        EXPECT_EQ(Command(ann, EServerCommand::UseCraftArmor), Ok);
+        EXPECT_EQ(ProfileOf(ann).Craft->Armor, 1);
+        EXPECT_NE(hire("hero2"), Ok) << "too dear now";
+        EXPECT_EQ(Money(ann, ECurrency::Crystal), 10);
+
+        EXPECT_NE(hire("hero1"), Ok) << "of a higher level";
+        Arrange(ann, [](Profile& profile) { profile.Player->Characters[0]->Level = 10; });
+        EXPECT_EQ(hire("hero1"), Ok);
+        EXPECT_NE(hire("hero1"), Ok);
+        Pass(QuestLine::HeroRest + 1);
+        EXPECT_EQ(hire("hero1"), Ok);
+    }
+
+    TEST_F(CraftTest, OnlyAPaidFeeIsRefundedAndOnlyOnce)
+    {
+        auto& ann = Smith();
+        Show(ann, EScreen::CraftUI);
+        Pay(ann, OperationCode::ChangeCurrency, ArmorCraft::Refund);
+        EXPECT_EQ(Money(ann), Purse);
+
+        Show(ann, EScreen::InnerUI, ESubScreen::InnerCraftCrafting);
+        EXPECT_EQ(Pay(ann, OperationCode::ChangeCurrency, -ArmorCraft::Fee), Ok);
+        Show(ann, EScreen::CraftUI);
+        Pay(ann, OperationCode::ChangeCurrency, 9999);
+        Pay(ann, OperationCode::ChangeCurrency, ArmorCraft::Refund);
+        EXPECT_EQ(Money(ann), Purse - ArmorCraft::Fee + ArmorCraft::Refund);
+    }
+
+    TEST_F(CraftTest, AnArmourIsMadeOnceAndOfWhatWasPaid)
+    {
+        auto& ann = Smith();
+        EXPECT_NE(End(ann, BoardOf("Admar_Heavy"), EndRecieptTypeE::EndReciept), Ok) << "not open yet";
+        EXPECT_NE(End(ann, BoardOf("Admar_Light", "CrystalBlue"), EndRecieptTypeE::EndReciept), Ok) << "never held";
+
+        const auto board = BoardOf("Admar_Light");
+        board->Red = board->PartsPosition[0]->Base = 1'000'000;
+        EXPECT_EQ(LeaveIron(ann, Stock - 3), Ok);
+        EXPECT_EQ(End(ann, board, EndRecieptTypeE::EndReciept), Ok);
+        EXPECT_EQ(End(ann, board, EndRecieptTypeE::EndReciept), Ok) << "the answer was lost";
+        const auto armors = InventoryOf(ann).OfType<BaseArmor>();
+        ASSERT_EQ(armors.size(), 1u);
+        EXPECT_TRUE(armors[0]->IsScheme);
+        EXPECT_LT(armors[0]->Durability() + armors[0]->FireShield, 1000);
+        EXPECT_EQ(IronOf(ann), Stock - 8);
+        EXPECT_EQ(Money(ann), Purse - ArmorCraft::Fee);
+
+        EXPECT_EQ(LeaveIron(ann, Stock - 16), Ok);
+        EXPECT_EQ(End(ann, BoardOf("Admar_Light", "MetallBlue"), EndRecieptTypeE::EndReciept), Ok) << "recoloured";
+        EXPECT_EQ(IronOf(ann), Stock - 16);
+    }
+
+    TEST_F(CraftTest, AMeltingIsPaidForAndGivesNoMoreThanAFurnace)
+    {
+        auto& ann = Smith();
+        const auto scheme =
+            MakeRef<BaseArmor>(EArmorType::Light, ERarety::Rare, 90, EArmorStructure::Metall, EHeroRace::Admar);
+        scheme->IsScheme = true;
+        Give(ann, scheme);
+        const auto melt = [&](float share)
+        {
+            auto melted = Serialization::DeepClone(*scheme);
+            melted.IsScheme = false;
+            for (const auto& part : melted.ArmorParts)
+                part->Base += static_cast<int>(static_cast<float>(part->Base) * share);
+            return AskWith(ann, OperationCode::EndMelting, melted);
+        };
+        EXPECT_NE(melt(0.3f), Ok) << "nothing was paid";
+        EXPECT_NE(Pay(ann, OperationCode::BuyCraftMelt, -100), Ok);
+        EXPECT_EQ(Pay(ann, OperationCode::BuyCraftMelt, 100), Ok);
+        EXPECT_NE(melt(5), Ok);
+        EXPECT_EQ(Pay(ann, OperationCode::BuyCraftMelt, 100), Ok);
+        EXPECT_EQ(melt(0.3f), Ok);
+        const auto armor = InventoryOf(ann).TryGetItem<BaseArmor>(scheme->_id);
+        EXPECT_FALSE(armor->IsScheme);
+        EXPECT_GT(armor->Durability(), scheme->Durability());
+        EXPECT_EQ(Pay(ann, OperationCode::BuyCraftMelt, 100), Ok);
+        EXPECT_NE(melt(0.3f), Ok) << "it is no scheme any more";
+    }
+
+    TEST_F(CraftTest, AWeaponNeedsItsElementsAndVials)
+    {
+        auto& ann = Smith();
+        const auto& type = BaseWeaponTypes::Goliath();
+        const CraftWeapon said{.eWeapon = type.Id, .prok = 999, .fials = {{EBonus::Fial1, 3}}};
+        const auto forge = [&] { return AskWith(ann, OperationCode::CraftWeapon, said); };
+        Give(ann, Weapon(type));
+        Show(ann, EScreen::WeaponCraftUI);
+        Arrange(ann, [](Profile& profile) { profile.Player->Bonuses.Add(EBonus::Fial1, 3); });
+        EXPECT_NE(forge(), Ok) << "no element was used";
+        EXPECT_EQ(ProfileOf(ann).Bonuses.Count(EBonus::Fial1), 3);
+
+        EXPECT_EQ(LeaveIron(ann, Stock - 10), Ok);
+        EXPECT_EQ(forge(), Ok);
+        EXPECT_EQ(LeaveIron(ann, 0), Ok);
+        EXPECT_NE(forge(), Ok) << "the vials are gone";
+        const auto weapons = InventoryOf(ann).OfType<BaseWeapon>();
+        EXPECT_EQ(weapons.size(), 2u);
+        for (const auto& weapon : weapons)
+            EXPECT_LE(weapon->Prok, 100);
+    }
+}
