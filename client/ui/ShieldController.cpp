@@ -97,7 +97,8 @@ namespace Trelvane::Client
         Show(AnimBackGround, GetAnimBackAllow());
         if (!Field)
             return;
-        if (!Field->GetComponent<CraftController>()) // the board has a curtain of its own
+        if (!Field->GetComponent<CraftController>() &&
+            !Field->GetComponent<CraftWeaponController>()) // they show themselves
             Tweens::FadeAll(*Field, 0, 0);
         Field->SetActive(false);
     }

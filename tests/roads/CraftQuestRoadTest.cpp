@@ -60,8 +60,7 @@ namespace Trelvane::Roads
                 AwaitTipAtPanel(player);
                 player.Look("TipAtThePanel");
                 FillBoard(player);
-                player.Look("Won", 2);
-                player.Look("Prize", 6);
+                player.Look("Prize", 7);
                 player.Await("#MainWindow");
                 player.Look("Table");
                 player.Tap("#LeftTopPanel");
@@ -134,17 +133,21 @@ namespace Trelvane::Roads
                 Board().Recalculate();
                 player.Await("#EvilCloud");
                 player.Look("Evil", 2);
+                const auto getGold = [&](Cell at)
+                {
+                    player.Tap(fmt::format("#Pick_{}_{}", at.X, at.Y));
+                    player.Await("the golden cube", [at] { return Board().ElementAt(at) != nullptr; });
+                };
+                getGold({5, 5});
+
+                // The next strike would kill him. The hired hero's armour takes two.
+                player.Await("#hero2");
+                player.Look("Heroes", 2);
                 player.Tap("#hero2");
                 player.Await("the hired hero", [] { return PreCraftController::I->GoodHeroArmor == 2; });
                 player.Look("Hired");
-                player.Await("#Pick_5_4");
-                player.Look("Pick");
-                player.Tap("#Pick_5_4");
-                player.Await("the golden cube", [] { return Board().ElementAt({5, 4}) != nullptr; });
-
-                // The armour takes one more strike, and then it is the hero's turn.
-                player.Await("#Pick_5_5");
-                player.Tap("#Pick_5_5");
+                getGold({3, 4});
+                getGold({7, 4});
                 player.Await("the hero's fall", [] { return Board().CurrentGameStatus == GameStatus::IsFinished; });
                 player.Await("#Restart");
                 player.Look("Fallen", 3);
@@ -184,7 +187,8 @@ namespace Trelvane::Roads
                 AwaitBoard(player, "Puzzle_007");
                 player.Look("Puzzle", 2);
                 FillBoard(player);
-                player.Await("the end of the puzzle", [] { return !CraftController::I; });
+                player.Await("#Leave");
+                player.Look("Solved");
             }));
         Inspect(login,
                 [](Player& player, PlayerInventory& inventory)

@@ -10,6 +10,7 @@
 #include "common/player/craft/CraftData.h"
 #include "common/protocol/ESubScreen.h"
 #include "platform/files/Preferences.h"
+#include "platform/interface/Interface.h"
 
 namespace Trelvane::Roads
 {
@@ -64,8 +65,12 @@ namespace Trelvane::Roads
 
     void ForgeRoad::Place(ScriptedPlayer& player, Cell at)
     {
-        player.Hold(CraftController::I->WorldOf(at), 0.1f);
-        player.Await("the element", [at] { return CraftController::I->ElementAt(at) != nullptr; });
+        auto& board = *CraftController::I;
+        player.Await("a free hand",
+                     [&] { return board.CurrentGameStatus == GameStatus::InProgress && !Interface::IsLocked(); });
+        player.Hold(board.WorldOf(at), 0.1f);
+        player.Await("the element", [&] { return board.ElementAt(at) != nullptr; });
+        player.Wait(1);
     }
 
     void ForgeRoad::Move(ScriptedPlayer& player, Cell from, Cell to)

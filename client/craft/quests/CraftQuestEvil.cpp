@@ -251,7 +251,7 @@ namespace Trelvane::Client
     Object* CraftQuestController::ChooseSiutableHero(int needValue)
     {
         const int crystals = PlayerModel::I->GetMoney(ECurrency::Crystal);
-        const bool wasExplained = Saver::I->LoadString(TutorBuyHelp).has_value();
+        const bool wasExplained = Saver::I->Exists(TutorBuyHelp);
         const auto willDo = [=](const BaseCraftHero& hero) { return hero.Health >= needValue; };
         auto hero = FirstHero([&](auto& h) { return willDo(h) && h.HammerPrice > 0 && h.HammerPrice <= Quest->Steps; });
         if (!hero)

@@ -83,7 +83,7 @@ namespace Trelvane::Client
         InitModules();
         FillRow();
         Recalculate();
-        Typs->SetActive(!Saver::I->LoadString(TutorBuyHelp));
+        Typs->SetActive(!Saver::I->Exists(TutorBuyHelp));
         Saver::I->SaveString(TutorBuyHelp, "+");
     }
 

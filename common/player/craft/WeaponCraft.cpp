@@ -66,7 +66,6 @@ namespace Trelvane::Common::WeaponCraft
         OrderedMap<EBonus, int> one;
         for (int kind = ToNumber(EBonus::Fial1); kind <= ToNumber(EBonus::Fial6); ++kind)
             one[static_cast<EBonus>(kind)] = kind == ToNumber(vial);
-        one[vial] = 1;
         const WeaponCraftInfo target{.curTargFial = wanted};
         const auto* targets = &target;
         return CraftCalculations::GetOkWeaponsFromFials(one, {&targets, 1});

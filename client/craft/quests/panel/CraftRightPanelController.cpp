@@ -158,6 +158,7 @@ namespace Trelvane::Client
             return;
         const auto& place = CurState == LeftPanelState::FullOpenCoverdown ? EvilPositionOn : EvilPositionUnder;
         EvilOne().GetObject().SetParent(place, EPose::Zero);
+        EvilOne().GetComponent<Rectangle>()->SetPosition({});
     }
 
     void CraftRightPanelController::OnClickShowShieldProgress()

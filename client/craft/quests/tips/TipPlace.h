@@ -11,7 +11,8 @@ namespace Trelvane::Client::TipPlace
     // The tip has its pivot in its middle.
     inline Tween Take(Rectangle& tip, const Rectangle& place, float seconds)
     {
-        const auto middle = place.GetTransform().ToWorld({place.Local().Center().X, place.Local().Center().Y, 0});
+        const auto corners = place.Corners();
+        const Vector3 middle{(corners[0].X + corners[2].X) / 2, (corners[0].Y + corners[2].Y) / 2, 0};
         tip.Refresh(); // a new one would forget the move
         Tweens::Kill(tip);
         Tweens::Kill(tip.GetTransform());
