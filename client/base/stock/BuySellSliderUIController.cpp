@@ -83,7 +83,7 @@ namespace Trelvane::Client
 
         const auto whyNot = count > 0 ? WhyNot(count, total(deal_.BuyPrice)) : "";
         const std::string plain = kind == ESlot::Delivery ? TextResource::Купить : TextResource::Собрать;
-        BuyButton->GetComponentBelow<Text>()->Content = StringExtensions::ToUpper(whyNot.empty() ? plain : whyNot);
+        BuyButton->GetComponentBelow<Text>(true)->Content = StringExtensions::ToUpper(whyNot.empty() ? plain : whyNot);
         Ui::ActivateAndAnimateText(*BuyButton, count > 0 && whyNot.empty(), pulses, swell);
         MaxButton->IsInteractable = count != GetMax();
     }
