@@ -7,9 +7,13 @@
 #include "client/core/PlayerModel.h"
 #include "client/core/ServerComponentsExt.h"
 #include "client/core/ServerController.h"
+#include "client/terrain/map/GlobalMapGenerator2.h"
+#include "client/terrain/terra/TerraDataBehaviour.h"
+#include "client/toolkit/PlayerLinks.h"
 #include "client/ui/LocalText.h"
 #include "client/ui/world/UIPlayController.h"
 #include "common/protocol/ESubScreen.h"
+#include "common/quests/PlayerDayliks.h"
 #include "common/terra/buildings/BuildingComand.h"
 #include "common/terra/buildings/BuildingType.h"
 #include "roads/WorldRoad.h"
@@ -34,8 +38,11 @@ namespace Trelvane::Roads
                         profile.Player->Bonuses.Add(EBonus::UskorBuild, 1);
                         auto& holding = profile.Map->EditHolding();
                         holding.Drons.DronYellow().Open = true;
-                        if (holding.Allies.Allies.empty())
-                            holding.Allies.AddToFirstFreeSlot(EMob::AllyDroidX1, 2);
+                        holding.Slots.Slots.front()->Delivery = 2;
+                        holding.Dayliks->QuestPersons.clear(); // their offers would hang over the capsule
+                        for (const auto& column : profile.Map->Edit().Map.Maps)
+                            for (const auto& cell : column)
+                                cell->TV = 0; // no enemies
                         profile.Player->AddMoney(ECurrency::Gold, 50000, ECurrencySource::None);
                         profile.Player->AddMoney(ECurrency::Crystal, 500, ECurrencySource::None);
                     });
@@ -60,8 +67,12 @@ namespace Trelvane::Roads
         ASSERT_TRUE(PlayInWorld(
             [](ScriptedPlayer& player)
             {
-                TapWorld(player, BuildingExt::GetView(*PlayerModel::I->Landing())->GetObject());
+                TapWorld(player, Home() + Platform::Vector3::Up);
                 player.Look("CapsulePanel");
+                player.Tap("#Options");
+                player.Look("Research");
+                player.Tap("#Start");
+                player.Await("the research", [] { return PlayerModel::I->TerraPlayer->Allies.Block.IsInProcess(); });
 
                 Open(player, ESubScreen::ShopCapsules);
                 player.Look("Capsules");
@@ -86,7 +97,7 @@ namespace Trelvane::Roads
             }));
     }
 
-    TEST_P(BaseRoadTest, AWallIsDrawnAndATurretUpgraded)
+    TEST_P(BaseRoadTest, AWallIsDrawnAndATurretUpgradedAndMended)
     {
         MakeRichHero();
         ASSERT_TRUE(PlayInWorld(
@@ -121,6 +132,42 @@ namespace Trelvane::Roads
                 TapWorld(player, view.GetObject());
                 player.Await("its price", [&] { return model->GetMoney(ECurrency::Gold) < gold; });
                 player.Look("Upgrading");
+                player.Tap(LocalText::Get("BaseUpgrade"));
+
+                turret->HP = 0.3F;
+                ServerController::Game->SendBuildingComand(turret, EBuildingComand::HP);
+                player.Wait(1);
+                player.Tap(LocalText::Get("BaseRepair"));
+                TapWorld(player, view.GetObject());
+                player.Await("its repair", [&] { return turret->IsMaxHP(); });
+            }));
+    }
+
+    TEST_P(BaseRoadTest, AFlagTakesALand)
+    {
+        MakeRichHero();
+        ASSERT_TRUE(PlayInWorld(
+            [](ScriptedPlayer& player)
+            {
+                const auto& home = PlayerLinks::PlayerMapPos();
+                const auto near = GlobalMapGenerator2::I->GetTerrasNearCoords(home.X, home.Y);
+                const auto land = std::ranges::find_if(
+                    near, [&](const auto& terra)
+                    { return terra->Data->X == home.X && !terra->Data->ITC && terra->Data->IsCanCapture(); });
+                ASSERT_NE(land, near.end());
+                auto& terra = **land;
+                const auto place = terra.FlagPositions().at(0);
+                PutHero(player, place + Platform::Vector3{3, 0, 0});
+                const int held = PlayerModel::I->Counters().TerraCount;
+
+                auto& point = Platform::Object::Create("FlagPoint").GetTransform();
+                point.SetPosition(place);
+                terra.CaptureFlag(point);
+                player.Look("Flags");
+                player.Tap("#FlagBuy");
+                player.Await("the land", [&] { return PlayerModel::I->Counters().TerraCount == held + 1; });
+                player.Look("Taken", 8);
+                EXPECT_EQ(terra.Data->Owner, PlayerModel::I->Player->_id);
             }));
     }
 
@@ -153,10 +200,15 @@ namespace Trelvane::Roads
                 player.Look("Allies");
                 player.Tap(LocalText::Get("BaseAllKinds"));
                 player.Look("AllyKinds");
-                player.Tap(LocalText::Get("BaseBack"));
-                ASSERT_FALSE(holding.Allies.Allies.empty());
+                player.Tap("#Train");
+                player.Wait(0.5F);
+                const int allies = holding.Allies.CountAll();
                 player.Tap("#Form");
+                player.Tap("#More");
                 player.Look("Ally");
+                player.Tap("#Buy");
+                player.Tap("#Hasten");
+                player.Await("the ally", [&] { return holding.Allies.CountAll() == allies + 1; });
 
                 Open(player, ESubScreen::ShopCollections);
                 player.Tap("#Level2");

@@ -1,10 +1,10 @@
 #include "client/base/info/InfoImagesControllerUniversal.h"
 
 #include "base/Records.h"
+#include "client/base/buildings/BuildingExt.h"
 #include "client/base/buildings/BuildingFrontController.h"
 #include "client/base/buildings/HarvesterController.h"
 #include "client/base/info/BuildInfoController.h"
-#include "client/base/buildings/BuildingExt.h"
 #include "client/core/GameClient.h"
 #include "client/core/PlayerModel.h"
 #include "client/core/ServerComponentsExt.h"
@@ -154,7 +154,7 @@ namespace Trelvane::Client
         const auto words = onClick ? Colors::TRYellow : Color::White;
         item.Show(val, sprite, words, onClick ? Lifetime(this).Guard(std::move(onClick)) : nullptr);
         item.InfoImage->Color = color;
-        item.GetObject().Name = "Item";
+        item.Button->GetObject().Name = "Tap";
         if (item._subtext)
             item._subtext->SetActive(false);
         return item;
@@ -168,7 +168,7 @@ namespace Trelvane::Client
     Panel::Item& Panel::Show(const std::string& val, EPicType pic, Action onClick)
     {
         auto& item = Show(val, ImageExt::GetSprite(pic), std::move(onClick));
-        item.GetObject().Name = NameOf(pic);
+        item.Button->GetObject().Name = NameOf(pic);
         return item;
     }
 
@@ -239,8 +239,9 @@ namespace Trelvane::Client
     {
         constexpr float least = 5;
 
-        Show(fmt::format("{0:.0f}", b->GetEnergy()), pic,
-             b->GetEnergy() < least ? Action() : [b] { TakeLoot(b, EBuildingComand::TakeGold); });
+        Show(
+            fmt::format("{0:.0f}", b->GetEnergy()), pic,
+            b->GetEnergy() < least ? Action() : [b] { TakeLoot(b, EBuildingComand::TakeGold); });
     }
 
     void Panel::TakeLoot(const Ref<Common::Building>& b, EBuildingComand comand)

@@ -65,8 +65,8 @@ namespace Trelvane::Client
         Count->Content = std::to_string(own ? own->GetAll() : 0);
         ButtonAddAlly->SetActive(false);
         ButtonRemoveAlly->SetActive(false);
-        ButtonTrainAlly->SetActive(true);
-        ButtonTrainAlly->IsInteractable = isOpen && canTrain && (!own || own->Slot == PlayerAllies::NotInSlot);
+        ButtonTrainAlly->SetActive(isOpen);
+        ButtonTrainAlly->IsInteractable = canTrain && (!own || own->Slot == PlayerAllies::NotInSlot);
     }
 
     // ---- the window ----

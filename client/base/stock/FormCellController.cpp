@@ -50,7 +50,6 @@ namespace Trelvane::Client
     {
         State = type;
         LockExt::ShowLock(GetObject(), false, 0.0F);
-        LockExt::ShowLock(Picture->GetObject(), lockedLvl > 0, TextResource::LVL + std::to_string(lockedLvl));
         Picture->SetActive(type != None);
         Picture->Sprite = type == AddCount ? ImageExt::AllyAddImage() : ImageExt::AllyNoImage();
         SetGrey(*Picture, false);
@@ -60,7 +59,8 @@ namespace Trelvane::Client
         ImageLine->Color = type == ProgressOld ? Colors::ActiveGeen : Colors::InactiveGray;
         ImageProgress->SetActive(type == ProgressOld || type == ProgressSelected);
         Count->SetActive(type == ProgressSelected);
-        Level->SetActive(type == ProgressSelected);
+        Level->SetActive(type == ProgressSelected || lockedLvl > 0);
+        Level->Content = TextResource::LVL + std::to_string(lockedLvl);
         ButtonUskor->SetActive(false);
         ButtonUnlock->SetActive(type == ProgressNew);
     }
