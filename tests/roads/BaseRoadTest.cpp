@@ -2,6 +2,7 @@
 
 #include "client/base/buildings/BuildingExt.h"
 #include "client/base/buildings/BuildingFrontController.h"
+#include "client/base/grid/GridCell.h"
 #include "client/base/landing/CapsuleManager.h"
 #include "client/core/GameClient.h"
 #include "client/core/PlayerModel.h"
@@ -156,7 +157,7 @@ namespace Trelvane::Roads
                     { return terra->Data->X == home.X && !terra->Data->ITC && terra->Data->IsCanCapture(); });
                 ASSERT_NE(land, near.end());
                 auto& terra = **land;
-                const auto place = terra.FlagPositions().at(0);
+                const auto place = terra.FlagPositions().at(0)->Center;
                 PutHero(player, place + Platform::Vector3{3, 0, 0});
                 const int held = PlayerModel::I->Counters().TerraCount;
 

@@ -14,7 +14,8 @@ namespace Trelvane::Client
 {
     SimulyantsSystem::Cells SimulyantsSystem::GetCellsForPalatkins(Ref<Building> capsule)
     {
-        constexpr int radius = 7;
+        constexpr int radius = 9;
+        constexpr float doorstep = 6.5F; // stays free for who comes out
         constexpr double atAnyCapsule = 0.7;
 
         if (auto& dice = Chance::Source(); !capsule)
@@ -22,9 +23,11 @@ namespace Trelvane::Client
             const auto all = PlayerModel::I->GetBuildings()->GetCapsules();
             capsule = dice.NextDouble() > atAnyCapsule ? PlayerModel::I->Landing() : dice.Pick(all);
         }
-        auto cells = GlobalGridController::GetFreeCells(
-            ClientPositionExt::ToRectInt(ServerComponentsExt::GetPosition(*capsule), radius));
-        std::erase_if(cells, [&](const auto* cell) { return !cell->Terra() || cell->Terra()->Data->Owner != capsule->Owner; });
+        const auto middle = ServerComponentsExt::GetPosition(*capsule);
+        auto cells = GlobalGridController::GetFreeCells(ClientPositionExt::ToRectInt(middle, radius));
+        std::erase_if(cells, [&](const auto* cell) { return Vector3::Distance(cell->Center, middle) < doorstep; });
+        std::erase_if(cells,
+                      [&](const auto* cell) { return !cell->Terra() || cell->Terra()->Data->Owner != capsule->Owner; });
         return cells;
     }
 
@@ -100,7 +103,8 @@ namespace Trelvane::Client
     {
         if (!active)
             for (const auto& tent : std::vector(Palatkins))
-                if (const auto* cell = GlobalGridController::GetCell(tent->GetTransform().Position()); cell && cell->Building)
+                if (const auto* cell = GlobalGridController::GetCell(tent->GetTransform().Position());
+                    cell && cell->Building)
                     PalatkinsRemove(*tent);
         PalatkinsToGreed(!active);
         SetActive(!active);

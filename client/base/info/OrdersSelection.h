@@ -13,7 +13,7 @@ namespace Trelvane::Client
     // Short questions in a bubble over the hero, and the orders that one tap places.
     struct OrdersSelection
     {
-        static constexpr const char* RewardColor = "55f";
+        static constexpr const char* RewardColor = "8cf";
 
         static inline bool CanDelivery = false;   // drones are offered now and then
         static inline float OrderDronDelay = 300; // but not before this engine time

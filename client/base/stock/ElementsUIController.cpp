@@ -6,7 +6,6 @@
 #include "client/base/stock/LeftMenuSlotsUIController.h"
 #include "client/base/stock/Stock.h"
 #include "client/core/ServerComponentsExt.h"
-#include "client/toolkit/LockExt.h"
 #include "client/ui/world/UIPlayController.h"
 #include "common/equipment/modules/BaseElementTypes.h"
 #include "common/player/goods/PlayerInventory.h"
@@ -33,11 +32,11 @@ namespace Trelvane::Client
             return Log::Error("Element init type == null");
         ElementId = type->_id;
         const bool isLocked = MainConstants::IsLockEnabled && PlayerModel::I->Character->Level < type->RequiredLevel;
-        LockExt::ShowLock(GetObject(), isLocked, fmt::format("LVL {0}", type->RequiredLevel));
+        Picture->Color = isLocked ? Color::Gray : Color::White;
         Picture->Sprite = ImageExt::GetSprite(type);
         Count->SetActive(!isLocked);
         Count->Content = std::to_string(CountOf(ElementId));
-        Percent->Content.clear();
+        Percent->Content = isLocked ? fmt::format("{0} {1}", TextResource::LVL, type->RequiredLevel) : "";
     }
 
     void ElementsUIController::OnEnable()
