@@ -17,6 +17,7 @@
 #include "common/quests/PlayerDayliks.h"
 #include "common/terra/buildings/BuildingComand.h"
 #include "common/terra/buildings/BuildingType.h"
+#include "common/terra/buildings/Construction.h"
 #include "roads/WorldRoad.h"
 #include "server/Profile.h"
 
@@ -50,6 +51,10 @@ namespace Trelvane::Roads
             }
         };
 
+        class BaseRoadOnceTest : public BaseRoadTest
+        {
+        };
+
         void Open(ScriptedPlayer& player, ESubScreen page)
         {
             UIPlayController::I->ShowShopWithCategory(page);
@@ -62,7 +67,7 @@ namespace Trelvane::Roads
         }
     }
 
-    TEST_P(BaseRoadTest, ATurretIsBuiltAndOutlivesTheRun)
+    TEST_P(BaseRoadTest, ATurretIsBuiltAndMendedInTheNextRun)
     {
         MakeRichHero();
         ASSERT_TRUE(PlayInWorld(
@@ -73,7 +78,7 @@ namespace Trelvane::Roads
                 player.Tap("#Options");
                 player.Look("Research");
                 player.Tap("#Start");
-                player.Await("the research", [] { return PlayerModel::I->TerraPlayer->Allies.Block.IsInProcess(); });
+                player.Await("the research", [] { return Construction::IsResearching(*PlayerModel::I->TerraPlayer); });
 
                 Open(player, ESubScreen::ShopCapsules);
                 player.Look("Capsules");
@@ -90,15 +95,29 @@ namespace Trelvane::Roads
                 player.Tap(LocalText::Get("BaseForms"));
                 player.Look("Forms");
             }));
+        Arrange(
+            [](Trelvane::Server::Profile& profile)
+            {
+                for (const auto& building : profile.Map->EditBuildings().Buildings)
+                    if (building->Id == EBuilding::DTurret)
+                        std::tie(building->State, building->HP) = std::tuple(EBuildingState::Normal, 0.3F);
+            });
         ASSERT_TRUE(PlayInWorld(
-            [](ScriptedPlayer&)
+            [](ScriptedPlayer& player)
             {
                 ASSERT_EQ(Count(EBuilding::DTurret), 1U);
-                EXPECT_TRUE(BuildingExt::GetView(*PlayerModel::I->GetBuildings(EBuilding::DTurret).front()));
+                const auto turret = PlayerModel::I->GetBuildings(EBuilding::DTurret).front();
+                const int gold = PlayerModel::I->GetMoney(ECurrency::Gold);
+                Open(player, ESubScreen::ShopDefence);
+                player.Tap(LocalText::Get("BaseRepair"));
+                TapWorld(player, BuildingExt::GetView(*turret)->GetObject());
+                player.Look("Mended");
+                EXPECT_TRUE(turret->IsMaxHP());
+                EXPECT_LT(PlayerModel::I->GetMoney(ECurrency::Gold), gold);
             }));
     }
 
-    TEST_P(BaseRoadTest, AWallIsDrawnAndATurretUpgradedAndMended)
+    TEST_P(BaseRoadOnceTest, AWallIsDrawnAndATurretUpgraded)
     {
         MakeRichHero();
         ASSERT_TRUE(PlayInWorld(
@@ -133,18 +152,10 @@ namespace Trelvane::Roads
                 TapWorld(player, view.GetObject());
                 player.Await("its price", [&] { return model->GetMoney(ECurrency::Gold) < gold; });
                 player.Look("Upgrading");
-                player.Tap(LocalText::Get("BaseUpgrade"));
-
-                turret->HP = 0.3F;
-                ServerController::Game->SendBuildingComand(turret, EBuildingComand::HP);
-                player.Wait(1);
-                player.Tap(LocalText::Get("BaseRepair"));
-                TapWorld(player, view.GetObject());
-                player.Await("its repair", [&] { return turret->IsMaxHP(); });
             }));
     }
 
-    TEST_P(BaseRoadTest, AFlagTakesALand)
+    TEST_P(BaseRoadOnceTest, AFlagTakesALand)
     {
         MakeRichHero();
         ASSERT_TRUE(PlayInWorld(
@@ -231,4 +242,5 @@ namespace Trelvane::Roads
     }
 
     WALK(BaseRoadTest, Twice)
+    WALK(BaseRoadOnceTest, Once)
 }

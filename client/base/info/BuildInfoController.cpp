@@ -29,9 +29,9 @@ namespace Trelvane::Client
 
         // Above it, or below where the screen ends too soon.
         const auto panel = _root->ThisRect->Corners(), own = GetComponent<Rectangle>()->Corners();
-        const float height = own[1].Y - own[0].Y, half = (own[2].X - own[0].X) / 2;
+        const float height = own[2].Y - own[0].Y, half = (own[2].X - own[0].X) / 2;
         const auto screen = Interface::Current().Size();
-        const float above = panel[1].Y + gap;
+        const float above = panel[2].Y + gap;
         GetTransform().SetPosition({std::max(half, std::min((panel[0].X + panel[2].X) / 2, screen.X - half)),
                                     above + height <= screen.Y ? above : panel[0].Y - gap - height, 0});
     }
