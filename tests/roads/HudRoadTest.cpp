@@ -2,23 +2,12 @@
 
 #include "client/battle/units/Person.h"
 #include "client/core/PlayerModel.h"
-#include "client/lobby/rewards/LevelupController.h"
-#include "client/lobby/rewards/LootboxItemController.h"
-#include "client/lobby/rewards/LootboxUIController.h"
 #include "client/toolkit/PlayerLinks.h"
-#include "client/ui/UIObjects.h"
-#include "client/ui/floats/UIImages.h"
-#include "client/ui/windows/LootgetController.h"
-#include "client/ui/windows/WinnerController.h"
-#include "client/ui/world/UIPlayController.h"
 #include "common/player/Player.h"
-#include "common/player/PlayerOptions.h"
 #include "common/player/Times.h"
 #include "common/player/rewards/BattleBox.h"
 #include "common/player/rewards/BattleResult.h"
 #include "common/player/rewards/Lootbox.h"
-#include "common/player/rewards/LootboxInfo.h"
-#include "common/terra/Location.h"
 #include "roads/WorldRoad.h"
 #include "server/Profile.h"
 
@@ -60,10 +49,15 @@ namespace Trelvane::Roads
             player.Tap("#Settings");
             player.Look("Settings");
             player.Tap("#CloseWindow");
-            player.Tap("#OpenMenu");
+            player.Wait(1);
+            if (!player.CanTap("#Imperium"))
+                player.Tap("#OpenMenu");
             player.Tap("#Imperium");
             player.Look("Imperium");
             player.Tap("#Close");
+            player.Wait(1);
+            if (player.CanTap("#Imperium"))
+                player.Tap("#OpenMenu");
         }
 
         void OpenABox(ScriptedPlayer& player)
@@ -100,7 +94,6 @@ namespace Trelvane::Roads
         MakeHero(
             [](Trelvane::Server::Profile& profile)
             {
-                profile.Map->Edit().Location = ELocation::L5Kovcheg1; // in the story a fall costs nothing
                 profile.Player->Currencies.AddMoney(ECurrency::Life, 2);
                 AddBoxes(profile);
             });

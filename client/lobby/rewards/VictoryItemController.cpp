@@ -48,4 +48,3 @@ namespace Trelvane::Client
             .OnDone([this, x] { FlowTo(-x); });
     }
 }
-}

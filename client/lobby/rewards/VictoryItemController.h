@@ -1,7 +1,5 @@
 #pragma once
 
-#pragma once
-
 #include "client/heroes/items/ItemRarityAnimController.h"
 #include "common/player/rewards/Lootbox.h"
 #include "platform/interface/Image.h"
@@ -35,5 +33,4 @@ namespace Trelvane::Client
     private:
         void FlowTo(float x);
     };
-}
 }

@@ -3,8 +3,10 @@
 #include "base/Records.h"
 #include "client/toolkit/PlayerLinks.h"
 #include "client/toolkit/SceneComponentsExt.h"
+#include "client/ui/OuterCanvases.h"
 #include "client/ui/floats/FloatPlace.h"
 #include "client/ui/floats/UIImages.h"
+#include "platform/device/Screen.h"
 
 namespace Trelvane::Client
 {
@@ -14,11 +16,16 @@ namespace Trelvane::Client
                                         Answer first, Answer second)
     {
         Target = &target.GetTransform();
+        GetObject().SetParent(&OuterCanvases::I->BuildButtonsCanvas->GetObject()); // above the other floats
+
         Text->Content = text;
         Image->Sprite = sprite;
         Offer(*Button1, std::move(first));
         Offer(*Button2, std::move(second));
-        FloatOver(*this, Target, UIImages::ButtonsOver3d, Lift);
+        // On an upright screen the room above the hero belongs to the bars.
+        constexpr float below = -330;
+        FloatOver(*this, Target, UIImages::ButtonsOver3d,
+                  Screen::Orientation() == EOrientation::Portrait ? below : Lift);
     }
 
     void FloatSelectionController::Offer(TextButtonController& button, Answer answer)
@@ -39,6 +46,13 @@ namespace Trelvane::Client
     void FloatSelectionController::OnFrame()
     {
         if (!Target)
-            DestroyObject();
+            return DestroyObject();
+        // It can wait until the battle is over, and would hide the enemies.
+        const bool isShown = !PlayerLinks::IsBattle;
+        Fon->SetEnabled(isShown);
+        Image->SetActive(isShown);
+        Text->SetActive(isShown);
+        for (auto* button : {Button1.Get(), Button2.Get()})
+            button->SetActive(isShown && !button->Text->Content.empty());
     }
 }

@@ -167,6 +167,13 @@ namespace Trelvane::Client
     void UIImages::ShowTaskInformer(const Transform& target, const Ref<Daylik>& daylik)
     {
         constexpr float bonusInset = 50;
+        if (!Templates::Exists("UI/Floats/TaskList"))
+        {
+            ShowFloatImage(
+                target, Sprites::Get(&Sprites::Question), "",
+                [daylik] { UIPlayController::I->ShowDialogOrTryFinish(daylik); }, true);
+            return;
+        }
         auto& list =
             FloatRegistry::GetOrCreate(TaskLists, target, Templates::Get<DaylikTaskList>("UI/Floats/TaskList"));
         list.ShowTaskInfo(daylik, true);

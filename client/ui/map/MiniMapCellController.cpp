@@ -39,4 +39,3 @@ namespace Trelvane::Client
             Tweens::Tint(marker, {1, 1, 1, 0}, 1).SetLoops(-1);
     }
 }
-}

@@ -1,7 +1,5 @@
 #pragma once
 
-#pragma once
-
 #include "platform/interface/Image.h"
 
 namespace Trelvane::Common
@@ -29,5 +27,4 @@ namespace Trelvane::Client
         static void Show(Platform::Image& marker, bool blinks);
         void SetImageEnabled(bool enabled) { MainImage->SetEnabled(enabled); }
     };
-}
 }
