@@ -72,8 +72,12 @@ namespace Trelvane::Roads
             player.Tap("#Buy");
             player.Look("Prizes");
             player.Tap("#Take");
+            player.AwaitGone("#Take");
             player.AwaitServer([&] { return Money(ECurrency::Gold) > gold; });
             EXPECT_EQ(PlayerModel::I->Player->Lootboxes, 1);
+            player.Await("#Melt"); // the other box is offered
+            player.Wait(1);
+            player.Tap("#Close");
         }
 
         void FallAndReturn(ScriptedPlayer& player)

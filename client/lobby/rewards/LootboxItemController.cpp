@@ -78,6 +78,7 @@ namespace Trelvane::Client
         const size_t held = inventory ? inventory->GetSameItems(&item).size() : 0;
         ExistsImage->SetActive(inventory && (held > 0 || !inventory->DiscoveredItems.contains(item.Name)));
         ExistsImage->Sprite = ImageExt::LoadI(held > 0 ? fmt::format("Exists{0}", std::min<size_t>(held, 3)) : "New");
+        ExistsImage->SetEnabled(ExistsImage->Sprite != nullptr);
     }
 
     void LootboxItemController::SelectShow()

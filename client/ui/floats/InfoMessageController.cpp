@@ -12,8 +12,9 @@ namespace Trelvane::Client
     void InfoMessageController::Write(std::string info)
     {
         InfoText->Content = std::move(info);
-        InfoText->GetObject().GetOrAddComponent<LayoutItem>().PreferredWidth =
-            std::min(std::ceil(InfoText->PreferredSize(0).X) + 2, MostWidth);
+        auto& item = InfoText->GetObject().GetOrAddComponent<LayoutItem>();
+        item.PreferredWidth = std::min(std::ceil(InfoText->PreferredSize(0).X) + 2, MostWidth);
+        item.PreferredHeight = std::ceil(InfoText->PreferredSize(item.PreferredWidth).Y);
         LayoutGroup::Rebuild(InfoTextBorder->GetObject());
     }
 
