@@ -39,7 +39,8 @@ namespace Trelvane::Platform
 
     void Joystick::Push(Vector2 value)
     {
-        value_ = value;
+        if (std::exchange(value_, value) == value) // also at rest when the game ends, and the input has gone
+            return;
         Input::SetAxis("Horizontal", value.X);
         Input::SetAxis("Vertical", value.Y);
         if (Knob)
