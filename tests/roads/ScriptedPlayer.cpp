@@ -8,6 +8,7 @@
 #include <gtest/gtest.h>
 
 #include "base/Utf8.h"
+#include "client/battle/hits/HitInfoElementController.h"
 #include "client/core/GameClient.h"
 #include "client/core/ServerController.h"
 #include "platform/interface/Button.h"
@@ -325,7 +326,9 @@ namespace Trelvane::Roads
         const auto room = text.Area().Size(), size = text.Layout().Size();
         EXPECT_LE(size.X, room.X + 1) << "wider than its box";
         EXPECT_LE(size.Y, room.Y + 1) << "higher than its box";
-        if (!text.GetComponentAbove<Mask>() && !text.GetComponentAbove<WorldPlace>()) // else it may be out of sight
+        if (!text.GetComponentAbove<Mask>() && !text.GetComponentAbove<WorldPlace>() &&
+            !text.GetComponentAbove<Client::HitInfoElementController>()) // else it may be out of sight
+
             EXPECT_TRUE(std::ranges::all_of(text.Area().Corners(), &IsOnScreen)) << "not on the screen";
         if (language_ == "En")
             EXPECT_TRUE(std::ranges::none_of(FromUtf8(text.Content), &IsCyrillic)) << "not in English";

@@ -66,6 +66,7 @@ namespace Trelvane::Client
             {EBuilding::LandingStronghold, {S::RangedKvorshSphere,  C::Stronghold}},
             {EBuilding::SHowitzer,         {S::Mortir,              C::RotatingMortir}},
             {EBuilding::SMachineGun,       {S::RotatingTurret,      C::MachineGun}},
+            {EBuilding::ZTransmitter,      {S::Flag,                C::Direct}},
             {EBuilding::TerraTurret,       {S::TerraTurret}},
             {EBuilding::BossTurret,        {S::TerraTurret}},
             {EBuilding::BossFlag,          {S::TerraTurretWall}},

@@ -188,6 +188,27 @@ namespace Trelvane::Client
         EXPECT_GE(victim.GetHealthCoef(), left);
     }
 
+    TEST_F(PersonBuffTest, AnAcidZoneHurtsThoseInsideItAsLongAsItsBuildingStands)
+    {
+        auto& owner = Put(EFraction::Player, {}, Shooter(), EPersonRace::Turret);
+        auto profile = Plain();
+        profile->Common.TotalDurability.V = 1e4f;
+        auto &inside = Put(EFraction::Enemy, {0, 0, 2.5f}, profile), &outside = Put(EFraction::Enemy, {0, 0, -6});
+        owner.IsCanAttack = inside.IsCanAttack = outside.IsCanAttack = false;
+        owner.AddBuff(PersonBuff::DotDamageArea(3, 4, 3), &owner);
+        Wait(20);
+        float before = inside.GetHealthCoef();
+        Wait(10);
+        EXPECT_LT(inside.GetHealthCoef(), before);
+        EXPECT_EQ(outside.GetHealthCoef(), 1);
+
+        owner.GetObject().DestroyNow();
+        Wait(6);
+        before = inside.GetHealthCoef();
+        Wait(10);
+        EXPECT_GE(inside.GetHealthCoef(), before);
+    }
+
     TEST_F(PersonBuffTest, WhoIsStunnedOftenBecomesImmune)
     {
         auto& caster = Put(EFraction::Player, {});

@@ -44,6 +44,7 @@ namespace Trelvane::Client
 
     TEST_F(PlayerOriginalTest, HeKillsAMobWithEveryKindOfWeapon)
     {
+        PlayerOptions::I().AutoRun = PlayerOptions::I().AutoTarget = true; // a shotgun pushes it out of range
         for (const auto* type : BaseWeaponTypes::WeaponsList())
         {
             if (type->IsShield())

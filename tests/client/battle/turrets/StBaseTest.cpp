@@ -3,9 +3,11 @@
 #include "client/battle/hits/CalcResult2.h"
 #include "client/battle/turrets/EffectsDb.h"
 #include "client/battle/turrets/effects/DamageLaserController.h"
+#include "client/battle/turrets/weapons/WeaponShot.h"
 #include "client/toolkit/looks/EEnviroment.h"
 #include "client/toolkit/looks/PrefabExt.h"
 #include "common/terra/MobTypeList.h"
+#include "common/terra/buildings/BuildingType.h"
 
 namespace Trelvane::Client
 {
@@ -76,11 +78,13 @@ namespace Trelvane::Client
         }
     }
 
-    TEST_F(StBaseTest, EveryOrdinaryMobCanHurt)
+    TEST_F(StBaseTest, MobsOfEveryWayToFightCanHurt)
     {
-        for (const auto type : {EMob::BugWarrior, EMob::BugShooter, EMob::BugMage, EMob::BugTank, EMob::EnemyFly,
-                                EMob::EnemySparg, EMob::DemonHenchman, EMob::AllyStalker, EMob::AllySharpshooter,
-                                EMob::AllyGrenadier, EMob::AllyChaplain, EMob::AllyDroidX1})
+        for (const auto type :
+             {EMob::BugWarrior, EMob::BugShooter, EMob::BugMage, EMob::BugTank, EMob::EnemyFly, EMob::EnemySparg,
+              EMob::DemonHenchman, EMob::AllyStalker, EMob::AllySharpshooter, EMob::AllyGrenadier, EMob::AllyChaplain,
+              EMob::AllyDroidX1, EMob::AllyRover, EMob::BugBossRocketman, EMob::EnemySparg2, EMob::EnemyBossCthulhu,
+              EMob::SpecTechnoMage})
         {
             SCOPED_TRACE(NameOf(type));
             auto& mob = PutMob(type, EFraction::Enemy, {});
@@ -92,6 +96,38 @@ namespace Trelvane::Client
             mob.GetObject().DestroyNow();
             target.GetObject().DestroyNow();
         }
+    }
+
+    TEST_F(StBaseTest, EveryArmedBuildingTurnsHitsAndRestsAfterTheKill)
+    {
+        int kinds = 0;
+        for (const auto& [id, type] : BuildingTypeData::Buildings())
+        {
+            const auto profile = type->CombatProfile ? type->CombatProfile() : nullptr;
+            if (!profile || !profile->IsRanged() || profile->RightHand.RangeAttackRange.V <= 0)
+                continue;
+            SCOPED_TRACE(NameOf(id));
+            ++kinds;
+            auto& turret = Put(EFraction::Player, {}, profile, EPersonRace::Turret);
+            if (const auto shot = WeaponShot::Of(id))
+                shot->Fit(*turret.GetWeapon(EHand::Right));
+            turret.InitInstalledWeapon();
+            auto weak = Plain();
+            weak->Common.TotalDurability.V = profile->RightHand.RangeDamage.V * 1.5f;
+            const auto place =
+                Quaternion::Euler({0, 25, 0}) * Vector3::Forward * (profile->RightHand.RangeAttackRange.V * 0.6f);
+            const Link<Person> target = &Put(EFraction::Enemy, place, weak);
+            MakeSure(turret);
+            Engage(turret);
+
+            EXPECT_TRUE(WaitUntil([&] { return !target || target->IsDead(); }, 60));
+            Wait(6);
+            EXPECT_EQ(EffectsDb::Bullets()->ChildCount(), 0);
+            turret.GetObject().DestroyNow();
+            if (target)
+                target->GetObject().DestroyNow();
+        }
+        EXPECT_GT(kinds, 8);
     }
 
     TEST_F(StBaseTest, TheLaserFromOrbitFindsAnEnemyWhoComesLater)

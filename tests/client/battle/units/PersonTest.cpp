@@ -60,6 +60,28 @@ namespace Trelvane::Client
         EXPECT_EQ(hero.GetHealthCoef(), 1);
     }
 
+    TEST_F(PersonTest, AnEnergyThatStaysEmptyKills)
+    {
+        for (const bool isHero : {false, true})
+        {
+            auto profile = Plain();
+            profile->Common.VitalityEnergy.V = profile->Common.FuryEnergy.V = profile->Common.MoraleEnergy.V = 100;
+            const Link<Person> unit = isHero ? PutHero({}).Person.Get() : &Put(EFraction::Enemy, {0, 0, 40}, profile);
+            Wait(2);
+            ASSERT_FALSE(unit->IsDead());
+            EXPECT_TRUE(WaitUntil(
+                [&]
+                {
+                    unit->DamageVitality(-1000);
+                    return unit->IsDead();
+                },
+                60))
+                << isHero;
+            Wait(Person::AnimateDeathTime + 1);
+            EXPECT_EQ(static_cast<bool>(unit), isHero);
+        }
+    }
+
     TEST_F(PersonTest, OverlappingStunsEndWithTheLast)
     {
         auto& unit = Put(EFraction::Enemy, {0, 0, 2}, Plain(), EPersonRace::Humanoid);

@@ -18,6 +18,7 @@
 #include "platform/physics/Collider.h"
 #include "platform/scenes/Templates.h"
 #include "platform/time/FrameLoop.h"
+#include "platform/world/Light.h"
 #include "platform/world/MeshRenderer.h"
 #include "platform/world/ParticleSystem.h"
 
@@ -58,12 +59,15 @@ namespace Trelvane::Client
         const auto templates = Platform::Templates::FindAll("Prefabs");
         EXPECT_GT(templates.size(), 500U);
         EXPECT_EQ(Log, "");
+        const auto systems = Platform::Templates::FindAll("Prefabs/Scene");
         for (const auto* object : templates)
         {
+            if (std::ranges::find(systems, object) != systems.end())
+                continue; // what runs a scene need not be seen in it
             if (object->GetComponent<Platform::Rectangle>())
                 continue; // a window, which is no part of the world
             const auto* renderer = object->GetComponentBelow<Platform::Renderer>(true);
-            ASSERT_TRUE(renderer) << object->Name;
+            EXPECT_TRUE(renderer || object->GetComponent<Platform::Light>()) << object->Name;
             const auto* mesh = dynamic_cast<const Platform::MeshRenderer*>(renderer);
             EXPECT_TRUE(!mesh || mesh->Mesh) << object->Name;
         }
