@@ -1,0 +1,91 @@
+#include "client/battle/Arena.h"
+#include "client/battle/brains/EnemyProfile.h"
+#include "client/battle/hero/PlayerOriginal.h"
+#include "client/battle/spawning/SpawPointController.h"
+#include "client/battle/units/Person.h"
+#include "client/battle/units/PersonList.h"
+#include "client/core/PlayerModel.h"
+#include "client/toolkit/ClientPositionExt.h"
+#include "client/toolkit/PlayerLinks.h"
+#include "client/toolkit/SceneComponentsExt.h"
+#include "client/toolkit/looks/PrefabExt.h"
+#include "common/player/progress/LeagueData.h"
+#include "common/terra/Location.h"
+#include "common/terra/MobTypeList.h"
+#include "common/terra/TerraForce.h"
+#include "common/util/Util.h"
+
+namespace Trelvane::Client
+{
+    namespace
+    {
+        constexpr int Tries = 10;
+
+        // A new hero on autopilot against the waves of a terra, with other dice each time.
+        class FairnessTest : public Arena
+        {
+        protected:
+            int WinsAt(int force)
+            {
+                Model().Terra = MakeRef<BaseTerra>();
+                Model().Terra->Location = ELocation::L5Kovcheg1;
+                Model().Terra->League = Model().Terra->GetLocation().League;
+                auto& options = PlayerOptions::I();
+                options.AutoRun = options.AutoTarget = options.AutoCast = true;
+                int wins = 0;
+                for (int seed = 1; seed <= Tries; ++seed)
+                {
+                    Chance::Source().Seed(seed);
+                    Util::Rnd.Seed(seed);
+                    auto& hero = *PutHero({}).GetComponent<Person>();
+                    hero.SetHealthCoef(1);
+                    wins += Clears(hero, force);
+                    printf("TMP %d wins %d hp %f left %zu t %f cp %d\n", seed, wins, hero.GetHealthCoef(),
+                           PersonList::I().Enemies().size(), Times::TimeFromStartup, hero.CP());
+                    for (const auto& unit : PersonList::Persons(PersonList::I().All))
+                        if (unit)
+                            unit->GetObject().DestroyNow();
+                }
+                return wins;
+            }
+
+        private:
+            // All waves come at once, as they do to who stands between their spheres.
+            bool Clears(Person& hero, int force)
+            {
+                constexpr int waves = SpawPointController::SpawnSpheresCount;
+                constexpr float distance = 8, spread = 2.5f, mostSeconds = 240;
+                const auto& bugs = MobTypeList::Get().Bugs;
+                auto kinds = bugs.Enemies;
+                std::erase_if(kinds, [limit = LeagueData::GetLeague(Model().League()).MaxLevel()](const auto& kind)
+                              { return kind->Level >= limit; });
+                const int budget = TerraForce::GetCP(force, Model().League()) / waves;
+                for (int wave = 0; wave < waves; ++wave)
+                {
+                    const auto& kind = *SceneComponentsExt::Random(kinds, bugs.MaxEnemyCount);
+                    const auto sphere = ClientPositionExt::OnUnitCircle({}, distance);
+                    for (int points = 0; points < budget;)
+                    {
+                        auto& mob = *Clone(PrefabExt::GetPrefab(kind),
+                                           {.Position = ClientPositionExt::InsideUnitCircle(sphere, spread)});
+                        mob.InitEnemy(kind, force, EFraction::Enemy);
+                        mob.SetMoveTypeFreeMove();
+                        points += mob.Person->CP() + 1;
+                    }
+                }
+                return WaitUntil([&] { return hero.IsDead() || PersonList::I().Enemies().empty(); }, mostSeconds) &&
+                       !hero.IsDead();
+            }
+        };
+    }
+
+    TEST_F(FairnessTest, ANewHeroWinsBesideHisFirstTerra)
+    {
+        EXPECT_GE(WinsAt(1), Tries - 1);
+    }
+
+    TEST_F(FairnessTest, ANewHeroLosesAgainstAGrownEnemy)
+    {
+        EXPECT_LE(WinsAt(7), 1);
+    }
+}
