@@ -175,7 +175,7 @@ namespace Trelvane::Server
         // Debris holds one collection of the lowest level.
         Outcome TakeDebris(Request& request, const Vector3Net& place)
         {
-            const auto found = PlayerCollectionTypes::GetRandom(0).Id;
+            const auto found = PlayerCollectionTypes::GetRandom(1).Id;
             const auto outcome = Collect(request, found);
             request.Send(EventCode::TerraMusor, TerraMusor(AnyItem(found, 1), place));
             return outcome;

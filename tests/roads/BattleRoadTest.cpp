@@ -3,6 +3,7 @@
 #include "roads/BattleRoad.h"
 #include "client/battle/hero/DetectorPlayer.h"
 #include "client/battle/hero/PlayerOriginal.h"
+#include "client/battle/spawning/SpawnSphereController.h"
 #include "client/core/PlayerModel.h"
 #include "client/toolkit/PlayerLinks.h"
 #include "server/Profile.h"
@@ -22,11 +23,29 @@ namespace Trelvane::Roads
             return !Field().SpawnPoint()->LivingMobs().empty();
         }
 
+        bool IsPrizeShown(ScriptedPlayer& player)
+        {
+            return player.Sees("#Expand") || player.Sees("#Take");
+        }
+
+        void TakeThePrize(ScriptedPlayer& player)
+        {
+            const int opened = PlayerModel::I->Player->LootboxesOpen;
+            AwaitLong(player, "the prize", 2, [&] { return IsPrizeShown(player); });
+            player.Look("Prize", 3);
+            player.Tap("#Take");
+            player.AwaitServer([&] { return PlayerModel::I->Player->LootboxesOpen > opened; });
+            player.AwaitGone("#Take");
+        }
+
         // Whether he would have lived is the fairness test's question.
         void ClearTheField(ScriptedPlayer& player)
         {
             HeroUnit().IsImmortal = true;
             PutHero(player, FieldCentre());
+            Field().SpawnPoint()->BossState = EBossState::None; // one may lie in wait, by chance
+            if (const auto sphere = Field().SpawnPoint()->BossSphere)
+                sphere->Disable();
             player.Look("Spheres");
             player.Await("the first wave", HasWave);
             SetAutopilot(true);
@@ -40,18 +59,15 @@ namespace Trelvane::Roads
                                                                    EMoveState::ToClick);
                 return Field().Data->TV <= 0 && !HasWave();
             };
-            AwaitLong(player, "the last enemy's death", 5, isCleared);
+            // A long pause between two waves ends a battle, which then has its own prize.
+            while (!isCleared())
+            {
+                AwaitLong(player, "the last enemy's death", 5, [&] { return isCleared() || IsPrizeShown(player); });
+                if (!isCleared())
+                    TakeThePrize(player);
+            }
+            SetAutopilot(false); // or he would go on to the next terra
             player.Look("Cleared");
-        }
-
-        void TakeThePrize(ScriptedPlayer& player)
-        {
-            AwaitLong(player, "the prize", 2, [&] { return player.Sees("#Expand"); });
-            SetAutopilot(false);
-            player.Look("Victory");
-            player.Tap("#Buy");
-            player.Tap("#Take");
-            player.AwaitServer([] { return PlayerModel::I->Player->LootboxesOpen == 1; });
         }
 
         void FallAndReturn(ScriptedPlayer& player)
@@ -96,7 +112,7 @@ namespace Trelvane::Roads
             [](auto& profile)
             {
                 EXPECT_GT(profile.CurrentHero()->KillCount, 0);
-                EXPECT_EQ(profile.Player->LootboxesOpen, 1);
+                EXPECT_GT(profile.Player->LootboxesOpen, 0);
                 EXPECT_EQ(profile.Player->Currencies.GetMoney(ECurrency::Life), Lives - 1);
             });
     }

@@ -61,8 +61,9 @@ namespace Trelvane::Roads
             [](ScriptedPlayer& player)
             {
                 HeroUnit().IsImmortal = true;
+                PutHero(player, FieldCentre());
+                player.Await("his flag", [] { return Field().SpawnPoint()->BossFlag.Get(); });
                 const auto flag = Field().SpawnPoint()->BossFlag;
-                ASSERT_TRUE(flag);
                 PutHero(player, flag->GetTransform().Position() - Vector3::Forward * 2);
                 player.Look("Fortress", 3);
                 const int gold = PlayerModel::I->Player->Currencies.GetMoney(ECurrency::Gold);

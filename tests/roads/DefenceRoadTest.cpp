@@ -14,6 +14,7 @@
 #include "client/core/PlayerModel.h"
 #include "client/core/ServerComponentsExt.h"
 #include "client/core/ServerController.h"
+#include "client/toolkit/ClientPositionExt.h"
 #include "client/toolkit/GameEvents.h"
 #include "client/toolkit/PlayerLinks.h"
 #include "common/terra/TerraBoss.h"
@@ -91,6 +92,12 @@ namespace Trelvane::Roads
                 std::optional<EGerb> arms;
                 GameEvents::OnTakeBattleResults.Add([&](EGerb type) { arms = arms.value_or(type); });
                 const Link attack = &CallAttack(player);
+                const auto hasCome = [](const auto& mob)
+                { return ClientPositionExt::GetMapPos(mob->Person->Position()) == PlayerLinks::PlayerMapPos(); };
+                const auto& mobs = attack->ReverseSpawn->Mobs;
+                player.Await("the first over the border",
+                             [&] { return std::ranges::any_of(attack->ReverseSpawn->LivingMobs(), hasCome); });
+                PutHero(player, (*std::ranges::find_if(mobs, hasCome))->Person->Position() - Vector3::Right * 3);
                 player.Await("the first blows", [] { return PlayerLinks::IsBattle; });
                 player.Await("an ally in the fight", [] { return PlayerLinks::PlayerAllies->IsAnyAllyInBattle(); });
                 player.Look("Attack", 3);
@@ -181,8 +188,8 @@ namespace Trelvane::Roads
                 for (const size_t biting : {3, 5})
                 {
                     const auto hurt = victim(biting);
-                    player.Await("the bite or the lightning",
-                                 [&] { return !hurt || hurt->GetCurrentHealth() < hurt->GetFullHealth(); });
+                    AwaitLong(player, biting == 3 ? "the bite" : "the lightning", 3,
+                              [&] { return !hurt || hurt->GetCurrentHealth() < hurt->GetFullHealth(); });
                     if (hurt)
                         hurt->DestroyObject();
                 }
@@ -236,7 +243,6 @@ namespace Trelvane::Roads
                 const auto prey = Summon(EMob::BugTank, 3).Person;
                 player.Await("the drone's hit",
                              [&] { return !prey || prey->GetCurrentHealth() < prey->GetFullHealth(); });
-                player.Look("Drone", 0);
 
                 Summon(EMob::BugTank, 3).Person->IsImmortal = true;
                 ViewOf(EBuilding::ZFixator).OnBuildingClick();

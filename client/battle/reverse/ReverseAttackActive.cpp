@@ -115,8 +115,12 @@ namespace Trelvane::Client
             if (later > 1 && !IsOver()) // a long attack brings its boss
                 ReverseSpawn->CreateSpawnBossSphereReverse();
         }
+        // The last wave has only just set out: called back now, it would never reach the border.
+        for (float left = ReverseActiveTimeout;
+             left > 0 && !IsOver() && !ReverseSpawn->LivingMobs().empty() && AttackedTerra && AttackedTerra->Data->ITC;
+             --left)
+            co_await Seconds{1};
         co_await UIController::WaitInGame();
-
         PersonList::Persons attackers;
         for (const auto& mob : ReverseSpawn->LivingMobs())
             attackers.push_back(mob->Person);

@@ -1,4 +1,5 @@
 #include "client/battle/Arena.h"
+
 #include "client/battle/brains/EnemyProfile.h"
 #include "client/battle/hero/PlayerOriginal.h"
 #include "client/battle/spawning/SpawPointController.h"
@@ -40,8 +41,6 @@ namespace Trelvane::Client
                     auto& hero = *PutHero({}).GetComponent<Person>();
                     hero.SetHealthCoef(1);
                     wins += Clears(hero, force);
-                    printf("TMP %d wins %d hp %f left %zu t %f cp %d\n", seed, wins, hero.GetHealthCoef(),
-                           PersonList::I().Enemies().size(), Times::TimeFromStartup, hero.CP());
                     for (const auto& unit : PersonList::Persons(PersonList::I().All))
                         if (unit)
                             unit->GetObject().DestroyNow();
@@ -50,20 +49,24 @@ namespace Trelvane::Client
             }
 
         private:
-            // All waves come at once, as they do to who stands between their spheres.
+            // With the one ally whom he may take along at first. Each wave comes when the one before is dead.
             bool Clears(Person& hero, int force)
             {
                 constexpr int waves = SpawPointController::SpawnSpheresCount;
-                constexpr float distance = 8, spread = 2.5f, mostSeconds = 240;
+                constexpr float distance = 8, spread = 2.5f, mostSeconds = 120;
                 const auto& bugs = MobTypeList::Get().Bugs;
                 auto kinds = bugs.Enemies;
                 std::erase_if(kinds, [limit = LeagueData::GetLeague(Model().League()).MaxLevel()](const auto& kind)
                               { return kind->Level >= limit; });
                 const int budget = TerraForce::GetCP(force, Model().League()) / waves;
+                auto& ally = *Clone(PrefabExt::GetPrefab(EMob::AllyPrisoner, 0), {.Position = Vector3::Right});
+                ally.InitAlly(Model().TerraPlayer->Allies.Add(EMob::AllyPrisoner, 1));
+                ally.IsNoHide = true;
+                ally.SetMoveTypeMoveToOwner(&hero.GetTransform());
                 for (int wave = 0; wave < waves; ++wave)
                 {
                     const auto& kind = *SceneComponentsExt::Random(kinds, bugs.MaxEnemyCount);
-                    const auto sphere = ClientPositionExt::OnUnitCircle({}, distance);
+                    const auto sphere = ClientPositionExt::OnUnitCircle(hero.Position(), distance);
                     for (int points = 0; points < budget;)
                     {
                         auto& mob = *Clone(PrefabExt::GetPrefab(kind),
@@ -72,9 +75,12 @@ namespace Trelvane::Client
                         mob.SetMoveTypeFreeMove();
                         points += mob.Person->CP() + 1;
                     }
+                    Wait(1);
+                    if (!WaitUntil([&] { return hero.IsDead() || PersonList::I().Enemies().empty(); }, mostSeconds) ||
+                        hero.IsDead())
+                        return false;
                 }
-                return WaitUntil([&] { return hero.IsDead() || PersonList::I().Enemies().empty(); }, mostSeconds) &&
-                       !hero.IsDead();
+                return true;
             }
         };
     }
