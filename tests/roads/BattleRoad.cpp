@@ -7,6 +7,7 @@
 #include "common/player/PlayerOptions.h"
 #include "common/player/Times.h"
 #include "common/terra/TerraBoss.h"
+#include "common/util/Util.h"
 #include "server/Profile.h"
 
 namespace Trelvane::Roads
@@ -40,6 +41,12 @@ namespace Trelvane::Roads
         reverse.Total = 1;
         reverse.LastEnd = Times::Now;
         reverse.NoAttackBefore = Times::After(Times::Hour);
+    }
+
+    void FixTheDice()
+    {
+        Chance::Source().Seed(1);
+        Util::Rnd.Seed(1);
     }
 
     Person& HeroUnit()

@@ -16,6 +16,7 @@ namespace Trelvane::Roads
     // A map past the story, where deaths cost; no attack comes by itself, and no boss holds land.
     void Calm(Trelvane::Server::Profile& profile);
 
+    void FixTheDice(); // at the start of a script
     Client::Person& HeroUnit();
     void SetAutopilot(bool isOn);
     // A creature of the field that goes for the hero, from so far east of him.

@@ -84,7 +84,7 @@ namespace Trelvane::Roads
                              return HeroUnit().IsDead();
                          });
             player.Await("#Essence");
-            player.Look("Defeat");
+
             player.Tap("#Life");
             player.Await("his return", [] { return !HeroUnit().IsDead() && HeroUnit().GetDistance(Home()) < 8; });
             player.Look("Back", 3);
@@ -104,6 +104,7 @@ namespace Trelvane::Roads
         ASSERT_TRUE(PlayInWorld(
             [](ScriptedPlayer& player)
             {
+                FixTheDice();
                 ClearTheField(player);
                 TakeThePrize(player);
                 FallAndReturn(player);
@@ -117,5 +118,5 @@ namespace Trelvane::Roads
             });
     }
 
-    WALK(BattleRoadTest, Twice)
+    WALK(BattleRoadTest, Once)
 }

@@ -60,6 +60,7 @@ namespace Trelvane::Roads
         ASSERT_TRUE(PlayInWorld(
             [](ScriptedPlayer& player)
             {
+                FixTheDice();
                 HeroUnit().IsImmortal = true;
                 PutHero(player, FieldCentre());
                 player.Await("his flag", [] { return Field().SpawnPoint()->BossFlag.Get(); });

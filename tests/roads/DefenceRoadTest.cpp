@@ -87,6 +87,7 @@ namespace Trelvane::Roads
         ASSERT_TRUE(PlayInWorld(
             [](ScriptedPlayer& player)
             {
+                FixTheDice();
                 HeroUnit().IsImmortal = true;
                 SetAutopilot(true);
                 std::optional<EGerb> arms;
@@ -136,6 +137,7 @@ namespace Trelvane::Roads
         ASSERT_TRUE(PlayInWorld(
             [](ScriptedPlayer& player)
             {
+                FixTheDice();
                 HeroUnit().IsImmortal = true;
                 const Link attack = &CallAttack(player);
                 const auto lost = ServerComponentsExt::GetTerra(outpost);
@@ -163,6 +165,7 @@ namespace Trelvane::Roads
         ASSERT_TRUE(PlayInWorld(
             [](ScriptedPlayer& player)
             {
+                FixTheDice();
                 HeroUnit().IsImmortal = true;
                 HeroUnit().IsCanAttack = false;
                 const auto trap = [](size_t number)
@@ -214,6 +217,7 @@ namespace Trelvane::Roads
         ASSERT_TRUE(PlayInWorld(
             [](ScriptedPlayer& player)
             {
+                FixTheDice();
                 const auto isWhole = [] { return HeroUnit().GetHealthCoef() > 0.99F; };
                 auto& healer = ViewOf(EBuilding::ZHealer);
                 HeroUnit().SetHealthCoef(0.3F);
