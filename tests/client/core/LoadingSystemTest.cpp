@@ -8,6 +8,7 @@
 #include "client/terrain/map/GlobalMapGenerator2.h"
 #include "client/toolkit/GameEvents.h"
 #include "client/toolkit/PlayerLinks.h"
+#include "client/ui/LocalText.h"
 #include "client/ui/world/UIPlayController.h"
 #include "common/terra/BaseTerra.h"
 #include "common/terra/Location.h"
@@ -107,7 +108,7 @@ namespace Trelvane::Client
         auto& avatar = Object::Create("Hero").AddComponent<PlayerOriginal>();
         avatar.Person = &avatar.GetObject().AddComponent<Person>();
         PlayerLinks::Init(avatar);
-        EXPECT_TRUE(RunUntil([&] { return screen->ClickText->Content == "Click to start"; }));
+        EXPECT_TRUE(RunUntil([&] { return screen->ClickText->Content == LocalText::Get("LandClickToStart"); }));
         FrameLoop::Current().RunFor(0.01F);
         EXPECT_EQ(*entries, 0);
 
