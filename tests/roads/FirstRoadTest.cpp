@@ -93,6 +93,8 @@ namespace Trelvane::Roads
 
         class FirstRoadTest : public RoadTest
         {
+        protected:
+            FirstRoadTest() { StartsInLobby = true; }
         };
     }
 
@@ -125,9 +127,11 @@ namespace Trelvane::Roads
                 player.Drag("#Model", {-40, 0});
                 EXPECT_NEAR(figure.Angles().Y, 195 + 40, 1);
 
-                player.Tap(T("Продолжить"));
-                CloseMessage(player, T("NotOpenYet"), "EndOfTheRoad");
                 EXPECT_EQ(*profiles, 2); // one for the screen, one for the new hero
+
+                player.Tap(T("Продолжить"));
+                player.Await(T("LandClickToStart"));
+                player.Look("EndOfTheRoad", 0);
             }));
         const auto stored = Server.Stored(Server.IssuedLogin());
         ASSERT_THAT(HeroesOf(stored), ElementsAre("Veledra th"));

@@ -34,7 +34,8 @@ namespace Trelvane::Roads
         // Of those that a plain drone takes away.
         Object* NearestRock()
         {
-            const auto rocks = PlayerLinks::GetTerraUnderPlayer()->GetDestroyes(ETerraObject::RockBrown);
+            auto rocks = PlayerLinks::GetTerraUnderPlayer()->GetDestroyes(ETerraObject::RockBrown);
+            std::erase_if(rocks, [](const auto* rock) { return !TerraTriggerController::NoTrigger(*rock); });
             const auto way = [](const auto* rock) { return Vector3::Distance(rock->Box().Center, Home()); };
             return rocks.empty() ? nullptr : &(*std::ranges::min_element(rocks, {}, way))->GetObject();
         }
@@ -98,6 +99,7 @@ namespace Trelvane::Roads
                 auto& map = profile.Map->Edit();
                 const auto place = map.Players.at(0)->StartPosition + TerraPos(4, 0, 0);
                 map.Map.GetTerra(place)->CreateTrigger(ETerraTrigger::TerraGold, place)->RT = 0;
+                map.Buildings.Buildings.at(0)->T -= 3600; // a capsule that has just landed strews more of them
             });
         const auto nuggets = []
         { return TerraTriggerController::GetTriggersOnLand(PlayerLinks::PlayerMapPos(), ETerraTrigger::TerraGold); };
@@ -115,6 +117,7 @@ namespace Trelvane::Roads
                 const int gold = Money(ECurrency::Gold);
                 const Link<TerraTriggerController> nugget = nuggetAt(Home() + Vector3{4, 0, 0});
                 ASSERT_TRUE(nugget);
+                WalkTo(player, Home() + Vector3{4, 0, 3});
                 player.Await("its button", [&] { return nugget->IsGoldOn; });
                 player.Look("Nugget");
                 nugget->Take();

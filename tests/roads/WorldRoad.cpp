@@ -66,12 +66,19 @@ namespace Trelvane::Roads
                 }
             const auto start = PositionExt::GetCentrTerraPos(home);
             terra.Players.at(0)->StartPosition = start;
-            auto& reverse = terra.Players.at(0)->Reverse; // nobody comes unless a road calls him
-            reverse.Attacks.clear();
-            reverse.Total = 1; // the very first attack would come at once
-            reverse.NoAttackBefore = Times::After(24 * 3600);
             for (const auto& building : terra.Buildings.Buildings)
                 std::tie(building->X, building->Y, building->Z) = std::tie(start.x, start.y, start.z);
+        }
+
+        // Nobody comes unless a road calls him.
+        void MakePeace(BaseTerra& terra, const Player& player)
+        {
+            auto& reverse = terra.Players.at(0)->Reverse;
+            reverse.Attacks.clear();
+            reverse.Total = 1; // the very first attack would come at once
+            reverse.GenerateReverseAttacks(terra, player, false);
+            for (const auto& attack : reverse.Attacks)
+                attack->Time = Times::After(24 * 3600);
         }
 
         Vector3 MiddleOf(const Object& object)
@@ -147,6 +154,7 @@ namespace Trelvane::Roads
                 if (const auto failure = MakeMap(profile, profile.Player->Locations->CurrentLocation, ETask::None))
                     throw std::runtime_error(failure->Text);
                 Level(profile.Map->Edit());
+                MakePeace(profile.Map->Edit(), *profile.Player);
                 if (arrange)
                     arrange(profile);
             });

@@ -75,8 +75,8 @@ namespace Trelvane::Client
 
     void TerraTriggerController::RareUpdate()
     {
-        if (Trigger->Stage == ETriggerStage::Init)
-            GrowTest();
+        if (Trigger->Stage == ETriggerStage::Init && GrowTest())
+            RemoveGoldButton(); // the tinted one, which would pull it out
         else if (Trigger->Stage == ETriggerStage::Danger)
         {
             if (!IsTaking)
@@ -90,7 +90,6 @@ namespace Trelvane::Client
         if (!Trigger->IsGrowReady() || TriggerGroup() == ETerraActiveElement::Storage)
             return false;
         Trigger->Stage = ETriggerStage::Danger;
-        RemoveGoldButton(); // the tinted one, which would pull it out
         return true;
     }
 
