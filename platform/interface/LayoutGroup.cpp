@@ -34,11 +34,14 @@ namespace Trelvane::Platform
     {
         const auto* area = object.GetComponent<Rectangle>();
         Vector2 size = area ? area->Size() : Vector2{};
+        const auto* item = Find<LayoutItem>(object);
+        if (width <= 0 && item && item->PreferredWidth > 0) // a text breaks at the width that it will get
+            width = item->PreferredWidth;
         if (const auto* group = Find<LayoutGroup>(object))
             size = group->PreferredSize(width);
         else if (const auto* text = Find<Text>(object))
             size = text->PreferredSize(width);
-        if (const auto* item = Find<LayoutItem>(object))
+        if (item)
         {
             size.X = item->PreferredWidth >= 0 ? item->PreferredWidth : size.X;
             size.Y = item->PreferredHeight >= 0 ? item->PreferredHeight : size.Y;

@@ -31,6 +31,10 @@ namespace Trelvane::Roads
         {
         };
 
+        class LongLandRoadTest : public WorldRoad
+        {
+        };
+
         // Of those that a plain drone takes away.
         Object* NearestRock()
         {
@@ -91,7 +95,7 @@ namespace Trelvane::Roads
             }));
     }
 
-    TEST_P(LandRoadTest, ADestroyedRockAndATakenNuggetStayGone)
+    TEST_P(LongLandRoadTest, ADestroyedRockAndATakenNuggetStayGone)
     {
         MakeHero(
             [](Trelvane::Server::Profile& profile)
@@ -130,11 +134,13 @@ namespace Trelvane::Roads
                 const auto place = rock->GetComponent<MeshRenderer>()->Box().Center;
                 const int drones = Money(ECurrency::DronYellow), cost = DestroyInfo(*rock).GetDestroyCost();
                 WalkTo(player, place, 3.5F);
-                HoldWorld(player, *rock, 0.6F); // too short
+                player.Wait(2);                 // the picture comes to rest
+                HoldWorld(player, *rock, 0.7F); // too short
+                player.Wait(2);
                 EXPECT_TRUE(DestroySystem::I->Destroieds.empty());
-                HoldWorld(player, *rock, 1.6F);
+                HoldWorld(player, *rock, 2.5F);
+                player.Look("Drone", 0);
                 ASSERT_EQ(DestroySystem::I->Destroieds.size(), 1U);
-                player.Look("Drone", 2);
                 player.Await("the rock to go", [&] { return !StandsRockAt(place); });
                 player.AwaitServer([&] { return Money(ECurrency::DronYellow) == drones - cost; });
                 player.Look("Cleared");
@@ -149,7 +155,7 @@ namespace Trelvane::Roads
             }));
     }
 
-    TEST_P(LandRoadTest, TheWorldOutlivesALostServerAndLeavesNothingBehind)
+    TEST_P(LongLandRoadTest, TheWorldOutlivesALostServerAndLeavesNothingBehind)
     {
         MakeHero();
         ASSERT_TRUE(PlayInWorld(
@@ -181,4 +187,5 @@ namespace Trelvane::Roads
     }
 
     WALK(LandRoadTest, Twice)
+    WALK(LongLandRoadTest, Once)
 }

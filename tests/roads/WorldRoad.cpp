@@ -241,6 +241,15 @@ namespace Trelvane::Roads
 
     void HoldWorld(ScriptedPlayer& player, const Object& object, float seconds)
     {
+        constexpr int turns = 8;
+
+        const auto isInSight = [&]
+        {
+            const auto hit = Physics::Cast(CameraSystem::MainCamera->RayThrough(Aim(player, MiddleOf(object))));
+            return hit && (&hit->GetObject() == &object || hit->GetObject().IsBelow(object));
+        };
+        for (int turn = 0; turn < turns && !isInSight(); ++turn)
+            TurnCamera(player);
         player.Hold(Aim(player, MiddleOf(object)), seconds);
     }
 
