@@ -30,11 +30,12 @@ namespace Trelvane::Roads
 
         void TakeThePrize(ScriptedPlayer& player)
         {
-            const int opened = PlayerModel::I->Player->LootboxesOpen;
+            const auto gold = [] { return PlayerModel::I->Player->Currencies.GetMoney(ECurrency::Gold); };
             AwaitLong(player, "the prize", 2, [&] { return IsPrizeShown(player); });
             player.Look("Prize", 3);
-            player.Tap("#Take");
-            player.AwaitServer([&] { return PlayerModel::I->Player->LootboxesOpen > opened; });
+            const int before = gold();
+            player.Tap("#Take"); // the points that are not spent come as gold
+            player.AwaitServer([&] { return gold() > before; });
             player.AwaitGone("#Take");
         }
 
@@ -91,7 +92,7 @@ namespace Trelvane::Roads
         }
     }
 
-    TEST_P(BattleRoadTest, AHeroClearsATerraKeepsThePrizeFallsAndReturns)
+    TEST_P(BattleRoadTest, AHeroClearsATerraTakesThePrizeFallsAndReturns)
     {
         static constexpr int Lives = 3;
         MakeHero(
@@ -113,7 +114,7 @@ namespace Trelvane::Roads
             [](auto& profile)
             {
                 EXPECT_GT(profile.CurrentHero()->KillCount, 0);
-                EXPECT_GT(profile.Player->LootboxesOpen, 0);
+
                 EXPECT_EQ(profile.Player->Currencies.GetMoney(ECurrency::Life), Lives - 1);
             });
     }

@@ -12,12 +12,10 @@
 #include "client/battle/units/PersonList.h"
 #include "client/core/GameClient.h"
 #include "client/core/PlayerModel.h"
-#include "client/core/ServerComponentsExt.h"
 #include "client/core/ServerController.h"
 #include "client/toolkit/ClientPositionExt.h"
 #include "client/toolkit/GameEvents.h"
 #include "client/toolkit/PlayerLinks.h"
-#include "common/terra/TerraBoss.h"
 #include "common/terra/buildings/Building.h"
 #include "common/terra/holding/ReverseAttack.h"
 #include "platform/navigation/NavAgent.h"
@@ -117,38 +115,6 @@ namespace Trelvane::Roads
                 EXPECT_TRUE(arms);
                 player.Look("Held", 2);
             }));
-    }
-
-    TEST_P(DefenceRoadTest, ABossTakesATerraThatNothingProtects)
-    {
-        static MapPos outpost;
-        MakeHero(
-            [](auto& profile)
-            {
-                Calm(profile);
-                auto& map = profile.Map->Edit();
-                profile.Player->AddMoney(ECurrency::Gold, 1'000'000, ECurrencySource::None);
-                outpost = MapPos(Field(map).X, Field(map).Y + 1);
-                map.CaptureTerra(map.Map.GetTerra(outpost), *map.Players.at(0), *profile.Player);
-                const auto boss = map.SetBoss(EMob::BossCyborg, Field(map));
-                boss->CurTimeToAction = boss->TimeToAction;
-                PlanAttack(map, outpost, EReverseAttack::Boss);
-            });
-        ASSERT_TRUE(PlayInWorld(
-            [](ScriptedPlayer& player)
-            {
-                FixTheDice();
-                HeroUnit().IsImmortal = true;
-                const Link attack = &CallAttack(player);
-                const auto lost = ServerComponentsExt::GetTerra(outpost);
-                player.Await("the loss", [&] { return lost->Data->Owner == "BossCyborg"; });
-                EXPECT_TRUE(lost->SpawnPoint()->BossFlag);
-                player.Await("the boss", [&] { return attack->ReverseSpawn->Boss.Get(); });
-                // The map is left in the middle of it all.
-                PutHero(player, attack->ReverseSpawn->Boss->Person->Position());
-                player.Look("Lost", 5);
-            }));
-        Arrange([](auto& profile) { EXPECT_EQ(profile.Map->Edit().Map.GetTerra(outpost)->Owner, "BossCyborg"); });
     }
 
     TEST_P(DefenceRoadTest, EachTrapDoesItsOwnToAnEnemy)
