@@ -4,6 +4,7 @@
 #include "common/equipment/CharacterEquipment.h"
 #include "common/equipment/modules/BaseModule.h"
 #include "common/equipment/weapons/BaseWeapon.h"
+#include "common/equipment/weapons/BaseWeaponTypes.h"
 #include "common/player/goods/PlayerInventory.h"
 #include "common/player/goods/Workshop.h"
 #include "common/player/heroes/Character.h"
@@ -21,7 +22,8 @@ namespace Trelvane::Server
         void PutIntoInventory(Request& request, const std::vector<Ref<BaseEquipment>>& items)
         {
             for (const auto& item : items)
-                request.Me().Inventory->TryAddToInventory(item, false);
+                if (item->Name != BaseWeaponTypes::NoWeaponString)
+                    request.Me().Inventory->TryAddToInventory(item, false);
         }
 
         Outcome PutOn(Request& request, const std::string& id, EEquipmentPlace place)
@@ -108,8 +110,10 @@ namespace Trelvane::Server
     Outcome SwitchWeapons(Request& request)
     {
         auto& gear = *request.Hero().Equipment;
-        if (!gear.RightWeaponAlt)
-            return Failed("there is no other weapon");
+        if (!gear.RightWeapon)
+            return Failed("there is no weapon to put aside");
+        if (!gear.RightWeaponAlt) // a second pair begins with the bare hand
+            gear.RightWeaponAlt = BaseWeaponTypes::NoWeapon().ToWeapon(ERarety::Regular, BaseEquipment::MinProk);
         gear.SwitchCombination();
         return SendGear(request);
     }

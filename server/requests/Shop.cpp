@@ -23,6 +23,7 @@
 #include "server/craft/Craft.h"
 #include "server/maps/Claims.h"
 #include "server/requests/Answers.h"
+#include "server/requests/Packs.h"
 
 namespace Trelvane::Server
 {
@@ -186,6 +187,8 @@ namespace Trelvane::Server
                 return TakeArtefact(request, use.Dop);
             if (use.Bonus == EBonus::D2RecruitmentAccelerator)
                 return ReopenOffer(request, use.Dop);
+            if (const auto opened = OpenPack(request, use.Bonus))
+                return *opened;
             const auto& type = BonusData::Type(use.Bonus);
             if (type.Bonus != use.Bonus || type.Group != EBonusGroup::Usil || !type.Real ||
                 type.InShop != EShopShow::Button)

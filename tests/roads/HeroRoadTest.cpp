@@ -1,6 +1,8 @@
 #include "roads/HeroRoad.h"
 
 #include "client/core/PlayerModel.h"
+#include "client/heroes/items/EquipmentListController.h"
+#include "client/heroes/outfit/HeroUIController.h"
 #include "client/heroes/wargear/WarGearController.h"
 #include "client/heroes/wargear/WarGearEnchanceController.h"
 #include "common/equipment/BaseArmor.h"
@@ -96,18 +98,29 @@ namespace Trelvane::Roads
                 OpenMenu(player);
                 OpenPage(player, OutfitTab);
                 player.Look("Overview");
+                player.Tap("#Advice");
+                player.Look("Advisor", 4);
+                player.Tap("#Advice");
                 player.Tap("#UnfoldAll");
                 player.Look("Unfolded");
 
                 player.Tap("#RightSlot");
                 player.Tap("#ByDate");
                 player.Look("Gear");
+                const auto& listed = WarGearController::I->ItemList->FiltredItems;
+                const auto all = listed.size();
+                player.Tap("#Melee");
+                EXPECT_LT(listed.size(), all);
                 TapItem(player, alike[0]);
                 player.Look("Compared");
                 player.Tap("#Wear");
                 player.Await("the new weapon", [&] { return Worn().RightWeapon->_id == alike[0]; });
 
                 player.Tap("#RightSlot");
+                TapItem(player, alike[1]);
+                player.Tap("#MoreFigures");
+                player.Look("Alike");
+                player.Tap("#Worn");
                 player.Tap("#Merge");
                 player.Look("Merging");
                 for (size_t i = 1; i < alike.size(); ++i)
@@ -155,12 +168,19 @@ namespace Trelvane::Roads
                 player.Tap("#Chest1");
                 player.Tap(T("Изъять"));
                 player.Await("the module back", [&] { return Held().HasItem(module); });
+
+                player.Tap("#SwitchWeapons");
+                player.Await("the other pair",
+                             [&] { return Worn().RightWeaponAlt && Worn().RightWeaponAlt->_id == alike[0]; });
+                player.Look("EmptyHanded");
+                player.Tap("#RightSlot");
+                player.Look("BareHand");
             }));
         Inspect(login,
                 [&](Player& player, PlayerInventory& inventory)
                 {
                     const auto& worn = *player.GetCurrentCharacter()->Equipment;
-                    EXPECT_EQ(worn.RightWeapon->_id, alike[0]);
+                    EXPECT_EQ(worn.RightWeaponAlt->_id, alike[0]);
                     EXPECT_FALSE(inventory.HasItem(alike[1]));
                     EXPECT_TRUE(worn.Armor->GetModules(false).empty() && inventory.HasItem(module));
                 });
@@ -224,6 +244,7 @@ namespace Trelvane::Roads
                 OpenPage(player, AuctionTab);
                 player.Look("NoLots");
                 player.Tap("#Weapons");
+                player.Tap("#Search");
                 TapItem(player, sold);
                 player.Look("Lot");
                 player.Tap("#BuyLot");
@@ -273,6 +294,12 @@ namespace Trelvane::Roads
                 player.Look("Ability");
                 player.Tap("#PlaceAbility");
                 player.Look("Placed");
+
+                OpenPage(player, OutfitTab);
+                HeroUIController::I->OnAbilityButtonClick(EAbilityEnergy::Morale, 0);
+                player.Look("Picker");
+                player.Tap("#AbilityChoice(Clone)");
+                player.Await("a second ability", [] { return Hero().Abilities.GetAbilitiesCount() == 2; });
             }));
         Inspect(login,
                 [](Player& player, PlayerInventory&)
@@ -280,7 +307,7 @@ namespace Trelvane::Roads
                     const auto& hero = *player.GetCurrentCharacter();
                     EXPECT_EQ(hero.Classes.size(), 2u);
                     EXPECT_GT(hero.Characteristics->Intellect.Percent, 0);
-                    EXPECT_EQ(hero.Abilities.GetAbilitiesCount(), 1);
+                    EXPECT_EQ(hero.Abilities.GetAbilitiesCount(), 2);
                 });
     }
 

@@ -11,6 +11,7 @@
 #include "client/ui/world/UIPlayController.h"
 #include "common/equipment/abilities/CharacteristicsGroup.h"
 #include "common/player/Player.h"
+#include "common/player/Times.h"
 #include "common/player/bonuses/ArtBonusData.h"
 #include "common/player/bonuses/ArtBonuses.h"
 #include "common/player/goods/ECurrency.h"
@@ -116,6 +117,16 @@ namespace Trelvane::Roads
             player.Wait(1);
         }
 
+        void CombineArtefacts(ScriptedPlayer& player)
+        {
+            if (!player.Sees("#ArtBonus(Clone)"))
+                player.Tap("#FoldArts");
+            player.Look("Artefacts");
+            player.Tap("#ArtBonus(Clone)");
+            player.Await("three made into one",
+                         [] { return PlayerModel::I->TerraPlayer->ArtBonuses->Bonuses.size() == 2; });
+        }
+
         void TuneHero(ScriptedPlayer& player)
         {
             const auto editor = UIObjects::ChangeProfile();
@@ -144,10 +155,10 @@ namespace Trelvane::Roads
             card->GetComponent<ZakladkaController>()->Show({1, EBonus::Chariot}, nullptr, true);
             UIObjects::Opros(screen)->Show(10);
             EXPECT_FALSE(player.Sees("#SendScore"));
-            player.Tap("#Scores/Score");
+            player.Tap("#Score(Clone)");
             player.Look("PollAndAward");
-            player.Tap("#Award");
-            player.AwaitGone("#Award");
+            player.Tap("#Award(Clone)");
+            player.AwaitGone("#Award(Clone)");
         }
     }
 
@@ -169,7 +180,8 @@ namespace Trelvane::Roads
         ASSERT_TRUE(PlayInWorld(
             [](ScriptedPlayer& player)
             {
-                player.Look("Artefacts");
+                PlayerLinks::ImmortalEnd = Times::After(3600); // monsters may stray into the camp meanwhile
+                player.Wait(3);
                 BuyPacks(player);
                 EXPECT_EQ(Me().Currencies.GetMoney(ECurrency::Crystal), Crystals - 99 - 150)
                     << "a double tap buys once";
@@ -178,6 +190,7 @@ namespace Trelvane::Roads
                 BreakMoneyBox(player);
                 TuneHero(player);
                 LookAtSmallWindows(player);
+                CombineArtefacts(player);
             }));
         Arrange([](Trelvane::Server::Profile& profile)
                 { EXPECT_TRUE(profile.Player->Bonuses.GetActiveBonus(EBonus::ProgressDmg)); });

@@ -21,8 +21,9 @@ namespace Trelvane::Client
         constexpr Vector2 Beside{20, -15};
         const auto& layer = *root.GetComponent<Rectangle>();
         auto& label = *UiTip->GetComponent<Rectangle>();
-        auto place = layer.ToLocal(GetComponent<Rectangle>()->Corners()[1]) + Beside;
+        auto place = layer.ToLocal(GetComponent<Rectangle>()->Corners()[3]) + Beside;
         place.X = std::min(place.X, layer.Width() / 2 - label.Width());
+        place.Y = std::max(place.Y, label.Height() - layer.Height() / 2); // its part may be scrolled away
         label.SetPosition(place);
         UiTip->SetActive(true);
         UiTip->Label->Color = Color::White;

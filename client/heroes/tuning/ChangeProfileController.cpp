@@ -17,11 +17,20 @@ namespace Trelvane::Client
     {
         constexpr std::array Titles{"Ближний", "Дальний", "Защита", "Тактика"}; // from the first section on
         constexpr int FirstSection = ToNumber(ChatSectionE::LogsCloseCombat);
+
+        void Overwrite(CombatProfile& profile, const std::vector<Ref<IAttribute>>& edits)
+        {
+            CombatProfile::SetAtributes(edits, profile.Common);
+            CombatProfile::SetAtributes(edits, profile.Attack);
+            CombatProfile::SetAtributes(edits, profile.RightHand);
+            CombatProfile::SetAtributes(edits, profile.LeftHand);
+        }
     }
 
     void ChangeProfileController::Show(Person& person)
     {
-        person_ = &person;
+        if (std::exchange(person_, &person) != &person)
+            edits_.clear();
         Show();
     }
 
@@ -46,14 +55,19 @@ namespace Trelvane::Client
     {
         if (!person_)
             return;
-        std::vector<Ref<IAttribute>> changed;
-        Attributes.ForAllActive([&](AttributeSlot& row) { changed.push_back(row.ChangeData()); });
+        Attributes.ForAllActive(
+            [this](AttributeSlot& row)
+            {
+                const auto number = std::dynamic_pointer_cast<Atribute>(row.Atr);
+                const auto before = number ? *number : Atribute();
+                row.ChangeData();
+                if (number && (number->V != before.V || number->P != before.P))
+                    edits_.insert(edits_.begin(), MakeRef<Atribute>(*number));
+            });
         const auto profile = person_->CombatProfile;
-        Common::CombatProfile::SetAtributes(changed, profile->Common);
-        Common::CombatProfile::SetAtributes(changed, profile->Attack);
-        Common::CombatProfile::SetAtributes(changed, profile->RightHand);
-        Common::CombatProfile::SetAtributes(changed, profile->LeftHand);
+        Overwrite(*profile, edits_);
         person_->InitCastProfile(profile, -1);
+        Overwrite(*profile, edits_); // that of a hero under buffs has been calculated anew
     }
 
     void ChangeProfileController::Turn(int sections)

@@ -34,6 +34,7 @@ namespace Trelvane::Client
         void Turn(int sections);
 
         Link<Person> person_;
+        std::vector<Ref<IAttribute>> edits_; // copies, the latest first
         ChatSectionE chatSection_ = ChatSectionE::LogsCloseCombat;
     };
 }

@@ -8,6 +8,7 @@
 #include "common/player/bonuses/EBonus.h"
 #include "common/player/bonuses/EBonusGroup.h"
 #include "common/player/bonuses/PlayerBonus.h"
+#include "common/player/bonuses/PlayerBonuses.h"
 #include "common/util/FrameSkiper.h"
 #include "platform/interface/Button.h"
 #include "platform/interface/Image.h"
@@ -16,7 +17,7 @@
 
 namespace Trelvane::Client
 {
-    struct PlayerBonuses;
+
     // What both windows of bonuses have: rows that follow what the player holds.
     struct BonusRows : Component
     {

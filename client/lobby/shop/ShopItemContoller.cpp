@@ -85,6 +85,7 @@ namespace Trelvane::Client
         const auto id = offer->ItemId;
         const auto info = offer->Enabled ? TextLocalExt::LoadInfo(id) : Info();
         blink_.Kill();
+        redrawAt_ = 0;
         BuyButtonValue->GetTransform().SetScale(1);
         Title->Content = info.Name;
         InfoButton->SetActive(StringExtensions::Length(info.Description) > 2);
@@ -125,6 +126,14 @@ namespace Trelvane::Client
         SelfButton->SetInteractable(isDue);
         if (isDue)
             blink_ = SceneComponentsExt::DoBlinkMin(BuyButtonValue->GetTransform(), 1, -1);
+        else
+            redrawAt_ = std::min(pack.Time, Times::After(60));
+    }
+
+    void ShopItemContoller::OnFrame()
+    {
+        if (redrawAt_ != 0 && Times::Now >= redrawAt_)
+            Show(Item);
     }
 
     void ShopItemContoller::ShowStarterPack()

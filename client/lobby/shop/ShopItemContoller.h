@@ -33,6 +33,8 @@ namespace Trelvane::Client
         void Disable(const std::string& text, bool count);
         void OnClick();
 
+        void OnFrame() override;
+
         static EBuilding ToCapsuleId(EShopItem item);
 
     private:
@@ -42,5 +44,6 @@ namespace Trelvane::Client
         void ShowStarterPack();
 
         Tween blink_;
+        int redrawAt_ = 0; // global second at which the time shown is old; 0 without one
     };
 }

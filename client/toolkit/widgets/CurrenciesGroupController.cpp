@@ -107,7 +107,10 @@ namespace Trelvane::Client
     {
         const int count = GetObject().ChildCount();
         for (int i = 0; i < count; ++i)
-            GetObject().Child(i)->GetTransform().SetLocalPosition({200 * static_cast<float>(i) - 600, 150, 0});
+        {
+            auto& item = *GetObject().Child(i)->GetComponent<Rectangle>();
+            item.SetPosition({item.Position().X, 150});
+        }
 
         Platform::Sequence slide;
         slide.SetDelay(0.1F);
@@ -121,6 +124,6 @@ namespace Trelvane::Client
 
     Tween Bar::ShowItem(float y, int i)
     {
-        return Tweens::MoveLocal(GetObject().Child(i)->GetTransform(), Platform::EAxis::Y, y, SlideSeconds);
+        return Tweens::Move(*GetObject().Child(i)->GetComponent<Rectangle>(), Platform::EAxis::Y, y, SlideSeconds);
     }
 }

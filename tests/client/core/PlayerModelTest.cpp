@@ -21,6 +21,7 @@
 #include "common/terra/BaseTerra.h"
 #include "common/terra/TerraBoss.h"
 #include "common/terra/holding/TerraPlayer.h"
+#include "platform/interface/Theme.h"
 #include "platform/objects/Clone.h"
 #include "platform/scenes/Templates.h"
 
@@ -219,7 +220,8 @@ namespace Trelvane::Client
     TEST_F(PlayerRequestsTest, APurchaseIsAskedForOnlyWithEnoughMoney)
     {
         ExpectError("Not buy Gold");
-        Clone(Templates::Find("Looks")); // the shortage window has pictures
+        Theme::Current(); // the shortage window has colours and pictures
+        Clone(Templates::Find("Looks"));
         Model().Player->Currencies.Gold = 100;
         int bought = 0;
         const auto buy = [&]

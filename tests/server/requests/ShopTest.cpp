@@ -1,5 +1,6 @@
 #include "common/equipment/CharacterEquipment.h"
 #include "common/equipment/EEquipmentPlace.h"
+#include "common/equipment/EEquipmentType.h"
 #include "common/equipment/weapons/BaseWeapon.h"
 #include "common/player/bonuses/BonusData.h"
 #include "common/player/bonuses/BonusType.h"
@@ -87,6 +88,32 @@ namespace Trelvane::Server
         EXPECT_EQ(ProfileOf(ann).Collections.GetCollectionCount(type.Collection), 1);
     }
 
+    TEST_F(ShopTest, EveryPackIsOpenedOnceAndLeavesSomething)
+    {
+        using enum EBonus;
+        auto& ann = Play("Ann");
+        const auto belongings = [&]
+        {
+            const auto inventory = InventoryOf(ann);
+            int count = inventory.CountItems() + inventory.Params.MaxInventoryItems + inventory.Params.MaxAuctionItems +
+                        static_cast<int>(inventory.Elements.size());
+            for (const auto player = ProfileOf(ann); const auto& bonus : player.Bonuses.Bonuses)
+                count += bonus.Count;
+            return count;
+        };
+        Arrange(ann, [](Profile& profile) { profile.Inventory->Clear(); });
+        for (const auto pack : {PackD1, PackD2, PackD3, PackD4, PackElement, PackWeapon, PackArmor, PInventoryExpansion,
+                                PAuctionExpansion})
+        {
+            SCOPED_TRACE(NameOf(pack));
+            const int before = belongings();
+            Arrange(ann, [&](Profile& profile) { profile.Player->Bonuses.Add(pack, 1); });
+            EXPECT_EQ(AskWith(ann, OperationCode::UseBonus, UseBonusRequest{pack, 0}), EErrorCode::Ok);
+            EXPECT_EQ(AskWith(ann, OperationCode::UseBonus, UseBonusRequest{pack, 0}), EErrorCode::OperationFailed);
+            EXPECT_GT(belongings(), before);
+        }
+    }
+
     TEST_F(ShopTest, AnAcceleratorOpensAUsedOfferOfTheMarketAgain)
     {
         constexpr auto Accelerator = EBonus::D2RecruitmentAccelerator;
@@ -141,7 +168,6 @@ namespace Trelvane::Server
         Give(ann, ECurrency::Gold, 5000 + 15'000 + 3500);
         Give(ann, ECurrency::Crystal, 20 + 40 + 150 + 150);
         EXPECT_EQ(Buy(ann, EShopItem::AllyPack1), EErrorCode::OperationFailed) << "there is no map for them";
-        EXPECT_EQ(Buy(ann, EShopItem::StarterPack), EErrorCode::OperationFailed);
         for (const auto item : {EShopItem::KeysPack1, EShopItem::RC2, EShopItem::DronPack1, EShopItem::InventorySpace,
                                 EShopItem::AuctionSpace, EShopItem::Lootbox1})
             EXPECT_EQ(Buy(ann, item), EErrorCode::Ok) << NameOf(item);
@@ -245,6 +271,13 @@ namespace Trelvane::Server
         EXPECT_EQ(Ask(boss, OperationCode::TryWearEquipment, {{7, first}, {8, hand}}), EErrorCode::Ok);
         EXPECT_EQ(gear().Equipments->RightWeapon->_id, first);
         EXPECT_FALSE(gear().Inventory->HasItem(first));
-        EXPECT_EQ(Command(boss, EServerCommand::WeaponSwitch), EErrorCode::OperationFailed) << "there is no other";
+        EXPECT_EQ(Command(boss, EServerCommand::WeaponSwitch), EErrorCode::Ok);
+        EXPECT_TRUE(gear().Equipments->RightWeapon->IsKulak()) << "the second pair is empty yet";
+        const int pieces = gear().Inventory->CountItems();
+        const auto spare = gear().Inventory->GetItems(EEquipmentType::Weapon).at(0)->_id;
+        EXPECT_EQ(Ask(boss, OperationCode::TryWearEquipment, {{7, spare}, {8, hand}}), EErrorCode::Ok);
+        EXPECT_EQ(gear().Inventory->CountItems(), pieces - 1) << "a bare hand is no piece";
+        EXPECT_EQ(Command(boss, EServerCommand::WeaponSwitch), EErrorCode::Ok);
+        EXPECT_EQ(gear().Equipments->RightWeapon->_id, first);
     }
 }

@@ -152,11 +152,11 @@ namespace Trelvane::Client
     {
         auto& bar = Object::Create("Bar").AddComponent<CurrenciesGroupController>();
         for (int i = 0; i < 7; ++i)
-            Object::Create("Item", &bar.GetObject());
-        const auto place = [&](int i) { return bar.GetObject().Child(i)->GetTransform().LocalPosition(); };
+            Area("Item", 56, &bar.GetObject()).SetPosition({100 * static_cast<float>(i), 0});
+        const auto place = [&](int i) { return bar.GetObject().Child(i)->GetComponent<Rectangle>()->Position(); };
         bar.Move(0);
-        EXPECT_EQ(place(0), Platform::Vector3(-600, 150, 0));
-        EXPECT_EQ(place(6), Platform::Vector3(600, 150, 0));
+        EXPECT_EQ(place(0), Platform::Vector2(0, 150));
+        EXPECT_EQ(place(6), Platform::Vector2(600, 150));
         Loop.RunFor(0.5F);
         EXPECT_EQ(place(3).Y, 0);
         EXPECT_EQ(place(1).Y, 150);

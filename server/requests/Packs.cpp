@@ -1,0 +1,91 @@
+#include "server/requests/Packs.h"
+
+#include "common/equipment/BaseArmor.h"
+#include "common/equipment/modules/BaseElementTypes.h"
+#include "common/equipment/weapons/BaseWeapon.h"
+#include "common/equipment/weapons/BaseWeaponTypes.h"
+#include "common/player/DomainConfiguration.h"
+#include "common/player/bonuses/BonusData.h"
+#include "common/player/bonuses/BonusType.h"
+#include "common/player/goods/PlayerInventory.h"
+#include "common/util/MathExtensions.h"
+#include "server/requests/Answers.h"
+
+// Bonuses that are opened rather than put to work.
+
+namespace Trelvane::Server
+{
+    using namespace Common;
+
+    namespace
+    {
+        using B = EBonus;
+        using Goods = std::vector<AnyItem>;
+
+        constexpr int PackWorth = 120; // crystals, of the bonuses in a pack
+        constexpr int PackElements = 20;
+        constexpr int MorePlaces = 20, MoreLots = 1;
+
+        Goods EqualShares(std::initializer_list<EBonus> kinds)
+        {
+            Goods goods;
+            for (const auto kind : kinds)
+                goods.emplace_back(kind, PackWorth / static_cast<int>(kinds.size()) / BonusData::Type(kind).Summ);
+            return goods;
+        }
+
+        Goods RareArmor(Request& request)
+        {
+            const auto& hero = request.ReadHero();
+            const auto& like = *MathExtensions::RandomS(DomainConfiguration::Armors());
+            return {AnyItem(MakeRef<BaseArmor>(like.ArmorType, ERarety::Rare, 0, like.StructureType, hero.Race))};
+        }
+
+        std::optional<Goods> ContentsOf(Request& request, EBonus pack)
+        {
+            switch (pack)
+            {
+            case B::PackD1:
+                return EqualShares({B::D1Amplifier, B::D1EtherealElement, B::D1ExtraHammers, B::D1ObstacleDestroyer,
+                                    B::D1SatelliteArmor});
+            case B::PackD2:
+                return EqualShares({B::D2DroneAccelerator, B::D2MinerAccelerator, B::D2ReagentAccelerator,
+                                    B::D2RecruitmentAccelerator, B::D2SharingAccelerator});
+            case B::PackD3:
+                return EqualShares({B::D3ArkAccelerator, B::D3BlackMarketAccelerator, B::D3ForgeAccelerator,
+                                    B::D3HatchingAccelerator, B::D3ObeliskAccelerator});
+            case B::PackD4:
+                return EqualShares(
+                    {B::D4FleshRegeneration, B::D4MarchThrow, B::D4Nanostream, B::D4SquadRage, B::D4VeilOfStealth});
+            case B::PackElement: return Goods{{BaseElementTypes::GetRandomElementType().Trigger, PackElements}};
+            case B::PackWeapon:
+                return Goods{
+                    AnyItem(MathExtensions::RandomS(BaseWeaponTypes::UsualWeapons())->ToWeapon(ERarety::Rare, 0))};
+            case B::PackArmor: return RareArmor(request);
+            case B::PInventoryExpansion:
+            case B::PAuctionExpansion: return Goods{};
+            default: return std::nullopt;
+            }
+        }
+    }
+
+    std::optional<Outcome> OpenPack(Request& request, EBonus pack)
+    {
+        if (!request.Me().CurrentHero())
+            return std::nullopt;
+        const auto goods = ContentsOf(request, pack);
+        if (!goods)
+            return std::nullopt;
+        auto& held = request.Player().Bonuses;
+        if (!held.TryBuyByBonus(pack, 1))
+            return Failed("the player has none");
+        request.Send(EventCode::Bonus, *held.GetBonus(pack));
+        if (!goods->empty())
+            return Receive(request, *goods, ECurrencySource::Shop);
+
+        auto& room = request.Me().Inventory->Params;
+        pack == B::PInventoryExpansion ? room.MaxInventoryItems += MorePlaces : room.MaxAuctionItems += MoreLots;
+        request.Send(EventCode::InventoryParams, room);
+        return Done;
+    }
+}
