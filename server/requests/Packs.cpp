@@ -38,7 +38,7 @@ namespace Trelvane::Server
         {
             const auto& hero = request.ReadHero();
             const auto& like = *MathExtensions::RandomS(DomainConfiguration::Armors());
-            return {AnyItem(MakeRef<BaseArmor>(like.ArmorType, ERarety::Rare, 0, like.StructureType, hero.Race))};
+            return {AnyItem(MakeRef<BaseArmor>(like.ArmorType, ERarety::Rare, 0, like.StructureType, hero.RaceType))};
         }
 
         std::optional<Goods> ContentsOf(Request& request, EBonus pack)

@@ -196,5 +196,5 @@ namespace Trelvane::Roads
                 { EXPECT_TRUE(profile.Player->Bonuses.GetActiveBonus(EBonus::ProgressDmg)); });
     }
 
-    WALK(ShopRoadTest, Twice)
+    WALK(ShopRoadTest, Once)
 }

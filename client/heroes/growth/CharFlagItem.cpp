@@ -13,6 +13,17 @@ namespace Trelvane::Client
 {
     RECORDS(CharFlagItem)
 
+    std::string CharFlagItem::GetSign(EParamType primary)
+    {
+        using P = EParamType;
+        const auto sign = [](P stat) { return std::string(Common::Font::GetSymbol(stat)); };
+        const auto attack = primary == P::MeleeDefence   ? P::MeleeAttack
+                            : primary == P::MagicDefence ? P::MagicAttack
+                            : primary == P::RangeDefence ? P::RangeAttack
+                                                         : primary;
+        return attack == primary ? sign(primary) : sign(P::MindImmunity) + sign(attack);
+    }
+
     void CharFlagItem::Show(const std::array<Atribute, 6>& newPrims, const Common::Characteristic& cha, int value,
                             bool show, int add)
     {
@@ -33,7 +44,7 @@ namespace Trelvane::Client
         adds_.ShowAll({newPrims.begin(), newPrims.end()}, *Fisik, *AddsRoot,
                       [](const Atribute& gain, TwoTextImageController& row)
                       {
-                          row.Name->Content = Common::Font::GetSymbol(gain.T);
+                          row.Name->Content = GetSign(gain.T);
                           row.Count->Content =
                               StringExtensions::ToStringPlusMinus(ToIntHalfAway(std::max(gain.V, 0.f)));
                       });

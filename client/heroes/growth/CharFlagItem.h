@@ -25,6 +25,9 @@ namespace Trelvane::Client
         void Show(const std::array<Atribute, 6>& newPrims, const Common::Characteristic& cha, int value, bool show,
                   int add);
 
+        // A defence has no sign of its own: it is a shield with the attack that it meets.
+        static std::string GetSign(EParamType primary);
+
     private:
         PoolInstancer<Atribute, TwoTextImageController> adds_;
     };

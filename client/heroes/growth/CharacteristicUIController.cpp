@@ -63,7 +63,7 @@ namespace Trelvane::Client
                 ShowSkill(*change.Old, *change.New, i, summary);
         ShowPrimaries(*change.Old, *change.New, summary);
         SubInfo->Content = fmt::format("{}:\n\u2605{}", TextLocalExt::GetRandomReplica(EReplica::SkillChange),
-                                       fmt::join(summary, "\n\u2605"));
+                                       fmt::join(summary, "   \u2605"));
     }
 
     void CharacteristicUIController::ShowSkill(const Character& old, const Character& now, size_t index, Lines& summary)
@@ -107,8 +107,7 @@ namespace Trelvane::Client
         for (size_t i = 0; i < after.size(); ++i)
         {
             const float change = after[i].V - before[i].V;
-            Primaries.at(i)->Show(change, after[i].V, pool[i].V, LeastPrimary, most,
-                                  Common::Font::GetSymbol(after[i].T));
+            Primaries.at(i)->Show(change, after[i].V, pool[i].V, LeastPrimary, most, CharFlagItem::GetSign(after[i].T));
             if (change != 0)
                 summary.push_back(Line(after[i].T, change));
         }
