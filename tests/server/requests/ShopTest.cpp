@@ -1,6 +1,5 @@
 #include "common/equipment/CharacterEquipment.h"
 #include "common/equipment/EEquipmentPlace.h"
-#include "common/equipment/EEquipmentType.h"
 #include "common/equipment/weapons/BaseWeapon.h"
 #include "common/player/bonuses/BonusData.h"
 #include "common/player/bonuses/BonusType.h"
@@ -273,8 +272,8 @@ namespace Trelvane::Server
         EXPECT_FALSE(gear().Inventory->HasItem(first));
         EXPECT_EQ(Command(boss, EServerCommand::WeaponSwitch), EErrorCode::Ok);
         EXPECT_TRUE(gear().Equipments->RightWeapon->IsKulak()) << "the second pair is empty yet";
-        const int pieces = gear().Inventory->CountItems();
-        const auto spare = gear().Inventory->GetItems(EEquipmentType::Weapon).at(0)->_id;
+        const auto spare = Give(boss, Weapon());
+        const int pieces = InventoryOf(boss).CountItems();
         EXPECT_EQ(Ask(boss, OperationCode::TryWearEquipment, {{7, spare}, {8, hand}}), EErrorCode::Ok);
         EXPECT_EQ(gear().Inventory->CountItems(), pieces - 1) << "a bare hand is no piece";
         EXPECT_EQ(Command(boss, EServerCommand::WeaponSwitch), EErrorCode::Ok);
