@@ -8,8 +8,7 @@
 #include "common/equipment/modules/BaseElementType.h"
 #include "common/equipment/modules/BaseElementTypes.h"
 #include "common/player/craft/CraftData.h"
-#include "common/protocol/ESubScreen.h"
-#include "platform/files/Preferences.h"
+#include "common/util/MathExtensions.h"
 #include "platform/interface/Interface.h"
 
 namespace Trelvane::Roads
@@ -40,12 +39,8 @@ namespace Trelvane::Roads
 
     void ForgeRoad::OpenCraft(ScriptedPlayer& player)
     {
-        for (const auto page : ValuesOf<ESubScreen>())
-            Preferences::SetInt(NameOf(page), 1);
-        player.Await("#StartButton");
-        player.Wait(2);
-        player.Tap(T("Герои"));
-        player.Await("#ShowNews");
+        OpenLobby(player);
+        MathExtensions::Rnd.Seed(1);
         player.Tap("#CraftSection");
         player.Tap("#StartButton");
         player.Await("the quests", [] { return s_UIPreCraft::I && !s_UIPreCraft::I->BoardList.empty(); });
@@ -61,6 +56,7 @@ namespace Trelvane::Roads
                    (board->CurrentGameStatus == GameStatus::InProgress || board->RightPanel->IsTypShown());
         };
         player.Await("the board of " + recipe, isOpen);
+        CraftController::I->Dice.Seed(1);
     }
 
     void ForgeRoad::Place(ScriptedPlayer& player, Cell at)

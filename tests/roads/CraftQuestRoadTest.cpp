@@ -1,0 +1,207 @@
+#include "client/core/PlayerModel.h"
+#include "client/craft/Base.h"
+#include "client/craft/flow/CraftCommon.h"
+#include "client/craft/flow/PreCraftController.h"
+#include "client/craft/precraft/s_UIPreCraft.h"
+#include "client/craft/quests/CraftQuestController.h"
+#include "client/craft/quests/panel/CraftRightPanelController.h"
+#include "client/craft/session/CraftController.h"
+#include "common/craft/BaseReciept.h"
+#include "common/player/craft/PlayerCraft.h"
+#include "common/player/heroes/Character.h"
+#include "common/player/heroes/PlayerSkill.h"
+#include "roads/ForgeRoad.h"
+
+// The craft's quests: won, lost, and what the shield makes of their prizes.
+namespace Trelvane::Roads
+{
+    using namespace Common;
+    using namespace Client;
+
+    class CraftQuestRoadTest : public ForgeRoad
+    {
+    protected:
+        static CraftController& Board() { return *CraftController::I; }
+
+        static void FillBoard(ScriptedPlayer& player)
+        {
+            for (const auto at : Client::Board::AllPlaces())
+                if (Board().CanPlace(at))
+                    Place(player, at);
+        }
+
+        static void AwaitTable(ScriptedPlayer& player)
+        {
+            player.Await("#MainWindow");
+            player.Wait(1);
+        }
+
+        static void AwaitTipAtPanel(ScriptedPlayer& player)
+        {
+            player.Await("#GoodCharacterCommentIco");
+            player.Wait(0.6f);
+        }
+    };
+
+    class LongCraftQuestRoadTest : public CraftQuestRoadTest
+    {
+    };
+
+    TEST_P(CraftQuestRoadTest, WinsTheFirstChain)
+    {
+        const auto login = MakeVeteran("Veledra", [](auto&, auto&) {});
+        ASSERT_TRUE(Play(
+            [](ScriptedPlayer& player)
+            {
+                OpenCraft(player);
+                player.Look("Quests");
+                player.Tap("#StartCraft");
+                AwaitBoard(player, "Quest0_1");
+                player.Look("Welcome");
+                player.Tap("#Cloud");
+                player.Await(T("TipAddElement"));
+                player.Look("TipInTheMiddle");
+                AwaitTipAtPanel(player);
+                player.Look("TipAtThePanel");
+                FillBoard(player);
+                player.Look("Prize", 7);
+                player.Await("#MainWindow");
+                player.Look("Table");
+                player.Tap("#LeftTopPanel");
+                player.Await("Veledra");
+
+                player.Tap("#NextQuest");
+                player.Await("#Window");
+                player.Look("Shield", 1.5f);
+                AwaitBoard(player, "Quest0_2");
+                AwaitTipAtPanel(player);
+                Move(player, {5, 4}, {4, 4});
+                Place(player, {5, 4});
+                Move(player, {5, 4}, {6, 4});
+                FillBoard(player);
+                AwaitTable(player);
+
+                player.Tap("#NextQuest");
+                AwaitBoard(player, "Quest0_3");
+                player.Wait(1);
+                player.Tap("#Cloud");
+                AwaitTipAtPanel(player);
+                player.Look("CloudAtThePanel");
+                for (const Cell at : {Cell{5, 5}, {5, 3}, {3, 4}, {4, 4}, {6, 4}, {7, 4}, {5, 4}})
+                    Place(player, at);
+                AwaitTable(player);
+                player.Tap("#Leave");
+                player.Await("the next chain",
+                             [] { return s_UIPreCraft::I && s_UIPreCraft::I->BoardList.size() == 2; });
+                player.Look("QuestsWon");
+                EXPECT_EQ(s_UIPreCraft::I->ChooseRecept->Name, "Quest1_1");
+            }));
+        Inspect(login,
+                [](Player& player, auto&)
+                {
+                    EXPECT_EQ(player.NoneInventoryItems.size(), 3u);
+                    EXPECT_EQ(player.QuestReciepts["Quest0_3"]->Stars, 3);
+                    EXPECT_GT(player.Characters[0]->Experience, 0);
+                });
+    }
+
+    // The hammers are spent on nothing and bought back; then the stock runs out.
+    TEST_P(LongCraftQuestRoadTest, IsStruckWhenStuckAndGetsHelp)
+    {
+        const auto login = MakeVeteran("Veledra", [](Player& player, auto&) { OpenQuests(player, 1, 4); });
+        ASSERT_TRUE(Play(
+            [](ScriptedPlayer& player)
+            {
+                OpenCraft(player);
+                player.Tap("#StartCraft");
+                AwaitBoard(player, "Quest1_4");
+                player.Wait(2);
+                Move(player, {4, 4}, {4, 5});
+                Move(player, {4, 5}, {4, 4});
+                Move(player, {4, 4}, {4, 5});
+                player.Tap("#Options");
+                player.Wait(1);
+                player.Tap("#TimerButton");
+                player.Tap("#Earlier");
+                player.Look("TurningBack");
+                player.Tap("#TurnBack");
+                player.Await("the board as it was",
+                             [] {
+                                 return Board().ElementAt({4, 4}) && !Board().ElementAt({4, 5});
+                             });
+                AwaitBoard(player, "Quest1_4");
+                player.Wait(2);
+
+                Board().ChangeSteps(-Board().Recept->Steps, true);
+                Board().ExtraElementsAmout["MetallBlue"] = 0;
+                Board().Recalculate();
+                player.Await("#EvilCloud");
+                player.Look("Evil", 2);
+                const auto getGold = [&](Cell at)
+                {
+                    player.Tap(fmt::format("#Pick_{}_{}", at.X, at.Y));
+                    player.Await("the golden cube", [at] { return Board().ElementAt(at) != nullptr; });
+                };
+                getGold({5, 5});
+
+                // The next strike would kill him. The hired hero's armour takes two.
+                player.Await("#hero2");
+                player.Look("Heroes", 2);
+                player.Tap("#hero2");
+                player.Await("the hired hero", [] { return PreCraftController::I->GoodHeroArmor == 2; });
+                player.Look("Hired");
+                getGold({3, 4});
+                getGold({7, 4});
+                player.Await("the hero's fall", [] { return Board().CurrentGameStatus == GameStatus::IsFinished; });
+                player.Await("#Restart");
+                player.Look("Fallen", 3);
+                player.Tap("#Restart");
+                AwaitBoard(player, "Quest1_4");
+            }));
+        Inspect(login,
+                [](Player& player, auto&)
+                {
+                    EXPECT_EQ(player.Currencies.Crystals, 500 - 3 - 20);
+                    EXPECT_EQ(player.Skill->LooseInCraft, 1);
+                    EXPECT_EQ(player.Craft->Armor, 0);
+                });
+    }
+
+    TEST_P(LongCraftQuestRoadTest, SolvesAPuzzleAndTakesThePrizeOfTheShield)
+    {
+        const auto login = MakeVeteran("Veledra",
+                                       [](Player& player, auto&)
+                                       {
+                                           OpenQuests(player, 1, 4);
+                                           auto& shield = player.Characters[0]->CurrentShieldProgress;
+                                           shield.Init(false);
+                                           for (auto& cell : shield.SideList[1].CellList)
+                                               cell.Filled = true;
+                                       });
+        ASSERT_TRUE(Play(
+            [](ScriptedPlayer& player)
+            {
+                OpenCraft(player);
+                player.Tap("#StartCraft");
+                player.Tap("#LeftPrizeCover");
+                player.Look("ShieldPrize", 2);
+                AwaitBoard(player, "Quest1_4");
+
+                Client::CraftCommon::StartCraft(Base::FindReciept("Puzzle_007"));
+                AwaitBoard(player, "Puzzle_007");
+                player.Look("Puzzle", 2);
+                FillBoard(player);
+                player.Await("#Leave");
+                player.Look("Solved");
+            }));
+        Inspect(login,
+                [](Player& player, PlayerInventory& inventory)
+                {
+                    EXPECT_EQ(player.Skill->WinsInCraft, 1);
+                    EXPECT_EQ(inventory.OfType<BaseWeapon>().size(), 1u);
+                });
+    }
+
+    WALK(CraftQuestRoadTest, Twice)
+    WALK(LongCraftQuestRoadTest, Once)
+}

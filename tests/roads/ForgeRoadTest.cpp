@@ -1,0 +1,199 @@
+#include "roads/ForgeRoad.h"
+
+#include "client/craft/board/ElementShadow.h"
+#include "client/craft/flow/CraftCommon.h"
+#include "client/craft/flow/PreCraftController.h"
+#include "client/craft/melting/s_MeltController.h"
+#include "client/craft/precraft/ElementBoard.h"
+#include "client/craft/precraft/s_UIPreCraft.h"
+#include "client/craft/session/CraftController.h"
+#include "client/craft/weapons/CraftWeaponController.h"
+#include "client/ui/UIController.h"
+#include "common/equipment/BaseArmor.h"
+#include "common/equipment/modules/BaseElement.h"
+#include "common/equipment/modules/BaseElementTypes.h"
+#include "common/equipment/weapons/BaseWeaponType.h"
+#include "common/equipment/weapons/BaseWeaponTypes.h"
+#include "common/player/craft/ArmorCraft.h"
+#include "common/player/heroes/Character.h"
+#include "common/protocol/EScreen.h"
+#include "common/protocol/ESubScreen.h"
+#include "common/util/MathExtensions.h"
+#include "platform/interface/Interface.h"
+
+// What an armour is made of is chosen, a scheme is melted, a weapon is forged.
+namespace Trelvane::Roads
+{
+    using namespace Common;
+    using namespace Client;
+
+    class ForgeRoadTest : public ForgeRoad
+    {
+    protected:
+        static constexpr int Held = 40;
+
+        static void GiveEveryElement(PlayerInventory& inventory)
+        {
+            for (const std::string structure : {"Metall", "Crystal", "Plastic"})
+                for (const auto* color : {"Red", "Blue", "Yellow"})
+                    GiveElements(inventory, structure + color, Held);
+        }
+
+        // With whatever the row offers of each kind that it wants, and then its vial.
+        static void FillModule(ScriptedPlayer& player, s_ModuleCraftWeapon& module)
+        {
+            using enum EWStats;
+            auto& craft = *CraftWeaponController::I;
+            const auto placeOf = [&](int cell) { return module.Block->Child(cell)->GetTransform().Position().XY(); };
+            const auto offered = [&](EWStats kind)
+            {
+                for (const auto* adding : craft.GetComponentsBelow<ElementsAdding>())
+                    if (const auto& name = adding->GetObject().Name;
+                        s_ModuleCraftWeapon::CountsAs(*BaseElementTypes::Type(name.substr(5)), kind))
+                        return name;
+                return "stock of " + NameOf(kind);
+            };
+            const auto& wants = *module.Target;
+            int cell = 0;
+            for (const auto& [kind, count] : {std::pair{Metall, wants.countMetall},
+                                              {Crystall, wants.countCrystall},
+                                              {Plastic, wants.countPlastic},
+                                              {Red, wants.countRed},
+                                              {Blue, wants.countBlue},
+                                              {Yellow, wants.countYellow}})
+                for (int i = 0; i < count; ++i)
+                    DragOnto(player, offered(kind), craft, placeOf(cell++));
+            EXPECT_FALSE(module.IsDone());
+            DragOnto(player, "Stock" + NameOf(wants.curTargFial), craft, placeOf(s_ModuleCraftWeapon::Cells - 1));
+            player.Wait(0.2f);
+            ASSERT_TRUE(module.StateFinish);
+        }
+    };
+
+    TEST_P(ForgeRoadTest, MeltsASchemeAndBeginsAnArmour)
+    {
+        MathExtensions::Rnd.Seed(1);
+        std::string scheme, recipe;
+        const auto login = MakeVeteran("Veledra",
+                                       [&](Player& player, PlayerInventory& inventory)
+                                       {
+                                           const auto race = player.Characters[0]->RaceType;
+                                           const auto armor = MakeRef<BaseArmor>(EArmorType::Light, ERarety::Rare, 90,
+                                                                                 EArmorStructure::Metall, race);
+                                           armor->IsScheme = true;
+                                           armor->Charges = ArmorCraft::FullCharge;
+                                           inventory.TryAddToInventory(armor, true);
+                                           scheme = armor->_id;
+                                           recipe = NameOf(race) + "_Light";
+                                           OpenQuests(player, 1, 4);
+                                           GivePerks(player, {"Add", "Move", "Chronograph", "Hand", "Slot1"});
+                                           GiveEveryElement(inventory);
+                                       });
+        ASSERT_TRUE(Play(
+            [&](ScriptedPlayer& player)
+            {
+                OpenCraft(player);
+                OpenPage(player, 3);
+                player.Await("the scheme",
+                             [] {
+                                 return s_UIPreCraft::I->BoardList.size() == 1 &&
+                                        s_UIPreCraft::I->BoardList[0]->Element->_id.size();
+                             });
+                s_UIPreCraft::I->BoardList[0]->GetObject().Name = "Scheme";
+                player.Tap("#Scheme");
+                player.Look("Schemes");
+                player.Tap("#StartCraft");
+                player.Await("#Melt");
+                player.Look("Cold", 2);
+                s_MeltController::I->Dice.Seed(1);
+                player.Tap("#Melt");
+                const auto isCooled = [](int melts) {
+                    return s_MeltController::I->countPushToButtonMelt == melts &&
+                           !s_MeltController::I->IsLockAllButtons;
+                };
+                player.Await("the first melt", [&] { return isCooled(1); });
+                s_MeltController::I->SavedRarity = ERarety::Legend;
+                PreCraftController::I->Armor->Charges = 1;
+                player.Tap("#Melt");
+                player.Await("the last melt", [&] { return isCooled(2); });
+                player.Tap("#Gorn2");
+                player.Look("Legends");
+                player.Tap("#Make");
+                player.Await("#Finish");
+                player.Look("Melted");
+                player.Tap("#Finish");
+                player.Await("no scheme", [] { return s_UIPreCraft::I && !Interface::IsLocked(); });
+
+                OpenPage(player, 4);
+                player.Look("Firing");
+                OpenPage(player, 2);
+                player.Tap("#" + recipe);
+                player.Look("Recipes");
+                player.Tap("#ElementSlot1");
+                player.Tap("#MetallRed");
+                player.Tap("#MetallBlue");
+                player.Look("Elements");
+                player.Tap("#PerkSlot1");
+                player.Tap("#Add");
+                player.Tap("#Move");
+                player.Look("Perks");
+                player.Tap("#StartCraft");
+                AwaitBoard(player, recipe);
+                EXPECT_EQ(CraftController::I->Recept->ElementsList,
+                          (std::vector<std::string>{"MetallRed", "MetallBlue"}));
+            }));
+        Inspect(login,
+                [&](Player& player, PlayerInventory& inventory)
+                {
+                    const auto armor = inventory.TryGetItem<BaseArmor>(scheme);
+                    ASSERT_TRUE(armor);
+                    EXPECT_FALSE(armor->IsScheme);
+                    EXPECT_GT(armor->MeltPriceCoef + static_cast<float>(armor->StarsForMelt), 0);
+                    EXPECT_LT(player.Currencies.Gold, 20'000 - 2 * ArmorCraft::Fee);
+                });
+    }
+
+    TEST_P(ForgeRoadTest, ForgesAWeapon)
+    {
+        const auto login =
+            MakeVeteran("Veledra",
+                        [](Player& player, PlayerInventory& inventory)
+                        {
+                            GiveEveryElement(inventory);
+                            inventory.DiscoveredItems.clear();
+                            AddWeapon(inventory, BaseWeaponTypes::Goliath().Id);
+                            for (int vial = ToNumber(EBonus::Fial1); vial <= ToNumber(EBonus::Fial6); ++vial)
+                                player.Bonuses.Add(static_cast<EBonus>(vial), 3);
+                        });
+        ASSERT_TRUE(Play(
+            [](ScriptedPlayer& player)
+            {
+                OpenCraft(player);
+                UIController::I->SwitchScreen(EScreen::WeaponCraftUI, false, ESubScreen::None, true);
+                player.Await("the bench",
+                             [] { return CraftWeaponController::I && CraftWeaponController::I->currentWeapon; });
+                player.Look("Tips", 2);
+                player.Tap("#Typs");
+                player.Look("Bench");
+                auto& craft = *CraftWeaponController::I;
+                for (const auto& module : craft.modules)
+                    FillModule(player, *module);
+                craft.modules[0]->Minus();
+                craft.modules[1]->Plus();
+                player.Look("Tuned");
+                player.Tap("#Forge");
+                player.Await("#Finish");
+                player.Look("Forged");
+            }));
+        Inspect(login,
+                [](Player&, PlayerInventory& inventory)
+                {
+                    const auto weapons = inventory.OfType<BaseWeapon>();
+                    EXPECT_EQ(std::ranges::count(weapons, BaseEquipment::AutorCraft, &BaseWeapon::AutorName), 1);
+                    EXPECT_TRUE(
+                        std::ranges::any_of(inventory.GetElements(), [](auto& e) { return e->Quantity < Held; }));
+                });
+    }
+
+    WALK(ForgeRoadTest, Twice)
+}
