@@ -125,8 +125,6 @@ namespace Trelvane::Client
         stand("Terras/Tiles/Grove", {});
         stand("Buildings/Landing", {-6, 0, 6});
         stand("Buildings/DTurret", {0, 0, 2});
-        stand("Mobs/Starstone", {-2, 0, -2});
-        stand("Mobs/BugWarrior", {2, 0, -2});
         auto& marked = *stand("Buildings/TerraBunker", {7, 0, 6}).GetComponent<MeshHolder>();
         const Vector3 roof{7, 2.2F, 4.2F};
 
