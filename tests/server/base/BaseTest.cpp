@@ -117,6 +117,12 @@ namespace Trelvane::Server
         Set(turret->Type()->Currency, 100);
         ASSERT_EQ(Act(turret, EBuildingComand::Land), Ok);
         EXPECT_TRUE(Stored(turret)->IsBuild());
+        Server.reset();
+        Start();
+        Ann = &Connect();
+        ASSERT_EQ(Login(*Ann, "Ann", "password"), Ok);
+        ASSERT_EQ(AskWith(*Ann, Code::GetTerra, GetTerraCommand{ProfileOf(*Ann).CurrentTerra}), Ok);
+        ASSERT_TRUE(Stored(turret));
         comeBack();
         EXPECT_FALSE(Stored(turret)->IsBuild());
 
