@@ -32,12 +32,18 @@ namespace Trelvane::Server
             const auto made = path + ".new";
             ::unlink(made.c_str());
             const int file = ::open(made.c_str(), O_WRONLY | O_CREAT | O_EXCL, mode);
-            const bool isWritten = file >= 0 && ::write(file, text.data(), text.size()) == std::ssize(text);
+            const bool isWritten =
+                file >= 0 && ::write(file, text.data(), text.size()) == std::ssize(text) && ::fsync(file) == 0;
             if (file >= 0)
                 ::close(file);
             if (!isWritten)
                 throw std::runtime_error("cannot write " + path + ": " + std::strerror(errno));
             std::filesystem::rename(made, path);
+            if (const int folder = ::open(std::filesystem::path(path).parent_path().c_str(), O_RDONLY); folder >= 0)
+            {
+                ::fsync(folder);
+                ::close(folder);
+            }
         }
     }
 
@@ -53,6 +59,8 @@ namespace Trelvane::Server
             WriteFile(path, Network::ToText(made.Secret) + "\n" + Network::ToText(made.Public) + "\n", ForTheOwner);
         }
         std::ifstream file(path);
+        if (!file)
+            throw std::runtime_error("cannot read " + path + ": " + std::strerror(errno));
         std::string secretText, publicText;
         file >> secretText >> publicText;
         const auto secretKey = Network::ParseKey(secretText), publicKey = Network::ParseKey(publicText);

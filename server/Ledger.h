@@ -38,6 +38,8 @@ namespace Trelvane::Server
     // pays such claims from here, so that honest play gets all and a cheat no more than a very busy player.
     struct Ledger
     {
+        static constexpr Allowance::Bounds GiftsOfADay{.InStore = 10, .RefillsIn = 86'400};
+
         Allowance Gold, Experience;
         Allowance AllyExperience, AbilityUses, BossKills;
         Allowance CraftExperience; // of puzzles

@@ -82,7 +82,7 @@ namespace Trelvane::Client
     void Gallery::OnStart()
     {
         for (size_t i = 0; i < Tabs.size(); ++i)
-            Tabs[i]->OnClick.Add([this, i] { ShowPage(static_cast<EGalleryPage>(i)); });
+            Tabs[i]->OnClick.Add(this, [this, i] { ShowPage(static_cast<EGalleryPage>(i)); });
         ShowPage(EGalleryPage::Pictures);
         I = this;
     }
@@ -107,7 +107,7 @@ namespace Trelvane::Client
             button.SetActive(true);
             button.SetCaption(
                 fmt::format("{}  <color=Quiet>{}</color>", shelves_[i].Name, shelves_[i].Exhibits.size()));
-            button.OnClick.Add([this, i] { ShowShelf(i); });
+            button.OnClick.Add(this, [this, i] { ShowShelf(i); });
         }
         ShelfList->SetVerticalPosition(1);
         ShowShelf(0);

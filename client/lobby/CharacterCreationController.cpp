@@ -89,7 +89,7 @@ namespace Trelvane::Client
         I = this;
         stage_ = Platform::Clone(ModelStagePrefab);
         ModelRenderImage->Source = stage_->GetComponentBelow<Platform::Camera>();
-        ModelRenderImage->GetObject().GetOrAddComponent<Platform::PointerTrigger>().Down.Add([this](const auto&)
+        ModelRenderImage->GetObject().GetOrAddComponent<Platform::PointerTrigger>().Down.Add(this, [this](const auto&)
                                                                                              { Run(RotateModel()); });
 
         auto& model = *PlayerModel::I;

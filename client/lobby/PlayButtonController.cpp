@@ -46,7 +46,7 @@ namespace Trelvane::Client
         const auto join = [this](const Link<Platform::Toggle>& toggle, EScreen section)
         {
             if (toggle)
-                toggle->OnChange.Add([this, toggle, section](bool) { Choose(*toggle, section); });
+                toggle->OnChange.Add(this, [this, toggle, section](bool) { Choose(*toggle, section); });
         };
         join(CraftToggle, EScreen::CraftUI);
         join(ActionToggle, EScreen::InnerUI);

@@ -11,7 +11,7 @@
 
 namespace Trelvane::Client
 {
-    RESETS(Run, Log::ShowCliks)
+    RESETS(Run, Log::ShowCliks, Log::ShowOnceCache, Log::AllDataSize)
 
     namespace
     {

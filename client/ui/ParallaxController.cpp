@@ -30,7 +30,7 @@ namespace Trelvane::Client
             MovePosition = Layer1->GetTransform().Position().X;
         CenterPosition = {MovePosition, 0};
         if (FirstScreenLines)
-            FirstScreenLines->OnEnd.Add([this] { FirstScreenLines->SetActive(false); });
+            FirstScreenLines->OnEnd.Add(this, [this] { FirstScreenLines->SetActive(false); });
         const std::pair<Layer, float> comings[] = {
             {Layer2, 3}, {Layer1, 3.5f}, {Layer1b, 4}, {Layer3, 4.5f}, {Layer4, 5}};
         for (const auto& [layer, delay] : comings)

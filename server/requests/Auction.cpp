@@ -45,6 +45,7 @@ namespace Trelvane::Server
             catch (const UnreadableDocument& fault)
             {
                 Log::Fault("the lot " + entry.Lot + " is skipped: " + fault.what());
+                request.In().Lots.PutBack(entry.Lot);
                 return {};
             }
         }
@@ -140,7 +141,7 @@ namespace Trelvane::Server
             if (!request.Player().TryBuy(ECurrency::Crystal, Auction::EndHandOutCost))
                 return Failed("the player has not enough for this");
             for (const auto& lot : held)
-                if (const auto offer = FindOffer(request, lot->OwnerId, lot->_id); offer.Lot)
+                if (const auto offer = FindSoundOffer(request, {lot->_id, lot->OwnerId}); offer.Lot)
                 {
                     Auction::Release(*offer.Lot);
                     Note(request, offer, EItemCommand::Change);

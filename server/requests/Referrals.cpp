@@ -46,9 +46,14 @@ namespace Trelvane::Server
                                                     codes.IsDeviceKnown(said.DeviceId));
             if (answer.requestResult == EReferralRequestResult::Success)
             {
+                // The newcomer is welcomed in any case; the inviter's thanks count among his gifts of the day.
+                const auto wallet = inviter->Player.Read().Currencies;
                 answer.Bonuses = Referrals::Welcome(request.Player(), *inviter->Player);
                 codes.AddDevice(said.DeviceId);
-                Thank(request, *inviter);
+                if (inviter->Ledger->Gifts.Take(1, Ledger::GiftsOfADay) > 0)
+                    Thank(request, *inviter);
+                else
+                    inviter->Player->Currencies = wallet;
                 request.Send(EventCode::Account, request.Player().Account);
                 request.Send(EventCode::Bonuses, request.Player().Bonuses);
                 SendCurrencies(request);

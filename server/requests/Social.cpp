@@ -196,8 +196,7 @@ namespace Trelvane::Server
             auto receiver = other->Params();
             if (const auto refusal = Gifts::Check(me.Params(), receiver, gift->GiftId))
                 return Failed(refusal->Text);
-            constexpr Allowance::Bounds giftsOfADay{.InStore = 10, .RefillsIn = 86'400};
-            if (other->Ledger->Gifts.Take(1, giftsOfADay) == 0)
+            if (other->Ledger->Gifts.Take(1, Ledger::GiftsOfADay) == 0)
                 return Failed("that player has had enough gifts for today");
             Gifts::Give(me.Params(), receiver, gift->GiftId);
             SendCurrencies(request);

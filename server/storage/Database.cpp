@@ -59,6 +59,8 @@ namespace Trelvane::Server
         sqlite3_busy_timeout(database_, 2000);
         Execute("PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL; PRAGMA foreign_keys = ON;"
                 "PRAGMA temp_store = MEMORY; PRAGMA cache_size = -32768; BEGIN IMMEDIATE; COMMIT");
+        if (auto verdict = Select("PRAGMA quick_check(1)"); verdict.Next() && verdict.Text(0) != "ok")
+            throw StorageFailure("it is damaged: " + verdict.Text(0));
         checkpointer_ = std::make_unique<Checkpointer>(database_, file_);
     }
 

@@ -36,6 +36,11 @@ namespace Trelvane::Server
         database_.Write("DELETE FROM lots WHERE lot = ?", lot._id);
     }
 
+    void Lots::PutBack(const std::string& lot)
+    {
+        database_.Write("UPDATE lots SET shown = ?, advertisedUntil = 0 WHERE lot = ?", INT32_MAX, lot);
+    }
+
     void Lots::Advertise(const std::string& seller, int until)
     {
         database_.Write("UPDATE lots SET advertisedUntil = ? WHERE seller = ?", until, seller);

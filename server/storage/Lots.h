@@ -27,6 +27,7 @@ namespace Trelvane::Server
         explicit Lots(Database& database);
 
         void Save(const Common::Lot& lot, int advertisedUntil);
+        void PutBack(const std::string& lot); // behind all others, in every search
         void Remove(const Common::Lot& lot);
         void Advertise(const std::string& seller, int until);
 

@@ -201,6 +201,18 @@ namespace Trelvane::Server
         EXPECT_THAT(log, testing::Not(HasSubstr("guess")));
     }
 
+    TEST(LoginBrakeTest, AnAddressThatTriesManyLoginsRestsAlone)
+    {
+        LoginBrake brake;
+        for (int i = 0; i < 30; ++i)
+        {
+            EXPECT_FALSE(brake.Holds(1, "another"));
+            brake.OnWrong(1, "login" + std::to_string(i));
+        }
+        EXPECT_TRUE(brake.Holds(1, "another"));
+        EXPECT_FALSE(brake.Holds(2, "login0"));
+    }
+
     TEST_F(HostilePeerTest, TheOldPasswordEndsWithTheRequestThatChangesIt)
     {
         auto &ann = Play("Ann"), &eve = Connect();

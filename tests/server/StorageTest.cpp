@@ -125,6 +125,8 @@ namespace Trelvane::Server
         const auto lots = InventoryOf(client).Lots;
         ASSERT_EQ(lots.size(), 1u);
         EXPECT_EQ(lots[0]->OwnerId, ids["Bob"]);
+        Pass(86'400);
+        EXPECT_EQ(Server->In().Lots.Search(weapons, ids["Eve"], 1).at(0).Seller, ids["Bob"]) << "it blocks no place";
     }
 
     TEST_F(StorageTest, ADatabaseOfTheFirstServerGoesOn)
@@ -163,6 +165,8 @@ namespace Trelvane::Server
         fs::rename(key + ".aside", key);
         Database(database).Execute("PRAGMA user_version = 99");
         EXPECT_THAT(WhyNoStart(), HasSubstr("server.db was written by a later server"));
+        std::fstream(database, std::ios::in | std::ios::out).seekp(3 * 4096) << std::string(8 * 4096, 'x');
+        EXPECT_THAT(WhyNoStart(), AllOf(HasSubstr("server.db"), testing::ContainsRegex("damaged|malformed")));
         std::ofstream(database) << std::string(5000, 'x');
         EXPECT_THAT(WhyNoStart(), AllOf(HasSubstr("server.db"), HasSubstr("not a database")));
         fs::resize_file(database, 0);

@@ -61,7 +61,7 @@ namespace Trelvane::Client
     void Editor::OnWake()
     {
         for (size_t i = 0; i < BonusButtons.size(); ++i)
-            BonusButtons[i]->SelectButton->OnClick.Add([this, i] { Choose(static_cast<int>(i)); });
+            BonusButtons[i]->SelectButton->OnClick.Add(this, [this, i] { Choose(static_cast<int>(i)); });
     }
 
     void Editor::OnEnable()

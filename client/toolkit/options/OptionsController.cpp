@@ -59,8 +59,9 @@ namespace Trelvane::Client
         Holder = ChangeNickNameInputField->Placeholder;
         Holder->Content = TextResource::ОдноразоваяСменаНикнейма;
 
-        MessageInput->OnChange.Add([this](const std::string&) { SendMessageButton->SetActive(IsMessageChanged()); });
-        ChangeNickNameInputField->OnChange.Add([this](const std::string& nick)
+        MessageInput->OnChange.Add(this,
+                                   [this](const std::string&) { SendMessageButton->SetActive(IsMessageChanged()); });
+        ChangeNickNameInputField->OnChange.Add(this, [this](const std::string& nick)
                                                { SendNickButton->SetActive(!Trimmed(nick).empty()); });
         SceneComponentsExt::AddListener(*HideNameToggle, [](bool isOn) { ServerController::Game->SendHideName(isOn); });
         Connect(*SettingsToggle, *CommunityToggle, *SocialButton, State::Referall);

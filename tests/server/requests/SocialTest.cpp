@@ -46,6 +46,10 @@ namespace Trelvane::Server
             AskWith(ann, OperationCode::Gift, gift);
         EXPECT_EQ(Money(bob), 10 * 500);
         EXPECT_EQ(Money(ann, ECurrency::Trofey), 900);
+        const ReferalCodeRequest code(ProfileOf(bob).Account.ReferalCode, "a device", false);
+        ASSERT_EQ(AskWith(ann, OperationCode::ReferalCode, code), EErrorCode::Ok);
+        EXPECT_TRUE(ProfileOf(ann).Account.ReferalCodeUsed);
+        EXPECT_EQ(Money(bob, ECurrency::Like), 0);
         Pass(86'400);
         EXPECT_EQ(AskWith(ann, OperationCode::Gift, gift), EErrorCode::Ok);
     }
