@@ -113,7 +113,7 @@ namespace Trelvane::Platform
         RendererGrid::Current().ForEach(isInSight, gather);
     }
 
-    const Film& World::FilmFor(const Camera& camera)
+    const Framebuffer& World::FramebufferFor(const Camera& camera)
     {
         const Rect area = camera.Area();
         constexpr size_t Kept = 4;
@@ -122,14 +122,15 @@ namespace Trelvane::Platform
         const auto length = [resolution](float pixels)
         { return std::max(1, static_cast<int>(std::lround(pixels * resolution))); };
         const int width = length(area.Width), height = length(area.Height);
-        const auto known = std::ranges::find_if(films_, [&](const auto& film)
-                                                { return film->Fits(width, height, quality.SmoothEdges); });
-        if (known != films_.end())
-            std::rotate(films_.begin(), known, known + 1); // the last one used comes first
+        const auto known = std::ranges::find_if(framebuffers_, [&](const auto& framebuffer)
+                                                { return framebuffer->Fits(width, height, quality.SmoothEdges); });
+        if (known != framebuffers_.end())
+            std::rotate(framebuffers_.begin(), known, known + 1); // the last one used comes first
         else
-            films_.insert(films_.begin(), std::make_unique<Film>(width, height, quality.SmoothEdges));
-        films_.resize(std::min(films_.size(), Kept));
-        return *films_.front();
+            framebuffers_.insert(framebuffers_.begin(),
+                                 std::make_unique<Framebuffer>(width, height, quality.SmoothEdges));
+        framebuffers_.resize(std::min(framebuffers_.size(), Kept));
+        return *framebuffers_.front();
     }
 
     void World::Draw(const Camera& camera)
@@ -150,10 +151,10 @@ namespace Trelvane::Platform
             culling->Follow(camera);
         Gather(camera);
         values_.Send(camera, hasShadow ? &shadow_ : nullptr);
-        const auto& film = FilmFor(camera);
-        film.Begin();
+        const auto& framebuffer = FramebufferFor(camera);
+        framebuffer.Begin();
         DrawThings(camera);
-        effects_.Begin(film.Develop(KeepsDepth(camera)));
+        effects_.Begin(framebuffer.Develop(KeepsDepth(camera)));
         if (!Outline::All().empty())
             Outline::DrawAll(effects_, camera, seen_);
         for (const auto& component : camera.GetObject().Components())

@@ -6,8 +6,8 @@
 #include "base/Event.h"
 #include "platform/world/DrawList.h"
 #include "platform/world/EffectChain.h"
-#include "platform/world/Film.h"
 #include "platform/world/FrameValues.h"
+#include "platform/world/Framebuffer.h"
 #include "platform/world/SunShadow.h"
 
 namespace Trelvane::Platform
@@ -35,15 +35,15 @@ namespace Trelvane::Platform
         void Gather(const Camera& camera);
         void WaitForCard();
         void DrawThings(const Camera& camera);
-        const Film& FilmFor(const Camera& camera);
+        const Framebuffer& FramebufferFor(const Camera& camera);
 
         World* before_;
         DrawList seen_;
         SunShadow shadow_;
         FrameValues values_;
         EffectChain effects_;
-        std::vector<std::unique_ptr<Film>> films_; // those of the last pictures
-        std::deque<void*> fences_;                 // of the frames that the card has not finished
+        std::vector<std::unique_ptr<Framebuffer>> framebuffers_; // those of the last pictures
+        std::deque<void*> fences_;                               // of the frames that the card has not finished
         int calls_ = 0;
     };
 }

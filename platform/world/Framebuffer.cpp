@@ -1,4 +1,4 @@
-#include "platform/world/Film.h"
+#include "platform/world/Framebuffer.h"
 
 #include <algorithm>
 
@@ -6,7 +6,7 @@
 
 namespace Trelvane::Platform
 {
-    Film::Film(int width, int height, int samples) : picture_(width, height), samples_(samples)
+    Framebuffer::Framebuffer(int width, int height, int samples) : picture_(width, height), samples_(samples)
     {
         if (samples <= 1)
             return;
@@ -25,7 +25,7 @@ namespace Trelvane::Platform
         }
     }
 
-    Film::~Film()
+    Framebuffer::~Framebuffer()
     {
         if (!frame_)
             return;
@@ -33,13 +33,13 @@ namespace Trelvane::Platform
         glDeleteRenderbuffers(2, buffers_);
     }
 
-    void Film::Begin() const
+    void Framebuffer::Begin() const
     {
         glBindFramebuffer(GL_FRAMEBUFFER, frame_ ? frame_ : picture_.Frame());
         glViewport(0, 0, picture_.Width(), picture_.Height());
     }
 
-    const RenderTarget& Film::Develop(bool keepsDepth) const
+    const RenderTarget& Framebuffer::Develop(bool keepsDepth) const
     {
         if (frame_)
         {

@@ -8,12 +8,12 @@ namespace Trelvane::Platform
 {
     // What a camera is drawn on before its picture goes to the screen: with smooth edges, and with its depth kept for
     // effects.
-    class Film
+    class Framebuffer
     {
     public:
-        Film(int width, int height, int samples); // for each pixel; 1 leaves edges rough
-        ~Film();
-        Film(const Film&) = delete;
+        Framebuffer(int width, int height, int samples); // for each pixel; 1 leaves edges rough
+        ~Framebuffer();
+        Framebuffer(const Framebuffer&) = delete;
 
         bool Fits(int width, int height, int samples) const
         {
