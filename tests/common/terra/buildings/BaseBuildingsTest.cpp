@@ -1,6 +1,6 @@
 #include "common/terra/buildings/BaseBuildings.h"
 
-#include "tests/common/terra/TestMap.h"
+#include "common/terra/TestMap.h"
 #include "common/terra/buildings/PlayerBuildings.h"
 
 namespace Trelvane::Common

@@ -5,7 +5,7 @@
 #include "common/player/Times.h"
 #include "common/player/goods/CurrencyAmmout.h"
 #include "common/player/goods/ECurrency.h"
-#include "tests/common/terra/TestMap.h"
+#include "common/terra/TestMap.h"
 #include "common/terra/buildings/BuildingType.h"
 
 namespace Trelvane::Common

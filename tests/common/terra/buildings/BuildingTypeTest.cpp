@@ -6,7 +6,7 @@
 #include "common/player/goods/CurrencyAmmout.h"
 #include "common/player/goods/ECollection.h"
 #include "common/player/goods/ECurrency.h"
-#include "tests/common/terra/TestMap.h"
+#include "common/terra/TestMap.h"
 #include "common/terra/buildings/IBuildingUse.h"
 #include "common/terra/holding/PlayerCounters.h"
 

@@ -2,7 +2,7 @@
 
 #include "common/player/Times.h"
 #include "common/protocol/requests/DestroyRequest.h"
-#include "tests/common/terra/TestMap.h"
+#include "common/terra/TestMap.h"
 
 namespace Trelvane::Common
 {

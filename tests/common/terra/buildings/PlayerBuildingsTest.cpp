@@ -1,7 +1,7 @@
 #include "common/terra/buildings/PlayerBuildings.h"
 
 #include "common/terra/Location.h"
-#include "tests/common/terra/TestMap.h"
+#include "common/terra/TestMap.h"
 
 namespace Trelvane::Common
 {

@@ -1,7 +1,7 @@
 #include "common/player/Player.h"
 #include "common/player/Times.h"
 #include "common/quests/AchiverTargets.h"
-#include "tests/common/terra/TestMap.h"
+#include "common/terra/TestMap.h"
 #include "common/terra/buildings/PlayerBuildings.h"
 #include "common/terra/holding/PlayerReverseAttacks.h"
 

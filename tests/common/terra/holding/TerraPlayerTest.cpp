@@ -6,7 +6,7 @@
 #include "common/player/heroes/Character.h"
 #include "common/quests/PlayerDayliks.h"
 #include "common/terra/TerraForce.h"
-#include "tests/common/terra/TestMap.h"
+#include "common/terra/TestMap.h"
 
 namespace Trelvane::Common
 {
