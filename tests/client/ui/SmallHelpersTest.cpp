@@ -1,5 +1,8 @@
 #include <gtest/gtest.h>
 
+#include "client/core/GameClient.h"
+#include "client/core/PlayerModel.h"
+#include "client/core/ServerController.h"
 #include "client/lobby/rewards/LobbyWinController.h"
 #include "client/ui/LayoutHelper.h"
 #include "client/ui/SSEFade.h"
@@ -57,6 +60,8 @@ namespace Trelvane::Client
     TEST(UIObjectsTest, AWindowIsMadeOnceAndAnewWhenItIsGone)
     {
         Platform::FrameLoop loop(0.1f);
+        ServerController::Game = MakeRef<GameClient>();
+        Object::Create().AddComponent<PlayerModel>();
         EXPECT_FALSE(UIObjects::HasLobbyWin());
         const auto window = UIObjects::LobbyWin();
         EXPECT_EQ(UIObjects::LobbyWin(), window);

@@ -1,6 +1,9 @@
 #include "client/toolkit/looks/Atlases.h"
 
 #include "base/Records.h"
+#include "client/core/GameClient.h"
+#include "client/core/PlayerModel.h"
+#include "client/core/ServerController.h"
 #include "client/toolkit/looks/ImageExt.h"
 #include "client/toolkit/looks/Materials.h"
 #include "client/ui/floats/UIImages.h"
@@ -33,6 +36,8 @@ namespace Trelvane::Client
         EXPECT_EQ(EmptyFields(*Sprites::I), "");
         EXPECT_EQ(EmptyFields(*Materials::I), "");
 
+        ServerController::Game = MakeRef<GameClient>();
+        Object::Create().AddComponent<PlayerModel>();
         Platform::Object::Create("Without atlases").AddComponent<UIImages>();
         EXPECT_TRUE(ImageExt::GetSprite(Common::ECurrency::Gold));
         EXPECT_TRUE(ImageExt::LoadA("NoSprite"));

@@ -1,0 +1,123 @@
+// A hero fights for a terra, falls and returns, and holds his own land.
+
+#include "roads/BattleRoad.h"
+#include "client/battle/hero/DetectorPlayer.h"
+#include "client/battle/hero/PlayerOriginal.h"
+#include "client/battle/spawning/SpawnSphereController.h"
+#include "client/core/PlayerModel.h"
+#include "client/toolkit/PlayerLinks.h"
+#include "server/Profile.h"
+
+namespace Trelvane::Roads
+{
+    using namespace Client;
+
+    namespace
+    {
+        class BattleRoadTest : public WorldRoad
+        {
+        };
+
+        bool HasWave()
+        {
+            return !Field().SpawnPoint()->LivingMobs().empty();
+        }
+
+        bool IsPrizeShown(ScriptedPlayer& player)
+        {
+            return player.Sees("#Expand") || player.Sees("#Take");
+        }
+
+        void TakeThePrize(ScriptedPlayer& player)
+        {
+            const auto gold = [] { return PlayerModel::I->Player->Currencies.GetMoney(ECurrency::Gold); };
+            AwaitLong(player, "the prize", 2, [&] { return IsPrizeShown(player); });
+            player.Look("Prize", 3);
+            const int before = gold();
+            player.Tap("#Take"); // the points that are not spent come as gold
+            player.Await("the gold", [&] { return gold() > before; });
+            player.AwaitGone("#Take");
+        }
+
+        // Whether he would have lived is the fairness test's question.
+        void ClearTheField(ScriptedPlayer& player)
+        {
+            HeroUnit().IsImmortal = true;
+            PutHero(player, FieldCentre());
+            Field().SpawnPoint()->BossState = EBossState::None; // one may lie in wait, by chance
+            if (const auto sphere = Field().SpawnPoint()->BossSphere)
+                sphere->Disable();
+            player.Look("Spheres");
+            player.Await("the first wave", HasWave);
+            SetAutopilot(true);
+            player.Await("the battle", [] { return PlayerLinks::IsBattle; });
+            player.Look("Wave", 4);
+            // The autopilot goes only for whom he sees.
+            const auto isCleared = []
+            {
+                if (!PlayerLinks::Detector->MainTarget() && HasWave())
+                    PlayerLinks::PlayerOriginal->SetMovementTarget(Field().SpawnPoint()->Mobs[0]->Person->Position(),
+                                                                   EMoveState::ToClick);
+                return Field().Data->TV <= 0 && !HasWave();
+            };
+            // A long pause between two waves ends a battle, which then has its own prize.
+            while (!isCleared())
+            {
+                AwaitLong(player, "the last enemy's death", 5, [&] { return isCleared() || IsPrizeShown(player); });
+                if (!isCleared())
+                    TakeThePrize(player);
+            }
+            SetAutopilot(false); // or he would go on to the next terra
+            player.Look("Cleared");
+        }
+
+        void FallAndReturn(ScriptedPlayer& player)
+        {
+            HeroUnit().IsImmortal = false;
+            HeroUnit().IsCanAttack = false;
+            for (int i = 0; i < 3; ++i)
+                Summon(EMob::BugWarrior, 2);
+            player.Await("his fall",
+                         []
+                         {
+                             if (!HeroUnit().IsDead())
+                                 HeroUnit().SetHealthCoef(0.001F);
+                             return HeroUnit().IsDead();
+                         });
+            player.Await("#Essence");
+
+            player.Tap("#Life");
+            player.Await("his return", [] { return !HeroUnit().IsDead() && HeroUnit().GetDistance(Home()) < 8; });
+            player.Look("Back", 3);
+        }
+    }
+
+    TEST_P(BattleRoadTest, AHeroClearsATerraTakesThePrizeFallsAndReturns)
+    {
+        static constexpr int Lives = 3;
+        MakeHero(
+            [](auto& profile)
+            {
+                Calm(profile);
+                auto& money = profile.Player->Currencies;
+                money.AddMoney(ECurrency::Life, Lives - money.GetMoney(ECurrency::Life));
+            });
+        ASSERT_TRUE(PlayInWorld(
+            [](ScriptedPlayer& player)
+            {
+                FixTheDice();
+                ClearTheField(player);
+                TakeThePrize(player);
+                FallAndReturn(player);
+            }));
+        Arrange(
+            [](auto& profile)
+            {
+                EXPECT_GT(profile.CurrentHero()->KillCount, 0);
+
+                EXPECT_EQ(profile.Player->Currencies.GetMoney(ECurrency::Life), Lives - 1);
+            });
+    }
+
+    WALK(BattleRoadTest, Once)
+}
