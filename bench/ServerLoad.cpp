@@ -32,6 +32,7 @@
 #include "common/protocol/OperationCode.h"
 #include "common/protocol/Serialization.h"
 #include "common/protocol/people/ChatMessage.h"
+#include "common/protocol/requests/GetTerraCommand.h"
 #include "common/protocol/requests/Ping.h"
 #include "common/protocol/requests/TerraChangeCommand.h"
 #include "common/protocol/requests/UserListQuery.h"
@@ -74,6 +75,7 @@ namespace
         bool IsChecking = false;
         bool IsReady = false;
         bool IsTurnedAway = false;
+        std::string Map;
         MapPos Home;
         Clock::time_point Next;
 
@@ -145,9 +147,11 @@ namespace
             switch (static_cast<OperationCode>(*number))
             {
             case OperationCode::Login:
-                IsReady = reply.ReturnCode == 0;
-                IsTurnedAway = !IsReady;
+                IsTurnedAway = reply.ReturnCode != 0;
+                if (!IsTurnedAway) // as every client does after its login
+                    Ask(OperationCode::GetTerra, {{123, Serialization::ToBsonA(GetTerraCommand{Map})}});
                 return;
+            case OperationCode::GetTerra: IsReady = reply.ReturnCode == 0; return;
             case OperationCode::HeroMessage:
                 Written = reply.ReturnCode == 0 ? Writing.front() : Written;
                 Writing.pop_front();
@@ -199,6 +203,7 @@ namespace
         for (int i = 0; i < pieces; ++i)
             profile->Inventory->TryAddToInventory(BaseWeaponTypes::Goliath().ToWeapon(ERarety::Regular, 100), true);
         const auto start = profile->Map->ReadHolding().StartPosition;
+        gamer.Map = player->CurrentTerra;
         gamer.Home = PositionExt::GetMapPos(start);
         for (int i = 0; i < buildings; ++i)
         {

@@ -40,7 +40,7 @@ namespace Trelvane::Client
             constexpr float longestWait = 10, lift = 0.01F, liftSeconds = 8, untilDissolve = 4, dissolveSeconds = 1,
                             untilGone = 2;
 
-            const auto nameOf = [](const Object* model) { return model ? model->Name : ""; };
+            [[maybe_unused]] const auto nameOf = [](const Object* model) { return model ? model->Name : ""; };
             const auto gray = terra->GrayTerra;
             if (!gray || !gray->IsActiveSelf())
             {
