@@ -5,7 +5,7 @@
 
 namespace Trelvane
 {
-    // One character for each sign. Bytes that are no UTF-8 become U+FFFD, one each.
+    // One code point for each character. Bytes that are no UTF-8 become U+FFFD, one each.
     std::u32string FromUtf8(std::string_view text);
     std::string ToUtf8(std::u32string_view signs);
 }

@@ -1,4 +1,4 @@
-// A scene of 5,000 meshes of 50 kinds: how many calls to the graphics card it takes and how long the program works on a
+// A scene of 5,000 meshes of 50 kinds: how many calls to the GPU it takes and how long the program works on a
 // picture. Fails from 200 calls on.
 
 #include <cstdio>
@@ -35,7 +35,7 @@ namespace Trelvane::Platform
             Input input;
             Interface interface(**window);
             World world(interface);
-            Quality::Current().SetLevel(0); // the card is a slow one here: as little as possible for it
+            Quality::Current().SetLevel(0); // the GPU is a slow one here: as little as possible for it
             auto& camera = Object::Create("Camera").AddComponent<Camera>();
             camera.GetTransform().SetPosition({0, 60, -90});
             camera.GetTransform().LookAt({0, 0, 0});

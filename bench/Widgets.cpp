@@ -1,4 +1,4 @@
-// A screen of 1,000 buttons with their texts: how many calls to the graphics card it takes and how long a frame
+// A screen of 1,000 buttons with their texts: how many calls to the GPU it takes and how long a frame
 // lasts; and the same screen drawn the naive way, each picture and text by itself. Fails from 60 calls on.
 
 #include <cstdio>

@@ -26,7 +26,7 @@ namespace Trelvane::Platform
         OPERATIONS(&Animator::PlayState, &Animator::Fire, &Animator::Reset)
 
         float Speed = 1;
-        bool UsesRootMotion = false; // the clip's way moves the object; else it walks on the spot
+        bool UsesRootMotion = false; // the clip's root motion moves the object; else it walks on the spot
         std::string LastState;       // with its end the object is destroyed: a death
 
         const Ref<AnimatorPlan>& Plan() const { return plan_; }

@@ -13,13 +13,13 @@ namespace Trelvane::Platform
     //     Door  Triggers = [Open, Close]  Bools = {IsLocked = false}  Ints = {Force = 0}  Floats = {Speed = 1}
     //         Base                                          // a layer; its first state is the one to begin with
     //             Closed
-    //                 Opening  When = "Open, not IsLocked"  // a way out, and its conditions
+    //                 Opening  When = "Open, not IsLocked"  // a transition out, and its conditions
     //             Opening  Clip = Doors/Open  SpeedBy = Speed
     //                 + DoorSound  Volume = 0.5             // a behaviour
     //                 Opened  At = 1                        // after the whole clip
     //             Opened                                    // without a clip all stays as it was
     //             Walking  By = Speed  Clips = {0 = Units/Idle, 1 = Units/Walk, 3 = Units/Run}
-    //             Any                                       // ways out of every state
+    //             Any                                       // transitions out of every state
     //                 Closed  When = "Force > 5"  Fade = 0.3
     //         Hands  Weight = 0.5                           // a layer over the first
     //

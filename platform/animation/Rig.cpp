@@ -181,7 +181,7 @@ namespace Trelvane::Platform
         }
     }
 
-    // What no clip moves any longer goes back to its rest once, and is free for others then.
+    // A channel that no clip animates any more is reset to its rest pose once; after that, code may set it.
     void Rig::Show(const Pose& pose)
     {
         for (size_t i = 0; i < channels_.size(); ++i)

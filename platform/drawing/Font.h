@@ -12,7 +12,7 @@
 
 namespace Trelvane::Platform
 {
-    // One picture of a sign as it goes to the screen.
+    // One picture of a glyph as it goes to the screen.
     struct GlyphPicture
     {
         TextureAtlas::Place Place; // nothing for a blank
@@ -20,11 +20,11 @@ namespace Trelvane::Platform
         Vector2 Size;
     };
 
-    // Where signs come from: a font file or a sheet of icons.
+    // Where glyphs come from: a font file or a sheet of icons.
     class FontFace
     {
     public:
-        // A sign of a shaped text. All lengths are shares of the font's size.
+        // A glyph of a shaped text. All lengths are shares of the font's size.
         struct Glyph
         {
             uint32_t Number = 0;
@@ -43,14 +43,14 @@ namespace Trelvane::Platform
         float Ascent() const { return ascent_; }
         float Descent() const { return descent_; } // below the line, positive
 
-        // A sign as it goes to the screen, drawn once for each size, place within its first pixel (both in parts)
-        // and width of an outline (in pixels; 0 is the sign itself).
+        // A glyph as it goes to the screen, drawn once for each size, place within its first pixel (both in parts)
+        // and width of an outline (in pixels; 0 is the glyph itself).
         const GlyphPicture& PictureOf(uint32_t glyph, int size, int place, int outline) const;
 
     protected:
         struct Drawn
         {
-            Picture Signs; // white, as opaque as the sign covers each pixel
+            Picture Signs; // white, as opaque as the glyph covers each pixel
             int Left = 0;  // of the pen
             int Bottom = 0;
         };
@@ -63,7 +63,7 @@ namespace Trelvane::Platform
         mutable std::unordered_map<uint64_t, GlyphPicture> pictures_;
     };
 
-    // What a text is written in: a face, a bold one, and others for the signs that they lack.
+    // What a text is written in: a face, a bold one, and others for the glyphs that they lack.
     struct Font
     {
         std::string Name;
@@ -71,12 +71,12 @@ namespace Trelvane::Platform
         Ref<FontFace> Bold;
         std::vector<Ref<FontFace>> Others;
 
-        // The first face that has the sign; the regular one draws a box for a sign that none has.
+        // The first face that has the glyph; the regular one draws a box for a glyph that none has.
         const FontFace& FaceOf(char32_t sign, bool isBold) const;
 
         static Result<Ref<FontFace>> Load(const std::string& path);
 
-        // A picture with signs in equal cells, row by row from the top left, the first one for the given character.
+        // A picture with glyphs in equal cells, row by row from the top left, the first one for the given character.
         static Result<Ref<FontFace>> LoadSheet(const std::string& path, char32_t first, int columns);
     };
 }

@@ -63,7 +63,7 @@ namespace Trelvane::Platform
                 const auto length = static_cast<int>(text.size());
                 hb_buffer_add_utf32(buffer_.get(), reinterpret_cast<const uint32_t*>(text.data()), length, 0, length);
                 hb_buffer_guess_segment_properties(buffer_.get());
-                // Numbers in a column line up; ligatures would hide where one sign ends and the next begins.
+                // Numbers in a column line up; ligatures would hide where one glyph ends and the next begins.
                 static const hb_feature_t Features[] = {{HB_TAG('t', 'n', 'u', 'm'), 1, 0, UINT32_MAX},
                                                         {HB_TAG('l', 'i', 'g', 'a'), 0, 0, UINT32_MAX}};
                 hb_shape(shaper_.get(), buffer_.get(), Features, 2);

@@ -301,7 +301,7 @@ namespace Trelvane::Platform
             constexpr GLint Units[Slots] = {0, 1, 2, 3, 4, 5, 6, 7};
             glUniform1iv(shader.Place("Pictures"), Slots, Units);
             for (const auto* texture : textures_)
-                texture->Handle(); // sends new ones to the card, which disturbs what is bound
+                texture->Handle(); // sends new ones to the GPU, which disturbs what is bound
             for (size_t slot = 0; slot < textures_.size(); ++slot)
             {
                 glActiveTexture(GL_TEXTURE0 + static_cast<GLenum>(slot));

@@ -17,7 +17,7 @@ namespace Trelvane::Platform
     class Painter
     {
     public:
-        // A colour of four bytes, as the card takes it.
+        // A colour of four bytes, as the GPU takes it.
         static uint32_t Pack(Color color);
 
         struct Corner
@@ -31,7 +31,7 @@ namespace Trelvane::Platform
         ~Painter();
         Painter(const Painter&) = delete;
 
-        // From here to End the card is set for flat drawing over all that is drawn on.
+        // From here to End the GPU is set for flat drawing over all that is drawn on.
         void Begin(int width, int height);
         void End();
 
@@ -54,12 +54,12 @@ namespace Trelvane::Platform
         void EndMask();
         void PopMask();
 
-        // Who draws something else in between lets what has gathered go to the card before, and sets the card for
+        // Who draws something else in between lets what has gathered go to the GPU before, and sets the GPU for
         // flat drawing again afterwards.
         void Flush();
         void Resume() const;
 
-        int Calls() const { return calls_; } // to the card since Begin
+        int Calls() const { return calls_; } // to the GPU since Begin
 
     private:
         static constexpr size_t Slots = 8; // textures in one call

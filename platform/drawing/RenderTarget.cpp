@@ -80,7 +80,7 @@ namespace Trelvane::Platform
         picture.Pixels.resize(row * static_cast<size_t>(height));
         glPixelStorei(GL_PACK_ALIGNMENT, 1);
         glReadPixels(0, 0, width, height, GL_RGBA, GL_UNSIGNED_BYTE, picture.Pixels.data());
-        // The card answers the lowest row first.
+        // The GPU answers the lowest row first.
         for (size_t top = 0, bottom = static_cast<size_t>(height) - 1; top < bottom; ++top, --bottom)
             std::swap_ranges(&picture.Pixels[top * row], &picture.Pixels[top * row] + row,
                              &picture.Pixels[bottom * row]);

@@ -10,7 +10,7 @@
 
 namespace Trelvane::Platform
 {
-    // A text without its tags, and what they said of each sign. Known are <color=#f80>, <color=yellow>,
+    // A text without its tags, and what they said of each character. Known are <color=#f80>, <color=yellow>,
     // <size=20> and <b> with their ends; they may lie in each other. Anything else stays as it is written.
     struct RichText
     {
@@ -24,7 +24,7 @@ namespace Trelvane::Platform
         };
 
         std::u32string Signs;
-        std::vector<uint16_t> LookOf; // for each sign an index into Looks
+        std::vector<uint16_t> LookOf; // for each character an index into Looks
         std::vector<Look> Looks{1};   // the first one is the text's own
 
         static RichText Parse(std::string_view text, bool hasTags = true);

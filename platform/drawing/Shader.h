@@ -12,7 +12,7 @@
 
 namespace Trelvane::Platform
 {
-    // A program of the graphics card. One file holds both halves: what lies between `#ifdef VERTEX` and `#endif`
+    // A program of the GPU. One file holds both halves: what lies between `#ifdef VERTEX` and `#endif`
     // places the corners, the same with PIXEL colours what is between them. A line `#include "Other.glsl"` takes
     // in a file of the same folder.
     class Shader

@@ -12,7 +12,7 @@ namespace Trelvane::Platform
 {
     ENUM(EAlign, int, Start, Middle, End)
 
-    // A text set in lines: where each of its signs stands. Lengths are in the units of the size. The lines start,
+    // A text set in lines: where each of its glyphs stands. Lengths are in the units of the size. The lines start,
     // have their middle or end at x = 0, as they are aligned; they go down from y = 0.
     class TextLayout
     {
@@ -53,7 +53,7 @@ namespace Trelvane::Platform
         };
 
         TextLayout() = default;
-        TextLayout(TextLayout&&) = default; // its signs know places inside: no copies
+        TextLayout(TextLayout&&) = default; // its glyphs know places inside: no copies
         TextLayout& operator=(TextLayout&&) = default;
         TextLayout(std::string_view text, const Settings& settings);
 

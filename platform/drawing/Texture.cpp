@@ -6,7 +6,7 @@ namespace Trelvane::Platform
 {
     namespace
     {
-        // The card takes the lowest row first, and colours that are already multiplied by their opacity: only
+        // The GPU takes the lowest row first, and colours that are already multiplied by their opacity: only
         // those blend rightly where pixels mix.
         std::vector<uint8_t> ForTheCard(const Picture& picture)
         {

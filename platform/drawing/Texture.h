@@ -7,7 +7,7 @@
 
 namespace Trelvane::Platform
 {
-    // A picture for the graphics card. It goes there when it is first drawn, so that pictures can be loaded and
+    // A picture for the GPU. It goes there when it is first drawn, so that pictures can be loaded and
     // measured without a window. Places on it are counted from its lower left corner, from 0 to 1.
     class Texture
     {
@@ -49,7 +49,7 @@ namespace Trelvane::Platform
         int width_;
         int height_;
         Settings settings_;
-        mutable Picture waiting_; // until it goes to the card
+        mutable Picture waiting_; // until it goes to the GPU
         mutable uint32_t handle_ = 0;
         mutable bool areSmallerOld_ = false;
         mutable TextureAtlas::Place shared_;

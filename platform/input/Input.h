@@ -16,7 +16,7 @@ namespace Trelvane::Platform
     {
         int Pointer;
         Vector2 Position;
-        Vector2 Delta; // its way since the last frame
+        Vector2 Delta; // its offset since the last frame
         Vector2 Start;
         int Button = 0;
         bool WentDown = true;        // in this frame

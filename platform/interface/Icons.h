@@ -1,6 +1,6 @@
 #pragma once
 
-// Signs of the icon font that widgets need themselves. They follow those of the game.
+// Glyphs of the icon font that widgets need themselves. They follow those of the game.
 namespace Trelvane::Platform::Icons
 {
     constexpr const char *Star = "\uea2b", *Check = "\uea2c", *Lock = "\uea2d", *Info = "\uea2e", *Search = "\uea2f",

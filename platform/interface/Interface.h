@@ -45,7 +45,7 @@ namespace Trelvane::Platform
 
         // All canvases over what is drawn on now.
         void DrawCanvases();
-        int Calls() const { return painter_ ? painter_->Calls() : 0; } // to the graphics card for them
+        int Calls() const { return painter_ ? painter_->Calls() : 0; } // to the GPU for them
 
         void Arrange(); // sizes and places, now instead of at the frame's end
 

@@ -13,7 +13,7 @@ namespace Trelvane::Platform
 
         Link<Rectangle> Knob; // follows the finger; made when none is given
 
-        Vector2 Value() const { return value_; } // each way -1 to 1, never longer than 1
+        Vector2 Value() const { return value_; } // each axis -1 to 1, never longer than 1
 
         void OnWake() override;
         void OnDisable() override;

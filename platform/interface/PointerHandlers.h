@@ -13,7 +13,7 @@ namespace Trelvane::Platform
         int Pointer;          // InputEvent::Mouse or the number of a finger
         int Button;           // of the mouse: 0 left, 1 right, 2 middle
         Vector2 Position;     // in pixels
-        Vector2 Delta;        // its way since the last call
+        Vector2 Delta;        // its offset since the last call
         Vector2 Start;        // where it went down
         Link<Object> Pressed; // the widget on which it went down
         Link<Object> Dragged; // the one that it drags

@@ -13,7 +13,7 @@ namespace Trelvane::Platform
         FIELDS_AFTER(Component, OnChange, OnBegin, OnEnd, Content, Viewport, IsHorizontal, IsVertical, HasEnds, Bar)
         OPERATIONS(&ScrollView::SetVerticalPosition, &ScrollView::ScrollToEnd, &ScrollView::Stop)
 
-        Event<Vector2> OnChange; // the new position, 0 to 1 each way
+        Event<Vector2> OnChange; // the new position, 0 to 1 on each axis
         Event<> OnBegin;         // of a drag
         Event<> OnEnd;
         Link<Rectangle> Content;  // the first child of the viewport when none is given

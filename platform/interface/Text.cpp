@@ -114,7 +114,7 @@ namespace Trelvane::Platform
         const float scale = layer.ToPixels.Direction(Vector3::Up).Length();
         if (Content.empty() || scale <= 0)
             return;
-        // While it grows or shrinks, the pictures of its signs are stretched; at rest they are drawn anew.
+        // While it grows or shrinks, the pictures of its glyphs are stretched; at rest they are drawn anew.
         if (scale == drawnScale_ || std::abs(scale / signScale_ - 1) > 0.5f)
             signScale_ = scale;
         drawnScale_ = scale;
@@ -133,7 +133,7 @@ namespace Trelvane::Platform
             const Vector2 pen = origin + sign.At;
             const Vector2 pixel = matrix.Point({pen.X, pen.Y, 0}).XY();
             const int size = std::max(1, ToIntHalfEven(sign.Size * signScale_ * Parts));
-            // Signs stand on whole pixels, and between them on parts of one.
+            // Glyphs stand on whole pixels, and between them on parts of one.
             const int place = isUpright ? ToIntHalfEven((pixel.X - std::floor(pixel.X)) * Parts) : 0;
             const auto& picture = sign.Face->PictureOf(sign.Glyph, size, place % FontFace::Parts, outline);
             if (!picture.Place.On)

@@ -7,7 +7,7 @@
 
 namespace Trelvane::Platform
 {
-    // A text on a widget. Tags for colour, size and bold signs count; their colours take the text's opacity.
+    // A text on a widget. Tags for colour, size and bold glyphs count; their colours take the text's opacity.
     class Text final : public Graphic
     {
     public:
@@ -58,6 +58,6 @@ namespace Trelvane::Platform
         mutable TextLayout::Settings measuredSettings_;
         mutable Vector2 measured_;
         mutable float drawnScale_ = 0; // pixels in a unit when it was drawn last
-        mutable float signScale_ = 0;  // the same for the pictures of its signs
+        mutable float signScale_ = 0;  // the same for the pictures of its glyphs
     };
 }

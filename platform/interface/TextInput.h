@@ -19,9 +19,9 @@ namespace Trelvane::Platform
         Event<const std::string&> OnEnd;    // return was pressed, or something else was touched
         Link<Text> Line;
         Link<Text> Placeholder; // seen while nothing is written
-        bool IsMasked = false;  // dots in place of signs
+        bool IsMasked = false;  // dots in place of characters
         bool IsNumber = false;  // takes digits, and a minus at the front
-        int Longest = 0;        // in signs; 0 is any
+        int Longest = 0;        // in characters; 0 is any
 
         const std::string& Content() const { return content_; }
         void SetContent(const std::string& text);
@@ -51,7 +51,7 @@ namespace Trelvane::Platform
         int IndexAt(Vector2 pixel) const;
 
         std::string content_;
-        int mark_ = 0;  // where the next sign goes
+        int mark_ = 0;  // where the next character goes
         int other_ = 0; // the other end of the selection
         float markSince_ = 0;
         Link<Rectangle> markSign_;

@@ -74,7 +74,7 @@ namespace Trelvane::Platform
         return ground_ + Vector3::Up * BaseOffset;
     }
 
-    // ---- the way ----
+    // ---- the path ----
 
     bool NavAgent::SetDestination(Vector3 point)
     {
@@ -144,7 +144,7 @@ namespace Trelvane::Platform
         Show(seconds);
     }
 
-    // A way that is still open is kept: to find all of them anew at every change of the mesh would take too long.
+    // A path that is still open is kept: to find all of them anew at every change of the mesh would take too long.
     void NavAgent::FollowMesh()
     {
         if (version_ == Navigation::Version())
@@ -191,7 +191,7 @@ namespace Trelvane::Platform
         return Flat(corners[corner_] - ground_).Unit() * speed;
     }
 
-    // Who comes too close is pushed out, and passes on the right if the other one is in its way.
+    // Who comes too close is pushed out, and passes on the right if the other one is in its path.
     Vector3 NavAgent::AwayFromOthers(Vector3 wanted) const
     {
         Vector3 away;

@@ -4,8 +4,8 @@
 
 namespace Trelvane::Platform
 {
-    // Lets its object walk: it finds the way, keeps to the mesh, turns to where it goes and makes way for others. It
-    // moves after the frame calls. Switched off, it stands and forgets its way.
+    // Lets its object walk: it finds a path, keeps to the mesh, turns to where it goes and makes way for others. It
+    // moves after the frame calls. Switched off, it stands and forgets its path.
     class NavAgent final : public Component
     {
     public:
@@ -18,26 +18,26 @@ namespace Trelvane::Platform
         float AngularSpeed = 120;
         float Radius = 0.5f;        // in which it wants to be alone
         float BaseOffset = 0;       // of its object above the mesh
-        float StoppingDistance = 0; // so far from the end of its way it stops
+        float StoppingDistance = 0; // so far from the end of its path it stops
         bool Brakes = true;         // before the end
         int Priority = 50;          // who has the greater number makes way; with the same number both do
         AreaMask Areas = AllAreas;
         bool Moves = true; // its object follows; else the game does that with NextPosition
         bool Turns = true;
 
-        // Finds the way at once; false, and it stands, when there is none.
+        // Finds the path at once; false, and it stands, when there is none.
         bool SetDestination(Vector3 point);
-        Vector3 Destination() const { return destination_; } // its own place while it has no way
+        Vector3 Destination() const { return destination_; } // its own place while it has no path
 
         void SetPath(NavPath path);
         const NavPath& Path() const { return path_; }
         bool HasPath() const { return path_.IsFound(); }
         void ClearPath();
 
-        // What is left of its way; infinite when there was none to the place where it should go.
+        // What is left of its path; infinite when there was none to the place where it should go.
         float RemainingDistance() const;
 
-        bool IsStopped = false; // it keeps its way and goes on later
+        bool IsStopped = false; // it keeps its path and goes on later
 
         Vector3 Velocity() const { return velocity_; }
         void SetVelocity(Vector3 velocity) { velocity_ = velocity; }

@@ -240,7 +240,7 @@ namespace Trelvane::Platform
         const auto first = FindPart(from, {0.2f, settings_.Height, 0.2f}, filter, start);
         if (!first)
             return false;
-        float share = 0; // of the way; beyond all numbers when nothing stops it
+        float share = 0; // of the path; beyond all numbers when nothing stops it
         dtPolyRef passed[256];
         int count = 0;
         const auto status = query_->raycast(first, &start.X, &to.X, &filter, &share, &normal.X, passed, &count,

@@ -57,7 +57,7 @@ namespace Trelvane::Platform
     // A path with its corners, the first point and the last included.
     struct NavPath
     {
-        std::vector<Vector3> Corners; // none: there is no way at all
+        std::vector<Vector3> Corners; // none: there is no path at all
         bool IsComplete = false;      // it leads to the place; else as near as one can get
 
         bool IsFound() const { return !Corners.empty(); }
@@ -97,10 +97,10 @@ namespace Trelvane::Platform
         // To a place inside a building or off the mesh it leads as near as one can get, and is not complete.
         NavPath FindPath(Vector3 from, Vector3 to, AreaMask areas = AllAreas) const;
 
-        // As far as one comes from a point of the mesh on the straight way to another, sliding along its edges.
+        // As far as one comes from a point of the mesh on the straight path to another, sliding along its edges.
         Vector3 Slide(Vector3 from, Vector3 to, AreaMask areas = AllAreas) const;
 
-        // Whether the straight way between two points of the mesh lies on it.
+        // Whether the straight path between two points of the mesh lies on it.
         bool IsOpen(Vector3 from, Vector3 to, AreaMask areas = AllAreas) const;
 
         void SetAreaCost(int area, float cost); // how long a metre seems there; at least 1

@@ -9,7 +9,7 @@ namespace Trelvane::Platform
     class NavObstacle;
 
     // The mesh on which everybody walks. As long as there is none, the world is a plain without obstacles: every point
-    // is on it and every way is straight.
+    // is on it and every path is straight.
     class Navigation final : public Component
     {
     public:

@@ -126,7 +126,7 @@ namespace Trelvane::Platform
             Rejoin(*collider);
     }
 
-    // To the solid that it belongs to now. Who touches it goes on doing so.
+    // Moves a collider to the rigid body that is above it now. Its contacts stay: no enter or exit event is raised.
     void PhysicsWorld::Rejoin(Collider& collider)
     {
         const int number = collider.number_;

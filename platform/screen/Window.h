@@ -12,7 +12,7 @@ namespace Trelvane::Platform
     class Input;
 
     // The one window of the program with its drawing context, or a hidden picture of the same size where
-    // there is no display. What was sent to the graphics card outlives it: the next one takes it over.
+    // there is no display. What was sent to the GPU outlives it: the next one takes it over.
     class Window
     {
     public:

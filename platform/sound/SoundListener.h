@@ -12,7 +12,7 @@ namespace Trelvane::Platform
 
         static inline Link<SoundListener> I; // the last one enabled
 
-        // The way to a point, in the space of whoever listens: right, up, forward.
+        // The offset to a point, in the space of whoever listens: right, up, forward.
         static Vector3 WayTo(Vector3 point);
 
         void OnEnable() override { I = this; }

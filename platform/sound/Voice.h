@@ -11,7 +11,7 @@ namespace Trelvane::Platform
     {
         float Gain = 1;
         float Pitch = 1;
-        Vector3 From;      // the way to it in the listener's own space; only the direction counts
+        Vector3 From;      // the offset to it in the listener's own space; only the direction counts
         float Width = 360; // the angle from which it comes; 360 is everywhere, as music does
     };
 

@@ -86,7 +86,7 @@ namespace Trelvane::Platform
         static Tween Fill(Image& image, float to, float seconds);
         static Tween Resize(Rectangle& widget, Vector2 to, float seconds);
         static Tween Resize(Rectangle& widget, EAxis axis, float to, float seconds);
-        static Tween Type(Text& text, std::string content, float seconds); // sign by sign; tags are not typed
+        static Tween Type(Text& text, std::string content, float seconds); // character by character; tags are not typed
 
         // Every graphic below an object, inactive ones too. Done after the last, at once when there is none.
         static Sequence FadeAll(Object& top, float alpha, float seconds, std::optional<float> from = std::nullopt);

@@ -11,11 +11,11 @@
 
 namespace Trelvane::Platform
 {
-    // Decodes one track of a film. It may wait for the network: the place for it is a worker.
+    // Decodes one track of a video. It may wait for the network: the place for it is a worker.
     class MediaReader
     {
     public:
-        static constexpr int SoundRate = 44'100; // of what it answers, whatever the film has; two channels
+        static constexpr int SoundRate = 44'100; // of what it answers, whatever the video has; two channels
 
         enum class ETrack
         {

@@ -18,7 +18,7 @@ namespace Trelvane::Platform
 
     namespace
     {
-        constexpr int MostWaiting = 8; // pictures in memory; a slow disk costs frames of the film, not the game
+        constexpr int MostWaiting = 8; // pictures in memory; a slow disk costs frames of the video, not the game
 
         struct Wish
         {

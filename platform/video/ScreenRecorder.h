@@ -6,7 +6,7 @@ namespace Trelvane::Platform
 {
     struct Picture;
 
-    // Keeps what is on the screen as files, named by their times; a film can be made of them. They are encoded and
+    // Keeps what is on the screen as files, named by their times; a video can be made of them. They are encoded and
     // written beside the main thread.
     class ScreenRecorder final : public Component
     {

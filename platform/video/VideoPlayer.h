@@ -9,8 +9,8 @@
 
 namespace Trelvane::Platform
 {
-    // Plays a film on the raw image of its object, with its sound. It follows the clock of the game, and waits where
-    // the network is slower. A film that can't be played begins and ends at once: the game goes on after it.
+    // Plays a video on the raw image of its object, with its sound. It follows the clock of the game, and waits where
+    // the network is slower. A video that can't be played begins and ends at once: the game goes on after it.
     class VideoPlayer final : public Component
     {
     public:

@@ -23,7 +23,7 @@ namespace Trelvane::Platform
             return white;
         }
 
-        // Of the texture that is bound, where the card can do it.
+        // Of the texture that is bound, where the GPU can do it.
         void SetAnisotropy()
         {
             constexpr GLenum MaxAnisotropy = 0x84FE;

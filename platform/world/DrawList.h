@@ -26,7 +26,7 @@ namespace Trelvane::Platform
         int Order = 0;
     };
 
-    // Gathers what one camera sees and hands it to the card: all that share mesh, material and picture in one call.
+    // Gathers what one camera sees and hands it to the GPU: all that share mesh, material and picture in one call.
     // What can be seen through comes last, the farthest first.
     class DrawList
     {
@@ -58,7 +58,7 @@ namespace Trelvane::Platform
         void DrawSolid(const Material* only = nullptr);
         void DrawClear();
 
-        int Calls() const { return calls_; } // to the card since the last ResetCalls
+        int Calls() const { return calls_; } // to the GPU since the last ResetCalls
         void ResetCalls() { calls_ = 0; }
 
     private:
@@ -69,7 +69,7 @@ namespace Trelvane::Platform
             bool IsMirrored;
         };
 
-        // As the card takes one place.
+        // As the GPU takes one place.
         struct Instance
         {
             std::array<float, 12> Rows;

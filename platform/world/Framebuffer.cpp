@@ -51,7 +51,7 @@ namespace Trelvane::Platform
             glBindFramebuffer(GL_FRAMEBUFFER, picture_.Frame());
         }
         constexpr GLenum Depth = GL_DEPTH_STENCIL_ATTACHMENT;
-        if (!keepsDepth) // the card of a phone then never writes it to memory
+        if (!keepsDepth) // the GPU of a phone then never writes it to memory
             glInvalidateFramebuffer(GL_FRAMEBUFFER, 1, &Depth);
         return picture_;
     }

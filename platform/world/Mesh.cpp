@@ -13,7 +13,7 @@ namespace Trelvane::Platform
 {
     namespace
     {
-        // As the card takes a corner.
+        // As the GPU takes a corner.
         struct Corner
         {
             Vector3 At;

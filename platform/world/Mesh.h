@@ -36,7 +36,7 @@ namespace Trelvane::Platform
         int Triangles() const;
         const Bounds& Box() const { return box_; }
 
-        void Change(); // measures it anew, and sends it to the card when it is drawn next
+        void Change(); // measures it anew, and sends it to the GPU when it is drawn next
 
         // From the triangles: each corner looks the mean way of those that share it.
         void MakeNormals();
@@ -57,7 +57,7 @@ namespace Trelvane::Platform
         // Leaves out so many per cent of its triangles, as far as the shape allows; 0 only joins equal corners.
         void Simplify(float percent);
 
-        // Makes it the mesh that the card draws; the number of indices of a part, and where they begin.
+        // Makes it the mesh that the GPU draws; the number of indices of a part, and where they begin.
         void Bind() const;
         std::pair<int, size_t> Range(size_t part) const;
 

@@ -17,7 +17,7 @@ namespace Trelvane::Platform
         constexpr float Margin = 0.5f; // metres that a hidden thing is farther hidden than it must be
         constexpr float Jump = 8;      // a camera that comes this far at once sees everything first
 
-        // The card can't answer for a box of which the camera cuts off the front.
+        // The GPU can't answer for a box of which the camera cuts off the front.
         bool ReachesNearPlane(const Bounds& box, const Camera& camera)
         {
             const auto& eye = camera.GetTransform();

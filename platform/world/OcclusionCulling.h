@@ -12,7 +12,7 @@ namespace Trelvane::Platform
     class Camera;
     class Renderer;
 
-    // Leaves out what other things hide from the camera on its object. The card is asked for a few of the renderers in
+    // Leaves out what other things hide from the camera on its object. The GPU is asked for a few of the renderers in
     // each frame, and answers some frames later: this is for what stands still.
     class OcclusionCulling final : public Component
     {
@@ -43,7 +43,7 @@ namespace Trelvane::Platform
         // Before a picture: drops the answers that no longer hold.
         void Follow(const Camera& camera);
 
-        // Asks for the next ones, while the solid things of the picture are on the card.
+        // Asks for the next ones, while the solid things of the picture are on the GPU.
         void Test(const Camera& camera);
 
     private:
@@ -56,7 +56,7 @@ namespace Trelvane::Platform
             bool IsAsked = false;
 
             bool IsWanted() const { return Collider && Collider->IsActive(); }
-            void Show(); // whatever the card is about to answer
+            void Show(); // whatever the GPU is about to answer
         };
 
         void Forget();

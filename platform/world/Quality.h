@@ -12,10 +12,10 @@ namespace Trelvane::Platform
         int Level = 2; // 0 to 2, as SetLevel took it
         EShadows Shadows = EShadows::Soft;
         float ShadowDistance = 60; // metres from the camera
-        int SmoothEdges = 4;       // looks at each pixel; 1 is rough
-        int Anisotropy = 4;        // looks along slanted textures; 1 is none
+        int SmoothEdges = 4;       // multisampling: samples a pixel; 1 is none
+        int Anisotropy = 4;        // anisotropic filtering: samples a texture lookup; 1 is none
         bool HasReflections = true;
-        int QueuedFrames = 2; // that the card may be behind; 0 waits for each picture
+        int QueuedFrames = 2; // that the GPU may be behind; 0 waits for each picture
 
         float Resolution = 1;               // pixels drawn for one of the screen, along each side
         bool IsResolutionAutomatic = false; // as fine as the wanted pace allows, for cameras that take part

@@ -8,7 +8,7 @@
 
 namespace Trelvane::Platform
 {
-    // What a moving object leaves behind it for a moment: the way of a blade or a shot.
+    // What a moving object leaves behind it for a moment: the path of a blade or a shot.
     class Trail final : public Renderer
     {
     public:

@@ -90,7 +90,7 @@ namespace Trelvane::Platform
         fences_.push_back(glFenceSync(GL_SYNC_GPU_COMMANDS_COMPLETE, 0));
         for (; fences_.size() > most; fences_.pop_front())
         {
-            constexpr GLuint64 Longest = 200'000'000; // nanoseconds: a card that is lost must not stop the game
+            constexpr GLuint64 Longest = 200'000'000; // nanoseconds: a GPU that is lost must not stop the game
             const auto fence = static_cast<GLsync>(fences_.front());
             glClientWaitSync(fence, GL_SYNC_FLUSH_COMMANDS_BIT, Longest);
             glDeleteSync(fence);

@@ -28,7 +28,7 @@ namespace Trelvane::Platform
         // One camera, now, on its target or the screen.
         void Draw(const Camera& camera);
 
-        int Calls() const { return calls_; } // to the card for the last frame
+        int Calls() const { return calls_; } // to the GPU for the last frame
 
     private:
         void DrawAll();
@@ -43,7 +43,7 @@ namespace Trelvane::Platform
         FrameValues values_;
         EffectChain effects_;
         std::vector<std::unique_ptr<Framebuffer>> framebuffers_; // those of the last pictures
-        std::deque<void*> fences_;                               // of the frames that the card has not finished
+        std::deque<void*> fences_;                               // of the frames that the GPU has not finished
         int calls_ = 0;
     };
 }

@@ -8,7 +8,7 @@ namespace Trelvane::Platform
 {
     namespace
     {
-        constexpr int Pixels = 48; // a line of signs has so many on their pictures
+        constexpr int Pixels = 48; // a line of glyphs has so many on their pictures
     }
 
     const TextLayout& WorldText::Layout() const
