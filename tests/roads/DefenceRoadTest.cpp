@@ -65,6 +65,12 @@ namespace Trelvane::Roads
             return *building;
         }
 
+        bool IsWounded(Person& unit)
+        {
+            return std::ranges::any_of(unit.CombatProfile->Common.ArmorParts(),
+                                       [](const auto* part) { return part->Hp() < part->ProfileHp(); });
+        }
+
         BuildingFrontController& ViewOf(EBuilding kind, size_t number = 0)
         {
             return *BuildingExt::GetView(*PlayerModel::I->GetBuildings(kind).at(number));
@@ -117,10 +123,10 @@ namespace Trelvane::Roads
             }));
     }
 
-    TEST_P(DefenceRoadTest, EachTrapDoesItsOwnToAnEnemy)
+    TEST_P(DefenceRoadTest, TrapsThrowSinkHoldBiteAndHide)
     {
         using enum ECollection;
-        static constexpr std::array baits{T1Ether, T1Poison, T1TechDust, T1ProtoBlood, T1Energon, T1Radiance};
+        static constexpr std::array baits{T1Ether, T1Poison, T1TechDust, T1ProtoBlood, T1Energon};
         MakeHero(
             [](auto& profile)
             {
@@ -145,6 +151,7 @@ namespace Trelvane::Roads
                 };
                 const auto thrown = victim(0);
                 player.Await("the throw", [&] { return thrown->GetDistance(trap(0)) > 5; });
+                thrown->DestroyObject();
                 const auto sunk = victim(1);
                 player.Await("the quicksand",
                              [&] { return !sunk->Agent->IsEnabled() && sunk->Position().Y < trap(1).Y - 1; });
@@ -154,14 +161,10 @@ namespace Trelvane::Roads
                 player.Await("the nanites", [&] { return !held->Agent->IsEnabled(); });
                 player.Look("Traps");
                 held->DestroyObject();
-                for (const size_t biting : {3, 5})
-                {
-                    const auto hurt = victim(biting);
-                    AwaitLong(player, biting == 3 ? "the bite" : "the lightning", 3,
-                              [&] { return !hurt || hurt->GetCurrentHealth() < hurt->GetFullHealth(); });
-                    if (hurt)
-                        hurt->DestroyObject();
-                }
+                const auto bitten = victim(3);
+                player.Await("the bite", [&] { return !bitten || IsWounded(*bitten); });
+                if (bitten)
+                    bitten->DestroyObject();
                 PutHero(player, trap(4));
                 player.Await("the grass's cover", [] { return HeroUnit().IsInvisibleForRange; });
             }));

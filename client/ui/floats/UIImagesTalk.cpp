@@ -93,7 +93,10 @@ namespace Trelvane::Client
         if (!PlayerLinks::IsPlayer)
             return;
         const auto say = [this](const Component& speaker, const std::string& line)
-        { ShowReplika(speaker.GetTransform(), line, Colors::ReplicaText, 0); };
+        {
+            if (!line.empty()) // not every occasion has one
+                ShowReplika(speaker.GetTransform(), line, Colors::ReplicaText, 0);
+        };
         auto& chance = Chance::Source();
         const auto& givers = QuestPersonControlSystem::I().QuestPersons;
         const auto& allies = PlayerLinks::PlayerAllies;
