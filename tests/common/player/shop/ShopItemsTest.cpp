@@ -67,6 +67,7 @@ namespace Trelvane::Common
         EXPECT_EQ(cost(ECurrency::Life, 2, EScreen::LobbyUI), "2000 Gold");
         EXPECT_EQ(cost(ECurrency::Crystal, 40, EScreen::OuterUI), "40 Crystal");
         EXPECT_EQ(cost(ECurrency::DronRed, 3, EScreen::OuterUI), "12 Crystal");
+        EXPECT_EQ(cost(ECurrency::Drons, 3, EScreen::OuterUI), "12 Crystal");
 
         const auto drones = ShopItems::GetPack(ECurrency::DronBlue).front();
         EXPECT_EQ(drones->Price, drones->Count * 6);
