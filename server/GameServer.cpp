@@ -11,6 +11,7 @@
 #include "server/KeyFile.h"
 #include "server/LeagueScope.h"
 #include "server/Log.h"
+#include "server/Rounds.h"
 #include "server/requests/Answers.h"
 
 namespace Trelvane::Server
@@ -59,6 +60,7 @@ namespace Trelvane::Server
           background_(CountHashingThreads())
     {
         Times::SetNow();
+        round_ = Rounds::Current();
         CommonEvents::OnAddMoney.Add(this, &GameServer::OnMoney);
     }
 
@@ -162,6 +164,13 @@ namespace Trelvane::Server
                 });
         for (const auto& due : lots)
             DoChore(nobody, "returning the lot " + due.Lot, [&](Request& request) { return ReturnLot(request, due); });
+
+        const int before = std::exchange(round_, Rounds::Current());
+        for (const auto& chore : RequestTable::Whole().RoundChores())
+            if (before / chore.Rounds != round_ / chore.Rounds)
+                DoChore(nobody, chore.Name, chore.Run);
+        for (const auto& chore : RequestTable::Whole().WorldChores())
+            DoChore(nobody, chore.Name, chore.Run);
 
         for (auto& [peer, session] : sessions_)
             for (const auto& chore : RequestTable::Whole().MapChores())

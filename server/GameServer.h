@@ -64,6 +64,7 @@ namespace Trelvane::Server
         std::unordered_map<std::string, double> failedChores_; // until when they rest, in seconds of this run
         std::chrono::steady_clock::time_point start_ = std::chrono::steady_clock::now();
         double nextSecond_ = 0;
+        int round_ = 0;
         Background background_;
     };
 }

@@ -73,6 +73,19 @@ namespace Trelvane::Server
         void MapChore(std::string name, Handler run) { mapChores_.push_back({std::move(name), std::move(run)}); }
         const std::vector<Chore>& MapChores() const { return mapChores_; }
 
+        // The same for what all players share: nobody is who asks. At the end of every so many rounds, or each second.
+        void RoundChore(std::string name, int rounds, Handler run)
+        {
+            roundChores_.push_back({{std::move(name), std::move(run)}, rounds});
+        }
+        void WorldChore(std::string name, Handler run) { worldChores_.push_back({std::move(name), std::move(run)}); }
+        struct TimedChore : Chore
+        {
+            int Rounds = 1;
+        };
+        const std::vector<TimedChore>& RoundChores() const { return roundChores_; }
+        const std::vector<Chore>& WorldChores() const { return worldChores_; }
+
         const Row* Find(Common::EServerCommand command) const
         {
             const auto row = commands_.find(command);
@@ -90,7 +103,8 @@ namespace Trelvane::Server
     private:
         std::unordered_map<Common::OperationCode, Row> rows_;
         std::unordered_map<Common::EServerCommand, Row> commands_;
-        std::vector<Chore> mapChores_;
+        std::vector<Chore> mapChores_, worldChores_;
+        std::vector<TimedChore> roundChores_;
     };
 
     // Each in its own file under requests/ or maps/.

@@ -1,0 +1,93 @@
+#include "client/socialmap/widgets/TestSnap.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "base/Records.h"
+#include "platform/interface/ScrollView.h"
+#include "platform/maths/Maths.h"
+#include "platform/time/Clock.h"
+
+namespace Trelvane::Client
+{
+    RECORDS(TestSnap)
+
+    void TestSnap::OnStart()
+    {
+        if (!Root)
+            Root = GetComponentAbove<SnapMenu>();
+        if (!Root)
+            return;
+        Root->testSnap = this;
+        UpdatePos = [menu = Root](int index)
+        {
+            if (menu)
+                menu->Metod(index);
+        };
+    }
+
+    void TestSnap::OnFrame()
+    {
+        Measure();
+        Snap();
+    }
+
+    float TestSnap::HeightOf(int item) const
+    {
+        return PARENT_content->GetObject().Child(item)->GetTransform().Position().Y;
+    }
+
+    void TestSnap::Measure()
+    {
+        const float content = PARENT_content->Position().Y;
+        distancesToScroll.clear();
+        for (int i = 0; i < PARENT_content->GetObject().ChildCount(); ++i)
+            distancesToScroll.push_back(std::abs(content - HeightOf(i)));
+    }
+
+    void TestSnap::Snap()
+    {
+        const int count = static_cast<int>(distancesToScroll.size());
+        if (dragging || count == 0)
+            return;
+        const int chosen = std::clamp(indexMinDist, 0, count - 1); // the list may have become shorter
+        const float way = distancesToScroll[static_cast<size_t>(chosen)];
+        const float goal = centralPoint->Position().Y + (chosen < count / 2 ? -way : way);
+        auto place = PARENT_content->Position();
+        place.Y = std::lerp(place.Y, goal, Clamp01(Clock::FrameSeconds() * Pace));
+        PARENT_content->SetPosition(place);
+    }
+
+    void TestSnap::BeginDrag()
+    {
+        dragging = true;
+        distancesToCenter.clear();
+    }
+
+    void TestSnap::EndDragPhoto()
+    {
+        Measure();
+        for (int i = 0; i < static_cast<int>(distancesToScroll.size()); ++i)
+            distancesToCenter.push_back(std::abs(centralPoint->Position().Y - HeightOf(i)));
+        const auto distances = distancesToCenter; // the menu may begin anew
+        for (size_t i = 0; i < distances.size(); ++i)
+            if (distances[i] == std::ranges::min(distances))
+            {
+                indexMinDist = static_cast<int>(i);
+                if (UpdatePos)
+                    UpdatePos(indexMinDist);
+            }
+        if (auto* view = GetComponent<ScrollView>())
+            view->Stop(); // the list moves by itself from here on
+        dragging = false;
+    }
+
+    void TestSnap::ToCenter(int posSelect)
+    {
+        indexMinDist = posSelect;
+        if (UpdatePos)
+            UpdatePos(posSelect);
+        Measure();
+        Snap();
+    }
+}
