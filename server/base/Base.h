@@ -25,6 +25,9 @@ namespace Trelvane::Server
     void FinishBuilding(Request& request, const Ref<Common::Building>& building);
     void FinishUpgrade(Request& request, Common::EBuilding kind, int form);
 
+    // Into a production slot, for so much gold a piece; it is fetched from there.
+    Outcome Order(Request& request, Common::EOrderType type, const Common::AnyItem& item, int price);
+
     // What a request names by a number, if the player has it (Orders.cpp).
     bool IsDrone(Common::ECurrency kind);
     Ref<Common::ResearchLine> FindLine(const Common::TerraPlayer& holding, int kind);

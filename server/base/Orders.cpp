@@ -1,8 +1,12 @@
-// Allies, drones and collections: what is ordered into the production slots, taken out of them, sold and melted.
+// Allies, drones, elements and collections: what is ordered into the production slots, taken out of them, sold and melted.
 
+#include "common/equipment/modules/BaseElement.h"
+#include "common/equipment/modules/BaseElementTypes.h"
 #include "common/player/goods/PlayerCollectionTypes.h"
+#include "common/player/goods/PlayerInventory.h"
 #include "common/protocol/EMeltType.h"
 #include "common/terra/holding/TerraPlayer.h"
+#include "common/util/EnumsExtensions.h"
 #include "server/RequestTable.h"
 #include "server/base/Base.h"
 #include "server/requests/Answers.h"
@@ -29,19 +33,6 @@ namespace Trelvane::Server
         bool IsCollection(ECollection id)
         {
             return id > ECollection::None && id < ECollection::End;
-        }
-
-        Outcome Order(Request& request, EOrderType type, const AnyItem& item, int price)
-        {
-            auto& slots = request.Holding().Slots;
-            if (slots.GetFreeSlotsCount(ESlot::Delivery) < 1)
-                return NoSlot;
-            if (!request.Player().TryBuy(price * item.Count))
-                return TooDear;
-            slots.AddOrder(type, item);
-            request.Send(EventCode::Slots, slots);
-            SendCurrencies(request);
-            return Done;
         }
 
         // ---- allies ----
@@ -241,6 +232,12 @@ namespace Trelvane::Server
             else if (order->Type == EOrderType::Collection) // it is paid for: a full store does not lose it
                 request.Send(EventCode::Collection,
                              player.Collections.AddCollection(item.GetCollection(), item.Count, true));
+            else if (const auto* element = BaseElementTypes::Type(item.GetElement());
+                     element && order->Type == EOrderType::Element)
+            {
+                request.Me().Inventory->TryAddToInventory(MakeRef<BaseElement>(element->GetNewElement(item.Count)));
+                SendElement(request, element->_id);
+            }
             request.Send(EventCode::Slots, holding.Slots);
             SendCurrencies(request);
             return Done;
@@ -273,6 +270,19 @@ namespace Trelvane::Server
             SendCurrencies(request);
             return Done;
         }
+    }
+
+    Outcome Order(Request& request, EOrderType type, const AnyItem& item, int price)
+    {
+        auto& slots = request.Holding().Slots;
+        if (slots.GetFreeSlotsCount(EnumsExtensions::GetSlotType(type)) < 1)
+            return NoSlot;
+        if (!request.Player().TryBuy(price * item.Count))
+            return TooDear;
+        slots.AddOrder(type, item);
+        request.Send(EventCode::Slots, slots);
+        SendCurrencies(request);
+        return Done;
     }
 
     bool IsDrone(ECurrency kind)

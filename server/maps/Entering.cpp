@@ -53,10 +53,12 @@ namespace Trelvane::Server
             return isOpen ? wanted : next;
         }
 
-        void ResolveOfflineAttacks(BaseTerra& map, PlayerReverseAttacks& attacks)
+        // Whoever was here until now has fought his attacks himself, and time without one is no absence.
+        void ResolveOfflineAttacks(BaseTerra& map, PlayerReverseAttacks& attacks, int lastHere)
         {
             if (map.IsChapter())
                 return;
+            attacks.LastEnd = std::max(attacks.LastEnd, lastHere);
             attacks.OfflineAttakFar(map);
             if (auto report = attacks.OfflineAttak(map))
             {
@@ -99,12 +101,22 @@ namespace Trelvane::Server
             {
                 request.Params().DataFix();
                 FinishDueWork(request, false);
-                ResolveOfflineAttacks(request.Terra(), request.Holding().Reverse);
+                ResolveOfflineAttacks(request.Terra(), request.Holding().Reverse, player.Account.LastExitGame);
                 request.Terra().PresendInitTerra(player);
             }
             request.By().IsInWorld = true;
             SendProfile(request);
             request.Send(EventCode::LoadMap, request.ReadTerra());
+            return Done;
+        }
+
+        // A server that falls over must not turn an evening of play into an absence.
+        Outcome NotePresence(Request& request)
+        {
+            constexpr int interval = 300;
+
+            if (Times::Now - request.ReadPlayer().Account.LastExitGame > interval)
+                request.Player().Account.LastExitGame = Times::Now;
             return Done;
         }
 
@@ -211,6 +223,7 @@ namespace Trelvane::Server
         table.Command(EServerCommand::GameStart, EAsker::OnMap, &StartGame);
         table.Command(EServerCommand::EndOfGame, EAsker::Player, &EndGame);
         table.Command(EServerCommand::TakeLocationBonus, EAsker::OnMap, &TakeLocationBonus);
+        table.MapChore("presence", &NotePresence);
         table.Command(EServerCommand::AwakeTimerEvent, EAsker::Player, [](Request&) { return Done; });
     }
 }

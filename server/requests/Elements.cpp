@@ -7,6 +7,7 @@
 #include "common/player/shop/ElementTrade.h"
 #include "common/protocol/results/ListContainers.h"
 #include "server/RequestTable.h"
+#include "server/base/Base.h"
 #include "server/craft/Craft.h"
 #include "server/requests/Answers.h"
 
@@ -34,6 +35,8 @@ namespace Trelvane::Server
                 return Unknown;
             if (const auto refusal = ElementTrade::CheckBuy(request.Params(), *type, count))
                 return Failed(refusal->Text);
+            if (request.By().IsInWorld) // there his assembly slots make them
+                return Order(request, EOrderType::Element, {type->Trigger, count}, type->Price);
             ElementTrade::Buy(request.Params(), *type, count);
             SendElement(request, id);
             SendCurrencies(request);

@@ -1,6 +1,5 @@
 #include "client/ui/world/UIPlayController.h"
 
-#include "base/NotBuilt.h"
 #include "client/base/landing/CapsuleManager.h"
 #include "client/base/stock/CollectionsUIController.h"
 #include "client/base/stock/ElementsUIController.h"
@@ -202,9 +201,13 @@ constexpr Page Pages[]{
         Delay(opening, [level] { UIObjects::Collections()->Select(std::max(level, 1)); });
     }
 
+    // They stand on the second page of the essentials.
     void UIPlayController::OnShopRescueCapsulesClick()
     {
-        NOT_BUILT;
+        constexpr float opening = 0.9F;
+
+        ShowShopWithCategory(ESubScreen::ShopEssentials);
+        Delay(opening, [] { UIObjects::Shop()->OnShopNextPageClick(); });
     }
 
     void UIPlayController::ShowElements()

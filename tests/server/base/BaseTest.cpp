@@ -1,3 +1,5 @@
+#include "common/equipment/modules/BaseElement.h"
+#include "common/equipment/modules/BaseElementTypes.h"
 #include "common/player/goods/PlayerCollectionTypes.h"
 #include "common/protocol/EMeltType.h"
 #include "common/protocol/requests/UseBonusRequest.h"
@@ -170,6 +172,26 @@ namespace Trelvane::Server
         ASSERT_EQ(AskFor(Code::BuySpeedUp, 0), Ok);
         EXPECT_EQ(Has(ECurrency::Crystal), 1);
         EXPECT_EQ(ProfileOf(*Ann).Bonuses.Count(EBonus::UskorDelivery), bonuses - 1);
+    }
+
+    TEST_F(BaseTest, ElementsComeOutOfASlotOnceAndAreNotLostOnTheWay)
+    {
+        const std::string iron = "MetallRed";
+        const auto held = [&] { return InventoryOf(*Ann).GetElementForce(iron)->Quantity; };
+        const auto order = [&](int count)
+        {
+            return Ask(*Ann, Code::OrderElement,
+                       {{ToNumber(Key::ElementId), iron}, {ToNumber(Key::Quantity), count}});
+        };
+        const int before = held(), gold = Has(), price = BaseElementTypes::Type(iron)->Price;
+        ASSERT_EQ(order(7), Ok);
+        EXPECT_NE(order(7), Ok) << "the only slot is busy";
+        EXPECT_EQ(Has(), gold - 7 * price);
+        EXPECT_EQ(held(), before);
+        Pass(Times::Day);
+        ASSERT_EQ(AskFor(Code::BuySpeedUp, 0), Ok);
+        EXPECT_NE(AskFor(Code::BuySpeedUp, 0), Ok);
+        EXPECT_EQ(held(), before + 7);
     }
 
     TEST_F(BaseTest, NothingIsSoldOrClaimedThatThePlayerHasNot)

@@ -57,6 +57,51 @@ namespace Trelvane::Server
         EXPECT_EQ(Money(again), gold);
     }
 
+    TEST_F(EnteringTest, OnlyWhoWasAwayLosesBuildingsAtTheNextEntrance)
+    {
+        auto* ann = &PlayOnMap("Ann");
+        Arrange(*ann,
+                [](Profile& profile)
+                {
+                    auto turret = MakeRef<Building>(*profile.Map->Peek()->Buildings.Buildings.front());
+                    turret->Id = EBuilding::DTurret;
+                    turret->X += 6;
+                    profile.Map->EditBuildings().Buildings.push_back(turret);
+                    profile.Map->EditHolding().Reverse.Total = 1;
+                });
+        const auto health = [&]
+        {
+            float sum = 0;
+            const auto map = MapOf(*ann);
+            for (const auto& building : map->Buildings.Buildings)
+                sum += building->HP;
+            return sum;
+        };
+        const float whole = health();
+        const auto lastHere = [&] { return Server->In().Profiles.Get(ProfileOf(*ann)._id)->Player->Account.LastExitGame; };
+        const auto comeBack = [&]
+        {
+            Server.reset();
+            Start();
+            ann = &Connect();
+            ASSERT_EQ(Login(*ann, "Ann", "password"), EErrorCode::Ok);
+            ASSERT_EQ(AskWith(*ann, OperationCode::GetTerra, GetTerraCommand{ProfileOf(*ann).CurrentTerra}),
+                      EErrorCode::Ok);
+        };
+
+        Pass(2 * Times::Hour); // of play without an attack
+        ASSERT_TRUE(Until([&] { return lastHere() > Times::Now - Times::Minute; }));
+        comeBack();
+        EXPECT_EQ(health(), whole);
+        EXPECT_FALSE(MapOf(*ann)->Players.front()->Reverse.LastOfflineAttak);
+
+        Server.reset();
+        Pass(2 * Times::Hour);
+        comeBack();
+        EXPECT_LT(health(), whole);
+        EXPECT_TRUE(MapOf(*ann)->Players.front()->Reverse.LastOfflineAttak);
+    }
+
     TEST_F(EnteringTest, OnlyAFinishedLocationPaysAndNoNewMapTakesTheArmourOrRepeatsTheGift)
     {
         auto& ann = PlayOnMap("Ann");
