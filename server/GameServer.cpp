@@ -91,8 +91,11 @@ namespace Trelvane::Server
             nextSecond_ = Seconds() + 1;
             SendAwayStrangers();
             DoChores();
+            isSharedDue_ = true;
         }
-        Service(background_.CountWaiting() > 0 ? 1 : milliseconds);
+        if (isSharedDue_)
+            DoSharedChores();
+        Service(background_.CountWaiting() > 0 || isSharedDue_ ? 1 : milliseconds);
         background_.Finish();
         EndTurn();
     }
@@ -178,6 +181,26 @@ namespace Trelvane::Server
                     DoChore(session, chore.Name + " of " + session.Me->Id(),
                             [&](Request& request)
                             { return request.CheckAsker(EAsker::OnMap).IsDone() ? chore.Run(request) : Done; });
+    }
+
+    void GameServer::DoSharedChores()
+    {
+        Session nobody;
+        isSharedDue_ = false;
+        for (const auto& chore : RequestTable::Whole().SharedChores())
+        {
+            std::string piece;
+            DoChore(nobody, "looking for " + chore.Name,
+                    [&](Request& request)
+                    {
+                        piece = chore.Take(request.In());
+                        return Done;
+                    });
+            if (piece.empty())
+                continue;
+            isSharedDue_ = true;
+            DoChore(nobody, chore.Name + " " + piece, [&](Request& request) { return chore.Run(request, piece); });
+        }
     }
 
     void GameServer::DoChore(Session& session, const std::string& name, const Handler& run)

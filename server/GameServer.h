@@ -53,6 +53,7 @@ namespace Trelvane::Server
         void ForgetPlayer(Session& session);
         void SendAwayStrangers();
         void DoChores();
+        void DoSharedChores();
         void DoChore(Session& session, const std::string& name, const Handler& run);
         void OnMoney(Common::Player& player, Common::ECurrency currency, int add, Common::ECurrencySource source);
         double Seconds() const;
@@ -65,6 +66,7 @@ namespace Trelvane::Server
         std::chrono::steady_clock::time_point start_ = std::chrono::steady_clock::now();
         double nextSecond_ = 0;
         int round_ = 0;
+        bool isSharedDue_ = false; // more of what players share waits for its turn
         Background background_;
     };
 }

@@ -26,6 +26,8 @@ namespace Trelvane::Server
             AddOutcomeRequests(table);
             AddCommandRequests(table);
             AddSocialRequests(table);
+            AddSocialMapRequests(table);
+            AddSocialRounds(table);
             AddChatRequests(table);
             AddWorkshopRequests(table);
             AddElementRequests(table);

@@ -86,6 +86,20 @@ namespace Trelvane::Server
         const std::vector<TimedChore>& RoundChores() const { return roundChores_; }
         const std::vector<Chore>& WorldChores() const { return worldChores_; }
 
+        // What happens by the clock to what players share, one piece at a time, so that nobody waits for all of them.
+        // Take names the next piece that is due and marks it as done, before it is run: one that fails stops no other.
+        struct Shared
+        {
+            std::string Name;
+            std::string (*Take)(World&); // empty: nothing is due
+            Outcome (*Run)(Request&, const std::string& piece);
+        };
+        void SharedChore(std::string name, std::string (*take)(World&), Outcome (*run)(Request&, const std::string&))
+        {
+            sharedChores_.push_back({std::move(name), take, run});
+        }
+        const std::vector<Shared>& SharedChores() const { return sharedChores_; }
+
         const Row* Find(Common::EServerCommand command) const
         {
             const auto row = commands_.find(command);
@@ -105,6 +119,7 @@ namespace Trelvane::Server
         std::unordered_map<Common::EServerCommand, Row> commands_;
         std::vector<Chore> mapChores_, worldChores_;
         std::vector<TimedChore> roundChores_;
+        std::vector<Shared> sharedChores_;
     };
 
     // Each in its own file under requests/ or maps/.
@@ -127,6 +142,8 @@ namespace Trelvane::Server
     void AddOutcomeRequests(RequestTable& table);
     void AddCommandRequests(RequestTable& table);
     void AddSocialRequests(RequestTable& table);
+    void AddSocialMapRequests(RequestTable& table);
+    void AddSocialRounds(RequestTable& table);
     void AddChatRequests(RequestTable& table);
     void AddWorkshopRequests(RequestTable& table);
     void AddElementRequests(RequestTable& table);

@@ -6,6 +6,7 @@
 #include "platform/network/Server.h"
 #include "server/LoginBrake.h"
 #include "server/Settings.h"
+#include "server/social/SocialMaps.h"
 #include "server/storage/Accounts.h"
 #include "server/storage/CraftTops.h"
 #include "server/storage/Database.h"
@@ -37,6 +38,7 @@ namespace Trelvane::Server
         Server::CraftTops CraftTops;
         Server::ReferralCodes ReferralCodes;
         Server::DeviceReports DeviceReports;
+        Server::SocialMaps SocialMaps;
         Server::LoginBrake LoginBrake;
         std::unordered_map<std::string, Network::Server::PeerId> Online; // by player
 
@@ -53,7 +55,8 @@ namespace Trelvane::Server
               Recipes(Database),
               CraftTops(Database),
               ReferralCodes(Database),
-              DeviceReports(Database)
+              DeviceReports(Database),
+              SocialMaps(Database, Documents)
         {
         }
     };

@@ -10,7 +10,9 @@
 #include "common/social/SocialMapBuildingBiom.h"
 #include "common/social/SocialMapPlayer.h"
 #include "common/social/SocialMapPlayers.h"
+#include "common/social/Titan.h"
 #include "common/terra/BaseTerra.h"
+#include "common/terra/Location.h"
 #include "common/terra/holding/TerraPlayer.h"
 #include "common/util/TextLocalExt.h"
 #include "common/util/Util.h"
@@ -24,12 +26,14 @@ namespace Trelvane::Common
         constexpr int MonstersFromLairs = 6;
         constexpr int RaisedTowers = 3;
 
+        constexpr const char* NeighbourPrefix = "neighbour-";
+
         // A profile with what the map shows of a player: a hero, his units and his rating.
         PlayerParams NewNeighbour(ELocation location)
         {
             PlayerParams params(MakeRef<Player>(), MakeRef<TerraPlayer>(), MakeRef<BaseTerra>());
             auto& player = *params.Player;
-            player.NewId();
+            player._id = NeighbourPrefix + Util::GetGuid();
             player.Account.NickName = TextLocalExt::GetRandomName();
             player.Rating.Days.Value = Util::Rand(1, 40);
             player.Rating.TerraCP.Value = Util::Rand(1'000, 20'000);
@@ -69,8 +73,19 @@ namespace Trelvane::Common
                 group->Brigada.LiderName = group->Players.front()->Name;
             group->Brigada.Ico = MathExtensions::RandomS(SocialMapBrigada::Icos());
             group->Brigada.CountCP(*group, site);
+            group->Titan = MakeRef<Titan>(ETitan::Scaut);
             group->GetId();
             return group;
+        }
+
+        // The maps that belong to a hub; itself when it has none.
+        std::vector<ELocation> LocationsOf(ELocation hub)
+        {
+            std::vector<ELocation> locations;
+            for (const auto& [id, location] : LocationTypeData::Locations())
+                if (location->Parent == hub && location->IsMap())
+                    locations.push_back(id);
+            return locations.empty() ? std::vector{hub} : locations;
         }
 
         void RaiseBuildings(SocialMapInfo& map)
@@ -127,15 +142,21 @@ namespace Trelvane::Common
         }
     }
 
-    Ref<SocialMapInfo> SocialMapSample::Create(ELocation location, int playersInGroup)
+    bool SocialMapSample::IsNeighbour(const std::string& playerId)
     {
+        return playerId.starts_with(NeighbourPrefix);
+    }
+
+    Ref<SocialMapInfo> SocialMapSample::Create(ELocation hub, int playersInGroup)
+    {
+        const auto locations = LocationsOf(hub);
         auto map = MakeRef<SocialMapInfo>();
         map->NewId();
-        map->Location = location;
+        map->Location = hub;
         map->Start = Times::Now;
         map->State = ESocialMapState::Open;
         for (int site = 0; site < Groups; ++site)
-            map->Players.push_back(NewGroup(location, site, playersInGroup));
+            map->Players.push_back(NewGroup(locations[static_cast<size_t>(site) % locations.size()], site, playersInGroup));
         map->Load();
         map->CountDays();
         RaiseBuildings(*map);

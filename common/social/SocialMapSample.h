@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string>
+
 #include "common/social/SocialMapInfo.h"
 
 namespace Trelvane::Common
@@ -9,7 +11,10 @@ namespace Trelvane::Common
     {
         static constexpr int Groups = 4;
 
-        // Four groups, with raised buildings, mines, lairs and their monsters. Players can join the groups.
-        static Ref<SocialMapInfo> Create(ELocation location, int playersInGroup = 4);
+        // A player whom the server has made up: he has no profile.
+        static bool IsNeighbour(const std::string& playerId);
+
+        // Of a hub. Four groups, each from a location of its own, with raised buildings, mines, lairs and their monsters. Players can join the groups.
+        static Ref<SocialMapInfo> Create(ELocation hub, int playersInGroup = 4);
     };
 }

@@ -8,6 +8,7 @@
 #include "common/quests/PlayerTargets.h"
 #include "common/terra/Location.h"
 #include "common/terra/holding/TerraPlayer.h"
+#include "server/social/SocialTests.h"
 
 namespace Trelvane::Server
 {
@@ -97,6 +98,10 @@ namespace Trelvane::Server
                 AddHistory(request, counted.History, kind);
         CountGoal(request, counted.Goal, count);
         CountTarget(request, counted.Target, count);
+        if (deed == EDeed::Kill || deed == EDeed::BossKill)
+            CountSocialTest(request, ESocMapBuildingType::Lair, count);
+        if (deed == EDeed::Landing || deed == EDeed::CapsuleLanding)
+            CountSocialTest(request, ESocMapBuildingType::Mine, count);
     }
 
     void CountTarget(Request& request, EMainTarget target, int count)

@@ -20,6 +20,7 @@
 #include "server/base/Base.h"
 #include "server/maps/Maps.h"
 #include "server/requests/Answers.h"
+#include "server/social/SocialPlace.h"
 
 namespace Trelvane::Server
 {
@@ -105,6 +106,7 @@ namespace Trelvane::Server
                 request.Terra().PresendInitTerra(player);
             }
             request.By().IsInWorld = true;
+            EnterSocialMap(request);
             SendProfile(request);
             request.Send(EventCode::LoadMap, request.ReadTerra());
             return Done;
@@ -124,6 +126,8 @@ namespace Trelvane::Server
         Outcome StartGame(Request& request)
         {
             request.Send(EventCode::ReverseAttack, request.ReadHolding().Reverse);
+            if (const auto place = FindSocialPlace(request, request.Me()))
+                request.Send(EventCode::SocialMap, *place->Stored->Peek());
             return Done;
         }
 

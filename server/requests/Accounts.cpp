@@ -276,6 +276,8 @@ namespace Trelvane::Server
         Outcome SetStatus(Request& request, const GameState& state)
         {
             request.By().Place = state;
+            if (state.SubScreen != ESubScreen::SocialMap)
+                request.In().SocialMaps.Unwatch(request.Me().Id());
             return Done;
         }
 

@@ -15,8 +15,11 @@
 #include "common/protocol/results/UserListResult.h"
 #include "common/social/GiftCommand.h"
 #include "common/social/Gifts.h"
+#include "common/social/SocialMapPlayer.h"
+#include "common/social/SocialMapPlayers.h"
 #include "server/RequestTable.h"
 #include "server/requests/Answers.h"
+#include "server/social/SocialPlace.h"
 
 namespace Trelvane::Server
 {
@@ -42,6 +45,12 @@ namespace Trelvane::Server
             return ids;
         }
 
+        std::vector<Ref<SocialMapPlayer>> Brigade(Request& request)
+        {
+            const auto place = FindSocialPlace(request, request.Me());
+            return place ? place->Group->Players : std::vector<Ref<SocialMapPlayer>>();
+        }
+
         // Who belongs to a group of the player's own; nothing for the lists of all players.
         std::optional<std::vector<std::string>> GetMembers(Request& request, ERatingOrder group)
         {
@@ -50,8 +59,7 @@ namespace Trelvane::Server
             {
             case ERatingOrder::Friends: return IdsOf(circle.Friends);
             case ERatingOrder::Favorite: return IdsOf(circle.Favorits);
-            case ERatingOrder::Sosedy:
-            case ERatingOrder::TitanSosedy: return circle.Sosedy;
+            case ERatingOrder::Sosedy: return circle.Sosedy;
             case ERatingOrder::Referrals:
             {
                 auto ids = IdsOf(circle.Referrals);
@@ -59,9 +67,7 @@ namespace Trelvane::Server
                     ids.insert(ids.begin(), inviter->Id);
                 return ids;
             }
-            case ERatingOrder::Clans: // nobody is in a brigade without a social map
-            case ERatingOrder::TitanBrigady:
-            case ERatingOrder::TitanBuild: return std::vector<std::string>();
+            case ERatingOrder::Clans: return IdsOf(Brigade(request));
             default: return std::nullopt;
             }
         }
@@ -104,6 +110,8 @@ namespace Trelvane::Server
 
         Outcome ListPlayers(Request& request, const UserListQuery& query)
         {
+            if (query.Group >= ERatingOrder::TitanSosedy && query.Group <= ERatingOrder::TitanBuild)
+                return ListNeighbours(request, query.Group);
             const auto& name = !query.Filtr.empty() ? query.Filtr : !query.Name.empty() ? query.Name : query.Login;
             if (name.size() > Request::LongestText)
                 return Invalid("this name is too long");

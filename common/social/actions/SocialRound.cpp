@@ -1,0 +1,243 @@
+#include "common/social/actions/SocialRound.h"
+
+#include <algorithm>
+
+#include "common/equipment/modules/BaseModule.h"
+#include "common/player/bonuses/BonusList.h"
+#include "common/social/BiomInfo.h"
+#include "common/social/SocialMapBiomData.h"
+#include "common/social/SocialMapBuildingBiom.h"
+#include "common/social/SocialMapInfo.h"
+#include "common/social/SocialMapPlayer.h"
+#include "common/social/SocialMapPlayers.h"
+#include "common/social/SocialMapSample.h"
+#include "common/social/SocialMapTask.h"
+#include "common/social/Titan.h"
+#include "common/social/TitanPart.h"
+#include "common/social/actions/SocialWork.h"
+#include "common/util/MathExtensions.h"
+#include "common/util/Util.h"
+
+namespace Trelvane::Common::SocialRound
+{
+    namespace
+    {
+        constexpr int MonsterEvery = 5, TasksEvery = 10; // rounds
+        constexpr int MinesAndLairs = 8, PlacesInBiom = 6;
+        constexpr size_t MostMonsters = 30;
+        constexpr int LastBlowOfLair = 20;
+        constexpr int RoundsOfDay = 86'400 / SocialMapInfo::RoundSeconds;
+        constexpr int MostStars = 6;
+
+        using Gains = std::vector<Gain>;
+
+        AnyItem RandomBonus()
+        {
+            const auto kinds = BonusList::UniBonuses();
+            return {kinds[static_cast<size_t>(Util::Rand(static_cast<int>(kinds.size())))], 1};
+        }
+
+        // ---- towers: whoever is inside lays a brick ----
+
+        void LayBricks(const SocialMapInfo& map, SocialMapBuildingBiom& tower)
+        {
+            constexpr int full = 3;
+            auto& credited = tower.ListPlayersForBonusOld;
+            map.ForAllPlayers(
+                [&](SocialMapPlayer& player)
+                {
+                    for (const auto& person : player.Persons)
+                        if (person->PositionInBiom == tower.building->_id && tower.LevelBuilding < full)
+                        {
+                            ++tower.Brick;
+                            ++person->Bricks;
+                            if (std::ranges::none_of(credited, [&](const auto& known)
+                                                     { return known->IdPlayer == player.Id && known->Name == person->Name; }))
+                                credited.push_back(MakeRef<SocialPerson>(*person));
+                        }
+                });
+        }
+
+        void RunTower(SocialMapInfo& map, SocialMapBuildingBiom& tower, int number, Gains& gains)
+        {
+            LayBricks(map, tower);
+            const int before = tower.LevelBuilding;
+            tower.Check(map);
+            if (tower.LevelBuilding > before)
+                for (const auto& person : tower.ListPlayersForBonus)
+                    gains.push_back({person->IdPlayer, RandomBonus()});
+
+            tower.ListExchangesGoldRemove.clear();
+            if (tower.LevelBuilding > 0 && tower.building->Strength < 1 && tower.ListExchangesGold.empty())
+                tower.CreateOffer(RandomBonus().GetBonus());
+            else if (tower.building->Strength >= 1)
+                tower.ListExchangesGold.clear();
+
+            if (number % TasksEvery == 0)
+            {
+                tower.CreateTask();
+                for (const auto& id : std::exchange(tower.ListPlayersForFlag, {}))
+                    for (const auto& group : map.Players)
+                        if (std::ranges::any_of(group->Players, [&](const auto& player) { return player->Id == id; }))
+                            ++group->Brigada.Flags;
+            }
+        }
+
+        // ---- mines, lairs and their monsters ----
+
+        void Breed(SocialMapInfo& map, SocialMapBuilding& lair)
+        {
+            if (map.Monsters.size() >= MostMonsters ||
+                std::ssize(lair.CountOfLivesMonster) >= lair.CountMonster)
+                return;
+            std::vector<int> near, all;
+            for (int i = 0; const auto& path : BiomInfo::Paths())
+            {
+                (path.Start == lair.IdBiom || path.End == lair.IdBiom ? near : all).push_back(i);
+                ++i;
+            }
+            const int number = MathExtensions::RandomS(near.empty() ? all : near);
+            const auto& way = map.WayOfMonsters[number];
+            const int middle = static_cast<int>(way.Way.size()) / 2;
+            map.Monsters.push_back(
+                MakeRef<SocialMapBuilding>(lair.IdBiom, way, number, middle, ESocialMapWay::Forward, lair.IdIco));
+            lair.CountOfLivesMonster.push_back(map.Monsters.back());
+        }
+
+        void AddMineOrLair(SocialMapInfo& map)
+        {
+            std::vector<EBiom> wild;
+            for (const auto& biom : map.BuildingBiomsData)
+                if (biom->building->TypeBuilding != ESocMapBuilding::Spaceport)
+                    wild.push_back(biom->building->IdBiom);
+            const auto id = MathExtensions::RandomS(wild);
+            const auto lairs = std::ranges::count(map.MineOrLair, ESocMapBuilding::Lair,
+                                                  [](const auto& place) { return place->TypeBuilding; });
+            const auto type = 2 * lairs < std::ssize(map.MineOrLair) ? ESocMapBuilding::Lair : ESocMapBuilding::Mine;
+            if (const int place = SocialMapBuilding::GetPosition(map.MineOrLair, id, PlacesInBiom))
+                map.MineOrLair.push_back(MakeRef<SocialMapBuilding>(id, type, map.ModulesReward, place));
+        }
+
+        void RunWilds(SocialMapInfo& map, int number)
+        {
+            std::vector<std::string> spent;
+            for (const auto& place : map.MineOrLair)
+                if (place->TimeLife <= 0)
+                    spent.push_back(place->_id);
+            for (const auto& id : spent)
+            {
+                const auto place = map.GetMineOrLair(id);
+                if (const auto tower = map.GetBuilding(place->IdBiom);
+                    place->TypeBuilding == ESocMapBuilding::Lair && IsTower(tower->building->TypeBuilding))
+                    tower->CountStrengthDown(LastBlowOfLair, map);
+                SocialWork::Remove(map, id);
+            }
+            if (std::ssize(map.MineOrLair) < MinesAndLairs)
+                AddMineOrLair(map);
+
+            for (const auto& place : map.MineOrLair)
+            {
+                // Monsters that have merged or struck live no longer under their own ids.
+                std::erase_if(place->CountOfLivesMonster,
+                              [&](const auto& monster) { return !map.GetMonster(monster->_id); });
+                if (place->TypeBuilding == ESocMapBuilding::Lair && number % MonsterEvery == 0)
+                    Breed(map, *place);
+            }
+            for (const auto& biom : map.BuildingBiomsData)
+                biom->CountMineOrLair = static_cast<int>(
+                    std::ranges::count(map.MineOrLair, biom->building->IdBiom, [](const auto& p) { return p->IdBiom; }));
+        }
+
+        // ---- the titan ----
+
+        // A neighbour fills a part a day. For each real player one part is left.
+        void BuildTitan(SocialMapPlayers& group, int number)
+        {
+            const auto share = [number](int need)
+            {
+                const int hour = number % RoundsOfDay;
+                return need * (hour + 1) / RoundsOfDay - need * hour / RoundsOfDay;
+            };
+            if (!group.Titan)
+                return;
+            auto& parts = group.Titan->Parts;
+            auto isFree = [](const auto& part) { return part->PlayerId.empty(); };
+            const auto real = std::ranges::count_if(group.Players, [](const auto& player)
+                                                    { return !SocialMapSample::IsNeighbour(player->Id); });
+            for (const auto& player : group.Players)
+            {
+                if (!SocialMapSample::IsNeighbour(player->Id))
+                    continue;
+                auto part = group.Titan->GetPart(player->Id);
+                if (!part && std::ranges::count_if(parts, isFree) > real)
+                {
+                    part = *std::ranges::find_if(parts, isFree);
+                    part->PlayerId = player->Id;
+                }
+                if (part)
+                    part->Progress = std::min(part->Need->Count, part->Progress + share(part->Need->Count));
+            }
+        }
+
+        int CountStars(const SocialMapPlayers& group)
+        {
+            int sum = 0;
+            for (const auto& player : group.Players)
+                sum += std::min(MostStars, ToNumber(player->Zvanie));
+            return group.Players.empty() ? 0 : sum / static_cast<int>(group.Players.size());
+        }
+    }
+
+    int NumberOf(int second)
+    {
+        return second / SocialMapInfo::RoundSeconds;
+    }
+
+    int NextRound(int second)
+    {
+        return (NumberOf(second) + 1) * SocialMapInfo::RoundSeconds;
+    }
+
+    void CountBrigades(SocialMapInfo& map)
+    {
+        const auto everybody = map.GetAllPlayers();
+        for (int site = 0; const auto& group : map.Players)
+        {
+            auto& brigade = group->Brigada;
+            brigade.CountCP(*group, brigade.Flags);
+            brigade.AvgStars = CountStars(*group);
+            brigade.Ports = map.GetBuilding(SocialMapBiomData::GetPlace(site++))->LevelBuilding > 0;
+            brigade.Towers = 0;
+            for (const auto& biom : map.BuildingBiomsData)
+                if (IsTower(biom->building->TypeBuilding))
+                {
+                    const int own = biom->CountHead(group->Players);
+                    brigade.Towers += own > 0 && own == biom->CountHead(everybody);
+                }
+        }
+    }
+
+    std::vector<Gain> Play(SocialMapInfo& map, int number)
+    {
+        Gains gains;
+        map.PersonExecuteTask.clear();
+        map.Raund();
+        for (const auto& biom : map.BuildingBiomsData)
+            if (IsTower(biom->building->TypeBuilding))
+                RunTower(map, *biom, number, gains);
+            else
+                biom->Raund();
+        RunWilds(map, number);
+        for (const auto& group : map.Players)
+        {
+            BuildTitan(*group, number);
+            for (const auto& player : group->Players)
+                player->ListExchangesRemove.clear();
+        }
+        SocialWork::SortTasks(map);
+        CountBrigades(map);
+        map.CountDays();
+        std::erase_if(gains, [](const Gain& gain) { return SocialMapSample::IsNeighbour(gain.PlayerId); });
+        return gains;
+    }
+}

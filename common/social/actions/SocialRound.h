@@ -1,0 +1,33 @@
+#pragma once
+
+#include <functional>
+#include <string>
+#include <vector>
+
+#include "common/player/goods/AnyItem.h"
+
+namespace Trelvane::Common
+{
+    struct SocialMapInfo;
+}
+
+// One whole round of a social map. The map itself moves persons and monsters; here its buildings work, lairs breed, and
+// the neighbours whom the server has made up build their titan.
+namespace Trelvane::Common::SocialRound
+{
+    struct Gain
+    {
+        std::string PlayerId;
+        AnyItem Item;
+    };
+
+    // number: counts the rounds of all maps. What players have earned comes back.
+    std::vector<Gain> Play(SocialMapInfo& map, int number);
+
+    // The brigades' standing, after any change that may touch it.
+    void CountBrigades(SocialMapInfo& map);
+
+    // Every round begins at a whole multiple of its length.
+    int NumberOf(int second);
+    int NextRound(int second); // the global second at which it begins
+}

@@ -1,0 +1,33 @@
+#pragma once
+
+#include <vector>
+
+#include "common/social/actions/SocialActor.h"
+
+namespace Trelvane::Common
+{
+    enum class EBrigadMember : int;
+    struct BiomResearchCommand;
+    struct SocialMapBuildingExchangeCommand;
+    struct SocialMapTaskCommand;
+}
+
+// What a player does for his group on the social map.
+namespace Trelvane::Common::SocialWork
+{
+    constexpr int ResearchOfUnit = 20; // exploration points
+
+    // What he has won by it comes back in `won`; the caller gives it to him.
+    using Goods = std::vector<AnyItem>;
+
+    Refusal Research(SocialActor& who, const BiomResearchCommand& command);
+    Refusal Work(SocialActor& who, const SocialMapBuildingExchangeCommand& command, EBrigadMember role, Goods& won);
+    Refusal DoTask(SocialActor& who, const SocialMapTaskCommand& command);
+
+    // The tasks that each player has taken, as the towers have them.
+    void SortTasks(SocialMapInfo& map);
+
+    // A mine, a lair or a monster is gone; persons who were there are free.
+    void Remove(SocialMapInfo& map, const std::string& mineOrLair);
+    void RemoveMonster(SocialMapInfo& map, const std::string& monster);
+}

@@ -1,0 +1,48 @@
+#pragma once
+
+#include <functional>
+#include <optional>
+
+#include "common/social/actions/SocialActor.h"
+#include "server/Request.h"
+#include "server/social/SocialMaps.h"
+
+namespace Trelvane::Common
+{
+    enum class ERatingOrder : int;
+    struct PlayerSocialism;
+    struct Titan;
+}
+
+// Who is where on the social maps.
+namespace Trelvane::Server
+{
+    // A player who has a place on a social map.
+    struct SocialPlace
+    {
+        Ref<StoredSocialMap> Stored;
+        Ref<Common::SocialMapPlayers> Group;
+        Ref<Common::SocialMapPlayer> Me;
+    };
+
+    // For looking; none for who is on no social map.
+    std::optional<SocialPlace> FindSocialPlace(Request& request, Profile& player);
+
+    // The same for acting. The map is handed out for writing, and the player with it.
+    std::optional<Common::SocialActor> ActOnSocialMap(Request& request, Profile& player);
+
+    // On a location's map the player gets a place among the neighbours of its hub; he keeps it while he stays there.
+    void EnterSocialMap(Request& request);
+
+    // His part in the brigade and the titan, as the map has them. The caller sends it.
+    void RefreshSocialism(Request& request, Profile& player);
+
+    // To all who look at it.
+    void ShowSocialMap(Request& request, const Common::SocialMapInfo& map);
+
+    // The ratings of the titan's window: the neighbours, all brigades of the map, or who builds the titan.
+    Outcome ListNeighbours(Request& request, Common::ERatingOrder order);
+
+    // To all players of a group.
+    void ShowTitan(Request& request, const Common::SocialMapPlayers& group);
+}

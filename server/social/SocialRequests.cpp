@@ -1,0 +1,359 @@
+// What players do on the social map.
+
+#include "common/equipment/BaseEquipment.h"
+#include "common/player/Player.h"
+#include "common/player/Times.h"
+#include "common/player/goods/ECurrencySource.h"
+#include "common/player/goods/PlayerInventory.h"
+#include "common/protocol/people/FriendList.h"
+#include "common/protocol/people/Trofeer.h"
+#include "common/protocol/requests/InventoryItemCommand.h"
+#include "common/protocol/results/ListContainer.h"
+#include "common/social/BiomResearchCommand.h"
+#include "common/social/Gifts.h"
+#include "common/social/PlayerSocialism.h"
+#include "common/social/ResourceExchangeCommand.h"
+#include "common/social/RewardCommand.h"
+#include "common/social/SocMapTest.h"
+#include "common/social/SocialExchange.h"
+#include "common/social/SocialGiftCommand.h"
+#include "common/social/SocialMapBuildingExchangeCommand.h"
+#include "common/social/SocialMapCommand.h"
+#include "common/social/SocialMapPlayer.h"
+#include "common/social/SocialMapPlayers.h"
+#include "common/social/SocialMapRequest.h"
+#include "common/social/SocialMapSample.h"
+#include "common/social/SocialMapTaskCommand.h"
+#include "common/social/SocialPacks.h"
+#include "common/social/SocialTests.h"
+#include "common/social/Titan.h"
+#include "common/social/TitanCommand.h"
+#include "common/social/TitanPart.h"
+#include "common/social/actions/SocialMoves.h"
+#include "common/social/actions/SocialRound.h"
+#include "common/social/actions/SocialTrade.h"
+#include "common/social/actions/SocialWork.h"
+#include "common/terra/holding/TerraPlayer.h"
+#include "server/RequestTable.h"
+#include "server/requests/Answers.h"
+#include "server/social/SocialPlace.h"
+#include "server/social/SocialTests.h"
+
+namespace Trelvane::Server
+{
+    using namespace Common;
+
+    namespace
+    {
+        const Outcome NoPlace = Failed("the player is on no social map");
+
+        // All goods that anything here may cost or bring.
+        void SendGoods(Request& request, Profile& player)
+        {
+            const auto& goods = player.Player.Read();
+            request.Tell(player.Id(), EventCode::Currency, goods.Currencies);
+            request.Tell(player.Id(), EventCode::Collections, goods.Collections);
+            request.Tell(player.Id(), EventCode::Bonuses, goods.Bonuses);
+            if (player.Map->Exists())
+                request.Tell(player.Id(), EventCode::Allies, player.Map->ReadHolding().Allies);
+        }
+
+        // A deed on the map: when it is refused, nothing has changed.
+        template <class Action>
+        Outcome Act(Request& request, Action action)
+        {
+            auto who = ActOnSocialMap(request, request.Me());
+            if (!who)
+                return NoPlace;
+            if (const Refusal refusal = action(*who))
+                return Failed(refusal->Text);
+            SocialRound::CountBrigades(who->Map);
+            ShowSocialMap(request, who->Map);
+            SendGoods(request, request.Me());
+            return Done;
+        }
+
+        Outcome ShowMap(Request& request, const SocialMapRequest&)
+        {
+            const auto place = FindSocialPlace(request, request.Me());
+            if (!place)
+                return NoPlace;
+            auto& map = place->Stored->Edit();
+            place->Me->GetInfoPlayer(request.ReadParams());
+            request.In().SocialMaps.Watch(request.Me().Id(), map._id);
+            request.Send(EventCode::SocialMap, map);
+            return Done;
+        }
+
+        // The client has moved its person already: also a refusal shows him the map as it is.
+        Outcome MovePerson(Request& request, const SocialMapCommand& command)
+        {
+            auto who = ActOnSocialMap(request, request.Me());
+            if (!who)
+                return NoPlace;
+            if (SocialMoves::Move(*who, command))
+                request.Send(EventCode::SocialMap, who->Map);
+            else
+            {
+                ShowSocialMap(request, who->Map);
+                SendSocialTests(request, request.Me());
+            }
+            return Done;
+        }
+
+        Outcome Explore(Request& request, const BiomResearchCommand& command)
+        {
+            return Act(request, [&](SocialActor& who) { return SocialWork::Research(who, command); });
+        }
+
+        Outcome Work(Request& request, const SocialMapBuildingExchangeCommand& command)
+        {
+            SocialWork::Goods won;
+            const auto& social = request.ReadHolding().Social;
+            const auto role = social ? social->Role : EBrigadMember::Member;
+            const auto done = Act(request, [&](SocialActor& who) { return SocialWork::Work(who, command, role, won); });
+            return done.IsDone() && !won.empty() ? Receive(request, won, ECurrencySource::War) : done;
+        }
+
+        Outcome DoTask(Request& request, const SocialMapTaskCommand& command)
+        {
+            return Act(request, [&](SocialActor& who) { return SocialWork::DoTask(who, command); });
+        }
+
+        Outcome AddReward(Request& request, const RewardCommand& command)
+        {
+            return Act(request, [&](SocialActor& who) { return SocialTrade::AddReward(who, command); });
+        }
+
+        Outcome TakeOfPlayer(Request& request, const ResourceExchangeCommand& command)
+        {
+            const auto owner = request.Other(command.UserId);
+            auto seller = owner && owner->Id() != request.Me().Id() ? ActOnSocialMap(request, *owner) : std::nullopt;
+            if (!seller || owner->Player.Read().SocialMap != request.ReadPlayer().SocialMap)
+                return Invalid("there is no such player on this map");
+            const bool isForGold = command.Command == ESocialExchangeCommand::ExchangeGold;
+            auto done = Act(request, [&](SocialActor& who)
+                            { return SocialTrade::Take(who, *seller, *command.Exchange, isForGold); });
+            if (done.IsDone())
+                SendGoods(request, *owner);
+            return done;
+        }
+
+        Outcome Trade(Request& request, const ResourceExchangeCommand& command)
+        {
+            using C = ESocialExchangeCommand;
+            if (!command.Exchange || !IsMember(command.Biom))
+                return Invalid("it says not what to exchange");
+            const auto& offer = *command.Exchange;
+            if (command.Command == C::Exchange || command.Command == C::ExchangeGold)
+                return TakeOfPlayer(request, command);
+            return Act(request,
+                       [&](SocialActor& who) -> Refusal
+                       {
+                           switch (command.Command)
+                           {
+                           case C::Create: return SocialTrade::Offer(who, offer);
+                           case C::Cancel: return SocialTrade::Withdraw(who, offer);
+                           case C::ExchangeSpaceport: return SocialTrade::TakeOfSpaceport(who, command.Biom, offer);
+                           case C::ExchangeTower: return SocialTrade::TakeOfTower(who, command.Biom, offer);
+                           default: return Failure{"nobody trades so"};
+                           }
+                       });
+        }
+
+        // ---- gifts: they wait on the map until they are accepted ----
+
+        Outcome SendGift(Request& request, const SocialGiftCommand& command)
+        {
+            constexpr size_t mostWaiting = 20;
+            const auto other = request.Other(command.UserId);
+            const auto receiver = other ? ActOnSocialMap(request, *other) : std::nullopt;
+            if (!receiver || other->Player.Read().SocialMap != request.ReadPlayer().SocialMap)
+                return Failed("nobody lives there who could take it");
+            if (const auto refusal = Gifts::Check(request.Me().Params(), other->Params(), command.GiftId))
+                return Failed(refusal->Text);
+            if (receiver->Me.Gifts.size() >= mostWaiting || other->Ledger->Gifts.Take(1, Ledger::GiftsOfADay) == 0)
+                return Failed("that player has had enough gifts for today");
+            const auto done = Act(request,
+                                  [&](SocialActor& who) -> Refusal
+                                  {
+                                      auto gift = MakeRef<SocialPacks>(*PacksList::Get(command.GiftId));
+                                      if (!who.HasAction())
+                                          return Failure{"the player has no action left"};
+                                      if (!who.TryPay({ECurrency::Trofey, gift->Price}))
+                                          return Failure{"the player has not enough for this"};
+                                      who.SpendAction();
+                                      gift->UserFrom = who.Me.Id;
+                                      receiver->Me.Gifts.push_back(std::move(gift));
+                                      return std::nullopt;
+                                  });
+            if (!done.IsDone())
+                return done;
+            auto& me = request.Me();
+            request.Send(EventCode::Trofeer, *Gifts::Note(*me.Friends, other->Id(), command.GiftId, true));
+            request.Tell(other->Id(), EventCode::Trofeer, *Gifts::Note(*other->Friends, me.Id(), command.GiftId, false));
+            CountDeed(request, me, EAchivement::AidToFriend);
+            return Done;
+        }
+
+        Outcome AcceptGift(Request& request, const SocialGiftCommand& command)
+        {
+            std::vector<AnyItem> goods;
+            const auto done = Act(request,
+                                  [&](SocialActor& who) -> Refusal
+                                  {
+                                      auto& gifts = who.Me.Gifts;
+                                      const auto gift = std::ranges::find_if(
+                                          gifts, [&](const auto& waiting) {
+                                              return waiting->UserFrom == command.UserId &&
+                                                     waiting->PacksName == command.GiftId;
+                                          });
+                                      if (gift == gifts.end())
+                                          return Failure{"there is no such gift"};
+                                      goods = {*(*gift)->Name};
+                                      gifts.erase(gift);
+                                      return std::nullopt;
+                                  });
+            return done.IsDone() ? Receive(request, goods, ECurrencySource::Universal) : done;
+        }
+
+        Outcome Gift(Request& request, const SocialGiftCommand& command)
+        {
+            return command.Command == ESocialMapGiftCommand::CreateGift ? SendGift(request, command)
+                                                                        : AcceptGift(request, command);
+        }
+
+        // ---- the brigade ----
+
+        Outcome ShowBrigade(Request& request)
+        {
+            const auto place = FindSocialPlace(request, request.Me());
+            if (!place)
+                return NoPlace;
+            request.Send(EventCode::Brigada, place->Group->Brigada);
+            return Done;
+        }
+
+        Outcome EditBrigade(Request& request, SocialMapBrigada edited)
+        {
+            constexpr size_t longestName = 80; // bytes
+            const auto place = FindSocialPlace(request, request.Me());
+            if (!place || request.ReadHolding().Social->Role != EBrigadMember::Lider)
+                return Denied("only the leader of a brigade may do this");
+            edited.Name = Request::Clean(edited.Name);
+            const bool isOpen = IsMember(edited.Ico) && edited.Ico != ESocialMapIco::None &&
+                                ToNumber(edited.Ico) / 3 <= place->Group->Brigada.AvgStars;
+            if (!isOpen || !IsMember(edited.Loot) || edited.Name.size() > longestName)
+                return Invalid("the brigade cannot look so");
+            auto& map = place->Stored->Edit();
+            place->Group->Brigada.SetData(edited);
+            request.Holding().Social->BrigadName = place->Group->Brigada.GetNameOrLiderName();
+            ShowSocialMap(request, map);
+            return Done;
+        }
+
+        // ---- the titan ----
+
+        Outcome SelectPart(SocialPlace& place, int index)
+        {
+            auto& parts = place.Group->Titan->Parts;
+            if (index < 0 || index >= std::ssize(parts) || !parts[static_cast<size_t>(index)]->PlayerId.empty())
+                return Failed("this part is taken");
+            if (place.Group->Titan->GetPart(place.Me->Id))
+                return Failed("the player builds another part");
+            parts[static_cast<size_t>(index)]->PlayerId = place.Me->Id;
+            return Done;
+        }
+
+        Outcome SendResources(Request& request, const SocialPlace& place)
+        {
+            const auto part = place.Group->Titan->GetPart(place.Me->Id);
+            if (!part)
+                return Failed("the player builds no part");
+            const auto load = part->GetCanSend(request.ReadParams());
+            if (load.Count < 1)
+                return TooDear;
+            request.Player().Collections.AddCollection(load.GetCollection(), -load.Count, true);
+            part->Progress += load.Count;
+            part->NextSend = Times::Now;
+            request.Send(EventCode::Collections, request.ReadPlayer().Collections);
+            return Done;
+        }
+
+        // The group gets the titan as strong as it is now, and begins the next one.
+        Outcome FinishTitan(Request& request, const SocialPlace& place)
+        {
+            constexpr float least = 0.5F;
+            auto& group = *place.Group;
+            if (request.ReadHolding().Social->Role != EBrigadMember::Lider || group.Titan->GetProgress() <= least)
+                return Denied("the titan is not ready, or another player leads");
+            group.Brigada.AddTitan(group.Titan->GetCP());
+            const auto lider = group.Titan->LiderId;
+            group.Titan = MakeRef<Titan>(ETitan::Scaut);
+            group.Titan->LiderId = lider;
+            return Done;
+        }
+
+        Outcome BuildTitan(Request& request, const TitanCommand& command)
+        {
+            auto place = FindSocialPlace(request, request.Me());
+            if (!place || !place->Group->Titan)
+                return NoPlace;
+            if (command.Command == ETitanCommand::Get)
+            {
+                request.Send(EventCode::Titan, *place->Group->Titan);
+                request.Send(EventCode::Socialism, *request.ReadHolding().Social);
+                return Done;
+            }
+            auto& map = place->Stored->Edit();
+            const auto done = command.Command == ETitanCommand::SelectPart      ? SelectPart(*place, command.Index)
+                              : command.Command == ETitanCommand::SendResources ? SendResources(request, *place)
+                              : command.Command == ETitanCommand::StopBuild     ? FinishTitan(request, *place)
+                                                                                : Invalid("there is no such command");
+            if (!done.IsDone())
+                return done;
+            ShowTitan(request, *place->Group);
+            for (const auto& player : place->Group->Players)
+                if (const auto builder = request.Other(player->Id))
+                {
+                    RefreshSocialism(request, *builder);
+                    if (builder->Map->Exists())
+                        request.Tell(player->Id, EventCode::Socialism, *builder->Map->ReadHolding().Social);
+                }
+            ShowSocialMap(request, map);
+            return Done;
+        }
+
+        // ---- equipment for the army, in the test of a tower ----
+
+        Outcome Donate(Request& request, const std::string& id)
+        {
+            auto& inventory = *request.Me().Inventory;
+            const auto piece = inventory.TryGetItem(id);
+            const auto& social = request.ReadHolding().Social;
+            if (!piece || !social || !social->SocTests || !social->SocTests->IsHasItemsTask())
+                return Failed("the player has no such piece, or no test for it");
+            inventory.Remove(*piece);
+            request.Send(EventCode::UpdateInventoryItem, InventoryItemCommand{EItemCommand::Remove, piece});
+            CountSocialTest(request, ESocMapBuildingType::Biom, 1 + ToNumber(piece->Rarety));
+            return Done;
+        }
+    }
+
+    void AddSocialMapRequests(RequestTable& table)
+    {
+        using Code = OperationCode;
+        table.Payload(Code::SocialMap, EAsker::OnMap, &ShowMap);
+        table.Payload(Code::SocialMapExchange, EAsker::OnMap, &MovePerson);
+        table.Payload(Code::BiomResearch, EAsker::OnMap, &Explore);
+        table.Payload(Code::SocialMapBuildingExchange, EAsker::OnMap, &Work);
+        table.Payload(Code::ResourceExchange, EAsker::OnMap, &Trade);
+        table.Payload(Code::SocialTask, EAsker::OnMap, &DoTask);
+        table.Payload(Code::RewardExchange, EAsker::OnMap, &AddReward);
+        table.Payload(Code::SocialGift, EAsker::OnMap, &Gift);
+        table.Payload(Code::BrigadaEdit, EAsker::OnMap, &EditBrigade);
+        table.Payload(Code::TitanCommand, EAsker::OnMap, &BuildTitan);
+        table.Id(Code::EquipmentToSocial, EAsker::OnMap, &Donate);
+        table.Command(EServerCommand::GetBrigada, EAsker::OnMap, &ShowBrigade);
+    }
+}

@@ -1,0 +1,53 @@
+// The rounds of the social maps, by the clock.
+
+#include "common/player/Player.h"
+#include "common/player/Times.h"
+#include "common/player/goods/ECurrencySource.h"
+#include "common/social/SocialMapPlayer.h"
+#include "common/social/SocialMapSample.h"
+#include "common/social/actions/SocialRound.h"
+#include "server/RequestTable.h"
+#include "server/social/SocialPlace.h"
+#include "server/social/SocialTests.h"
+
+namespace Trelvane::Server
+{
+    using namespace Common;
+
+    namespace
+    {
+        // A map whose round fails is off the list already: it tries again with the next one.
+        std::string TakeDue(World& world)
+        {
+            auto id = world.SocialMaps.Due();
+            if (!id.empty())
+                world.SocialMaps.SetPlayed(id);
+            return id;
+        }
+
+        Outcome PlayRound(Request& request, const std::string& id)
+        {
+            const auto stored = request.In().SocialMaps.Get(id);
+            if (!stored)
+                return Done;
+            auto& map = stored->Edit();
+            TakeTestProgress(request, map);
+            for (const auto& gain : SocialRound::Play(map, SocialRound::NumberOf(Times::Now)))
+                if (const auto winner = request.Other(gain.PlayerId))
+                {
+                    winner->Player->Bonuses.Add(gain.Item.GetBonus(), gain.Item.Count);
+                    request.Tell(winner->Id(), EventCode::Bonuses, winner->Player.Read().Bonuses);
+                }
+            for (const auto& player : map.GetAllPlayers())
+                if (const auto profile = SocialMapSample::IsNeighbour(player->Id) ? nullptr : request.Other(player->Id))
+                    SendSocialTests(request, *profile);
+            ShowSocialMap(request, map);
+            return Done;
+        }
+    }
+
+    void AddSocialRounds(RequestTable& table)
+    {
+        table.SharedChore("the round of a social map", &TakeDue, &PlayRound);
+    }
+}

@@ -1,0 +1,68 @@
+#include "server/social/SocialTests.h"
+
+#include <algorithm>
+
+#include "common/social/PlayerSocialism.h"
+#include "common/social/SocMapTest.h"
+#include "common/social/SocialMapInfo.h"
+#include "common/social/SocialMapPlayer.h"
+#include "common/social/SocialMapSample.h"
+#include "common/social/SocialTests.h"
+#include "common/terra/holding/TerraPlayer.h"
+#include "server/social/SocialPlace.h"
+
+namespace Trelvane::Server
+{
+    using namespace Common;
+
+    void CountSocialTest(Request& request, ESocMapBuildingType type, int count)
+    {
+        const auto isOfType = [type](const auto& test) { return test->Type == type; };
+        const auto& social = request.ReadHolding().Social;
+        if (!social || !social->SocTests || std::ranges::none_of(social->SocTests->ListSocialTest, isOfType))
+            return;
+        auto& tests = *request.Holding().Social->SocTests;
+        for (const auto& test : tests.ListSocialTest)
+            if (isOfType(test))
+                test->Progress += count;
+        request.Send(EventCode::SocialTests, tests);
+    }
+
+    void TakeTestProgress(Request& request, SocialMapInfo& map)
+    {
+        for (const auto& player : map.GetAllPlayers())
+        {
+            const bool isTested =
+                std::ranges::any_of(player->Persons, [](const auto& person) { return person->Test != nullptr; });
+            const auto profile = isTested && !SocialMapSample::IsNeighbour(player->Id) ? request.Other(player->Id) : nullptr;
+            if (!profile || !profile->Map->Exists())
+                continue;
+            const auto& social = profile->Map->ReadHolding().Social;
+            if (!social || !social->SocTests)
+                continue;
+            for (const auto& person : player->Persons)
+                for (const auto& known : social->SocTests->ListSocialTest)
+                    if (person->Test && known->Person == person->Test->Person && known->Type == person->Test->Type)
+                        person->Test->Progress = known->Progress;
+        }
+    }
+
+    void SendSocialTests(Request& request, Profile& player)
+    {
+        const auto place = FindSocialPlace(request, player);
+        if (!place || !player.Map->Exists())
+            return;
+        std::vector<Ref<SocMapTest>> tests;
+        for (const auto& person : place->Me->Persons)
+            if (person->Test)
+                tests.push_back(MakeRef<SocMapTest>(*person->Test));
+        const auto& social = player.Map->ReadHolding().Social;
+        if (tests.empty() && (!social || !social->SocTests || social->SocTests->ListSocialTest.empty()))
+            return;
+        auto& holding = player.Map->EditHolding();
+        if (!holding.Social)
+            holding.Social = MakeRef<PlayerSocialism>();
+        holding.Social->SocTests = MakeRef<SocialTests>(std::move(tests));
+        request.Tell(player.Id(), EventCode::SocialTests, *holding.Social->SocTests);
+    }
+}

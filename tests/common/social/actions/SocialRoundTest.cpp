@@ -1,0 +1,66 @@
+#include "common/social/actions/SocialRound.h"
+
+#include <gtest/gtest.h>
+
+#include "common/player/goods/AnyItem.h"
+#include "common/social/SocialMapBuildingBiom.h"
+#include "common/social/SocialMapInfo.h"
+#include "common/social/SocialMapPlayer.h"
+#include "common/social/SocialMapPlayers.h"
+#include "common/social/SocialMapSample.h"
+#include "common/social/Titan.h"
+#include "common/social/TitanPart.h"
+#include "common/terra/ELocation.h"
+
+namespace Trelvane::Common
+{
+    namespace
+    {
+        constexpr int RoundsOfDay = 144;
+
+        TEST(SocialRoundTest, WhoIsInATowerRaisesItAndIsPaid)
+        {
+            const auto map = SocialMapSample::Create(ELocation::L5Kovcheg, 1);
+            auto& tower = *map->GetBuilding(EBiom::Fourteen);
+            tower.LevelBuilding = tower.Brick = 0;
+            map->Pull = 10;
+            auto& player = *map->Players[0]->Players[0];
+            player.Id = "me";
+            auto& person = *player.Persons[0];
+            person.IdPlayer = "me";
+            person.Position = person.Next = EBiom::Fourteen;
+            person.PositionInBiom = tower.building->_id;
+
+            int paid = 0;
+            for (int round = 0; round < 5; ++round)
+                for (const auto& gain : SocialRound::Play(*map, round))
+                    paid += gain.PlayerId == "me";
+            EXPECT_EQ(tower.LevelBuilding, 1);
+            EXPECT_EQ(person.Bricks, 5);
+            EXPECT_EQ(paid, 1);
+            EXPECT_EQ(map->Players[0]->Brigada.Towers, 1);
+        }
+
+        // A day of rounds on a map that lives on: it breeds, its places change, and its neighbours leave a part of the
+        // titan to the one real player.
+        TEST(SocialRoundTest, ADayLeavesALivingMap)
+        {
+            const auto map = SocialMapSample::Create(ELocation::L5Kovcheg);
+            auto& group = *map->Players[1];
+            group.Players[0]->Id = "me";
+            size_t most = 0;
+            for (int round = 0; round < RoundsOfDay; ++round)
+            {
+                SocialRound::Play(*map, round);
+                most = std::max(most, map->Monsters.size());
+            }
+            EXPECT_GT(most, 0u);
+            EXPECT_LE(most, 30u);
+            EXPECT_GE(map->MineOrLair.size(), 6u);
+            EXPECT_LE(map->MineOrLair.size(), 8u);
+            const auto& parts = group.Titan->Parts;
+            EXPECT_EQ(std::ranges::count_if(parts, [](const auto& part) { return part->IsCompleted(); }), 3);
+            EXPECT_TRUE(std::ranges::any_of(parts, [](const auto& part) { return part->PlayerId.empty(); }));
+        }
+    }
+}

@@ -1,0 +1,225 @@
+#include <gtest/gtest.h>
+
+#include "common/player/goods/AnyItem.h"
+#include "common/player/goods/ECollection.h"
+#include "common/protocol/people/ERatingOrder.h"
+#include "common/protocol/requests/UserListQuery.h"
+#include "common/protocol/results/ChatUserResult.h"
+#include "common/protocol/results/UserListResult.h"
+#include "common/social/PlayerSocialism.h"
+#include "common/social/ResourceExchangeCommand.h"
+#include "common/social/SocialExchange.h"
+#include "common/social/SocialGiftCommand.h"
+#include "common/social/SocialMapBiomData.h"
+#include "common/social/SocialMapBuildingBiom.h"
+#include "common/social/SocialMapBuildingExchangeCommand.h"
+#include "common/social/SocialMapCommand.h"
+#include "common/social/SocialMapInfo.h"
+#include "common/social/SocialMapPlayer.h"
+#include "common/social/SocialMapPlayers.h"
+#include "common/social/SocialMapRequest.h"
+#include "common/social/Titan.h"
+#include "common/social/TitanCommand.h"
+#include "common/social/TitanPart.h"
+#include "common/terra/holding/TerraPlayer.h"
+#include "server/ServerTest.h"
+
+namespace Trelvane::Server
+{
+    namespace
+    {
+        using Code = OperationCode;
+
+        class SocialMapTest : public ServerTest
+        {
+        protected:
+            // As the client gets it when it opens the screen.
+            Ref<SocialMapInfo> Open(TestClient& client)
+            {
+                EXPECT_EQ(AskWith(client, Code::SocialMap, SocialMapRequest()), EErrorCode::Ok);
+                return Shown(client);
+            }
+
+            static Ref<SocialMapInfo> Shown(const TestClient& client)
+            {
+                return client.Event<Ref<SocialMapInfo>>(EventCode::SocialMap);
+            }
+
+            void Change(const std::string& id, auto change)
+            {
+                auto& world = Server->In();
+                change(world.SocialMaps.Get(id)->Edit());
+                world.Documents.Save();
+            }
+
+            static ResourceExchangeCommand Trade(ESocialExchangeCommand command, const std::string& owner, ECollection from,
+                                                 ECollection to)
+            {
+                auto offer = MakeRef<SocialExchange>();
+                offer->From = MakeRef<AnyItem>(from, 3);
+                offer->To = MakeRef<AnyItem>(to, 2);
+                return {owner, offer, command, EBiom::None, "", nullptr};
+            }
+        };
+    }
+
+    TEST_F(SocialMapTest, TwoPlayersLiveOnOneMapTradeAndGive)
+    {
+        auto &ann = PlayOnMap("Ann"), &bob = PlayOnMap("Bob");
+        const auto annId = ProfileOf(ann)._id, bobId = ProfileOf(bob)._id;
+        for (auto* client : {&ann, &bob})
+            Arrange(*client,
+                    [](Profile& profile)
+                    {
+                        profile.Player->Collections.AddCollection(ECollection::T1Ether, 5);
+                        profile.Player->Collections.AddCollection(ECollection::T1Poison, 5);
+                        profile.Player->Currencies.AddMoney(ECurrency::Trofey, 30);
+                    });
+        Open(ann);
+        const auto map = Open(bob);
+        ASSERT_TRUE(map->GetSocmapPlayer(annId) && map->GetSocmapPlayer(bobId));
+        const auto group = map->Players[0]->GetSocmapPlayer(ProfileOf(ann)) ? map->Players[0] : map->Players[1];
+        EXPECT_TRUE(group->GetSocmapPlayer(ProfileOf(bob))); // both come from the same location
+
+        const auto ether = ECollection::T1Ether, poison = ECollection::T1Poison;
+        using C = ESocialExchangeCommand;
+        EXPECT_EQ(AskWith(ann, Code::ResourceExchange, Trade(C::Create, annId, ether, poison)), EErrorCode::Ok);
+        EXPECT_EQ(ProfileOf(ann).Collections.GetCollectionCount(ether), 2); // held back
+        EXPECT_TRUE(Until([&] { return !Shown(bob)->GetSocmapPlayer(annId)->ListExchanges.empty(); }));
+        EXPECT_EQ(AskWith(bob, Code::ResourceExchange, Trade(C::Exchange, annId, ether, poison)), EErrorCode::Ok);
+        EXPECT_NE(AskWith(bob, Code::ResourceExchange, Trade(C::Exchange, annId, ether, poison)), EErrorCode::Ok);
+        EXPECT_EQ(ProfileOf(bob).Collections.GetCollectionCount(ether), 8);
+        EXPECT_EQ(ProfileOf(bob).Collections.GetCollectionCount(poison), 3);
+        EXPECT_EQ(ProfileOf(ann).Collections.GetCollectionCount(poison), 7);
+
+        const SocialGiftCommand gift{bobId, ESocialPacks::Gold, ESocialMapGiftCommand::CreateGift};
+        EXPECT_EQ(AskWith(ann, Code::SocialGift, gift), EErrorCode::Ok);
+        EXPECT_EQ(Money(ann, ECurrency::Trofey), 20);
+        const int gold = Money(bob);
+        const SocialGiftCommand accept{annId, ESocialPacks::Gold, ESocialMapGiftCommand::AcceptGift};
+        EXPECT_EQ(AskWith(bob, Code::SocialGift, accept), EErrorCode::Ok);
+        EXPECT_NE(AskWith(bob, Code::SocialGift, accept), EErrorCode::Ok);
+        EXPECT_EQ(Money(bob), gold + 500);
+    }
+
+    TEST_F(SocialMapTest, AnOfferComesBackAndNobodyOffersWhatHeLacks)
+    {
+        auto& ann = PlayOnMap("Ann");
+        const auto id = ProfileOf(ann)._id;
+        Arrange(ann, [](Profile& profile) { profile.Player->Collections.AddCollection(ECollection::T1Ether, 3); });
+        Open(ann);
+        using C = ESocialExchangeCommand;
+        const auto trade = Trade(C::Create, id, ECollection::T1Ether, ECollection::T1Poison);
+        EXPECT_EQ(AskWith(ann, Code::ResourceExchange, trade), EErrorCode::Ok);
+        EXPECT_NE(AskWith(ann, Code::ResourceExchange, trade), EErrorCode::Ok);
+        EXPECT_EQ(AskWith(ann, Code::ResourceExchange, Trade(C::Cancel, id, ECollection::T1Ether, ECollection::T1Poison)),
+                  EErrorCode::Ok);
+        EXPECT_EQ(ProfileOf(ann).Collections.GetCollectionCount(ECollection::T1Ether), 3);
+    }
+
+    // The client has moved its person before it asks, so it needs the map back.
+    TEST_F(SocialMapTest, ARefusedMovePutsThePersonBack)
+    {
+        auto& ann = PlayOnMap("Ann");
+        const auto id = ProfileOf(ann)._id;
+        const auto map = Open(ann);
+        auto person = MakeRef<SocialPerson>(*map->GetSocmapPlayer(id)->Persons.front());
+        const auto home = person->Position;
+        person->PersonMoveBiom(EBiom::Thirteen, 0);
+        ann.Events.clear();
+        EXPECT_EQ(AskWith(ann, Code::SocialMapExchange, SocialMapCommand{person, nullptr, ESocialCommand::MoveTo}),
+                  EErrorCode::Ok);
+        EXPECT_EQ(Shown(ann)->GetSocmapPlayer(id)->Persons.front()->Next, home);
+    }
+
+    TEST_F(SocialMapTest, ASpaceportRisesAndAMonsterFalls)
+    {
+        auto& ann = PlayOnMap("Ann");
+        const auto id = ProfileOf(ann)._id;
+        Give(ann, ECurrency::Gold, 20'000);
+        const auto map = Open(ann);
+        const auto port = map->GetBuilding(map->GetSocmapPlayer(id)->PositionPlayer);
+        using C = ESocialMapsBuildingCommand;
+        const int gold = Money(ann);
+        EXPECT_EQ(AskWith(ann, Code::SocialMapBuildingExchange,
+                          SocialMapBuildingExchangeCommand{port->building, C::SpacePortLevelUp}),
+                  EErrorCode::Ok);
+        EXPECT_EQ(Money(ann), gold - port->CountGold);
+        EXPECT_EQ(Shown(ann)->GetBuilding(port->building->_id)->CountLevel, port->CountGold);
+
+        const auto monster = map->Monsters.front();
+        const SocialMapBuildingExchangeCommand strike{monster, C::MonsterStrengthDownByPlayer, 0, nullptr, 1'000'000};
+        EXPECT_EQ(AskWith(ann, Code::SocialMapBuildingExchange, strike), EErrorCode::Ok); // 10 points, whatever it says
+        EXPECT_EQ(Shown(ann)->GetMonster(monster->_id)->CountStrength, 10);
+        const int before = Money(ann);
+        EXPECT_EQ(AskWith(ann, Code::SocialMapBuildingExchange, strike), EErrorCode::Ok);
+        EXPECT_FALSE(Shown(ann)->GetMonster(monster->_id));
+        EXPECT_EQ(Money(ann), before + 100);
+    }
+
+    TEST_F(SocialMapTest, RoundsGoOnAfterARestart)
+    {
+        auto& ann = PlayOnMap("Ann");
+        const auto id = ProfileOf(ann)._id;
+        const auto map = Open(ann);
+        const auto mine = *std::ranges::find(map->MineOrLair, ESocMapBuilding::Mine,
+                                             [](const auto& place) { return place->TypeBuilding; });
+        Change(map->_id,
+               [&](SocialMapInfo& stored)
+               {
+                   auto& person = *stored.GetSocmapPlayer(id)->Persons.front();
+                   person.Position = person.Next = mine->IdBiom;
+                   person.PersonMoveEncounter(mine->_id);
+               });
+        Pass(SocialMapInfo::RoundSeconds);
+        EXPECT_TRUE(Until([&] { return Shown(ann)->GetMineOrLair(mine->_id)->TestGo; }));
+
+        Clients.clear();
+        Server.reset();
+        Start();
+        auto& again = Connect();
+        EXPECT_EQ(Login(again, "Ann", "password"), EErrorCode::Ok);
+        EXPECT_EQ(AskWith(again, Code::GetTerra, GetTerraCommand{ProfileOf(again).CurrentTerra}), EErrorCode::Ok);
+        Open(again);
+        for (int round = 0; round < 4; ++round)
+        {
+            Pass(SocialMapInfo::RoundSeconds);
+            again.Events.clear();
+            EXPECT_TRUE(Until([&] { return Shown(again) != nullptr; }));
+        }
+        EXPECT_EQ(Shown(again)->GetSocmapPlayer(id)->Persons.front()->PositionInBiom, mine->_id);
+
+        const SocialMapBuildingExchangeCommand clear{mine, ESocialMapsBuildingCommand::ClearMineOrLair};
+        const auto pieces = InventoryOf(again).Equipments.size();
+        EXPECT_EQ(AskWith(again, Code::SocialMapBuildingExchange, clear), EErrorCode::Ok);
+        EXPECT_EQ(InventoryOf(again).Equipments.size(), pieces + 1);
+        EXPECT_FALSE(Shown(again)->GetMineOrLair(mine->_id));
+    }
+
+    TEST_F(SocialMapTest, APartOfTheTitanIsTakenAndFilled)
+    {
+        auto& ann = PlayOnMap("Ann");
+        const auto id = ProfileOf(ann)._id;
+        Open(ann);
+        EXPECT_EQ(AskWith(ann, Code::TitanCommand, TitanCommand{ETitanCommand::Get, 0}), EErrorCode::Ok);
+        auto titan = ann.Event<Titan>(EventCode::Titan);
+        ASSERT_EQ(titan.Parts.size(), size_t{Titan::PartsCount});
+        EXPECT_EQ(ann.Event<PlayerSocialism>(EventCode::Socialism).TitanBilets, 1);
+        EXPECT_EQ(AskWith(ann, Code::TitanCommand, TitanCommand{ETitanCommand::SelectPart, 2}), EErrorCode::Ok);
+        EXPECT_NE(AskWith(ann, Code::TitanCommand, TitanCommand{ETitanCommand::SelectPart, 3}), EErrorCode::Ok);
+        const auto need = *titan.Parts[2]->Need;
+        Arrange(ann, [&](Profile& profile) { profile.Player->Collections.AddCollection(need.GetCollection(), 60, true); });
+        EXPECT_EQ(AskWith(ann, Code::TitanCommand, TitanCommand{ETitanCommand::SendResources, 0}), EErrorCode::Ok);
+        titan = ann.Event<Titan>(EventCode::Titan);
+        EXPECT_EQ(titan.Parts[2]->PlayerId, id);
+        EXPECT_EQ(titan.Parts[2]->Progress, 50);
+        EXPECT_EQ(ann.Event<PlayerSocialism>(EventCode::Socialism).TitanPart->Progress, 50);
+
+        UserListQuery query;
+        query.Group = query.Order = ERatingOrder::TitanBuild;
+        EXPECT_EQ(AskWith(ann, Code::UserList, query), EErrorCode::Ok);
+        const auto builders = ann.Event<UserListResult>(EventCode::UserList).Players;
+        ASSERT_EQ(builders.size(), 1u);
+        EXPECT_EQ(builders[0]->Id, id);
+    }
+}
