@@ -1,10 +1,16 @@
 // The armoury's list with 2,000 pieces: it has to open within 50 ms, take another order or a filter within 16 ms, and
-// scroll at the cost of the rows that are seen.
+// scroll at the cost of the rows that are seen. A chat with 5,000 stored messages opens within 50 ms, too.
 
 #include <cstdio>
 
 #include "Measure.h"
+#include "TemporaryFolder.h"
+#include "client/chat/messages/ChatSendController.h"
+#include "client/core/ChatSaver.h"
+#include "client/core/FolderSave.h"
+#include "client/core/GameClient.h"
 #include "client/core/PlayerModel.h"
+#include "client/core/ServerController.h"
 #include "client/heroes/armory/ArmorySort.h"
 #include "client/heroes/armory/ArmoryTraits.h"
 #include "client/heroes/items/EquipmentListController.h"
@@ -14,7 +20,10 @@
 #include "common/equipment/weapons/BaseWeaponTypes.h"
 #include "common/player/Player.h"
 #include "common/player/heroes/NewHero.h"
+#include "common/protocol/people/ChatMessage.h"
+#include "common/protocol/people/ChatMessages.h"
 #include "common/terra/EMob.h"
+#include "platform/files/Folders.h"
 #include "platform/interface/Interface.h"
 #include "platform/objects/Clone.h"
 #include "platform/scenes/Templates.h"
@@ -60,6 +69,47 @@ namespace Trelvane::Client
             return microseconds / 1000 < mostMilliseconds;
         }
 
+        constexpr int Said = 5000;
+
+        void FillChat()
+        {
+            std::vector<Ref<ChatMessage>> messages;
+            for (int i = 0; i < Said; ++i)
+            {
+                auto message = MakeRef<ChatMessage>();
+                message->_id = std::to_string(i);
+                message->Type = EMessageType::World;
+                message->Reciver = ChatMessages::World;
+                message->OwnerId = i % 5 ? "somebody" : "me";
+                message->Name = "Veledra";
+                message->Time = i;
+                message->Text =
+                    fmt::format("{0}: who comes with me to the old harvesters behind the ridge tonight?", i);
+                messages.push_back(std::move(message));
+            }
+            ChatSaver::I().OnReciveMessage(messages);
+        }
+
+        // From the file to the rows.
+        bool OpenChat(Interface& interface, Object& canvas)
+        {
+            FolderSave::SetPathId("me");
+            FillChat();
+            auto& box = *Clone(&Templates::Get<ChatSendController>("Prefabs/UIObjects/ChatSendController"),
+                               {.Parent = &canvas});
+            const auto open = [&]
+            {
+                FolderSave::SetPathId("other"); // with another player the histories are forgotten
+                ChatSaver::I().Unread();
+                FolderSave::SetPathId("me");
+                box.SetUser(ChatMessages::World);
+                interface.Arrange();
+            };
+            open();
+            const bool holds = box.All.size() == ChatSendController::MaxsMessagesCount;
+            return Holds("a chat", Microseconds(open), 50) && holds;
+        }
+
         int Run()
         {
             const auto window = Window::Open({"Screens", 1280, 720, true});
@@ -68,7 +118,12 @@ namespace Trelvane::Client
             FrameLoop loop(1.0f / 60);
             Interface interface(**window);
             Clone(Templates::Find("Looks"));
+            const TemporaryFolder folder;
+            Folders::SetData(folder.Path());
+            FolderSave::Init();
+            ServerController::Game = MakeRef<GameClient>();
             auto& model = Object::Create().AddComponent<PlayerModel>();
+            model.Player->_id = "me";
             model.Character = *NewHero{"Veledra", EMob::Geox, EHeroClass::Ranger}.AddTo(*model.Player);
             auto& canvas = Object::Create("Canvas").AddComponent<Canvas>().GetObject();
 
@@ -104,6 +159,8 @@ namespace Trelvane::Client
                 interface.Arrange();
             };
             holds &= Holds("a row of scrolling", Microseconds(scroll), 2);
+            list.GetObject().DestroyNow();
+            holds &= OpenChat(interface, canvas);
             return holds ? 0 : 1;
         }
     }

@@ -258,6 +258,7 @@ namespace Trelvane::Server
             return;
         if (found->second.Me)
         {
+            found->second.IsGone = true;
             Request request(world_, found->second, NoParameters);
             const auto leave = RequestTable::Whole().Find(OperationCode::Logout);
             Answer(request, OperationCode::Logout, false, leave->Answer);

@@ -24,6 +24,7 @@ namespace Trelvane::Server
         Common::GameState Place; // the page that it shows
         bool IsInWorld = false;  // it has its map, and hears what happens there by the clock
         bool IsWaiting = false;  // for a request that takes longer
+        bool IsGone = false;     // the connection has ended
 
         std::map<std::string, int> Dismantled; // elements that he has not yet said whether to keep or to sell
 

@@ -1,44 +1,406 @@
 #include "client/chat/ChatController.h"
 
-#include "base/NotBuilt.h"
+#include <algorithm>
+#include <cmath>
+
+#include <fmt/format.h>
+
 #include "base/Records.h"
+#include "client/battle/hits/CombatLogic2.h"
+#include "client/battle/units/Person.h"
+#include "client/battle/units/params/ParamPanel.h"
+#include "client/chat/ChatMenuController.h"
+#include "client/chat/mail/MailUIController.h"
+#include "client/chat/messages/ChatSendController.h"
+#include "client/chat/pages/ChatButtonExt.h"
+#include "client/chat/pages/ChatContent.h"
+#include "client/chat/pages/ChatPageController.h"
+#include "client/chat/people/ChatUserItemController.h"
+#include "client/core/ChatSaver.h"
+#include "client/core/Dock.h"
+#include "client/core/GameClient.h"
+#include "client/core/ServerController.h"
+#include "client/heroes/wargear/WarGearController.h"
+#include "client/toolkit/Log.h"
+#include "client/toolkit/PlayerLinks.h"
+#include "client/toolkit/SceneComponentsExt.h"
+#include "client/toolkit/audio/AudioCollection.h"
+#include "client/toolkit/options/OptionsController.h"
+#include "client/ui/LocalText.h"
+#include "client/ui/ScreenParts.h"
+#include "client/ui/UIController.h"
+#include "client/ui/UIObjects.h"
+#include "client/ui/hud/PlayerBarController.h"
+#include "client/ui/world/UIPlayController.h"
+#include "common/protocol/EScreen.h"
+#include "common/protocol/ESubScreen.h"
+#include "common/protocol/people/UserCharacter.h"
+#include "common/util/Saver.h"
 
 namespace Trelvane::Client
 {
     RECORDS(ChatController)
 
-    void ChatController::ShowChatForLobby()
+    namespace
     {
-        NOT_BUILT;
+        constexpr float SlideTime = 0.25F, WidenTime = 1;
+        constexpr float Beside = 195; // stays free at the right of the wide back
+        constexpr float ContentHeight = 916;
+
+        void Call(const ChatController::Action& next)
+        {
+            if (next)
+                next();
+        }
+    }
+
+    void ChatController::OnWake()
+    {
+        auto& own = *GetComponent<Rectangle>();
+        own.SetPosition({-ChatBackWidth, own.Position().Y});
+        CloseButton->OnClick.Add(this, &ChatController::OnCloseButtonClick);
+        toggles_ = {ChatToggle, FriendsToggle, LogsToggle, SettingsToggle};
+        chatbuttons_ = {PersonagesBtn, ChatsBtn};
+        sections_ = {Personage, Chat};
+        BindToggles();
+        ChatMenu->Init(*this);
+        Client::Show(ReportsBtn, false);
+        for (size_t i = 0; i < sections_.size(); ++i)
+            chatbuttons_[i]->OnClick.Add(this, [this, i] { SwitchSection(*sections_[i], *chatbuttons_[i]); });
+        ShowHideFilters(false, 0);
+        CreateInformer(ChatsBtn->GetObject(), EEventInformer::ChatCommunication);
+        Dock::I->Run(CreateSections());
+        if (PirmidaTitle)
+            PirmidaTitle->Content = LocalText::Get("ChatFirstMembers");
+    }
+
+    // One a frame.
+    Routine ChatController::CreateSections()
+    {
+        for (const auto& section : std::vector<Link<ChatContent>>(sections_.begin(), sections_.end()))
+        {
+            co_await NextFrame();
+            if (section)
+                section->Create();
+        }
+    }
+
+    void ChatController::OnEnable()
+    {
+        Listen(CombatLogic2::OnCalcResult, &ChatController::AddCombatLogItem);
+        Listen(ServerController::Game->OnGetUserCharacter,
+               [this](const UserCharacter& c) { ChatMenu->OnGetUserCharacter(c.Character); });
+    }
+
+    void ChatController::OnDisable()
+    {
+        if (UIController::I && UIController::I->ActiveUI() == EScreen::OuterUI)
+            UIController::I->SetStatus(ESubScreen::OuterNormal);
+    }
+
+    void ChatController::OnDestroy()
+    {
+        if (Common::Saver::I)
+            ChatSaver::I().SaveUnreadCount();
+    }
+
+    void ChatController::OnFrame()
+    {
+        if (std::abs(MainContRectTransform->Height() - ContentHeight) > 0.01F)
+            MainContRectTransform->SetHeight(ContentHeight);
+        if (!ChatInLobby && LogsToggle->IsOn() && fs_.Frame())
+            ShowParamPanelInfo();
+        const bool isTalking = ChatMenu->ChatActive();
+        for (auto* toggle : toggles_)
+            toggle->SetInteractable(!PlayerLinks::IsBattle);
+        SettingsToggle->SetActive(!ChatInLobby && IsBackOpened() && !isTalking);
+        HideSystemMessagesTogle->SetActive(isTalking);
+    }
+
+    void ChatController::Trace(const char* what) const
+    {
+        Log::Info(fmt::format("ChatController {0}  {1}  {2}", what, NameOf(backState_), IsBackOpened()));
+    }
+
+    // ---- sliding ----
+
+    void ChatController::KillTweens()
+    {
+        Tweens::Kill(*GetComponent<Rectangle>());
+    }
+
+    void ChatController::ShowMainPanel(const Action& next)
+    {
+        SetActive(true);
+        Tweens::Move(*GetComponent<Rectangle>(), EAxis::X, 0, SlideTime).OnDone(this, [next] { Call(next); });
+    }
+
+    void ChatController::CloseMainPanel()
+    {
+        Tweens::Move(*GetComponent<Rectangle>(), EAxis::X, -ChatBackWidth, SlideTime)
+            .OnDone(this,
+                    [this]
+                    {
+                        ChatToggle->SetOn(true);
+                        SetActive(false);
+                        OnChatClose();
+                        if (UIPlayController::I)
+                            UIPlayController::I->AfterChatHide();
+                    });
+    }
+
+    void ChatController::ShowChatPanel(const Action& next)
+    {
+        Trace("ShowChatPanel");
+        UIController::I->SetStatusFast(ESubScreen::OuterOpeningChat);
+        const auto& screen = *GetObject().Parent()->GetComponent<Rectangle>();
+        Tweens::Resize(*BackImage, EAxis::X, screen.Width() - Beside, WidenTime)
+            .OnDone(this,
+                    [this, next]
+                    {
+                        Call(next);
+                        UIController::I->SetStatus(ESubScreen::OuterChatOpen);
+                        backState_ = EBackState::Open;
+                    });
+    }
+
+    void ChatController::CloseChatPanel(const Action& next)
+    {
+        Tweens::Resize(*BackImage, EAxis::X, ChatBackWidth, WidenTime)
+            .OnDone(this,
+                    [this, next]
+                    {
+                        Call(next);
+                        backState_ = EBackState::Close;
+                    });
+    }
+
+    // ---- opening ----
+
+    void ChatController::Show()
+    {
+        ShowMainPanel(
+            [this]
+            {
+                if (ChatMenu->ChatActive())
+                    ShowChatPanel([this] { ChatMenu->OpenChat(); });
+            });
+        AudioCollection::UiBlue_panel2();
     }
 
     void ChatController::ShowPublickChats()
     {
-        NOT_BUILT;
+        onlyMainPanel_ = true;
+        backState_ = EBackState::Close;
+        PrefabPlace->SetActive(false);
+        Trace("ShowPublickChats");
+        ShowMainPanel(
+            [this]
+            {
+                MainChat->SetActive(true);
+                ForceOpenWhiteButton(*Chat, *ChatsBtn);
+            });
     }
 
     void ChatController::ShowLogs()
     {
-        NOT_BUILT;
+        Trace("ShowLogs");
+        onlyMainPanel_ = true;
+        const auto show = [this] { ShowMainPanel([this] { LogsOn(); }); };
+        if (IsActive())
+            CloseChatPanel(show);
+        else
+            show();
+    }
+
+    void ChatController::LogsOn()
+    {
+        LogsToggle->SetOn(true);
+        LogsPage->OpenClose(true);
     }
 
     void ChatController::ShowRatingFullScreen()
     {
-        NOT_BUILT;
+        onlyMainPanel_ = false;
+        SetActive(true);
+        AudioCollection::UiOpenChat2();
+        ShowMainPanel(
+            [this]
+            {
+                ShowChatPanel(
+                    [this]
+                    {
+                        if (MainPlayer)
+                            ChatMenu->SelectItem(*MainPlayer, false);
+                        ChatMenu->ShowArmor();
+                    });
+                FriendsToggle->SetOn(true);
+            });
+    }
+
+    void ChatController::ShowChatForLobby()
+    {
+        ShowPublickChats();
+        ChatInLobby = true;
+        for (auto* toggle : toggles_)
+        {
+            toggle->SetActive(false);
+            toggle->OnChange.Clear();
+        }
+        Client::Show(MailButton, false);
+        Logs->DestroyChildren();
+        Friends->DestroyChildren();
+    }
+
+    // ---- closing ----
+
+    bool ChatController::ChatDOKill()
+    {
+        onlyMainPanel_ = false;
+        KillTweens();
+        if (!IsActive() || !IsEnabled())
+        {
+            if (UIPlayController::I && UIPlayController::I->PlayerBar)
+                Tweens::Kill(*UIPlayController::I->PlayerBar);
+            return false;
+        }
+        OnCloseButtonClick();
+        PrefabPlace->SetActive(false);
+        return true;
     }
 
     void ChatController::OnCloseButtonClick()
     {
-        NOT_BUILT;
+        LogsToggle->SetOn(true); // whatever else was open folds up
+        onlyMainPanel_ = false;
+        if (WarGearController::I && WarGearController::I->IsActive())
+            WarGearController::I->HideWargear();
+        AudioCollection::UiBlue_panel2();
+        CloseChatMenu();
     }
 
-    bool ChatController::ChatDOKill()
+    void ChatController::ShowMail()
     {
-        NOT_BUILT_VALUE;
+        OnCloseButtonClick();
+        Dock::SetDelay(this, WidenTime + SlideTime,
+                       []
+                       {
+                           if (UIPlayController::I)
+                               UIPlayController::I->ShowWindow(ESubScreen::OuterNotification,
+                                                               UIObjects::Mail()->GetObject());
+                       });
     }
 
-    void ChatController::KillTweens()
+    void ChatController::CloseChatMenu()
     {
-        NOT_BUILT;
+        Tweens::Kill(*BackImage);
+        ChatMenu->State = ChatMenuController::EState::None;
+        ChatMenu->ClearPrefabPlace();
+        CloseChatPanel([this] { CloseMainPanel(); });
+        ChatMenu->CloseMenu();
+    }
+
+    // ---- toggles and sections ----
+
+    void ChatController::BindToggles()
+    {
+        const auto bind = [this](Toggle& toggle, bool hasSound, std::function<void(bool)> action)
+        {
+            const auto change = [this, &toggle, action](bool isOn)
+            {
+                const auto isOther = [&](const auto* other) { return other != &toggle && other->IsOn(); };
+                const auto other = std::ranges::find_if(toggles_, isOther);
+                if (!isOn && other == toggles_.end())
+                    return toggle.SetSilently(true); // a second tap: one of them is always on
+                action(isOn);
+                if (isOn && other != toggles_.end())
+                    (*other)->SetOn(false);
+            };
+            if (hasSound)
+                SceneComponentsExt::AddListener(toggle, change);
+            else
+                toggle.OnChange.Add(this, change);
+        };
+        bind(*SettingsToggle, false, [this](bool isOn) { OpenCloseSettings(isOn); });
+        bind(*ChatToggle, true, [this](bool isOn) { ChatOpenClose(isOn); });
+        bind(*FriendsToggle, true, [this](bool isOn) { Friends->SetActive(isOn); });
+        bind(*LogsToggle, true,
+             [this](bool isOn)
+             {
+                 Logs->SetActive(isOn);
+                 if (isOn)
+                     InitParamPanelInfo();
+             });
+        SceneComponentsExt::AddListener(*HideSystemMessagesTogle,
+                                        [this](bool isOn) { ChatMenu->Chat->SetHideSystemMessages(isOn); });
+    }
+
+    void ChatController::ChatOpenClose(bool open)
+    {
+        if (open && !IsBackOpened() && onlyMainPanel_)
+        {
+            Trace("ChatOpenClose");
+            CloseChatPanel([this] { ShowRatingFullScreen(); });
+        }
+        MainChat->SetActive(open);
+    }
+
+    void ChatController::OpenCloseSettings(bool b)
+    {
+        MainContent->SetActive(!b);
+        HideBack(b);
+        UIObjects::Options(BackImage->GetObject())->SetActive(b);
+        if (!b)
+            return;
+        ChatMenu->CloseChat();
+        ChatMenu->CloseMenu();
+    }
+
+    void ChatController::HideBack(bool b)
+    {
+        PrefabPlace->SetActive(!b);
+    }
+
+    void ChatController::SwitchSection(ChatContent& section, Button& button)
+    {
+        for (size_t i = 0; i < sections_.size(); ++i)
+        {
+            sections_[i]->SetActive(false);
+            chatbuttons_[i]->SetActive(whiteBtnsIsOpen || chatbuttons_[i] == &button);
+        }
+        if (!whiteBtnsIsOpen)
+            section.SetActive(true);
+        ChatMenu->CloseMenu();
+        AudioCollection::UiOpenList();
+        whiteBtnsIsOpen = !whiteBtnsIsOpen;
+        ChatButtonExt::Rotate(button, whiteBtnsIsOpen);
+    }
+
+    void ChatController::ForceOpenWhiteButton(ChatContent& g, Button& button)
+    {
+        for (size_t i = 0; i < sections_.size(); ++i)
+        {
+            chatbuttons_[i]->SetActive(false);
+            sections_[i]->SetActive(false);
+        }
+        button.SetActive(true);
+        g.SetActive(true);
+        whiteBtnsIsOpen = true;
+        ChatButtonExt::Rotate(button, true);
+    }
+
+    void ChatController::ShowHideFilters(bool show, float duration)
+    {
+        isFilterShowed_ = show;
+        const float half = FiltersTransform->Height() / 2;
+        Tweens::Move(*FiltersTransform, EAxis::Y, show ? -half : half, duration);
+    }
+
+    EventInformerController& ChatController::CreateInformer(Object& t, EEventInformer informer)
+    {
+        auto& badge = *Clone(informerController, {.Parent = &t, .IsInactive = true});
+        badge.Type = informer; // before it wakes up and joins the events of its kind
+        badge.SetActive(true);
+        return badge;
     }
 }

@@ -74,7 +74,7 @@ namespace Trelvane::Client
             return;
         const auto& chat = message->GetChatID(PlayerModel::Id());
         if (!GetMessages(chat).Add(message->_id, message))
-            return CLog::Error("Exists chat message: " + message->ToString());
+            return;
         if (IsFromOther(*message))
             AddUnread(chat);
         SaveMessage(chat, message->ToCsv());
@@ -98,7 +98,7 @@ namespace Trelvane::Client
                     lines.push_back(message->ToCsv());
 
             const bool isToPlayer = chat == PlayerModel::Id() && group.front()->Type == EMessageType::System;
-            if (IsFromOther(*group.back()) && !isToPlayer)
+            if (IsFromOther(*group.back()) && !isToPlayer && !lines.empty()) // the server may send one twice
                 AddUnread(chat);
             if (!lines.empty())
                 SaveMessage(chat, fmt::format("{}", fmt::join(lines, "\n")));

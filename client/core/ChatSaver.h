@@ -31,6 +31,7 @@ namespace Trelvane::Client
         void OnReciveMessage(const std::vector<Message>& messages);
 
         History& GetMessages(const std::string& chat);
+        const std::map<std::string, History>& Messages() const { return messages_; } // of chats that were looked into
 
         int UnreadCount(const std::string& chat);
         Counts& Unread(); // of chats that have any

@@ -355,6 +355,9 @@ namespace Trelvane::Client
 
     void ServerController::AmplitudeEvent(const std::string& eventName, const std::map<std::string, std::string>& props)
     {
-        AnaliticsController::I().Send(eventName, props);
+        AnaliticsController::Values values;
+        for (const auto& [name, value] : props)
+            values.push_back({name, value});
+        AnaliticsController::Tell(eventName, values);
     }
 }

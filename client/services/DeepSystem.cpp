@@ -1,22 +1,150 @@
 #include "client/services/DeepSystem.h"
 
-#include "base/NotBuilt.h"
+#include <cctype>
+#include <charconv>
+
+#include <fmt/format.h>
+
+#include "client/core/Dock.h"
+#include "client/core/GameClient.h"
+#include "client/core/PlayerModel.h"
+#include "client/core/ServerController.h"
+#include "client/services/ServiceSettings.h"
+#include "client/toolkit/GameEvents.h"
+#include "client/toolkit/Log.h"
+#include "client/ui/LocalText.h"
+#include "client/ui/MessageBox.h"
+#include "common/player/Player.h"
+#include "common/util/TextResource.h"
+#include "common/util/Util.h"
+#include "platform/device/DeviceInfo.h"
+#include "platform/services/Cloud.h"
+#include "platform/services/Links.h"
+#include "platform/services/ShareSheet.h"
 
 namespace Trelvane::Client
 {
+    using Platform::EService;
+
+    namespace
+    {
+        // A code is whatever its owner likes: what means something in an address is written by its number.
+        std::string Encoded(std::string_view text)
+        {
+            std::string safe;
+            for (const char sign : text)
+                if (std::isalnum(static_cast<unsigned char>(sign)) ||
+                    std::string_view("-._~").find(sign) != std::string::npos)
+                    safe += sign;
+                else
+                    safe += fmt::format("%{:02X}", static_cast<unsigned char>(sign));
+            return safe;
+        }
+
+        std::string Decoded(std::string_view text)
+        {
+            std::string plain;
+            for (size_t i = 0; i < text.size(); ++i)
+            {
+                unsigned code = 0;
+                const auto isHex = [&](size_t at)
+                { return at < text.size() && std::isxdigit(static_cast<unsigned char>(text[at])); };
+                if (text[i] == '%' && isHex(i + 1) && isHex(i + 2))
+                {
+                    std::from_chars(text.data() + i + 1, text.data() + i + 3, code, 16);
+                    plain += static_cast<char>(code);
+                    i += 2;
+                }
+                else
+                    plain += text[i];
+            }
+            return plain;
+        }
+    }
+
     DeepSystem& DeepSystem::I()
     {
-        static DeepSystem instance;
-        return instance;
+        if (!i_)
+            i_ = MakeRef<DeepSystem>();
+        return *i_;
     }
 
     void DeepSystem::Init()
     {
-        NOT_BUILT;
+        if (std::exchange(isInited_, true))
+            return;
+        Platform::Cloud::Prepare(
+            [self = Ref<DeepSystem>(i_)](const Platform::ServiceAnswer<bool>& answer)
+            {
+                self->isCloudReady_ = answer.End == EService::Done;
+                if (answer.End == EService::Failed)
+                    self->ShowErors(answer.Reason);
+            });
+        Dock::DoWaitUntil(
+            this, [this] { return isCloudReady_ && PlayerModel::IsPlayer; }, [this] { Follow(); });
     }
 
-    bool DeepSystem::CloudIsReady()
+    // ---- links that come in ----
+
+    void DeepSystem::Follow()
     {
-        NOT_BUILT_VALUE;
+        Platform::Links::OnLink.Add(this, &DeepSystem::OnDynamicLink);
+    }
+
+    void DeepSystem::OnDynamicLink(const std::string& link)
+    {
+        Dock::SetDelay(this, 1,
+                       [link]
+                       {
+                           const auto code = Util::GetParam(link, CodeName).value_or("");
+                           ServerController::Game->SendReferralCode(Decoded(code), Platform::DeviceInfo::Get().Id,
+                                                                    true);
+                       });
+    }
+
+    // ---- invitations ----
+
+    std::string DeepSystem::InvitationAddress() const
+    {
+        const auto& settings = ServiceSettings::I();
+        return fmt::format("{}{}&{}={}", settings.StoreAddress, settings.Package, CodeName,
+                           Encoded(PlayerModel::I->Player->Account.ReferalCode));
+    }
+
+    void DeepSystem::CreateDinamicLink(bool shorLink, bool createMetaParans)
+    {
+        Platform::InvitationLink link{.Target = InvitationAddress()};
+        if (createMetaParans)
+        {
+            link.Title = " Trelvane ";
+            link.Description = TextResource::TheTrelvaneВыживаниеНаМятежнойПланете;
+            link.Picture = ServiceSettings::I().PreviewPicture;
+        }
+        if (!shorLink)
+            return Share(Platform::Links::LongLink(link));
+        Platform::Links::MakeShortLink(
+            link,
+            [self = Ref<DeepSystem>(i_), link](const Platform::ServiceAnswer<std::string>& answer)
+            {
+                if (answer.End == EService::Failed)
+                    self->ShowErors(answer.Reason);
+                if (answer.End != EService::Cancelled)
+                    self->Share(answer.End == EService::Done ? answer.Value : Platform::Links::LongLink(link));
+            });
+    }
+
+    void DeepSystem::Share(const std::string& link)
+    {
+        Platform::ShareSheet::Show(LocalText::Get("InviteBody", link), TextResource::Hi, TextResource::Поделиться);
+        GameEvents::OnAccountInvitation();
+    }
+
+    void DeepSystem::ShowErors(const std::string& text)
+    {
+        Log::Error("Links: " + text);
+        if (messages_.size() >= MostErrors)
+            messages_.erase(messages_.begin());
+        messages_.push_back(text);
+        MessageBox::I().Show(fmt::format("{}", fmt::join(messages_, "\n")), 3.0F);
     }
 }

@@ -1,27 +1,77 @@
 #include "client/services/FPSCounter.h"
 
-#include "base/NotBuilt.h"
+#include "client/core/GameClient.h"
+#include "client/core/PlayerModel.h"
+#include "client/core/ServerController.h"
+#include "common/player/PlayerOptions.h"
+#include "common/protocol/requests/DeviceStatistic.h"
+#include "platform/device/DeviceInfo.h"
+#include "platform/time/Clock.h"
 
 namespace Trelvane::Client
 {
-    FPSCounter& FPSCounter::I()
-    {
-        static FPSCounter one;
-        return one;
-    }
+    FPSCounter FPSCounter::i_;
+    const Statics FPSCounter::resets_{Statics::EScope::Run, i_};
 
-    void FPSCounter::CountFPS()
+    bool FPSCounter::CountFPS()
     {
-        NOT_BUILT;
+        const float time = Platform::Clock::FrameSeconds();
+        timeleft_ -= time;
+        if (time > 0) // a held clock says nothing about the speed
+        {
+            accum_ += Platform::Clock::Scale() / time;
+            ++frames_;
+        }
+        GameTime += Platform::Clock::UnscaledFrameSeconds();
+        ++Frames;
+        if (timeleft_ > 0 || frames_ == 0)
+            return false;
+        FPS = accum_ / static_cast<float>(frames_);
+        accum_ = 0;
+        frames_ = 0;
+        timeleft_ = UpdateInterval;
+        return true;
     }
 
     void FPSCounter::AverageFps()
     {
-        NOT_BUILT;
+        AvgFps = (AvgFps * 15 + FPS) * 0.0625F;
     }
 
+    // The number of frames goes with the seconds in which they were drawn.
     void FPSCounter::SendStat()
     {
-        NOT_BUILT;
+        auto stat = TakeStat();
+        Statistic sample;
+        if (const auto* options = PlayerModel::I->Options)
+            sample.Params = MakeRef<PlayerOptions>(*options);
+        sample.Time = GameTime;
+        sample.Added = 1;
+        sample.Fps = Frames;
+        stat.Statistics.push_back(std::move(sample));
+        ServerController::Game->SendDeviceStatisticAdd(stat);
+        GameTime = Frames = 0;
+    }
+
+    DeviceStatistic FPSCounter::TakeStat()
+    {
+        const auto device = Platform::DeviceInfo::Get();
+        DeviceStatistic stat;
+        stat._id = device.Id;
+        stat.Name = device.Name;
+        stat.Device = {.OS = device.System,
+                       .OSFamily = device.SystemFamily,
+                       .Device = device.Model,
+                       .DeviceType = device.Type,
+                       .DeviceMemory = device.Memory,
+                       .Proc = device.Processor,
+                       .ProcCount = device.ProcessorCount,
+                       .ProcFrequency = device.ProcessorFrequency,
+                       .GraphicsType = device.GraphicsType,
+                       .Graphics = device.Graphics,
+                       .GraphicsMemory = device.GraphicsMemory,
+                       .MaxTexture = device.LargestTexture,
+                       .MaxCubemap = device.LargestCubeMap};
+        return stat;
     }
 }

@@ -1,22 +1,18 @@
 #include "client/services/PushMessagingSystem.h"
 
-#include "base/NotBuilt.h"
+#include "platform/services/Links.h"
 
 namespace Trelvane::Client
 {
     PushMessagingSystem& PushMessagingSystem::I()
     {
-        static PushMessagingSystem instance;
-        return instance;
+        if (!i_)
+            i_ = MakeRef<PushMessagingSystem>();
+        return *i_;
     }
 
     void PushMessagingSystem::Init()
     {
-        NOT_BUILT;
-    }
-
-    void PushMessagingSystem::GameDisable()
-    {
-        NOT_BUILT;
+        Platform::PushMessages::OnToken.Add(this, [](const std::string& token) { token_ = token; });
     }
 }

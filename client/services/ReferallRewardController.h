@@ -1,6 +1,9 @@
 #pragma once
 
-#include "platform/objects/Component.h"
+#include "client/core/Statics.h"
+#include "client/ui/PoolInstancer.h"
+#include "client/ui/widgets/SimpleBonusButton.h"
+#include "common/player/bonuses/PlayerBonus.h"
 
 namespace Trelvane::Common
 {
@@ -9,10 +12,28 @@ namespace Trelvane::Common
 
 namespace Trelvane::Client
 {
-    struct ReferallRewardController : Platform::Component
+    // What came of the code with which the player was invited: his presents, or why there are none. Once in a run.
+    struct ReferallRewardController : Component
     {
-        FIELDS_AFTER(Component)
+        Required<Text> Title, Message;
+        Required<SimpleBonusButton> BonusPrefab;
+        Required<Object> BonusRoot;
 
-        static void Show(const Common::ReferalCodeRequest& request);
+        FIELDS_AFTER(Component, Title, Message, BonusPrefab, BonusRoot)
+
+        static void Show(const ReferalCodeRequest& code);
+
+        void OnEnable() override { taken_ = 0; }
+
+    private:
+        void OnReferalCode(const ReferalCodeRequest& code);
+        void OnTake();
+        static std::string MessageOf(const ReferalCodeRequest& code);
+
+        PoolInstancer<PlayerBonus, SimpleBonusButton> bonuses_;
+        int taken_ = 0;
+
+        static inline bool wasUsed_ = false;
+        static inline const Statics resets_{Statics::EScope::Run, wasUsed_};
     };
 }

@@ -1,11 +1,11 @@
 #pragma once
 
-#include "platform/objects/Component.h"
+#include "platform/interface/Button.h"
 
 namespace Trelvane::Client
 {
     // The button of the options that invites a friend or leads to the community.
-    struct SocialButtonController : Platform::Component
+    struct SocialButtonController : Component
     {
         enum class State
         {
@@ -14,8 +14,18 @@ namespace Trelvane::Client
             Community
         };
 
-        FIELDS_AFTER(Component)
+        Required<Button> Btn;
+        Link<Text> BtnText; // the button's own words when none is given
+        Link<Text> Discription;
+
+        FIELDS_AFTER(Component, Btn, BtnText, Discription)
 
         void SetState(bool set, State state); // nothing unless set
+        static void GoToCommunity();
+
+        void OnWake() override { SetState(true, State::Referall); }
+
+    private:
+        void Say(const std::string& button, const std::string& description);
     };
 }

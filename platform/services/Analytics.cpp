@@ -21,6 +21,10 @@ namespace Trelvane::Platform
 
         using Writer = rapidjson::Writer<rapidjson::StringBuffer>;
 
+        std::string current, folderOfCurrent;
+        size_t written = 0;
+        int part = 0; // of this run
+
         std::string BeginFile()
         {
             const auto folder = Folders::Data() + "/Analytics";
@@ -28,7 +32,9 @@ namespace Trelvane::Platform
             for (size_t i = 0; i + MostFiles <= earlier.size(); ++i)
                 Files::Delete(earlier[i]);
             const auto now = std::chrono::floor<std::chrono::seconds>(std::chrono::system_clock::now());
-            return fmt::format("{}/{:%Y-%m-%d %H-%M-%S} {}.log", folder, fmt::gmtime(now), getpid());
+            folderOfCurrent = Folders::Data();
+            written = 0;
+            return fmt::format("{}/{:%Y-%m-%d %H-%M-%S} {}-{}.log", folder, fmt::gmtime(now), getpid(), ++part);
         }
 
         void Write(Writer& json, const std::string& text)
@@ -69,6 +75,9 @@ namespace Trelvane::Platform
             json.EndArray();
             json.EndObject();
             line.Put('\n');
+            if (written + line.GetSize() > Analytics::LongestFile)
+                current = BeginFile();
+            written += line.GetSize();
             const auto reason = Files::Append(Analytics::File(), {line.GetString(), line.GetSize()});
             if (!reason.empty())
                 EngineLog::Once(ELogLevel::Warning, "events are not kept: " + reason);
@@ -85,8 +94,9 @@ namespace Trelvane::Platform
 
     const std::string& Analytics::File()
     {
-        static const std::string file = BeginFile();
-        return file;
+        if (current.empty() || folderOfCurrent != Folders::Data())
+            current = BeginFile();
+        return current;
     }
 
     void Analytics::Log(const std::string& event, const std::vector<AnalyticsValue>& values)

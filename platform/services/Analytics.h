@@ -16,8 +16,8 @@ namespace Trelvane::Platform
         std::variant<std::string, int64_t, double> Value;
     };
 
-    // What happens in the game, for those who improve it. It stays on this device: a file for each run, in the folder
-    // Analytics of the player's data, one line an event. The oldest files go.
+    // What happens in the game, for those who improve it. It stays on this device: files in the folder Analytics of the
+    // player's data, one line an event. A run begins a new one, and so does one that is full. The oldest files go.
     class Analytics
     {
     public:
@@ -27,7 +27,9 @@ namespace Trelvane::Platform
         static void SetUserId(const std::string& id);
         static void SetScreen(const std::string& name, const std::string& kind);
 
-        static const std::string& File(); // of this run
+        static constexpr size_t LongestFile = 2u << 20; // bytes
+
+        static const std::string& File(); // that is written now
     };
 
     // Tells where players come from. There is nobody here to tell it to, so that all of it is kept with the events.

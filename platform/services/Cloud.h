@@ -13,18 +13,18 @@ namespace Trelvane::Platform
         std::string Email;
     };
 
-    // The account of the player in the cloud. Phones have one; here every answer is that there is none.
+    // The account of the player in the cloud. Who answers is the system's ServiceProvider.
     class Cloud
     {
     public:
         // Checks what the services need, and mends it where it can.
         static void Prepare(ServiceHandler<bool> then);
-        static bool IsReady() { return false; }
+        static bool IsReady();
 
         static void SignInWithToken(const std::string& idToken, ServiceHandler<CloudUser> then);
         static void SignInWithServerCode(const std::string& code, ServiceHandler<CloudUser> then);
-        static std::optional<CloudUser> User() { return std::nullopt; }
-        static void SignOut() {}
+        static std::optional<CloudUser> User();
+        static void SignOut();
     };
 
     // What the device's own account tells the game.
@@ -47,10 +47,10 @@ namespace Trelvane::Platform
             bool IsForGames = false; // the account of the games service
         };
 
-        static void Configure(const Settings&) {}
+        static void Configure(const Settings& settings);
         static void SignIn(ServiceHandler<PlatformIdentity> then);
         static void SignInSilently(ServiceHandler<PlatformIdentity> then); // without any question to the player
-        static void SignOut() {}
-        static void Disconnect() {}
+        static void SignOut();
+        static void Disconnect();
     };
 }

@@ -1,9 +1,11 @@
 #include "platform/services/Links.h"
 
+#include "platform/services/ServiceProvider.h"
+
 namespace Trelvane::Platform
 {
-    void Links::MakeShortLink(const InvitationLink&, ServiceHandler<std::string> then)
+    void Links::MakeShortLink(const InvitationLink& link, ServiceHandler<std::string> then)
     {
-        AnswerNotAvailable("a service for short links", std::move(then));
+        ServiceProvider::Current().MakeShortLink(link, std::move(then));
     }
 }

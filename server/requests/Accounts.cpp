@@ -96,6 +96,10 @@ namespace Trelvane::Server
             account.LastExitGame = Times::Now;
             account.LastExitDateTime = DateTime::UtcNow();
             request.In().Online.erase(request.Me().Id());
+            // Who says goodbye has his messages; a connection that just ends may have lost the last ones.
+            auto& messages = request.In().Messages;
+            messages.Confirm(request.Me().Id(), Times::Now - (request.By().IsGone ? Messages::Doubt : 0));
+            messages.Forget(request.Me().Id());
         }
 
         int DayOf(int second)

@@ -4,8 +4,8 @@
 #include "common/player/Times.h"
 #include "common/player/heroes/Character.h"
 #include "common/protocol/people/ChatMessage.h"
-#include "common/protocol/people/ChatMessages.h"
 #include "common/protocol/people/ChatMessagesList.h"
+#include "common/protocol/people/ChatRooms.h"
 #include "server/RequestTable.h"
 
 namespace Trelvane::Server
@@ -16,35 +16,20 @@ namespace Trelvane::Server
     {
         constexpr size_t LongestMessage = 1000; // bytes
 
-        // Who hears a channel: everybody the common one, and the members their own.
-        bool IsMember(const Common::Player& player, const ChatMessage& message)
-        {
-            switch (message.Type)
-            {
-            case EMessageType::World:
-                return message.Reciver == ChatMessages::World ||
-                       (!player.SocialMap.empty() && message.Reciver.starts_with(player.SocialMap));
-            case EMessageType::Location: return message.Reciver == NameOf(player.Location);
-            case EMessageType::Brigada: return !player.Brigada.empty() && message.Reciver == player.Brigada;
-            default: return false;
-            }
-        }
-
         Outcome SayToAll(Request& request, const ChatMessage& message)
         {
-            if (!IsMember(request.ReadPlayer(), message))
-                return Denied("this chat is not open to the player");
             request.In().Messages.Add(message);
-            request.TellAll(EventCode::ChatMessage, message,
-                            [&](const std::string& id)
-                            { return IsMember(request.In().Profiles.Get(id)->Player.Read(), message); });
+            request.TellAll(
+                EventCode::ChatMessage, message,
+                [&](const std::string& id)
+                { return ChatRooms::IsMember(request.In().Profiles.Get(id)->Player.Read(), message.Reciver); });
             return Done;
         }
 
         Outcome SayToOne(Request& request, ChatMessage& message)
         {
             if (message.Reciver == request.Me().Id() || !request.In().Profiles.Row(message.Reciver))
-                return Invalid("there is no such player");
+                return Denied("there is no such player, or this chat is not open to the asker");
             message.IsDelivered = request.In().Online.contains(message.Reciver);
             request.In().Messages.Add(message);
             request.Tell(message.Reciver, EventCode::ChatMessage, message);
@@ -52,31 +37,36 @@ namespace Trelvane::Server
             return Done;
         }
 
-        // Only the text and where it goes are the client's: the rest is what the server knows of him.
+        // Only the text and where it goes are the client's: the rest is what the server knows of him. The receiver
+        // alone tells a talk from a common chat: a message box may still have the kind of the chat that it showed
+        // before.
         Outcome Say(Request& request, const ChatMessage& said)
         {
             if (said.Text.size() > LongestMessage || said.Text.find_first_not_of(" \n") == said.Text.npos)
                 return Invalid("there is nothing to say, or too much");
+            const bool isCommon = ChatRooms::IsMember(request.ReadPlayer(), said.Reciver);
             const auto& hero = request.ReadHero();
             ChatMessage message;
             message.NewId();
             message.OwnerId = request.Me().Id();
             message.Name = hero.Name;
-            message.Type = said.Type;
+            message.Type = !isCommon                              ? EMessageType::Private
+                           : said.Type == EMessageType::Encounter ? EMessageType::Encounter
+                                                                  : EMessageType::World;
             message.Time = Times::Now;
             message.Text = Request::Clean(said.Text);
             message.Reciver = said.Reciver;
             message.Hero = hero.HeroType;
             message.Lvl = hero.Level;
-            return said.Type == EMessageType::Private ? SayToOne(request, message) : SayToAll(request, message);
+            return isCommon ? SayToAll(request, message) : SayToOne(request, message);
         }
 
         // The stored messages of a common chat, or with another player.
         Outcome ListMessages(Request& request, const std::string& chat)
         {
             auto& messages = request.In().Messages;
-            auto list =
-                chat == ChatMessages::World ? messages.OfChannel(chat) : messages.Between(request.Me().Id(), chat);
+            auto list = ChatRooms::IsMember(request.ReadPlayer(), chat) ? messages.OfChannel(chat)
+                                                                        : messages.Between(request.Me().Id(), chat);
             request.Send(EventCode::ChatMessages, ChatMessagesList{chat, std::move(list)});
             return Done;
         }

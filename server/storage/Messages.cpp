@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "common/player/Times.h"
 #include "common/protocol/Serialization.h"
 
 namespace Trelvane::Server
@@ -39,8 +40,13 @@ namespace Trelvane::Server
         const bool isPrivate = message.Type == EMessageType::Private;
         const auto chat = isPrivate ? ChatOf(message.OwnerId, message.Reciver) : message.Reciver;
         database_.Write("INSERT INTO messages(chat, waitsFor, document) VALUES(?, ?, ?)", chat,
-                        isPrivate && !message.IsDelivered ? message.Reciver : std::string(),
-                        Serialization::ToBsonA(message));
+                        isPrivate ? message.Reciver : std::string(), Serialization::ToBsonA(message));
+        if (isPrivate && message.IsDelivered)
+        {
+            auto added = database_.Select("SELECT last_insert_rowid()");
+            added.Next();
+            NoteSent(message.Reciver, added.Number(0));
+        }
         database_.Write("DELETE FROM messages WHERE chat = ?1 AND number <= "
                         "(SELECT number FROM messages WHERE chat = ?1 ORDER BY number DESC LIMIT 1 OFFSET ?2)",
                         chat, Kept);
@@ -61,17 +67,39 @@ namespace Trelvane::Server
         return OfChat(ChatOf(player, other));
     }
 
+    // ---- what waits for a player ----
+
+    void Messages::NoteSent(const std::string& player, int64_t number)
+    {
+        auto& sent = sent_[player];
+        sent.push_back({number, Times::Now});
+        if (sent.front().Second < Times::Now - Doubt)
+            Confirm(player, Times::Now - Doubt);
+    }
+
+    void Messages::Confirm(const std::string& player, int until)
+    {
+        const auto found = sent_.find(player);
+        if (found == sent_.end())
+            return;
+        for (auto& sent = found->second; !sent.empty() && sent.front().Second <= until; sent.pop_front())
+            database_.Write("UPDATE messages SET waitsFor = '' WHERE number = ? AND waitsFor = ?", sent.front().Number,
+                            player);
+    }
+
     std::vector<Ref<ChatMessage>> Messages::TakeUndelivered(const std::string& player)
     {
         constexpr size_t mostBytes = 4u << 20; // unpacked; the rest waits for his next login
+        Confirm(player, Times::Now - Doubt);   // he may come from another device, with the old connection still there
+        Forget(player);
         std::vector<Ref<ChatMessage>> messages;
-        int64_t last = 0;
+        std::vector<int64_t> numbers;
         size_t bytes = 0;
         for (auto rows = database_.Select(
                  "SELECT document, number FROM messages WHERE waitsFor = ? AND waitsFor <> '' ORDER BY number", player);
              bytes < mostBytes && rows.Next();)
         {
-            last = rows.Number(1);
+            numbers.push_back(rows.Number(1));
             const auto document = Serialization::Decompress(rows.Blob(0));
             if (auto message = document ? Serialization::FromBson<ChatMessage>(*document) : Failure{})
             {
@@ -79,9 +107,8 @@ namespace Trelvane::Server
                 messages.push_back(MakeRef<ChatMessage>(*std::move(message)));
             }
         }
-        if (last > 0)
-            database_.Write("UPDATE messages SET waitsFor = '' WHERE waitsFor = ? AND waitsFor <> '' AND number <= ?",
-                            player, last);
+        for (const auto number : numbers)
+            NoteSent(player, number);
         return messages;
     }
 }

@@ -1,6 +1,8 @@
 #pragma once
 
+#include <deque>
 #include <string>
+#include <unordered_map>
 #include <vector>
 
 #include "base/Ref.h"
@@ -9,7 +11,8 @@
 
 namespace Trelvane::Server
 {
-    // The chats. Of each chat the last messages are kept.
+    // The chats. Of each chat the last messages are kept. What one player writes to another waits for him until he has
+    // surely got it: a connection may be lost with the message still on its way. Who gets one twice knows it by its id.
     class Messages
     {
     public:
@@ -17,18 +20,32 @@ namespace Trelvane::Server
 
         explicit Messages(Database& database);
 
+        static constexpr int Doubt = 60; // seconds: a connection that has lost a message ends before
+
         void Add(const Common::ChatMessage& message);
 
         // The last ones of a common chat, or between two players; the oldest first.
         std::vector<Ref<Common::ChatMessage>> OfChannel(const std::string& channel);
         std::vector<Ref<Common::ChatMessage>> Between(const std::string& player, const std::string& other);
 
-        // What came for a player while he was away, once.
+        // What came for a player while he was away; it is on its way to him now.
         std::vector<Ref<Common::ChatMessage>> TakeUndelivered(const std::string& player);
 
+        // The player has got what was sent to him until that second.
+        void Confirm(const std::string& player, int until);
+        void Forget(const std::string& player) { sent_.erase(player); } // he is gone
+
     private:
+        struct Sent
+        {
+            int64_t Number;
+            int Second;
+        };
+
+        void NoteSent(const std::string& player, int64_t number);
         std::vector<Ref<Common::ChatMessage>> OfChat(const std::string& chat);
 
         Database& database_;
+        std::unordered_map<std::string, std::deque<Sent>> sent_; // by player: perhaps still on its way
     };
 }

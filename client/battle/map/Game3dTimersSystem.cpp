@@ -13,6 +13,7 @@
 #include "client/core/PlayerModel.h"
 #include "client/core/ServerController.h"
 #include "client/quests/DaylikTaskInformer.h"
+#include "client/services/AndroidNotificationManager.h"
 #include "client/services/FPSCounter.h"
 #include "client/terrain/terra/TerraApostateController.h"
 #include "client/terrain/terra/TerraDataBehaviour.h"
@@ -97,6 +98,7 @@ namespace Trelvane::Client
         ServerController::Game->OnUpdateCurrency.Add(this, onAction);
         GameEvents::OnHeroKillEnemy.Add(this, onAction);
         GameEvents::OnScreenChange.Add(this, onAction);
+        AndroidNotificationManager::I().Init();
     }
 
     void Game3dTimersSystem::OnDisable()

@@ -5,6 +5,7 @@
 #include "client/core/GameClient.h"
 #include "client/core/PlayerModel.h"
 #include "client/core/ServerController.h"
+#include "client/services/Share.h"
 #include "client/toolkit/GameEvents.h"
 #include "client/toolkit/audio/AudioCollection.h"
 #include "client/toolkit/looks/ImageExt.h"
@@ -14,7 +15,6 @@
 #include "common/player/bonuses/PlayerUnlock.h"
 #include "common/util/TextLocalExt.h"
 #include "common/util/TextResource.h"
-#include "platform/services/ShareSheet.h"
 #include "platform/time/Tweens.h"
 
 namespace Trelvane::Client
@@ -68,11 +68,6 @@ namespace Trelvane::Client
 
     void LobbyBigPriseController::OnShareClick()
     {
-        if (IsSharePlace())
-        {
-            ShareSheet::Show(LocalText::Get("WinShareText"), "", LocalText::Get("WinShareTitle"));
-            return;
-        }
         ServerController::Game->SendUnlockProgress(Prize);
         GameEvents::OnWinResultSelectUnlock(Prize);
         ShareButton->SetInteractable(false);
@@ -97,9 +92,9 @@ namespace Trelvane::Client
 
     void LobbyBigPriseController::ShowShare()
     {
-        PrizeImage->SetActive(false);
-        ItemText->Content = LocalText::Get("WinShareTitle");
+        PrizeImage->SetActive(true);
         ShareText->Content = LocalText::Get("WinShare");
         ShareButton->SetActive(true);
+        GetComponent<Share>()->Show();
     }
 }

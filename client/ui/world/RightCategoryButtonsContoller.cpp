@@ -1,6 +1,7 @@
 #include "client/ui/world/RightCategoryButtonsContoller.h"
 
 #include "base/Records.h"
+#include "client/chat/EventInformerController.h"
 #include "client/terrain/destroy/DestroySystem.h"
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/ui/world/UIPlayController.h"
@@ -23,11 +24,12 @@ namespace Trelvane::Client
             Delay(0, [this] { SetActive(false); });
     }
 
-    Object& RightCategoryButtonContoller::Informer()
+    EventInformerController& RightCategoryButtonContoller::Informer()
     {
         if (!informer_)
         {
-            informer_ = Clone(Templates::Find("Widgets/Badge"), {.Parent = &GetObject()});
+            informer_ = Clone(&Templates::Get<EventInformerController>("UI/Prefabs/Items/EventInformerController"),
+                              {.Parent = &GetObject()});
             informer_->GetTransform().SetLocalPosition({-35, -35, 0});
         }
         return *informer_;

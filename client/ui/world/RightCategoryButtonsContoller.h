@@ -11,6 +11,8 @@ namespace Trelvane::Common
 
 namespace Trelvane::Client
 {
+    struct EventInformerController;
+
     // A button that opens one page of the world's screen. It is not there while that page has no window.
     struct RightCategoryButtonContoller : Component
     {
@@ -21,10 +23,10 @@ namespace Trelvane::Client
         void OnWake() override;
         void OnEnable() override;
 
-        Object& Informer(); // its badge, made when it is first needed
+        EventInformerController& Informer(); // its badge, made when it is first needed
 
     private:
-        Link<Object> informer_;
+        Link<EventInformerController> informer_;
     };
 
     // The column of them at the right edge, with those of the buildings folded away under one.

@@ -73,9 +73,9 @@ namespace Trelvane::Client
             Message("3", "Ann", "W", EMessageType::World, "c"), Message("4", "Argus", "me", EMessageType::System, "d"),
             Message("5", "Ann", "", EMessageType::World, "lost")};
         Saver.OnReciveMessage(batch);
-        Saver.OnReciveMessage(batch);
-        EXPECT_EQ(Saver.UnreadCount("W"), 2);
-        EXPECT_EQ(Saver.UnreadCount("Bob"), 2);
+        Saver.OnReciveMessage(batch); // the server sends again what may have been lost
+        EXPECT_EQ(Saver.UnreadCount("W"), 1);
+        EXPECT_EQ(Saver.UnreadCount("Bob"), 1);
         EXPECT_EQ(Saver.UnreadCount("me"), 0);
         EXPECT_THAT(StoredTexts("W"), testing::ElementsAre("a", "c"));
         EXPECT_THAT(StoredTexts("Bob"), testing::ElementsAre("b"));

@@ -1,0 +1,398 @@
+#include "client/chat/ChatMenuController.h"
+
+#include <algorithm>
+
+#include "base/Records.h"
+#include "client/chat/ChatController.h"
+#include "client/chat/growth/LevelupTakeController.h"
+#include "client/chat/messages/ChatSendController.h"
+#include "client/chat/people/ChatUserItemController.h"
+#include "client/core/Dock.h"
+#include "client/core/GameClient.h"
+#include "client/core/PlayerModel.h"
+#include "client/core/ServerController.h"
+#include "client/heroes/outfit/HeroUIController.h"
+#include "client/heroes/overview/OverviewController.h"
+#include "client/toolkit/Log.h"
+#include "client/toolkit/SceneComponentsExt.h"
+#include "client/ui/ScreenParts.h"
+#include "common/player/Player.h"
+#include "common/player/heroes/Character.h"
+#include "common/protocol/people/FriendList.h"
+#include "common/protocol/requests/FriendCommand.h"
+#include "common/protocol/requests/JumpToTerraRequest.h"
+#include "common/social/SocialPacks.h"
+
+namespace Trelvane::Client
+{
+    RECORDS(ChatMenuController)
+
+    namespace
+    {
+        constexpr float FadeTime = 0.5F;
+    }
+
+    ChatMenuController* ChatMenuController::I()
+    {
+        if (!i_)
+            Log::Error("ChatMenuController.I == null");
+        return i_.Get();
+    }
+
+    void ChatMenuController::Init(ChatController& panel)
+    {
+        i_ = this;
+        panel_ = &panel;
+        ServerController::Game->OnFriendEvent.Add(this, [this](const FriendChangeResult&) { ShowHideButtons(); });
+        ServerController::Game->OnReply.Add(this,
+                                            [this](OperationCode code, bool isDone)
+                                            {
+                                                if (code == OperationCode::GetUserCharacter && !isDone)
+                                                    WaitLodingAnimation->SetActive(false);
+                                            });
+        ButtonJumpToTerra->SetActive(false);
+        SetActive(false);
+    }
+
+    void ChatMenuController::OnWake()
+    {
+        BindButtons();
+    }
+
+    void ChatMenuController::BindButtons()
+    {
+        using enum ERatingOrder;
+        const auto act = [this](Button& button, EFriendCommand command, ERatingOrder list, Button* locked)
+        {
+            SceneComponentsExt::SetOnClick(button, [this, command, list, locked = Link(locked)]
+                                           { SendUserAct(command, list, locked.Get()); });
+        };
+        act(*ButtonFriendAdd, EFriendCommand::Add, Friends, ButtonFriendAdd);
+        act(*ButtonAcceptFrend, EFriendCommand::Add, Friends, ButtonFriendAdd);
+        act(*ButtonFriendRemove, EFriendCommand::Remove, Friends, ButtonFriendRemove);
+        act(*ButtonCancelFrend, EFriendCommand::Remove, Friends, ButtonFriendRemove);
+        act(*ButtonAddFavorite, EFriendCommand::Add, Favorite, ButtonAddFavorite);
+        act(*ButtonRemoveFavorite, EFriendCommand::Remove, Favorite, ButtonRemoveFavorite);
+        act(*ButtonInviteToBrigada, EFriendCommand::Add, TitanBrigady, ButtonInviteToBrigada);
+        SceneComponentsExt::SetOnClick(*ButtonChat, [this] { OnChatButtonClick(); });
+        SceneComponentsExt::SetOnClick(*ButtonOpenArmor, [this] { OpenArmorButtonClick(); });
+        SceneComponentsExt::SetOnClick(*ButtonGift,
+                                       [this]
+                                       {
+                                           if (SelectedItem)
+                                               ServerController::Game->SendGift(SelectedItem->User->Id,
+                                                                                ESocialPacks::LifeSocial);
+                                       });
+        SceneComponentsExt::AddOnClick(*ButtonJumpToTerra,
+                                       [this]
+                                       {
+                                           if (SelectedItem)
+                                               ServerController::Game->SendJumpToTerra(EJumpToTerra::Land,
+                                                                                       SelectedItem->User->Id);
+                                       });
+    }
+
+    // ---- the selected row ----
+
+    void ChatMenuController::SelectItem(ChatUserItemController& item, bool)
+    {
+        if (SelectedItem.Get() == &item)
+        {
+            SelectedItem = nullptr;
+            return FadeButtons(0);
+        }
+        SelectedItem = &item;
+        ChatSendController::Title = item.User->HeroName;
+        Chat->SetUser(item.User->Id);
+        if (panel_->IsBackOpened())
+        {
+            const auto state = State;
+            ClearPrefabPlace();
+            Show(state);
+        }
+        if (item.User->Id == PlayerModel::Id())
+            return SetActive(false);
+        SetActive(true);
+        StandBeside(item);
+        FadeButtons(1);
+        ShowHideButtons();
+    }
+
+    void ChatMenuController::FadeButtons(float to)
+    {
+        fading_.Kill();
+        fading_ = Tweens::FadeAll(GetObject(), to, FadeTime, 1 - to)
+                      .OnDone(this,
+                              [this, to]
+                              {
+                                  if (to == 0)
+                                      SetActive(false);
+                              });
+    }
+
+    void ChatMenuController::StandBeside(const ChatUserItemController& row)
+    {
+        auto& place = GetTransform();
+        auto position = place.Position();
+        position.Y = row.GetTransform().Position().Y;
+        place.SetPosition(position);
+    }
+
+    // A row near an end of the list doesn't push the buttons off the panel.
+    void ChatMenuController::OnLateFrame()
+    {
+        auto& area = *GetComponent<Rectangle>();
+        const auto& panel = *GetObject().Parent()->GetComponent<Rectangle>();
+        constexpr float beside = 100; // the button that closes the panel
+        const float half = area.Height() / 2, lowest = half - panel.Height(), highest = -half - beside;
+        if (const float y = std::max(std::min(area.Position().Y, highest), lowest); y != area.Position().Y)
+            area.SetPosition({area.Position().X, y});
+    }
+
+    void ChatMenuController::ShowHideButtons()
+    {
+        if (SelectedItem && SelectedItem->User)
+            SwichButtons(SelectedItem->Order, *SelectedItem->User);
+    }
+
+    bool ChatMenuController::HasTrofey() const
+    {
+        return PlayerModel::I->GetMoney(ECurrency::Trofey) >= PacksList::LifeSocial()->Price;
+    }
+
+    void ChatMenuController::SwichButtons(ERatingOrder o, const ChatUserResult& u)
+    {
+        const auto& circle = PlayerModel::I->Friends;
+        const auto friendship = FriendListExt::GetFriendState(circle.Friends, u.Id);
+        const auto favour = FriendListExt::GetFriendState(circle.Favorits, u.Id);
+        const bool isMe = u.Id == PlayerModel::Id();
+        const bool isListed =
+            std::ranges::any_of(circle.Favorits, [&](const auto& known) { return known->Id == u.Id; });
+        const bool isNotFavourite = !isListed || (!isMe && favour == EFriendState::Removed);
+        const bool isAsking = friendship == EFriendState::WaitApprove || friendship == EFriendState::NeedApprove;
+        const bool isStranger = friendship == EFriendState::None;
+        const bool ofFriends = SelectedGroup == ERatingOrder::Friends, ofClans = SelectedGroup == ERatingOrder::Clans;
+        const bool ofCircle = ofFriends || ofClans;
+
+        ButtonFriendAdd->SetActive(!ofCircle && !isMe && isStranger);
+        ButtonFriendRemove->SetActive(ofCircle ? friendship == EFriendState::Friend : isMe || !isStranger);
+        ButtonAcceptFrend->SetActive(ofCircle && isAsking);
+        ButtonCancelFrend->SetActive(ofCircle && isAsking);
+        ButtonAddFavorite->SetActive(!ofCircle && isNotFavourite && o != ERatingOrder::Friends);
+        ButtonRemoveFavorite->SetActive(!ofCircle && !isNotFavourite);
+        ButtonInviteToBrigada->SetActive(ofFriends);
+        ButtonOpenArmor->SetActive(!ofFriends);
+        for (const auto& button : {ButtonGift, ButtonChat})
+            button->SetActive(!isMe);
+        ButtonGift->SetInteractable(HasTrofey());
+    }
+
+    // ---- what the buttons send ----
+
+    void ChatMenuController::SendUserAct(EFriendCommand command, ERatingOrder list, Button* button)
+    {
+        if (!SelectedItem)
+            return;
+        ServerController::Game->SendFriendCommand({SelectedItem->User->Id, command, list});
+        if (!button)
+            return;
+        button->SetInteractable(false);
+        Dock::SetDelay(button, 1, [button] { button->SetInteractable(true); });
+    }
+
+    // ---- the wide part ----
+
+    bool ChatMenuController::ChatActive() const
+    {
+        return Chat->IsActive() && Chat->IsEnabled();
+    }
+
+    void ChatMenuController::Clear()
+    {
+        State = EState::None;
+        ClearPrefabPlace();
+    }
+
+    void ChatMenuController::ClearPrefabPlace()
+    {
+        panel_->PrefabPlace->SetActive(false);
+        CloseChat();
+        SceneComponentsExt::DestroyChilds<LevelupTakeController>(*panel_->PrefabPlace);
+    }
+
+    void ChatMenuController::OpenChat()
+    {
+        Chat->SetActive(true);
+    }
+
+    void ChatMenuController::CloseChat()
+    {
+        Chat->SetActive(false);
+    }
+
+    void ChatMenuController::CloseView()
+    {
+        if (ChatActive())
+            return OnChatButtonClick();
+        Clear();
+        panel_->CloseChatPanel();
+    }
+
+    void ChatMenuController::Show(EState state)
+    {
+        WaitLodingAnimation->SetActive(true);
+        State = state;
+        const bool isInLobby = panel_->ChatInLobby;
+        if (SelectedItem && SelectedItem->User->Id != PlayerModel::Id())
+            ServerController::Game->SendGetUserCharacter(SelectedItem->User->Id, SelectedItem->User->HeroName);
+        else
+        {
+            Clear();
+            State = EState::Armor;
+            if (isInLobby || !TryShowLevelup())
+            {
+                OnGetUserCharacter(PlayerModel::I->Character);
+                PlayerModel::I->UpdateCharacter(PlayerModel::I->Character, true);
+            }
+        }
+        LeftOverviewPlace->SetActive(!isInLobby);
+    }
+
+    // The answer counts for what is wanted now: meanwhile the player may have closed the panel.
+    void ChatMenuController::OnGetUserCharacter(const Ref<Character>& character)
+    {
+        WaitLodingAnimation->SetActive(false);
+        if (!character)
+            return;
+        if (SelectedItem && SelectedItem->User->Id != PlayerModel::Id())
+            SetActive(true);
+        if (State == EState::Armor || State == EState::Profile)
+        {
+            panel_->PrefabPlace->SetActive(true);
+            SetActiveOverviews(true);
+            ShowCenterOverview(character);
+            if (!panel_->ChatInLobby)
+                ShowLeftOverview(character);
+        }
+        else if (State == EState::Chat)
+        {
+            if (panel_->IsBackOpened())
+                OpenChat();
+            else
+                panel_->ShowChatPanel([this] { OpenChat(); });
+        }
+    }
+
+    void ChatMenuController::ShowCenterOverview(const Ref<Character>& c)
+    {
+        if (!CenterOverviewInstance)
+            CenterOverviewInstance = Clone(CenterOverviewPrefab, {.Parent = CenterOverviewPlace});
+        CenterOverviewInstance->OnGetUserCharacter(c);
+    }
+
+    void ChatMenuController::ShowLeftOverview(const Ref<Character>& c)
+    {
+        if (!LeftOverviewForChatInstance)
+            LeftOverviewForChatInstance = Clone(LeftOverviewForChatPrefab, {.Parent = LeftOverviewPlace});
+        LeftOverviewForChatInstance->Show(c);
+    }
+
+    void ChatMenuController::ShowLeftOverview(bool show)
+    {
+        if (i_ && i_->LeftOverviewForChatInstance)
+            i_->LeftOverviewForChatInstance->SetActive(show);
+    }
+
+    void ChatMenuController::SetActiveOverviews(bool active)
+    {
+        if (!panel_->ChatInLobby)
+            Client::Show(LeftOverviewForChatInstance, active);
+        Client::Show(CenterOverviewInstance, active);
+    }
+
+    // Instead of his own hero, while points wait to be given.
+    bool ChatMenuController::TryShowLevelup()
+    {
+        if (!PlayerModel::I->Character->IsNeedLevelup())
+            return false;
+        SetActiveOverviews(false);
+        State = EState::Levelup;
+        LevelupInstance = Clone(LevelupPrefab, {.Parent = panel_->PrefabPlace});
+        LevelupInstance->Show();
+        LevelupInstance->OnSelected = [this] { ShowArmor(); };
+        WaitLodingAnimation->SetActive(false);
+        panel_->PrefabPlace->SetActive(true);
+        return true;
+    }
+
+    void ChatMenuController::ShowArmorForce(const Action& d)
+    {
+        const auto then = [d]
+        {
+            if (d)
+                d();
+        };
+        Clear();
+        State = EState::Armor;
+        if (panel_->IsBackOpened())
+        {
+            Show(EState::Armor);
+            return then();
+        }
+        panel_->ShowChatPanel(
+            [this, then]
+            {
+                ShowArmor();
+                then();
+            });
+    }
+
+    // ---- buttons ----
+
+    void ChatMenuController::OnChatButtonClick(const std::string& user, EMessageType ctype)
+    {
+        Chat->ChatType = ctype;
+        Tweens::Kill(*BackImage);
+        Clear();
+        const auto open = [this, user]
+        {
+            currentChat = user;
+            OpenChat();
+            Chat->SetUser(user);
+            State = EState::Chat;
+        };
+        if (panel_->IsBackOpened())
+            open();
+        else
+            panel_->ShowChatPanel(open);
+    }
+
+    void ChatMenuController::OnChatButtonClick()
+    {
+        Tweens::Kill(*BackImage);
+        Chat->ChatType = EMessageType::Private;
+        if (ChatActive())
+        {
+            State = EState::None;
+            CloseChat();
+            return panel_->CloseChatPanel();
+        }
+        Clear();
+        if (SelectedItem) // another chat may have been opened since
+        {
+            ChatSendController::Title = SelectedItem->User->HeroName;
+            Chat->SetUser(SelectedItem->User->Id);
+        }
+        Show(EState::Chat);
+    }
+
+    void ChatMenuController::OpenArmorButtonClick()
+    {
+        ButtonOpenArmor->SetInteractable(false);
+        const auto done = [this] { ButtonOpenArmor->SetInteractable(true); };
+        if (State != EState::Armor)
+            return ShowArmorForce(done);
+        Clear();
+        panel_->CloseChatPanel(done);
+    }
+}

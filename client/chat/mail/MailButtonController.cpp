@@ -1,0 +1,46 @@
+#include "client/chat/mail/MailButtonController.h"
+
+#include <fmt/format.h>
+
+#include "base/Records.h"
+#include "client/chat/mail/MailUIController.h"
+#include "client/ui/UIObjects.h"
+#include "platform/time/Tweens.h"
+
+namespace Trelvane::Client
+{
+    RECORDS(MailButtonController)
+
+    namespace
+    {
+        constexpr float TintTime = 0.5F;
+    }
+
+    void MailButtonController::Init(int totalCount, int newCount)
+    {
+        Back->Color = Color::White;
+        SetCount(totalCount, newCount);
+    }
+
+    void MailButtonController::SetCount(int totalCount, int newCount)
+    {
+        TotalCount = totalCount;
+        TotalNew = newCount;
+        Count->SetActive(totalCount > 0);
+        Count->Content = std::to_string(totalCount);
+        if (newCount >= 1)
+            Count->Content += fmt::format("<color=#00FF00>{0}</color>", newCount);
+    }
+
+    void MailButtonController::OnClick()
+    {
+        Tweens::Tint(*Back, Color::Yellow, TintTime);
+        if (auto* mail = GetComponentAbove<MailUIController>())
+            mail->SelectCategory(Category);
+    }
+
+    void MailButtonController::Deselect()
+    {
+        Tweens::Tint(*Back, Color::White, TintTime);
+    }
+}

@@ -1,0 +1,229 @@
+#include "client/chat/messages/ChatSendController.h"
+
+#include <algorithm>
+
+#include "base/Records.h"
+#include "base/Trimmed.h"
+#include "client/chat/messages/ChatCell.h"
+#include "client/chat/messages/ChatCellData.h"
+#include "client/core/ChatSaver.h"
+#include "client/core/Dock.h"
+#include "client/core/GameClient.h"
+#include "client/core/PlayerModel.h"
+#include "client/core/ServerController.h"
+#include "client/toolkit/Log.h"
+#include "client/ui/LocalText.h"
+#include "client/ui/MessageBox.h"
+#include "client/ui/ScreenParts.h"
+#include "client/ui/UIController.h"
+#include "common/player/Times.h"
+#include "common/protocol/ESubScreen.h"
+#include "common/protocol/people/ChatMessage.h"
+#include "common/protocol/people/ChatMessages.h"
+#include "common/social/SocialMapPlayer.h"
+#include "common/social/SocialMapPlayers.h"
+#include "platform/input/Input.h"
+
+namespace Trelvane::Client
+{
+    RECORDS(ChatSendController)
+
+    namespace
+    {
+        bool IsFromGame(const ChatMessage& message)
+        {
+            return message.OwnerId == ChatMessages::Argus || message.OwnerId == ChatMessages::System;
+        }
+
+        ChatSendController::Messages Stored(const std::string& chat)
+        {
+            ChatSendController::Messages messages;
+            for (const auto& [id, message] : ChatSaver::I().GetMessages(chat))
+                messages.push_back(message);
+            return messages;
+        }
+    }
+
+    void ChatSendController::OnWake()
+    {
+        ServerController::Game->OnChatMessageEvent.Add(this, &ChatSendController::OnChatMessageEvent);
+        ServerController::Game->OnReply.Add(this, &ChatSendController::OnReply);
+        if (_scrollBtn)
+        {
+            _scrollBtn->SetActive(isPooloble);
+            _scrollBtn->OnClick.Add(this, &ChatSendController::DoScroll);
+        }
+        if (SendText)
+            SendText->Content = LocalText::Get("ChatSend");
+        if (EnterText)
+            EnterText->Content = LocalText::Get("ChatEnterText");
+        // Only the field that the player writes in ends so: another copy of the box sends nothing.
+        Field->OnEnd.Add(this,
+                         [this](const std::string&)
+                         {
+                             if (!Input::WentDown(EKey::Return))
+                                 return;
+                             SendMessage();
+                             Delay(0, [this] { Field->Activate(); });
+                         });
+    }
+
+    void ChatSendController::OnEnable()
+    {
+        if (const auto chat = std::exchange(waiting_, ""); !chat.empty())
+            SetChat(chat);
+    }
+
+    // ---- sending ----
+
+    // It is shown when it comes back from the server.
+    void ChatSendController::SendMessage()
+    {
+        if (ChatID.empty() || Trimmed(Field->Content()).empty())
+            return;
+        ChatMessage message;
+        message.Text = Field->Content();
+        message.Reciver = ChatID;
+        message.Time = Times::Now;
+        message.Type = ChatType;
+        ServerController::Game->SendChatMessage(message);
+        sent_ = Field->Content();
+        Field->SetContent("");
+    }
+
+    void ChatSendController::OnReply(OperationCode code, bool isDone)
+    {
+        if (code != OperationCode::ChatMessage || sent_.empty())
+            return;
+        const auto text = std::exchange(sent_, "");
+        if (isDone)
+            return;
+        if (Field->Content().empty())
+            Field->SetContent(text);
+        MessageBox::I().Show(LocalText::Get("ChatNotSent"), 10.0F);
+    }
+
+    // ---- opening ----
+
+    void ChatSendController::SetUser(const std::string& chatId)
+    {
+        ChatID = chatId;
+        SetChat(chatId);
+    }
+
+    void ChatSendController::SetChat(const std::string& id)
+    {
+        waiting_ = IsActive() ? "" : id;
+        if (!IsActive())
+            return;
+        if (ChatTypeT)
+            ChatTypeT->Content = Title;
+        auto messages = Stored(id);
+        if (UIController::I && UIController::I->SubScreen() == ESubScreen::SocialMap)
+            std::erase_if(messages, [](const auto& message)
+                          { return message->OwnerId == ChatMessages::Argus || message->Reciver == "System"; });
+        if (messages.size() > MaxsMessagesCount)
+            messages.erase(messages.begin(), messages.end() - MaxsMessagesCount);
+        Log::Info("Messages " + std::to_string(messages.size()));
+        ShowMessages(std::move(messages));
+        ChatSaver::I().Read(id);
+    }
+
+    void ChatSendController::GetHistory(const SocialMapPlayer& pl, SocialMapPlayers& pp)
+    {
+        ChatType = EMessageType::World;
+        SetActive(true);
+        std::vector names{pl.Name};
+        for (const auto& person : pl.Persons)
+            if (person->TypePerson < 2 || person->TypePerson > 4) // his heroes: no quest persons, officers, loyalists
+                names.push_back(person->Name);
+        Messages found;
+        for (const auto& chat : {std::string(ChatMessages::World), NameOf(pp.Location), pp.GetId()})
+            for (const auto& message : Stored(chat))
+                for (const auto& name : names)
+                    if (message->Text.find("<color=#ffd359>" + name + "</color>") != std::string::npos)
+                        found.push_back(message);
+        ShowMessages(std::move(found));
+    }
+
+    void ChatSendController::ShowMessages(Messages messages)
+    {
+        std::ranges::stable_sort(messages, {}, [](const auto& message) { return message->Time; });
+        All = std::move(messages);
+        chatCells_.clear();
+        if (isPooloble)
+        {
+            ShowPooled();
+            return ListView->CreateItems();
+        }
+        Root->DestroyChildren();
+        for (const auto& message : All)
+            SetPrefab(message);
+        ShowHideSystemMessages();
+        DoScroll();
+    }
+
+    void ChatSendController::ShowPooled()
+    {
+        ChatCellData::MessagesToData(All, dataList_);
+        ListView->SetUp(dataList_);
+    }
+
+    ChatCell& ChatSendController::SetPrefab(const Ref<ChatMessage>& message)
+    {
+        auto& cell = *Clone(Prefab, {.Parent = Root});
+        cell.ParentChat = this;
+        cell.SetActive(true);
+        cell.Show(message);
+        chatCells_.emplace_back(&cell);
+        return cell;
+    }
+
+    // ---- new messages ----
+
+    void ChatSendController::OnChatMessageEvent(const ChatMessage& message)
+    {
+        if (ChatID.empty() || message.GetChatPath(PlayerModel::Id()) != ChatID || !waiting_.empty())
+            return;
+        All.push_back(MakeRef<ChatMessage>(message));
+        if (isPooloble)
+        {
+            ChatCellData::MessagesToData(All, dataList_);
+            ListView->Data = dataList_;
+            ListView->Resise();
+        }
+        else
+            SetPrefab(All.back());
+        ShowHideSystemMessages();
+        DoScroll();
+    }
+
+    void ChatSendController::SetHideSystemMessages(bool isShown)
+    {
+        showSystemMessages_ = isShown;
+        ShowHideSystemMessages();
+    }
+
+    void ChatSendController::ShowHideSystemMessages()
+    {
+        for (const auto& cell : chatCells_)
+            if (cell && IsFromGame(*cell->Message))
+                cell->SetActive(showSystemMessages_);
+    }
+
+    // ---- scrolling ----
+
+    void ChatSendController::DoScroll()
+    {
+        Dock::I->Run(ScrollDown(this));
+    }
+
+    // The new rows get their heights first.
+    Routine ChatSendController::ScrollDown(Link<ChatSendController> box)
+    {
+        for (int frame = 0; frame < 3; ++frame)
+            co_await NextFrame();
+        if (box)
+            box->Scroll->ScrollToEnd();
+    }
+}

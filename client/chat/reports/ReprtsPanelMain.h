@@ -1,0 +1,16 @@
+#pragma once
+
+#include "client/chat/reports/BaseReportPanel.h"
+
+namespace Trelvane::Client
+{
+    // The panels of all kinds of reports. One of them is seen at a time.
+    struct ReprtsPanelMain : Component
+    {
+        Required<BaseReportPanel> Auction, Days, Revers;
+
+        FIELDS_AFTER(Component, Auction, Days, Revers)
+
+        void HideOthers(const BaseReportPanel& shown);
+    };
+}

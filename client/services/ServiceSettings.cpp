@@ -1,0 +1,23 @@
+#include "client/services/ServiceSettings.h"
+
+#include "base/Records.h"
+
+namespace Trelvane::Client
+{
+    RECORDS(ServiceSettings)
+
+    Result<Ref<ServiceSettings>> ServiceSettings::Load(const Platform::ResourceFile& file)
+    {
+        return Platform::LoadRecord<ServiceSettings>(file);
+    }
+
+    const ServiceSettings& ServiceSettings::I()
+    {
+        static const auto settings = []
+        {
+            const auto loaded = Platform::Resources::Load<ServiceSettings>("Services");
+            return loaded ? loaded : MakeRef<ServiceSettings>();
+        }();
+        return *settings;
+    }
+}

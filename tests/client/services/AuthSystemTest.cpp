@@ -1,0 +1,83 @@
+#include "client/services/AuthSystem.h"
+
+#include <gmock/gmock.h>
+
+#include "client/ClientFixture.h"
+#include "client/services/DeepSystem.h"
+#include "client/services/ScriptedServices.h"
+#include "client/toolkit/GameEvents.h"
+#include "client/ui/LocalText.h"
+#include "common/protocol/requests/SocialAuth.h"
+#include "common/util/Util.h"
+#include "platform/files/EngineLog.h"
+
+namespace Trelvane::Client
+{
+    using Platform::EService;
+
+    class ServicesOfAPhoneTest : public ClientFixture
+    {
+    protected:
+        ServicesOfAPhoneTest()
+        {
+            Platform::ServiceProvider::Use(services_);
+            Listen(Platform::EngineLog::OnLine,
+                   [this](Platform::ELogLevel, const std::string& line) { Log += line + "\n"; });
+            Listen(GameEvents::OnSocialAuth, [this](const SocialAuth& user) { SignedIn.push_back(user.Email); });
+        }
+        ~ServicesOfAPhoneTest() override { Platform::ServiceProvider::Use(nullptr); }
+
+        static void Pass() { Platform::FrameLoop::Current().RunFor(1); }
+
+        std::string Log;
+        std::vector<std::string> SignedIn;
+        Ref<ScriptedServices> services_ = MakeRef<ScriptedServices>();
+    };
+
+    TEST_F(ServicesOfAPhoneTest, OnlyWhoTheCloudKnowsIsHandedOn)
+    {
+        const struct
+        {
+            bool HasCloud;
+            EService Account, SignIn;
+            const char* Said;
+            size_t SignedIn;
+        } cases[] = {
+            {true, EService::Done, EService::Done, "AuthDone", 1},
+            {true, EService::Cancelled, EService::Done, "AuthCancelled", 0},
+            {true, EService::Failed, EService::Done, "AuthFailed", 0},
+            {true, EService::NotAvailable, EService::Done, "AuthNotHere", 0},
+            {true, EService::Done, EService::Failed, "AuthCloudFailed", 0},
+            {true, EService::Done, EService::Cancelled, "AuthCloudCancelled", 0},
+            {false, EService::Done, EService::Done, "AuthNoCloud", 0},
+        };
+        ExpectError("The cloud services");
+        for (const auto& one : cases)
+        {
+            SCOPED_TRACE(one.Said);
+            services_->HasCloud = one.HasCloud;
+            services_->Account = one.Account;
+            services_->SignIn = one.SignIn;
+            SignedIn.clear();
+            Log.clear();
+            AuthSystem::Init();
+            Pass();
+            AuthSystem::I().OnPlatformSignIn();
+            Pass();
+            const auto words = LocalText::Get(one.Said);
+            EXPECT_THAT(Log, testing::HasSubstr("AuthStatus: " + words.substr(0, words.find('{'))));
+            EXPECT_EQ(SignedIn.size(), one.SignedIn);
+            EXPECT_THAT(Log, testing::Not(testing::HasSubstr("u1"))) << "the id signs him in: no log may have it";
+        }
+    }
+
+    TEST_F(ServicesOfAPhoneTest, ACodeOfAnyCharactersSurvivesItsLink)
+    {
+        Model().Player->Account.ReferalCode = "a&b #1 ё";
+        const auto address = DeepSystem::I().InvitationAddress();
+        EXPECT_EQ(address.find_first_of(" #"), address.npos);
+        EXPECT_TRUE(address.ends_with("&ReferalCode=a%26b%20%231%20%D1%91")) << address;
+        Model().Player->Account.ReferalCode = "plain7";
+        EXPECT_TRUE(DeepSystem::I().InvitationAddress().ends_with("&ReferalCode=plain7"));
+    }
+}

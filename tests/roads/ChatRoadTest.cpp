@@ -1,0 +1,191 @@
+// Players find each other, talk and become friends.
+
+#include "client/chat/ChatController.h"
+#include "client/chat/messages/ChatSendController.h"
+#include "client/core/ChatSaver.h"
+#include "client/core/PlayerModel.h"
+#include "client/ui/LocalText.h"
+#include "common/player/Player.h"
+#include "common/player/heroes/HeroTypeData.h"
+#include "common/protocol/people/ChatMessage.h"
+#include "common/protocol/requests/FriendCommand.h"
+#include "common/protocol/results/FriendChangeResult.h"
+#include "platform/files/Files.h"
+#include "platform/services/Analytics.h"
+#include "roads/WorldRoad.h"
+#include "server/Profile.h"
+#include "server/TestClient.h"
+
+namespace Trelvane::Roads
+{
+    using namespace Client;
+
+    namespace
+    {
+        // Somebody else who plays on the same server. He has no screen: he says what he does.
+        class Neighbour
+        {
+        public:
+            Neighbour(const LocalServer& server, const std::string& name)
+            {
+                client_.Connect(server.Place(), "1.0", name,
+                                {name, {{"login", "login"}, {"password", "qamber_fields"}}});
+                Until([this] { return client_.State() == Network::EClientState::JoinedLobby; });
+                Do(OperationCode::Registration,
+                   {{1, name}, {2, "password"}, {35, ""}, {36, ""}, {37, name + "@here.net"}});
+                Do(OperationCode::Login, {{1, name}, {2, "password"}});
+                Id = client_.Event<Common::Player>(EventCode::PlayerProfile, EParameterCode::ProfileData)._id;
+                const auto& type = HeroTypeData::Heroes()[1];
+                Do(OperationCode::CreateCharacter, {{5, name},
+                                                    {16, ToNumber(type.Race)},
+                                                    {13, ToNumber(type.Hero)},
+                                                    {15, 0},
+                                                    {6, int32_t{ToNumber(type.Class)}},
+                                                    {60, 1000}});
+            }
+
+            void Say(const std::string& to, const std::string& text)
+            {
+                Common::ChatMessage message;
+                message.Type = to == "W" ? EMessageType::World : EMessageType::Private;
+                message.Reciver = to;
+                message.Text = text;
+                client_.AskWith(OperationCode::ChatMessage, message);
+                Until([this] { return client_.Reply(OperationCode::ChatMessage); });
+                client_.Replies.clear();
+            }
+
+            void Accept(const std::string& player)
+            {
+                client_.AskWith(OperationCode::FriendCommand,
+                                FriendCommand(player, EFriendCommand::Add, ERatingOrder::Friends));
+                Until([this] { return client_.Reply(OperationCode::FriendCommand); });
+                client_.Replies.clear();
+            }
+
+            bool Hears(const std::string& text)
+            {
+                client_.Service();
+                return client_.Event<Common::ChatMessage>(EventCode::ChatMessage).Text == text;
+            }
+
+            bool IsAsked()
+            {
+                client_.Service();
+                const auto change = client_.Event<FriendChangeResult>(EventCode::Friend);
+                return change.Friend && change.Friend->State == EFriendState::NeedApprove;
+            }
+
+            std::string Id;
+
+        private:
+            void Do(OperationCode code, Network::Table parameters)
+            {
+                client_.Ask(code, std::move(parameters));
+                Until([&] { return client_.Reply(code); });
+                EXPECT_EQ(client_.Reply(code)->ReturnCode, 0) << NameOf(code);
+                client_.Replies.clear();
+            }
+
+            template <class Test>
+            void Until(Test test)
+            {
+                for (int left = 10'000; !test(); --left)
+                {
+                    if (left == 0)
+                        throw std::runtime_error("the server does not answer the neighbour");
+                    client_.Service();
+                    std::this_thread::sleep_for(std::chrono::milliseconds(1));
+                }
+            }
+
+            Trelvane::Server::TestClient client_;
+        };
+
+        class ChatRoadTest : public WorldRoad
+        {
+        };
+
+        void Talk(ScriptedPlayer& player, const std::string& text)
+        {
+            player.Write("#Written", text);
+            player.Tap("#Send");
+        }
+
+        EFriendState FriendshipWith(const std::string& id)
+        {
+            return FriendListExt::GetFriendState(PlayerModel::I->Friends.Friends, id);
+        }
+
+        void MeetInPublic(ScriptedPlayer& player, Neighbour& bob)
+        {
+            player.Tap("#Mail");
+            player.Await("#ChatsHead");
+            player.Look("Public");
+            player.Tap("#Room(Clone)"); // the first one is the world's
+            player.Await("#Written");
+            Talk(player, "2 + 2 = 4");
+            player.Await("2 + 2 = 4");
+            player.AwaitServer([&] { return bob.Hears("2 + 2 = 4"); });
+            bob.Say("W", "<size=90>5</size>");
+            player.Await("<size=90>5</size>");
+            player.Look("World", 2);
+            player.Tap("#CloseBox");
+            player.AwaitGone("#Written");
+        }
+
+        void Befriend(ScriptedPlayer& player, Neighbour& bob)
+        {
+            player.Wait(2);
+            player.Tap("#ChatsHead");
+            player.Tap("#PeopleHead");
+            player.Await("#User(Clone)");
+            player.Write("#Search", "Bob");
+            player.Await("the list", [] { return true; });
+            player.Wait(1);
+            player.Look("Rating");
+            player.Tap("#User(Clone)");
+            player.Await("#Befriend");
+            player.Look("Acts");
+            player.Tap("#Befriend");
+            player.AwaitServer([&] { return bob.IsAsked(); });
+            bob.Accept(PlayerModel::Id());
+            player.AwaitServer([&] { return FriendshipWith(bob.Id) == EFriendState::Friend; });
+        }
+
+        void TalkAlone(ScriptedPlayer& player, Neighbour& bob)
+        {
+            player.Tap("#Write");
+            player.Await("#Written");
+            Talk(player, "1");
+            player.AwaitServer([&] { return bob.Hears("1"); });
+            bob.Say(PlayerModel::Id(), std::string(400, '7'));
+            player.Await("777");
+            player.Look("Talk", 2);
+            player.Tap("#CloseBox");
+            player.AwaitGone("#Written");
+            player.Wait(2);
+            player.Tap("#Look");
+            player.Await("#Outfit");
+            player.Look("Hero", 3);
+        }
+    }
+
+    TEST_P(ChatRoadTest, StrangersBecomeFriendsAndMissNoMessage)
+    {
+        MakeHero([](Trelvane::Server::Profile& profile)
+                 { profile.Player->Currencies.AddMoney(ECurrency::Trofey, 20); });
+        ASSERT_TRUE(PlayInWorld(
+            [this](ScriptedPlayer& player)
+            {
+                Neighbour bob(Server, "Bob");
+                MeetInPublic(player, bob);
+                Befriend(player, bob);
+                TalkAlone(player, bob);
+                player.Tap("#Back/Close");
+                player.AwaitGone("#ChatsHead");
+            }));
+    }
+
+    WALK(ChatRoadTest, Twice)
+}

@@ -1,0 +1,108 @@
+#include "common/player/goods/AnyItem.h"
+#include "common/protocol/people/ChatMessage.h"
+#include "common/protocol/people/ChatMessagesList.h"
+#include "common/protocol/people/ChatRooms.h"
+#include "common/terra/Location.h"
+#include "common/terra/buildings/EBuilding.h"
+#include "server/ServerTest.h"
+
+namespace Trelvane::Server
+{
+    class ChatTest : public ServerTest
+    {
+    protected:
+        EErrorCode Say(TestClient& client, const std::string& to, const std::string& text,
+                       EMessageType type = EMessageType::World)
+        {
+            ChatMessage message;
+            message.Type = type;
+            message.Reciver = to;
+            message.Text = text;
+            return AskWith(client, OperationCode::ChatMessage, message);
+        }
+
+        std::vector<std::string> Read(TestClient& client, const std::string& room)
+        {
+            EXPECT_EQ(Ask(client, OperationCode::ChatMessages, {{112, room}}), EErrorCode::Ok);
+            std::vector<std::string> texts;
+            for (const auto& message : client.Event<ChatMessagesList>(EventCode::ChatMessages).Messages)
+                texts.push_back(message->Text);
+            return texts;
+        }
+    };
+
+    TEST_F(ChatTest, OnlyMembersReadAndWriteInARoom)
+    {
+        auto &ann = Play("Ann"), &bob = Play("Bob");
+        for (auto* client : {&ann, &bob})
+            Arrange(*client,
+                    [&](Profile& profile)
+                    {
+                        profile.Player->SocialMap = "map7";
+                        profile.Player->Brigada = client == &ann ? "hawks" : "moles";
+                        profile.Player->Rating.Days.Value = client == &ann ? 10 : 9;
+                    });
+        const auto location = NameOf(ProfileOf(ann).GetLocation().Parent);
+        const auto thing = ChatRooms::OfThing(AnyItem(EBuilding::TacticHarvester, 1));
+
+        const struct
+        {
+            std::string Room;
+            bool IsAnns, IsBobs;
+        } rooms[] = {{"W", true, true},
+                     {location, true, true},
+                     {"map7", true, true},
+                     {"map7Five", true, true},
+                     {"map7hawks", true, false},
+                     {"hawks", true, false},
+                     {"moles", false, true},
+                     {"L5Kovcheg1-12", true, false},
+                     {thing, true, true},
+                     {"map8", false, false},
+                     {"Building.NoSuch", false, false},
+                     {"L5Kovcheg1-x", false, false}};
+        for (const auto& room : rooms)
+        {
+            EXPECT_EQ(Say(ann, room.Room, "by Ann") == EErrorCode::Ok, room.IsAnns) << room.Room;
+            EXPECT_EQ(Say(bob, room.Room, "by Bob") == EErrorCode::Ok, room.IsBobs) << room.Room;
+            const size_t said = size_t{room.IsAnns} + size_t{room.IsBobs};
+            EXPECT_EQ(Read(bob, room.Room).size(), room.IsBobs ? said : 0) << room.Room;
+        }
+        EXPECT_EQ(ann.Event<ChatMessage>(EventCode::ChatMessage).Reciver, thing) << "Bob's were not for her";
+    }
+
+    TEST_F(ChatTest, TheReceiverTellsATalkFromARoom)
+    {
+        auto &ann = Play("Ann"), &bob = Play("Bob");
+        const auto bobId = ProfileOf(bob)._id;
+        EXPECT_EQ(Say(ann, bobId, "only for you", EMessageType::World), EErrorCode::Ok);
+        ASSERT_TRUE(Until([&] { return !bob.Event<ChatMessage>(EventCode::ChatMessage).Text.empty(); }));
+        EXPECT_EQ(bob.Event<ChatMessage>(EventCode::ChatMessage).Type, EMessageType::Private);
+        EXPECT_EQ(Say(ann, "W", "for all", EMessageType::Private), EErrorCode::Ok);
+        EXPECT_EQ(Read(bob, "W"), std::vector<std::string>{"for all"});
+        EXPECT_EQ(Say(ann, "W", "as the game", EMessageType::System), EErrorCode::Ok);
+        EXPECT_EQ(ann.Event<ChatMessage>(EventCode::ChatMessage).Type, EMessageType::World);
+    }
+
+    TEST_F(ChatTest, AMessageThatWasOnItsWayWhenTheConnectionBrokeComesAgain)
+    {
+        auto& ann = Play("Ann");
+        const auto bobId = ProfileOf(Play("Bob"))._id;
+        auto lost = std::move(Clients.back()); // the server has not noticed yet
+        Clients.pop_back();
+        EXPECT_EQ(Say(ann, bobId, "are you there?"), EErrorCode::Ok);
+        EXPECT_TRUE(ann.Event<ChatMessage>(EventCode::ChatMessage).IsDelivered) << "he seemed to be";
+        lost.reset();
+
+        const auto missed = [&]
+        {
+            auto& bob = Connect();
+            EXPECT_EQ(Login(bob, "Bob", "password"), EErrorCode::Ok);
+            const auto count = bob.Event<ChatMessagesList>(EventCode::ChatMessages).Messages.size();
+            EXPECT_EQ(Ask(bob, OperationCode::Logout), EErrorCode::Ok);
+            return count;
+        };
+        EXPECT_EQ(missed(), 1u);
+        EXPECT_EQ(missed(), 0u) << "he has it now";
+    }
+}
