@@ -1,7 +1,9 @@
 #include <algorithm>
+#include <cmath>
 
 #include "common/equipment/BaseArmor.h"
 #include "common/equipment/abilities/PlayerAbility.h"
+#include "common/equipment/abilities/SpellList.h"
 #include "common/equipment/modules/BaseElement.h"
 #include "common/equipment/modules/BaseElementType.h"
 #include "common/equipment/modules/BaseElementTypes.h"
@@ -59,9 +61,17 @@ namespace Trelvane::Common::TextLocalExt
         return LoadInfo(bonus.Id, bonus.GetEffectMultipliler());
     }
 
+    // With what its spell does, in the numbers of its row.
     Info LoadInfo(const PlayerAbility& ability)
     {
-        return LoadInfo(ability.Id);
+        auto info = LoadInfo(ability.Id);
+        if (const auto* spell = SpellList::Get(ability.Id))
+        {
+            const float strength = spell->Buff == EBuff::Heal ? spell->Value * 100 : std::abs(spell->Value);
+            info.Description += "\n" + fmt::format(fmt::runtime(GetInfo("Info/SpellEffects", NameOf(spell->Buff)).Description),
+                                                   strength, spell->Time, spell->Radius);
+        }
+        return info;
     }
 
     ElementInfo LoadInfo(const BaseElementType& type)

@@ -4,8 +4,10 @@
 #include "common/player/Player.h"
 #include "common/player/Times.h"
 #include "common/player/goods/ECurrencySource.h"
+#include "common/player/rewards/BattleBox.h"
 #include "common/player/rewards/Lootbox.h"
 #include "common/player/rewards/LootboxInfo.h"
+#include "common/protocol/results/InfoMessage.h"
 #include "common/protocol/results/ListContainer.h"
 #include "server/RequestTable.h"
 #include "server/requests/Answers.h"
@@ -23,6 +25,18 @@ namespace Trelvane::Server
             return request.Me().Boxes->List;
         }
 
+        bool Store(Profile& owner, const Ref<Lootbox>& box)
+        {
+            auto& boxes = owner.Boxes->List;
+            if (boxes.size() >= MostBoxes)
+                return false;
+            box->ServerInit(*owner.Player);
+            for (int id = 0; auto& prize : box->Items)
+                prize.PrizeId = id++;
+            boxes.push_back(box);
+            return true;
+        }
+
         Ref<Lootbox> Find(Request& request, const std::string& id)
         {
             const auto box = std::ranges::find(BoxesOf(request), id, [](const auto& known) { return known->_id; });
@@ -37,14 +51,19 @@ namespace Trelvane::Server
         }
 
         // The profile's counters are those of the boxes that he holds, and of those among them that are ready.
+        LootboxInfo Count(Profile& owner, const Ref<Lootbox>& box)
+        {
+            auto& player = *owner.Player;
+            const auto& boxes = owner.Boxes->List;
+            player.Lootboxes = static_cast<int>(boxes.size());
+            player.LootboxesOpen = static_cast<int>(
+                std::ranges::count_if(boxes, [](const auto& one) { return one->GetOpenTime() <= Times::Now; }));
+            return {.Count = player.Lootboxes, .Lootbox = box, .CountOpen = player.LootboxesOpen};
+        }
+
         void SendCount(Request& request, const Ref<Lootbox>& box)
         {
-            auto& player = request.Player();
-            player.Lootboxes = static_cast<int>(BoxesOf(request).size());
-            player.LootboxesOpen = static_cast<int>(std::ranges::count_if(
-                BoxesOf(request), [](const auto& one) { return one->GetOpenTime() <= Times::Now; }));
-            request.Send(EventCode::Lootbox,
-                         LootboxInfo{.Count = player.Lootboxes, .Lootbox = box, .CountOpen = player.LootboxesOpen});
+            request.Send(EventCode::Lootbox, Count(request.Me(), box));
         }
 
         Outcome List(Request& request)
@@ -112,18 +131,29 @@ namespace Trelvane::Server
             SendCount(request, nullptr);
             return Done;
         }
+
+        // A present from the makers of the game.
+        Outcome SendTo(Request& request, const LootSendTo& gift)
+        {
+            const auto receiver = gift.Result ? request.Other(gift.UserId) : nullptr;
+            if (!receiver)
+                return Invalid("there is no such player or box");
+            if (gift.Result->Items.empty())
+                BattleBox::Fill(*gift.Result);
+            if (!Store(*receiver, gift.Result))
+                return Failed("he has no room for another box");
+            const auto count = Count(*receiver, gift.Result);
+            request.Tell(gift.UserId, EventCode::Lootbox, count);
+            if (const auto message = Request::Clean(gift.Message); !message.empty())
+                request.Tell(gift.UserId, EventCode::Info, InfoMessage{.Message = message});
+            return Done;
+        }
     }
 
     Outcome GiveBox(Request& request, const Ref<Lootbox>& box)
     {
-        if (BoxesOf(request).size() >= MostBoxes)
+        if (!Store(request.Me(), box))
             return Failed("there is no room for another box");
-        box->NewId();
-        box->OwnerId = request.Me().Id();
-        box->ServerInit(request.Player());
-        for (int id = 0; auto& prize : box->Items)
-            prize.PrizeId = id++;
-        BoxesOf(request).push_back(box);
         SendCount(request, box);
         return Done;
     }
@@ -189,5 +219,6 @@ namespace Trelvane::Server
         table.Id(Code::OpenLootbox, EAsker::Player, &Open);
         table.Add<Key::VictoryIds, Key::Money>(Code::SelectLootbox, EAsker::Player, &Choose);
         table.Payload(Code::LootToGold, EAsker::Player, &Melt);
+        table.Payload(Code::LootSendTo, EAsker::Developer, &SendTo);
     }
 }

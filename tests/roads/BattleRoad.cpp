@@ -1,5 +1,6 @@
 #include "roads/BattleRoad.h"
 
+#include "client/battle/hero/DetectorPlayer.h"
 #include "client/core/ServerComponentsExt.h"
 #include "client/terrain/map/GlobalMapGenerator2.h"
 #include "client/toolkit/ClientPositionExt.h"
@@ -7,6 +8,7 @@
 #include "common/player/PlayerOptions.h"
 #include "common/player/Times.h"
 #include "common/terra/TerraBoss.h"
+#include "common/terra/buildings/Building.h"
 #include "common/util/Util.h"
 #include "server/Profile.h"
 
@@ -65,6 +67,35 @@ namespace Trelvane::Roads
         auto& mob = *Field().SpawnPoint()->InstantiateMob(Hero() + Vector3{distance, 0, 0}, kind, -1);
         mob.SetMoveTypeFreeMove();
         return mob;
+    }
+
+    void Finish(ScriptedPlayer& player, Link<Person> unit)
+    {
+        SetAutopilot(true);
+        AwaitLong(player, "the death of " + NameOf(unit->Id), 3,
+                  [&]
+                  {
+                      if (unit && !unit->IsDead())
+                      {
+                          unit->SetHealthCoef(0.001F);
+                          PlayerLinks::Detector->SetMainTarget(unit, true);
+                      }
+                      return !unit || unit->IsDead();
+                  });
+        SetAutopilot(false);
+    }
+
+    Building& AddBuilding(Trelvane::Server::Profile& profile, EBuilding kind, int east, int north)
+    {
+        auto& map = profile.Map->Edit();
+        const auto home = map.Players.at(0)->StartPosition;
+        const auto building = MakeRef<Building>();
+        building->Id = kind;
+        building->Owner = profile.Id();
+        building->HP = Building::MaxHP;
+        std::tie(building->X, building->Y, building->Z) = std::tuple(home.x + east, home.y, home.z + north);
+        map.Buildings.Add(building);
+        return *building;
     }
 
     void AwaitLong(ScriptedPlayer& player, const std::string& what, int minutes, const std::function<bool()>& test)

@@ -21,6 +21,10 @@ namespace Trelvane::Roads
     void SetAutopilot(bool isOn);
     // A creature of the field that goes for the hero, from so far east of him.
     Client::EnemyProfile& Summon(Common::EMob kind, float distance);
+    // Kills it by the hero's own blows, though he is spared most of the work.
+    void Finish(ScriptedPlayer& player, Platform::Link<Client::Person> unit);
+    // A whole building of the player's, so many metres east and north of where he began.
+    Common::Building& AddBuilding(Trelvane::Server::Profile& profile, Common::EBuilding kind, int east, int north);
     // As Await, for what takes longer than a minute of the game.
     void AwaitLong(ScriptedPlayer& player, const std::string& what, int minutes, const std::function<bool()>& test);
 }

@@ -3,7 +3,6 @@
 #include "client/base/buildings/BuildingFrontController.h"
 #include "client/base/chests/BoxSilverController.h"
 #include "client/battle/bosses/BossPiratController.h"
-#include "client/battle/hero/DetectorPlayer.h"
 #include "client/core/PlayerModel.h"
 #include "client/terrain/map/GlobalMapGenerator2.h"
 #include "client/toolkit/PlayerLinks.h"
@@ -21,22 +20,6 @@ namespace Trelvane::Roads
         class BossRoadTest : public WorldRoad
         {
         };
-
-        // By the hero's own blows, though he is spared most of the work.
-        void Finish(ScriptedPlayer& player, Link<Person> boss)
-        {
-            SetAutopilot(true);
-            AwaitLong(player, "the death of " + NameOf(boss->Id), 3,
-                      [&]
-                      {
-                          if (boss && !boss->IsDead())
-                          {
-                              boss->SetHealthCoef(0.001F);
-                              PlayerLinks::Detector->SetMainTarget(boss, true);
-                          }
-                          return !boss || boss->IsDead();
-                      });
-        }
 
         template <class T>
         bool Exists()

@@ -52,25 +52,6 @@ namespace Trelvane::Roads
             return *ReverseAttackSystem::I->ActiveAttacks[0];
         }
 
-        Building& Put(Trelvane::Server::Profile& profile, EBuilding kind, int east, int north)
-        {
-            auto& map = profile.Map->Edit();
-            const auto home = map.Players.at(0)->StartPosition;
-            const auto building = MakeRef<Building>();
-            building->Id = kind;
-            building->Owner = profile.Id();
-            building->HP = Building::MaxHP;
-            std::tie(building->X, building->Y, building->Z) = std::tuple(home.x + east, home.y, home.z + north);
-            map.Buildings.Add(building);
-            return *building;
-        }
-
-        bool IsWounded(Person& unit)
-        {
-            return std::ranges::any_of(unit.CombatProfile->Common.ArmorParts(),
-                                       [](const auto* part) { return part->Hp() < part->ProfileHp(); });
-        }
-
         BuildingFrontController& ViewOf(EBuilding kind, size_t number = 0)
         {
             return *BuildingExt::GetView(*PlayerModel::I->GetBuildings(kind).at(number));
@@ -123,16 +104,16 @@ namespace Trelvane::Roads
             }));
     }
 
-    TEST_P(DefenceRoadTest, TrapsThrowSinkHoldBiteAndHide)
+    TEST_P(DefenceRoadTest, EachTrapDoesItsOwnToAnEnemy)
     {
         using enum ECollection;
-        static constexpr std::array baits{T1Ether, T1Poison, T1TechDust, T1ProtoBlood, T1Energon};
+        static constexpr std::array baits{T1Ether, T1Poison, T1TechDust, T1ProtoBlood, T1Energon, T1Radiance};
         MakeHero(
             [](auto& profile)
             {
                 Calm(profile);
                 for (int place = 0; const auto bait : baits)
-                    Put(profile, EBuilding::ZTrap, 2 * place++ - 5, -4).SetSynergyAlternative(static_cast<float>(bait));
+                    AddBuilding(profile, EBuilding::ZTrap, 2 * place++ - 5, -4).SetSynergyAlternative(static_cast<float>(bait));
             });
         ASSERT_TRUE(PlayInWorld(
             [](ScriptedPlayer& player)
@@ -161,10 +142,14 @@ namespace Trelvane::Roads
                 player.Await("the nanites", [&] { return !held->Agent->IsEnabled(); });
                 player.Look("Traps");
                 held->DestroyObject();
-                const auto bitten = victim(3);
-                player.Await("the bite", [&] { return !bitten || IsWounded(*bitten); });
-                if (bitten)
-                    bitten->DestroyObject();
+                for (const size_t biting : {3, 5})
+                {
+                    const auto hurt = victim(biting);
+                    AwaitLong(player, biting == 3 ? "the bite" : "the lightning", 3,
+                              [&] { return !hurt || hurt->GetCurrentHealth() < hurt->GetFullHealth(); });
+                    if (hurt)
+                        hurt->DestroyObject();
+                }
                 PutHero(player, trap(4));
                 player.Await("the grass's cover", [] { return HeroUnit().IsInvisibleForRange; });
             }));
@@ -176,12 +161,12 @@ namespace Trelvane::Roads
             [](auto& profile)
             {
                 Calm(profile);
-                Put(profile, EBuilding::ZHealer, 4, -3);
-                Put(profile, EBuilding::ZFixator, -4, -3);
+                AddBuilding(profile, EBuilding::ZHealer, 4, -3);
+                AddBuilding(profile, EBuilding::ZFixator, -4, -3);
                 for (int place = 0; const auto kind : {EBuilding::SArmory, EBuilding::SBlackCube, EBuilding::SCatapult,
                                                        EBuilding::SKuznica, EBuilding::SBochka, EBuilding::ZStorage,
                                                        EBuilding::ZTransmitter, EBuilding::ZTeleport})
-                    Put(profile, kind, 3 * place++ - 10, 7);
+                    AddBuilding(profile, kind, 3 * place++ - 10, 7);
             });
         ASSERT_TRUE(PlayInWorld(
             [](ScriptedPlayer& player)

@@ -162,6 +162,7 @@ namespace Trelvane::Roads
 
     void WorldRoad::Arrange(const Arrangement& arrange)
     {
+        Times::SetNow(); // no game runs in this process
         Server.ChangeProfile(Server.IssuedLogin(), arrange);
     }
 

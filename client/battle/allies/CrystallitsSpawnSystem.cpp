@@ -5,6 +5,7 @@
 #include "base/Records.h"
 #include "client/base/citizens/BuddyProfile.h"
 #include "client/base/grid/GlobalGridController.h"
+#include "client/battle/brains/EnemyProfile.h"
 #include "client/core/Dock.h"
 #include "client/core/GameClient.h"
 #include "client/core/PlayerModel.h"
@@ -15,6 +16,8 @@
 #include "client/toolkit/looks/PrefabExt.h"
 #include "common/player/Player.h"
 #include "common/player/shop/ShopItemsData.h"
+#include "common/protocol/EFraction.h"
+#include "common/terra/MobTypeList.h"
 #include "common/util/TerraPos.h"
 #include "platform/objects/Clone.h"
 
@@ -62,6 +65,12 @@ namespace Trelvane::Client
                                       .Position = cell && cell->CanBuild() ? cell->Center : hero,
                                       .Rotation = Quaternion{}});
             crystallit->Id = id;
+            if (auto* brain = crystallit->GetComponent<EnemyProfile>()) // it has a mind of its own
+            {
+                const auto& kind = MobTypeList::GetMobType(ShopItemsData::ToCrystallMob(id));
+                brain->Init(kind.Id, kind.CombatProfile(), EFraction::Player);
+                brain->SetEnabled(false);
+            }
             Crystallits.emplace_back(crystallit);
         }
     }

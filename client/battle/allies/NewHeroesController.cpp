@@ -15,10 +15,16 @@
 #include "client/core/GameClient.h"
 #include "client/core/PlayerModel.h"
 #include "client/core/ServerController.h"
+#include "client/terrain/map/GlobalMapGenerator2.h"
 #include "client/terrain/view/CameraSystem.h"
+#include "client/toolkit/ClientPositionExt.h"
+#include "client/toolkit/GameEvents.h"
 #include "client/toolkit/PlayerLinks.h"
+#include "client/toolkit/SceneComponentsExt.h"
 #include "client/ui/world/UIPlayController.h"
 #include "common/player/heroes/Character.h"
+#include "common/terra/BaseTerra.h"
+#include "common/terra/holding/TerraPlayer.h"
 #include "common/util/EnumsExtensions.h"
 #include "platform/animation/Animator.h"
 #include "platform/maths/Chance.h"
@@ -72,6 +78,22 @@ namespace Trelvane::Client
             ServerController::Game->SendDialogAnswer(fmt::format("NewRecruit0{0}", number), true, EMob::Capitan,
                                                      std::nullopt);
         }
+    }
+
+    void NewHeroesController::OnStart()
+    {
+        GameEvents::DoOnPlayerEnter(
+            this,
+            [this]
+            {
+                constexpr Vector3 aside{-2, 0, 5};
+                constexpr float searchHeight = 20;
+                const auto& start = PlayerModel::I->TerraPlayer->StartPosition;
+                const auto place = ClientPositionExt::ToVector3(start) + aside;
+                GetTransform().SetPosition(SceneComponentsExt::GetPositionOnTerra(place, searchHeight));
+                for (const auto& sleeper : GetObject().Children())
+                    sleeper->SetActive(GlobalMapGenerator2::Model->IsChapter());
+            });
     }
 
     void NewHeroesController::NewHero()

@@ -8,8 +8,8 @@ namespace Trelvane::Client
 {
     struct QuestPersonProfile;
 
-    // A hero who falls in a chapter is not defeated: he wakes at this object's first child, and the captain helps him
-    // up.
+    // A hero who falls in a chapter is not defeated: he wakes in the place of one of those who sleep beside the start of
+    // the map, and the captain helps him up.
     struct NewHeroesController : Component
     {
         static inline Link<NewHeroesController> I;
@@ -19,6 +19,7 @@ namespace Trelvane::Client
         void NewHero();
 
         void OnWake() override { I = this; }
+        void OnStart() override;
         void OnDestroy() override { scene_.Stop(); }
 
     private:

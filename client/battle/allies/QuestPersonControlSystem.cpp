@@ -6,6 +6,7 @@
 #include "client/base/info/OrdersSelection.h"
 #include "client/battle/allies/QuestPersonProfile.h"
 #include "client/battle/brains/EnemyProfile.h"
+#include "client/battle/hero/PlayerOriginal.h"
 #include "client/battle/units/Person.h"
 #include "client/core/Dock.h"
 #include "client/core/GameClient.h"
@@ -21,6 +22,7 @@
 #include "common/terra/Location.h"
 #include "common/terra/MobTypeList.h"
 #include "common/terra/holding/TerraPlayer.h"
+#include "platform/navigation/NavAgent.h"
 
 namespace Trelvane::Client
 {
@@ -52,18 +54,29 @@ namespace Trelvane::Client
         constexpr float aboveTheFloor = 0.3f, stepOutSeconds = 3, stepOutRadius = 7, searchHeight = 20;
 
         const auto landing = PlayerModel::I->Landing();
-        const auto* capsule = landing ? BuildingExt::GetView(*landing) : nullptr;
+        auto* capsule = landing ? BuildingExt::GetView(*landing) : nullptr;
         if (!capsule)
             return nullptr;
         const auto position = ServerComponentsExt::GetPosition(*landing) + Vector3::Up * aboveTheFloor;
         auto* person =
             SpawnQuestPerson(MakeRef<PlayerAlly>(MobTypeList::GetQuestPersonPrams(id, *PlayerModel::I->Player)),
                              position, {}, &capsule->GetTransform(), EMoveType::DefendBase);
+        if (!person)
+            return nullptr;
+        const auto stepOut = [person, position]
+        {
+            if (!ClientPositionExt::IsEqualXZ(person->GetTransform().Position(), position, 1)) // he is needed elsewhere
+                return;
+            person->Mob->Agent->Warp(position);
+            person->Mob->SetMovementTargetForce(SceneComponentsExt::GetPositionOnTerra(
+                ClientPositionExt::OnUnitCircle(position, stepOutRadius), searchHeight));
+        };
         Dock::SetDelay(person, stepOutSeconds,
-                       [person, position]
+                       [person, stepOut, door = Link(capsule)]
                        {
-                           person->Mob->SetMovementTargetForce(SceneComponentsExt::GetPositionOnTerra(
-                               ClientPositionExt::OnUnitCircle(position, stepOutRadius), searchHeight));
+                           if (door)
+                               PlayerOriginal::OpenCapsule(*door);
+                           Dock::SetDelay(person, 0, stepOut);
                        });
         return person;
     }

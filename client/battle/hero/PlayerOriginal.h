@@ -22,6 +22,7 @@ namespace Trelvane::Platform
 
 namespace Trelvane::Client
 {
+    struct BuildingFrontController;
     struct DetectorPlayer;
     struct EnemyPointerController;
     struct Person;
@@ -77,6 +78,8 @@ namespace Trelvane::Client
         void ResetPlayerPosition();                              // to the capsule
         void ResetPlayerPosition(Vector3 position);
         void RunOutFromCapsule(float delay);
+        // For a few seconds: in the next frame the mesh closes over its place, and who is inside can walk out.
+        static void OpenCapsule(BuildingFrontController& capsule);
         void Respawn(bool effect);
         void Respawn(Vector3 respawnPosition, bool effect);
         void RespawnAtBase();

@@ -213,6 +213,17 @@ namespace Trelvane::Client
         Dock::SetDelay(this, delay, [this] { LeaveCapsule(); });
     }
 
+    void PlayerOriginal::OpenCapsule(BuildingFrontController& capsule)
+    {
+        Navigation::SetObstacles(capsule.GetObject(), false);
+        Dock::DoWhen(&capsule, SecondsOutOfCapsule,
+                     [view = &capsule]
+                     {
+                         Navigation::SetObstacles(view->GetObject(), true);
+                         return true;
+                     });
+    }
+
     void PlayerOriginal::LeaveCapsule()
     {
         const auto landing = PlayerModel::I->Landing();
@@ -225,14 +236,7 @@ namespace Trelvane::Client
         if (!ClientPositionExt::IsEqualXZ(position, view->GetTransform().Position(), tolerance))
             return;
 
-        // The mesh closes over the capsule's place in the next frame, and only then has he a way out.
-        Navigation::SetObstacles(view->GetObject(), false);
-        Dock::DoWhen(view, SecondsOutOfCapsule,
-                     [view]
-                     {
-                         Navigation::SetObstacles(view->GetObject(), true);
-                         return true;
-                     });
+        OpenCapsule(*view);
         Dock::SetDelay(this, 0,
                        [this, position]
                        {

@@ -85,6 +85,7 @@ namespace Trelvane::Client
         void BossRestore();
         bool TryInstantiateDemon(Vector3 position); // in a hollow near it
         EnemyProfile* InstantiateDemon(Vector3 position, const MobType& demon);
+        void InstantiateMahpella(Vector3 position);
         void ActivateMahpella(bool isActive);
 
         // ---- a terra of a boss who holds land (SpawPointFortress.cpp) ----
@@ -113,7 +114,6 @@ namespace Trelvane::Client
         void OnCommonMobKilled(EnemyProfile& mob, int cp);
         void AddEarnedCp(Person* killer, int cp);
         void PlaceMahpella();
-        void InstantiateMahpella(Vector3 position);
         void ClearMahpella(bool fullKill);
 
         Vector3 ChooseFlagPlace() const;

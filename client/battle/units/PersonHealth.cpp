@@ -57,7 +57,10 @@ namespace Trelvane::Client
 
     float Person::GetCurrentHealth() const
     {
-        return CombatProfile ? CombatProfile->Common.GetCurrentHealth() : 1;
+        if (!CombatProfile)
+            return 1;
+        const auto& body = CombatProfile->Common;
+        return body.Back.V > 0 ? std::min(body.Back.GetValue(), body.Chest.GetValue()) : body.Chest.GetValue();
     }
 
     void Person::SetHealth(EArmorPart part, float hp)

@@ -12,6 +12,7 @@
 #include "client/core/ServerController.h"
 #include "client/heroes/world/ArtBonusesController.h"
 #include "client/lobby/rewards/DefeatUIController.h"
+#include "client/lobby/rewards/LevelupController.h"
 #include "client/lobby/rewards/LootboxUIController.h"
 #include "client/quests/NotificationController.h"
 #include "client/terrain/view/CameraSystem.h"
@@ -115,6 +116,7 @@ namespace Trelvane::Client
         Listen(game.OnUpdateCurrency, &UIPlayController::OnUpdateCurrencies);
         Listen(game.OnCurrencyNds, &UIPlayController::ShowCrystal);
         Listen(game.OnDayReport, [this](const DayReport&) { ShowDays(); });
+        Listen(game.OnHeroLevelUp, [](int level) { ShowDelay([level] { UIObjects::Levelup()->Show(level); }); });
         if (SpawnSystem::I)
             Listen(SpawnSystem::I->OnNewTerraInFight, &UIPlayController::OnNewTerraInBattle);
         game.SendGetElementsOrder();

@@ -57,19 +57,22 @@ namespace Trelvane::Common
         box->Luck = GradeOf(result.Luck);
         box->Mastery = GradeOf(result.Mastery);
         box->Multykill = GradeOf(result.Multykill);
-
-        const int quality = Util::Rnd.Next(PoorestQuality, BestQuality + 1);
-        Offer(*box, {BaseWeaponType::GenerateWeapon(box->Luck, box->Mastery, quality), 1}, EVictoryBonus::No);
-        Offer(*box, {PlayerCollectionTypes::GetRandom(1).Id, 1}, EVictoryBonus::No);
-        Offer(*box, {BaseElementTypes::GetRandomElementType().Trigger, 1}, EVictoryBonus::No);
-        Offer(*box, {BonusList::GetBonus(80, 15), 1}, EVictoryBonus::No);
-        if (box->Mastery != ERarety::Regular)
-            Offer(*box, {BaseModuleType::GenerateModule(box->Mastery, box->Mastery, box->Luck), 1},
-                  EVictoryBonus::Mastery);
-        if (box->Luck != ERarety::Regular)
-            Offer(*box, {ECurrency::Crystal, 1}, EVictoryBonus::Luck);
-        if (box->Multykill != ERarety::Regular)
-            Offer(*box, {EBonus::HealBox, 1}, EVictoryBonus::Aid);
+        Fill(*box);
         return box;
+    }
+
+    void BattleBox::Fill(Lootbox& box)
+    {
+        const int quality = Util::Rnd.Next(PoorestQuality, BestQuality + 1);
+        Offer(box, {BaseWeaponType::GenerateWeapon(box.Luck, box.Mastery, quality), 1}, EVictoryBonus::No);
+        Offer(box, {PlayerCollectionTypes::GetRandom(1).Id, 1}, EVictoryBonus::No);
+        Offer(box, {BaseElementTypes::GetRandomElementType().Trigger, 1}, EVictoryBonus::No);
+        Offer(box, {BonusList::GetBonus(80, 15), 1}, EVictoryBonus::No);
+        if (box.Mastery != ERarety::Regular)
+            Offer(box, {BaseModuleType::GenerateModule(box.Mastery, box.Mastery, box.Luck), 1}, EVictoryBonus::Mastery);
+        if (box.Luck != ERarety::Regular)
+            Offer(box, {ECurrency::Crystal, 1}, EVictoryBonus::Luck);
+        if (box.Multykill != ERarety::Regular)
+            Offer(box, {EBonus::HealBox, 1}, EVictoryBonus::Aid);
     }
 }

@@ -17,5 +17,7 @@ namespace Trelvane::Common
 
         // The counters are the client's and are brought into their bounds.
         static Ref<Lootbox> Make(const BattleResult& result, int points);
+
+        static void Fill(Lootbox& box); // with prizes for its points and grades
     };
 }

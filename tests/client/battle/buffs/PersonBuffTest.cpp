@@ -2,6 +2,7 @@
 #include "client/battle/Arena.h"
 #include "client/battle/buffs/BuffExt.h"
 #include "client/battle/hits/CombatLogic2.h"
+#include "client/battle/hits/MeleeCombatType.h"
 #include "common/equipment/abilities/SpellList.h"
 
 namespace Trelvane::Client
@@ -124,6 +125,77 @@ namespace Trelvane::Client
             enemy.GetObject().DestroyNow();
         }
         EXPECT_GT(cast, 30);
+    }
+
+    // What the texts promise, for round numbers: 100 hit points, blows of 10, 100 for an ability.
+    TEST_F(PersonBuffTest, AbilitiesChangeTheNumbersThatTheirTextsName)
+    {
+        struct Case
+        {
+            EBuff Id;
+            float Before, During;
+            std::function<float(Person& hero, Person& enemy)> Number;
+        };
+        const auto lostToABlow = [this](Person& striker, Person& struck)
+        {
+            const float before = struck.GetCurrentHealth();
+            CombatLogic2::Damage(striker, &struck, EHand::Right);
+            Wait(1);
+            return before - struck.GetCurrentHealth();
+        };
+        const auto isHit = [&](Person& hero, Person& enemy) { return lostToABlow(enemy, hero); };
+        const auto hits = [&](Person& hero, Person& enemy) { return lostToABlow(hero, enemy); };
+        const Case cases[]{
+            {EBuff::WeaponWall, 0, 15, [](auto& hero, auto&) { return hero.CombatProfile->Common.MeleeArmor.V; }},
+            {EBuff::WeaponWall, 3, 0, [](auto& hero, auto&) { return hero.CombatProfile->Common.Movement.GetValue(); }},
+            {EBuff::WeaponPower, 10, 15,
+             [](auto& hero, auto&) { return hero.CombatProfile->RightHand.RangeAttackRange.GetValue(); }},
+            {EBuff::WeaponOvercharge, 0, 500, [](auto& hero, auto&) { return hero.CombatProfile->Common.IceShield.V; }},
+            {EBuff::WeaponProtection, 0, 100,
+             [](auto& hero, auto&) { return static_cast<float>(hero.MeleeCombat->InitiativeBonus); }},
+            {EBuff::WeaponBrakeShield, 5, 10, hits},
+            {EBuff::WeaponPhantasm, 10, 0,
+             [](auto&, auto& enemy) { return enemy.CombatProfile->Common.Vision.GetValue(); }},
+            {EBuff::ArmorPlastmass, 3, 3.6f,
+             [](auto& hero, auto&) { return hero.CombatProfile->Common.Movement.GetValue(); }},
+            {EBuff::ArmorPlastmass, 10, 12, isHit},
+            {EBuff::ArmorCristall, 10, 0, isHit}, // 3 % of 1000
+            {EBuff::ArmorMetalCrist, 0, 2,
+             [&](auto& hero, auto& enemy)
+             {
+                 const float before = enemy.GetCurrentHealth();
+                 lostToABlow(enemy, hero);
+                 return before - enemy.GetCurrentHealth();
+             }},
+            {EBuff::ArmorMetalPlast, 2, 4, [](auto& hero, auto&) { return hero.CombatProfile->Common.Regen.GetValue(); }},
+            {EBuff::WeaponCeramics, 10, 0, isHit},
+        };
+        for (const auto& [id, before, during, number] : cases)
+        {
+            SCOPED_TRACE(NameOf(id));
+            const auto make = [&](EFraction side, Vector3 place)
+            {
+                auto profile = Shooter();
+                profile->WeaponCombination = EWeaponCombination::Sword;
+                profile->Common.TotalDurability.V = 1000;
+                profile->Common.Regen.V = 2;
+                auto& unit = Put(side, place, profile);
+                unit.IsCanAttack = false;
+                MakeSure(unit);
+                return &unit;
+            };
+            auto &hero = *make(EFraction::Player, {}), &enemy = *make(EFraction::Enemy, {0, 0, 1.5f});
+            enemy.CombatProfile->Common.MeleeDefence.V = 0; // no saving throw
+            enemy.CombatProfile->Common.MeleeArmor.V = id == EBuff::WeaponBrakeShield ? 50 : 0;
+            Face(enemy, hero);
+            Face(hero, enemy);
+            EXPECT_NEAR(number(hero, enemy), before, 0.01f);
+            const bool isOwn = BuffExt::GetBuff(id)->PriorTarget() == ESpellTarget::Self;
+            BuffExt::StartBuff(id, isOwn ? hero : enemy, hero, EHand::Right);
+            EXPECT_NEAR(number(hero, enemy), during, 0.01f);
+            hero.GetObject().DestroyNow();
+            enemy.GetObject().DestroyNow();
+        }
     }
 
     TEST_F(PersonBuffTest, ASpellTakesItsTimeAndABlowBreaksIt)

@@ -1,0 +1,112 @@
+// The great beasts of a planet: one who waits in his pit, one who wanders, and the pyramid.
+
+#include "client/base/chests/BoxSilverController.h"
+#include "client/battle/bonuses/TakedObjectController.h"
+#include "client/battle/bosses/BugBossController.h"
+#include "client/battle/bosses/MahpellaController.h"
+#include "client/terrain/map/GlobalMapGenerator2.h"
+#include "client/toolkit/ClientPositionExt.h"
+#include "common/terra/BaseTerra.h"
+#include "platform/scenes/Scenes.h"
+#include "roads/BattleRoad.h"
+#include "server/Profile.h"
+
+namespace Trelvane::Roads
+{
+    using namespace Client;
+
+    namespace
+    {
+        class PredatorRoadTest : public WorldRoad
+        {
+        };
+    }
+
+    TEST_P(PredatorRoadTest, APitLetsItsBeastOutAndKeepsAChestForWhoKillsIt)
+    {
+        MakeHero(
+            [](auto& profile)
+            {
+                Calm(profile);
+                const auto cell = profile.Map->Edit().Map.GetTerra(Field(profile.Map->Edit()));
+                cell->SetId("0-0-0-0_Y1_Silver");
+                cell->T = ETerraType::Silver;
+            });
+        ASSERT_TRUE(PlayInWorld(
+            [](ScriptedPlayer& player)
+            {
+                FixTheDice();
+                HeroUnit().IsImmortal = true;
+                PutHero(player, FieldCentre());
+                const auto& pit = *Field().SpawnPoint();
+                player.Await("the beast of the pit", [&] { return pit.Boss.Get(); });
+                const Link beast = pit.Boss->GetComponent<BugBossController>();
+                ASSERT_TRUE(beast);
+                player.Look("Pit", 2);
+
+                // Badly hurt, it runs home, and comes back to the fight.
+                const Link unit = beast->GetComponent<Person>();
+                unit->SetHealthCoef(0.25F);
+                player.Await("its flight", [&] { return beast->IsRuningNow(); });
+                unit->SetHealthCoef(0.9F);
+                AwaitLong(player, "its return to the fight", 2, [&] { return !beast->IsRuningNow(); });
+                EXPECT_TRUE(unit->IsCanAttack);
+
+                Finish(player, unit);
+                player.Await("its chest", [] { return Scenes::FindComponent<BoxSilverController>(false); });
+                player.Await("its essence", [] { return Scenes::FindComponent<TakedObjectController>(false); });
+                player.Look("Chest", 3);
+            }));
+        Arrange(
+            [](auto& profile)
+            {
+                const auto& map = profile.Map->Edit();
+                EXPECT_FALSE(map.Map.GetTerra(Field(map))->IsSilverReady());
+            });
+    }
+
+    TEST_P(PredatorRoadTest, ThePyramidOpensForWhoComesNearAndABeastTravels)
+    {
+        MakeHero(
+            [](auto& profile)
+            {
+                Calm(profile);
+                profile.Map->Edit().Location = ELocation::L5Kovcheg1; // which has a pyramid
+            });
+        ASSERT_TRUE(PlayInWorld(
+            [](ScriptedPlayer& player)
+            {
+                FixTheDice();
+                HeroUnit().IsImmortal = true;
+                HeroUnit().IsCanAttack = false;
+                PutHero(player, FieldCentre());
+                auto& field = *Field().SpawnPoint();
+
+                const auto place = ClientPositionExt::GetCentrPos(Field(*GlobalMapGenerator2::Model));
+                field.InstantiateMahpella(place + Vector3{6, 0, 0});
+                const auto pyramid = field.Mahpella;
+                player.Await("the pyramid to open", [&] { return pyramid->IsShowed(); });
+                player.Look("Pyramid", 3);
+                const Link unit = pyramid->GetComponent<Person>();
+                const float power = unit->CombatProfile->Common.CombatPotential.GetValue();
+                player.Wait(10);
+                EXPECT_LT(unit->CombatProfile->Common.CombatPotential.GetValue(), power);
+                HeroUnit().IsCanAttack = true;
+                Finish(player, unit);
+                player.Await("its end", [&] { return field.IsMahpellaKilled; });
+
+                const Link beast = Summon(EMob::BugBossJagger, 4).GetComponent<BugBossController>();
+                ASSERT_TRUE(beast);
+                beast->GetComponent<Person>()->IsImmortal = true; // it fights everybody
+                const auto cell = ClientPositionExt::GetMapPos(beast->GetTransform().Position());
+                player.Look("Predator", 2);
+                PutHero(player, Home());
+                AwaitLong(player, "its travel to another terra", 6,
+                          [&]
+                          { return !beast || ClientPositionExt::GetMapPos(beast->GetTransform().Position()) != cell; });
+                EXPECT_TRUE(beast);
+            }));
+    }
+
+    WALK(PredatorRoadTest, Once)
+}

@@ -1,0 +1,173 @@
+// Who and what stands by the hero on his land: those who give quests, crystallits, chosen bonuses, artefacts, cabins.
+
+#include "client/base/buildings/BuildingExt.h"
+#include "client/base/buildings/BuildingFrontController.h"
+#include "client/base/citizens/BuddyProfile.h"
+#include "client/battle/allies/CrystallitsSpawnSystem.h"
+#include "client/battle/allies/QuestPersonControlSystem.h"
+#include "client/battle/allies/QuestPersonProfile.h"
+#include "client/battle/bonuses/ArtBonusesSystem.h"
+#include "client/battle/buildings/ZRelocatorController.h"
+#include "client/battle/buildings/ZTeleportController.h"
+#include "client/battle/spawning/SpawnSystem.h"
+#include "client/battle/units/PersonList.h"
+#include "client/core/GameClient.h"
+#include "client/core/PlayerModel.h"
+#include "client/core/ServerController.h"
+#include "client/toolkit/PlayerLinks.h"
+#include "common/player/Times.h"
+#include "common/player/bonuses/ArtBonuses.h"
+#include "common/player/bonuses/PlayerBonusBuildingsData.h"
+#include "common/quests/PlayerDayliks.h"
+#include "common/terra/buildings/Building.h"
+#include "platform/navigation/NavAgent.h"
+#include "platform/scenes/Scenes.h"
+#include "roads/BattleRoad.h"
+#include "server/Profile.h"
+
+namespace Trelvane::Roads
+{
+    using namespace Client;
+
+    namespace
+    {
+        class SupportRoadTest : public WorldRoad
+        {
+        };
+
+        BuildingFrontController& ViewOf(EBuilding kind, size_t number)
+        {
+            return *BuildingExt::GetView(*PlayerModel::I->GetBuildings(kind).at(number));
+        }
+    }
+
+    TEST_P(SupportRoadTest, ThoseWhoGiveQuestsStandAtHisCapsule)
+    {
+        MakeHero(
+            [](auto& profile)
+            {
+                Calm(profile);
+                auto& holding = *profile.Map->Edit().Players.at(0);
+                holding.Dayliks->QuestPersons = {{.Id = EMob::Capitan, .NextQuest = Times::After(Times::Hour)},
+                                                 {.Id = EMob::Maseru, .NextQuest = Times::After(Times::Hour)}};
+            });
+        ASSERT_TRUE(PlayInWorld(
+            [](ScriptedPlayer& player)
+            {
+                FixTheDice();
+                player.ExpectError("no answer to"); // their quests and words are the server's
+                auto& persons = QuestPersonControlSystem::I();
+                persons.SpawnQuestPersons();
+                const Link captain = persons.GetQuestPerson(EMob::Capitan);
+                ASSERT_TRUE(captain && persons.GetQuestPerson(EMob::Maseru));
+                player.Wait(6); // they step out of the capsule
+                PutHero(player, captain->GetTransform().Position() + Vector3{2, 0, -2});
+                player.Look("Persons");
+                TapWorld(player, captain->GetObject());
+                player.Look("Replica", 0.5F);
+
+            }));
+    }
+
+    TEST_P(SupportRoadTest, InAChapterTheCaptainHelpsAFallenHeroUp)
+    {
+        MakeHero(
+            [](auto& profile)
+            {
+                Calm(profile);
+                profile.Map->Edit().Location = ELocation::Pvp;
+            });
+        ASSERT_TRUE(PlayInWorld(
+            [](ScriptedPlayer& player)
+            {
+                FixTheDice();
+                player.ExpectError("no answer to"); // his words are the server's
+                player.Wait(2);
+                HeroUnit().Death(nullptr, false);
+                player.Wait(8);
+                player.Look("Lying", 1);
+                player.Await("his waking", [] { return !HeroUnit().IsDead(); });
+                const auto* captain = QuestPersonControlSystem::I().GetQuestPerson(EMob::Capitan);
+                EXPECT_TRUE(captain && captain->Person->GetDistance(HeroUnit()) < 4);
+                player.Await("his freedom", [] { return HeroUnit().Agent->IsEnabled(); });
+                player.Look("Recruit", 1);
+            }));
+    }
+
+    TEST_P(SupportRoadTest, WhatHeHasChosenAndGatheredHelpsHim)
+    {
+        MakeHero(
+            [](auto& profile)
+            {
+                Calm(profile);
+                auto& player = *profile.Player;
+                player.Bonuses.BonusDop = {{.Id = EBonus::Crystals2, .Now = 3, .Time = Times::Now}};
+                player.Achivements.FirstBonuses = {EStartMapBonus::IncreasedDamage, EStartMapBonus::SongOfRage};
+                profile.Map->Edit().Players.at(0)->ArtBonuses->Bonuses = {
+                    {.Id = EBonus::UOvercharger, .Rarety = ERarety::Legend}};
+                player.Bonuses.Add(EBonus::ZRelocator, 1);
+                AddBuilding(profile, EBuilding::DLaser, 0, -9);
+                for (const int x : {-6, 6})
+                    AddBuilding(profile, EBuilding::ZTeleport, x, -6);
+            });
+        ASSERT_TRUE(PlayInWorld(
+            [](ScriptedPlayer& player)
+            {
+                FixTheDice();
+                const auto* crystallits = Scenes::FindComponent<CrystallitsSpawnSystem>(false);
+                player.Await("three crystallits", [&] { return crystallits->Crystallits.size() == 3; });
+                player.Look("Crystallits");
+
+                const auto& profile = *HeroUnit().CombatProfile;
+                player.Await("his greater damage",
+                             [&] { return HeroUnit().FindBuff(EBuff::DamageX) && profile.RightHand.MeleeDamage.Coef > 1.05F; });
+                player.Await("his larger magazine", [&] { return profile.RightHand.RangeHolder.Coef > 1.3F; });
+
+                // A journey from one cabin to the other.
+                auto &from = ViewOf(EBuilding::ZTeleport, 0), &to = ViewOf(EBuilding::ZTeleport, 1);
+                const auto door = from.GetTransform().Position();
+                PutHero(player, door + Vector3{0, 0, -2});
+                player.Await("the open door", [&] { return from.GetComponent<ZTeleportController>()->IsDoorOpen(); });
+                player.Wait(3);
+                from.Building->SetSynergyAlternative(1);
+                to.Building->SetSynergyAlternative(-1);
+                auto& cabin = *from.GetComponent<ZTeleportController>();
+                cabin.flagTP = true;
+                cabin.PositionTP = to.GetTransform().Position();
+                PutHero(player, door);
+                player.Look("Cabin", 0.5F);
+                player.Await("his arrival", [&] { return HeroUnit().GetDistance(to) < 2; });
+                player.Look("Arrival");
+
+                ZRelocatorController::Show();
+                const auto ghost = Scenes::FindComponent<ZRelocatorController>(false);
+                ASSERT_TRUE(ghost);
+                player.Look("Relocator", 1);
+                const auto taken = ghost->BuildingSave;
+                ghost->OnClick();
+                player.Await("the building to be lifted off",
+                             [&] { return PlayerModel::I->GetBuildings(taken->Id).empty(); });
+            }));
+        Arrange([](auto& profile) { EXPECT_EQ(profile.Player->BuildingsData->SavedBuildings.size(), 1); });
+    }
+
+    TEST_P(SupportRoadTest, ASmallRaidComesForHisNearestBuilding)
+    {
+        MakeHero(Calm);
+        ASSERT_TRUE(PlayInWorld(
+            [](ScriptedPlayer& player)
+            {
+                FixTheDice();
+                HeroUnit().IsImmortal = true;
+                PutHero(player, FieldCentre()); // so that the terras around are there
+                PutHero(player, Home() + Vector3{3, 0, 0});
+                SpawnSystem::I->TrySpawnMobsNearTerra();
+                player.Await("the raiders", [] { return !PersonList::I().Enemies().empty(); });
+                const Link<Person> raider = PersonList::I().Enemies().front();
+                AwaitLong(player, "them at the gates", 3, [&] { return !raider || raider->GetDistance(Home()) < 12; });
+                player.Look("Raid");
+            }));
+    }
+
+    WALK(SupportRoadTest, Once)
+}
