@@ -1,6 +1,7 @@
 #include "roads/LocalServer.h"
 
 #include "common/player/Player.h"
+#include "common/player/Times.h"
 #include "server/World.h"
 
 namespace Trelvane::Roads
@@ -41,6 +42,7 @@ namespace Trelvane::Roads
 
     void LocalServer::ChangeProfile(const std::string& login, const std::function<void(Server::Profile&)>& change) const
     {
+        Common::Times::SetNow(); // what is planned must not lie in the past
         Server::World world(Folder(), {});
         const auto profile = ProfileOf(world, login);
         change(*profile);
