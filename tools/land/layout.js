@@ -49,6 +49,7 @@ class Layout {
     if (!this.relief.joins([...this.levels, ...this.markers]))
       return false;
     this.scatter(this.terra.kind.things.filter(name => !Things[name].radius));
+    this.placeChest();
     return true;
   }
 
@@ -109,6 +110,13 @@ class Layout {
     if (!thing.isFlat && !['litter', 'moss'].includes(thing.role))
       for (const point of this.relief.points.filter(point => distance(point, placed) < radius + 0.5))
         point.isBlocked = true;
+  }
+
+  // Its chance is its own, so that it moves nothing else.
+  placeChest() {
+    const chance = chanceOf(`${this.terra.id} chest`), isRich = chance() < 0.4;
+    const places = [...this.reached].filter(point => point.isLevel && this.isFree(point, 0.8));
+    this.chest = isRich && places[chance(0, places.length) | 0];
   }
 
   // What grows does so in patches; stones lie anywhere that isn't steep.

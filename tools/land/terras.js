@@ -136,7 +136,9 @@ function model(terra, layout, isGray) {
       object('Blocks', '', blocks.map(thing => blockObject(thing, palette))),
       ofRole('moss').map((thing, i) => mossObject(thing, i, palette)),
       hollows.map((point, i) => object(`WOOD_MARKER_${i}`, '', transform([point.x, 0, point.z]))),
-    ]));
+    ],
+    // On both models, as it is found before the terra is taken, and stays.
+    layout.chest ? object('Chests', '', '+ ChestsLoadController', object('BoxPosition', '', transform(pointOf(layout.chest), terra.id.length * 40))) : []));
 }
 
 function writeTerra(terra) {

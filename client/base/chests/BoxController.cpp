@@ -33,6 +33,8 @@ namespace Trelvane::Client
         const auto name = ToStringSaveName();
         if (map->Map.IsBoxOpen(name))
             return DestroyObject();
+        if (const auto& twin = Boxes[name]; twin && twin->IsOpen) // of the same terra's other model
+            OpenWithoutEffect();
         Boxes[name] = this;
         if (!ServerComponentsExt::GetTerra(GetTransform().Position()))
             Log::Error("Нет земли под сундуком: " + Name());

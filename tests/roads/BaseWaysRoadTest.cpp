@@ -1,0 +1,219 @@
+// The other ways onto a player's land: flags, capsules that come by themselves, bonus buildings, and what moves again.
+
+#include "client/base/buildings/BuildingExt.h"
+#include "client/base/buildings/BuildingFrontController.h"
+#include "client/base/chests/BoxController.h"
+#include "client/base/grid/GridCell.h"
+#include "client/base/landing/CapsuleManager.h"
+#include "client/core/PlayerModel.h"
+#include "client/core/ServerComponentsExt.h"
+#include "client/terrain/map/GlobalMapGenerator2.h"
+#include "client/terrain/terra/TerraDataBehaviour.h"
+#include "client/toolkit/ClientPositionExt.h"
+#include "client/toolkit/PlayerLinks.h"
+#include "client/ui/LocalText.h"
+#include "client/ui/world/UIPlayController.h"
+#include "common/protocol/ESubScreen.h"
+#include "common/quests/PlayerDayliks.h"
+#include "common/terra/buildings/BuildingType.h"
+#include "common/terra/buildings/Construction.h"
+#include "common/util/TextResource.h"
+#include "roads/BattleRoad.h"
+#include "server/Profile.h"
+
+namespace Trelvane::Roads
+{
+    using namespace Client;
+
+    namespace
+    {
+        class BaseWaysRoadTest : public WorldRoad
+        {
+        protected:
+            void MakeSettler()
+            {
+                MakeHero(
+                    [](Trelvane::Server::Profile& profile)
+                    {
+                        auto& player = *profile.Player;
+                        for (const auto drones : PlayerDrons::DronTypes)
+                            player.AddMoney(drones, 200, ECurrencySource::None);
+                        player.AddMoney(ECurrency::Gold, 50000, ECurrencySource::None);
+                        player.AddMoney(ECurrency::Keys, 5, ECurrencySource::None);
+                        player.Bonuses.Add(EBonus::ZRelocator, 1);
+                        player.Bonuses.Add(EBonus::ZBox, 1);
+                        auto& holding = profile.Map->EditHolding();
+                        holding.Counters.AdditionCapsulesPoints = 2;
+                        holding.Dayliks->QuestPersons.clear();
+                        for (const auto& column : profile.Map->Edit().Map.Maps)
+                            for (const auto& cell : column)
+                                cell->TV = 0;
+                    });
+            }
+        };
+
+        void Open(ScriptedPlayer& player, ESubScreen page)
+        {
+            UIPlayController::I->ShowShopWithCategory(page);
+            player.Wait(1);
+        }
+
+        std::vector<Ref<Building>> All(EBuilding kind)
+        {
+            return PlayerModel::I->GetBuildings(kind);
+        }
+
+        Vector3 Ghost()
+        {
+            return CapsuleManager::I->Dummy()->Position();
+        }
+    }
+
+    TEST_P(BaseWaysRoadTest, AFlagTakesTheNextTerra)
+    {
+        MakeSettler();
+        ASSERT_TRUE(PlayInWorld(
+            [](ScriptedPlayer& player)
+            {
+                PutHero(player, FieldCentre());
+                auto& field = Field();
+                player.Look("Foreign");
+                field.SpawnPoint()->BossState = EBossState::Killed;
+                field.CheckTerraForCapturedAfterBattle(); // as the last enemy's death does
+                player.Look("Places");
+                const int gold = PlayerModel::I->GetMoney(ECurrency::Gold);
+                const auto places = field.FlagPositions();
+                ASSERT_FALSE(places.empty());
+                TapWorld(player, places.front()->Center);
+                player.Look("Flags");
+                player.Tap("#FlagBuy/Buy");
+                player.Await("the terra", [&] { return field.Data->ITC; });
+                EXPECT_LT(PlayerModel::I->GetMoney(ECurrency::Gold), gold);
+                player.Look("Taken", 3);
+                player.Await("its colours", [&] { return !field.GrayTerra->IsActive(); });
+                player.Look("Ours", 3);
+            }));
+        ASSERT_TRUE(PlayInWorld([](ScriptedPlayer&) { EXPECT_EQ(All(EBuilding::Flag).size(), 1U); }));
+    }
+
+    TEST_P(BaseWaysRoadTest, CapsulesLandWhereTheyAreDraggedAndTheMainOneMoves)
+    {
+        MakeSettler();
+        ASSERT_TRUE(PlayInWorld(
+            [](ScriptedPlayer& player)
+            {
+                Open(player, ESubScreen::ShopCapsules);
+                player.Tap("#TacticOutpost/Buy");
+                player.Wait(1);
+                player.Look("Outpost");
+                const auto before = Ghost();
+                player.Drag(Aim(player, before + Vector3::Up), {-130, -50});
+                player.Look("Dragged");
+                EXPECT_GT(Vector3::Distance(before, Ghost()), 1.5F);
+                player.Tap("#BuildButtons/Land");
+                player.Await("the outpost", [] { return All(EBuilding::TacticOutpost).size() == 1; });
+                player.Look("Landing", 2);
+                player.Look("LandedOutpost", 6);
+
+                const auto home = Home();
+                Open(player, ESubScreen::ShopCapsules);
+                player.Tap("#Landing/Buy");
+                player.Wait(1);
+                player.Look("Main");
+                player.Tap("#BuildButtons/Land");
+                player.Await("the capsule to move", [&] { return Vector3::Distance(home, Home()) > 1; });
+                player.Look("Moved", 5);
+            }));
+        ASSERT_TRUE(PlayInWorld(
+            [](ScriptedPlayer& player)
+            {
+                EXPECT_EQ(All(EBuilding::TacticOutpost).size(), 1U);
+                // At the end of the world the ghost says that there is no ground, and comes back.
+                const auto& map = GlobalMapGenerator2::Model->Map;
+                PutHero(player, ClientPositionExt::GetCentrPos(MapPos(map.Width - 1, PlayerLinks::PlayerMapPos().Y)));
+                Open(player, ESubScreen::ShopDefence);
+                player.Tap("#Guns1");
+                player.Tap("#FirstVariant");
+                player.Wait(1);
+                player.Look("Edge");
+                CapsuleManager::I->MoveDummy(Hero() + Vector3{40, 0, 0});
+                player.Look("Beyond");
+                EXPECT_FALSE(CapsuleManager::I->IsPosibleLand());
+                CapsuleManager::I->MoveDummy(Home() + Vector3{-500, 0, 900});
+                EXPECT_FALSE(CapsuleManager::I->IsPosibleLand());
+                player.Tap(LocalText::Get("BaseBuild"));
+                player.Wait(1);
+                EXPECT_TRUE(All(EBuilding::DTurret).empty());
+            }));
+    }
+
+    TEST_P(BaseWaysRoadTest, ATurretIsLiftedAndSetDownElsewhere)
+    {
+        MakeSettler();
+        ASSERT_TRUE(PlayInWorld(
+            [](ScriptedPlayer& player)
+            {
+                Open(player, ESubScreen::OuterRestore);
+                player.Look("Quick");
+                player.Tap("#SHowitzer");
+                player.Look("Offer");
+                player.Tap("#Confirm");
+                player.Await("the howitzer",
+                             [] { return PlayerModel::I->Player->Bonuses.Count(EBonus::SHowitzer) == 1; });
+                player.Tap("#ZBox");
+                player.Look("Box");
+                player.Tap("#BuildButtons/Land");
+                player.Await("the box to stand", [] { return All(EBuilding::ZBox).size() == 1; });
+                player.Look("BoxBuilt", 3);
+
+                Open(player, ESubScreen::OuterRestore);
+                player.Tap("#DTurret");
+                player.Tap("#BuildButtons/Land");
+                player.Await("the turret", [] { return All(EBuilding::DTurret).size() == 1; });
+                player.Tap("#BuildButtons/Drop");
+                const auto turret = All(EBuilding::DTurret).front();
+                const auto place = ServerComponentsExt::GetPosition(*turret);
+
+                Open(player, ESubScreen::OuterRestore);
+                player.Tap("#ZRelocator");
+                player.Look("ToLift", 2);
+                TapWorld(player, place + Vector3::Up);
+                player.Look("Lifting", 2.5F);
+                player.Await("the turret to go", [] { return All(EBuilding::DTurret).empty(); });
+                player.Wait(2);
+
+                Open(player, ESubScreen::OuterRestore);
+                player.Look("Saved");
+                player.Tap(TextResource::Релокатнуть);
+                player.Look("SetDown");
+                player.Tap("#BuildButtons/Land");
+                player.Await("the turret to come back", [] { return All(EBuilding::DTurret).size() == 1; });
+                player.Look("Back", 3);
+            }));
+    }
+
+    TEST_P(BaseWaysRoadTest, AChestOpensForAKeyOnce)
+    {
+        MakeSettler();
+        ASSERT_TRUE(PlayInWorld(
+            [](ScriptedPlayer& player)
+            {
+                const auto near = [](const auto& entry) { return PlayerLinks::GetDistance(*entry.second); };
+                ASSERT_FALSE(BoxController::Boxes.empty());
+                const auto chest = std::ranges::min_element(BoxController::Boxes, {}, near)->second;
+                const auto place = chest->GetTransform().Position();
+                const int keys = PlayerModel::I->GetMoney(ECurrency::Keys);
+                PutHero(player, place + Vector3{6, 0, 6});
+                TapWorld(player, chest->GetObject());
+                player.Look("TooFar", 0.5F);
+                EXPECT_FALSE(chest->IsOpen);
+                PutHero(player, place + Vector3{1.5F, 0, 1.5F});
+                TapWorld(player, chest->GetObject());
+                player.Await("the chest", [&] { return chest->IsOpen; });
+                player.Look("Open");
+                player.AwaitServer([&] { return PlayerModel::I->GetMoney(ECurrency::Keys) == keys - 1; });
+            }));
+    }
+
+    WALK(BaseWaysRoadTest, Once)
+}
