@@ -1,5 +1,8 @@
 #pragma once
 
+#include <string>
+#include <vector>
+
 #include "base/Fields.h"
 #include "base/OrderedMap.h"
 
@@ -47,6 +50,12 @@ namespace Trelvane::Server
         Allowance Gifts;           // that he receives: their givers may be accounts made for that
         bool HasStartGift = false; // that of his first map
 
-        FIELDS(Gold, Experience, AllyExperience, AbilityUses, BossKills, CraftExperience, Craft, Gifts, HasStartGift)
+        std::vector<std::string> Offers; // dialogs that he may begin, each once
+        std::vector<std::string> Told;   // scenes of this chapter that have played
+        int NextQuest = 0;               // global second of the next daily quest
+        int NextEvent = 0;               // and of the next citizen with something to tell
+
+        FIELDS(Gold, Experience, AllyExperience, AbilityUses, BossKills, CraftExperience, Craft, Gifts, HasStartGift,
+               Offers, Told, NextQuest, NextEvent)
     };
 }

@@ -11,6 +11,9 @@ namespace Trelvane::Server
             AddEnteringRequests(table);
             AddLandRequests(table);
             AddDayRequests(table);
+            AddDialogRequests(table);
+            AddDaylikRequests(table);
+            AddProgressRequests(table);
             AddBuildingRequests(table);
             AddOrderRequests(table);
             AddResearchRequests(table);

@@ -130,6 +130,9 @@ namespace Trelvane::Server
     void AddResearchRequests(RequestTable& table);
     void AddCampRequests(RequestTable& table);
     void AddDayRequests(RequestTable& table);
+    void AddDialogRequests(RequestTable& table);
+    void AddDaylikRequests(RequestTable& table);
+    void AddProgressRequests(RequestTable& table);
     void AddKillRequests(RequestTable& table);
     void AddBorderRequests(RequestTable& table);
     void AddBossRequests(RequestTable& table);

@@ -7,6 +7,7 @@
 #include "common/player/GameState.h"
 #include "common/protocol/EScreen.h"
 #include "common/protocol/ESubScreen.h"
+#include "common/protocol/requests/DialogCommand.h"
 #include "common/protocol/results/DefeatResult.h"
 #include "common/terra/EMob.h"
 #include "platform/network/Server.h"
@@ -14,6 +15,13 @@
 
 namespace Trelvane::Server
 {
+    // The conversation that he leads, as far as it has got.
+    struct Conversation
+    {
+        Common::EMob Npc{};
+        Common::DialogCommand Current; // the line that he sees, and its answers
+    };
+
     // One connected client.
     struct Session
     {
@@ -34,6 +42,10 @@ namespace Trelvane::Server
         int64_t KilledCP = 0;                  // of the enemies that he has reported dead since his last prize
         int BossChests = 0;                    // that lie unopened where bosses fell
         std::map<Common::EMob, int> BossSteps; // the global second of each boss's last one
+
+        Conversation Talk;
+        int PaidChests = 0; // that dialogs have opened for him
+        int QuietUntil = 0; // global second: his screen is not up yet, so nobody brings him news
 
         int ThankfulCitizens = 0;         // who may turn loyal for the last thing that he has given
         std::map<int, int> ResearchEnded; // the global second at which each has run out

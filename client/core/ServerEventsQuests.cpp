@@ -6,6 +6,7 @@
 #include "client/core/ServerEvents.h"
 #include "client/quests/NotificationController.h"
 #include "client/quests/TaskMapQuestControllerSingle.h"
+#include "client/quests/dialog/DialogWords.h"
 #include "client/toolkit/GameEvents.h"
 #include "client/toolkit/audio/AudioCollection.h"
 #include "client/tutorial/DialogLogicExt.h"
@@ -64,13 +65,14 @@ namespace Trelvane::Client
         }
 
         // To the open dialog window when it belongs there, else to a new one or to a citizen who waits with it.
-        void TakeDialog(const ServerEvent& e, const DialogCommand& dialog)
+        void TakeDialog(const ServerEvent& e, const DialogCommand& told)
         {
+            const auto dialog = InOwnLanguage(told);
             if (TaskMapQuestControllerSingle::IsDialogShown() && (dialog.ImmidiateShow || IsOnShow(dialog)))
                 TaskMapQuestControllerSingle::I->ShowDialog(dialog);
             else if (dialog.ImmidiateShow && UIPlayController::I)
                 UIPlayController::I->ShowDialog(dialog);
-            else if (SimulyantsSystem::I)
+            else if (dialog.Replica && SimulyantsSystem::I) // the end of one that he has closed says nothing
                 SimulyantsSystem::I->ShowDialogEvent(dialog);
             e.Game.OnDialog(dialog);
         }
@@ -102,7 +104,7 @@ namespace Trelvane::Client
             {EventCode::Dayliks,      With<Ref<PlayerDayliks>>(TakeDayliks)},
             {EventCode::Daylik,       With<DaylikAction>(TakeDaylik)},
             {EventCode::Dialog,       With<DialogCommand>(TakeDialog)},
-            {EventCode::DialogEffect, With<Ref<DialogEffect>>([](auto&, auto& effect) { DialogLogicExt::I().AddEffect(effect); })},
+            {EventCode::DialogEffect, With<DialogEffect>([](auto&, auto& effect) { DialogLogicExt::I().AddEffect(effect); })},
             {EventCode::DialogsAdmin, With<ListContainer<TextPair>>([](auto& e, auto& dialogs) { e.Game.OnDialogsAdmin(dialogs.List); })},
             {EventCode::Task,         With<Ref<Task>>(TakeTask)},
             {EventCode::QuestProfile, With<Ref<QuestProfile>>([](auto& e, auto& profile) { e.Model.UpdateQuestProfile(profile); })},

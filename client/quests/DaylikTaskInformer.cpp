@@ -1,34 +1,190 @@
 #include "client/quests/DaylikTaskInformer.h"
 
-#include "base/NotBuilt.h"
 #include "base/Records.h"
+#include "client/core/Dock.h"
+#include "client/core/GameClient.h"
+#include "client/core/PlayerModel.h"
+#include "client/core/ServerController.h"
+#include "client/quests/TaskMapControllerBig.h"
+#include "client/toolkit/SceneComponentsExt.h"
+#include "client/toolkit/audio/AudioCollection.h"
+#include "client/toolkit/looks/Colors.h"
+#include "client/toolkit/options/PlayerOptionsExt.h"
+#include "client/ui/UIController.h"
+#include "client/ui/world/UIPlayController.h"
+#include "common/quests/Daylik.h"
+#include "common/quests/DaylikAction.h"
+#include "common/quests/DaylikType.h"
+#include "common/quests/PlayerDayliks.h"
+#include "common/quests/QuestProfile.h"
+#include "common/quests/Task.h"
+#include "common/terra/holding/TerraPlayer.h"
+#include "common/util/Info.h"
+#include "common/util/InfoTexts.h"
+#include "common/util/TextResource.h"
 
 namespace Trelvane::Client
 {
     RECORDS(DaylikTaskInformer)
+    RESETS(Map, DaylikTaskInformer::ActiveTaskTarget)
+    RESETS(Run, DaylikTaskInformer::I, DaylikTaskInformer::NoHelpButtons)
+
+    void DaylikTaskInformer::OnWake()
+    {
+        I = this;
+    }
+
+    void DaylikTaskInformer::OnEnable()
+    {
+        auto& game = *ServerController::Game;
+        Listen(game.OnUpdateDaylik, &DaylikTaskInformer::OnUpdateDaylik);
+        Listen(game.OnUpdateDayliks, &DaylikTaskInformer::ShowDayliksCount);
+        ShowDayliksCount();
+        ShowTaskInfo();
+        SceneComponentsExt::SetOnClick(*MapButton,
+                                       []
+                                       {
+                                           if (UIPlayController::I)
+                                               UIPlayController::I->OpenTaskMap(MapStatus::Achiver);
+                                       });
+        SceneComponentsExt::SetOnClick(*TaskButton, [this] { OnClickSimTaskInfo(); });
+        SceneComponentsExt::SetOnClick(*PathButton, [this] { OnClickPathToTask(); });
+        ShowSimTaskInfoButton();
+        ShowPathButton();
+    }
+
+    void DaylikTaskInformer::OnFrame()
+    {
+        if (step_.Frame() && UIController::IsInGame())
+            Show();
+    }
 
     bool DaylikTaskInformer::IsWar()
     {
-        NOT_BUILT_VALUE;
+        return I && I->ActiveDaylik && I->ActiveDaylik->Type().Type == EDaylikType::War;
     }
 
-    void DaylikTaskInformer::ShowSimTaskInfoButton()
+    void DaylikTaskInformer::Show()
     {
-        NOT_BUILT;
+        ShowHelpNearTarget();
+        if (!refresh_.Frame())
+            return;
+        ShowTaskInfo();
+        ShowPathActiveTask();
     }
+
+    // ---- which task ----
 
     void DaylikTaskInformer::ShowTaskInfo()
     {
-        NOT_BUILT;
+        if (!ActiveDaylik)
+            ActiveDaylik = PlayerModel::I->TerraPlayer->Dayliks->GetNearest(PlayerModel::Params);
+        if (ActiveDaylik)
+            return ShowTaskInfo(ActiveDaylik);
+        if (const auto profile = PlayerModel::I->QuestProfile(); !ActiveTask && profile)
+            if (const auto active = profile->GetActiveTasks(); !active.empty())
+                ActiveTask = active.back();
+        if (ActiveTask && !ActiveTask->IsActive())
+            ActiveTask = nullptr;
+        ShowTaskInfo(ActiveTask);
     }
 
-    void DaylikTaskInformer::ShowTaskInfo(const Ref<Daylik>&)
+    void DaylikTaskInformer::ShowTaskInfo(const Ref<Daylik>& daylik)
     {
-        NOT_BUILT;
+        constexpr float settled = 0.5F;
+
+        if (!daylik)
+            return HideTaskInfo();
+        if (daylik->State == EDaylikState::Completed && daylik->Giver == EMob::Capitan)
+            return ShowText(TextResource::ВернитесьККапитану);
+        TaskList->ShowTaskInfo(daylik, true);
+        ActivateText(true);
+        ActiveDaylik = daylik;
+        if (IsActive())
+            Delay(settled, [this] { ShowPathActiveTask(); });
     }
 
-    bool DaylikTaskInformer::IsCanGoto() const
+    void DaylikTaskInformer::ShowTaskInfo(const Ref<Common::Task>& task)
     {
-        NOT_BUILT_VALUE;
+        if (task)
+            ShowText(TextLocalExt::LoadInfo(*task).GetShortDescription(*task));
+        else
+            HideTaskInfo();
+    }
+
+    void DaylikTaskInformer::HideTaskInfo()
+    {
+        InfoPanelText->Content = "       !       ";
+        ActivateText(false);
+    }
+
+    void DaylikTaskInformer::ShowText(const std::string& text)
+    {
+        InfoPanelText->Content = "      " + text + "      ";
+        ActivateText(false);
+    }
+
+    void DaylikTaskInformer::ActivateText(bool isDaylik)
+    {
+        constexpr float laidOut = 0.01F;
+
+        InfoPanelText->SetActive(!isDaylik);
+        TasksInfoRoot->SetActive(isDaylik);
+        Dock::DoOnOpened(
+            this, &InfoPanelBack->GetObject(), [this] { SceneComponentsExt::ForceRebuildLayout(*InfoPanelBack); },
+            laidOut);
+    }
+
+    // ---- news of the quests ----
+
+    void DaylikTaskInformer::ShowDayliksCount()
+    {
+        if (!ActiveDaylik)
+            return;
+        ActiveDaylik = PlayerModel::I->TerraPlayer->Dayliks->GetDaylik(*ActiveDaylik);
+        if (ActiveDaylik)
+            return ShowTaskInfo(ActiveDaylik);
+        ActiveTaskTarget = nullptr;
+        ShowTaskInfo();
+    }
+
+    void DaylikTaskInformer::OnUpdateDaylik(const DaylikAction& action)
+    {
+        AudioCollection::RewardSmall();
+        if (action.Action == EDaylikAction::Take)
+            ActiveDaylik = action.Daylik;
+        ShowDayliksCount();
+    }
+
+    // ---- its two switches ----
+
+    void DaylikTaskInformer::ShowSimTaskInfoButton()
+    {
+        AchiverImage->Color = PlayerOptions::I().SimTaskInfo ? Color::White : Colors::InactiveGray;
+    }
+
+    void DaylikTaskInformer::ShowPathButton()
+    {
+        TaskPathImage->Color = PlayerOptions::I().ShowTarget ? Color::White : Colors::InactiveGray;
+    }
+
+    void DaylikTaskInformer::OnClickSimTaskInfo()
+    {
+        PlayerOptionsExt::SetSimTaskInfo(!PlayerOptions::I().SimTaskInfo);
+    }
+
+    void DaylikTaskInformer::OnClickPathToTask()
+    {
+        ShowPath(!PlayerOptions::I().ShowTarget);
+        ShowPathActiveTask();
+        UIPlayController::I->HideUiMode();
+    }
+
+    void DaylikTaskInformer::ShowPath(bool show)
+    {
+        PlayerOptions::I().ShowTarget = show;
+        PlayerOptions::I().Save();
+        UIPlayController::I->HideUiMode();
+        ShowPathButton();
     }
 }

@@ -1,29 +1,102 @@
 #pragma once
 
-#include "platform/objects/Component.h"
+#include "client/quests/DaylikTaskList.h"
+#include "common/util/FrameSkiper.h"
+#include "platform/interface/Rectangle.h"
+#include "platform/maths/Vector3.h"
 
 namespace Trelvane::Common
 {
-    struct Daylik;
+    enum class EBuilding : int;
+    struct DaylikAction;
+    struct DaylikTask;
+    struct MapPos;
+    struct Task;
+    struct TerraPos;
+}
+
+namespace Trelvane::Platform
+{
+    class MeshRenderer;
 }
 
 namespace Trelvane::Client
 {
-    // The guide in the world to the task that the hero works on.
-    struct DaylikTaskInformer : Platform::Component
-    {
-        static inline Platform::Link<DaylikTaskInformer> I;
-        static inline Platform::Link<Platform::Transform> ActiveTaskTarget; // where it leads
+    struct TerraDataBehaviour;
 
+    // The guide in the world: it names the task that the hero works on, and marks where to go for it.
+    struct DaylikTaskInformer : Component
+    {
+        static inline Link<DaylikTaskInformer> I;
+        static inline Link<Transform> ActiveTaskTarget; // chapters set it too
+        static inline bool NoHelpButtons = false;       // near the target, while the tutorial speaks
+
+        Required<Rectangle> InfoPanelBack;
+        Required<Button> TaskButton, PathButton;
         Link<Object> TaskButtonRoot, PathButtonRoot;
+        Required<Image> AchiverImage, TaskPathImage;
+        Required<Button> MapButton;
+        Required<Text> InfoPanelText;
+        Required<Object> TasksInfoRoot;
+        Required<DaylikTaskList> TaskList;
+
+        FIELDS_AFTER(Component, InfoPanelBack, TaskButton, PathButton, TaskButtonRoot, PathButtonRoot, AchiverImage,
+                     TaskPathImage, MapButton, InfoPanelText, TasksInfoRoot, TaskList)
+
+        Link<Object> PathInformer; // the mark at a chosen place
+        Ref<Common::Task> ActiveTask;
         Ref<Daylik> ActiveDaylik;
 
-        FIELDS_AFTER(Component, TaskButtonRoot, PathButtonRoot)
+        void OnWake() override;
+        void OnEnable() override;
+        void OnFrame() override;
 
-        static bool IsWar();    // the task is a fight
-        bool IsCanGoto() const; // the autopilot may walk to it
-        void ShowSimTaskInfoButton();
-        void ShowTaskInfo();
+        // ---- what it says ----
+
+        static bool IsWar(); // the task is a fight
+        void Show();
+        void ShowTaskInfo(); // chooses
         void ShowTaskInfo(const Ref<Daylik>& daylik);
+        void ShowTaskInfo(const Ref<Common::Task>& task);
+        void HideTaskInfo();
+        void ShowText(const std::string& text);
+        void ActivateText(bool isDaylik);
+        void ShowDayliksCount();
+        void OnUpdateDaylik(const DaylikAction& action);
+        void ShowSimTaskInfoButton();
+        void ShowPathButton();
+        void OnClickSimTaskInfo();
+        void OnClickPathToTask();
+        void ShowPath(bool show);
+
+        // ---- the way there (GuideTarget.cpp) ----
+
+        void ShowPathActiveTask();
+        static Transform* GetPointToCaptureTerra(const MapPos& pos);
+        Vector3 SetActiveTaskTargetToPos(Vector3 target, Object* parent);
+        void DropTarget();
+        bool IsCanGoto() const; // the autopilot may walk to it
+        void TryGotoTarget();
+        void ShowHelpNearTarget();
+
+        // ---- ghosts of what is to be built (GuideBuildings.cpp) ----
+
+        static bool ShowPathBuild(EBuilding id, int count);
+        static bool ShowPathBuildDefence(EBuilding id, float fromBorder, int count);
+        static void ShowPathToBuildDummy(EBuilding id, Vector3 pos);
+        static bool ShowPathToBuildCube(const TerraPos& p);
+
+    private:
+        void ChooseTarget(const DaylikTask& task);
+        void ToMob(EMob mob);
+        void ToBoss(EMob boss);
+        void ToPrey();
+        void ToCollection(int collection);
+        void ToDefence();
+        void SetDestroy(const std::vector<MeshRenderer*>& blocks, int count);
+        void ToTerra(TerraDataBehaviour& terra, EMob enemy);
+
+        FrameSkiper step_{2};
+        FrameSkiper refresh_{10};
     };
 }

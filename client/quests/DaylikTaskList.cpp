@@ -1,14 +1,52 @@
 #include "client/quests/DaylikTaskList.h"
 
-#include "base/NotBuilt.h"
 #include "base/Records.h"
+#include "client/core/PlayerModel.h"
+#include "client/toolkit/looks/Colors.h"
+#include "client/toolkit/looks/ImageExt.h"
+#include "common/equipment/ERarety.h"
+#include "common/quests/Daylik.h"
+#include "common/quests/DaylikType.h"
+#include "common/quests/DaylikTypeTerra.h"
+#include "common/util/StringExtensions.h"
 
 namespace Trelvane::Client
 {
     RECORDS(DaylikTaskList)
 
-    void DaylikTaskList::ShowTaskInfo(const Ref<Daylik>&, bool)
+    namespace
     {
-        NOT_BUILT;
+        constexpr const char* ExtraColor = "FF58DFFF";
+
+        // The player brings these: what he has counts, not what the server has counted.
+        bool IsCountedByStock(ETask kind)
+        {
+            return (kind >= ETask::ResourceCurrency && kind <= ETask::ResourceCollection) || kind == ETask::PowerUp;
+        }
+    }
+
+    void DaylikTaskList::ShowTaskInfo(const Ref<Daylik>& daylik, bool withProgress)
+    {
+        if (!daylik)
+            return;
+        for (size_t i = 0; i < Texts.size(); ++i)
+        {
+            const bool isShown = i < daylik->Tasks.size();
+            Texts[i]->SetActive(isShown);
+            if (i < Images.size())
+                Images[i]->SetActive(isShown);
+            if (!isShown)
+                continue;
+            const auto& task = daylik->Tasks[i];
+            const int current = IsCountedByStock(daylik->Id)
+                                    ? daylik->Type().GetCurrentCount(PlayerModel::Params, task)
+                                    : task.Current;
+            Texts[i]->Content = withProgress ? fmt::format("{0}/{1}", current, task.Count)
+                                             : StringExtensions::InColor(std::to_string(task.Count), ExtraColor);
+            Images[i]->Sprite = ImageExt::GetSprite(*daylik, task);
+            Images[i]->Color = daylik->Id == ETask::OpenBoxLoot
+                                   ? Colors::GetColor(DaylikTypeLootToGold::GetSkillRarety(task.Type))
+                                   : Color::White;
+        }
     }
 }

@@ -2,6 +2,7 @@
 
 #include "platform/interface/Button.h"
 #include "platform/interface/Image.h"
+#include "platform/interface/Text.h"
 
 namespace Trelvane::Common
 {
@@ -10,13 +11,15 @@ namespace Trelvane::Common
 
 namespace Trelvane::Client
 {
-    // The steps of a daily task, over its giver.
+    // The steps of a quest: a picture and a number each. There are as many rows as texts.
     struct DaylikTaskList : Component
     {
         Link<Platform::Button> Button;
         std::vector<Link<Image>> Images;
+        std::vector<Link<Text>> Texts;
 
-        FIELDS_AFTER(Component, Button, Images)
+        FIELDS_AFTER(Component, Button, Images, Texts)
+
         void ShowTaskInfo(const Ref<Daylik>& daylik, bool withProgress);
     };
 }

@@ -1,49 +1,233 @@
 #include "client/quests/NotificationController.h"
 
-#include "base/NotBuilt.h"
 #include "base/Records.h"
+#include "client/battle/hero/PlayerOriginal.h"
+#include "client/core/GameClient.h"
+#include "client/core/PlayerModel.h"
+#include "client/core/ServerComponentsExt.h"
+#include "client/core/ServerController.h"
+#include "client/quests/StarsController.h"
+#include "client/toolkit/PlayerLinks.h"
+#include "client/toolkit/Utils.h"
+#include "client/toolkit/audio/AudioCollection.h"
+#include "client/toolkit/looks/ImageExt.h"
+#include "client/toolkit/looks/SimpleAnimator.h"
+#include "client/ui/UIController.h"
+#include "client/ui/floats/UIImages.h"
+#include "common/player/Player.h"
+#include "common/player/progress/PlayerAchivements.h"
+#include "common/protocol/ESubScreen.h"
+#include "common/protocol/results/InfoMessage.h"
+#include "common/quests/Daylik.h"
+#include "common/quests/DayReport.h"
+#include "common/quests/ECodex.h"
+#include "common/quests/PlayerDayliks.h"
+#include "common/terra/holding/ReverseAttack.h"
+#include "common/terra/holding/TerraPlayer.h"
+#include "common/util/StringExtensions.h"
+#include "common/util/TextLocalExt.h"
+#include "common/util/TextResource.h"
 
 namespace Trelvane::Client
 {
     RECORDS(NotificationController)
 
-    void NotificationController::Show(const Common::DayReport&)
+    void NotificationController::OnWake()
     {
-        NOT_BUILT;
+        FonButton->OnClick.Add(this, &NotificationController::OnClickFon);
+        TaskButton->OnClick.Add(this, &NotificationController::OnClickButton);
+        CloseButton->OnClick.Add(this, &NotificationController::Close);
     }
 
-    void NotificationController::Show(const Common::ReverseAttack&)
+    // ---- the news ----
+
+    void NotificationController::Show(const InfoMessage& message)
     {
-        NOT_BUILT;
+        ShowMessage(EType::Message, message.From, message.Message, 10);
     }
 
-    void NotificationController::Show(const CharacterChange&)
+    void NotificationController::Show(const Ref<Common::Daylik>& daylik, float seconds)
     {
-        NOT_BUILT;
+        if (NoDaylik(daylik))
+            return;
+        daylik_ = daylik;
+        ShowSubject(EType::Daylik, daylik->IsMainOrTask() ? daylik->Giver : EMob::No, TextResource::Задание,
+                    TextLocalExt::GetName(*daylik), ImageExt::GetSprite(daylik->Id), seconds);
+        const bool hasStars = daylik->IsTaked() && !daylik->IsMain();
+        Stars->Show(hasStars ? daylik->RewardsCount() : -1);
+        LupaImage->SetActive(!daylik->IsTaked());
+        TaskButton->SetActive(ServerComponentsExt::CanComplete(*daylik));
+        ChangeButtonText->Content = TextResource::Выполнить;
     }
 
-    void NotificationController::Show(const InfoMessage&)
+    void NotificationController::ShowDaylikNonify(const Ref<Common::Daylik>& daylik)
     {
-        NOT_BUILT;
+        if (NoDaylik(daylik))
+            return;
+        daylik_ = daylik;
+        ShowMessage(EType::DaylikNonify, daylik->Giver, TextLocalExt::GetQuestNotification(*daylik), 10);
     }
 
-    void NotificationController::Show(ECodex)
+    void NotificationController::Show(const CharacterChange& change)
     {
-        NOT_BUILT;
+        if (change_)
+            change_->New = change.New;
+        else
+            change_ = change;
+        ShowMessage(EType::Change, EMob::No, TextResource::НавыкиИзменились, 10);
+        TaskButton->SetActive(true);
+        ChangeButtonText->Content = TextResource::Открыть;
     }
 
-    void NotificationController::Show(const PlayerAchivement&)
+    void NotificationController::Show(const Common::DayReport& report)
     {
-        NOT_BUILT;
+        report_ = MakeRef<Common::DayReport>(report);
+        const auto& holding = *PlayerModel::I->TerraPlayer;
+        const auto text = TextLocalExt::GetReportNotificationText(report, holding);
+        ShowMessage(EType::Report, EMob::GeneralArgus,
+                    TextLocalExt::IsRecord(report, holding) ? text : StringExtensions::InColor(text, "fff"), 15);
+        TaskButton->SetActive(true);
+        ChangeButtonText->Content = TextResource::Открыть;
     }
 
-    void NotificationController::Show(const Ref<Daylik>&, float)
+    void NotificationController::Show(const Common::ReverseAttack& attack)
     {
-        NOT_BUILT;
+        if (NoAttack(attack))
+            return;
+        attack_ = MakeRef<Common::ReverseAttack>(attack);
+        ShowMessage(EType::Attack, EMob::No, TextResource::Нанассобираютсянапасть, 5);
     }
 
-    void NotificationController::ShowDaylikNonify(const Ref<Daylik>&)
+    void NotificationController::Show(ECodex codex)
     {
-        NOT_BUILT;
+        codex_ = codex;
+        ShowSubject(EType::Codex, EMob::No, TextResource::НовыеДанныеКодекса, TextLocalExt::LoadInfo(codex).Name,
+                    Sprites::Get(&Sprites::Attention), 60);
+    }
+
+    void NotificationController::Show(const PlayerAchivement& achivement)
+    {
+        ShowSubject(EType::Achivement, EMob::No, TextResource::ПолученоДостижение,
+                    TextLocalExt::LoadInfo(achivement.Id).Name, Sprites::Get(&Sprites::AchivStar), 10);
+        Stars->Show(achivement.GetLevel());
+    }
+
+    bool NotificationController::NoDaylik(const Ref<Common::Daylik>& daylik)
+    {
+        if (PlayerModel::I->TerraPlayer->Dayliks->GetDaylik(*daylik))
+            return false;
+        Close();
+        return true;
+    }
+
+    bool NotificationController::NoAttack(const Common::ReverseAttack& attack)
+    {
+        if (PlayerModel::I->TerraPlayer->Reverse.GetAttack(attack))
+            return false;
+        Close();
+        return true;
+    }
+
+    // ---- the banner ----
+
+    void NotificationController::ShowMessage(EType type, EMob from, const std::string& text, float seconds)
+    {
+        MessageText->Content = text;
+        TaskButton->SetActive(false);
+        Display(type, from, false, seconds);
+    }
+
+    void NotificationController::ShowSubject(EType type, EMob from, const std::string& title, const std::string& text,
+                                             const Ref<Sprite>& picture, float seconds)
+    {
+        Title->Content = title + ":";
+        TaskText->Content = text;
+        TaskImage->Sprite = picture;
+        LupaImage->SetActive(false);
+        Stars->Show(-1);
+        TaskButton->SetActive(false);
+        Display(type, from, true, seconds);
+    }
+
+    // One that comes while another is up takes its place, with all of its own time.
+    void NotificationController::Display(EType type, EMob from, bool isSubject, float seconds)
+    {
+        constexpr float fade = 1;
+
+        Type = type;
+        Spiker = from;
+        UIController::I->SetStatusFast(ESubScreen::OuterNotification);
+        DaylikGroup->SetActive(isSubject);
+        MessageGroup->SetActive(!isSubject);
+        const bool hasFace = from != EMob::No;
+        SpikerImage->SetActive(hasFace);
+        SpikerAnimator->SetActive(!hasFace);
+        if (hasFace)
+            SpikerImage->Sprite = ImageExt::GetSpriteForMessage(from);
+        else
+            SpikerAnimator->Play();
+        SetActive(true);
+        FonAnimator->IsReverse = true;
+        FonAnimator->Play();
+        StopRoutines();
+        Utils::Fade(*InfoGroup, 0, 1, fade, fade);
+        Run(Hide(seconds));
+        AudioCollection::UiNotice();
+    }
+
+    Routine NotificationController::Hide(float wait)
+    {
+        constexpr float fade = 1;
+
+        co_await Seconds{wait};
+        AudioCollection::UiNotice();
+        Utils::Fade(*InfoGroup, 1, 0, fade, 0);
+        FonAnimator->IsReverse = false;
+        FonAnimator->Play();
+        co_await Seconds{fade};
+        Close();
+    }
+
+    void NotificationController::Close()
+    {
+        if (!IsActive())
+            return;
+        SetActive(false);
+        UIController::I->UnsetStatusFast();
+    }
+
+    void NotificationController::Use(bool button)
+    {
+        if (UIController::I->SubScreen() == ESubScreen::OuterNotification)
+            Follow(button);
+        if (IsActive())
+            Run(Hide(0));
+    }
+
+    void NotificationController::Follow(bool button)
+    {
+        auto& screen = *UIPlayController::I;
+        switch (Type)
+        {
+        case EType::Daylik:
+            if (button && ServerComponentsExt::CanComplete(*daylik_))
+            {
+                UIImages::ShowUIFloatUpTakeAnimation(*TaskButton);
+                return ServerController::Game->SendDaylikComand(daylik_, EDaylikAction::Complete);
+            }
+            return screen.ShowDialog(daylik_, false);
+        case EType::DaylikNonify: return screen.ShowDialog(daylik_, false);
+        case EType::Report: screen.ShowReport(*report_); return;
+        case EType::Attack:
+            if (const auto& hero = PlayerLinks::PlayerOriginal)
+                hero->SetMovementTarget(ServerComponentsExt::GetPositionNearFront(*attack_), EMoveState::ToClick);
+            return;
+        case EType::Change:
+            if (change_)
+                screen.ShowChange(*std::exchange(change_, std::nullopt));
+            return;
+        case EType::Codex: return screen.ShowDialog(codex_);
+        default: return;
+        }
     }
 }

@@ -1,8 +1,10 @@
 #pragma once
 
-#include "base/Ref.h"
 #include "client/ui/world/UIPlayController.h"
-#include "platform/objects/Component.h"
+#include "common/terra/EMob.h"
+#include "platform/interface/Button.h"
+#include "platform/interface/Image.h"
+#include "platform/interface/Text.h"
 
 namespace Trelvane::Common
 {
@@ -16,6 +18,9 @@ namespace Trelvane::Common
 
 namespace Trelvane::Client
 {
+    struct SimpleAnimator;
+    struct StarsController;
+
     // A hero before and after.
     struct CharacterChange
     {
@@ -23,14 +28,52 @@ namespace Trelvane::Client
         Ref<Common::Character> New;
     };
 
-    // The banner that tells one piece of news at a time.
-    struct NotificationController : Platform::Component
+    // The banner that tells one piece of news at a time. A tap leads to where it belongs.
+    struct NotificationController : Component
     {
-        FIELDS_AFTER(Component)
+        enum class EType
+        {
+            None,
+            Message,
+            Daylik,
+            Report,
+            Attack,
+            DaylikNonify,
+            Change,
+            Codex,
+            Achivement
+        };
 
-        void Show(const Common::DayReport& report);
+        static constexpr float ShowTime = 5; // of a daily quest
+
+        Required<Button> FonButton;
+        Required<Text> Title;
+        Required<Object> InfoGroup, DaylikGroup, MessageGroup;
+        Required<Button> TaskButton;
+        Required<Text> ChangeButtonText, MessageText;
+        Required<StarsController> Stars;
+        Required<Image> TaskImage, LupaImage;
+        Required<Text> TaskText;
+        Required<SimpleAnimator> FonAnimator, SpikerAnimator;
+        Required<Image> SpikerImage;
+        Required<Button> CloseButton;
+
+        FIELDS_AFTER(Component, FonButton, Title, InfoGroup, DaylikGroup, MessageGroup, TaskButton, ChangeButtonText,
+                     MessageText, Stars, TaskImage, LupaImage, TaskText, FonAnimator, SpikerAnimator, SpikerImage,
+                     CloseButton)
+        OPERATIONS(&NotificationController::OnClickButton, &NotificationController::OnClickFon)
+
+        EType Type = EType::None;
+        EMob Spiker = EMob::No;
+
+        void Show(const InfoMessage& message);
+        void Show(const Ref<Common::Daylik>& daylik, float seconds);
+        void ShowDaylikNonify(const Ref<Common::Daylik>& daylik);
         void Show(const CharacterChange& change);
+        void Show(const Common::DayReport& report);
         void Show(const Common::ReverseAttack& attack);
+        void Show(ECodex codex);
+        void Show(const PlayerAchivement& achivement);
 
         // On the banner of the world screen, as soon as that can show something.
         template <class News>
@@ -43,10 +86,28 @@ namespace Trelvane::Client
                         UIPlayController::I->Notification->Show(news);
                 });
         }
-        void Show(const InfoMessage& message);
-        void Show(ECodex codex);
-        void Show(const PlayerAchivement& achivement);
-        void Show(const Ref<Daylik>& daylik, float seconds);
-        void ShowDaylikNonify(const Ref<Daylik>& daylik);
+
+        void OnClickFon() { Use(false); }
+        void OnClickButton() { Use(true); }
+        void Close();
+
+        void OnWake() override;
+
+    private:
+        bool NoDaylik(const Ref<Common::Daylik>& daylik); // it is gone, so there is nothing to tell
+        bool NoAttack(const Common::ReverseAttack& attack);
+        void ShowMessage(EType type, EMob from, const std::string& text, float seconds);
+        void ShowSubject(EType type, EMob from, const std::string& title, const std::string& text,
+                         const Ref<Sprite>& picture, float seconds);
+        void Display(EType type, EMob from, bool isSubject, float seconds);
+        void Use(bool button);
+        void Follow(bool button);
+        Routine Hide(float wait);
+
+        ECodex codex_{};
+        std::optional<CharacterChange> change_;
+        Ref<Common::Daylik> daylik_;
+        Ref<Common::DayReport> report_;
+        Ref<Common::ReverseAttack> attack_;
     };
 }

@@ -1,19 +1,363 @@
 #include "client/quests/TaskMapControllerBig.h"
 
-#include "base/NotBuilt.h"
 #include "base/Records.h"
+#include "client/core/PlayerModel.h"
+#include "client/craft/Base.h"
+#include "client/craft/flow/CraftCommon.h"
+#include "client/craft/quests/result/CraftQuestStageResoultWin.h"
+#include "client/quests/TaskMapQuestControllerSingle.h"
+#include "client/quests/map/TaskBrick.h"
+#include "client/quests/map/TaskTarget.h"
+#include "client/toolkit/SceneComponentsExt.h"
+#include "client/toolkit/audio/AudioCollection.h"
+#include "client/toolkit/looks/ImageExt.h"
+#include "client/ui/UIObjects.h"
+#include "common/craft/BaseReciept.h"
+#include "common/quests/DialogEffect.h"
+#include "common/quests/ECodex.h"
+#include "common/quests/Task.h"
 
 namespace Trelvane::Client
 {
     RECORDS(TaskMapControllerBig)
 
-    void TaskMapControllerBig::SwichView(MapStatus, int)
+    void TaskMapControllerBig::OnWake()
     {
-        NOT_BUILT;
+        TaskMapControllerSmall::OnWake();
+        // What is moved must have stood somewhere before.
+        for (auto* part : {CloseButton.Get(), TasksButton.Get(), &CodexButton->GetObject(), TotalMap.Get(),
+                           &QuestPanel->GetObject()})
+            part->GetComponent<Rectangle>()->Refresh();
     }
 
-    void TaskMapControllerBig::ShowDialog(std::function<void(TaskMapQuestControllerSingle&)>)
+    // ---- its status ----
+
+    void TaskMapControllerBig::Change(MapStatus status)
     {
-        NOT_BUILT;
+        PrevStatus = Status;
+        Status = status;
+    }
+
+    void TaskMapControllerBig::SwichView(MapStatus status, int lvl)
+    {
+        Change(status);
+        if (status != MapStatus::Off)
+            SetActive(true);
+        switch (status)
+        {
+        case MapStatus::SmallMap: ReloadMap(); return ToSmallMap(lvl);
+        case MapStatus::FullMap: ReloadMap(); return ToBigMap(1, true);
+        case MapStatus::Achiver: ToBigMap(1, false); return ShowAchiver();
+        default: return;
+        }
+    }
+
+    void TaskMapControllerBig::SwichMap()
+    {
+        const auto before = PrevStatus;
+        switch (Status)
+        {
+        case MapStatus::FullMap: return ShowAchiver();
+        case MapStatus::Achiver: Change(MapStatus::FullMap); return ToBigMap(1, false);
+        case MapStatus::SmallMap:
+            if (before == MapStatus::Off || before == MapStatus::Achiver)
+            {
+                ToBigMap(1, false);
+                return ShowAchiver();
+            }
+            Change(MapStatus::FullMap);
+            return ToBigMap(1, before == MapStatus::FullMap);
+        default: return;
+        }
+    }
+
+    void TaskMapControllerBig::OpenBigMap(bool sounded)
+    {
+        Change(MapStatus::FullMap);
+        ToBigMap(1, sounded);
+    }
+
+    void TaskMapControllerBig::ShowAchiver()
+    {
+        Change(MapStatus::Achiver);
+        // DETOUR: the achievements come into this frame with their window
+        SceneComponentsExt::SetActive(TopPanel, false);
+    }
+
+    void TaskMapControllerBig::OnClickChooseButton()
+    {
+        if (Status == MapStatus::FullMap)
+            ToSmallMap(0);
+    }
+
+    void TaskMapControllerBig::OnClickDestroyMap()
+    {
+        TaskMapControllerSmall::OnClickDestroyMap();
+        if (CraftQuestStageResoultWin::I)
+            CraftQuestStageResoultWin::I->SetActive(true);
+    }
+
+    void TaskMapControllerBig::ToSmallMap(int tasklvl)
+    {
+        ToSmallMap([this, tasklvl] { OpenQuestPanel(tasklvl); }, 1);
+    }
+
+    void TaskMapControllerBig::ShowInCraft()
+    {
+        SetActive(true);
+        const auto done = std::ranges::find_if(TaskList.rbegin(), TaskList.rend(),
+                                               [](const auto& task) { return task->IsCompleted(); });
+        ToSmallMap(done == TaskList.rend() ? 0 : (*done)->Lvl);
+    }
+
+    // ---- its two sizes ----
+
+    // Everything moves at once; the last movement tells when it is over.
+    void TaskMapControllerBig::Resize(float seconds, float width, float panelWidth, Vector2 mask, float x,
+                                      std::function<void()> then)
+    {
+        auto& view = *Scroll->GetComponent<Rectangle>();
+        Tweens::MoveLocal(TotalMap->GetTransform(), EAxis::X, x, seconds);
+        Tweens::Resize(*Mask->GetComponent<Rectangle>(), mask, seconds);
+        Tweens::Resize(*MapBorder->GetComponent<Rectangle>(), {width, view.Height()}, seconds);
+        Tweens::Resize(*TopPanel->GetComponent<Rectangle>(), EAxis::X, panelWidth, seconds);
+        Tweens::Kill(view);
+        Tweens::Resize(view, EAxis::X, width, seconds).OnDone(this, std::move(then));
+    }
+
+    void TaskMapControllerBig::ToBigMap(float duration, bool sounded)
+    {
+        if (Status == MapStatus::FullMap)
+            DrawIcons();
+        Close();
+        QuestPanel->SetActive(false);
+        if (sounded)
+            AudioCollection::UiMetalWindowOpen();
+        Resize(duration, static_cast<float>(OpenSize), static_cast<float>(OpenSizeTopPanel),
+               {static_cast<float>(MaskSizeOpenX), static_cast<float>(MaskSizeOpenY)}, 0, [this] { ToBigMapFinish(); });
+    }
+
+    void TaskMapControllerBig::ToBigMapFinish()
+    {
+        constexpr float right = 664, top = 430, step = 100;
+
+        CloseButton->SetActive(true);
+        CloseButton->GetTransform().SetLocalPosition({right, top, 0});
+        if (!TaskList.empty() && Status == MapStatus::FullMap)
+            ScrollToTask(*TaskList.back());
+        TasksButton->SetActive(true);
+        TasksButton->GetTransform().SetLocalPosition({right, top - step, 0});
+        CodexButton->GetTransform().SetLocalPosition({right, top - 2 * step, 0});
+        CodexButton->SetActive(!TaskMapQuestControllerSingle::CodexTitles().empty());
+        ShowGlass();
+        TopPanel->SetActive(Status != MapStatus::Achiver);
+    }
+
+    void TaskMapControllerBig::ToSmallMap(std::function<void()> onComplete, float duration)
+    {
+        constexpr float aside = 640, tint = 0.05F;
+
+        Change(MapStatus::SmallMap);
+        DrawBricks();
+        Close();
+        AudioCollection::UiMetalWindowOpen();
+        Resize(duration, static_cast<float>(CloseSize), static_cast<float>(CloseSizeTopPanel),
+               {static_cast<float>(MaskSizeCloseX), static_cast<float>(MaskSizeCloseY)}, aside,
+               [this, duration, then = std::move(onComplete)]
+               {
+                   Glass->SetActive(true);
+                   if (auto* glass = Glass->GetComponent<Platform::Image>())
+                   {
+                       glass->SetAlpha(0);
+                       Tweens::Fade(*glass, tint, duration);
+                   }
+                   ShowGlass();
+                   then();
+               });
+    }
+
+    void TaskMapControllerBig::ShowGlass()
+    {
+        TopPanelBigGlass->SetActive(Status != MapStatus::SmallMap);
+    }
+
+    void TaskMapControllerBig::Close()
+    {
+        for (auto* part : {TopPanel.Get(), Glass.Get(), CloseButton.Get(), TasksButton.Get(), TopPanelBigGlass.Get()})
+            part->SetActive(false);
+        CodexButton->SetActive(false);
+    }
+
+    // ---- the conversation ----
+
+    void TaskMapControllerBig::InstQuestPanel()
+    {
+        constexpr Vector3 beside{-295, 0, 0}, corner{846, 396, 0};
+
+        QuestPanel->GetTransform().SetLocalPosition(beside);
+        CloseButton->GetTransform().SetLocalPosition(corner);
+        QuestPanel->SetActive(true);
+        CloseButton->SetActive(true);
+    }
+
+    void TaskMapControllerBig::OpenQuestPanel(int lvl)
+    {
+        InstQuestPanel();
+        if (TaskList.empty())
+            return;
+        const auto wanted = std::ranges::find_if(
+            TaskList, [lvl](const auto& task) { return lvl == 0 ? task->IsActive() : task->Lvl == lvl; });
+        if (wanted == TaskList.end() && lvl != 0)
+            Log::Error("No task: " + std::to_string(lvl));
+        const auto task = wanted == TaskList.end() ? TaskList.back() : *wanted;
+        Lvl = task->Lvl;
+        ScrollToTask(*task);
+        SetButtonTrigger(*QuestPanel->CenterButton, task);
+        QuestPanel->ShowTask(task);
+        if (CraftQuestStageResoultWin::I && CraftQuestStageResoultWin::I->IsActive())
+            QuestPanel->SetActive(false);
+    }
+
+    void TaskMapControllerBig::SetButtonTrigger(Button& b, const Ref<Common::Task>& task)
+    {
+        if (const auto icon = ImageExt::GetSprite(task->Type); icon && b.Image)
+            b.Image->Sprite = icon;
+        b.SetActive(task->IsActive());
+        SceneComponentsExt::SetOnClick(
+            b,
+            [this, type = task->Type, name = task->RecieptName]
+            {
+                if (type == ETask::Craft && Base::I)
+                {
+                    const auto& recipes = Base::I->ReceptsList;
+                    const auto recipe =
+                        std::ranges::find_if(recipes, [&](const auto& known) { return known->Name == name; });
+                    if (recipe != recipes.end())
+                        CraftCommon::StartCraftFromTask(*recipe);
+                }
+                OnClickDestroyMap();
+            });
+    }
+
+    void TaskMapControllerBig::ShowDialog(std::function<void(TaskMapQuestControllerSingle&)> onOpen)
+    {
+        QuestPanel->SetActive(false);
+        const bool isWide = Status == MapStatus::FullMap || Status == MapStatus::Achiver;
+        ToSmallMap(
+            [this, open = std::move(onOpen)]
+            {
+                InstQuestPanel();
+                open(*QuestPanel);
+            },
+            isWide ? 1 : 0);
+    }
+
+    void TaskMapControllerBig::ShowDialog(ECodex codex)
+    {
+        ShowDialog([codex](TaskMapQuestControllerSingle& panel) { panel.ShowCodexStart(codex); });
+    }
+
+    void TaskMapControllerBig::ShowCodex()
+    {
+        ShowDialog(ECodex::Codex);
+    }
+
+    // ---- bricks ----
+
+    TaskBrick& TaskMapControllerBig::AddBrick()
+    {
+        auto& brick = *Clone(TaskBrickPref, {.Parent = &OnScroll->GetObject()});
+        TaskBrickList.emplace_back(&brick);
+        if (brick.Path)
+            PathList.emplace_back(brick.Path);
+        return brick;
+    }
+
+    void TaskMapControllerBig::DrawBricksQuests()
+    {
+        if (TaskList.empty())
+            return;
+        for (const auto& icon : TaskIconsList)
+            icon->SetActive(false);
+        SceneComponentsExt::DestroyAndClearGO(TaskBrickList);
+        for (int i = 0; i < std::ssize(TaskList); ++i)
+        {
+            const auto& task = TaskList[static_cast<size_t>(i)];
+            auto& brick = AddBrick();
+            brick.Init(*task, i);
+            SceneComponentsExt::SetOnClick(*brick.Button, [this, level = task->Lvl] { OpenQuestPanel(level); });
+            brick.PrizeLeft->SetActive(true);
+            if (task->Status == ETaskStatus::UnStarted)
+                brick.Prize().Sprite = Sprites::Get(&Sprites::NeonQuestion);
+            else if (task->IsActive())
+                SelectedTask.push_back(SceneComponentsExt::DoBlink(brick.PrizeLeft->GetTransform(), 1, -1));
+        }
+    }
+
+    void TaskMapControllerBig::DrawBrickResult(const DialogEffect& effect)
+    {
+        if (effect.Effect == EResult::None)
+            return Log::Error("DrawBrickResult: " + effect.ToString());
+        auto& brick = AddBrick();
+        brick.Init(effect, static_cast<int>(TaskBrickList.size()));
+    }
+
+    TaskBrick& TaskMapControllerBig::DrawBrickResult(const std::string& effect)
+    {
+        constexpr float step = 200, largest = 45;
+
+        Tweens::Kill(Content());
+        Tweens::Move(Content(), EAxis::Y, -step * static_cast<float>(TaskBrickList.size()), 1);
+        auto& brick = AddBrick();
+        brick.Init(effect, static_cast<int>(TaskBrickList.size()));
+        brick.PrizeLeft->SetActive(false);
+        brick.Label->Size = std::min(brick.Label->Size, largest);
+        brick.Label->Align = EAlign::Middle;
+        return brick;
+    }
+
+    // ---- the map ----
+
+    void TaskMapControllerBig::ScrollToTask(const Common::Task& t)
+    {
+        constexpr float inSight = 600;
+
+        Tweens::Kill(Content());
+        Tweens::Move(Content(), EAxis::Y, std::min(inSight - static_cast<float>(t.Y), 0.0F), 1);
+    }
+
+    void TaskMapControllerBig::OnMoveSlider()
+    {
+        TaskMapControllerSmall::OnMoveSlider();
+        ChooseTargets();
+    }
+
+    void TaskMapControllerBig::ChooseTargets()
+    {
+        constexpr int ahead = 2;
+        constexpr float questionScale = 2;
+
+        if (TaskIconsList.empty() || Status != MapStatus::FullMap)
+            return;
+        const auto& view = *Scroll->GetComponent<Rectangle>();
+        const float line = view.GetTransform().Position().Y - view.Height() / 2;
+        const auto distance = [line](const auto& icon) { return std::abs(icon->GetTransform().Position().Y - line); };
+        const auto nearest = std::ranges::min_element(TaskIconsList, {}, distance) - TaskIconsList.begin();
+        const auto chosen = static_cast<size_t>(nearest + ahead);
+        if (nearest % 2 != 0 || chosen >= TaskIconsList.size() || Lvl == static_cast<int>(chosen))
+            return;
+        Lvl = static_cast<int>(chosen);
+        const auto question = Sprites::Get(&Sprites::NeonQuestion);
+        if (TaskIconsList[chosen]->Icon->Sprite == question)
+            return;
+        ClearSelectedTask();
+        for (const auto& icon : TaskIconsList)
+            icon->Icon->GetTransform().SetScale(icon->Icon->Sprite == question ? questionScale : 1);
+        for (size_t i = 0; i < TaskList.size(); ++i)
+            if (TaskList[i]->Lvl == Lvl)
+            {
+                SelectedTask.push_back(SceneComponentsExt::DoBlink(TaskIconsList[i]->Icon->GetTransform(), 1, -1));
+                return;
+            }
     }
 }

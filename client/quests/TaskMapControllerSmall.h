@@ -1,25 +1,16 @@
 #pragma once
 
-#include <vector>
-
-#include "base/Ref.h"
-#include "platform/objects/Component.h"
-
-namespace Trelvane::Common
-{
-    struct Task;
-}
+#include "client/quests/map/TaskMapController.h"
 
 namespace Trelvane::Client
 {
-    // The small task map.
-    struct TaskMapControllerSmall : Platform::Component
+    // The map in the hero screen of the lobby. The one that woke last stands for all of its kind.
+    struct TaskMapControllerSmall : TaskMapController
     {
-        static inline Platform::Link<TaskMapControllerSmall> I;
+        static inline Link<TaskMapControllerSmall> I;
 
-        FIELDS_AFTER(Component)
+        FIELDS_AFTER(TaskMapController)
 
-        void OnGetTaskList(const std::vector<Ref<Common::Task>>& tasks);
-        void ScrollDown(float speed, int level, float delay);
+        void OnWake() override;
     };
 }

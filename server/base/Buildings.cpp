@@ -57,8 +57,11 @@ namespace Trelvane::Server
             if (!(asked.Synergy >= 0))
                 return Invalid("this is no synergy");
             const int researched = request.ReadHolding().Researches.Block.GetMaxEffectivity();
+            const float before = building->Synergy;
             building->Synergy = std::min(asked.Synergy, static_cast<float>(researched) / percent);
             UpdateHolding(request, *building);
+            CountDeed(request, EDeed::Effectivity, building->GetIntIdFromPos(),
+                      static_cast<int>((building->Synergy - before) * percent));
             return Done;
         }
 
@@ -129,10 +132,12 @@ namespace Trelvane::Server
             auto& player = request.Player();
             if (!player.TryBuy(Construction::GetRepairCost(*building, player)))
                 return TooDear;
+            const float mended = Building::MaxHP - building->HP;
             building->HP = Building::MaxHP;
             SendCurrencies(request);
             SendBuilding(request, building, EBuildingComand::Repair);
             CountDeed(request, EDeed::Repair, ToNumber(building->Id));
+            CountDeed(request, EDeed::Mend, ToNumber(building->Id), static_cast<int>(mended));
             return Done;
         }
 

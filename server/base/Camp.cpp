@@ -4,6 +4,7 @@
 #include "server/RequestTable.h"
 #include "server/base/Base.h"
 #include "server/maps/Deeds.h"
+#include "server/quests/Quests.h"
 #include "server/requests/Answers.h"
 
 namespace Trelvane::Server
@@ -68,7 +69,7 @@ namespace Trelvane::Server
                 return Invalid("this is no place");
             if (request.ReadTerra().Map.IsBoxOpen(place))
                 return Failed("it is open already");
-            if (!request.Player().TryBuy(ECurrency::Keys, 1))
+            if (!Quests::WasOpened(request) && !request.Player().TryBuy(ECurrency::Keys, 1))
                 return TooDear;
             request.Cells().Map.BoxOpen(place);
             CountDeed(request, EDeed::OpenBox);

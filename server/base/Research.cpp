@@ -9,6 +9,7 @@
 #include "common/terra/holding/TerraPlayer.h"
 #include "server/RequestTable.h"
 #include "server/base/Base.h"
+#include "server/maps/Deeds.h"
 #include "server/requests/Answers.h"
 
 namespace Trelvane::Server
@@ -32,6 +33,7 @@ namespace Trelvane::Server
                     return TooDear;
                 endedAt = block.ToNext > Times::Now ? 0 : Times::Now;
                 block.Speedup();
+                CountDeed(request, EDeed::Research, ToNumber(kind));
             }
             else if (Times::Now > endedAt + EchoSeconds)
             {
@@ -133,9 +135,11 @@ namespace Trelvane::Server
         {
             auto& allies = request.Holding().Allies;
             const auto ally = allies.GetAlly(static_cast<EMob>(id));
+            const int before = ally ? ally->Lvl : 0;
             if (!ally || !Train(*ally, toNextForm, allies.Block))
                 return false;
             SendStock(request, EMeltType::Ally, id);
+            CountDeed(request, EDeed::AllyLevel, id, ally->Lvl - before);
             return true;
         }
 
@@ -143,9 +147,11 @@ namespace Trelvane::Server
         {
             auto& drones = request.Holding().Drons;
             const auto kind = static_cast<ECurrency>(id);
+            const int before = IsDrone(kind) ? drones.GetDronType(kind).Lvl : 0;
             if (!IsDrone(kind) || !Train(drones.GetDronType(kind), toNextForm, drones.Block))
                 return false;
             SendStock(request, EMeltType::Dron, id);
+            CountDeed(request, EDeed::DroneLevel, id, drones.GetDronType(kind).Lvl - before);
             return true;
         }
 

@@ -174,7 +174,10 @@ namespace Trelvane::Server
                 return Denied("this boss has left no chest");
             const auto outcome = GiveBox(request, MakeBox(boss));
             if (outcome.IsDone())
+            {
                 --request.By().BossChests;
+                CountDeed(request, EDeed::SilverBox);
+            }
             return outcome;
         }
     }

@@ -105,13 +105,15 @@ namespace Trelvane::Server
                 request.Send(EventCode::CharacteristicAdded, *added);
                 UpdateHero(request);
                 request.Send(EventCode::Character, hero);
+                CountDeed(request, EDeed::Skill);
             }
             return Done;
         }
 
-        // The coins of a battle are paid with its prize; this one is only taken note of.
-        Outcome OnCoin(Request&, EBattleSkill)
+        // The coins of a battle are paid with its prize.
+        Outcome OnCoin(Request& request, EBattleSkill coin)
         {
+            CountDeed(request, EDeed::Coin, ToNumber(coin));
             return Done;
         }
 
@@ -135,8 +137,11 @@ namespace Trelvane::Server
                 return Failed("the player has no such allies");
             const int granted = request.Me().Ledger->AllyExperience.Take(
                 experience, {AllyBattlesInStore * holding.Counters.GetCombatPotential(), AllyExperienceRefillsIn});
-            if (ally->AddXp(granted, holding.Allies.Block.Lvl) || granted < experience)
+            const bool hasRisen = ally->AddXp(granted, holding.Allies.Block.Lvl);
+            if (hasRisen || granted < experience)
                 request.Send(EventCode::Allies, holding.Allies);
+            if (hasRisen)
+                CountDeed(request, EDeed::AllyLevel, ToNumber(id));
             return Done;
         }
 
@@ -167,7 +172,7 @@ namespace Trelvane::Server
         using Key = EParameterCode;
         table.Payload(Code::PersonKill, EAsker::OnMap, &OnKill);
         table.Payload(Code::UseAbi, EAsker::OnMap, &UseAbility);
-        table.Id(Code::Skill, EAsker::OnMap, &OnCoin).KeepsProfiles = true;
+        table.Id(Code::Skill, EAsker::OnMap, &OnCoin);
         table.Add<Key::Id, Key::Quantity>(Code::AllyKilled, EAsker::OnMap, &OnAllyKilled);
         table.Add<Key::Id, Key::Experience>(Code::SetAllyExperience, EAsker::OnMap, &AddAllyExperience);
         table.Payload(Code::AddItem, EAsker::OnMap, &PickUp);

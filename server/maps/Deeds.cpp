@@ -8,6 +8,7 @@
 #include "common/quests/PlayerTargets.h"
 #include "common/terra/Location.h"
 #include "common/terra/holding/TerraPlayer.h"
+#include "server/quests/Quests.h"
 #include "server/social/SocialTests.h"
 
 namespace Trelvane::Server
@@ -49,6 +50,18 @@ namespace Trelvane::Server
             case EDeed::Citizen:        return {H::CitizenAdd,        ETask::None,         T::None};
             case EDeed::Loyalist:       return {H::LoyalistAdd,       ETask::None,         T::TAdd2Loyalists};
             case EDeed::Day:            return {H::None,              ETask::GoalSurvive,  T::None};
+            case EDeed::DestroyTrigger: return {H::TerraBlockDestroy, ETask::None,         T::None};
+            case EDeed::Coin:
+            case EDeed::Storage:
+            case EDeed::SilverBox:
+            case EDeed::MeltBox:
+            case EDeed::Mend:
+            case EDeed::Effectivity:
+            case EDeed::Research:
+            case EDeed::AllyLevel:
+            case EDeed::DroneLevel:
+            case EDeed::Skill:
+            case EDeed::Sale:           return {H::None,              ETask::None,         T::None};
             }
             // clang-format on
             throw std::logic_error("there is no such deed");
@@ -96,6 +109,7 @@ namespace Trelvane::Server
         if (counted.History != EHistory::None)
             for (int i = 0; i < std::min<int>(count, LongestHistory); ++i) // the report counts entries
                 AddHistory(request, counted.History, kind);
+        Quests::Count(request, deed, kind, count);
         CountGoal(request, counted.Goal, count);
         CountTarget(request, counted.Target, count);
         if (deed == EDeed::Kill || deed == EDeed::BossKill)

@@ -25,11 +25,23 @@ namespace Trelvane::Server
         OpenBox,        //
         Citizen,        //
         Loyalist,       //
-        Day             //
+        Day,            //
+        DestroyTrigger, //
+        Coin,           // the EBattleSkill
+        Storage,        // the ETerraTrigger
+        SilverBox,      //
+        MeltBox,        // the battle skill and its rarity, as DaylikTypeLootToGold has them
+        Mend,           // of buildings: the count is their health
+        Effectivity,    // the building's place: the count is in percent
+        Research,       // the EResearchBlock
+        AllyLevel,      // the EMob
+        DroneLevel,     // the ECurrency
+        Skill,          //
+        Sale            // the count is in gold
     };
 
-    // The one place that takes a deed to everything that counts it: the history for the day's report, the goals, the
-    // map's targets and their race. It tells the player what has moved; the holding's counters are the caller's.
+    // The one place that takes a deed to everything that counts it: the daily quests, the history for the day's
+    // report, the goals, the map's targets and their race. It tells the player what has moved; the holding's counters are the caller's.
     void CountDeed(Request& request, EDeed deed, int kind = 0, int count = 1);
 
     // For a target that no deed of the list stands for. One that the player does not play for is passed over.

@@ -31,6 +31,9 @@ namespace Trelvane::Server
         // With these a newcomer can pay for his first flags.
         constexpr int StartGold = 2000, StartKeys = 3;
 
+        // Seconds in which nobody brings him news.
+        constexpr int LongestLoading = 120, FirstLook = 3;
+
         // In his first days a new holding puts the beginner's armour on the hero. What he wore must not be lost.
         void KeepArmor(Profile& profile, CharacterEquipment& gear, const Ref<BaseArmor>& worn)
         {
@@ -107,6 +110,7 @@ namespace Trelvane::Server
             }
             request.By().IsInWorld = true;
             EnterSocialMap(request);
+            request.By().QuietUntil = Times::After(LongestLoading);
             SendProfile(request);
             request.Send(EventCode::LoadMap, request.ReadTerra());
             return Done;
@@ -128,6 +132,7 @@ namespace Trelvane::Server
             request.Send(EventCode::ReverseAttack, request.ReadHolding().Reverse);
             if (const auto place = FindSocialPlace(request, request.Me()))
                 request.Send(EventCode::SocialMap, *place->Stored->Peek());
+            request.By().QuietUntil = Times::After(FirstLook);
             return Done;
         }
 
@@ -212,6 +217,7 @@ namespace Trelvane::Server
         (*holding)->Reverse.LastEnd = Times::Now;
         profile.Map->Replace(map);
         profile.History->History.clear();
+        profile.Ledger->Told.clear();
 
         if (!std::exchange(profile.Ledger->HasStartGift, true))
         {

@@ -140,7 +140,10 @@ namespace Trelvane::Server
             if (!trigger || trigger->Stage == ETriggerStage::Off)
                 return Failed("nothing grows there");
             if (IsStorage(trigger->Type))
+            {
                 trigger->Stage = ETriggerStage::Off;
+                CountDeed(request, EDeed::Storage, ToNumber(trigger->Type));
+            }
             else if (command.Collection == ECollection::None)
                 cell->RemoveTrigger(trigger);
             else if (trigger->SecondsToGrow() > Times::TerraTriggerInitSeconds)
@@ -168,7 +171,8 @@ namespace Trelvane::Server
                 cell->RemoveTrigger(cell->GetTrigger(target.Pos));
             SendCurrencies(request);
             request.Send(EventCode::Drons, drones);
-            CountDeed(request, EDeed::Destroy, ToNumber(target.TerraObject));
+            CountDeed(request, target.TerraObject == ETerraObject::Trigger ? EDeed::DestroyTrigger : EDeed::Destroy,
+                      ToNumber(target.TerraObject));
             return Done;
         }
 

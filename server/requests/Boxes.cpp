@@ -9,7 +9,9 @@
 #include "common/player/rewards/LootboxInfo.h"
 #include "common/protocol/results/InfoMessage.h"
 #include "common/protocol/results/ListContainer.h"
+#include "common/quests/DaylikTypeTerra.h"
 #include "server/RequestTable.h"
+#include "server/maps/Deeds.h"
 #include "server/requests/Answers.h"
 
 namespace Trelvane::Server
@@ -113,6 +115,18 @@ namespace Trelvane::Server
             return Receive(request, items, ECurrencySource::Loot);
         }
 
+        // By each of its grades.
+        void CountMelting(Request& request, const Lootbox& box)
+        {
+            if (!request.Me().Map->Exists())
+                return;
+            const auto count = [&](EBattleSkill skill, ERarety grade)
+            { CountDeed(request, EDeed::MeltBox, DaylikTypeLootToGold::GetLootParamId(skill, grade)); };
+            count(EBattleSkill::Mastery, box.Mastery);
+            count(EBattleSkill::Luck, box.Luck);
+            count(EBattleSkill::Multykill, box.Multykill);
+        }
+
         Outcome Melt(Request& request, const ListContainer<std::string>& ids)
         {
             if (ids.List.size() > MostBoxes)
@@ -124,6 +138,7 @@ namespace Trelvane::Server
                 if (!box)
                     return Invalid("there is no such box");
                 gold += box->GetGoldWithoutLoot();
+                CountMelting(request, *box);
                 std::erase(BoxesOf(request), box);
             }
             request.Player().AddGold(gold, ECurrencySource::LootToGold);

@@ -9,6 +9,7 @@
 #include "server/RequestTable.h"
 #include "server/base/Base.h"
 #include "server/craft/Craft.h"
+#include "server/maps/Deeds.h"
 #include "server/requests/Answers.h"
 
 namespace Trelvane::Server
@@ -59,7 +60,10 @@ namespace Trelvane::Server
                 return Denied("no dismantled piece has given so many");
             if (const auto refusal = ElementTrade::CheckSell(request.Params(), *type, count))
                 return Failed(refusal->Text);
+            const int before = request.ReadPlayer().Currencies.Gold;
             ElementTrade::Sell(request.Params(), *type, count, isFromDismantling);
+            if (request.Me().Map->Exists())
+                CountDeed(request, EDeed::Sale, 0, request.ReadPlayer().Currencies.Gold - before);
             undecided -= isFromDismantling ? count : 0;
             SendElement(request, id);
             SendCurrencies(request);

@@ -22,6 +22,7 @@
 #include "server/base/Base.h"
 #include "server/craft/Craft.h"
 #include "server/maps/Claims.h"
+#include "server/quests/Quests.h"
 #include "server/requests/Answers.h"
 #include "server/requests/Packs.h"
 
@@ -178,6 +179,8 @@ namespace Trelvane::Server
             if (Craft::IsUsedOnABoard(use.Bonus))
                 return Craft::UseBonus(request, use.Bonus);
             if (const auto used = UseBaseBonus(request, use.Bonus, use.Dop))
+                return *used;
+            if (const auto used = Quests::UseQuestBonus(request, use.Bonus, use.Dop))
                 return *used;
             if (IsAbility(use.Bonus))
                 return UseFieldBonus(request, use);

@@ -14,6 +14,7 @@
 #include "client/toolkit/looks/ImageExt.h"
 #include "client/toolkit/looks/PrefabExt.h"
 #include "client/ui/floats/UIImages.h"
+#include "client/tutorial/DialogLogicExt.h"
 #include "common/equipment/combat/EVisualEffect.h"
 #include "common/quests/DialogEffect.h"
 #include "common/util/TextResource.h"
@@ -22,7 +23,7 @@
 namespace Trelvane::Client
 {
     RECORDS(BoxController)
-    RESETS(Map, BoxController::Boxes, BoxController::Used)
+    RESETS(Map, BoxController::Boxes)
     RESETS(Run, BoxController::OnTryOpen)
 
     void BoxController::OnStart()
@@ -117,10 +118,8 @@ namespace Trelvane::Client
         case EOpen::InBattle: PlayerLinks::ShowReplicaSystem(TextResource::Откроюкогдакончитсябой); break;
         case EOpen::NoKey: PlayerLinks::ShowReplicaSystem(TextResource::Нуженкиберкристалл); break;
         default:
-            // DETOUR: once the server runs dialogs, this is SendDialogAnswer(OpenDialog, true, EMob::No, 0), whose
-            // effect opens the used chest. Until then the request that reports the chest also takes the key.
-            Used = this;
-            Open();
+            DialogLogicExt::I().UsedObject = this; // the dialog's effect opens it
+            ServerController::Game->SendDialogAnswer(OpenDialog, true, EMob::No, 0);
         }
         OnTryOpen(*this, result);
     }
@@ -158,7 +157,7 @@ namespace Trelvane::Client
 
     void BoxController::OnDialogEffect(const DialogEffect& effect)
     {
-        if (Used != this)
+        if (DialogLogicExt::I().UsedObject != this)
             return;
         Dock::DoAfterCloseUI(this,
                              [this, effect]

@@ -24,7 +24,6 @@ namespace Trelvane::Client
         static constexpr float BoxOpenDistance = 6.25F;
 
         static inline std::map<std::string, Link<BoxController>> Boxes; // of the loaded map, by their save names
-        static inline Link<BoxController> Used;                         // that the running dialog is about
         static inline Event<BoxController&, EOpen> OnTryOpen;
 
         Link<Object> Ray; // shows the way to it

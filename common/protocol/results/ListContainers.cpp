@@ -12,6 +12,7 @@
 #include "common/protocol/results/PartyUserResult.h"
 #include "common/protocol/results/ReceptPreview.h"
 #include "common/quests/Achivement.h"
+#include "common/quests/ECodex.h"
 #include "common/quests/Task.h"
 #include "common/social/SocialMapBrigada.h"
 #include "common/terra/buildings/Building.h"
@@ -24,7 +25,7 @@ namespace Trelvane::Common
             OrderListContainer, SimpleListContainer, TaksListContainer)
     RECORDS(TextPair, ListContainer<std::string>, ListContainer<TextPair>, ListContainer<AnyItem>,
             ListContainer<PlayerBonusDop>, ListContainer<ReceptPreview>, ListContainer<SocialMapBrigada>,
-            ListContainer<SocialInviteInfo>)
+            ListContainer<SocialInviteInfo>, ListContainer<ECodex>)
     RECORDS(ListContainer<Ref<Building>>, ListContainer<Ref<IEntity>>, ListContainer<Ref<Lootbox>>,
             ListContainer<Ref<Lot>>, ListContainer<Ref<PartyUserResult>>)
     RECORDS(ListContainer<Ref<DeviceStatistic>>)

@@ -1,0 +1,169 @@
+// Ghosts of the buildings that a quest asks for, where they could stand.
+
+#include "client/base/buildings/BuildingList.h"
+#include "client/base/grid/GlobalGridController.h"
+#include "client/base/grid/GridCell.h"
+#include "client/base/landing/CapsuleManager.h"
+#include "client/battle/reverse/ReverseAttackSystem.h"
+#include "client/core/PlayerModel.h"
+#include "client/core/ServerComponentsExt.h"
+#include "client/quests/DaylikTaskInformer.h"
+#include "client/terrain/terra/TerraDataBehaviour.h"
+#include "client/toolkit/ClientPositionExt.h"
+#include "client/toolkit/Log.h"
+#include "client/toolkit/PlayerLinks.h"
+#include "common/terra/buildings/BuildingType.h"
+#include "common/terra/buildings/PlayerBuildings.h"
+#include "common/terra/holding/PlayerReverseAttacks.h"
+#include "common/terra/holding/ReverseAttack.h"
+
+namespace Trelvane::Client
+{
+    namespace
+    {
+        void ShowGhost(const Ref<Building>& building, bool restores)
+        {
+            if (auto* ghost = CapsuleManager::I->CreateBuildingDummy(building, false, restores, nullptr))
+                DaylikTaskInformer::ActiveTaskTarget = ghost;
+        }
+
+        // Beside the capsules, then beside what they feed.
+        bool ShowAmplifiers(int count)
+        {
+            constexpr int cellRadius = 12;
+
+            const auto buildings = PlayerModel::I->GetBuildings();
+            const auto show = [&count](Vector3 place)
+            {
+                DaylikTaskInformer::ShowPathToBuildDummy(EBuilding::EcoAmplifier, place);
+                return --count <= 0;
+            };
+            for (const auto& capsule : buildings->GetCapsules())
+                for (const auto* cell : GlobalGridController::GetCellsForBuilding(
+                         ServerComponentsExt::GetPosition(*capsule), capsule->GetSize() + 1, 1))
+                    if (show(cell->Center))
+                        return true;
+            for (const auto& building : std::vector(buildings->BuildingsList))
+            {
+                const auto* type = building->Type();
+                if (building->IsTactic() || !type || type->EnergyConsumer != EEnergyConsumer::Consumer)
+                    continue;
+                const auto middle = ClientPositionExt::GetCentrPos(building->GetMapPos());
+                for (const auto* cell : GlobalGridController::GetCellsForBuilding(
+                         ServerComponentsExt::GetPosition(*building), building->GetSize(), 1))
+                    if (ClientPositionExt::IsInRect(cell->Center, middle, cellRadius) && show(cell->Center))
+                        return true;
+            }
+            return false;
+        }
+    }
+
+    bool DaylikTaskInformer::ShowPathBuild(EBuilding id, int count)
+    {
+        constexpr float inside = 0.2F, atTheBorder = 0.1F; // of the way from the border to the middle
+
+        if (!CapsuleManager::I || !BuildingList::I().Model)
+            return false;
+        std::vector<Ref<Building>> kept;
+        for (const auto& old : BuildingList::I().Model->OldBuildings)
+            if (const auto* terra = old->Id == id ? ServerComponentsExt::GetTerra(*old) : nullptr;
+                terra && terra->Data && terra->Data->Owner == PlayerModel::Id())
+                kept.push_back(old);
+        std::ranges::stable_sort(kept, std::greater(), [](const auto& old)
+                                 { return PlayerLinks::GetDistance(ServerComponentsExt::GetPosition(*old)); });
+        CapsuleManager::I->HideTemplateBuildings();
+        for (const auto& old : kept)
+        {
+            ShowGhost(old, true);
+            if (--count <= 0)
+                return true;
+        }
+        switch (id)
+        {
+        case EBuilding::DTurret:
+        case EBuilding::DLaser:
+        case EBuilding::DStation:
+        case EBuilding::DStationB:
+        case EBuilding::DTrap:
+        case EBuilding::DTrapB: return ShowPathBuildDefence(id, inside, count);
+        case EBuilding::DTurretB:
+        case EBuilding::DLaserB:
+        case EBuilding::DForceField:
+        case EBuilding::DMetalWall: return ShowPathBuildDefence(id, atTheBorder, count);
+        case EBuilding::EcoAmplifier: return ShowAmplifiers(count);
+        default: return false;
+        }
+    }
+
+    // Across the way of the next attack, from the middle to both sides.
+    bool DaylikTaskInformer::ShowPathBuildDefence(EBuilding id, float fromBorder, int count)
+    {
+        constexpr int farthest = 12, step = 2, searchRadius = 10, capsuleRadius = 4;
+
+        const auto& attacks = ReverseAttackSystem::AttackList().Attacks;
+        const auto next = std::ranges::min_element(attacks, {}, [](const auto& attack) { return attack->Time; });
+        if (next == attacks.end())
+            return false;
+        const auto frontier = ClientPositionExt::GetCentrPos((*next)->Frontier);
+        const auto target = ClientPositionExt::GetCentrPos((*next)->Target);
+        const auto way = (frontier - target).Unit();
+        const auto middle = (frontier * (1 - fromBorder) + target * (1 + fromBorder)) * 0.5F;
+        const Vector3 side{way.Z, way.Y, way.X};
+        const float lowest = PlayerLinks::PlayerPosition.Y - 1;
+
+        const auto probe = [&](int at)
+        {
+            const auto point = middle + side * static_cast<float>(at);
+            const auto* cell = GlobalGridController::GetCell(point);
+            if (!cell || !cell->CanBuild() || cell->Center.Y <= lowest)
+                return false;
+            const auto* place =
+                GlobalGridController::GetNearestCellForBuilding(ClientPositionExt::ToTerraPos(point), searchRadius);
+            if (!place)
+            {
+                Log::Error("No cells for task build");
+                return false;
+            }
+            ShowPathToBuildDummy(id, place->Center);
+            return --count < 1;
+        };
+        for (int k = 0; k <= farthest; k += step)
+            if (probe(k) || probe(-k - step))
+                return true;
+
+        for (const auto& capsule : PlayerModel::I->GetBuildings()->GetCapsules())
+        {
+            if (const auto* place = GlobalGridController::GetNearestCellForBuilding(capsule->GetTerraPos(), capsuleRadius,
+                                                                                    capsuleRadius, 1))
+                ShowPathToBuildDummy(id, place->Center);
+            if (--count <= 0)
+                return true;
+        }
+        return count < 1;
+    }
+
+    void DaylikTaskInformer::ShowPathToBuildDummy(EBuilding id, Vector3 pos)
+    {
+        const auto building = MakeRef<Building>();
+        building->Id = id;
+        ServerComponentsExt::SetPosition(*building, pos);
+        building->RY = ClientPositionExt::RotationToNearestSide(building->GetMapPos(), pos);
+        ShowGhost(building, false);
+    }
+
+    bool DaylikTaskInformer::ShowPathToBuildCube(const TerraPos& p)
+    {
+        constexpr int searchRadius = 10;
+
+        auto* cell = GlobalGridController::GetNearestCellForBuilding(p, searchRadius);
+        if (!cell)
+        {
+            Log::Error("No cells for task build");
+            return false;
+        }
+        GlobalGridController::ShowGridPoint(cell);
+        if (cell->Cube)
+            ActiveTaskTarget = &cell->Cube->GetTransform();
+        return true;
+    }
+}

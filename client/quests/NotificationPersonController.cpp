@@ -1,0 +1,109 @@
+#include "client/quests/NotificationPersonController.h"
+
+#include "base/Records.h"
+#include "client/core/Dock.h"
+#include "client/toolkit/GameEvents.h"
+#include "client/toolkit/Log.h"
+#include "client/toolkit/audio/AudioCollection.h"
+#include "client/toolkit/audio/AudioManager.h"
+#include "client/toolkit/looks/ImageExt.h"
+#include "client/toolkit/looks/SimpleAnimator.h"
+#include "client/tutorial/TutorialHelper.h"
+#include "client/ui/UIController.h"
+#include "common/player/Times.h"
+#include "common/player/progress/ETutorialExpress.h"
+#include "common/protocol/ESubScreen.h"
+#include "common/util/GameTexts.h"
+#include "common/util/TextResource.h"
+
+namespace Trelvane::Client
+{
+    RECORDS(NotificationPersonController)
+
+    void NotificationPersonController::OnWake()
+    {
+        CloseButton->OnClick.Add(this, [this] { HideStart(0); });
+        SetActive(false);
+    }
+
+    void NotificationPersonController::OnEnable()
+    {
+        TutorialHelper::OpenedHelps.emplace_back(&GetObject());
+    }
+
+    void NotificationPersonController::OnDisable()
+    {
+        std::erase(TutorialHelper::OpenedHelps, &GetObject());
+    }
+
+    void NotificationPersonController::ShowNotification(ETutorialExpress s, bool inUi, EMob from)
+    {
+        const auto& texts = TextLocalExt::GetAllReplicas(s);
+        if (texts.empty())
+            return Log::Error("Replicas == null " + NameOf(s));
+        const bool isPolled = !NotifQueue.empty();
+        for (int i = 0; i < std::ssize(texts); ++i)
+            NotifQueue.push_back({from, s, texts[static_cast<size_t>(i)], inUi, i});
+        if (!isPolled) // the hub goes on while the banner is hidden
+            Dock::DoWhen(this, [this] { return ShowNext(); });
+    }
+
+    bool NotificationPersonController::ShowNext()
+    {
+        if (NotifQueue.empty() || GetObject().IsActiveSelf())
+            return NotifQueue.empty();
+        const auto page = UIController::I->SubScreen();
+        if (NotifQueue.front().InUI || page == ESubScreen::OuterNormal || page == ESubScreen::OuterBattle ||
+            page == ESubScreen::OuterNotification)
+        {
+            const auto next = NotifQueue.front();
+            NotifQueue.pop_front();
+            Show(next);
+        }
+        return NotifQueue.empty();
+    }
+
+    void NotificationPersonController::Show(const Notif& n)
+    {
+        current_ = n;
+        Spiker = n.From;
+        MessageText->Content = n.Text;
+        UIController::I->SetStatusFast(ESubScreen::OuterNotification);
+        SpikerImage->Sprite = ImageExt::GetSpriteForMessage(n.From);
+        SetActive(true);
+        FonAnimator->IsReverse = true;
+        FonAnimator->Play();
+        StopRoutines();
+        AudioCollection::UiNotice();
+        if (AudioManager::I)
+            AudioManager::I->PlaySpeach(n.Replica, n.Index);
+        NextText->Content = TextResource::Далее;
+        Run(Hide(MaxReplikaTime));
+        CloseButton->SetInteractable(true);
+        UIController::I->LastScreenChange = Times::TimeFromStartup + MaxReplikaTime; // windows wait until it is said
+    }
+
+    void NotificationPersonController::HideStart(float wait)
+    {
+        CloseButton->SetInteractable(false);
+        Run(Hide(wait));
+    }
+
+    Routine NotificationPersonController::Hide(float wait)
+    {
+        co_await Seconds{wait};
+        CloseButton->SetInteractable(false);
+        AudioCollection::UiNotice();
+        FonAnimator->IsReverse = false;
+        FonAnimator->Play();
+        co_await Seconds{1};
+        Close();
+    }
+
+    void NotificationPersonController::Close()
+    {
+        SetActive(false);
+        UIController::I->UnsetStatusFast();
+        GameEvents::OnShowNotificationReplika(current_);
+    }
+}

@@ -1,0 +1,60 @@
+#pragma once
+
+#include <deque>
+#include <string>
+
+#include "common/terra/EMob.h"
+#include "platform/interface/Button.h"
+#include "platform/interface/Image.h"
+#include "platform/interface/Text.h"
+
+namespace Trelvane::Common
+{
+    enum class ETutorialExpress : int;
+}
+
+namespace Trelvane::Client
+{
+    struct SimpleAnimator;
+
+    // A line of the express tutorial.
+    struct Notif
+    {
+        EMob From = EMob::No;
+        ETutorialExpress Replica{};
+        std::string Text;
+        bool InUI = false; // also over windows
+        int Index = 0;     // within its step
+    };
+
+    // What the persons of the express tutorial say, one line after the other.
+    struct NotificationPersonController : Component
+    {
+        static constexpr float MaxReplikaTime = 25;
+
+        Required<Text> MessageText, NextText;
+        Required<Image> SpikerImage;
+        Required<Button> CloseButton;
+        Required<SimpleAnimator> FonAnimator;
+
+        FIELDS_AFTER(Component, MessageText, NextText, SpikerImage, CloseButton, FonAnimator)
+
+        EMob Spiker = EMob::No;
+        std::deque<Notif> NotifQueue;
+
+        void ShowNotification(ETutorialExpress s, bool inUi, EMob from);
+        void Show(const Notif& n);
+        void HideStart(float wait);
+        void Close();
+
+        void OnWake() override;
+        void OnEnable() override;
+        void OnDisable() override;
+
+    private:
+        bool ShowNext(); // true once nobody waits
+        Routine Hide(float wait);
+
+        Notif current_;
+    };
+}

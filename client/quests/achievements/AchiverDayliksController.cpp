@@ -1,0 +1,74 @@
+#include "client/quests/achievements/AchiverDayliksController.h"
+
+#include "base/Records.h"
+#include "client/core/GameClient.h"
+#include "client/core/PlayerModel.h"
+#include "client/core/ServerController.h"
+#include "client/quests/DaylikTaskInformer.h"
+#include "client/quests/cards/DaylikController.h"
+#include "client/quests/cards/DaylikTimerController.h"
+#include "client/toolkit/SceneComponentsExt.h"
+#include "common/quests/Daylik.h"
+#include "common/quests/DaylikAction.h"
+#include "common/quests/PlayerDayliks.h"
+#include "common/terra/Location.h"
+#include "common/terra/holding/TerraPlayer.h"
+
+namespace Trelvane::Client
+{
+    RECORDS(AchiverDayliksController)
+
+    void AchiverDayliksController::OnEnable()
+    {
+        auto& game = *ServerController::Game;
+        Listen(game.OnUpdateDayliks, [this] { ShowDayliks(); });
+        Listen(game.OnUpdateDaylik, [this](const DaylikAction&) { ShowDayliks(); });
+        Listen(game.OnTaskChanged, [this](const Ref<Common::Task>&) { ShowDayliks(); });
+        ShowDayliks();
+    }
+
+    void AchiverDayliksController::ShowDayliks()
+    {
+        ShowDayliks(*PlayerModel::I->TerraPlayer->Dayliks);
+    }
+
+    void AchiverDayliksController::ShowDayliks(const PlayerDayliks& dayliks)
+    {
+        constexpr size_t few = 3;
+
+        const auto add = [this](const auto& prefab) -> auto&
+        {
+            auto* card = Clone(prefab, {.Parent = &*DaylikRoot});
+            Dayliks.emplace_back(card);
+            return *card;
+        };
+
+        SceneComponentsExt::DestroyAndClearGO(Dayliks);
+        if (!PlayerModel::Location().NoSessionQuests)
+            for (const auto& person : dayliks.QuestPersons)
+                if (!dayliks.GetDaylik(person.Id))
+                    add(DaylikMainTimerPrefab).ShowTimer(person);
+
+        auto quests = dayliks.Dayliks;
+        std::ranges::stable_sort(quests, {}, [](const auto& d) { return std::pair(d->Duration, d->End); });
+        const auto guided = DaylikTaskInformer::I ? DaylikTaskInformer::I->ActiveDaylik : nullptr;
+        for (const auto& quest : quests)
+        {
+            auto& card = add(quest->IsMainOrTask() ? DaylikMainPrefab : DaylikPrefab);
+            card.Show(quest);
+            card.Select(false);
+            if (guided && guided->IsEqual(*quest))
+                Select(card);
+        }
+        if (PlayerModel::I->TerraPlayer->Counters.Citizens <= static_cast<int>(few) && quests.size() <= few)
+            add(DaylikHelpPrefab);
+    }
+
+    void AchiverDayliksController::Select(DaylikController& card)
+    {
+        if (SelectedDaylik)
+            SelectedDaylik->Select(false);
+        SelectedDaylik = &card;
+        card.Select(true);
+    }
+}

@@ -1,0 +1,145 @@
+#include "client/quests/achievements/AchiverMissionController.h"
+
+#include "base/Records.h"
+#include "client/core/Dock.h"
+#include "client/core/GameClient.h"
+#include "client/core/PlayerModel.h"
+#include "client/core/ServerController.h"
+#include "client/toolkit/SceneComponentsExt.h"
+#include "client/toolkit/Utils.h"
+#include "client/toolkit/looks/ImageExt.h"
+#include "client/ui/LocalText.h"
+#include "client/ui/floats/UIImages.h"
+#include "common/player/Player.h"
+#include "common/player/progress/LeagueData.h"
+#include "common/protocol/EServerCommand.h"
+#include "common/quests/AchiverTargets.h"
+#include "common/terra/holding/TerraPlayer.h"
+#include "common/util/InfoTexts.h"
+#include "common/util/TextLocalExt.h"
+#include "common/util/TextResource.h"
+
+namespace Trelvane::Client
+{
+    RECORDS(AchiverMissionController, AchiverProgressGroupController, AchiverProgressGroupDayController)
+
+    void AchiverMissionController::OnEnable()
+    {
+        auto& game = *ServerController::Game;
+        Listen(game.OnUpdateCurrency, &AchiverMissionController::Show);
+        Listen(game.OnUpdateCounters, &AchiverMissionController::Show);
+        Show();
+    }
+
+    void AchiverMissionController::Show()
+    {
+        ProgressLeague->ShowLeagueProgress();
+        ProgressLevel->ShowLevelProgress();
+        ProgressDay->ShowDayProgress();
+    }
+
+    // ---- a group ----
+
+    AchiverProgressController& AchiverProgressGroupController::GetProgress(size_t i)
+    {
+        if (i >= Progresses.size())
+        {
+            Progresses.clear();
+            for (auto* bar : ProgressRoot->GetComponentsBelow<AchiverProgressController>(true))
+                Progresses.emplace_back(bar);
+        }
+        if (i >= Progresses.size())
+            Progresses.emplace_back(Clone(ProgressPrefab, {.Parent = &*ProgressRoot}));
+        return *Progresses.at(std::min(i, Progresses.size() - 1));
+    }
+
+    void AchiverProgressGroupController::ShowTitle(const std::string& what)
+    {
+        Title->Content = fmt::format("<size={0}>{1}</size>\n<size={2}>{3}</size>", MaxFont,
+                                     std::string(TextResource::Награды), MinFont, what);
+    }
+
+    void AchiverProgressGroupController::ShowBonuses(const std::vector<ELevelBonus>& bonus)
+    {
+        Rewards.ShowAll(bonus, *ImagePrefab, *RewardsRoot, [](ELevelBonus one, InfoImageController& view)
+                        { view.Show(ImageExt::GetSprite(one), TextLocalExt::GetText(one)); });
+    }
+
+    void AchiverProgressGroupController::ShowLeagueProgress()
+    {
+        const auto leagues = LeagueData::All();
+        const auto& player = *PlayerModel::I->Player;
+        const auto& totals = player.Results;
+        const auto& counters = PlayerModel::I->TerraPlayer->Counters;
+        size_t next = 0;
+        while (next + 1 < leagues.size() &&
+               LeagueData::IsLeagueActive(*PlayerModel::I->Character, totals.TotalCitizensCount, static_cast<int>(next)))
+            ++next;
+        const auto& goal = leagues[next];
+        const auto before = next > 0 ? leagues[next - 1] : League();
+
+        const auto show = [&](size_t bar, const std::string& name, int now, int had, int needed)
+        { GetProgress(bar).Show(name, static_cast<float>(now - had), static_cast<float>(needed)); };
+        show(0, TextResource::Противники, totals.Enemies + counters.Enemies, before.NeededEnemies, goal.NeededEnemies);
+        show(1, TextResource::Укрепления, totals.Buildings + counters.Buildings, before.NeededBuildings,
+             goal.NeededBuildings);
+        show(2, TextResource::Лоялисты, totals.Loyalists + counters.LoyalistsAll, before.NeededLoyalists,
+             goal.NeededLoyalists);
+        ShowBonuses(AchiverStats::GetLeagueBonuses(goal.Index));
+        ShowTitle(TextResource::ЗаЛигу);
+    }
+
+    void AchiverProgressGroupController::ShowLevelProgress()
+    {
+        const auto& hero = *PlayerModel::I->Character;
+        GetProgress(0).Show(TextResource::Опыт, static_cast<float>(hero.Experience),
+                            static_cast<float>(hero.NextLevelExperience()));
+        ShowBonuses(AchiverStats::GetLevelBonuses(hero.Level + 1));
+        ShowTitle(TextResource::ЗаУровень);
+    }
+
+    // ---- the day's gold ----
+
+    void AchiverProgressGroupDayController::OnEnable()
+    {
+        Listen(ServerController::Game->OnCurrencyNds, [this] { ShowDayProgress(); });
+        ServerController::Game->SendAddBonus(EServerCommand::GetNds);
+    }
+
+    void AchiverProgressGroupDayController::ShowDayProgress()
+    {
+        constexpr float dim = 0.3F;
+
+        const auto& day = PlayerModel::I->Player->CurrenciesNds;
+        GetProgress(0).ShowNoInfo(fmt::format("{0} {1}/{2}", std::string(TextResource::Золото), day.DayGold,
+                                              day.GetNextDayGoldCount()),
+                                  day.GetDayGoldProgress(), 1);
+        for (int i = 0; i < StepsRoot->ChildCount(); ++i)
+            Utils::Fade(*StepsRoot->Child(i), 0, i < day.GetDayGoldStep() ? 1 : dim, 1);
+        if (TimeProgress)
+            TimeProgress->FillAmount = day.DayProgress();
+        ShowTitle(LocalText::Get("QuestForPurchases"));
+        SceneComponentsExt::DestroyChilds(*RewardsRoot);
+        for (const auto bonus : day.DayBonuses)
+            AddBonus(bonus, true);
+        for (const auto bonus : day.DayBonusesNext)
+            AddBonus(bonus, false);
+    }
+
+    void AchiverProgressGroupDayController::AddBonus(EBonus bonus, bool canTake)
+    {
+        auto& view = *Clone(ImagePrefab, {.Parent = &*RewardsRoot});
+        view.Show(ImageExt::GetSprite(bonus), TextLocalExt::Name(bonus));
+        view.Image->TakesTouches = true;
+        auto& button = view.Image->GetObject().GetOrAddComponent<Button>();
+        button.SetInteractable(canTake);
+        SceneComponentsExt::SetOnClick(button,
+                                       [&button, bonus]
+                                       {
+                                           button.SetInteractable(false); // one bonus, one request
+                                           UIImages::ShowUIFloatUpTakeAnimation(button);
+                                           Dock::SetDelay(Ownerless, 1, [bonus]
+                                                          { ServerController::Game->SendGetDayBonus(bonus); });
+                                       });
+    }
+}

@@ -1,0 +1,188 @@
+#include "client/quests/cards/DaylikController.h"
+
+#include "base/Records.h"
+#include "client/core/GameClient.h"
+#include "client/core/PlayerModel.h"
+#include "client/core/ServerComponentsExt.h"
+#include "client/core/ServerController.h"
+#include "client/quests/AchiverProgressController.h"
+#include "client/quests/DaylikTaskInformer.h"
+#include "client/quests/StarsController.h"
+#include "client/quests/achievements/AchiverController.h"
+#include "client/quests/achievements/AchiverDayliksController.h"
+#include "client/quests/cards/DaylikBonusesController.h"
+#include "client/toolkit/SceneComponentsExt.h"
+#include "client/toolkit/looks/Colors.h"
+#include "client/toolkit/looks/ImageExt.h"
+#include "client/tutorial/DialogLogicExt.h"
+#include "client/ui/LocalText.h"
+#include "client/ui/floats/UIImages.h"
+#include "client/ui/widgets/InfoFonButtonController.h"
+#include "client/ui/world/UIPlayController.h"
+#include "common/player/Player.h"
+#include "common/player/PlayerOptions.h"
+#include "common/player/rewards/Lootbox.h"
+#include "common/social/SocialPerson.h"
+#include "common/quests/Daylik.h"
+#include "common/quests/DaylikType.h"
+#include "common/quests/DaylikTypeTerra.h"
+#include "common/terra/holding/TerraPlayer.h"
+#include "common/util/Dialogs.h"
+#include "common/util/Info.h"
+#include "common/util/InfoTexts.h"
+#include "common/util/TextLocalExt.h"
+#include "common/util/TextResource.h"
+
+namespace Trelvane::Client
+{
+    RECORDS(DaylikController)
+
+    namespace
+    {
+        constexpr float Blink = 0.3F;
+    }
+
+    void DaylikController::Show(const Ref<Common::Daylik>& daylik)
+    {
+        Daylik = daylik;
+        const bool isStory = daylik->IsMainOrTask(), isTaken = daylik->IsTaked();
+        const auto info = TextLocalExt::LoadInfo(daylik->Id);
+        Title->Content = info.Name;
+        Stars->SetActive(isTaken);
+        TaskButton->SetActive(!isStory && !isTaken);
+        TaskImage->SetActive(isStory || !isTaken);
+        TaskImage->Sprite = ImageExt::GetSprite(daylik->Bonus);
+        FractionImage->SetActive(isStory || isTaken);
+        if (isStory || isTaken)
+        {
+            Stars->Show(daylik->RewardsCount());
+            FractionImage->Sprite = ImageExt::GetSpriteFon(daylik->Giver);
+        }
+        ShowTasks();
+        ShowTime();
+        RelationText->Content = std::to_string(daylik->RewardsRelation());
+        XpText->Content = std::to_string(daylik->GetXP(*PlayerModel::I->Character, *PlayerModel::I->TerraPlayer));
+        CpText->Content = daylik->Loot ? std::to_string(daylik->Loot->GetAwardPoints()) : "";
+        ShowChangeButton(ServerComponentsExt::CanComplete(*daylik));
+        if (isStory && InfoText)
+            ShowStory();
+        if (isTaken || daylik->Bonuses.empty())
+            InfoFonButtonController::Init(*InfoButton, info.Description, NameOf(daylik->Id));
+        else
+            InfoButton->SetActive(false);
+    }
+
+    void DaylikController::ShowTasks()
+    {
+        for (const auto& task : Daylik->Tasks)
+        {
+            auto& bar = *Clone(ProgressPrefab, {.Parent = &*ProgressRoot});
+            const auto current = Daylik->Type().GetCurrentCount(PlayerModel::Params, task);
+            bar.Show("", static_cast<float>(current), static_cast<float>(task.Count), ImageExt::GetSprite(*Daylik, task));
+            if (bar.Image)
+                bar.Image->Color = Daylik->Id == ETask::OpenBoxLoot
+                                       ? Colors::GetColor(DaylikTypeLootToGold::GetSkillRarety(task.Type))
+                                       : Color::White;
+        }
+    }
+
+    void DaylikController::ShowTime()
+    {
+        if (!TimeProgress)
+            return;
+        TimeProgress->FillAmount = Daylik->TimeProcent();
+        const int left = Times::GlobalSecondsFromNow(Daylik->End);
+        Time->Content = left < 1 ? "" : Times::ToTimeStringHM(left);
+    }
+
+    void DaylikController::ShowChangeButton(bool canComplete)
+    {
+        const bool isStory = Daylik->IsMainOrTask(), canHurry = ServerComponentsExt::CanUskor(*Daylik);
+        ChangeButton->SetActive(Daylik->Duration != EDuration::Mission && (canComplete || canHurry || !isStory));
+        const auto* caption = canComplete ? "QuestPerform"
+                              : canHurry  ? "QuestEarly"
+                              : !isStory  ? "QuestReplace"
+                                          : nullptr;
+        ChangeButtonText->Content = caption ? LocalText::Get(caption) : "";
+        ChangeCountText->Content = canComplete ? "+1" : "-1";
+        if (canComplete)
+            SceneComponentsExt::DoBlinkMin(ChangeButton->GetTransform(), Blink, -1);
+        const bool isTitan = Daylik->Id == ETask::Titan;
+        ChangeButtonIco->SetActive(isTitan || !isStory || (canHurry && !canComplete));
+        ChangeButtonIco->Sprite = isTitan       ? ImageExt::LoadI("CurGoal")
+                                  : canComplete ? ImageExt::GetSprite(EAchiverPersons::PersonLoyalist)
+                                                : ImageExt::GetSprite(GetUskorBonus(canHurry));
+    }
+
+    EBonus DaylikController::GetUskorBonus(bool canUskor) const
+    {
+        if (!canUskor)
+            return EBonus::UskorTask;
+        return Daylik->IsMainOrTask() ? EBonus::PPriestSeal : EBonus::PDiplomaticPact;
+    }
+
+    void DaylikController::ShowStory()
+    {
+        ShowLoot();
+        InfoText->Content = DialogLogicExt::I().DialogLogic->GetVisibleText(Dialogs::GetDialog(*Daylik).Replika, true);
+        const bool hasBonuses = !Daylik->Bonuses.empty();
+        InfoRoot->SetActive(!hasBonuses);
+        if (hasBonuses && !Bonuses)
+            Bonuses = Clone(BonusesPrefab, {.Parent = BonusesRoot ? BonusesRoot.Get() : &GetObject()});
+        if (Bonuses)
+            Bonuses->SetActive(hasBonuses);
+        if (hasBonuses)
+            Bonuses->Show(Daylik);
+    }
+
+    void DaylikController::ShowLoot()
+    {
+        const auto* item = Daylik->Loot && !Daylik->Loot->Items.empty() ? &Daylik->Loot->Items.front() : nullptr;
+        const bool isPiece = item && item->Type == EVictoryPrizeType::Equipment;
+        RewardWeaponImage->SetActive(isPiece);
+        RewardOtherImage->SetActive(item && !isPiece);
+        RewardOtherText->Content = item ? TextLocalExt::Name(*item) : "";
+        if (item)
+            (isPiece ? RewardWeaponImage : RewardOtherImage)->Sprite = ImageExt::GetSprite(*item);
+    }
+
+    void DaylikController::Select(bool selected)
+    {
+        if (auto* plate = GetComponent<Image>())
+            plate->Color = selected ? Colors::AchiverSelected200 : Colors::AchiverHalfTransparent200;
+        if (SelectedImage)
+            SelectedImage->SetActive(selected);
+        SelectText->Content = selected ? TextResource::Цель : "";
+    }
+
+    // ---- taps ----
+
+    void DaylikController::OnClickSelect()
+    {
+        AchiverController::I->Dayliks->Select(*this);
+        const auto& guide = DaylikTaskInformer::I;
+        if (!guide)
+            return;
+        if (PlayerOptions::I().ShowTargetAutoOn)
+            guide->ShowPath(true);
+        guide->ShowTaskInfo(Daylik);
+    }
+
+    void DaylikController::OnClickTask()
+    {
+        UIPlayController::I->ShowDialog(Daylik, true);
+        if (AchiverController::I)
+            AchiverController::I->SetActive(false);
+    }
+
+    void DaylikController::OnClickComplite()
+    {
+        if (!ServerComponentsExt::CanComplete(*Daylik))
+        {
+            UIPlayController::I->DoUskor(GetUskorBonus(ServerComponentsExt::CanUskor(*Daylik)), Daylik->N, nullptr, true);
+            return;
+        }
+        UIImages::ShowUIFloatUpTakeAnimation(*ChangeButton);
+        ServerController::Game->SendDaylikComand(Daylik, EDaylikAction::Complete);
+    }
+}

@@ -1,0 +1,83 @@
+#include "client/quests/cards/DaylikTimerController.h"
+
+#include "base/Records.h"
+#include "client/core/Dock.h"
+#include "client/core/GameClient.h"
+#include "client/core/PlayerModel.h"
+#include "client/core/ServerController.h"
+#include "client/quests/AchiverProgressController.h"
+#include "client/toolkit/SceneComponentsExt.h"
+#include "client/toolkit/looks/ImageExt.h"
+#include "client/ui/LocalText.h"
+#include "client/ui/floats/UIImages.h"
+#include "client/ui/widgets/TextButtonController.h"
+#include "client/ui/world/UIPlayController.h"
+#include "common/player/Player.h"
+#include "common/player/Times.h"
+#include "common/protocol/EServerCommand.h"
+#include "common/quests/PlayerDayliks.h"
+#include "common/terra/holding/TerraPlayer.h"
+#include "common/util/TextResource.h"
+
+namespace Trelvane::Client
+{
+    RECORDS(DaylikTimerController, DaylikHelpController)
+
+    void DaylikTimerController::ShowTimer(const QuestPersonTargets& qp)
+    {
+        constexpr float blink = 0.3F;
+
+        const int left = std::max(Times::GlobalSecondsFromNow(qp.NextQuest), 0), interval = qp.GetInterval();
+        Title->Content = fmt::format("{0} {1} {2}", std::string(TextResource::Следующеезаданиекомандованиячерез),
+                                     Times::ToTimeStringHM(left), std::string(TextResource::Мин));
+        FractionImage->Sprite = ImageExt::GetSpriteFon(qp.Id);
+        Progress->ShowNoInfo("", static_cast<float>(interval - left), static_cast<float>(interval));
+
+        SceneComponentsExt::DestroyChilds(*UskorRoot);
+        const int charges = std::min(PlayerModel::I->TerraPlayer->Dayliks->SpeedUps, PlayerDayliks::MaxSpeedUps);
+        for (int i = 0; i < charges; ++i)
+        {
+            auto& button = *Clone(UskorPrefab, {.Parent = &*UskorRoot});
+            button.Text->Content = LocalText::Get("QuestHurry");
+            SceneComponentsExt::SetOnClick(*button.Button, [id = qp.Id, &button] { Speedup(id, button); });
+            if (left > 0)
+                SceneComponentsExt::DoBlinkMin(button.GetTransform(), blink, -1);
+        }
+        if (charges == PlayerDayliks::MaxSpeedUps && qp.Id == EMob::GeneralArgus && left > 0)
+            Run(AutoSpeedup());
+    }
+
+    Routine DaylikTimerController::AutoSpeedup()
+    {
+        co_await Seconds{1};
+        for (const auto& button : UskorRoot->Children())
+            UIImages::ShowUIFloatUpAnimationBlack(button->GetTransform().Position().XY());
+        ServerController::Game->SendAddBonus(EServerCommand::AutoSpeedUpDaylik);
+    }
+
+    void DaylikTimerController::Speedup(EMob person, TextButtonController& b)
+    {
+        ServerController::Game->SendDaylikSpeedup(person);
+        b.Button->SetInteractable(false);
+        UIImages::ShowUIFloatUpAnimationBlack(b.GetTransform().Position().XY());
+    }
+
+    void DaylikHelpController::OnWake()
+    {
+        Info->Content = LocalText::Get("QuestFewSurvivors");
+        ShowBonus(*Bonus1, *Bonus1Count, EBonus::UskorCitizen);
+        ShowBonus(*Bonus10, *Bonus10Count, EBonus::PAddCitizens);
+    }
+
+    void DaylikHelpController::ShowBonus(Button& button, Text& text, EBonus b)
+    {
+        const auto show = [&text, b] { text.Content = std::to_string(PlayerModel::I->Player->Bonuses.Count(b)); };
+        show();
+        SceneComponentsExt::SetOnClick(button,
+                                       [this, show, b]
+                                       {
+                                           UIPlayController::I->DoUskor(b, nullptr, true);
+                                           Dock::SetDelay(this, 1, show);
+                                       });
+    }
+}

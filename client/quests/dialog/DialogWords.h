@@ -1,0 +1,9 @@
+#pragma once
+
+#include "common/protocol/requests/DialogCommand.h"
+
+namespace Trelvane::Client
+{
+    // The server tells a dialog in its own language. The player reads the same lines in his.
+    Common::DialogCommand InOwnLanguage(const Common::DialogCommand& told);
+}

@@ -1,0 +1,57 @@
+#include "client/quests/map/TaskBrick.h"
+
+#include "base/Records.h"
+#include "client/toolkit/looks/ImageExt.h"
+#include "common/quests/DialogEffect.h"
+#include "common/quests/Task.h"
+#include "common/util/StringExtensions.h"
+#include "common/util/TextResource.h"
+
+namespace Trelvane::Client
+{
+    RECORDS(TaskBrick)
+
+    Image& TaskBrick::Prize() const
+    {
+        return *PrizeLeft->GetComponent<Image>();
+    }
+
+    void TaskBrick::ShowPath(int i)
+    {
+        constexpr float x = 250, first = 250, step = 200;
+
+        const bool isOdd = i % 2 != 0;
+        if (Path)
+            Path->GetTransform().SetLocalRotation(Quaternion::Euler({0, isOdd ? 0.0F : 180.0F, 0}));
+        Check->GetTransform().SetScale({isOdd ? 1.0F : -1.0F, 1, 0});
+        GetTransform().SetLocalPosition({x, static_cast<float>(i) * step + first, 0});
+    }
+
+    void TaskBrick::Init(const Common::Task& task, int i)
+    {
+        Check->SetActive(task.IsCompleted());
+        ShowPath(i);
+        Label->Content = std::to_string(i + 1);
+        if (const auto icon = ImageExt::GetSprite(task.Type))
+            Prize().Sprite = icon;
+    }
+
+    void TaskBrick::Init(const DialogEffect& effect, int i)
+    {
+        ShowPath(i);
+        Check->SetActive(false);
+        const auto count = StringExtensions::ToStringPlusMinus(effect.Count);
+        Label->Content = effect.Effect == EResult::Trast  ? TextResource::Отношение + count
+                         : effect.Effect == EResult::Task ? TextResource::Задача
+                                                          : count;
+        if (const auto icon = ImageExt::GetSprite(&effect))
+            Prize().Sprite = icon;
+    }
+
+    void TaskBrick::Init(const std::string& text, int i)
+    {
+        ShowPath(i);
+        Check->SetActive(false);
+        Label->Content = text;
+    }
+}

@@ -1,0 +1,527 @@
+// Daily quests: who draws them, what counts for them, and what they pay.
+
+#include "common/equipment/BaseArmor.h"
+#include "common/equipment/modules/BaseModule.h"
+#include "common/equipment/modules/BaseModuleType.h"
+#include "common/equipment/weapons/BaseWeapon.h"
+#include "common/equipment/weapons/BaseWeaponTypes.h"
+#include "common/player/DomainConfiguration.h"
+#include "common/player/Times.h"
+#include "common/player/bonuses/ArtBonusData.h"
+#include "common/player/bonuses/ArtBonuses.h"
+#include "common/player/rewards/BattleBox.h"
+#include "common/player/rewards/Lootbox.h"
+#include "common/protocol/ETerraObject.h"
+#include "common/protocol/requests/DaylikBonusCommand.h"
+#include "common/quests/Daylik.h"
+#include "common/quests/DaylikAction.h"
+#include "common/quests/DaylikTypeChapter.h"
+#include "common/quests/DaylikTypeData.h"
+#include "common/quests/PlayerDayliks.h"
+#include "common/quests/QuestPerson.h"
+#include "common/quests/QuestPersonType.h"
+#include "common/terra/Location.h"
+#include "common/terra/holding/TerraPlayer.h"
+#include "common/util/MathExtensions.h"
+#include "common/util/Util.h"
+#include "server/RequestTable.h"
+#include "server/quests/Quests.h"
+#include "server/requests/Answers.h"
+
+namespace Trelvane::Server
+{
+    using namespace Common;
+
+    namespace
+    {
+        constexpr int DrawPause = 20;      // seconds between two new quests
+        constexpr int CompletionPause = 60; // and after a completed one
+        constexpr int SecondsForCharge = 3600;
+        constexpr float AlmostDone = 0.8F; // from here on a quest can be ended early
+
+        void Send(Request& request, const Ref<Daylik>& quest, EDaylikAction what)
+        {
+            request.Send(EventCode::Daylik, DaylikAction{quest, what});
+        }
+
+        void SendAll(Request& request)
+        {
+            request.Send(EventCode::Dayliks, *request.ReadHolding().Dayliks);
+        }
+
+        Ref<Daylik> Find(Request& request, int number)
+        {
+            return request.Holding().Dayliks->GetDaylik(number);
+        }
+
+        // ---- which deed counts for which quest ----
+
+        struct Matter
+        {
+            EDeed Deed;
+            bool IsAnySubject = false; // whatever the deed was about
+        };
+
+        std::optional<Matter> MatterOf(ETask kind)
+        {
+            // clang-format off
+            switch (kind)
+            {
+            case ETask::KillMobs:
+            case ETask::KillApostate:
+            case ETask::KillBoss:            return Matter{EDeed::Kill};
+            case ETask::Hunting:             return Matter{EDeed::Kill, true};
+            case ETask::Skill:               return Matter{EDeed::Coin};
+            case ETask::Destroy:             return Matter{EDeed::Destroy};
+            case ETask::DisassembleLand:     return Matter{EDeed::Destroy, true};
+            case ETask::DestroyTriggers:     return Matter{EDeed::DestroyTrigger, true};
+            case ETask::Building:            return Matter{EDeed::Landing};
+            case ETask::BuildingUpgrade:     return Matter{EDeed::Upgrade};
+            case ETask::TechnoLevel:         return Matter{EDeed::Upgrade, true};
+            case ETask::BuildingEffect:      return Matter{EDeed::Effectivity};
+            case ETask::CaptureTerra:        return Matter{EDeed::Capture, true};
+            case ETask::CaptureTerraSpecial: return Matter{EDeed::Capture};
+            case ETask::DefendTerra:         return Matter{EDeed::Defence, true};
+            case ETask::OpenBox:             return Matter{EDeed::OpenBox, true};
+            case ETask::OpenBoxSilver:       return Matter{EDeed::SilverBox, true};
+            case ETask::BonusFind:           return Matter{EDeed::Storage};
+            case ETask::OpenBoxLoot:         return Matter{EDeed::MeltBox};
+            case ETask::Restore:             return Matter{EDeed::Mend, true};
+            case ETask::PowerLimit:          return Matter{EDeed::Research};
+            case ETask::LevelAlly:           return Matter{EDeed::AllyLevel};
+            case ETask::LevelDron:           return Matter{EDeed::DroneLevel};
+            case ETask::Improvement:         return Matter{EDeed::Skill, true};
+            case ETask::Sale:                return Matter{EDeed::Sale, true};
+            default:                         return std::nullopt;
+            }
+            // clang-format on
+        }
+
+        bool Counts(const Daylik& quest, const DaylikTask& task, EDeed deed, int kind)
+        {
+            const auto matter = MatterOf(DaylikTypeChapter::GetSuperId(quest.Id));
+            if (!matter || task.IsCompleted())
+                return false;
+            // In a chapter a capsule is a building too.
+            const bool isSame = matter->Deed == deed || (matter->Deed == EDeed::Landing && deed == EDeed::CapsuleLanding);
+            return isSame && (matter->IsAnySubject || task.Type == kind);
+        }
+
+        // Held goods count by themselves.
+        bool CanBePlayed(Request& request, const DaylikType& type)
+        {
+            switch (type.Id)
+            {
+            case ETask::Squad:
+            case ETask::Titan:
+            case ETask::Gift: return false; // DETOUR: these need the social map
+            case ETask::KillApostate: return false; // the captain's own
+            case ETask::PowerUp: return true;
+            case ETask::LevelAlly:
+            case ETask::Ally:
+            case ETask::ResourceAlly: return request.ReadHolding().Allies.CountAll() > 0;
+            default:
+                return MatterOf(type.Id) || type.Id == ETask::Dron || type.Id == ETask::Collection ||
+                       (type.Id >= ETask::ResourceCurrency && type.Id <= ETask::ResourceCollection);
+            }
+        }
+
+        // ---- drawing ----
+
+        bool IsOrdinary(const Ref<Daylik>& quest)
+        {
+            return !quest->IsMainOrTask();
+        }
+
+        // Each quest is brought by a citizen.
+        int LimitOf(const TerraPlayer& holding)
+        {
+            return std::min(holding.Counters.GetDayliksLimit(), holding.Counters.Citizens);
+        }
+
+        std::vector<Ref<const DaylikType>> CandidatesOf(Request& request, const QuestPerson& giver)
+        {
+            const auto& open = request.ReadHolding().Dayliks->Dayliks;
+            std::vector<Ref<const DaylikType>> candidates;
+            for (const auto& type : DaylikTypeData::Dayliks())
+                if ((type->Fraction == EMob::No || type->Fraction == giver.Id) && type->NeedTrust <= giver.TrustToPlayer &&
+                    std::ranges::count(open, type->Id, [](const auto& quest) { return quest->Id; }) <
+                        std::min(type->MaxTaskCount, DaylikTypeData::Max) &&
+                    CanBePlayed(request, *type))
+                    candidates.push_back(type);
+            return candidates;
+        }
+
+        EBonus DrawArtefact()
+        {
+            std::vector<EBonus> kinds;
+            for (const auto& [kind, percent] : ArtBonusData::ProgressCost())
+                kinds.push_back(kind);
+            return MathExtensions::RandomS(kinds);
+        }
+
+        // None when the player has nothing that it could be about.
+        Ref<Daylik> Make(Request& request, const DaylikType& type, EDuration duration, EMob giver)
+        {
+            const auto pp = request.Params();
+            const auto& holding = *pp.TerraPlayer;
+            const auto quest = MakeRef<Daylik>(type.Id, duration);
+            quest->Giver = giver;
+            const int subject = type.GetTaskType(*quest, pp);
+            if (subject < 0)
+                return nullptr;
+            quest->Tasks = {{.Type = subject}};
+            const int target =
+                quest->IsMainOrTask() ? type.GetBaseCountQuest(*quest, holding) : quest->GetBaseCount(holding);
+            quest->FirstTask().Count = std::max(1, target);
+            // What he has already is not asked for.
+            quest->FirstTask().Count += type.Id == ETask::PowerUp ? type.GetCurrentCount(pp, quest->FirstTask()) : 0;
+            quest->InitBaseLoot(holding);
+            quest->AddForceToLoot(holding.Counters.TerraForce);
+            quest->Loot->Giver = giver;
+            quest->Bonus = DrawArtefact();
+            return quest;
+        }
+
+        void Draw(Request& request)
+        {
+            const auto giver = MathExtensions::RandomS(request.Holding().Dayliks->Fractions);
+            auto candidates = CandidatesOf(request, *giver);
+            while (!candidates.empty())
+            {
+                const auto picked = static_cast<size_t>(Util::Rand(static_cast<int>(candidates.size())));
+                const auto type = candidates[picked];
+                const auto duration = type->Duration == EDuration::Long ? EDuration::Long : EDuration::Short;
+                if (const auto quest = Make(request, *type, duration, giver->Id))
+                    return Quests::Add(request, quest);
+                candidates.erase(candidates.begin() + static_cast<std::ptrdiff_t>(picked));
+            }
+        }
+
+        Outcome DrawDue(Request& request)
+        {
+            const auto& holding = request.ReadHolding();
+            const auto& location = request.ReadTerra().GetLocation();
+            if (request.By().QuietUntil > Times::Now || request.Me().Ledger.Read().NextQuest > Times::Now ||
+                location.NoDayliks || request.ReadTerra().IsChapter() || holding.Dayliks->Fractions.empty() ||
+                std::ranges::count_if(holding.Dayliks->Dayliks, IsOrdinary) >= LimitOf(holding))
+                return Done;
+            request.Me().Ledger->NextQuest = Times::After(DrawPause);
+            Draw(request);
+            return Done;
+        }
+
+        Outcome EndOverdue(Request& request)
+        {
+            const auto isOver = [](const auto& quest) { return quest->End <= Times::Now; };
+            if (std::ranges::none_of(request.ReadHolding().Dayliks->Dayliks, isOver))
+                return Done;
+            auto& quests = *request.Holding().Dayliks;
+            for (const auto& quest : std::vector(quests.Dayliks))
+                if (isOver(quest))
+                {
+                    Send(request, quest, EDaylikAction::Timeout);
+                    quests.DaylikTimeout(quest);
+                }
+            SendAll(request); // the fractions' trust
+            return Done;
+        }
+
+        // ---- quests of persons ----
+
+        // The kinds that make a story quest: something to do in the world, not to deliver.
+        Ref<Daylik> MakeStoryQuest(Request& request, EMob giver)
+        {
+            auto kinds = std::vector{ETask::KillMobs, ETask::Building, ETask::Destroy, ETask::Hunting, ETask::Skill};
+            if (giver == EMob::Capitan)
+                kinds = {ETask::KillApostate};
+            const auto duration = giver == EMob::GeneralArgus ? EDuration::Main : EDuration::Task;
+            return Make(request, *DaylikTypeData::Type(MathExtensions::RandomS(kinds)), duration, giver);
+        }
+
+        Ref<BaseEquipment> MakeReward(Request& request, bool isArmor)
+        {
+            constexpr int forceForRarity = 3;
+            const int force = request.ReadHolding().Counters.TerraForce;
+            const auto rarity = static_cast<ERarety>(std::min(force / forceForRarity, ToNumber(ERarety::Legend) + 0));
+            if (isArmor)
+            {
+                const auto& like = *MathExtensions::RandomS(DomainConfiguration::Armors());
+                return MakeRef<BaseArmor>(like.ArmorType, rarity, 0, like.StructureType, request.ReadHero().RaceType);
+            }
+            if (Util::Rand2())
+                return BaseModuleType::GenerateModule(rarity, rarity, rarity);
+            return MathExtensions::RandomS(BaseWeaponTypes::UsualWeapons())->ToWeapon(rarity, 0);
+        }
+
+        void PutIntoBox(Lootbox& box, const Ref<BaseEquipment>& piece)
+        {
+            VictoryPrize prize(piece, 1);
+            prize.Selected = EPrizeSelection::Blocked; // he gets it in any case
+            box.Items = {std::move(prize)};
+            box.Type = ELootboxType::Glavdaylik;
+        }
+
+        // The commander offers two quests: with the number of his robot the one that brings an armour.
+        Outcome GiveQuest(Request& request, EMob asked)
+        {
+            const auto giver = asked == EMob::Robot4 ? EMob::GeneralArgus : asked;
+            if (request.ReadTerra().GetLocation().NoSessionQuests)
+                return Failed("nobody has time for quests here");
+            auto& quests = *request.Holding().Dayliks;
+            auto* person = quests.GetQuestPerson(giver);
+            if (!person)
+                return Denied("this person is not there");
+            if (quests.GetDaylik(giver) || !person->CanGiveQuest())
+                return Failed("he has nothing to ask for yet");
+            const auto quest = MakeStoryQuest(request, giver);
+            if (!quest)
+                return Failed("there is nothing to ask for");
+            PutIntoBox(*quest->Loot, MakeReward(request, asked == EMob::Robot4));
+            quest->Bonuses = {{EBonus::DaylikXpAlly, 1}, {EBonus::DaylikXpDron, 1}, {EBonus::DaylikXpBuilding, 1}};
+            person->OnGiveQuest();
+            Quests::Add(request, quest);
+            SendAll(request);
+            return Done;
+        }
+
+        Outcome Hurry(Request& request, EMob giver)
+        {
+            auto& quests = *request.Holding().Dayliks;
+            auto* person = quests.GetQuestPerson(giver);
+            if (!person || quests.SpeedUps < 1 || person->NextQuest <= Times::Now)
+                return Failed("there is nothing to hurry, or nothing to do it with");
+            --quests.SpeedUps;
+            person->NextQuest -= SecondsForCharge;
+            SendAll(request);
+            return Done;
+        }
+
+        // With all charges the commander comes at once.
+        Outcome HurryCommander(Request& request)
+        {
+            auto& quests = *request.Holding().Dayliks;
+            auto* person = quests.GetQuestPerson(EMob::GeneralArgus);
+            if (!person || quests.SpeedUps < PlayerDayliks::MaxSpeedUps || person->NextQuest <= Times::Now)
+                return Failed("there is nothing to hurry, or nothing to do it with");
+            quests.SpeedUps = 0;
+            person->NextQuest = Times::Now - 1;
+            SendAll(request);
+            return Done;
+        }
+
+        // ---- what the player does with a quest ----
+
+        Outcome Take(Request& request, const Ref<Daylik>& quest)
+        {
+            if (quest->State == EDaylikState::Completed)
+                return Quests::Finish(request, quest);
+            if (!quest->Rewards)
+                quest->Rewards.emplace();
+            Send(request, quest, EDaylikAction::Take);
+            return Done;
+        }
+
+        Outcome Change(Request& request, const DaylikAction& wanted)
+        {
+            const auto quest = wanted.Daylik ? Find(request, wanted.Daylik->N) : nullptr;
+            if (!quest)
+                return Failed("the player has no such quest");
+            switch (wanted.Action)
+            {
+            case EDaylikAction::Take: return Take(request, quest);
+            case EDaylikAction::Complete: return Quests::Finish(request, quest);
+            case EDaylikAction::AddDifficult:
+            {
+                auto pp = request.Params();
+                if (quest->Type().NoDifficulter || quest->State != EDaylikState::Started || !quest->AddDifficult(pp))
+                    return Failed("this quest does not get harder");
+                Send(request, quest, EDaylikAction::AddDifficult);
+                return Done;
+            }
+            default: return Invalid("a player cannot do this to a quest");
+            }
+        }
+
+        // Each bonus that a story quest brings along, once.
+        Outcome TakeBonus(Request& request, const DaylikBonusCommand& wanted)
+        {
+            const auto quest = Find(request, wanted.Id);
+            if (!quest)
+                return Failed("the player has no such quest");
+            const auto bonus = std::ranges::find(quest->Bonuses, wanted.Bonus, &PlayerBonus::Id);
+            if (bonus == quest->Bonuses.end())
+                return Failed("this quest has no such bonus any more");
+            const AnyItem gift(bonus->Id, bonus->Count);
+            quest->Bonuses.erase(bonus);
+            Send(request, quest, EDaylikAction::ChangeTask);
+            return Receive(request, {gift}, ECurrencySource::Daylik);
+        }
+
+        // The scenes of a chapter report what only they can see.
+        Outcome AddCount(Request& request, const DaylikAddCountRequest& progress)
+        {
+            const auto quest = request.Holding().Dayliks->GetDaylik(progress.Task);
+            if (!request.ReadTerra().IsChapter() || !quest || quest->Duration != EDuration::Mission)
+                return Denied("this is no quest of a chapter");
+            Quests::Count(request, quest, std::clamp(progress.Add, 0, 100));
+            return Done;
+        }
+
+        void Pay(Request& request, const Ref<Daylik>& quest)
+        {
+            GiveExperience(request, quest->GetXP(request.ReadHero(), request.ReadHolding()));
+            if (quest->Loot)
+            {
+                auto box = MakeRef<Lootbox>(*quest->Loot);
+                box->Giver = quest->Giver;
+                BattleBox::Fill(*box);
+                if (!GiveBox(request, box).IsDone())
+                    request.Player().AddGold(box->GetPrizeMoney(0), ECurrencySource::Daylik);
+            }
+            if (request.Holding().ArtBonuses->Add(quest->Bonus, ERarety::Regular))
+                request.Send(EventCode::ArtBonuses, *request.ReadHolding().ArtBonuses);
+            if (quest->IsNeedSimulyant() && request.Holding().Counters.AddLoyalCitizens(1) > 0)
+            {
+                request.Send(EventCode::Counters, request.ReadHolding().Counters);
+                CountDeed(request, EDeed::Loyalist);
+            }
+            SendCurrencies(request);
+            request.Send(EventCode::Collections, request.ReadPlayer().Collections);
+        }
+
+        // The story goes on with the next quest of its chapter.
+        ETask NextMission(ETask done)
+        {
+            using enum ETask;
+            static constexpr std::array chains{T3HealBox, T4Mobs, T5Craft, T7CaptureTerra, None, T8Brutos,    T9Harvest,
+                                               T10Loyalists, None, T11Radar, T12Defence, T13Energy, None, T14Refugees,
+                                               T15Outpost, T16Boss, None};
+            const auto* const place = std::ranges::find(chains, done);
+            return done == None || place == chains.end() ? None : *(place + 1);
+        }
+    }
+
+    void Quests::Add(Request& request, const Ref<Daylik>& quest)
+    {
+        request.Holding().Dayliks->Add(quest);
+        Send(request, quest, EDaylikAction::Add);
+    }
+
+    bool Quests::GiveMission(Request& request, ETask story, EMob giver)
+    {
+        if (request.ReadHolding().Dayliks->HasDaylik(story, EDuration::Mission))
+            return false;
+        const auto quest = DaylikTypeChapter::GenerateMissionQuest(story, giver);
+        if (quest)
+            Add(request, quest);
+        return quest != nullptr;
+    }
+
+    namespace
+    {
+        void Advance(Request& request, const Ref<Daylik>& quest)
+        {
+            if (quest->State == EDaylikState::Started && quest->CanComplete(request.ReadParams()))
+                quest->State = EDaylikState::Completed;
+            Send(request, quest, EDaylikAction::ChangeTask);
+        }
+    }
+
+    void Quests::Count(Request& request, EDeed deed, int kind, int count)
+    {
+        const auto counts = [&](const Ref<Daylik>& quest)
+        { return std::ranges::any_of(quest->Tasks, [&](const auto& task) { return Counts(*quest, task, deed, kind); }); };
+        if (count < 1 || std::ranges::none_of(request.ReadHolding().Dayliks->Dayliks, counts))
+            return;
+        for (const auto& quest : std::vector(request.Holding().Dayliks->Dayliks))
+        {
+            if (!counts(quest))
+                continue;
+            for (auto& task : quest->Tasks)
+                if (Counts(*quest, task, deed, kind))
+                    task.Current = std::min(task.Current + count, task.Count);
+            Advance(request, quest);
+        }
+    }
+
+    void Quests::Count(Request& request, const Ref<Daylik>& quest, int count)
+    {
+        for (auto& task : quest->Tasks)
+            task.Current = std::min(task.Current + count, task.Count);
+        Advance(request, quest);
+    }
+
+    Outcome Quests::Finish(Request& request, const Ref<Daylik>& quest)
+    {
+        auto pp = request.Params();
+        if (!quest->TryTakeObjects(pp))
+            return Failed("this quest is not done yet");
+        const auto done = quest;
+        auto& quests = *request.Holding().Dayliks;
+        quests.SessionQuestTimerReset(*done);
+        quests.Complete(done);
+        done->State = EDaylikState::Taked;
+        Send(request, done, EDaylikAction::Complete);
+        Pay(request, done);
+        if (done->Id == ETask::Ally)
+            request.Send(EventCode::Allies, request.ReadHolding().Allies);
+        request.Me().Ledger->NextQuest = Times::After(CompletionPause);
+        if (done->Duration == EDuration::Mission)
+            if (const auto next = NextMission(done->Id); next != ETask::None)
+                GiveMission(request, next, done->Giver);
+        SendAll(request); // the true counters
+        return Done;
+    }
+
+    std::optional<Outcome> Quests::UseQuestBonus(Request& request, EBonus bonus, int number)
+    {
+        const bool isEarlyEnd = bonus == EBonus::PDiplomaticPact || bonus == EBonus::PPriestSeal;
+        if (!isEarlyEnd && bonus != EBonus::UskorTask && bonus != EBonus::B09QuestScroll)
+            return std::nullopt;
+        if (auto asker = request.CheckAsker(EAsker::OnMap); !asker.IsDone())
+            return asker;
+        if (bonus == EBonus::B09QuestScroll)
+        {
+            if (!SpendBonus(request, bonus))
+                return TooDear;
+            request.Holding().AddQuestPersons(1);
+            SendAll(request);
+            return Done;
+        }
+        const auto quest = Find(request, number);
+        if (!quest)
+            return Failed("the player has no such quest");
+        const bool isStory = quest->IsMainOrTask();
+        if (quest->Duration == EDuration::Mission || isStory != (bonus == EBonus::PPriestSeal))
+            return Failed("this bonus is for other quests");
+        if (isEarlyEnd && quest->GetCompleteCoef(request.ReadParams()) <= AlmostDone)
+            return Failed("too much of it is left to do");
+        if (!SpendBonus(request, bonus))
+            return TooDear;
+        if (isEarlyEnd)
+        {
+            const auto pp = request.ReadParams();
+            for (auto& task : quest->Tasks) // what is there has to do
+                task.Count = std::min(task.Count, quest->Type().GetCurrentCount(pp, task));
+            return Finish(request, quest);
+        }
+        Send(request, quest, EDaylikAction::Timeout);
+        std::erase(request.Holding().Dayliks->Dayliks, quest);
+        Draw(request);
+        return Done;
+    }
+
+    void AddDaylikRequests(RequestTable& table)
+    {
+        using Code = OperationCode;
+        table.Payload(Code::DaylikAction, EAsker::OnMap, &Change);
+        table.Payload(Code::DaylikAddCount, EAsker::OnMap, &AddCount);
+        table.Payload(Code::DaylikBonus, EAsker::OnMap, &TakeBonus);
+        table.Id(Code::SessionQuest, EAsker::OnMap, &GiveQuest);
+        table.Id(Code::DaylikSpeedup, EAsker::OnMap, &Hurry);
+        table.Command(EServerCommand::AutoSpeedUpDaylik, EAsker::OnMap, &HurryCommander);
+        table.MapChore("ending quests", &EndOverdue);
+        table.MapChore("drawing quests", &DrawDue);
+    }
+}

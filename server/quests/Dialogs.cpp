@@ -1,0 +1,414 @@
+// The server's side of a conversation. The rules' interpreter leads it here as it does in the client; here its effects
+// are paid. What was said last is kept in the session, so an answer always belongs to the line that was shown.
+
+#include "common/equipment/BaseEquipment.h"
+#include "common/equipment/ERarety.h"
+#include "common/equipment/combat/Atribute.h"
+#include "common/equipment/combat/CombatProfile.h"
+#include "common/equipment/modules/BaseElementTypes.h"
+#include "common/player/DomainConfiguration.h"
+#include "common/player/bonuses/ArtBonusData.h"
+#include "common/player/bonuses/ArtBonuses.h"
+#include "common/player/goods/PlayerInventory.h"
+#include "common/protocol/requests/BossComand.h"
+#include "common/protocol/requests/DialogRequest.h"
+#include "common/quests/DialogList.h"
+#include "common/quests/DialogLogic.h"
+#include "common/quests/PlayerTargets.h"
+#include "common/quests/QuestPerson.h"
+#include "common/quests/QuestProfile.h"
+#include "common/quests/TaskList.h"
+#include "common/social/ESocMapBuilding.h"
+#include "common/terra/Location.h"
+#include "common/terra/TerraBoss.h"
+#include "common/terra/holding/EOrderType.h"
+#include "common/terra/holding/TerraPlayer.h"
+#include "common/util/EnumsExtensions.h"
+#include "common/util/FileResource.h"
+#include "common/util/MathExtensions.h"
+#include "common/util/TextLocalExt.h"
+#include "server/RequestTable.h"
+#include "server/quests/Quests.h"
+#include "server/requests/Answers.h"
+
+namespace Trelvane::Server
+{
+    using namespace Common;
+
+    namespace
+    {
+        constexpr size_t MostOffers = 50;
+
+        using Effect = DialogLogic::Effect;
+        using Condition = DialogLogic::Condition;
+
+        const DialogList& Dialogs()
+        {
+            static const bool areLoaded = []
+            {
+                if (TextLocalExt::LoadersInstalled() == 0) // in another program than its own
+                    TextLocalExt::Init(&FileResource::Load);
+                DialogList::I.ServerLoadAllDialogs();
+                return true;
+            }();
+            static_cast<void>(areLoaded);
+            return DialogList::I;
+        }
+
+        // ---- who may begin what ----
+
+        bool IsGift(const Effect& effect)
+        {
+            switch (effect.Type)
+            {
+            case EDialogEffect::Currency: return !effect.Has(2) || effect.GetInt(2) >= 0;
+            case EDialogEffect::Trait:
+            case EDialogEffect::Trast:
+            case EDialogEffect::Ally:
+            case EDialogEffect::Bonus:
+            case EDialogEffect::Item:
+            case EDialogEffect::ItemType:
+            case EDialogEffect::Collection:
+            case EDialogEffect::CapsulePoint:
+            case EDialogEffect::Task:
+            case EDialogEffect::XP:
+            case EDialogEffect::Recept:
+            case EDialogEffect::Rnd:
+            case EDialogEffect::Order:
+            case EDialogEffect::BossProgress:
+            case EDialogEffect::PlayerProgress:
+            case EDialogEffect::SocialTask:
+            case EDialogEffect::TerraElementByGold:
+            case EDialogEffect::TerraArtefact: return true;
+            default: return false;
+            }
+        }
+
+        bool GivesNothing(const Dialog& dialog)
+        {
+            return std::ranges::none_of(dialog.GetAllLines(),
+                                        [](const auto& line)
+                                        { return std::ranges::any_of(DialogLogic::GetEffectList(line->Effect), IsGift); });
+        }
+
+        // Scenes of a chapter are named after its steps: T08-2-EventBrutos.
+        bool IsChapterScene(const std::string& name)
+        {
+            return name.size() > 2 && name[0] == 'T' && std::isdigit(static_cast<unsigned char>(name[1])) != 0;
+        }
+
+        bool Has(const std::vector<std::string>& list, const std::string& name)
+        {
+            return std::ranges::find(list, name) != list.end();
+        }
+
+        // Whether the dialog waits with the person, is offered, or belongs to the scene that plays.
+        bool IsOffered(Request& request, const Dialog& dialog, const QuestPerson* person)
+        {
+            const auto& name = dialog.Quest;
+            if (person && std::ranges::find(person->NextDialogs, name, &NextDialog::Title) != person->NextDialogs.end())
+                return true;
+            const auto& ledger = request.Me().Ledger.Read();
+            if (Has(ledger.Offers, name))
+                return true;
+            if (request.ReadTerra().IsChapter() && IsChapterScene(name) && !Has(ledger.Told, name))
+                return true;
+            return GivesNothing(dialog) || request.CheckAsker(EAsker::Developer).IsDone();
+        }
+
+        // ---- one turn ----
+
+        // While it exists, what the interpreter meets is asked and paid here.
+        class Turn
+        {
+        public:
+            explicit Turn(Request& request) : request_(request)
+            {
+                Logic.Init(request.Params(), request.Player().GetCurrentCharacter());
+                DialogLogic::ExternalEffect = [this](DialogLogic& logic, const Effect& effect) { Apply(logic, effect); };
+                DialogLogic::ExternalCondition = [this](const Condition& condition) { return Holds(condition); };
+            }
+
+            ~Turn()
+            {
+                DialogLogic::ExternalEffect = &DialogLogic::InnerEffect;
+                DialogLogic::ExternalCondition = [](const Condition&) { return false; };
+            }
+
+            Turn(const Turn&) = delete;
+            Turn& operator=(const Turn&) = delete;
+
+            DialogLogic Logic;
+            std::optional<Outcome> Refusal; // the first thing that could not be paid or given
+
+        private:
+            bool Holds(const Condition& condition);
+            void Apply(DialogLogic& logic, const Effect& effect);
+            void Give(const DialogEffect& result, const Effect& effect);
+            void Change(ECurrency currency, int count);
+            void ChangeTask(ETask id, ETaskStatus status);
+            void GiveEquipment(const std::string& name);
+            void GiveArtefact();
+            void HelpBoss(EMob boss, int points);
+            void Refuse(const Outcome& outcome)
+            {
+                if (!Refusal && !outcome.IsDone())
+                    Refusal = outcome;
+            }
+
+            Request& request_;
+            bool isByChance_ = false;
+        };
+
+        // How far somebody stands the server does not know: who talks to him is near.
+        bool Turn::Holds(const Condition& condition)
+        {
+            switch (condition.Type)
+            {
+            case EDialogCondition::NpcNear: return true;
+            case EDialogCondition::NpcDistance: return condition.TestEquality(0, 1, nullptr);
+            case EDialogCondition::HeroStat:
+            {
+                if (!Logic.Character->CombatProfile)
+                    Logic.Character->CalculateCombatProfile();
+                const auto stat =
+                    Logic.Character->CombatProfile->GetAttribute(condition.GetSubCondition<EParamType>(1));
+                return condition.TestEquality(stat ? static_cast<int>(stat->GetProfileValue()) : 0, 2, nullptr);
+            }
+            case EDialogCondition::Item:
+            {
+                const auto& pieces = Logic.Params.Inventory->Equipments;
+                const auto count = std::ranges::count(pieces, condition.GetWord(1),
+                                                      [](const auto& piece) -> const std::string& { return piece.second->Name; });
+                return condition.Count() < 4 ? count > 0
+                                             : condition.TestEquality(static_cast<int>(count), 2, nullptr);
+            }
+            default: return false;
+            }
+        }
+
+        void Turn::Apply(DialogLogic& logic, const Effect& effect)
+        {
+            switch (effect.Type)
+            {
+            case EDialogEffect::AddNext: return DialogLogic::InnerEffect(logic, effect);
+            case EDialogEffect::Rnd:
+                isByChance_ = true;
+                DialogLogic::InnerEffect(logic, effect);
+                isByChance_ = false;
+                return;
+            case EDialogEffect::OpenBox: ++request_.By().PaidChests; return;
+            case EDialogEffect::TerraArtefact: return GiveArtefact();
+            default: break;
+            }
+            const auto result = logic.ExternalEffectTest(effect);
+            if (!result)
+                return;
+            Give(*result, effect);
+            // The client reckons the others by itself.
+            if (isByChance_ || effect.Type == EDialogEffect::Trait || effect.Type == EDialogEffect::Trast)
+                request_.Send(EventCode::DialogEffect, *result);
+        }
+
+        void Turn::Give(const DialogEffect& result, const Effect& effect)
+        {
+            const auto receive = [this](const AnyItem& item)
+            { Refuse(Receive(request_, {item}, ECurrencySource::Dialog)); };
+            const int count = result.Count;
+            switch (result.Effect)
+            {
+            case EResult::Currency: return Change(static_cast<ECurrency>(result.Subtype), count);
+            case EResult::Mob:
+            {
+                const auto& allies = request_.ReadHolding().Allies.Allies;
+                const auto wanted = static_cast<EMob>(result.Subtype);
+                if (wanted == EMob::Any && allies.empty())
+                    return;
+                return receive({wanted == EMob::Any ? MathExtensions::RandomS(allies)->Id : wanted, count});
+            }
+            case EResult::Bonus: return receive({static_cast<EBonus>(result.Subtype), count});
+            case EResult::Collection: return receive({static_cast<ECollection>(result.Subtype), count});
+            case EResult::Element: return receive({static_cast<ETrigger>(result.Subtype), count});
+            case EResult::Item: return GiveEquipment(effect.GetWord(1));
+            case EResult::XP: return GiveExperience(request_, count);
+            case EResult::Task: return ChangeTask(static_cast<ETask>(count), static_cast<ETaskStatus>(result.Subtype));
+            case EResult::CapsulePoint:
+                request_.Holding().Counters.AdditionCapsulesPoints += count;
+                return request_.Send(EventCode::Counters, request_.ReadHolding().Counters);
+            case EResult::Boss: return HelpBoss(static_cast<EMob>(result.Subtype), count);
+            case EResult::MainTargetGroup:
+                request_.Holding().Targets->AddProgress(static_cast<EMainTargetGroup>(result.Subtype), count);
+                return request_.Send(EventCode::Targets, *request_.ReadHolding().Targets);
+            default: return;
+            }
+        }
+
+        // What he cannot pay ends the turn: nothing of it has happened.
+        void Turn::Change(ECurrency currency, int count)
+        {
+            auto& player = request_.Player();
+            if (count < 0 && !player.TryBuy(currency, -count))
+                return Refuse(TooDear);
+            if (count > 0)
+                player.AddMoney(currency, count, ECurrencySource::Dialog);
+            SendCurrencies(request_);
+        }
+
+        void Turn::ChangeTask(ETask id, ETaskStatus status)
+        {
+            auto& profile = *Logic.QuestProfile;
+            const auto giver = Logic.Npc ? Logic.Npc->Id : EMob::No;
+            if (status > ETaskStatus::Return)
+            {
+                const auto task = std::ranges::find_if(profile.TasksList, [id](const auto& known)
+                                                       { return known->Type == id && known->IsActive(); });
+                if (task == profile.TasksList.end())
+                    return;
+                const auto ended = *task;
+                TaskList::SetTaskCompletedAndMove(profile.TasksList,
+                                                  static_cast<int>(task - profile.TasksList.begin()), status);
+                return request_.Send(EventCode::Task, ended);
+            }
+            if (const auto task = profile.AddTask(id, status, giver, ""))
+                request_.Send(EventCode::Task, task);
+            Quests::GiveMission(request_, id, giver);
+        }
+
+        void Turn::GiveEquipment(const std::string& name)
+        {
+            if (const auto piece = DomainConfiguration().GetEquipmentByName(name, -1))
+                Refuse(Receive(request_, {AnyItem(piece)}, ECurrencySource::Dialog));
+        }
+
+        void Turn::GiveArtefact()
+        {
+            std::vector<EBonus> kinds;
+            for (const auto& [kind, percent] : ArtBonusData::ProgressCost())
+                kinds.push_back(kind);
+            auto& bonuses = *request_.Holding().ArtBonuses;
+            if (bonuses.Add(MathExtensions::RandomS(kinds), ERarety::Regular))
+                request_.Send(EventCode::ArtBonuses, bonuses);
+        }
+
+        void Turn::HelpBoss(EMob boss, int points)
+        {
+            const auto found = request_.Cells().GetBoss(boss);
+            if (!found)
+                return;
+            found->AddProgress(EMainTargetGroup::Main, points);
+            request_.Send(EventCode::TerraBoss, BossComand(found, EBossComand::None));
+        }
+
+        // ---- requests ----
+
+        // Tells where the conversation has got to, after what has changed on the way.
+        Outcome Tell(Request& request, Turn& turn)
+        {
+            if (turn.Refusal)
+                return *turn.Refusal;
+            auto& talk = request.By().Talk;
+            talk.Npc = turn.Logic.Npc ? turn.Logic.Npc->Id : EMob::No;
+            talk.Current = turn.Logic.Current;
+            request.Send(EventCode::QuestProfile, *turn.Logic.QuestProfile);
+
+            // The end of a conversation must not open a window that he has closed already.
+            auto command = talk.Current;
+            command.ImmidiateShow = command.Replica != nullptr;
+            request.Send(EventCode::Dialog, command);
+            return Done;
+        }
+
+        Outcome Start(Request& request, const Ref<Dialog>& dialog, EMob npc)
+        {
+            Turn turn(request);
+            const auto person =
+                npc == EMob::No ? nullptr : turn.Logic.QuestProfile->GetAddQuestPerson(npc);
+            const bool goesOn = turn.Logic.QuestProfile->GetLastAnswer(*dialog) != nullptr;
+            if (!goesOn && !IsOffered(request, *dialog, person.get()))
+                return Denied("nobody has offered him this dialog");
+            if (!goesOn)
+            {
+                auto& ledger = *request.Me().Ledger;
+                std::erase(ledger.Offers, dialog->Quest);
+                if (IsChapterScene(dialog->Quest) && !Has(ledger.Told, dialog->Quest))
+                    ledger.Told.push_back(dialog->Quest);
+            }
+            turn.Logic.SetContext(person);
+            turn.Logic.DialogStart(dialog, false);
+            return Tell(request, turn);
+        }
+
+        Outcome Answer(Request& request, int answer)
+        {
+            const auto talk = request.By().Talk;
+            if (answer < 0 || answer >= std::ssize(talk.Current.Answers))
+                return Invalid("there is no such answer");
+            Turn turn(request);
+            turn.Logic.Current = talk.Current;
+            if (talk.Npc != EMob::No)
+                turn.Logic.SetContext(turn.Logic.QuestProfile->GetAddQuestPerson(talk.Npc));
+            const auto line = Ref(talk.Current.Answers[static_cast<size_t>(answer)]);
+            if (!turn.Logic.IsCondition(line->Condition))
+                return Failed("this answer is not open any more");
+            turn.Logic.DialogSelectAnswer(line);
+            return Tell(request, turn);
+        }
+
+        // A start opens a window at once or names no answer. An answer in a conversation that this server does not
+        // remember, after a reconnect, shows the line again that he has stopped at.
+        Outcome Talk(Request& request, const DialogRequest& asked)
+        {
+            const auto dialog = Dialogs().GetDialog(asked.Dialog);
+            if (!dialog)
+                return Invalid("there is no such dialog");
+            const bool isStart = asked.ImmidiateShow || !asked.Answer;
+            if (!isStart && request.By().Talk.Current.GetDialog() == asked.Dialog)
+                return Answer(request, *asked.Answer);
+            return Start(request, dialog, asked.Npc);
+        }
+    }
+
+    void Quests::Offer(Request& request, const std::string& dialog)
+    {
+        auto& offers = request.Me().Ledger->Offers;
+        if (Has(offers, dialog))
+            return;
+        if (offers.size() >= MostOffers)
+            offers.erase(offers.begin());
+        offers.push_back(dialog);
+    }
+
+    void Quests::Show(Request& request, const std::string& name)
+    {
+        const auto dialog = Dialogs().GetDialog(name);
+        if (!dialog)
+            return;
+        Offer(request, name);
+        Start(request, dialog, dialog->GetPerson());
+    }
+
+    void Quests::SendMessenger(Request& request, const std::string& name)
+    {
+        const auto dialog = Dialogs().GetDialog(name);
+        if (!dialog || dialog->StartLines.empty())
+            return;
+        Offer(request, name);
+        DialogCommand command;
+        command.Replica = MakeRef<DialogLine>();
+        command.Replica->Quest = name;
+        command.Replica->Person = dialog->StartLines.front()->Person;
+        request.Send(EventCode::Dialog, command);
+    }
+
+    bool Quests::WasOpened(Request& request)
+    {
+        auto& paid = request.By().PaidChests;
+        return paid > 0 && paid-- > 0;
+    }
+
+    void AddDialogRequests(RequestTable& table)
+    {
+        Dialogs();
+        table.Payload(OperationCode::Dialog, EAsker::OnMap, &Talk);
+    }
+}

@@ -1,0 +1,198 @@
+// What a player takes for himself: the rewards of goals, the steps of the progress tree, and the tasks of a hero.
+
+#include "common/equipment/modules/BaseElementTypes.h"
+#include "common/player/Player.h"
+#include "common/player/goods/PlayerInventory.h"
+#include "common/player/heroes/Character.h"
+#include "common/player/rewards/BattleBox.h"
+#include "common/player/rewards/Lootbox.h"
+#include "common/protocol/requests/ProgressTreeRequest.h"
+#include "common/protocol/results/ListContainers.h"
+#include "common/quests/PlayerDayliks.h"
+#include "common/quests/PlayerGoals.h"
+#include "common/quests/PlayerProgressTree.h"
+#include "common/quests/QuestProfile.h"
+#include "common/quests/TaskList.h"
+#include "common/terra/ETerraTrigger.h"
+#include "common/terra/holding/TerraPlayer.h"
+#include "common/util/EnumsExtensions.h"
+#include "common/util/MathExtensions.h"
+#include "server/RequestTable.h"
+#include "server/requests/Answers.h"
+
+namespace Trelvane::Server
+{
+    using namespace Common;
+
+    namespace
+    {
+        // ---- goals ----
+
+        Outcome TakeGoal(Request& request, ETask id)
+        {
+            constexpr int points = 300; // award points of its box
+
+            const auto known = request.ReadHolding().Goals->Get(id);
+            if (!known || known->State != EDaylikState::Completed)
+                return Failed("this goal is not reached, or its reward is taken");
+            auto box = MakeRef<Lootbox>();
+            box->Type = ELootboxType::Goal;
+            box->Task = id;
+            box->FarmedCP = points;
+            BattleBox::Fill(*box);
+            if (const auto given = GiveBox(request, box); !given.IsDone())
+                return given; // the goal waits until there is room
+            const auto goal = request.Holding().Goals->Get(id);
+            goal->State = EDaylikState::Taked;
+            request.Send(EventCode::Goal, *goal);
+            return Done;
+        }
+
+        // ---- the progress tree ----
+
+        using Goods = std::vector<AnyItem>;
+
+        constexpr int MaterialsChosen = 100, AcceleratorsChosen = 3;
+
+        Goods MakeGift(int times)
+        {
+            constexpr int gold = 100, materials = 20, elements = 5;
+            static constexpr std::array plants{ECollection::T1Ether, ECollection::T1Energon, ECollection::T1ProtoBlood};
+
+            return {{ECurrency::Gold, gold * times},
+                    {MathExtensions::RandomS(plants), materials * times},
+                    {BaseElementTypes::GetRandomElementType().Trigger, elements * times}};
+        }
+
+        void OpenBranch(PlayerProgressTree& tree)
+        {
+            const auto hidden = std::ranges::find(tree.Tree, EProgressState::Hide, &ProgressTreeNode::State);
+            if (hidden != tree.Tree.end())
+                hidden->SetOpenState(tree);
+        }
+
+        // A new tree owes no choice of the old one.
+        void Redraw(PlayerProgressTree& tree, const TerraPlayer& holding, const Player& player)
+        {
+            tree.AddPackReset(holding, player);
+            tree.SelectCount = 0;
+            tree.SelectedCollections.clear();
+        }
+
+        // The reward of a whole place: what changes the tree does so at once, the rest is goods.
+        Goods GiveSpecial(Request& request, EBonus reward)
+        {
+            constexpr int settlers = 5;
+
+            auto& holding = request.Holding();
+            auto& tree = *holding.ProgressTree;
+            switch (reward)
+            {
+            case EBonus::Pack2X: ++tree.BonusCount; return {};
+            case EBonus::PackOpen: OpenBranch(tree); return {};
+            case EBonus::PackSimulyants: holding.Counters.AddCitizens(settlers); return {};
+            case EBonus::PackLayer: tree.AddPackLayer(holding, request.Player()); return {};
+            case EBonus::PackSurprise: return MakeGift(1 + ++tree.PackSurprise);
+            case EBonus::PackBuildsCost: ++tree.PackBuildsCost; return {};
+            case EBonus::PackBuildsArmor: ++tree.PackBuildsArmor; return {};
+            case EBonus::PackReset: Redraw(tree, holding, request.Player()); return {};
+            case EBonus::SelectCollection:
+            case EBonus::SelectResource: return {}; // he chooses first
+            default: return EnumsExtensions::IsBuilding(reward) ? Goods{{reward, 1}} : MakeGift(1);
+            }
+        }
+
+        Outcome TakeStep(Request& request, const ProgressTreeRequest& wanted)
+        {
+            const auto& nodes = request.ReadHolding().ProgressTree->Tree;
+            if (wanted.Index < 0 || wanted.Index >= std::ssize(nodes))
+                return Invalid("the tree has no such place");
+            const auto index = static_cast<size_t>(wanted.Index);
+            const auto before = nodes[index];
+            auto params = request.Params();
+            if (before.State < EProgressState::Open || before.IsCompleted())
+                return Failed("this place is closed, or taken whole");
+            if (!before.IsCanOpen(params) || request.ReadHolding().Counters.Citizens < 1)
+                return TooDear;
+
+            auto& holding = request.Holding();
+            params = request.Params();
+            holding.ProgressTree->Tree[index].AddProgress(params);
+            const bool isWhole = before.State == EProgressState::Complete4;
+            const int count = before.GetCount(*holding.ProgressTree);
+            const auto goods = isWhole            ? GiveSpecial(request, before.SpecNode)
+                               : before.IsAlly() ? Goods{{before.Ally, count}}
+                                                  : Goods{{before.Dron, count}};
+            request.Send(EventCode::ProgressTree, *holding.ProgressTree);
+            request.Send(EventCode::Counters, holding.Counters);
+            if (isWhole && goods.size() > 1)
+                request.Send(EventCode::ProgressTreePack, ListContainer<AnyItem>{goods});
+            return goods.empty() ? Done : Receive(request, goods, ECurrencySource::Loot);
+        }
+
+        // Every finished place of choice is worth one choice.
+        Outcome Choose(Request& request, ETerraTrigger chosen)
+        {
+            const auto& known = *request.ReadHolding().ProgressTree;
+            const auto finished = [&](EBonus kind)
+            {
+                return std::ranges::count_if(known.Tree, [kind](const auto& node)
+                                             { return node.SpecNode == kind && node.IsCompleted(); });
+            };
+            const auto materials = std::ssize(known.SelectedCollections);
+            const bool isAccelerator = chosen == ETerraTrigger::Tank || chosen == ETerraTrigger::Storage;
+            const auto collection = isAccelerator ? ECollection{} : EnumsExtensions::GetCollection(chosen);
+            const bool isOwed = isAccelerator ? finished(EBonus::SelectResource) > known.SelectCount - materials
+                                              : finished(EBonus::SelectCollection) > materials;
+            if (!isOwed || (!isAccelerator && collection == ECollection::None))
+                return Failed("there is nothing to choose");
+
+            auto& tree = *request.Holding().ProgressTree;
+            ++tree.SelectCount;
+            if (!isAccelerator)
+                tree.SelectedCollections.push_back(collection);
+            request.Send(EventCode::ProgressTree, tree);
+            const auto accelerator = chosen == ETerraTrigger::Tank ? EBonus::UskorAlly : EBonus::UskorDron;
+            return Receive(request,
+                           {isAccelerator ? AnyItem(accelerator, AcceleratorsChosen) : AnyItem(collection, MaterialsChosen)},
+                           ECurrencySource::Loot);
+        }
+
+        // ---- tasks ----
+
+        Outcome ListTasks(Request& request)
+        {
+            const auto* hero = request.Me().CurrentHero();
+            const auto known = hero && hero->QuestProfile ? hero->QuestProfile->TasksList : TaskList::LobbyTasks();
+            request.Answer(EParameterCode::TaskList, TaksListContainer{known});
+            return Done;
+        }
+
+        // A task ends itself when the hero has nothing more to do for it; one with a quest ends with that quest.
+        Outcome EndTask(Request& request, ETask id, ETaskStatus status)
+        {
+            const auto is = [id](const auto& task) { return task->Type == id && task->IsActive(); };
+            if (status <= ETaskStatus::Return)
+                return Invalid("this is no end of a task");
+            if (request.ReadHolding().Dayliks->GetDaylik(id))
+                return Denied("its quest is not done");
+            auto& tasks = request.Hero().QuestProfile->TasksList;
+            const auto task = std::ranges::find_if(tasks, is);
+            if (task == tasks.end())
+                return Failed("the hero has no such task");
+            const auto ended = *task;
+            TaskList::SetTaskCompletedAndMove(tasks, static_cast<int>(task - tasks.begin()), status);
+            request.Send(EventCode::Task, ended);
+            return Done;
+        }
+    }
+
+    void AddProgressRequests(RequestTable& table)
+    {
+        table.Id(OperationCode::GoalTake, EAsker::OnMap, &TakeGoal);
+        table.Payload(OperationCode::GetProgressTree, EAsker::OnMap, &TakeStep);
+        table.Id(OperationCode::ProgressTreeSelect, EAsker::OnMap, &Choose);
+        table.Add(OperationCode::GetTaskList, EAsker::Player, &ListTasks).KeepsProfiles = true;
+        table.Add<EParameterCode::TaskType, EParameterCode::Status>(OperationCode::CompleteTask, EAsker::OnMap, &EndTask);
+    }
+}

@@ -1,0 +1,38 @@
+#pragma once
+
+#include <optional>
+#include <string>
+
+#include "common/player/bonuses/EBonus.h"
+#include "common/quests/ETask.h"
+#include "common/terra/EMob.h"
+#include "server/Request.h"
+#include "server/maps/Deeds.h"
+
+namespace Trelvane::Common
+{
+    struct Daylik;
+}
+
+// People who talk and ask for something.
+namespace Trelvane::Server::Quests
+{
+    // ---- dialogs (Dialogs.cpp) ----
+
+    // A dialog that gives something runs only for whom it was offered, and once.
+    void Offer(Request& request, const std::string& dialog);
+    void Show(Request& request, const std::string& dialog);        // offers it and opens it on his screen
+    void SendMessenger(Request& request, const std::string& name); // a citizen comes with it and waits for a tap
+    bool WasOpened(Request& request);                              // a dialog has paid for one chest: asked once
+
+    // ---- daily quests (Dayliks.cpp) ----
+
+    void Add(Request& request, const Ref<Common::Daylik>& quest);
+    bool GiveMission(Request& request, Common::ETask story, Common::EMob giver); // false for a task without a quest
+    void Count(Request& request, EDeed deed, int kind, int count);
+    void Count(Request& request, const Ref<Common::Daylik>& quest, int count); // all its tasks, whatever they are about
+    Outcome Finish(Request& request, const Ref<Common::Daylik>& quest);        // takes the goods and pays
+
+    // None for a bonus that does nothing to a quest.
+    std::optional<Outcome> UseQuestBonus(Request& request, Common::EBonus bonus, int quest);
+}

@@ -1,0 +1,165 @@
+#include "common/player/bonuses/EBonus.h"
+#include "common/player/rewards/Lootbox.h"
+#include "common/protocol/requests/DaylikBonusCommand.h"
+#include "common/protocol/requests/PersonKillRequest.h"
+#include "common/protocol/requests/UseBonusRequest.h"
+#include "common/quests/Daylik.h"
+#include "common/quests/DaylikAction.h"
+#include "common/quests/PlayerDayliks.h"
+#include "common/quests/QuestPerson.h"
+#include "common/terra/holding/TerraPlayer.h"
+#include "server/ServerTest.h"
+
+namespace Trelvane::Server
+{
+    namespace
+    {
+        class DayliksTest : public ServerTest
+        {
+        protected:
+            Ref<PlayerDayliks> QuestsOf(TestClient& client) { return MapOf(client)->Players.at(0)->Dayliks; }
+
+            void ArrangeHolding(TestClient& client, const std::function<void(TerraPlayer&)>& change)
+            {
+                Arrange(client, [&](Profile& profile) { change(profile.Map->EditHolding()); });
+            }
+
+            // A hunt for three beetles, ordered by a fraction.
+            int GiveHunt(TestClient& client)
+            {
+                int number = 0;
+                ArrangeHolding(client,
+                        [&](TerraPlayer& holding)
+                        {
+                            const auto hunt = MakeRef<Daylik>(ETask::KillMobs, EDuration::Long);
+                            hunt->Giver = EMob::FractionLegat;
+                            hunt->Tasks = {{.Type = 300, .Count = 3}};
+                            hunt->InitBaseLoot(holding);
+                            number = hunt->N;
+                            holding.Dayliks->Dayliks = {hunt};
+                        });
+                return number;
+            }
+
+            EErrorCode Do(TestClient& client, int number, EDaylikAction action)
+            {
+                const auto named = MakeRef<Daylik>();
+                named->N = number;
+                named->Tasks = {{.Count = 0, .Current = 99}}; // what the client says of it does not matter
+                return AskWith(client, OperationCode::DaylikAction, DaylikAction{named, action});
+            }
+
+            void Kill(TestClient& client, int count)
+            {
+                PersonKillRequest kill;
+                kill.Killer = EMob::MainPlayer;
+                kill.Killed = static_cast<EMob>(300);
+                for (int i = 0; i < count; ++i)
+                    ASSERT_EQ(AskWith(client, OperationCode::PersonKill, kill), EErrorCode::Ok);
+            }
+        };
+    }
+
+    TEST_F(DayliksTest, AQuestIsTakenMadeHarderDoneAndPaidOnce)
+    {
+        auto& client = PlayOnMap("anna");
+        const int hunt = GiveHunt(client);
+        const auto trust = [&] { return QuestsOf(client)->GetFraction(EMob::FractionLegat)->TrustToPlayer; };
+        const int before = trust();
+
+        ASSERT_EQ(Do(client, hunt, EDaylikAction::Take), EErrorCode::Ok);
+        EXPECT_TRUE(client.Event<DaylikAction>(EventCode::Daylik).Daylik->IsTaked());
+        ASSERT_EQ(Do(client, hunt, EDaylikAction::AddDifficult), EErrorCode::Ok);
+        EXPECT_EQ(client.Event<DaylikAction>(EventCode::Daylik).Daylik->RewardsCount(), 1);
+        EXPECT_NE(Do(client, hunt, EDaylikAction::Complete), EErrorCode::Ok);
+
+        // A complication may have added a second task, which is another beetle.
+        ArrangeHolding(client, [](TerraPlayer& holding) { holding.Dayliks->Dayliks.at(0)->Tasks.resize(1); });
+        Kill(client, QuestsOf(client)->GetDaylik(hunt)->FirstTask().Count);
+        EXPECT_EQ(QuestsOf(client)->GetDaylik(hunt)->State, EDaylikState::Completed);
+
+        const int boxes = ProfileOf(client).Lootboxes;
+        ASSERT_EQ(Do(client, hunt, EDaylikAction::Complete), EErrorCode::Ok);
+        EXPECT_EQ(ProfileOf(client).Lootboxes, boxes + 1);
+        EXPECT_EQ(trust(), before + 2);
+        EXPECT_EQ(QuestsOf(client)->Completed, 1);
+        EXPECT_NE(Do(client, hunt, EDaylikAction::Complete), EErrorCode::Ok);
+        EXPECT_EQ(ProfileOf(client).Lootboxes, boxes + 1);
+    }
+
+    TEST_F(DayliksTest, QuestsComeAndGoByTheClock)
+    {
+        auto& client = PlayOnMap("anna");
+        const int hunt = GiveHunt(client);
+        ArrangeHolding(client, [](TerraPlayer& holding) { holding.Counters.Citizens = 2; });
+        Pass(200);
+        EXPECT_TRUE(Until([&] { return QuestsOf(client)->Dayliks.size() == 2; }));
+        Pass(1000);
+        Until([&] { return false; });
+        EXPECT_EQ(QuestsOf(client)->Dayliks.size(), 2U); // one for each citizen
+        Pass(86'400);
+        EXPECT_TRUE(Until([&] { return !QuestsOf(client)->GetDaylik(hunt); }));
+    }
+
+    // The commander's quest: one at a time, and the next one after his pause or for a charge.
+    TEST_F(DayliksTest, TheCommanderGivesAQuest)
+    {
+        auto& client = PlayOnMap("anna");
+        const auto ask = [&](EMob who) { return Ask(client, OperationCode::SessionQuest, {{112, ToNumber(who)}}); };
+        const auto quest = [&] { return QuestsOf(client)->GetDaylik(EMob::GeneralArgus); };
+        EXPECT_NE(ask(EMob::Maseru), EErrorCode::Ok);
+        ASSERT_EQ(ask(EMob::GeneralArgus), EErrorCode::Ok);
+        ASSERT_TRUE(quest());
+        EXPECT_EQ(quest()->Duration, EDuration::Main);
+        EXPECT_TRUE(quest()->Loot->Items.at(0).Item);
+        EXPECT_NE(ask(EMob::GeneralArgus), EErrorCode::Ok);
+
+        const auto take = [&](EBonus bonus)
+        { return AskWith(client, OperationCode::DaylikBonus, DaylikBonusCommand(quest()->N, bonus)); };
+        EXPECT_EQ(take(EBonus::DaylikXpAlly), EErrorCode::Ok);
+        EXPECT_NE(take(EBonus::DaylikXpAlly), EErrorCode::Ok);
+        EXPECT_EQ(ProfileOf(client).Bonuses.Count(EBonus::DaylikXpAlly), 1);
+
+        ArrangeHolding(client,
+                [](TerraPlayer& holding)
+                {
+                    holding.Dayliks->Dayliks.clear();
+                    holding.Dayliks->SpeedUps = 4;
+                });
+        for (int hour = 0; hour < 4; ++hour)
+        {
+            EXPECT_NE(ask(EMob::GeneralArgus), EErrorCode::Ok);
+            EXPECT_EQ(Ask(client, OperationCode::DaylikSpeedup, {{112, ToNumber(EMob::GeneralArgus)}}), EErrorCode::Ok);
+        }
+        Pass(2);
+        EXPECT_EQ(ask(EMob::GeneralArgus), EErrorCode::Ok);
+    }
+
+    TEST_F(DayliksTest, BonusesReplaceAQuestOrEndItEarly)
+    {
+        auto& client = PlayOnMap("anna");
+        Arrange(client,
+                [](Profile& profile)
+                {
+                    for (const auto bonus : {EBonus::UskorTask, EBonus::PDiplomaticPact, EBonus::B09QuestScroll})
+                        profile.Player->Bonuses.Add(bonus, 1);
+                });
+        const auto use = [&](EBonus bonus, int quest)
+        { return AskWith(client, OperationCode::UseBonus, UseBonusRequest{bonus, quest}); };
+        int hunt = GiveHunt(client);
+        EXPECT_NE(use(EBonus::PDiplomaticPact, hunt), EErrorCode::Ok) << "nothing is done yet";
+        EXPECT_EQ(use(EBonus::UskorTask, hunt), EErrorCode::Ok);
+        EXPECT_FALSE(QuestsOf(client)->GetDaylik(hunt));
+
+        hunt = GiveHunt(client);
+        ArrangeHolding(client,
+                [](TerraPlayer& holding)
+                { holding.Dayliks->Dayliks.at(0)->Tasks = {{.Type = 300, .Count = 10, .Current = 9}}; });
+        EXPECT_EQ(use(EBonus::PDiplomaticPact, hunt), EErrorCode::Ok);
+        EXPECT_EQ(QuestsOf(client)->Completed, 1);
+
+        const auto persons = QuestsOf(client)->QuestPersons.size();
+        EXPECT_EQ(use(EBonus::B09QuestScroll, 0), EErrorCode::Ok);
+        EXPECT_EQ(QuestsOf(client)->QuestPersons.size(), persons + 1);
+    }
+}

@@ -1,0 +1,102 @@
+#include "common/protocol/requests/DialogCommand.h"
+#include "common/protocol/requests/DialogRequest.h"
+#include "common/quests/DialogLine.h"
+#include "common/quests/QuestPerson.h"
+#include "common/quests/QuestProfile.h"
+#include "server/ServerTest.h"
+
+namespace Trelvane::Server
+{
+    namespace
+    {
+        class DialogsTest : public ServerTest
+        {
+        protected:
+            EErrorCode Begin(TestClient& client, const std::string& dialog, EMob npc = EMob::No)
+            {
+                return Say(client, dialog, npc, std::nullopt, true);
+            }
+
+            EErrorCode Say(TestClient& client, const std::string& dialog, EMob npc, std::optional<int> answer,
+                           bool immediately = false)
+            {
+                DialogRequest request;
+                request.Dialog = dialog;
+                request.Npc = npc;
+                request.Answer = answer;
+                request.ImmidiateShow = immediately;
+                return AskWith(client, OperationCode::Dialog, request);
+            }
+
+            static std::string Line(const TestClient& client)
+            {
+                const auto command = client.Event<DialogCommand>(EventCode::Dialog);
+                return command.Replica ? command.Replica->Number : "";
+            }
+
+            int Trust(TestClient& client, EMob person)
+            {
+                const auto profile = ProfileOf(client).GetCurrentCharacter()->QuestProfile;
+                const auto known = profile->GetQuestPerson(person);
+                return known ? known->TrustToPlayer : -1;
+            }
+        };
+    }
+
+    // Maseru: "Is there work for me?" brings his trust; then he has no more to say.
+    TEST_F(DialogsTest, APersonsDialogPaysOnce)
+    {
+        auto& client = PlayOnMap("anna");
+        ASSERT_EQ(Begin(client, "MaseruHello", EMob::Maseru), EErrorCode::Ok);
+        EXPECT_EQ(Line(client), "1");
+        const int before = Trust(client, EMob::Maseru);
+
+        EXPECT_EQ(Say(client, "MaseruHello", EMob::Maseru, 5), EErrorCode::OperationInvalid);
+        ASSERT_EQ(Say(client, "MaseruHello", EMob::Maseru, 0), EErrorCode::Ok);
+        EXPECT_EQ(Line(client), "1.1.1");
+        const int after = Trust(client, EMob::Maseru);
+        EXPECT_GE(after, before + 5);
+
+        // Whoever comes back sees the line again, and nothing more.
+        ASSERT_EQ(Begin(client, "MaseruHello", EMob::Maseru), EErrorCode::Ok);
+        EXPECT_EQ(Line(client), "1.1.1");
+        EXPECT_EQ(Trust(client, EMob::Maseru), after);
+
+        ASSERT_EQ(Say(client, "MaseruHello", EMob::Maseru, 0), EErrorCode::Ok);
+        EXPECT_EQ(Line(client), "");
+        EXPECT_NE(Begin(client, "MaseruHello", EMob::Maseru), EErrorCode::Ok);
+        EXPECT_EQ(Trust(client, EMob::Maseru), after);
+    }
+
+    TEST_F(DialogsTest, NobodyGetsADialogThatWasNotOffered)
+    {
+        auto& client = PlayOnMap("anna");
+        const int gold = Money(client);
+        for (const auto* dialog : {"LocationTargetComplete", "EstMine", "T10-3-EventBrutos", "TraderHello", "Nonsense"})
+            EXPECT_NE(Begin(client, dialog), EErrorCode::Ok) << dialog;
+        EXPECT_EQ(Money(client), gold);
+    }
+
+    // The key is taken by the dialog, and its chest opens without another one.
+    TEST_F(DialogsTest, AChestTakesOneKey)
+    {
+        auto& client = PlayOnMap("anna");
+        const int keys = Money(client, ECurrency::Keys);
+        ASSERT_GT(keys, 0);
+        ASSERT_EQ(Say(client, "Box", EMob::No, 0, true), EErrorCode::Ok);
+        EXPECT_EQ(Money(client, ECurrency::Keys), keys);
+        ASSERT_EQ(Say(client, "Box", EMob::No, 0), EErrorCode::Ok);
+        EXPECT_EQ(Money(client, ECurrency::Keys), keys - 1);
+        ASSERT_EQ(Ask(client, OperationCode::OpenBox, {{112, std::string("12,4,-30")}}), EErrorCode::Ok);
+        EXPECT_EQ(Money(client, ECurrency::Keys), keys - 1);
+    }
+
+    TEST_F(DialogsTest, WhatCannotBePaidChangesNothing)
+    {
+        auto& client = PlayOnMap("anna");
+        ASSERT_EQ(Say(client, "Box", EMob::No, 0, true), EErrorCode::Ok);
+        Arrange(client, [](Profile& profile) { profile.Player->Currencies.AddMoney(ECurrency::Keys, -3); });
+        EXPECT_NE(Say(client, "Box", EMob::No, 0), EErrorCode::Ok);
+        EXPECT_GE(Money(client, ECurrency::Keys), 0);
+    }
+}

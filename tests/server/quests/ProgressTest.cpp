@@ -1,0 +1,67 @@
+#include "common/player/goods/PlayerInventory.h"
+#include "common/protocol/requests/ProgressTreeRequest.h"
+#include "common/quests/PlayerGoals.h"
+#include "common/quests/PlayerProgressTree.h"
+#include "common/terra/ETerraTrigger.h"
+#include "common/terra/holding/TerraPlayer.h"
+#include "server/ServerTest.h"
+
+namespace Trelvane::Server
+{
+    namespace
+    {
+        class ProgressTest : public ServerTest
+        {
+        protected:
+            EErrorCode TakeStep(TestClient& client, int place)
+            {
+                return AskWith(client, OperationCode::GetProgressTree, ProgressTreeRequest{place});
+            }
+        };
+    }
+
+    // Four steps pay drones or allies, the fifth the place's own reward; each costs a citizen and a loyalist.
+    TEST_F(ProgressTest, APlaceOfTheTreeIsTakenStepByStep)
+    {
+        auto& client = PlayOnMap("anna");
+        const int place = 1;
+        EXPECT_NE(TakeStep(client, place), EErrorCode::Ok) << "nobody is there to pay with";
+        Arrange(client,
+                [](Profile& profile)
+                {
+                    auto& holding = profile.Map->EditHolding();
+                    holding.Counters.Citizens = holding.Counters.Loyalists = 6;
+                    holding.ProgressTree->Tree[place].SpecNode = EBonus::SelectCollection;
+                });
+        EXPECT_NE(TakeStep(client, 0), EErrorCode::Ok) << "an empty place";
+        EXPECT_NE(TakeStep(client, 6), EErrorCode::Ok) << "a closed place";
+        for (int step = 0; step < 5; ++step)
+            EXPECT_EQ(TakeStep(client, place), EErrorCode::Ok);
+        EXPECT_NE(TakeStep(client, place), EErrorCode::Ok) << "it is taken whole";
+
+        const auto tree = client.Event<PlayerProgressTree>(EventCode::ProgressTree);
+        EXPECT_EQ(tree.Tree[place].State, EProgressState::CompleteAll);
+        EXPECT_EQ(tree.Tree[6].State, EProgressState::Open);
+
+        EXPECT_NE(Ask(client, OperationCode::ProgressTreeSelect, {{112, ToNumber(ETerraTrigger::Tank)}}), EErrorCode::Ok);
+        EXPECT_EQ(Ask(client, OperationCode::ProgressTreeSelect, {{112, ToNumber(ETerraTrigger::Plant)}}), EErrorCode::Ok);
+        EXPECT_NE(Ask(client, OperationCode::ProgressTreeSelect, {{112, ToNumber(ETerraTrigger::Plant)}}), EErrorCode::Ok);
+    }
+
+    TEST_F(ProgressTest, AReachedGoalPaysOneBox)
+    {
+        auto& client = PlayOnMap("anna");
+        ETask id{};
+        Arrange(client,
+                [&](Profile& profile)
+                {
+                    auto& goals = *profile.Map->EditHolding().Goals;
+                    id = goals.Goals.front()->Id;
+                    goals.Complete(id, 1'000'000);
+                });
+        const auto take = [&] { return Ask(client, OperationCode::GoalTake, {{112, ToNumber(id)}}); };
+        EXPECT_EQ(take(), EErrorCode::Ok);
+        EXPECT_EQ(client.Event<Goal>(EventCode::Goal).State, EDaylikState::Taked);
+        EXPECT_NE(take(), EErrorCode::Ok);
+    }
+}
