@@ -2,6 +2,7 @@
 
 #include "base/Records.h"
 #include "client/core/Dock.h"
+#include "client/chat/EventInformerController.h"
 #include "client/core/GameClient.h"
 #include "client/core/PlayerModel.h"
 #include "client/core/ServerController.h"
@@ -70,6 +71,8 @@ namespace Trelvane::Client
         if (!refresh_.Frame())
             return;
         ShowTaskInfo();
+        if (AchiverInformer)
+            AchiverInformer->OnUpdate();
         ShowPathActiveTask();
     }
 

@@ -22,6 +22,7 @@ namespace Trelvane::Platform
 
 namespace Trelvane::Client
 {
+    struct EventInformerController;
     struct TerraDataBehaviour;
 
     // The guide in the world: it names the task that the hero works on, and marks where to go for it.
@@ -39,9 +40,10 @@ namespace Trelvane::Client
         Required<Text> InfoPanelText;
         Required<Object> TasksInfoRoot;
         Required<DaylikTaskList> TaskList;
+        Link<EventInformerController> AchiverInformer; // what waits in the achievements
 
         FIELDS_AFTER(Component, InfoPanelBack, TaskButton, PathButton, TaskButtonRoot, PathButtonRoot, AchiverImage,
-                     TaskPathImage, MapButton, InfoPanelText, TasksInfoRoot, TaskList)
+                     TaskPathImage, MapButton, InfoPanelText, TasksInfoRoot, TaskList, AchiverInformer)
 
         Link<Object> PathInformer; // the mark at a chosen place
         Ref<Common::Task> ActiveTask;

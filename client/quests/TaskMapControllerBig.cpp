@@ -6,12 +6,15 @@
 #include "client/craft/flow/CraftCommon.h"
 #include "client/craft/quests/result/CraftQuestStageResoultWin.h"
 #include "client/quests/TaskMapQuestControllerSingle.h"
+#include "client/quests/achievements/AchiverController.h"
+#include "client/quests/dialog/DialogRightPanelController.h"
 #include "client/quests/map/TaskBrick.h"
 #include "client/quests/map/TaskTarget.h"
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/toolkit/audio/AudioCollection.h"
 #include "client/toolkit/looks/ImageExt.h"
 #include "client/ui/UIObjects.h"
+#include "client/ui/world/UIPlayController.h"
 #include "common/craft/BaseReciept.h"
 #include "common/quests/DialogEffect.h"
 #include "common/quests/ECodex.h"
@@ -23,7 +26,12 @@ namespace Trelvane::Client
 
     void TaskMapControllerBig::OnWake()
     {
+        constexpr float widest = 1420; // map and buttons
+
         TaskMapControllerSmall::OnWake();
+        const auto* screen = GetObject().Parent() ? GetObject().Parent()->GetComponent<Rectangle>() : nullptr;
+        if (const float scale = screen ? screen->Width() / widest : 1; scale > 0 && scale < 1)
+            GetTransform().SetScale({scale, scale, 1});
         // What is moved must have stood somewhere before.
         for (auto* part : {CloseButton.Get(), TasksButton.Get(), &CodexButton->GetObject(), TotalMap.Get(),
                            &QuestPanel->GetObject()})
@@ -80,8 +88,8 @@ namespace Trelvane::Client
     void TaskMapControllerBig::ShowAchiver()
     {
         Change(MapStatus::Achiver);
-        // DETOUR: the achievements come into this frame with their window
         SceneComponentsExt::SetActive(TopPanel, false);
+        UIObjects::Achiver(*MainTransform)->Show();
     }
 
     void TaskMapControllerBig::OnClickChooseButton()
@@ -97,8 +105,15 @@ namespace Trelvane::Client
             CraftQuestStageResoultWin::I->SetActive(true);
     }
 
+    // An upright screen has no room for both: the conversation takes the place of the map.
     void TaskMapControllerBig::ToSmallMap(int tasklvl)
     {
+        if (UIPlayController::I && !UIPlayController::IsHorisontal)
+        {
+            const auto task = TaskOf(tasklvl);
+            return UIPlayController::I->ShowDialog([task](TaskMapQuestControllerSingle& panel)
+                                                   { if (task) panel.ShowTask(task); });
+        }
         ToSmallMap([this, tasklvl] { OpenQuestPanel(tasklvl); }, 1);
     }
 
@@ -186,6 +201,8 @@ namespace Trelvane::Client
         for (auto* part : {TopPanel.Get(), Glass.Get(), CloseButton.Get(), TasksButton.Get(), TopPanelBigGlass.Get()})
             part->SetActive(false);
         CodexButton->SetActive(false);
+        if (const auto achievements = UIObjects::Loaded<AchiverController>())
+            achievements->SetActive(false);
     }
 
     // ---- the conversation ----
@@ -198,18 +215,28 @@ namespace Trelvane::Client
         CloseButton->GetTransform().SetLocalPosition(corner);
         QuestPanel->SetActive(true);
         CloseButton->SetActive(true);
+        QuestPanel->RightPanel->CloseButton->SetActive(false); // this one closes both
+        QuestPanel->RightPanel->BackButton->SetActive(true);
+    }
+
+    // The one of that number, or the one that he is at.
+    Ref<Common::Task> TaskMapControllerBig::TaskOf(int lvl) const
+    {
+        if (TaskList.empty())
+            return nullptr;
+        const auto wanted = std::ranges::find_if(
+            TaskList, [lvl](const auto& task) { return lvl == 0 ? task->IsActive() : task->Lvl == lvl; });
+        if (wanted == TaskList.end() && lvl != 0)
+            Log::Error("No task: " + std::to_string(lvl));
+        return wanted == TaskList.end() ? TaskList.back() : *wanted;
     }
 
     void TaskMapControllerBig::OpenQuestPanel(int lvl)
     {
         InstQuestPanel();
-        if (TaskList.empty())
+        const auto task = TaskOf(lvl);
+        if (!task)
             return;
-        const auto wanted = std::ranges::find_if(
-            TaskList, [lvl](const auto& task) { return lvl == 0 ? task->IsActive() : task->Lvl == lvl; });
-        if (wanted == TaskList.end() && lvl != 0)
-            Log::Error("No task: " + std::to_string(lvl));
-        const auto task = wanted == TaskList.end() ? TaskList.back() : *wanted;
         Lvl = task->Lvl;
         ScrollToTask(*task);
         SetButtonTrigger(*QuestPanel->CenterButton, task);
@@ -259,6 +286,8 @@ namespace Trelvane::Client
 
     void TaskMapControllerBig::ShowCodex()
     {
+        if (UIPlayController::I && !UIPlayController::IsHorisontal)
+            return UIPlayController::I->ShowCodex();
         ShowDialog(ECodex::Codex);
     }
 

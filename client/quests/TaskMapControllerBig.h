@@ -75,6 +75,7 @@ namespace Trelvane::Client
 
     private:
         void Change(MapStatus status);
+        Ref<Common::Task> TaskOf(int lvl) const;
         void ToBigMap(float duration, bool sounded);
         void ToBigMapFinish();
         void ToSmallMap(std::function<void()> onComplete, float duration);

@@ -229,11 +229,11 @@ namespace Trelvane::Common
         switch (da.Action)
         {
         case EDaylikAction::None: return;
-        case EDaylikAction::Add:
+        case EDaylikAction::Add: // a repeated event brings the quest as it is now
             if (isKnown)
-                throw std::runtime_error(
-                    fmt::format("DaylikAction Add filed: exists {0} -> {1}", (*found)->ToString(), da.ToString()));
-            Dayliks.push_back(da.Daylik);
+                *found = da.Daylik;
+            else
+                Dayliks.push_back(da.Daylik);
             return;
         case EDaylikAction::Complete:
             if (!isKnown)

@@ -136,7 +136,10 @@ namespace Trelvane::Server
             }
         }
         if (!targets.IsTargetCompleted() && targets.IsTargetCompleted(request.ReadTerra().GetLocation()))
+        {
             targets.FinishDay = std::max(1, request.ReadPlayer().Rating.Days.Value);
+            Quests::SendMessenger(request, request.ReadTerra().GetLocation().FinishDialog);
+        }
         request.Send(EventCode::Targets, targets);
     }
 

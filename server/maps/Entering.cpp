@@ -10,6 +10,7 @@
 #include "common/player/rewards/WinResult.h"
 #include "common/protocol/requests/GetTerraCommand.h"
 #include "common/quests/LocationTask.h"
+#include "common/quests/PlayerDayliks.h"
 #include "common/quests/PlayerTargets.h"
 #include "common/terra/Location.h"
 #include "common/terra/generation/MapGenerator.h"
@@ -30,6 +31,7 @@ namespace Trelvane::Server
     {
         // With these a newcomer can pay for his first flags.
         constexpr int StartGold = 2000, StartKeys = 3;
+        constexpr int FirstOffer = 180; // seconds in which a newcomer looks round before the commander wants something
 
         // Seconds in which nobody brings him news.
         constexpr int LongestLoading = 120, FirstLook = 3;
@@ -215,6 +217,8 @@ namespace Trelvane::Server
         (*holding)->Targets->LocationTask = ChooseTask(*player.Locations, *location, task);
         (*holding)->Counters.AddCitizens(MainConstants::CitizensStartCount);
         (*holding)->Reverse.LastEnd = Times::Now;
+        if (auto* commander = (*holding)->Dayliks->GetQuestPerson(EMob::GeneralArgus))
+            commander->NextQuest = Times::After(FirstOffer);
         profile.Map->Replace(map);
         profile.History->History.clear();
         profile.Ledger->Told.clear();

@@ -7,6 +7,7 @@
 #include "common/equipment/combat/CombatProfile.h"
 #include "common/equipment/modules/BaseElementTypes.h"
 #include "common/player/DomainConfiguration.h"
+#include "common/player/Times.h"
 #include "common/player/bonuses/ArtBonusData.h"
 #include "common/player/bonuses/ArtBonuses.h"
 #include "common/player/goods/PlayerInventory.h"
@@ -27,6 +28,7 @@
 #include "common/util/FileResource.h"
 #include "common/util/MathExtensions.h"
 #include "common/util/TextLocalExt.h"
+#include "common/util/Util.h"
 #include "server/RequestTable.h"
 #include "server/quests/Quests.h"
 #include "server/requests/Answers.h"
@@ -366,6 +368,48 @@ namespace Trelvane::Server
                 return Answer(request, *asked.Answer);
             return Start(request, dialog, asked.Npc);
         }
+
+        // ---- who comes by himself ----
+
+        std::string NewsOfTheCamp()
+        {
+            using D = DialogList;
+            static constexpr std::array news{
+                D::EanAlly,     D::EanDron,  D::EanGold, D::EstAlly, D::EstArtefact, D::EstBiom, D::EstDron,
+                D::EstElement,  D::EstExplore, D::EstLair, D::EstMain, D::EstMaterial, D::EstMine, D::EstSave,
+                D::EtrAlly,     D::EtrDron,  D::EtrGold, D::EtrMaterial};
+            return MathExtensions::RandomS(news);
+        }
+
+        std::string WordOfAChampion(const BaseTerra& map)
+        {
+            if (map.Bosses.empty())
+                return "";
+            const auto& boss = MathExtensions::RandomS(map.Bosses);
+            const auto& known = Dialogs().BossDialogs;
+            const auto* attacks = known.TryGet(EDialogType::Attack);
+            const auto* group = attacks ? attacks->TryGet(boss->Target) : nullptr;
+            const auto* names = group ? group->TryGet(boss->Id) : nullptr;
+            return names && !names->empty() ? MathExtensions::RandomS(*names) : "";
+        }
+
+        Outcome SendNews(Request& request)
+        {
+            constexpr int first = 480, pause = 900, champions = 25; // seconds, percent
+
+            const auto& map = request.ReadTerra();
+            const int due = request.Me().Ledger.Read().NextEvent;
+            if (due > Times::Now || request.By().QuietUntil > Times::Now || map.GetLocation().NoEvents || map.IsChapter())
+                return Done;
+            request.Me().Ledger->NextEvent = Times::After(due == 0 ? first : pause);
+            if (due == 0)
+                return Done;
+            auto dialog = Util::Rand(100) < champions ? WordOfAChampion(map) : "";
+            if (dialog.empty())
+                dialog = NewsOfTheCamp();
+            Quests::SendMessenger(request, dialog);
+            return Done;
+        }
     }
 
     void Quests::Offer(Request& request, const std::string& dialog)
@@ -410,5 +454,6 @@ namespace Trelvane::Server
     {
         Dialogs();
         table.Payload(OperationCode::Dialog, EAsker::OnMap, &Talk);
+        table.MapChore("sending news", &SendNews);
     }
 }

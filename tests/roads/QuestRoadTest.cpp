@@ -6,6 +6,7 @@
 #include "client/quests/TaskMapQuestControllerSingle.h"
 #include "client/ui/LocalText.h"
 #include "client/ui/world/UIPlayController.h"
+#include "client/quests/map/TaskMapController.h"
 #include "common/player/heroes/Character.h"
 #include "common/protocol/ESubScreen.h"
 #include "common/quests/Daylik.h"
@@ -64,7 +65,7 @@ namespace Trelvane::Roads
                 play.ShowDialog(ECodex::Codex);
                 player.Look("Codex", 2);
                 play.CloseCurrentUI();
-                play.OpenTaskMap();
+                play.OpenTaskMap(MapStatus::FullMap);
                 player.Look("TaskMap", 2);
                 play.CloseCurrentUI();
                 play.ShowShopWithCategory(ESubScreen::ShopScienceTree);

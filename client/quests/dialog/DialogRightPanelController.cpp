@@ -42,9 +42,8 @@ namespace Trelvane::Client
         SwichView(EState::Congratuation);
         Congratuation->Hide();
         BonusImage->SetActive(false);
-        // On a wide screen the map beside it has a button to close both.
-        CloseButton->SetActive(!IsFull());
-        BackButton->SetActive(IsFull());
+        CloseButton->SetActive(true);
+        BackButton->SetActive(false);
     }
 
     bool DialogRightPanelController::IsFull()

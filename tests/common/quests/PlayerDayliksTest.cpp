@@ -45,6 +45,7 @@ namespace Trelvane::Common
         const auto known = Open(ETask::Hunting, EDuration::Long);
         const auto stranger = MakeRef<Daylik>(ETask::Sale, EDuration::Short);
         const auto changed = MakeRef<Daylik>(*known);
+        const auto repeated = MakeRef<Daylik>(*known);
         struct
         {
             DaylikAction Action;
@@ -54,6 +55,7 @@ namespace Trelvane::Common
             {{stranger, EDaylikAction::Timeout}, 1, 0},     {{stranger, EDaylikAction::Complete}, 1, 1},
             {{nullptr, EDaylikAction::Add}, 1, 2},          {{stranger, EDaylikAction::Take}, 2, 3},
             {{changed, EDaylikAction::AddDifficult}, 2, 3}, {{stranger, EDaylikAction::Complete}, 1, 3},
+            {{repeated, EDaylikAction::Add}, 1, 3},
         };
         for (const auto& step : steps)
         {
@@ -61,9 +63,8 @@ namespace Trelvane::Common
             EXPECT_EQ(Quests.Dayliks.size(), step.Count) << step.Action.ToString();
             EXPECT_EQ(Errors, step.Errors) << step.Action.ToString();
         }
-        EXPECT_EQ(Quests.Dayliks[0], changed);
+        EXPECT_EQ(Quests.Dayliks[0], repeated);
         EXPECT_EQ(Quests.SpeedUps, 1);
-        EXPECT_THROW(Quests.Change({changed, EDaylikAction::Add}), std::runtime_error);
     }
 
     TEST_F(PlayerDayliksTest, CompletionsAreCountedAndRemembered)

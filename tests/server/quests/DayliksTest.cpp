@@ -108,6 +108,8 @@ namespace Trelvane::Server
         const auto ask = [&](EMob who) { return Ask(client, OperationCode::SessionQuest, {{112, ToNumber(who)}}); };
         const auto quest = [&] { return QuestsOf(client)->GetDaylik(EMob::GeneralArgus); };
         EXPECT_NE(ask(EMob::Maseru), EErrorCode::Ok);
+        EXPECT_NE(ask(EMob::GeneralArgus), EErrorCode::Ok) << "a newcomer looks round first";
+        Pass(200);
         ASSERT_EQ(ask(EMob::GeneralArgus), EErrorCode::Ok);
         ASSERT_TRUE(quest());
         EXPECT_EQ(quest()->Duration, EDuration::Main);
@@ -121,11 +123,11 @@ namespace Trelvane::Server
         EXPECT_EQ(ProfileOf(client).Bonuses.Count(EBonus::DaylikXpAlly), 1);
 
         ArrangeHolding(client,
-                [](TerraPlayer& holding)
-                {
-                    holding.Dayliks->Dayliks.clear();
-                    holding.Dayliks->SpeedUps = 4;
-                });
+                       [](TerraPlayer& holding)
+                       {
+                           holding.Dayliks->Dayliks.clear();
+                           holding.Dayliks->SpeedUps = 4;
+                       });
         for (int hour = 0; hour < 4; ++hour)
         {
             EXPECT_NE(ask(EMob::GeneralArgus), EErrorCode::Ok);
