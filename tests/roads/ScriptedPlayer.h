@@ -55,6 +55,9 @@ namespace Trelvane::Roads
         // language of the run.
         void Look(const std::string& name, float rest = 1);
 
+        // Otherwise frames are drawn only when he looks.
+        void SetDrawing(bool isOn) { game_->Interface.IsDrawing = isOn; }
+
         // An error in the log fails the road, unless it contains words that were announced here.
         void ExpectError(const std::string& words) { Trelvane::ExpectError(words); }
 

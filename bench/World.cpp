@@ -1,0 +1,241 @@
+// What the real game costs on a map of its own server, with the software renderer and the lowest quality: from the map's
+// arrival to "Click to start", each frame of a walk, a base of 500 buildings and 50 citizens, and each window's opening.
+// The frames count what the main thread itself does, without the graphics driver.
+//
+// Each test is one run of the game: bench-World --gtest_filter='*Walk*'. A new scene is another test, which counts its
+// frames with FrameWork.
+
+#include <cstdio>
+#include <fstream>
+
+#include "DriverTime.h"
+#include "client/base/landing/CapsuleManager.h"
+#include "client/core/PlayerModel.h"
+#include "client/terrain/destroy/DestroySystem.h"
+#include "client/terrain/map/GlobalMapGenerator2.h"
+#include "client/terrain/terra/TerraDataBehaviour.h"
+#include "client/toolkit/PlayerLinks.h"
+#include "client/ui/LocalText.h"
+#include "client/ui/world/UIPlayController.h"
+#include "common/player/goods/ECurrencySource.h"
+#include "common/protocol/ESubScreen.h"
+#include "common/terra/buildings/Building.h"
+#include "common/terra/holding/PlayerDrons.h"
+#include "platform/world/MeshRenderer.h"
+#include "roads/BattleRoad.h"
+#include "server/Profile.h"
+
+namespace Trelvane::Roads
+{
+    using namespace Client;
+
+    namespace
+    {
+        class World : public WorldRoad
+        {
+        };
+
+        double ProcessMilliseconds()
+        {
+            timespec time;
+            ::clock_gettime(CLOCK_PROCESS_CPUTIME_ID, &time);
+            return static_cast<double>(time.tv_sec) * 1e3 + static_cast<double>(time.tv_nsec) / 1e6;
+        }
+
+        double MegabytesAtMost()
+        {
+            std::ifstream status("/proc/self/status");
+            for (std::string line; std::getline(status, line);)
+                if (line.starts_with("VmHWM"))
+                    return std::stod(line.substr(line.find_first_of("0123456789"))) / 1024;
+            return 0;
+        }
+
+        void Report(const char* what, double value, double most, const char* unit)
+        {
+            std::printf("%-44s %8.1f of %g %s%s\n", what, value, most, unit, value > most ? "  TOO MUCH" : "");
+            std::fflush(stdout);
+        }
+
+        // The frames between its making and its end, which are drawn.
+        class FrameWork
+        {
+        public:
+            explicit FrameWork(ScriptedPlayer& player) : player_(player)
+            {
+                player.SetDrawing(true);
+                FrameLoop::At(EFrameStep::Input).Add(begin_);
+                FrameLoop::At(EFrameStep::End).Add(end_);
+            }
+
+            ~FrameWork()
+            {
+                FrameLoop::At(EFrameStep::Input).Remove(begin_);
+                FrameLoop::At(EFrameStep::End).Remove(end_);
+                player_.SetDrawing(false);
+            }
+
+            double Median()
+            {
+                auto middle = frames_.begin() + std::ssize(frames_) / 2;
+                std::ranges::nth_element(frames_, middle);
+                return *middle;
+            }
+
+            double Worst() const { return std::ranges::max(frames_); }
+            double FramesASecond() const { return static_cast<double>(frames_.size()) / seconds_; }
+
+        private:
+            static double Own() { return ThreadMilliseconds() - DriverTime::Milliseconds; }
+            static double Now() { return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count(); }
+
+            ScriptedPlayer& player_;
+            std::vector<double> frames_; // milliseconds
+            double started_ = 0, seconds_ = 0, begun_ = 0;
+            const Event<>::Handler begin_{[this] { started_ = Own(); begun_ = Now(); }};
+            const Event<>::Handler end_{[this] { frames_.push_back(Own() - started_); seconds_ += Now() - begun_; }};
+        };
+
+        template <class Script>
+        double WorstFrameOf(ScriptedPlayer& player, Script script)
+        {
+            FrameWork work(player);
+            script();
+            player.Wait(1);
+            return work.Worst();
+        }
+
+        void MakeRich(Trelvane::Server::Profile& profile)
+        {
+            for (const auto drones : PlayerDrons::DronTypes)
+                profile.Player->AddMoney(drones, 900, ECurrencySource::None);
+            profile.Player->AddMoney(ECurrency::Gold, 50000, ECurrencySource::None);
+            for (const auto& column : profile.Map->Edit().Map.Maps)
+                for (const auto& cell : column)
+                    cell->TV = 0;
+        }
+
+        // Twenty a terra, on all terras around the capsule.
+        void FillWithBuildings(Trelvane::Server::Profile& profile)
+        {
+            constexpr int around = 2, rows = 5, columns = 4, way = 5;
+            constexpr std::array kinds{EBuilding::DTurret, EBuilding::EcoAmplifier, EBuilding::DTurretB};
+
+            auto& map = profile.Map->Edit();
+            const auto home = map.GetCentrPos();
+            const auto start = map.Players.at(0)->StartPosition;
+            auto& buildings = profile.Map->EditBuildings().Buildings;
+            for (int x = -around; x <= around; ++x)
+                for (int y = -around; y <= around; ++y)
+                {
+                    const auto& cell = map.Map.GetTerra(MapPos(home.X + x, home.Y + y));
+                    map.CaptureTerra(cell, profile.Map->EditHolding(), *profile.Player);
+                    for (int i = 0; i < rows * columns; ++i)
+                    {
+                        auto building = MakeRef<Building>();
+                        building->Id = kinds[static_cast<size_t>(i) % kinds.size()];
+                        building->Owner = profile.Player->_id;
+                        building->X = start.x + 30 * x + way * (i % rows - 2) + 2;
+                        building->Y = start.y;
+                        building->Z = start.z - 30 * y + way * (i / rows - 2) + 2;
+                        building->State = EBuildingState::Normal;
+                        building->HP = Building::MaxHP;
+                        buildings.push_back(building);
+                    }
+                }
+            auto& counters = profile.Map->EditHolding().Counters;
+            counters.CitizensBonusLimit += 50;
+            counters.AddCitizens(50 - counters.Citizens);
+        }
+    }
+
+    TEST_P(World, Loading)
+    {
+        MakeHero();
+        ASSERT_TRUE(Play(
+            [](ScriptedPlayer& player)
+            {
+                player.Await("the map", [] { return GlobalMapGenerator2::Model != nullptr; });
+                const double before = ProcessMilliseconds();
+                player.Await(LocalText::Get("LandClickToStart"));
+                Report("the map until \"Click to start\"", (ProcessMilliseconds() - before) / 1000, 3, "s of CPU");
+            }));
+    }
+
+    TEST_P(World, Walk)
+    {
+        MakeHero(&MakeRich);
+        ASSERT_TRUE(PlayInWorld(
+            [](ScriptedPlayer& player)
+            {
+                {
+                    FrameWork work(player);
+                    WalkTo(player, Home() + Vector3{32, 0, 4});
+                    WalkTo(player, Home() + Vector3{28, 0, 30});
+                    Report("a walk over three terras, a frame", work.Median(), 4, "ms");
+                    Report("  its worst frame", work.Worst(), 33, "ms");
+                    std::printf("%-44s %8.1f, 20 are wanted\n", "  frames a second", work.FramesASecond());
+                }
+                auto& terra = *PlayerLinks::GetTerraUnderPlayer();
+                Report("a terra is taken, worst frame", WorstFrameOf(player,
+                                                                     [&]
+                                                                     {
+                                                                         auto taken = MakeRef<TerrainDataDescription>(*terra.Data);
+                                                                         taken->SetOwner(PlayerModel::Id());
+                                                                         GlobalMapGenerator2::I->OnLoad(taken);
+                                                                         player.Wait(20);
+                                                                     }),
+                       33, "ms");
+                const auto rocks = terra.GetDestroyes(ETerraObject::RockBrown);
+                ASSERT_FALSE(rocks.empty());
+                Report("a rock goes, worst frame",
+                       WorstFrameOf(player, [&] { DestroySystem::DestroyTerraBlock(rocks.front()->GetObject(), false); }),
+                       33, "ms");
+                Report("memory at most", MegabytesAtMost(), 600, "MB");
+            }));
+    }
+
+    TEST_P(World, Base)
+    {
+        MakeHero(&MakeRich);
+        double empty = 0;
+        const auto stand = [](ScriptedPlayer& player)
+        {
+            player.Wait(5);
+            FrameWork work(player);
+            player.Wait(10);
+            return work.Median();
+        };
+        ASSERT_TRUE(PlayInWorld(
+            [&](ScriptedPlayer& player)
+            {
+                std::ofstream("/tmp/trelvane-bench-world") << stand(player);
+                for (const auto page : {ESubScreen::ShopDefence, ESubScreen::ShopCapsules, ESubScreen::ShopAllies,
+                                        ESubScreen::ShopDrones, ESubScreen::ShopElements, ESubScreen::ShopCollections,
+                                        ESubScreen::ShopUnlock, ESubScreen::ShopImperiumInfo, ESubScreen::ShopSettings})
+                {
+                    Report(("the window " + NameOf(page) + ", worst frame").c_str(),
+                           WorstFrameOf(player, [&] { UIPlayController::I->ShowShopWithCategory(page); }), 30, "ms");
+                    UIPlayController::I->CloseCurrentUI();
+                    player.Wait(1);
+                }
+                UIPlayController::I->ShowShopWithCategory(ESubScreen::ShopDefence);
+                player.Tap("#Guns1");
+                player.Tap("#FirstVariant");
+                player.Wait(1);
+                Report("a turret lands, worst frame",
+                       WorstFrameOf(player, [&] { player.Tap(LocalText::Get("BaseBuild")); }), 16, "ms");
+            }));
+        std::ifstream("/tmp/trelvane-bench-world") >> empty;
+        Arrange(&FillWithBuildings);
+        ASSERT_TRUE(PlayInWorld(
+            [&](ScriptedPlayer& player)
+            {
+                std::printf("%zu buildings, %d citizens\n", PlayerModel::I->GetBuildings()->BuildingsList.size(),
+                            PlayerModel::I->Counters().Citizens);
+                Report("500 buildings and 50 citizens add to a frame", stand(player) - empty, 3, "ms");
+            }));
+    }
+
+    WALK(World, Once)
+}

@@ -1,0 +1,154 @@
+// What the land does by itself: it falls, hides what is above the hero, and warns of the neighbours.
+
+#include "client/base/buildings/BuildingExt.h"
+#include "client/base/buildings/BuildingFrontController.h"
+#include "client/core/GameClient.h"
+#include "client/core/PlayerModel.h"
+#include "client/core/ServerComponentsExt.h"
+#include "client/core/ServerController.h"
+#include "client/terrain/map/GlobalMapGenerator2.h"
+#include "client/terrain/props/TimeSphere.h"
+#include "client/terrain/terra/TerraApostateController.h"
+#include "client/terrain/terra/TerraDataBehaviour.h"
+#include "client/terrain/view/DayControl.h"
+#include "client/toolkit/PlayerLinks.h"
+#include "client/toolkit/options/PlayerOptionsExt.h"
+#include "client/ui/LocalText.h"
+#include "common/quests/Daylik.h"
+#include "common/quests/ETask.h"
+#include "common/quests/PlayerDayliks.h"
+#include "common/util/TextResource.h"
+#include "platform/scenes/Scenes.h"
+#include "roads/BattleRoad.h"
+#include "server/Profile.h"
+
+namespace Trelvane::Roads
+{
+    using namespace Client;
+
+    namespace
+    {
+        class LandWaysRoadTest : public WorldRoad
+        {
+        };
+    }
+
+    TEST_P(LandWaysRoadTest, ATerraFallsWithAllThatStandsOnIt)
+    {
+        MakeHero();
+        ASSERT_TRUE(PlayInWorld(
+            [](ScriptedPlayer& player)
+            {
+                WalkTo(player, Home() + Vector3{10, 0, 0});
+                auto& map = *GlobalMapGenerator2::I;
+                const Link<TerraDataBehaviour> field = &Field();
+                const auto cell = field->Data->GetPosition();
+                auto fallen = MakeRef<TerrainDataDescription>(*field->Data);
+                fallen->T = ETerraType::Destroy;
+                map.OnLoad(fallen); // as the server tells it
+                player.Look("Shaking", 20);
+                player.Wait(60);
+                player.Look("Dissolved", 45);
+                player.Await("its end", [&] { return !field; });
+                player.Look("Gone", 3);
+                EXPECT_FALSE(map.GetTerraByCooOrNull(cell.X, cell.Y));
+                WalkTo(player, Home() + Vector3{5, 0, 5});
+            }));
+    }
+
+    TEST_P(LandWaysRoadTest, NeighboursBunkersAndTimers)
+    {
+        MakeHero(
+            [](Trelvane::Server::Profile& profile)
+            {
+                auto& map = profile.Map->Edit();
+                map.Map.GetTerra(Field(map))->SetId("2L-0-13L-4P_Bunker");
+            });
+        ASSERT_TRUE(PlayInWorld(
+            [](ScriptedPlayer& player)
+            {
+                PlayerOptionsExt::SetTerraBorders(true);
+                player.Tap("#Clock");
+                player.Look("Timers");
+                player.Tap("#Clock");
+                WalkTo(player, Home() + Vector3{12, 0, 0});
+                player.Look("Neighbour", 2);
+                PutHero(player, FieldCentre() + Vector3{0, 0, -6});
+                player.Look("Bunker", 2);
+                PutHero(player, FieldCentre() + Vector3{0, -5, 0});
+                player.Look("Inside", 2);
+            }));
+    }
+
+    TEST_P(LandWaysRoadTest, ACargoShipComesAndFliesOff)
+    {
+        constexpr int flight = 9000;
+        MakeHero(
+            [](Trelvane::Server::Profile& profile)
+            {
+                auto& holding = profile.Map->EditHolding();
+                auto task = MakeRef<Daylik>(ETask::Titan, EDuration::Main);
+                task->Giver = EMob::FractionRefugee;
+                task->Tasks.resize(1);
+                task->Tasks.front().Count = 1;
+                holding.Dayliks->Dayliks.push_back(task);
+            });
+        ASSERT_TRUE(PlayInWorld(
+            [](ScriptedPlayer& player)
+            {
+                player.ExpectError("able TransportShip"); // the ghost's log
+                player.ExpectError("Destroy TransportShip");
+                player.Look("Order");
+                player.Tap(TextResource::ЗаказатьТранспортник);
+                player.Wait(1);
+                player.Look("Place");
+                player.Tap("#BuildButtons/Land");
+                player.Await("the ship", [] { return !PlayerModel::I->GetBuildings(EBuilding::TransportShip).empty(); });
+                player.Look("Ordered", 3);
+            }));
+        Arrange(
+            [](Trelvane::Server::Profile& profile)
+            {
+                for (const auto& building : profile.Map->EditBuildings().Buildings)
+                    if (building->Id == EBuilding::TransportShip)
+                        building->T = Times::Now - flight;
+            });
+        ASSERT_TRUE(PlayInWorld(
+            [](ScriptedPlayer& player)
+            {
+                const auto ship = PlayerModel::I->GetBuildings(EBuilding::TransportShip).front();
+                player.Await("its landing", [&] { return ship->IsSpecOn(); });
+                player.Look("Descent", 5);
+                player.Look("Landed", 20);
+                ship->Melt = 20;
+                player.Look("Loaded", 2);
+            }));
+    }
+
+    TEST_P(LandWaysRoadTest, WhatLivesOnTheLand)
+    {
+        MakeHero();
+        ASSERT_TRUE(PlayInWorld(
+            [](ScriptedPlayer& player)
+            {
+                PutHero(player, Home() + Vector3{9, 0, 5});
+                for (const float way : {-2.5F, 2.5F})
+                    TerraDataBehaviour::SpawnMusor(Hero() + Vector3{way, 0, way});
+                player.Look("Debris", 3);
+                auto* sphere = TimeSphere::Create();
+                player.Look("Sphere", 8);
+                std::fprintf(stderr, "DEBUG sphere %g %g %g scale %g active %d hero %g %g %g\n", sphere->GetTransform().Position().X, sphere->GetTransform().Position().Y, sphere->GetTransform().Position().Z, sphere->GetTransform().Scale().X, sphere->IsActive(), Hero().X, Hero().Y, Hero().Z);
+                sphere->Destroy();
+                player.Wait(4);
+                TerraApostateController::SpawnApostates(EMob::SpecCroc, 5);
+                player.Look("Apostates", 2);
+                if (const auto* camp = Scenes::FindComponent<TerraApostateController>())
+                {
+                    PutHero(player, camp->GetTransform().Position() + Vector3{4, 0, 4});
+                    player.Look("Camp", 2);
+                }
+            }));
+    }
+
+    WALK(LandWaysRoadTest, Once)
+}
