@@ -137,7 +137,7 @@ namespace Trelvane::Roads
                 player.Look("Debris", 3);
                 auto* sphere = TimeSphere::Create();
                 player.Look("Sphere", 8);
-                std::fprintf(stderr, "DEBUG sphere %g %g %g scale %g active %d hero %g %g %g\n", sphere->GetTransform().Position().X, sphere->GetTransform().Position().Y, sphere->GetTransform().Position().Z, sphere->GetTransform().Scale().X, sphere->IsActive(), Hero().X, Hero().Y, Hero().Z);
+                EXPECT_NEAR(PlayerLinks::GetDistance(*sphere), 2.5F, 1.5F);
                 sphere->Destroy();
                 player.Wait(4);
                 TerraApostateController::SpawnApostates(EMob::SpecCroc, 5);

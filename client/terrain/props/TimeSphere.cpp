@@ -44,7 +44,7 @@ namespace Trelvane::Client
         arrival_ = Sequence()
                        .Wait(fieldSeconds / 2)
                        .Append(Tweens::Scale(GetTransform(), 1, growSeconds))
-                       .Wait(growSeconds)
+                       .Append(Tweens::Move(GetTransform(), EAxis::Y, PlayerLinks::PlayerPosition.Y, growSeconds))
                        .Call(this, follow);
     }
 
