@@ -15,7 +15,7 @@ add_compile_options(-fwrapv -ffp-contract=off -Wall -Wextra -Wno-missing-field-i
 add_compile_options(-Wno-deprecated-declarations -Wno-align-mismatch -Wno-potentially-evaluated-expression)
 if(SANITIZE)
   add_compile_options(-fsanitize=address,undefined -fno-sanitize-recover=undefined -fno-omit-frame-pointer)
-  add_link_options(-fsanitize=address,undefined)
+  add_link_options(-fsanitize=address,undefined -no-pie) # a fixed address saves millions of relocations at each start
   add_compile_definitions(DEBUG)
 endif()
 
