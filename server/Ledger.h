@@ -49,6 +49,7 @@ namespace Trelvane::Server
         CraftCredit Craft;
         Allowance Gifts;           // that he receives: their givers may be accounts made for that
         bool HasStartGift = false; // that of his first map
+        int TutorGifts = 0;        // a bit for each command that has paid
 
         std::vector<std::string> Offers; // dialogs that he may begin, each once
         std::vector<std::string> Told;   // scenes of this chapter that have played
@@ -56,6 +57,6 @@ namespace Trelvane::Server
         int NextEvent = 0;               // and of the next citizen with something to tell
 
         FIELDS(Gold, Experience, AllyExperience, AbilityUses, BossKills, CraftExperience, Craft, Gifts, HasStartGift,
-               Offers, Told, NextQuest, NextEvent)
+               TutorGifts, Offers, Told, NextQuest, NextEvent)
     };
 }

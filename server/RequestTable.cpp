@@ -10,6 +10,7 @@ namespace Trelvane::Server
             AddAccountRequests(table);
             AddEnteringRequests(table);
             AddLandRequests(table);
+            AddStoryRequests(table);
             AddDayRequests(table);
             AddDialogRequests(table);
             AddDaylikRequests(table);

@@ -125,6 +125,9 @@ namespace Trelvane::Server
     // Each in its own file under requests/ or maps/.
     void AddEnteringRequests(RequestTable& table);
     void AddLandRequests(RequestTable& table);
+    void AddStoryRequests(RequestTable& table);
+    void AddTutorCommands(RequestTable& table);
+    void AddRuins(RequestTable& table);
     void AddBuildingRequests(RequestTable& table);
     void AddOrderRequests(RequestTable& table);
     void AddResearchRequests(RequestTable& table);

@@ -210,7 +210,7 @@ namespace Trelvane::Client
             Write(Info, "");
             ShowTargets();
         }
-        Show(InfoBack, true);
+        Show(InfoBack, !isChapter);
         Show(LogoRoot, !isChapter);
         Show(TutorRoot, isChapter);
     }
@@ -341,7 +341,8 @@ namespace Trelvane::Client
         Show(LoadImage, false);
         Show(Status, false);
         Show(BackButton, false);
-        Write(TutorClickText, Common::TextResource::РуководствоПоПредотвращениюРитуала);
+        Write(TutorClickText, fmt::format("{0}\n<size=26>{1}</size>", Common::TextResource::РуководствоПоПредотвращениюРитуала,
+                                          LocalText::Get("LandClickToStart")));
         Show(ClickText, !PlayerModel::IsTutorial());
         Show(TutorClickText, PlayerModel::IsTutorial());
         if (const auto& prompt = PlayerModel::IsTutorial() ? TutorClickText : ClickText)

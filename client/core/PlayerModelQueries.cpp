@@ -49,7 +49,7 @@ namespace Trelvane::Client
     {
         if (step == tutorialStep_)
             return;
-        if (step < tutorialStep_)
+        if (step < tutorialStep_ && IsPlayer) // before the first profile nothing is known
             Common::CLog::Error(fmt::format("SetTutorialStep: {0}->{1}", NameOf(tutorialStep_), NameOf(step)));
         tutorialStep_ = step;
         GameEvents::OnTutorialStep(step);

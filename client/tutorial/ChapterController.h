@@ -1,20 +1,90 @@
 #pragma once
 
+#include <functional>
 #include <utility>
 #include <vector>
 
+#include "base/Ref.h"
 #include "common/quests/ETask.h"
+#include "common/util/FrameSkiper.h"
+#include "common/util/MapPos.h"
+#include "platform/maths/Vector3.h"
 #include "platform/objects/Component.h"
+
+namespace Trelvane::Common
+{
+    enum class EMob : int;
+    enum class ETutorialCommand : int;
+    enum class ETutorialStep : int;
+
+    struct Daylik;
+    struct DaylikAction;
+}
 
 namespace Trelvane::Client
 {
-    // The script of a chapter of the story.
-    struct ChapterController : Platform::Component
+    struct EnemyProfile;
+    struct Person;
+    struct TerraDataBehaviour;
+
+    // The script of a chapter of the story, a component of the chapter's land. It begins when the hero comes out. What
+    // happens next follows from two things: the tutorial's step, and the quests that the server hands out for the
+    // chapter.
+    struct ChapterController : Component
     {
-        using TargetList = std::vector<std::pair<Platform::Link<Platform::Transform>, Common::ETask>>;
+        using TargetList = std::vector<std::pair<Link<Transform>, ETask>>;
 
         static inline TargetList Targets; // of the present tasks, each object once; outlives the scene
 
+        MapPos StartTerraPos;                 // where the hero lands
+        std::vector<Ref<Daylik>> ActiveTasks; // as of the last tick
+
         FIELDS_AFTER(Component)
+
+        // ---- objects of the world to which the guide leads ----
+
+        static void AddTargets(ETask task, Transform& targetsParent); // all children
+        static void AddTargets(ETask task, const std::vector<Link<Transform>>& targets);
+        static void AddTarget(ETask task, Transform& target);
+        static void SetTarget(ETask task, Transform& target); // this one alone
+        static void ClearTargets(bool selectionClear);        // the guide forgets its own too
+        static void RemoveTarget(const Transform& target);
+        static void CompleteTarget(Transform& target); // it goes, and counts for its task
+        static void CompleteTarget(ETask t);           // one more
+        static void ShowPathToNearestTarget();         // unless the guide leads somewhere already
+        static void ShowPathToNearestTargetForce();
+        static Transform* GetTaskTarget(Vector3 nearPos);
+
+        // At most one of them, when the hero is so near.
+        static void PickObjects(ETask task, float distance, const std::function<void(Transform&)>& onObjectFinded);
+
+        // ---- what several chapters do ----
+
+        static Person* AddBoss(EMob boss, int lvl, const Transform& pos, bool immortal); // once; else the one who is there
+        static void TryAddDaylik(ETutorialCommand command, int max); // asks for one more task, while there are few
+        static Routine Goto(Vector3 pos, Link<EnemyProfile> a, std::function<void()> onCome);
+        TerraDataBehaviour* StartTerra() const;
+
+        void OnStart() override;
+        void OnFrame() override;
+        void OnDestroy() override;
+
+    protected:
+        virtual void Init() = 0;
+        virtual void UpdateTask(const Ref<Daylik>& task) = 0;           // every tick, for each of the chapter's own
+        virtual void OnUpdateDaylik(const DaylikAction& daylikAction) = 0; // one has changed
+        virtual void RareUpdate() {}                                    // every tick
+
+    private:
+        void Begin();
+        void Tick();
+        void RiseOnUpdateDaylik(const DaylikAction& daylikAction);
+        void OnUpdateTutorialOptoins(ETutorialStep step);
+        static void RemoveMissingTargets();
+
+        FrameSkiper _fs{0.5F};
+        FrameSkiper _fs20{20}; // for what the hero says to himself
+        bool _isInit = false;
+        ETutorialStep _oldStep{};
     };
 }

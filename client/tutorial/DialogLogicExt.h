@@ -3,32 +3,45 @@
 #include <vector>
 
 #include "base/Event.h"
+#include "base/Ref.h"
+#include "common/protocol/requests/DialogCommand.h"
+#include "common/quests/DialogEffect.h"
 #include "common/quests/DialogLogic.h"
 #include "platform/objects/Component.h"
 
 namespace Trelvane::Client
 {
     struct Person;
+    struct QuestPersonProfile;
 
-    // Runs dialogs in the client: the rules' interpreter together with the world that it acts on.
+    // Runs dialogs in the client: the rules' interpreter together with the world that it asks and acts on.
     struct DialogLogicExt
     {
         static DialogLogicExt& I();
 
-        Ref<Common::DialogLogic> DialogLogic;     // never none
-        Event<const DialogEffect&> OnEffect;      // a result was recorded
-        std::vector<DialogEffect> Effects;        // of the running dialog; its window empties the list at the end
-        Link<Client::Person> Person;              // who speaks, when he stands in the world
-        Link<Component> UsedObject;               // the chest, storage or door that the dialog is about
-        bool NeedLastShowForEffect = false;       // something was recorded since the last text
+        Ref<Common::DialogLogic> DialogLogic;
+        Event<const DialogEffect&> OnEffect;
+        std::vector<DialogEffect> Effects;  // of the running dialog; its window empties this
+        Link<Component> UsedObject;         // the chest, storage or door that the dialog is about
+        Link<Client::Person> Person;        // who speaks, when he stands in the world
+        bool NeedLastShowForEffect = false; // the window has one more page to show: what came of it
 
         DialogLogicExt();
 
         void InitDialogParametrs(); // after the player or his hero has changed
         void AddEffect(const DialogEffect& effect);
+        void AddEffect(const Ref<DialogEffect>& effect) { AddEffect(*effect); }
 
-        // What the rules leave to the world.
-        bool DialogExternalCondition(const DialogParamParser<EDialogCondition>& c);
-        void DialogExternalEffect(Common::DialogLogic& dialog, const DialogParamParser<EDialogEffect>& e);
+        static bool DialogExternalCondition(const Common::DialogLogic::Condition& c);
+        void DialogExternalEffect(Common::DialogLogic& dialog, const Common::DialogLogic::Effect& e);
+
+        QuestPersonProfile* GetNpc() const; // of the interpreter's person, when he is there
+        Vector3 GetNpcPos() const;          // zero without him
+
+    private:
+        bool Act(const Common::DialogLogic::Effect& e); // false when there was nobody to act on
+        bool ActOnNpc(const Common::DialogLogic::Effect& e);
+        void OpenDoor(bool isOpen) const;
+        static void StartCraft(const Common::DialogLogic::Effect& e);
     };
 }

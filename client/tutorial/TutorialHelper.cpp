@@ -1,26 +1,94 @@
 #include "client/tutorial/TutorialHelper.h"
 
-#include "base/NotBuilt.h"
+#include "base/Enum.h"
+#include "client/core/Dock.h"
+#include "client/core/Statics.h"
+#include "client/toolkit/Log.h"
+#include "client/tutorial/help/CameraHelperController.h"
+#include "client/tutorial/help/CircleHelperController.h"
+#include "client/tutorial/help/CommonHelperController.h"
+#include "client/tutorial/help/HelpCases.h"
+#include "client/tutorial/help/Walkthroughs.h"
+#include "client/ui/UIObjects.h"
+#include "client/ui/world/UIPlayController.h"
+#include "common/player/progress/EHelp.h"
+#include "platform/time/FrameLoop.h"
 
 namespace Trelvane::Client
 {
+    RESETS(Run, TutorialHelper::NextHelps, TutorialHelper::OpenedHelps, TutorialHelper::ShownHelps)
+
+    void TutorialHelper::ShowHelp(EHelp help, bool force)
+    {
+        if (const auto waiting = std::ranges::find(NextHelps, help); waiting != NextHelps.end())
+            NextHelps.erase(waiting);
+        if (!ShownHelps.emplace(help, 0).second && !force)
+            return;
+        if (const auto* show = HelpCases::Find(help))
+            (*show)(help);
+        else
+            Log::Error("Не реализовано условие помощи: " + NameOf(help), EColor::Dialog);
+    }
+
+    void TutorialHelper::ShowHelpDelay(EHelp help)
+    {
+        NextHelps.push_back(help);
+    }
+
     void TutorialHelper::TryShowHelp()
     {
-        NOT_BUILT;
-    }
+        constexpr float pause = 0.5F;
 
-    bool TutorialHelper::InProcess()
-    {
-        NOT_BUILT_VALUE;
-    }
-
-    void TutorialHelper::ShowHelp(Common::EHelp, bool)
-    {
-        NOT_BUILT;
+        if (NextHelps.empty())
+            return;
+        if (InProcess())
+        {
+            RemoveDead(OpenedHelps);
+            return;
+        }
+        if (UIPlayController::CanNotShow())
+            return;
+        Dock::SetDelay(Ownerless, pause,
+                       []
+                       {
+                           if (!NextHelps.empty())
+                               ShowHelp(NextHelps.front(), false);
+                       });
     }
 
     void TutorialHelper::Clear()
     {
-        NOT_BUILT;
+        NextHelps.clear();
+        ShownHelps.clear();
+    }
+
+    void TutorialHelper::Opened(const Component& overlay)
+    {
+        OpenedHelps.emplace_back(&overlay.GetObject());
+    }
+
+    void TutorialHelper::Closed(const Component& overlay)
+    {
+        std::erase_if(OpenedHelps, [&overlay](const auto& opened) { return opened.Get() == &overlay.GetObject(); });
+    }
+
+    Link<CommonHelperController> TutorialHelper::CommonHelper()
+    {
+        return UIObjects::CommonHelper();
+    }
+
+    Link<CameraHelperController> TutorialHelper::CameraHelper()
+    {
+        return UIObjects::CameraHelper();
+    }
+
+    Link<CircleHelperController> TutorialHelper::CircleHelper()
+    {
+        return UIObjects::NewCircleHelper();
+    }
+
+    void TutorialHelper::HealCapitan()
+    {
+        FrameLoop::Hub().Run(Walkthroughs::HealCapitan());
     }
 }

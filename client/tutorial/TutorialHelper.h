@@ -1,22 +1,47 @@
 #pragma once
 
+#include <map>
+#include <vector>
+
 #include "platform/objects/Component.h"
 
 namespace Trelvane::Common
 {
+    enum class EBuilding : int;
     enum class EHelp : int;
 }
 
 namespace Trelvane::Client
 {
-    // Help that is shown once, at its moment.
+    struct CameraHelperController;
+    struct CircleHelperController;
+    struct CommonHelperController;
+
+    // The contextual help. A topic is shown once in each visit to the world, at once or when the screen is quiet.
+    // What it does is told by its case (help/HelpCases.h).
     struct TutorialHelper
     {
-        static inline std::vector<Link<Object>> OpenedHelps;
+        static inline std::vector<EHelp> NextHelps;           // they wait, the first one for the next quiet moment
+        static inline std::vector<Link<Object>> OpenedHelps;  // the overlays on the screen, who tell it themselves
+        static inline std::map<EHelp, int> ShownHelps;        // in this visit
 
-        static void TryShowHelp(); // when some is pending and the screen can show it
-        static bool InProcess();   // some is being shown
-        static void ShowHelp(Common::EHelp help, bool force);
-        static void Clear(); // drops what is pending
+        static void ShowHelp(EHelp help, bool force); // now; with force, even again
+        static void ShowHelpDelay(EHelp help);
+        static void TryShowHelp(); // once a second
+        static void Clear();       // a new visit begins
+        static bool InProcess() { return !OpenedHelps.empty(); }
+        static bool InProcessOrWait() { return InProcess() || !NextHelps.empty(); }
+
+        // For the overlays.
+        static void Opened(const Component& overlay);
+        static void Closed(const Component& overlay);
+
+        static Link<CommonHelperController> CommonHelper();
+        static Link<CameraHelperController> CameraHelper();
+        static Link<CircleHelperController> CircleHelper(); // a new one
+
+        static void HealCapitan();                     // the rescue capsule comes for the captain
+        static void ShowBuildHelp(EBuilding b);        // leads through the menu to a building
+        static void ShowBuildHelpInner(EBuilding b);   // the same from the open list on
     };
 }

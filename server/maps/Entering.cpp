@@ -22,6 +22,7 @@
 #include "server/maps/Maps.h"
 #include "server/requests/Answers.h"
 #include "server/social/SocialPlace.h"
+#include "server/story/Story.h"
 
 namespace Trelvane::Server
 {
@@ -79,7 +80,10 @@ namespace Trelvane::Server
             const bool isNamed = !command.TerraId.empty();
             const auto wanted = isNamed ? player.Locations->CurrentLocation : command.Location;
             const auto* row = LocationTypeData::Locations().TryGet(wanted);
-            if (!row || !(*row)->IsMap())
+            // A chapter is given, not chosen.
+            const bool isChapter = row && (*row)->Group == ELocationGroup::Chapter &&
+                                   (isNamed || request.CheckAsker(EAsker::Developer).IsDone());
+            if (!row || !((*row)->IsMap() || isChapter))
                 return Invalid("nobody can land there");
             if (!isNamed && request.ReadHero().Level < (*row)->NeedLevel)
                 return Denied("the hero is too weak for this location");
@@ -135,6 +139,7 @@ namespace Trelvane::Server
             if (const auto place = FindSocialPlace(request, request.Me()))
                 request.Send(EventCode::SocialMap, *place->Stored->Peek());
             request.By().QuietUntil = Times::After(FirstLook);
+            ContinueStory(request);
             return Done;
         }
 
@@ -198,7 +203,8 @@ namespace Trelvane::Server
         auto& player = *profile.Player;
         auto& hero = *player.GetCurrentCharacter();
         const auto location = LocationTypeData::Type(id);
-        const auto map = MapGenerator().CreateMap(*location);
+        const auto chapter = ChapterMaps::Create(id);
+        const auto map = chapter ? chapter : MapGenerator().CreateMap(*location);
         if (player.CurrentTerra.empty())
             player.CurrentTerra = NewGuid();
         map->_id = player.CurrentTerra;
@@ -223,7 +229,7 @@ namespace Trelvane::Server
         profile.History->History.clear();
         profile.Ledger->Told.clear();
 
-        if (!std::exchange(profile.Ledger->HasStartGift, true))
+        if (!chapter && !std::exchange(profile.Ledger->HasStartGift, true))
         {
             player.AddGold(StartGold, ECurrencySource::Tutor);
             player.AddMoney(ECurrency::Keys, StartKeys, ECurrencySource::Tutor);

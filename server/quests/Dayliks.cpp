@@ -102,8 +102,10 @@ namespace Trelvane::Server
             const auto matter = MatterOf(DaylikTypeChapter::GetSuperId(quest.Id));
             if (!matter || task.IsCompleted())
                 return false;
-            // In a chapter a capsule is a building too.
-            const bool isSame = matter->Deed == deed || (matter->Deed == EDeed::Landing && deed == EDeed::CapsuleLanding);
+            // In a chapter a capsule is a building too, and so is one that stands again.
+            const bool isSame = matter->Deed == deed || (matter->Deed == EDeed::Landing &&
+                                                         (deed == EDeed::CapsuleLanding ||
+                                                          (quest.Duration == EDuration::Mission && deed == EDeed::Restore)));
             return isSame && (matter->IsAnySubject || task.Type == kind);
         }
 
@@ -416,6 +418,18 @@ namespace Trelvane::Server
         if (quest)
             Add(request, quest);
         return quest != nullptr;
+    }
+
+    void Quests::GiveErrand(Request& request, ETask kind)
+    {
+        const auto type = DaylikTypeData::Type(kind);
+        if (const auto quest = Make(request, *type, EDuration::Short, type->Fraction))
+            Add(request, quest);
+    }
+
+    void Quests::GiveErrand(Request& request)
+    {
+        Draw(request);
     }
 
     namespace

@@ -29,6 +29,8 @@ namespace Trelvane::Server::Quests
 
     void Add(Request& request, const Ref<Common::Daylik>& quest);
     bool GiveMission(Request& request, Common::ETask story, Common::EMob giver); // false for a task without a quest
+    void GiveErrand(Request& request, Common::ETask kind); // a short quest from somebody of its fraction
+    void GiveErrand(Request& request);                     // of any kind
     void Count(Request& request, EDeed deed, int kind, int count);
     void Count(Request& request, const Ref<Common::Daylik>& quest, int count); // all its tasks, whatever they are about
     Outcome Finish(Request& request, const Ref<Common::Daylik>& quest);        // takes the goods and pays

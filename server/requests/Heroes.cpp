@@ -10,6 +10,7 @@
 #include "common/player/heroes/HeroTypeData.h"
 #include "common/player/heroes/NewHero.h"
 #include "common/player/heroes/Respec.h"
+#include "common/player/progress/TutorialOptoinsExt.h"
 #include "common/player/shop/EShopItem.h"
 #include "common/protocol/people/FriendList.h"
 #include "common/protocol/people/PlayerInfo.h"
@@ -20,6 +21,7 @@
 #include "server/craft/Craft.h"
 #include "server/maps/Maps.h"
 #include "server/requests/Answers.h"
+#include "server/story/Story.h"
 
 namespace Trelvane::Server
 {
@@ -67,7 +69,11 @@ namespace Trelvane::Server
             request.Player().Tutorial.TutorialStep = tutorial;
             Craft::Welcome(request);
             SendHeroes(request);
-            NameNextMap(request);
+            const bool isNewcomer = request.ReadPlayer().Characters.size() == 1 && TutorialOptoinsExt::IsTutorial(tutorial);
+            if (isNewcomer)
+                BeginStory(request);
+            else
+                NameNextMap(request);
             return Done;
         }
 
@@ -165,12 +171,6 @@ namespace Trelvane::Server
             return Done;
         }
 
-        Outcome SetTutorialStep(Request& request, ETutorialStep step)
-        {
-            request.Player().Tutorial.TutorialStep = step;
-            return Done;
-        }
-
         Outcome AddHint(Request& request, ETutorialExpress hint)
         {
             auto& given = request.Player().Tutorial.Addition;
@@ -235,7 +235,6 @@ namespace Trelvane::Server
         table.Id(Code::HeroMessage, EAsker::Hero, &SetMessage);
         table.Id(Code::ChangeNick, EAsker::Player, &SetNick);
         table.Id(Code::HideName, EAsker::Hero, &HideName);
-        table.Id(Code::TutorialStep, EAsker::Player, &SetTutorialStep);
         table.Id(Code::TutorialExpress, EAsker::Player, &AddHint);
         table.Payload(Code::GetUserCharacter, EAsker::Player, &ShowHero).KeepsProfiles = true;
         table.Id(Code::GetPlayerInfo, EAsker::Player, &ShowPlayer).KeepsProfiles = true;

@@ -15,6 +15,7 @@
 #include "client/core/ServerComponentsExt.h"
 #include "client/terrain/map/GlobalMapGenerator2.h"
 #include "client/terrain/navigation/EnemyPointerController.h"
+#include "client/terrain/navigation/LocalNavMeshBuilder.h"
 #include "client/terrain/navigation/PathShowerSystem.h"
 #include "client/terrain/terra/TerraDataBehaviour.h"
 #include "client/terrain/view/FogOfWar.h"
@@ -210,7 +211,14 @@ namespace Trelvane::Client
 
     void PlayerOriginal::RunOutFromCapsule(float delay)
     {
-        Dock::SetDelay(this, delay, [this] { LeaveCapsule(); });
+        const auto tryLeave = [this]
+        {
+            const bool canWalk = !LocalNavMeshBuilder::I || LocalNavMeshBuilder::I->IsSettled();
+            if (canWalk)
+                LeaveCapsule();
+            return canWalk;
+        };
+        Dock::SetDelay(this, delay, [this, tryLeave] { Dock::DoWhen(this, tryLeave); });
     }
 
     void PlayerOriginal::OpenCapsule(BuildingFrontController& capsule)

@@ -109,6 +109,12 @@ namespace Trelvane::Client
         return point;
     }
 
+    SpawPointController* SpawnSystem::FirstSpawnPoint() const
+    {
+        const auto first = std::ranges::find_if(spawnPoints_, [](const auto& point) { return point != nullptr; });
+        return first == spawnPoints_.end() ? nullptr : first->Get();
+    }
+
     // ---- the course of a battle ----
 
     void SpawnSystem::BattleStart()

@@ -39,6 +39,7 @@ namespace Trelvane::Client
 
         // For the terra alone, which keeps it.
         SpawPointController* CreateSpawnPointForTerra(TerraDataBehaviour& terra);
+        SpawPointController* FirstSpawnPoint() const; // of any terra; none before there is one
         void TerrasInFightAdd(TerraDataBehaviour& terra);
         std::vector<TerraDataBehaviour*> GetCapturedTerras() const; // in this battle
         int ComputeCollectedCp() const;

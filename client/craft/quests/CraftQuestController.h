@@ -42,6 +42,7 @@ namespace Trelvane::Client
         bool IsNulevyeQuests = false; // of the first chain, where nobody is hurried
         bool IsDeadHero = false;      // the strike for idling is on its way
         float DelayBeforeCalculateEvil = 2;
+        Ref<BaseCraftHero> storageHero; // whom the player should hire now
         std::function<void()> AfterStrikeAction; // the good hero's deed when he has survived
 
         int PlayerLevel = 0; // at the start

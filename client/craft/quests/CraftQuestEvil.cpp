@@ -258,6 +258,7 @@ namespace Trelvane::Client
             hero = FirstHero([&](auto& h) { return willDo(h) && h.CrystalPrice > 0 && h.CrystalPrice <= crystals; });
         if (!hero && !wasExplained)
             hero = FirstHero([&](auto& h) { return willDo(h) && h.CrystalPrice > 0; });
+        storageHero = hero;
         if (!hero)
             return nullptr;
         if (!wasExplained)

@@ -33,6 +33,8 @@ namespace Trelvane::Client
 
         FIELDS_AFTER(Component, Progress, Gold, Uskor, TimeText, ScaleMod, ScaleTime)
 
+        float Timeout() const { return timeout_; } // seconds in all
+
         void Init(float timeout, Vector3 pos, bool showGold, bool lowLimit, std::function<void()> onTimerEnd,
                   EBonus uskor);
 

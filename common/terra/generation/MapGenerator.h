@@ -93,5 +93,8 @@ namespace Trelvane::Common
     public:
         // The fixed map of the first chapter.
         static Ref<BaseTerra> Chapter1();
+
+        // That of any chapter, ready for its player; none for a location that is no chapter.
+        static Ref<BaseTerra> Create(ELocation chapter);
     };
 }

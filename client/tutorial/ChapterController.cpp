@@ -1,0 +1,321 @@
+#include "client/tutorial/ChapterController.h"
+
+#include "base/Records.h"
+#include "client/base/buildings/BuildingExt.h"
+#include "client/base/buildings/BuildingFrontController.h"
+#include "client/battle/brains/EnemyProfile.h"
+#include "client/battle/spawning/SpawPointController.h"
+#include "client/battle/units/Person.h"
+#include "client/battle/units/PersonList.h"
+#include "client/core/Dock.h"
+#include "client/core/GameClient.h"
+#include "client/core/PlayerModel.h"
+#include "client/core/ServerComponentsExt.h"
+#include "client/core/ServerController.h"
+#include "client/core/Statics.h"
+#include "client/quests/DaylikTaskInformer.h"
+#include "client/terrain/terra/TerraDataBehaviour.h"
+#include "client/toolkit/ClientPositionExt.h"
+#include "client/toolkit/GameEvents.h"
+#include "client/toolkit/Log.h"
+#include "client/toolkit/PlayerLinks.h"
+#include "client/toolkit/SceneComponentsExt.h"
+#include "client/toolkit/audio/AudioCollection.h"
+#include "client/toolkit/looks/PrefabExt.h"
+#include "client/tutorial/skip/TutorialSkipButton.h"
+#include "client/ui/UIObjects.h"
+#include "client/ui/world/UIPlayController.h"
+#include "common/equipment/combat/EVisualEffect.h"
+#include "common/quests/Daylik.h"
+#include "common/quests/DaylikAction.h"
+#include "common/quests/PlayerDayliks.h"
+#include "common/terra/TerraBoss.h"
+#include "common/terra/holding/TerraPlayer.h"
+#include "common/util/GameTexts.h"
+#include "platform/maths/Chance.h"
+
+namespace Trelvane::Client
+{
+    RECORDS(ChapterController)
+    RESETS(Run, ChapterController::Targets)
+
+    namespace
+    {
+        using Entry = ChapterController::TargetList::value_type;
+
+        auto EntryOf(const Transform& target)
+        {
+            return std::ranges::find_if(ChapterController::Targets,
+                                        [&target](const Entry& entry) { return entry.first.Get() == &target; });
+        }
+
+        void Put(ETask task, Transform& target)
+        {
+            if (const auto known = EntryOf(target); known != ChapterController::Targets.end())
+                known->second = task;
+            else
+                ChapterController::Targets.emplace_back(&target, task);
+        }
+
+        const std::vector<Ref<Daylik>>& Dayliks()
+        {
+            static const std::vector<Ref<Daylik>> none;
+            const auto& own = PlayerModel::I->TerraPlayer->Dayliks;
+            return own ? own->Dayliks : none;
+        }
+    }
+
+    // ---- its life ----
+
+    void ChapterController::OnStart()
+    {
+        const Link<ChapterController> self = this;
+        GameEvents::DoOnPlayerEnter(Ownerless,
+                                    [self]
+                                    {
+                                        if (self)
+                                            self->Begin();
+                                        else
+                                            Log::Error("Старый тутор подписан на вход героя: ", EColor::Tutorial);
+                                    });
+    }
+
+    void ChapterController::Begin()
+    {
+        if (_isInit) // the hero comes back from another screen
+            return;
+        Init();
+        _isInit = true;
+        ServerController::Game->OnUpdateDaylik.Add(this, &ChapterController::RiseOnUpdateDaylik);
+        GameEvents::OnTutorialStep.Add(this, &ChapterController::OnUpdateTutorialOptoins);
+        for (const auto dayliks = Dayliks(); const auto& daylik : dayliks)
+            RiseOnUpdateDaylik({daylik, EDaylikAction::ChangeTask});
+        if (const auto landing = PlayerModel::I->Landing())
+            if (const auto* capsule = BuildingExt::GetView(*landing); capsule && capsule->Person)
+                capsule->Person->IsImmortal = true;
+        if (PlayerModel::IsTutorial())
+            UIObjects::TutorialSkipButton(*UIPlayController::I->TopRightGroup);
+    }
+
+    void ChapterController::OnDestroy()
+    {
+        ServerController::Game->OnUpdateDaylik.Remove(this, &ChapterController::RiseOnUpdateDaylik);
+        GameEvents::OnTutorialStep.Remove(this, &ChapterController::OnUpdateTutorialOptoins);
+    }
+
+    void ChapterController::OnFrame()
+    {
+        if (_isInit && _fs.Frame())
+            Tick();
+    }
+
+    void ChapterController::Tick()
+    {
+        ActiveTasks.clear();
+        std::ranges::copy_if(Dayliks(), std::back_inserter(ActiveTasks),
+                             [](const auto& daylik) { return daylik->Duration == EDuration::Mission; });
+        for (const auto tasks = ActiveTasks; const auto& task : tasks)
+            UpdateTask(task);
+        RareUpdate();
+        if (_fs20.Frame())
+            if (const auto text = TextLocalExt::GetRandomReplica(PlayerModel::TutorialStep()); !text.empty())
+                PlayerLinks::ShowReplica(text);
+    }
+
+    void ChapterController::RiseOnUpdateDaylik(const DaylikAction& daylikAction)
+    {
+        try
+        {
+            OnUpdateDaylik(daylikAction);
+        }
+        catch (const std::exception& error)
+        {
+            CLog::Error(fmt::format("OnUpdateDaylik {0} {1}: {2}", daylikAction.ToString(), ToText(), error.what()));
+        }
+    }
+
+    void ChapterController::OnUpdateTutorialOptoins(ETutorialStep step)
+    {
+        if (std::exchange(_oldStep, step) == step)
+            return;
+        if (const auto text = TextLocalExt::GetRandomReplica(step); !text.empty())
+            Dock::DoWhen3dGame(this, 1, [text] { PlayerLinks::ShowReplica(text); });
+    }
+
+    // ---- targets ----
+
+    void ChapterController::AddTargets(ETask task, Transform& targetsParent)
+    {
+        for (const auto& child : targetsParent.GetObject().Children())
+            Put(task, child->GetTransform());
+        ShowPathToNearestTargetForce();
+    }
+
+    void ChapterController::AddTargets(ETask task, const std::vector<Link<Transform>>& targets)
+    {
+        for (const auto& target : targets)
+            if (target)
+                Put(task, *target);
+        ShowPathToNearestTargetForce();
+    }
+
+    void ChapterController::AddTarget(ETask task, Transform& target)
+    {
+        Put(task, target);
+        ShowPathToNearestTarget();
+    }
+
+    void ChapterController::SetTarget(ETask task, Transform& target)
+    {
+        Targets.assign(1, {&target, task});
+        DaylikTaskInformer::ActiveTaskTarget = &target;
+    }
+
+    void ChapterController::ClearTargets(bool selectionClear)
+    {
+        Targets.clear();
+        if (selectionClear)
+            DaylikTaskInformer::ActiveTaskTarget = nullptr;
+    }
+
+    void ChapterController::RemoveTarget(const Transform& target)
+    {
+        if (const auto entry = EntryOf(target); entry != Targets.end())
+            Targets.erase(entry);
+    }
+
+    void ChapterController::CompleteTarget(Transform& target)
+    {
+        const auto entry = EntryOf(target);
+        const auto task = entry == Targets.end() ? ETask::None : entry->second;
+        RemoveTarget(target);
+        if (DaylikTaskInformer::ActiveTaskTarget == &target)
+            DaylikTaskInformer::ActiveTaskTarget = nullptr; // it lives until the frame ends
+        target.DestroyObject();
+        CompleteTarget(task);
+        ShowPathToNearestTarget();
+    }
+
+    void ChapterController::CompleteTarget(ETask t)
+    {
+        ServerController::Game->SendDaylikAddCount(t, 1);
+    }
+
+    void ChapterController::ShowPathToNearestTarget()
+    {
+        if (!DaylikTaskInformer::ActiveTaskTarget)
+            ShowPathToNearestTargetForce();
+    }
+
+    void ChapterController::ShowPathToNearestTargetForce()
+    {
+        RemoveMissingTargets();
+        DaylikTaskInformer::ActiveTaskTarget = GetTaskTarget(PlayerLinks::PlayerPosition);
+    }
+
+    void ChapterController::RemoveMissingTargets()
+    {
+        std::erase_if(Targets,
+                      [](const Entry& entry)
+                      {
+                          if (!entry.first)
+                              Log::Error("Remove missing target: " + NameOf(entry.second), EColor::Tutorial);
+                          return !entry.first;
+                      });
+    }
+
+    Transform* ChapterController::GetTaskTarget(Vector3 nearPos)
+    {
+        const auto distance = [nearPos](const Entry& entry)
+        { return entry.first ? Vector3::Distance(entry.first->Position(), nearPos) : std::numeric_limits<float>::max(); };
+        const auto nearest = std::ranges::min_element(Targets, {}, distance);
+        return nearest == Targets.end() ? nullptr : nearest->first.Get();
+    }
+
+    void ChapterController::PickObjects(ETask task, float distance,
+                                        const std::function<void(Transform&)>& onObjectFinded)
+    {
+        constexpr float effectSeconds = 3;
+
+        for (auto entry = Targets.begin(); entry != Targets.end(); ++entry)
+        {
+            const auto target = entry->first;
+            if (!target)
+            {
+                Log::Error("Targets element = null", EColor::Tutorial);
+                Targets.erase(entry);
+                return;
+            }
+            const auto place = target->Position();
+            if (entry->second != task || !PlayerLinks::IsNear(place, distance))
+                continue;
+            if (onObjectFinded)
+                onObjectFinded(*target);
+            PrefabExt::ShowEffect(EVisualEffect::BeamupCloudYellow, place, effectSeconds);
+            AudioCollection::Take();
+            return;
+        }
+    }
+
+    // ---- what several chapters do ----
+
+    Person* ChapterController::AddBoss(EMob boss, int lvl, const Transform& pos, bool immortal)
+    {
+        constexpr float forever = -1;
+
+        for (const Person* known : PersonList::I().All)
+            if (known && known->Id == boss)
+                return const_cast<Person*>(known);
+
+        const auto place = pos.Position();
+        auto* terra = ServerComponentsExt::GetTerra(place);
+        if (!terra)
+        {
+            Log::Error(fmt::format("AddBoss {0}: no terra under {1}", NameOf(boss), pos.ToText()), EColor::Tutorial);
+            return nullptr;
+        }
+        PrefabExt::ShowEffect(EVisualEffect::PurpleBeamUp, place, forever);
+        terra->Boss = MakeRef<TerraBoss>(boss, ClientPositionExt::GetMapPos(place));
+        terra->Boss->Force = lvl;
+        auto* brain = terra->SpawnPoint()->InstantiateMob(place, boss, -1);
+        if (!brain)
+            return nullptr;
+        brain->GetTransform().SetRotation(pos.Rotation());
+        brain->Person->IsImmortal = immortal;
+        brain->IsNoHide = true;
+        return brain->Person;
+    }
+
+    void ChapterController::TryAddDaylik(ETutorialCommand command, int max)
+    {
+        const auto draw = [max] { return Chance::Source().Next(1, 2 * max); };
+        if (static_cast<int>(Dayliks().size()) < draw() * draw() / 16)
+            ServerController::Game->SendTutorialCommand(command);
+    }
+
+    Routine ChapterController::Goto(Vector3 pos, Link<EnemyProfile> a, std::function<void()> onCome)
+    {
+        constexpr int tries = 10;
+        constexpr float height = 20, pause = 5;
+
+        for (int i = 0; i < tries && a; ++i)
+        {
+            if (ClientPositionExt::IsOnOneLand(a->GetTransform().Position(), pos))
+            {
+                if (onCome)
+                    onCome();
+                co_return;
+            }
+            pos = SceneComponentsExt::GetPositionOnTerra(pos, height);
+            a->SetMoveTypeToPoint(pos);
+            co_await Seconds{static_cast<float>(i) * pause};
+        }
+        if (a)
+            Log::Error(fmt::format("{0} NotComeTo {1}, {2}, {3}", a->ToText(), pos.X, pos.Y, pos.Z), EColor::Tutorial);
+    }
+
+    TerraDataBehaviour* ChapterController::StartTerra() const
+    {
+        return ServerComponentsExt::GetTerra(StartTerraPos);
+    }
+}

@@ -1,0 +1,464 @@
+#include "client/tutorial/chapters/T1LandingController.h"
+
+#include "base/Records.h"
+#include "client/base/chests/BoxController.h"
+#include "client/base/info/InfoImagesControllerUniversal.h"
+#include "client/battle/allies/NpcSpawnPointController.h"
+#include "client/battle/allies/QuestPersonControlSystem.h"
+#include "client/battle/allies/QuestPersonProfile.h"
+#include "client/battle/brains/EnemyProfile.h"
+#include "client/battle/hero/DetectorPlayer.h"
+#include "client/battle/hits/animation/AnimationExt.h"
+#include "client/battle/spawning/SpawPointController.h"
+#include "client/battle/spawning/SpawnCircle.h"
+#include "client/battle/spawning/SpawnSystem.h"
+#include "client/battle/units/Person.h"
+#include "client/battle/units/PersonList.h"
+#include "client/battle/units/TargetsList.h"
+#include "client/core/Dock.h"
+#include "client/core/GameClient.h"
+#include "client/core/PlayerModel.h"
+#include "client/core/ServerComponentsExt.h"
+#include "client/core/ServerController.h"
+#include "client/quests/DaylikTaskInformer.h"
+#include "client/quests/TaskMapQuestControllerSingle.h"
+#include "client/terrain/destroy/DestroySystem.h"
+#include "client/terrain/destroy/DroidDestroyTimer.h"
+#include "client/terrain/navigation/LocalNavMeshBuilder.h"
+#include "client/terrain/terra/TerraDataBehaviour.h"
+#include "client/terrain/triggers/MaterialMigatel.h"
+#include "client/terrain/view/CameraSystem.h"
+#include "client/terrain/view/DayControl.h"
+#include "client/toolkit/ClientPositionExt.h"
+#include "client/toolkit/GameEvents.h"
+#include "client/toolkit/Log.h"
+#include "client/toolkit/PlayerLinks.h"
+#include "client/toolkit/SceneComponentsExt.h"
+#include "client/toolkit/Tags.h"
+#include "client/toolkit/audio/AudioCollection.h"
+#include "client/toolkit/options/PlayerOptionsExt.h"
+#include "client/tutorial/HandHelp.h"
+#include "client/tutorial/TutorialHelper.h"
+#include "client/tutorial/help/CircleHelperController.h"
+#include "client/ui/UIController.h"
+#include "client/ui/floats/UIImages.h"
+#include "client/ui/world/UIPlayController.h"
+#include "common/equipment/CharacterEquipment.h"
+#include "common/player/Player.h"
+#include "common/player/goods/PlayerInventory.h"
+#include "common/player/progress/EHelp.h"
+#include "common/protocol/ESubScreen.h"
+#include "common/quests/Daylik.h"
+#include "common/quests/DaylikAction.h"
+#include "common/quests/ECodex.h"
+#include "common/terra/MobTypeList.h"
+#include "common/terra/holding/PlayerAlly.h"
+#include "platform/animation/Animator.h"
+#include "platform/maths/Chance.h"
+#include "platform/time/FrameLoop.h"
+
+namespace Trelvane::Client
+{
+    RECORDS(T1LandingController)
+
+    namespace
+    {
+        using enum ETutorialStep;
+
+        ETutorialStep Step()
+        {
+            return PlayerModel::TutorialStep();
+        }
+
+        std::vector<Link<Transform>> ChildrenOf(const Transform& parent)
+        {
+            std::vector<Link<Transform>> children;
+            for (const auto& child : parent.GetObject().Children())
+                children.emplace_back(&child->GetTransform());
+            return children;
+        }
+    }
+
+    // ---- its life ----
+
+    void T1LandingController::OnEnable()
+    {
+        I = this;
+        Listen(GameEvents::OnTerraCaptured, &T1LandingController::OnTerraCaptured);
+        Listen(GameEvents::OnDestroyStone, &T1LandingController::OnDestroyStone);
+        CapitanDoing();
+        SpawnCircle::IsDisabled = true;
+        if (Step() <= T04BugAttack && Step() != T04BugAttack)
+            for (const auto& mark : ChildrenOf(*Quest03Destroy))
+                mark->GetObject().GetOrAddComponent<MaterialMigatel>().ShowIfNear();
+    }
+
+    void T1LandingController::OnDestroy()
+    {
+        ChapterController::OnDestroy();
+        BoxController::OnTryOpen.Remove(this, &T1LandingController::OnTryOpen);
+        GameEvents::OnLootboxShow.Remove(this, &T1LandingController::OnLootboxShow);
+    }
+
+    void T1LandingController::Init()
+    {
+        constexpr float untilOffer = 3;
+
+        Dock::SetDelay(this, untilOffer,
+                       [] { UIPlayController::I->ShowShopWithCategory(ESubScreen::TutorialSkip); });
+        BoxController::OnTryOpen.Add(this, &T1LandingController::OnTryOpen);
+        GameEvents::OnLootboxShow.Add(this, &T1LandingController::OnLootboxShow);
+        if (DayControl::I)
+            DayControl::I->SetEnabled(false);
+        PlayerOptionsExt::ShowHeroHealth(true);
+
+        CapitanPosition->IsOverTerra = false;
+        CapitanPosition->Spawn = [this] { return SpawnCapitan(); };
+        CapitanPosition->GetNpc(true);
+        if (Step() > T03CapHelp)
+        {
+            Quest03HealBoxes->GetObject().DestroyChildren();
+            Quest03Destroy->GetObject().DestroyChildren();
+        }
+        for (const auto& [place, box] : BoxController::Boxes)
+            if (box)
+                box->OpenDialog = "T05Box";
+        if (Step() == T06CraftSwordBegin || Step() == T06CraftSwordEnd)
+            TryCraftOrTakeWeapon(false);
+        else if (Step() == T06TakeWeapon)
+            TutorialHelper::ShowHelpDelay(EHelp::TakeWeapon);
+        CapitanDoing();
+        if (UIImages::I)
+            SceneComponentsExt::DestroyAndClearGO(UIImages::I->Infos);
+    }
+
+    void T1LandingController::OnLateFrame()
+    {
+        if (DayControl::I)
+            DayControl::I->SetIntensityPodval();
+    }
+
+    // ---- the captain ----
+
+    // Until the first bugs are beaten he sits where he has fallen; later he is where the hero is.
+    QuestPersonProfile* T1LandingController::SpawnCapitan() const
+    {
+        constexpr int level = 4;
+        constexpr Vector3 beside{0.5F, 0, 0};
+
+        const bool isWounded = Step() < T05Chests;
+        const auto& place = CapitanPosition->GetTransform();
+        auto* captain = QuestPersonControlSystem::I().SpawnQuestPerson(
+            MakeRef<PlayerAlly>(MobTypeList::GetQuestPersonPrams(EMob::Capitan, level)),
+            isWounded ? place.Position() : PlayerLinks::PlayerPosition + beside, place.Rotation(),
+            PlayerLinks::PlayerTransform, isWounded ? EMoveType::NotMove : EMoveType::DefendBase);
+        if (captain && isWounded)
+            captain->Person->CombatProfile->Common.Regen.SetValue(0); // he must be healed
+        return captain;
+    }
+
+    void T1LandingController::CapitanDoing()
+    {
+        constexpr Vector3 nearHero{0, 0, 5};
+
+        const auto* captain = PlayerLinks::IsPlayer ? CapitanPosition->GetNpc(false) : nullptr;
+        if (!captain)
+            return;
+        if (Step() >= T06TakeWeaponEnd)
+            captain->Mob->SetMoveTypeFreeMoveToOwner(PlayerLinks::PlayerTransform);
+        else if (Step() > T03Camera)
+            captain->Mob->SetMovementTargetForce(PlayerLinks::PlayerPosition + nearHero);
+        else
+        {
+            if (captain->Person->CurAnimator)
+                AnimationExt::SetAnimation(*captain->Person->CurAnimator, ESpecialAnimation::CaptanSit);
+            SceneComponentsExt::SetPositionAndRotation(captain->GetTransform(), CapitanPosition->GetTransform());
+        }
+    }
+
+    void T1LandingController::HealCap()
+    {
+        if (Step() <= T03FindCapsule)
+            TutorialHelper::HealCapitan();
+        Quest03HealBoxes->GetObject().DestroyChildren();
+    }
+
+    // ---- a task changes ----
+
+    void T1LandingController::OnUpdateDaylik(const DaylikAction& daylikAction)
+    {
+        const bool isComplete = daylikAction.Action == EDaylikAction::Complete;
+        switch (daylikAction.Daylik->Id)
+        {
+        case ETask::T3HealBox:
+            if (!isComplete)
+                return AddTargets(ETask::T3HealBox, *Quest03HealBoxes);
+            HealCap();
+            return TaskMapQuestControllerSingle::TryAddToCodex(ECodex::TutorArmor, ECodexNotify::Delay);
+        case ETask::T4Mobs:
+            HealCap();
+            return Dock::DoWhen(this,
+                                [this]
+                                {
+                                    if (Step() < T03CameraEnd)
+                                        return false;
+                                    BeginAttack();
+                                    return true;
+                                });
+        case ETask::T5Craft:
+            if (Step() <= T05Chests)
+                return ShowChests();
+            return TryCraftOrTakeWeapon(isComplete);
+        case ETask::T7CaptureTerra:
+            for (const auto& block : ChildrenOf(*Quest07Blocks))
+                block->GetObject().Tag = Tags::Destroy;
+            TaskMapQuestControllerSingle::TryAddToCodex(ECodex::TutorCaptureTerra, ECodexNotify::Delay);
+            if (Step() < T07CaptureTerraBegin)
+                PlayerModel::TrySetTutorialStep(T07CaptureTerraBegin);
+            return;
+        default: return;
+        }
+    }
+
+    void T1LandingController::BeginAttack()
+    {
+        if (const auto* captain = CapitanPosition->GetNpc(false))
+        {
+            captain->Mob->SetMoveTypeToPoint(CapitanPositionStay->Position());
+            if (captain->Person->CurAnimator)
+                AnimationExt::SetAnimation(*captain->Person->CurAnimator, ESpecialAnimation::Normal);
+        }
+        AddTargets(ETask::T4Mobs, *Quest04BagStart);
+        _enemies = AddMobsT4(1);
+        PlayerModel::TrySetTutorialStep(T04BugAttack);
+    }
+
+    void T1LandingController::ShowChests()
+    {
+        for (const auto& chest : Quest05Chests)
+            if (chest)
+                AddTarget(ETask::T5Craft, *chest);
+        PlayerModel::TrySetTutorialStep(T05Chests);
+    }
+
+    bool T1LandingController::HasWeapon()
+    {
+        const auto isReal = [](const Ref<BaseWeapon>& weapon) { return weapon && !weapon->IsKulak(); };
+        const auto& inventory = PlayerModel::I->Inventory;
+        return isReal(PlayerModel::I->Character->Equipment->RightWeapon) ||
+               (inventory && std::ranges::any_of(inventory->OfType<BaseWeapon>(), isReal));
+    }
+
+    void T1LandingController::TryCraftOrTakeWeapon(bool isComplete)
+    {
+        if (HasWeapon() || isComplete)
+            TutorialHelper::ShowHelpDelay(EHelp::TakeWeapon);
+        else
+            TutorialHelper::ShowHelp(EHelp::StartCraftSword, false);
+    }
+
+    // ---- every tick ----
+
+    void T1LandingController::UpdateTask(const Ref<Daylik>& task)
+    {
+        switch (task->Id)
+        {
+        case ETask::T3HealBox: return UpdateHealBoxes();
+        case ETask::T4Mobs: return UpdateMobs();
+        case ETask::T5Craft: return UpdateCraft(task);
+        case ETask::T7CaptureTerra: return UpdateCapture();
+        default: return;
+        }
+    }
+
+    void T1LandingController::UpdateHealBoxes()
+    {
+        constexpr float reach = 1.3F;
+
+        PickObjects(ETask::T3HealBox, reach, [](Transform& box) { CompleteTarget(box); });
+        ShowPathToNearestTargetForce();
+        for (const auto& mark : ChildrenOf(*Quest03Destroy))
+            HandHelp::I().Show(*mark);
+    }
+
+    void T1LandingController::UpdateMobs()
+    {
+        if (Quest04BagStart->GetObject().ChildCount() > 0)
+            UpdateMobCount([this](int places) { return AddMobsT4((8 - places) / 2); }, *Quest04BagStart);
+        else if (SpawnSystem::I->IsCooldownTimerStarted && PersonList::I().Enemies().empty())
+            TutorialHelper::ShowHelp(EHelp::BattleClose, false);
+    }
+
+    void T1LandingController::UpdateCraft(const Ref<Daylik>& task)
+    {
+        if (Step() <= T05Chests)
+            ShowChests();
+        if (Step() < T06CraftSwordBegin)
+            return;
+        ClearTargets(true);
+        if (HasWeapon() && !ServerComponentsExt::CanComplete(*task))
+            CompleteTarget(ETask::T5Craft);
+    }
+
+    void T1LandingController::UpdateCapture()
+    {
+        Transform* target = Quest07Block && Quest07Block->IsActive()
+                                ? Quest07Block.Get()
+                                : DaylikTaskInformer::GetPointToCaptureTerra(MapPos(0, 1));
+        if (Quest07Block && target == Quest07Block.Get())
+            target->GetObject().Tag = Tags::Destroy;
+        if (target)
+            SetTarget(ETask::T7CaptureTerra, *target);
+        CapitanPosition->GotoHero();
+    }
+
+    void T1LandingController::RareUpdate()
+    {
+        constexpr float aimingTicks = 60;
+
+        switch (Step())
+        {
+        case T07CaptureTerraOk:
+            return Dock::SetDelay(this, 0.5F, [] { TutorialHelper::ShowHelp(EHelp::Mission, false); });
+        case T07CaptureTerraHelped:
+            PlayerModel::SetTutorialStepLocal(T07CaptureTerraFinal);
+            FrameLoop::Hub().Run(Final());
+            return;
+        case T07CaptureTerraFinal:
+        case T07CaptureTerraEnd:
+            if (const auto* target = PlayerLinks::PlayerPerson->TargetsList->MainTarget();
+                target && target->Person && target->Person->Id == EMob::Capitan && CapBattleTime++ > aimingTicks)
+                PlayerLinks::Detector->ClearTargets();
+            return;
+        default: return;
+        }
+    }
+
+    // ---- the waves ----
+
+    void T1LandingController::UpdateMobCount(const std::function<Mobs(int)>& addMobs, const Transform& spawnPosRoot)
+    {
+        if (!UIPlayController::I || TutorialHelper::InProcessOrWait())
+            return;
+        RemoveDead(_enemies);
+        std::erase_if(_enemies, [](const auto& mob) { return mob->Person->IsDead(); });
+        auto& places = spawnPosRoot.GetObject();
+        if (!_enemies.empty() || places.ChildCount() == 0)
+            return;
+        CompleteTarget(places.Child(0)->GetTransform());
+        if (const int left = places.ChildCount(); left > 0) // the last one is still there in this frame
+            _enemies = addMobs(left);
+    }
+
+    T1LandingController::Mobs T1LandingController::AddMobsT4(int count)
+    {
+        const auto* place = Quest04BagStart->GetObject().Child(0);
+        const auto landing = PlayerModel::I->Landing();
+        auto* terra = StartTerra();
+        if (!place || !landing || !terra)
+            return {};
+        return AddMobs(*terra, place->GetTransform().Position(), ServerComponentsExt::GetPosition(*landing), count,
+                       {EMob::BugWarrior});
+    }
+
+    T1LandingController::Mobs T1LandingController::AddMobs(TerraDataBehaviour& terra, Vector3 start, Vector3 target,
+                                                           int count, const std::vector<EMob>& types)
+    {
+        constexpr float startRadius = 0.3F, targetRadius = 3;
+
+        Mobs mobs;
+        for (int i = 0; i < count; ++i)
+        {
+            auto* mob = terra.SpawnPoint()->InstantiateMob(ClientPositionExt::InsideUnitCircle(start, startRadius),
+                                                           Chance::Source().Pick(types), -1);
+            if (!mob)
+                continue;
+            mob->SetMoveTypeToPoint(ClientPositionExt::InsideUnitCircle(target, targetRadius));
+            mobs.emplace_back(mob);
+        }
+        return mobs;
+    }
+
+    // ---- events ----
+
+    void T1LandingController::OnTryOpen(BoxController&, EOpen result)
+    {
+        if (result != EOpen::NoKey || Step() < T05Chests)
+            return;
+        BoxController::OnTryOpen.Remove(this, &T1LandingController::OnTryOpen);
+        TutorialHelper::ShowHelp(EHelp::Loot, false);
+    }
+
+    void T1LandingController::OnLootboxShow()
+    {
+        if (Step() < T05Chests)
+            return;
+        GameEvents::OnLootboxShow.Remove(this, &T1LandingController::OnLootboxShow);
+        TutorialHelper::ShowHelp(EHelp::Lootbox, false);
+    }
+
+    void T1LandingController::OnTerraCaptured(const Ref<TerrainDataDescription>&)
+    {
+        ClearTargets(true);
+        CompleteTarget(ETask::T7CaptureTerra);
+        PlayerModel::TrySetTutorialStep(T07CaptureTerraOk);
+    }
+
+    void T1LandingController::OnDestroyStone(DroidDestroyTimer& timer)
+    {
+        constexpr float longWork = 10;
+
+        if (timer.Timeout() >= longWork && PlayerModel::I->Player->Bonuses.Count(EBonus::UskorDestroy) > 0)
+            TutorialHelper::CircleHelper()->Show(*timer.Uskor);
+    }
+
+    // ---- the end: the boss breaks through the cliff ----
+
+    Routine T1LandingController::Final()
+    {
+        constexpr const char *stone = "x_skala_crash_55_column1_1_mirror (4)", *wall = "T1Landing_Crush_Wall";
+
+        const auto self = I;
+        co_await Seconds{3};
+        co_await UIController::WaitInGame();
+        co_await Seconds{1};
+        if (!self)
+            co_return;
+        CameraSystem::I->MoveFixedTo(*self->T7CamPoint1, 3, true, true);
+        AudioCollection::CameraIn();
+        co_await Seconds{3};
+        if (!self)
+            co_return;
+
+        AudioCollection::CameraIn();
+        CameraSystem::I->MoveFixedTo(*self->T7CamPoint2, 2, true, true);
+        Dock::SetDelay(CameraSystem::I, 4, [] { CameraSystem::I->MoveFixedStop(1); });
+        const auto lair = self->BossPos->Position();
+        const Link<EnemyProfile> boss =
+            ServerComponentsExt::GetTerra(lair)->SpawnPoint()->InstantiateMob(lair, EMob::BugBossJagger, -1);
+        boss->Person->OnDie.Add(self, [](Person&, Person*) { PlayerModel::SetTutorialStep(T07CaptureTerraEnd); });
+        if (auto* block = UIController::Game3d->FindBelow(stone))
+        {
+            DestroySystem::DestroyTerraBlock(*block, false);
+            AudioCollection::PlayUIsound("Game/object_explosion", 0.5F);
+        }
+        else
+            Log::Error("No stone", EColor::Tutorial);
+        co_await Seconds{1};
+
+        AudioCollection::GameFall(1);
+        auto* cliff = UIController::Game3d ? UIController::Game3d->FindBelow(wall) : nullptr;
+        if (auto* animator = cliff ? cliff->GetComponent<Animator>() : nullptr)
+            animator->SetTrigger("Break");
+        else
+            Log::Error("No WallBreak", EColor::Tutorial);
+        co_await Seconds{1};
+
+        AudioCollection::PlayUIsound("Battle/Mobs/BugBossJaggerDeath");
+        if (LocalNavMeshBuilder::I)
+            LocalNavMeshBuilder::I->UpdateNavMesh(true, true);
+        co_await Seconds{1};
+        if (self && boss)
+            boss->SetMoveTypeToPoint(self->FinalBattlePos->Position());
+    }
+}

@@ -1,0 +1,182 @@
+#include "client/tutorial/chapters/T2AlliesController.h"
+
+#include "base/Records.h"
+#include "client/base/citizens/SimulyantsSystem.h"
+#include "client/battle/allies/NpcSpawnPointController.h"
+#include "client/battle/allies/QuestPersonProfile.h"
+#include "client/battle/brains/EnemyProfile.h"
+#include "client/battle/buffs/kinds/WeaponBuffs.h"
+#include "client/battle/hits/CalcResult2.h"
+#include "client/battle/units/Person.h"
+#include "client/core/GameClient.h"
+#include "client/core/PlayerModel.h"
+#include "client/core/ServerComponentsExt.h"
+#include "client/core/ServerController.h"
+#include "client/quests/DaylikTaskInformer.h"
+#include "client/quests/TaskMapQuestControllerSingle.h"
+#include "client/terrain/terra/TerraDataBehaviour.h"
+#include "client/toolkit/ClientPositionExt.h"
+#include "client/toolkit/PlayerLinks.h"
+#include "client/tutorial/TutorialHelper.h"
+#include "common/player/progress/EHelp.h"
+#include "common/protocol/requests/ETutorialCommand.h"
+#include "common/quests/Daylik.h"
+#include "common/quests/DaylikAction.h"
+#include "common/quests/ECodex.h"
+#include "common/terra/MobTypeList.h"
+#include "common/terra/holding/TerraPlayer.h"
+#include "common/util/TextResource.h"
+#include "platform/maths/Chance.h"
+
+namespace Trelvane::Client
+{
+    RECORDS(T2AlliesController)
+
+    namespace
+    {
+        using enum ETutorialStep;
+    }
+
+    void T2AlliesController::Init()
+    {
+        I = this;
+        StartTerraPos = MapPos(1, 1);
+        const auto* captain = CapitanPosition->InitCap();
+        if (captain && PlayerModel::TutorialStep() <= T08Start)
+            captain->Mob->SetMoveTypeToPoint(CapitanPosition->GetTransform().Position());
+        if (BrutosPos)
+            if (auto* terra = ServerComponentsExt::GetTerra(BrutosPos->Position()))
+                terra->SetEnemyGroup(&MobTypeList::Get().Brutos);
+    }
+
+    // ---- tasks ----
+
+    void T2AlliesController::OnUpdateDaylik(const DaylikAction& daylikAction)
+    {
+        const auto action = daylikAction.Action;
+        const bool isComplete = action == EDaylikAction::Complete;
+        switch (daylikAction.Daylik->Id)
+        {
+        case ETask::T8Brutos:
+            if (isComplete)
+            {
+                for (const auto& guard : Ohrana)
+                    if (guard)
+                        guard->SetMoveType(EMoveType::MoveToOwner, PlayerLinks::PlayerTransform);
+                return CapitanPosition->GotoBase();
+            }
+            PlayerModel::TrySetTutorialStep(T08BrutosStart);
+            if (BrutosPos)
+                AddTarget(ETask::T8Brutos, *BrutosPos);
+            return;
+        case ETask::T9Harvest:
+            TutorialHelper::ShowHelpDelay(EHelp::TaskInfoCircle);
+            return TaskMapQuestControllerSingle::TryAddToCodex(ECodex::TutorTactic, ECodexNotify::Delay);
+        case ETask::T10Loyalists:
+            ClearTargets(false);
+            if (isComplete)
+                PlayerModel::TrySetTutorialStep(T10LoyalistsEnd);
+            else if (action == EDaylikAction::Add)
+                ServerController::Game->SendTutorialCommand(ETutorialCommand::T10LoyalistsStart);
+            return;
+        case ETask::T10HelpToCitizen:
+        case ETask::T10KillMobs:
+        case ETask::T10Gold:
+            if (isComplete)
+                CompleteTarget(ETask::T10Loyalists);
+            return;
+        default: return;
+        }
+    }
+
+    void T2AlliesController::UpdateTask(const Ref<Daylik>& task)
+    {
+        constexpr int tasks = 5;
+
+        switch (task->Id)
+        {
+        case ETask::T10Loyalists: return TryAddDaylik(ETutorialCommand::T10Loyalists, tasks);
+        case ETask::T9Harvest: return UpdateHarvest(task);
+        case ETask::T8Brutos: return UpdateCamp();
+        default: return;
+        }
+    }
+
+    void T2AlliesController::UpdateHarvest(const Ref<Daylik>& task)
+    {
+        const auto& counters = PlayerModel::I->Counters();
+        if (counters.TerraCount <= 1)
+            if (auto* place = DaylikTaskInformer::GetPointToCaptureTerra(MapPos(2, 1)))
+                SetTarget(ETask::T9Harvest, *place);
+        if (PlayerModel::TutorialStep() <= T09HarvesterBegin && counters.AdditionCapsulesPoints > 0 &&
+            task->State == EDaylikState::Started)
+            TutorialHelper::ShowHelpDelay(EHelp::BuildingHarvester);
+    }
+
+    void T2AlliesController::UpdateCamp()
+    {
+        constexpr float near = 12;
+
+        if (PlayerModel::TutorialStep() != T08BrutosStart || !BrutosPos ||
+            !PlayerLinks::IsNear(BrutosPos->Position(), near))
+            return;
+        CompleteTarget(*BrutosPos);
+        BrutosPos = nullptr;
+        ServerController::Game->SendDialogAnswer("T08-2-EventBrutos", true, EMob::No, std::nullopt);
+    }
+
+    void T2AlliesController::RareUpdate()
+    {
+        if (PlayerModel::TutorialStep() == T10LoyalistsEnd)
+            Final();
+        else if (PlayerModel::TutorialStep() == T10FinalStarted)
+            WaitForMeeting();
+    }
+
+    // ---- the last meeting ----
+
+    void T2AlliesController::Final()
+    {
+        constexpr int level = 6;
+
+        const auto* captain = CapitanPosition->GetNpc(false);
+        if (!captain || !captain->Person)
+            return;
+        captain->Person->ShowReplica(TextResource::НамПораСноваНаведатьсяВЛагерьБрутосов);
+        captain->Person->IsImmortal = true;
+        SetTarget(ETask::T10Loyalists, *BrutosPosEnd);
+        ServerController::Game->SendCaptureTerra(PlayerModel::Id(), ClientPositionExt::GetMapPos(BrutosPosEnd->Position()));
+        Varvar = AddBoss(EMob::SpecVarvar, level, *BrutosPosEnd, true);
+        captain->Person->OnDie.Add(this, [](Person&, Person*) { TheEnd(); });
+        PlayerLinks::PlayerPerson->OnPreDamageSelf.Add(this, &T2AlliesController::OnHeroHit);
+        PlayerModel::SetTutorialStepLocal(T10FinalStarted);
+    }
+
+    void T2AlliesController::OnHeroHit(CalcResult2& hit) const
+    {
+        if (!Varvar || hit.Attacker->Player != Varvar)
+            return;
+        WeaponBuffScreen::BlockDamage(hit);
+        TheEnd();
+    }
+
+    void T2AlliesController::WaitForMeeting()
+    {
+        constexpr float near = 3;
+
+        if (PlayerLinks::IsNear(BrutosPosEnd->Position(), near) ||
+            (Varvar && PlayerLinks::IsNear(Varvar->Position(), near)))
+            TheEnd();
+        if (const auto& settlers = SimulyantsSystem::I ? SimulyantsSystem::I->Simulyants
+                                                       : std::vector<Link<SimulyantProfile>>{};
+            !settlers.empty())
+            if (const auto settler = Chance::Source().Pick(settlers))
+                settler->GotoHero();
+        CapitanPosition->GotoHero();
+    }
+
+    void T2AlliesController::TheEnd()
+    {
+        ServerController::Game->SendDialogAnswer("T10-3-EventBrutos", true, EMob::No, std::nullopt);
+    }
+}

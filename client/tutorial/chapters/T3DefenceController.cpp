@@ -1,0 +1,238 @@
+#include "client/tutorial/chapters/T3DefenceController.h"
+
+#include "base/Records.h"
+#include "client/base/buildings/BuildingExt.h"
+#include "client/base/buildings/BuildingFrontController.h"
+#include "client/base/buildings/BuildingList.h"
+#include "client/battle/allies/NpcSpawnPointController.h"
+#include "client/battle/allies/QuestPersonProfile.h"
+#include "client/battle/brains/EnemyProfile.h"
+#include "client/battle/reverse/ReverseAttackSystem.h"
+#include "client/battle/spawning/SpawPointController.h"
+#include "client/battle/units/Person.h"
+#include "client/core/Dock.h"
+#include "client/core/GameClient.h"
+#include "client/core/PlayerModel.h"
+#include "client/core/ServerComponentsExt.h"
+#include "client/core/ServerController.h"
+#include "client/quests/TaskMapQuestControllerSingle.h"
+#include "client/terrain/terra/TerraDataBehaviour.h"
+#include "client/terrain/triggers/TerraTriggerController.h"
+#include "client/toolkit/GameEvents.h"
+#include "client/toolkit/Log.h"
+#include "client/tutorial/TutorialHelper.h"
+#include "common/player/progress/EHelp.h"
+#include "common/protocol/requests/ETutorialCommand.h"
+#include "common/quests/Daylik.h"
+#include "common/quests/DaylikAction.h"
+#include "common/quests/ECodex.h"
+#include "common/terra/TerraTrigger.h"
+#include "common/terra/buildings/Building.h"
+#include "common/terra/holding/ReverseAttack.h"
+#include "common/terra/holding/TerraPlayer.h"
+
+namespace Trelvane::Client
+{
+    RECORDS(T3DefenceController)
+
+    namespace
+    {
+        using enum ETutorialStep;
+
+        ETutorialStep Step()
+        {
+            return PlayerModel::TutorialStep();
+        }
+
+        bool HasOldBuilding(EBuilding id)
+        {
+            const auto& old = BuildingList::I().Model->OldBuildings;
+            return std::ranges::find(old, id, &Building::Id) != old.end();
+        }
+
+        void SwitchAttacks(bool isOn)
+        {
+            if (ReverseAttackSystem::I)
+                ReverseAttackSystem::I->SetEnabled(isOn);
+        }
+
+        void Ask(const char* dialog)
+        {
+            ServerController::Game->SendDialogAnswer(dialog, true, EMob::No, std::nullopt);
+        }
+    }
+
+    // ---- its life ----
+
+    void T3DefenceController::OnWake()
+    {
+        I = this;
+        GameEvents::OnChangeBuilding.Add(this, &T3DefenceController::OnChangeBuilding);
+    }
+
+    void T3DefenceController::OnEnable()
+    {
+        CapitanPosition->CapitanDoing();
+    }
+
+    void T3DefenceController::OnDestroy()
+    {
+        ChapterController::OnDestroy();
+        GameEvents::OnChangeBuilding.Remove(this, &T3DefenceController::OnChangeBuilding);
+    }
+
+    void T3DefenceController::OnChangeBuilding(const Ref<Building>& building, EBuildingAction)
+    {
+        if (building->IsCapsule() || building->Id == EBuilding::TerraRadar)
+            if (const auto* view = BuildingExt::GetView(*building); view && view->Person)
+                view->Person->IsImmortal = true;
+    }
+
+    void T3DefenceController::Init()
+    {
+        CapitanPosition->InitCap();
+        GetTemplate("T3DefenceHarv", StartTerraPos);
+        if (Step() > T11RadarEnd)
+            AddDefenceTemplate();
+        else
+            SwitchAttacks(false);
+        if (Step() >= T13EnergyBegin)
+            AddEnergyTemplate();
+        const auto isStorage = [](const auto& trigger)
+        { return trigger && trigger->Trigger && trigger->Trigger->Type == ETerraTrigger::Storage; };
+        if (std::ranges::none_of(TerraTriggerController::Triggers, isStorage))
+            TerraTriggerController::Create(ETerraTrigger::Storage, StoragePos->Position(), 1);
+        FindRadar();
+    }
+
+    void T3DefenceController::FindRadar()
+    {
+        const auto radars = BuildingList::I().Model->GetBuildings(EBuilding::TerraRadar);
+        Radar = radars.empty() ? nullptr : BuildingExt::GetView(*radars.front());
+        if (!Radar)
+            return Log::Error("No radar", EColor::Tutorial);
+        if (Radar->Person)
+            Radar->Person->OnDie.Add(this,
+                                     [](Person&, Person*) {
+                                         ServerController::Game->SendTutorialCommand(
+                                             ETutorialCommand::AddCrystallsForRadar);
+                                     });
+    }
+
+    // ---- what once stood here ----
+
+    void T3DefenceController::GetTemplate(const char* id, const MapPos& cell) const
+    {
+        ServerController::Game->SendGetChapterTemplate(id, cell);
+    }
+
+    void T3DefenceController::AddDefenceTemplate() const
+    {
+        if (HasOldBuilding(EBuilding::DTurretB))
+            return;
+        GetTemplate("T3DefenceDefence1", StartTerraPos);
+        GetTemplate("T3DefenceDefence2", RadarTerraPos);
+    }
+
+    void T3DefenceController::AddEnergyTemplate() const
+    {
+        if (!HasOldBuilding(EBuilding::EcoAmplifier))
+            GetTemplate("T3DefenceEnergy", RadarTerraPos);
+    }
+
+    // ---- tasks ----
+
+    void T3DefenceController::OnUpdateDaylik(const DaylikAction& daylikAction)
+    {
+        switch (daylikAction.Daylik->Id)
+        {
+        case ETask::T13Energy:
+            AddEnergyTemplate();
+            PlayerModel::TrySetTutorialStep(T13EnergyBegin);
+            return TaskMapQuestControllerSingle::TryAddToCodex(ECodex::TutorReverse, ECodexNotify::Delay);
+        case ETask::T12Defence:
+            SwitchAttacks(true);
+            AddDefenceTemplate();
+            PlayerModel::TrySetTutorialStep(T12DefenceBegin);
+            TaskMapQuestControllerSingle::TryAddToCodex(ECodex::TutorEconomic, ECodexNotify::Delay);
+            if (const auto attack = ReverseAttackSystem::I ? ReverseAttackSystem::I->GetNearestAttak() : nullptr;
+                attack && ServerComponentsExt::CanComplete(*daylikAction.Daylik))
+                ServerController::Game->SendReverseAttack(*attack, EReverseAttackState::Speedup);
+            return;
+        default: return;
+        }
+    }
+
+    void T3DefenceController::UpdateTask(const Ref<Daylik>& task)
+    {
+        constexpr int tasks = 5;
+
+        if (PlayerModel::I->Counters().AdditionCapsulesPoints > 0)
+            TutorialHelper::ShowHelpDelay(EHelp::BuildingPlant);
+        if (task->Id == ETask::T12Defence)
+            TryAddDaylik(ETutorialCommand::T12Defence, tasks);
+        else if (task->Id == ETask::T11Radar)
+            UpdateRadar();
+    }
+
+    void T3DefenceController::UpdateRadar()
+    {
+        switch (Step())
+        {
+        case T11RadarBegin:
+            if (PlayerModel::I->GetBuildings(EBuilding::TacticHarvester).empty())
+                TutorialHelper::ShowHelpDelay(EHelp::BuildingRestore);
+            return;
+        case T11RadarHarv:
+            if (!Radar)
+                return;
+            SetTarget(ETask::T11Radar, Radar->GetTransform());
+            if (!Radar->Building->IsOwnedBy(PlayerModel::Id()))
+                return;
+            PlayerModel::TrySetTutorialStep(T11RadarCaptured);
+            return Dock::SetDelay(Ownerless, 2, [] { Ask("T11RadarEvent"); });
+        case T11RadarCaptured:
+            if (!Radar || Radar->IsDamaged())
+                return;
+            CompleteTarget(ETask::T11Radar);
+            return PlayerModel::TrySetTutorialStep(T11RadarEnd);
+        default: return ClearTargets(true);
+        }
+    }
+
+    void T3DefenceController::RareUpdate()
+    {
+        if (Step() == T13EnergyBoss)
+        {
+            PlayerModel::SetTutorialStepLocal(T13EnergyFinal);
+            StartFinal();
+        }
+        else if (Step() == T13EnergyFinalDialog || Step() == T13EnergyEnd)
+        {
+            Ask("T13FinalEvent"); // until the next map comes
+            PlayerModel::SetTutorialStepLocal(T13EnergyEnd);
+        }
+    }
+
+    // ---- the last attack ----
+
+    void T3DefenceController::StartFinal()
+    {
+        if (const auto* captain = CapitanPosition->GetNpc(false))
+            captain->Person->IsImmortal = true;
+        const auto radar = Radar ? Radar->GetTransform().Position() : FinalMagePos->Position();
+        if (auto* mage = AddBoss(EMob::SpecTechnoMage, 1, *FinalMagePos, false))
+        {
+            mage->OnDie.Add(this, [](Person&, Person*) { PlayerModel::TrySetTutorialStep(T13EnergyFinalDialog); });
+            mage->Mob()->SetMoveTypeToPoint(radar);
+        }
+        for (const auto& place : FinalCrocsPos->GetObject().Children())
+        {
+            const auto point = place->GetTransform().Position();
+            auto* terra = ServerComponentsExt::GetTerra(point);
+            if (auto* croc = terra ? terra->SpawnPoint()->InstantiateMob(point, EMob::SpecCroc, -1) : nullptr)
+                croc->SetMoveTypeToPoint(radar);
+        }
+        CapitanPosition->GotoHero();
+    }
+}

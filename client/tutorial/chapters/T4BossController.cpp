@@ -1,0 +1,214 @@
+#include "client/tutorial/chapters/T4BossController.h"
+
+#include "base/Records.h"
+#include "client/base/buildings/BuildingFrontController.h"
+#include "client/base/citizens/SimulyantsSystem.h"
+#include "client/battle/allies/NpcSpawnPointController.h"
+#include "client/battle/units/Person.h"
+#include "client/core/BossEventController.h"
+#include "client/core/GameClient.h"
+#include "client/core/PlayerModel.h"
+#include "client/core/ServerComponentsExt.h"
+#include "client/core/ServerController.h"
+#include "client/quests/TaskMapQuestControllerSingle.h"
+#include "client/toolkit/Log.h"
+#include "client/toolkit/PlayerLinks.h"
+#include "client/toolkit/Tags.h"
+#include "client/tutorial/TutorialHelper.h"
+#include "client/ui/LocalText.h"
+#include "client/ui/floats/UIImages.h"
+#include "common/equipment/CharacterEquipment.h"
+#include "common/player/goods/PlayerInventory.h"
+#include "common/player/progress/EHelp.h"
+#include "common/protocol/requests/ETutorialCommand.h"
+#include "common/quests/Daylik.h"
+#include "common/quests/DaylikAction.h"
+#include "common/quests/ECodex.h"
+#include "common/terra/buildings/PlayerBuildings.h"
+#include "common/terra/holding/TerraPlayer.h"
+#include "platform/navigation/NavAgent.h"
+
+namespace Trelvane::Client
+{
+    RECORDS(T4BossController)
+
+    namespace
+    {
+        using enum ETutorialStep;
+
+        // What a model of the camp shows; its name tells.
+        Ref<Building> Standing(const BuildingFrontController& view)
+        {
+            const auto kind = ParseEnum<EBuilding>(view.Name());
+            if (!kind)
+                throw std::invalid_argument("no building is called " + view.Name());
+            auto building = MakeRef<Building>();
+            building->Id = *kind;
+            building->HP = Building::MaxHP;
+            building->Owner = T4BossController::RefugeesOwner;
+            ServerComponentsExt::SetPosition(*building, view.GetTransform());
+            return building;
+        }
+    }
+
+    // ---- its life ----
+
+    void T4BossController::OnEnable()
+    {
+        I = this;
+        CapitanPosition->CapitanDoing();
+    }
+
+    void T4BossController::OnDestroy()
+    {
+        ChapterController::OnDestroy();
+        if (SimulyantsSystem::I)
+            SimulyantsSystem::I->OnSimulyantPreCreate.Remove(Handler<SimulyantPos&>(&T4BossController::OnSimulyantPreCreate));
+        BossEventController::I().IsBossTimerStop = false;
+    }
+
+    void T4BossController::Init()
+    {
+        CapitanPosition->InitCap();
+        if (SimulyantsSystem::I)
+            SimulyantsSystem::I->OnSimulyantPreCreate.Add(Handler<SimulyantPos&>(&T4BossController::OnSimulyantPreCreate));
+        if (PlayerModel::TutorialStep() <= T16BossBegin)
+            BossEventController::I().IsBossTimerStop = true;
+        else if (MostBlock)
+            MostBlock->DestroyObject();
+        InitCamp();
+    }
+
+    void T4BossController::InitCamp()
+    {
+        std::vector<Ref<Building>> buildings;
+        for (auto* view : RefugeesBuilds->GetComponentsBelow<BuildingFrontController>(true))
+            try
+            {
+                if (!view->Building)
+                    view->Init(Standing(*view));
+                buildings.push_back(view->Building);
+                view->Person->SetFraction(EFraction::Neutral);
+            }
+            catch (const std::exception& error)
+            {
+                Log::Error(fmt::format("Init build {0} error: {1}", view->ToText(), error.what()), EColor::Tutorial);
+            }
+        RefugeesBuildings = MakeRef<PlayerBuildings>(RefugeesOwner, buildings);
+    }
+
+    // ---- the refugees ----
+
+    void T4BossController::OnSimulyantPreCreate(SimulyantPos& sim)
+    {
+        constexpr float refugeesLand = -100;
+
+        if (PlayerModel::TutorialStep() < T14RefugeesFound && sim.Pos.Z > refugeesLand)
+            sim.Fraction = EMob::FractionLegat;
+    }
+
+    void T4BossController::AddRefugees()
+    {
+        constexpr size_t most = 6;
+        constexpr float intoCamp = 5;
+
+        if (Refugees.size() > most)
+        {
+            RemoveDead(Refugees);
+            return;
+        }
+        if (!SimulyantsSystem::I)
+            return;
+        auto* refugee = SimulyantsSystem::I->SymulyantAddExternal({EMob::FractionRefugee, RefugeesPos->Position()},
+                                                                  &RefugeesPos->GetObject(), RefugeesBuildings,
+                                                                  ESimulyantState::External);
+        if (!refugee)
+            return;
+        Refugees.emplace_back(refugee);
+        const auto free = std::ranges::find_if(Palatkas, [](const auto& tent) { return tent && !tent->Owner; });
+        if (free == Palatkas.end())
+            return;
+        const auto place = refugee->GetTransform().Position() + Vector3{0, 0, intoCamp};
+        refugee->GetTransform().SetPosition(place);
+        if (auto* agent = refugee->GetAgent())
+            agent->Warp(place);
+        refugee->GotoPalatka(**free);
+    }
+
+    // ---- tasks ----
+
+    void T4BossController::OnUpdateDaylik(const DaylikAction& daylikAction)
+    {
+        if (daylikAction.Daylik->Id != ETask::T16Boss)
+            return;
+        if (ServerComponentsExt::CanComplete(*daylikAction.Daylik))
+            PlayerModel::SetTutorialStep(T16BossEnd);
+        TaskMapQuestControllerSingle::TryAddToCodex(ECodex::TutorBoss, ECodexNotify::Delay);
+    }
+
+    void T4BossController::UpdateTask(const Ref<Daylik>& task)
+    {
+        switch (task->Id)
+        {
+        case ETask::T16Boss: return UpdateBoss();
+        case ETask::T15Outpost: return UpdateOutpost(task);
+        case ETask::T14Refugees: return UpdateRefugees();
+        default: return;
+        }
+    }
+
+    void T4BossController::UpdateBoss()
+    {
+        constexpr float seconds = 100;
+
+        CapitanPosition->GotoHero();
+        BossEventController::I().IsBossTimerStop = false;
+        if (!MostBlock)
+            return;
+        if (!MostBlock->IsActive())
+        {
+            MostBlock->DestroyObject();
+            return PlayerModel::TrySetTutorialStep(T16BossStoneDestroyed);
+        }
+        MostBlock->GetObject().Tag = Tags::Destroy;
+        SetTarget(ETask::T16Boss, *MostBlock);
+        if (UIImages::I)
+            UIImages::I->ShowReplika(*MostBlock, LocalText::Get("TutorHold"), Color::Yellow, seconds);
+    }
+
+    void T4BossController::UpdateOutpost(const Ref<Daylik>& task)
+    {
+        constexpr int tasks = 5;
+
+        if (task->FirstTask().Current < PlayerModel::I->TerraPlayer->Allies.CountAll())
+            CompleteTarget(ETask::T15Outpost);
+        TryAddDaylik(ETutorialCommand::T15Outpost, tasks);
+    }
+
+    void T4BossController::UpdateRefugees()
+    {
+        constexpr float near = 12;
+
+        if (PlayerModel::TutorialStep() > T14RefugeesBegin)
+            return;
+        if (!PlayerLinks::IsNear(RefugeesPos->Position(), near))
+            return SetTarget(ETask::T14Refugees, *RefugeesPos);
+        PlayerModel::TrySetTutorialStep(T14RefugeesFound);
+        ServerController::Game->SendDialogAnswer("T14RefugeesEvent", true, EMob::No, std::nullopt);
+        CompleteTarget(ETask::T14Refugees);
+        ClearTargets(true);
+        if (HasUpgradedItem())
+            LOG(Info, "Has good item", EColor::Tutorial);
+        else
+            TutorialHelper::ShowHelpDelay(EHelp::UpgradeWeapon);
+    }
+
+    bool T4BossController::HasUpgradedItem()
+    {
+        const auto isUpgraded = [](const auto& item)
+        { return item && item->Rarety > ERarety::Regular && item->GetSpecialAttack() != EBuff::None; };
+        const auto& inventory = PlayerModel::I->Inventory;
+        return isUpgraded(PlayerModel::I->Character->Equipment->RightWeapon) ||
+               (inventory && std::ranges::any_of(inventory->GetItems(), isUpgraded));
+    }
+}

@@ -1,0 +1,55 @@
+#include "client/base/windows/BuildQuickController.h"
+#include "client/toolkit/Log.h"
+#include "client/tutorial/TutorialHelper.h"
+#include "client/tutorial/help/HelpPointers.h"
+#include "client/ui/world/UIPlayController.h"
+#include "common/terra/holding/Research.h"
+#include "platform/time/Tweens.h"
+
+// The way through the menu to one building.
+
+namespace Trelvane::Client
+{
+    using namespace HelpPointers;
+
+    namespace
+    {
+        BuildQuickButtonController* FindButton(const BuildQuickController& menu, EBuilding b)
+        {
+            for (auto* button : menu.GetComponentsBelow<BuildQuickButtonController>())
+                if (button->Building == b)
+                    return button;
+            for (const auto& line : menu.BuildingLines.Instances)
+                if (line && line->IsActive() && line->ResearchLine && line->ResearchLine->Id == b && !line->Buttons.empty())
+                    return line->Buttons[0];
+            return nullptr;
+        }
+
+        void PointAt(BuildQuickController& menu, EBuilding b)
+        {
+            constexpr int seen = 3;
+            constexpr float row = 100;
+
+            const auto* button = FindButton(menu, b);
+            if (!button)
+                return Log::Error("No button for " + NameOf(b));
+            CircleWhenOpened(0, ObjectOf(button->Button));
+            const float hidden = static_cast<float>(std::max(0, button->GetObject().SiblingIndex() - seen));
+            Tweens::MoveLocal(menu.Root->GetTransform(), EAxis::Y, hidden * row, 1);
+        }
+    }
+
+    void TutorialHelper::ShowBuildHelp(EBuilding b)
+    {
+        UIPlayController::I->ShowShops(true);
+        Circle(UIPlayController::I->BuildingsButton, [b] { ShowBuildHelpInner(b); });
+    }
+
+    void TutorialHelper::ShowBuildHelpInner(EBuilding b)
+    {
+        constexpr float opening = 0.5F;
+
+        const auto menu = UIPlayController::I->BuildQuick;
+        Dock::DoOnOpened(menu, ObjectOf(menu), [menu, b] { PointAt(*menu, b); }, opening);
+    }
+}

@@ -1,0 +1,114 @@
+#include "client/tutorial/help/CameraHelperController.h"
+
+#include "base/Records.h"
+#include "client/core/InputManager.h"
+#include "client/core/PlayerModel.h"
+#include "client/terrain/view/CameraSystem.h"
+#include "client/toolkit/audio/AudioCollection.h"
+#include "client/tutorial/TutorialHelper.h"
+#include "client/ui/world/UIPlayController.h"
+#include "common/player/PlayerOptions.h"
+#include "platform/interface/Interface.h"
+#include "platform/time/Tweens.h"
+
+namespace Trelvane::Client
+{
+    RECORDS(CameraHelperController)
+
+    void CameraHelperController::OnEnable()
+    {
+        TutorialHelper::Opened(*this);
+    }
+
+    void CameraHelperController::OnDisable()
+    {
+        TutorialHelper::Closed(*this);
+    }
+
+    void CameraHelperController::ShowHands(bool left, bool right)
+    {
+        SetActive(true);
+        LeftHand->SetActive(left);
+        RightHand->SetActive(right);
+    }
+
+    // Out in two seconds and back in one, again and again; counted in pixels from the screen's middle.
+    void CameraHelperController::MoveHand(Image& hand, int from, int to)
+    {
+        const auto middle = static_cast<float>(static_cast<int>(Interface::Current().Size().X) / 2);
+        auto& place = hand.GetTransform();
+        Tweens::Kill(place);
+        Sequence sweep;
+        sweep.Append(Tweens::Move(place, EAxis::X, static_cast<float>(to) + middle, 2));
+        sweep.Append(Tweens::Move(place, EAxis::X, static_cast<float>(from) + middle, 1));
+        sweep.SetLoops(-1);
+    }
+
+    void CameraHelperController::Finish()
+    {
+        SetActive(false);
+        AudioCollection::CraftReward();
+    }
+
+    // ---- the mode ----
+
+    void CameraHelperController::Show1Swich()
+    {
+        ShowHands(false, false);
+        CameraSystem::I->OnCameraModeChanged.Add(this, &CameraHelperController::Show1SwichEnd);
+    }
+
+    void CameraHelperController::Show1SwichEnd(ECameraMode)
+    {
+        CameraSystem::I->OnCameraModeChanged.Remove(this, &CameraHelperController::Show1SwichEnd);
+        if (UIPlayController::I)
+            Tweens::Kill(UIPlayController::I->CameraButton->GetTransform());
+        Finish();
+    }
+
+    // ---- nearer and farther ----
+
+    void CameraHelperController::Show2Zoom()
+    {
+        ShowHands(true, true);
+        MoveHand(*LeftHand, -100, -300);
+        MoveHand(*RightHand, 100, 300);
+        _zoom = 0;
+        InputManager::I->OnZoom.Add(this, &CameraHelperController::Show2ZoomEnd);
+    }
+
+    void CameraHelperController::Show2ZoomEnd(float amount)
+    {
+        constexpr float enough = 300;
+
+        _zoom += std::abs(amount);
+        if (_zoom < enough)
+            return;
+        InputManager::I->OnZoom.Remove(this, &CameraHelperController::Show2ZoomEnd);
+        Finish();
+    }
+
+    // ---- around the hero ----
+
+    void CameraHelperController::Show3Rotate()
+    {
+        if (UIPlayController::I)
+            UIPlayController::I->SetCameraMode(ECameraMode::TacticMode);
+        ShowHands(false, true);
+        MoveHand(*RightHand, -300, 300);
+        _rotate = 0;
+        InputManager::I->OnDragHandler.Add(this, &CameraHelperController::Show3RotateEnd);
+    }
+
+    void CameraHelperController::Show3RotateEnd(Vector2 way)
+    {
+        constexpr float enough = 700;
+
+        _rotate += std::abs(way.X);
+        if (_rotate < enough)
+            return;
+        InputManager::I->OnDragHandler.Remove(this, &CameraHelperController::Show3RotateEnd);
+        PlayerModel::TrySetTutorialStep(ETutorialStep::T03CameraEnd);
+        Finish();
+    }
+}

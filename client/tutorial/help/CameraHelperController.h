@@ -1,0 +1,37 @@
+#pragma once
+
+#include "platform/interface/Image.h"
+
+namespace Trelvane::Common
+{
+    enum class ECameraMode : int;
+}
+
+namespace Trelvane::Client
+{
+    // Teaches the gestures of the camera with hands that show them, until the player has made each himself.
+    struct CameraHelperController : Component
+    {
+        Required<Image> LeftHand, RightHand;
+
+        FIELDS_AFTER(Component, LeftHand, RightHand)
+
+        void Show1Swich(); // to another mode
+        void Show2Zoom();
+        void Show3Rotate();
+        void Finish();
+
+        void OnEnable() override;
+        void OnDisable() override;
+
+    private:
+        void ShowHands(bool left, bool right);
+        static void MoveHand(Image& hand, int from, int to);
+        void Show1SwichEnd(ECameraMode mode);
+        void Show2ZoomEnd(float amount);
+        void Show3RotateEnd(Vector2 way);
+
+        float _zoom = 0;
+        float _rotate = 0;
+    };
+}

@@ -1,0 +1,182 @@
+#include "client/tutorial/help/CircleHelperController.h"
+
+#include "base/Records.h"
+#include "client/core/Dock.h"
+#include "client/terrain/view/CameraSystem.h"
+#include "client/toolkit/Log.h"
+#include "client/tutorial/TutorialHelper.h"
+#include "client/tutorial/help/CommonHelperController.h"
+#include "client/ui/UIController.h"
+#include "client/ui/UIObjects.h"
+#include "client/ui/world/UIPlayController.h"
+#include "common/player/Times.h"
+#include "common/protocol/ESubScreen.h"
+#include "platform/input/Input.h"
+#include "platform/time/Tweens.h"
+
+namespace Trelvane::Client
+{
+    RECORDS(CircleHelperController)
+
+    namespace
+    {
+        constexpr float HudReturns = 15; // seconds
+
+        std::string NameOfLink(const auto& link)
+        {
+            return link ? link->ToText() : "none";
+        }
+    }
+
+    void CircleHelperController::OnWake()
+    {
+        constexpr float size = 1.2F;
+
+        Tweens::Scale(*Circle, size, 1).SetLoops(-1, ELoop::BackAndForth);
+        Circle->SetActive(false);
+        Ukazatel->SetAlpha(0);
+    }
+
+    void CircleHelperController::OnEnable()
+    {
+        TutorialHelper::Opened(*this);
+        if (UIController::I)
+            UIController::I->SetStatusFast(ESubScreen::OuterHelp);
+    }
+
+    void CircleHelperController::OnDisable()
+    {
+        TutorialHelper::Closed(*this);
+        if (UIController::I)
+            UIController::I->UnsetStatusFast();
+    }
+
+    void CircleHelperController::Show(Object& target, Action onClose)
+    {
+        try
+        {
+            if (UIPlayController::I)
+                UIPlayController::I->HideUiModeTryShow(target);
+            Circle->SetActive(true);
+            _button = target.GetComponent<Button>();
+            _target = target.GetComponent<Rectangle>();
+            Back->SetActive(_button && !_notBlocking);
+            Catcher->TakesTouches = _button;
+            OnClose = std::move(onClose);
+            SetActive(true);
+            SetPos();
+        }
+        catch (const std::exception& error)
+        {
+            Log::Error(fmt::format("Показ хелпа для '{0}' (кнопка: {1}) отвалился: {2}", target.Name,
+                                   NameOfLink(_button), error.what()));
+        }
+    }
+
+    void CircleHelperController::ShowWhenOpened(float delayAfterSeconds, Object& target, Action onClose)
+    {
+        Dock::DoOnOpened(
+            this, &target,
+            [this, target = Link<Object>(&target), onClose]
+            {
+                if (target)
+                    Show(*target, onClose);
+            },
+            delayAfterSeconds);
+    }
+
+    void CircleHelperController::SetNotBlocking(bool notBlocking)
+    {
+        _notBlocking = notBlocking;
+        Back->SetActive(!notBlocking);
+    }
+
+    void CircleHelperController::SetPos()
+    {
+        if (!_target)
+            return;
+        const auto corners = _target->Corners();
+        const auto place = GetComponent<Rectangle>()->ToLocal((corners[0] + corners[2]) / 2);
+        Circle->SetLocalPosition({place.X, place.Y, 0});
+        Ukazatel->GetTransform().SetLocalPosition({place.X, place.Y, 0});
+        const auto* canvas = GetComponent<Rectangle>()->Canvas();
+        if (const float diameter = 2 * Reach() / (canvas ? canvas->PixelsInUnit() : 1); diameter > 0)
+            Catcher->Area().SetSize({diameter, diameter});
+    }
+
+    float CircleHelperController::Reach() const
+    {
+        if (!Dock::I || !Dock::I->Canvas)
+            return 0;
+        const auto corners = Dock::I->Canvas->Corners();
+        return (corners[2].X - corners[0].X) / 12;
+    }
+
+    void CircleHelperController::OnFrame()
+    {
+        if (isClosed_)
+            return;
+        if (Input::PointerWentDown())
+            OnTap(Input::PointerPosition());
+        else
+            SetPos();
+    }
+
+    void CircleHelperController::OnTap(Vector2 pixel)
+    {
+        const auto ring = Circle->Position();
+        if (Vector2::Distance(pixel, ring.XY()) < Reach())
+            return Close();
+        if (!CameraSystem::IsInScreenUI(ring.XY(), 0))
+        {
+            const auto local = Circle->LocalPosition();
+            const auto size = Dock::I->Canvas->Size();
+            Log::Error(fmt::format("CircleHelper Out of screen: pos={0}, {1} localPos={2}, {3} s={4}, {5}", ring.X, ring.Y,
+                                   local.X, local.Y, size.X, size.Y));
+            if (!_notBlocking)
+                return Close();
+        }
+        if (!_button || _button->IsActive())
+            return ShowUkazatel();
+        Log::Error("CircleHelper Button is off: " + NameOfLink(_button));
+        Close();
+    }
+
+    void CircleHelperController::ShowUkazatel()
+    {
+        constexpr float size = 20, pause = 1;
+
+        if (Times::TimeFromStartup < NextUkazatel)
+            return;
+        NextUkazatel = Times::TimeFromStartup + pause;
+        auto& place = Ukazatel->GetTransform();
+        Tweens::Kill(place);
+        Tweens::Kill(*Ukazatel);
+        place.SetScale({size, size, 1});
+        Ukazatel->Color = Color::White.WithAlpha(0);
+        Tweens::Scale(place, 0.0F, pause);
+        Tweens::Fade(*Ukazatel, 1, pause);
+    }
+
+    void CircleHelperController::Close()
+    {
+        if (std::exchange(isClosed_, true)) // the click may close it again
+            return;
+        try
+        {
+            if (_button)
+                _button->OnClick();
+            if (const auto onClose = std::exchange(OnClose, nullptr))
+                onClose();
+            if (UIPlayController::I)
+                UIPlayController::I->HideUiMode(HudReturns);
+        }
+        catch (const std::exception& error)
+        {
+            Log::Error(fmt::format("Try close circle help {0} error: {1}", NameOfLink(_button), error.what()));
+        }
+        DestroyObject();
+        if (const auto bubble = UIObjects::Loaded<CommonHelperController>())
+            bubble->Close();
+    }
+}

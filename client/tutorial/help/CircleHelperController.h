@@ -1,0 +1,50 @@
+#pragma once
+
+#include <functional>
+
+#include "platform/interface/Button.h"
+#include "platform/interface/Image.h"
+
+namespace Trelvane::Client
+{
+    // A pulsing ring over the control that is to be tapped, with a shade over all others. A tap into the ring presses
+    // the control, once, and ends it. There may be several.
+    struct CircleHelperController : Component
+    {
+        using Action = std::function<void()>;
+
+        Action OnClose;
+
+        Required<Image> Back;     // the shade; it takes the taps that miss
+        Required<Transform> Circle;
+        Required<Image> Catcher;  // as large as the ring's reach: the control below is pressed by the ring alone
+        Required<Image> Ukazatel; // shrinks onto the ring after a miss
+
+        FIELDS_AFTER(Component, Back, Circle, Catcher, Ukazatel)
+        OPERATIONS(&CircleHelperController::Close, &CircleHelperController::SetNotBlocking)
+
+        void Show(Object& target, Action onClose = nullptr);
+        void Show(const Component& target, Action onClose = nullptr) { Show(target.GetObject(), std::move(onClose)); }
+        void ShowWhenOpened(float delayAfterSeconds, Object& target, Action onClose = nullptr);
+        void ClickShow(Object& target) { Show(target); }
+        void SetNotBlocking(bool notBlocking); // the rest of the screen can be used
+        void Close();
+        void SetPos();
+        void ShowUkazatel();
+
+        void OnWake() override;
+        void OnEnable() override;
+        void OnDisable() override;
+        void OnFrame() override;
+
+    private:
+        void OnTap(Vector2 pixel);
+        float Reach() const; // of the ring, in pixels
+
+        Link<Button> _button; // none for a target that is only shown
+        Link<Rectangle> _target;
+        float NextUkazatel = 0; // engine time
+        bool _notBlocking = false;
+        bool isClosed_ = false;
+    };
+}

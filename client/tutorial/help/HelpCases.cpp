@@ -1,0 +1,605 @@
+#include "client/tutorial/help/HelpCases.h"
+
+#include <map>
+
+#include "client/base/buildings/BuildingList.h"
+#include "client/base/landing/FloatButtonController.h"
+#include "client/base/stock/BuySellSliderUIController.h"
+#include "client/base/stock/DronsUIController.h"
+#include "client/base/stock/FastResourcesUIController.h"
+#include "client/base/stock/FormCellController.h"
+#include "client/base/stock/LeftMenuSlotsUIController.h"
+#include "client/base/windows/BuildButtonController.h"
+#include "client/base/windows/BuildQuickController.h"
+#include "client/base/windows/CapsulesItemContoller.h"
+#include "client/base/windows/CapsulesUIController.h"
+#include "client/base/windows/DefenceUIController.h"
+#include "client/battle/hero/PlayerOriginal.h"
+#include "client/chat/ChatController.h"
+#include "client/core/Dock.h"
+#include "client/core/GameClient.h"
+#include "client/core/PlayerModel.h"
+#include "client/core/ServerComponentsExt.h"
+#include "client/core/ServerController.h"
+#include "client/craft/quests/CraftQuestController.h"
+#include "client/craft/quests/panel/CraftQuestBuyHero.h"
+#include "client/craft/quests/panel/CraftRightPanelController.h"
+#include "client/heroes/menu/HelperController.h"
+#include "client/heroes/menu/InnerUIController.h"
+#include "client/heroes/menu/NavigationTopPanelController.h"
+#include "client/heroes/outfit/HeroUIController.h"
+#include "client/heroes/outfit/OutfitSlot.h"
+#include "client/heroes/wargear/WarGearController.h"
+#include "client/lobby/rewards/LootBoxController.h"
+#include "client/lobby/rewards/LootBoxesUIController.h"
+#include "client/lobby/rewards/LootboxItemController.h"
+#include "client/lobby/rewards/LootboxUIController.h"
+#include "client/quests/DaylikTaskInformer.h"
+#include "client/quests/MainTargetUIController.h"
+#include "client/quests/TaskMapQuestControllerSingle.h"
+#include "client/quests/tree/ProgressTreeUIController.h"
+#include "client/toolkit/GameEvents.h"
+#include "client/toolkit/PlayerLinks.h"
+#include "client/tutorial/TutorialHelper.h"
+#include "client/tutorial/help/CameraHelperController.h"
+#include "client/tutorial/help/CommonHelperController.h"
+#include "client/tutorial/help/HelpPointers.h"
+#include "client/tutorial/help/StartCraftSword.h"
+#include "client/tutorial/help/Walkthroughs.h"
+#include "client/ui/ShieldController.h"
+#include "client/ui/ShieldProgressController.h"
+#include "client/ui/UIController.h"
+#include "client/ui/UIObjects.h"
+#include "client/ui/abilities/ActionsPanelController.h"
+#include "client/ui/abilities/UseAbilityController.h"
+#include "client/ui/abilities/UsePanelController.h"
+#include "client/ui/floats/UIImages.h"
+#include "client/ui/hud/PlayerBarController.h"
+#include "client/ui/hud/TargetMedalController.h"
+#include "client/ui/hud/TerraUIConquestController.h"
+#include "client/ui/world/UIPlayController.h"
+#include "common/equipment/CharacterEquipment.h"
+#include "common/equipment/weapons/BaseWeapon.h"
+#include "common/player/progress/EHelp.h"
+#include "common/player/rewards/Lootbox.h"
+#include "common/protocol/EScreen.h"
+#include "common/protocol/ESubScreen.h"
+#include "common/protocol/requests/ETutorialCommand.h"
+#include "common/quests/ECodex.h"
+#include "common/quests/ETask.h"
+#include "common/terra/buildings/Building.h"
+#include "common/terra/buildings/BuildingType.h"
+#include "common/terra/holding/TerraPlayer.h"
+#include "common/util/TextResource.h"
+#include "platform/maths/Chance.h"
+#include "platform/time/FrameLoop.h"
+
+namespace Trelvane::Client
+{
+    using namespace HelpPointers;
+
+    namespace
+    {
+        using enum ETutorialStep;
+        using Command = ETutorialCommand;
+
+        UIPlayController& Screen()
+        {
+            return *UIPlayController::I;
+        }
+
+        void Step(ETutorialStep step)
+        {
+            PlayerModel::TrySetTutorialStep(step);
+        }
+
+        void Ask(Command command)
+        {
+            ServerController::Game->SendTutorialCommand(command);
+        }
+
+        void Next(EHelp help)
+        {
+            TutorialHelper::ShowHelp(help, false);
+        }
+
+        void Queue(std::initializer_list<EHelp> helps)
+        {
+            for (const auto help : helps)
+                TutorialHelper::ShowHelpDelay(help);
+        }
+
+        void OpenRow()
+        {
+            Screen().ShowShops(true);
+        }
+
+        int CapsulePoints()
+        {
+            return PlayerModel::I->Counters().AdditionCapsulesPoints;
+        }
+
+        bool HoldsNothing()
+        {
+            const auto& weapon = PlayerModel::I->Character->Equipment->RightWeapon;
+            return !weapon || weapon->IsKulak();
+        }
+
+        // ---- the hero's weapon ----
+
+        void OnInnerEjectWeapon(const InventoryItemCommand&)
+        {
+            if (HoldsNothing())
+                return;
+            GameEvents::OnUpdateEquipment.Remove(Handler<const InventoryItemCommand&>(&OnInnerEjectWeapon));
+            Next(EHelp::ChatClose);
+            Step(T06TakeWeaponEnd);
+        }
+
+        void ShowInnerWeapon(EHelp)
+        {
+            constexpr float opening = 6, pause = 1;
+
+            Step(T06CraftSwordEnd);
+            UIController::I->SwitchScreen(EScreen::InnerUI, true, ESubScreen::InnerOutfit, true);
+            Dock::DoWhen(Ownerless, opening,
+                         []
+                         {
+                             if (!InnerUIController::I || InnerUIController::I->Helper->IsActive())
+                                 return false;
+                             Dock::SetDelay(Ownerless, pause, [] { Next(EHelp::InnerSelectWeaponInHand); });
+                             return true;
+                         });
+            Join(GameEvents::OnUpdateEquipment, &OnInnerEjectWeapon);
+        }
+
+        void ShowSelectWeapon(EHelp)
+        {
+            Dock::DoWhen(Ownerless, 0,
+                         []
+                         {
+                             auto* view = Walkthroughs::FindWeapon();
+                             if (view)
+                                 CircleWhenOpened(0.5F, view, [] { Next(EHelp::InnerInsertWeapon); });
+                             return view != nullptr;
+                         });
+        }
+
+        void ShowInsertWeapon(EHelp)
+        {
+            Circle(ObjectOf(WarGearController::I->InsertButton));
+            TaskMapQuestControllerSingle::TryAddToCodex(ECodex::TutorCraft, ECodexNotify::Delay);
+        }
+
+        void ShowTakeWeapon(EHelp)
+        {
+            if (HoldsNothing())
+                TutorialHelper::ShowHelp(EHelp::TakeWeaponForce, true);
+            else
+                Step(T06TakeWeaponEnd);
+        }
+
+        void ShowTakeWeaponForce(EHelp)
+        {
+            Step(T06TakeWeapon);
+            FrameLoop::Hub().Run(Walkthroughs::TakeWeapon());
+            Join(GameEvents::OnUpdateEquipment, &OnInnerEjectWeapon);
+        }
+
+        // ---- buildings ----
+
+        void ShowMoveLanding(EHelp)
+        {
+            constexpr float reminder = 0.03F, opening = 1.2F;
+
+            const auto showItem = []
+            {
+                for (const auto& item : UIObjects::Capsules()->BuildingsCapsulesItems)
+                    if (item && item->BuildingType && item->BuildingType->Id == EBuilding::Landing)
+                        return CircleWhenOpened(0, ObjectOf(item->BuyButton));
+            };
+            const auto tryShow = [showItem]
+            {
+                if (CapsulePoints() < 1)
+                {
+                    if (Chance::Source().Between(0, 1) < reminder)
+                        PlayerLinks::ShowReplicaSystem(TextResource::Нужнозахватитьбольшеземель);
+                    return false;
+                }
+                if (UIPlayController::CanNotShow())
+                    return false;
+                OpenRow();
+                Circle(Screen().BuildingsButton);
+                Dock::DoOnOpened(Ownerless, &UIObjects::Capsules()->GetObject(), showItem, opening);
+                return true;
+            };
+            Dock::DoWhen(Ownerless, tryShow);
+        }
+
+        void ShowBuildingTurret(EHelp help)
+        {
+            const auto end = [] { Next(EHelp::BuildingTurretFinish); };
+            const auto build = [end]
+            { CircleWhenOpened(0.1F, &UIObjects::Defence()->LeftBuildButton->GetObject(), end); };
+            const auto choose = [build] { CircleWhenOpened(0.5F, ObjectOf(UIObjects::Defence()->DefenceButtons.at(0)), build); };
+            const auto open = [choose] { Circle(ObjectOf(Screen().ShopButtonDefence), choose); };
+            const auto explain = [help, open]
+            { BubbleWhenOpened(0.2F, ObjectOf(Screen().ShopButtonDefence), help, open); };
+            OpenRow();
+            Circle(Screen().BuildingsButton, explain);
+        }
+
+        void ShowRestore(EHelp help)
+        {
+            constexpr float beside = 3;
+            constexpr const char* price = "20";
+
+            Step(T11RadarHarv);
+            Ask(Command::AddCrystallsForHarvester);
+            const auto& old = BuildingList::I().Model->OldBuildings;
+            const auto harvester = std::ranges::find(old, EBuilding::TacticHarvester, &Building::Id);
+            if (harvester == old.end())
+                return;
+            const auto place = ServerComponentsExt::GetPosition(**harvester);
+            const auto way = PlayerLinks::PlayerPosition - place;
+            const auto target = place + Vector3{way.X, 0, way.Z}.Unit() * beside;
+            const auto go = [target] { PlayerLinks::PlayerOriginal->SetMovementTarget(target, EMoveState::ToClick); };
+            const auto showPrice = []
+            {
+                for (const auto& [over, button] : UIImages::I->FloatButtons)
+                    if (button && button->Text->Content == price)
+                        return Circle(ObjectOf(button->Button));
+            };
+            go();
+            OpenRow();
+            Circle(Screen().BuildingsButton,
+                   [go, help, showPrice]
+                   {
+                       go();
+                       BubbleAfter(0.7F, Screen().BuildingsButton, help, showPrice);
+                   });
+        }
+
+        // ---- deliveries: each step waits for its window by itself ----
+
+        template <class Window>
+        void WhenOpen(std::function<bool(Window&)> show)
+        {
+            Dock::DoWhen(Ownerless, 0,
+                         [show]
+                         {
+                             const auto window = UIObjects::Loaded<Window>();
+                             return window && window->IsActive() && show(*window);
+                         });
+        }
+
+        bool ShowDron(DronsUIController& window)
+        {
+            if (window.DronButtons.empty() || !window.DronButtons[0])
+                return false;
+            const auto first = ObjectOf(window.DronButtons[0]->Button);
+            const auto choose = [first, window = Link(&window)]
+            {
+                Dock::DoWhen(window, 0.5F,
+                             [first, window]
+                             {
+                                 if (window->DronSelectButtons.empty())
+                                     return false;
+                                 Circle(ObjectOf(window->DronSelectButtons.back()->Button), [first] { Circle(first); });
+                                 return true;
+                             });
+            };
+            Circle(first, choose);
+            return true;
+        }
+
+        bool ShowSlider(BuySellSliderUIController& window)
+        {
+            Ask(Command::AddGoldForDrones);
+            Circle(ObjectOf(window.MaxButton), [buy = ObjectOf(window.BuyButton)] { Circle(buy); });
+            return true;
+        }
+
+        bool ShowSlot(LeftMenuSlotsUIController& window)
+        {
+            const auto& slot = window.Slots.at(0);
+            if (PlayerModel::I->TerraPlayer->Slots.GetOrderedCount(EOrderType::Dron) < 1 || !slot ||
+                !slot->TakeButton->IsActive())
+                return false;
+            Ask(Command::AddCrystallsForDelivery);
+            Circle(ObjectOf(slot->TakeButton), [] { Circle(Screen().CenterCloseButton); });
+            return true;
+        }
+
+        void ShowDelivery(EHelp help)
+        {
+            Step(T13EnergyBegin);
+            OpenRow();
+            BubbleAfter(0.3F, Screen().DeliveryButton, help);
+            Circle(Screen().DeliveryButton);
+            WhenOpen<FastResourcesUIController>(
+                [](auto& window)
+                {
+                    Circle(window.GetObject().FindBelow("OpenShops"));
+                    return true;
+                });
+            WhenOpen<DronsUIController>(&ShowDron);
+            WhenOpen<BuySellSliderUIController>(&ShowSlider);
+            if (PlayerModel::IsTutorial())
+                WhenOpen<LeftMenuSlotsUIController>(&ShowSlot);
+        }
+
+        // ---- loot ----
+
+        void ShowLoot(EHelp)
+        {
+            Screen().HideUiModeShowRight();
+            Dock::DoWhen(Ownerless, 0,
+                         []
+                         {
+                             const bool isThere = UIPlayController::I && Screen().LootButton->IsActive();
+                             if (isThere)
+                                 Circle(ObjectOf(Screen().LootButton));
+                             return isThere;
+                         });
+            WhenOpen<LootBoxesUIController>(
+                [](auto& window)
+                {
+                    const auto first = [&window](auto test) -> LootBoxController*
+                    {
+                        for (const auto& view : window.Pool.Instances)
+                            if (view && view->IsActive() && view->Loot && test(*view->Loot))
+                                return view;
+                        return nullptr;
+                    };
+                    auto* box = first([](const Lootbox& loot) { return loot.Task == ETask::T4Mobs; });
+                    if (!box)
+                        box = first([](const Lootbox& loot) { return loot.IsGlavdaylikOrQuest(); });
+                    if (box)
+                        Circle(ObjectOf(box->OpenButton));
+                    return true;
+                });
+        }
+
+        void ShowLootbox(EHelp)
+        {
+            constexpr int wanted = 601;
+
+            const Link<LootboxUIController> window = UIObjects::Lootbox();
+            const auto find = [window](auto test) -> LootboxItemController*
+            {
+                for (const auto& item : window->Items)
+                    if (item && item->IsActive() && test(item->Prize))
+                        return item;
+                return nullptr;
+            };
+            Dock::DoWhen(window, 0,
+                         [find]
+                         {
+                             const auto* item =
+                                 find([](const VictoryPrize& prize) { return prize.SubType == wanted; });
+                             if (item)
+                                 Circle(ObjectOf(item->BuyButton));
+                             return item != nullptr;
+                         });
+            Dock::DoWhen(window, 0,
+                         [find, window]
+                         {
+                             const bool isChosen = find([](const VictoryPrize& prize)
+                                                        { return prize.Selected == EPrizeSelection::SelectedOne; });
+                             if (isChosen)
+                                 Circle(ObjectOf(window->CloseButton));
+                             return isChosen;
+                         });
+        }
+
+        // ---- the mission and other panels ----
+
+        Object* CapsuleButton()
+        {
+            const auto* ability = ActionsPanelController::I ? ActionsPanelController::I->CapsuleButton() : nullptr;
+            return ability ? ObjectOf(ability->Button) : nullptr;
+        }
+
+        // The buttons of the guide to the active task.
+        Object* TaskButton()
+        {
+            return DaylikTaskInformer::I ? ObjectOf(DaylikTaskInformer::I->TaskButton) : nullptr;
+        }
+
+        Object* PathButton()
+        {
+            return DaylikTaskInformer::I ? ObjectOf(DaylikTaskInformer::I->PathButton) : nullptr;
+        }
+
+        Object* ChatCloseButton()
+        {
+            const auto chat = UIObjects::Loaded<ChatController>();
+            return chat ? chat->GetObject().FindBelow("Close") : nullptr;
+        }
+
+        void ShowProgressTree(EHelp help)
+        {
+            Step(T15OutpostBegin);
+            OpenRow();
+            Bubble(Screen().ProgressTreeButton, help);
+            Circle(Screen().ProgressTreeButton);
+            WhenOpen<ProgressTreeUIController>(
+                [](auto& window)
+                {
+                    const auto& nodes = window.Pool.Instances;
+                    for (const auto& node : nodes)
+                        if (node && node->Node.IsAlly() && node->GetButton->IsActive())
+                        {
+                            Circle(ObjectOf(node->GetButton));
+                            break;
+                        }
+                    return !nodes.empty();
+                });
+        }
+
+        void ShowMission(EHelp help)
+        {
+            auto& bar = *Screen().PlayerBar;
+            bar.ShowFull(true);
+            Circle(&bar.TargetMedal->GetObject(),
+                   [help]
+                   {
+                       WhenOpen<MainTargetUIController>(
+                           [help](auto&)
+                           {
+                               TutorialHelper::CommonHelper()->Show(help, [] { Circle(Screen().CenterCloseButton); });
+                               Step(T07CaptureTerraHelped);
+                               return true;
+                           });
+                   });
+        }
+
+        void ShowUsePanel(EHelp help)
+        {
+            constexpr float opening = 5;
+
+            const auto opener = ObjectOf(UsePanelController::I->OpenerButton);
+            Bubble(opener, help);
+            Circle(opener,
+                   []
+                   {
+                       Dock::SetDelay(UsePanelController::I, opening,
+                                      []
+                                      {
+                                          if (UsePanelController::I->Root->IsActive())
+                                              Circle(ObjectOf(UsePanelController::I->CloserButton));
+                                      });
+                   });
+        }
+
+        void ShowCraftBuy(EHelp)
+        {
+            const auto wanted = CraftQuestController::I ? CraftQuestController::I->storageHero : nullptr;
+            if (wanted)
+                for (const auto& entry : CraftRightPanelController::I->heroList)
+                    if (const auto* hero = entry ? entry->GetComponent<CraftQuestBuyHero>() : nullptr;
+                        hero && hero->Hero && hero->Hero->Name == wanted->Name)
+                        Circle(ObjectOf(hero->Button));
+            Ask(Command::CraftBuy);
+        }
+    }
+
+    const HelpCases::Case* HelpCases::Find(EHelp help)
+    {
+        using enum EHelp;
+
+        // clang-format off
+        static const std::map<EHelp, Case> cases{
+            // ---- the camera ----
+            {EHelp::Camera, [](EHelp help)
+                {
+                    Step(T03Camera);
+                    TutorialHelper::HealCapitan();
+                    Screen().SetNormalMode();
+                    Bubble(Screen().CameraButton, help, {.AutoStopBlink = false});
+                    Next(CameraSwicher);
+                    Queue({CameraZoom, CameraRotate});
+                }},
+            {CameraSwicher, [](EHelp)
+                {
+                    Circle(Screen().CameraButton);
+                    TutorialHelper::CameraHelper()->Show1Swich();
+                }},
+            {CameraZoom,    [](EHelp) { TutorialHelper::CameraHelper()->Show2Zoom(); }},
+            {CameraRotate,  [](EHelp) { Step(T03CameraEnd); TutorialHelper::CameraHelper()->Show3Rotate(); }},
+
+            // ---- one control each ----
+            {Map,           [](EHelp help) { Bubble(CapsuleButton(), help); }},
+            {EHelp::Shop,   [](EHelp help) { OpenRow(); Bubble(Screen().ShopButton, help); }},
+            {Avatar,        [](EHelp help)
+                {
+                    Step(T04BugAttack);
+                    Bubble(&Screen().PlayerBar->GetObject(), help, {.AutoStopBlink = false});
+                }},
+            {TerraProgress, [](EHelp help) { Step(T08BrutosStart); Bubble(Screen().PlayerBar->Peace, help); }},
+            {EHelp::Gold,   [](EHelp help) { Bubble(Screen().GoldPanel, help); }},
+            {BattleClose,   [](EHelp help)
+                {
+                    const auto sword = ObjectOf(Screen().TerraConquest->SwordAnimator);
+                    Bubble(sword, help, {.AutoStopBlink = false});
+                    Circle(sword);
+                }},
+            {EHelp::Flag,   [](EHelp help)
+                {
+                    Screen().PlayerBar->ShowFull(true);
+                    Screen().PlayerBar->ShowWarGroup();
+                    Bubble(ObjectOf(Screen().PlayerBar->ReverseTimerButton), help);
+                }},
+            {Citizens,      [](EHelp help)
+                {
+                    Step(T10LoyalistsBegin);
+                    Screen().PlayerBar->ShowFull(true);
+                    Screen().PlayerBar->ShowPeaceGroup();
+                    Bubble(ObjectOf(Screen().PlayerBar->CitizensProgressFonImage), help);
+                    Queue({TaskInfo, Path});
+                }},
+            {TaskInfo,      [](EHelp help) { Bubble(TaskButton(), help, {.Side = EPosition::Top}); }},
+            {Path,          [](EHelp help) { Bubble(PathButton(), help, {.Side = EPosition::Top}); }},
+            {AutoRun,       [](EHelp help) { Bubble(PathButton(), help, {.Side = EPosition::Top}); }},
+            {ChatClose,     [](EHelp) { CircleWhenOpened(1, ChatCloseButton()); }},
+            {Mission,       &ShowMission},
+            {UsePanel,      &ShowUsePanel},
+            {EHelp::ProgressTree, &ShowProgressTree},
+            {Destroy,       [](EHelp) { Step(T16BossBegin); }},
+            {TaskInfoCircle, [](EHelp) { FrameLoop::Hub().Run(Walkthroughs::ShowFirstTask()); }},
+
+            // ---- the hero's menu ----
+            {InnerWeapon,   &ShowInnerWeapon},
+            {InnerSelectWeaponInHand, [](EHelp)
+                { Circle(ObjectOf(HeroUIController::I->RightHand->Button), [] { Next(InnerSelectWeapon); }); }},
+            {InnerSelectWeapon, &ShowSelectWeapon},
+            {InnerInsertWeapon, &ShowInsertWeapon},
+            {InnerClose,    [](EHelp) { CircleWhenOpened(0, NavigationTopPanelController::I->CloseButton); Queue({EHelp::Shop, EHelp::Gold}); }},
+            {TakeWeapon,    &ShowTakeWeapon},
+            {TakeWeaponForce, &ShowTakeWeaponForce},
+            {EquipArmor,    [](EHelp) { FrameLoop::Hub().Run(Walkthroughs::Equip()); }},
+            {UpgradeWeapon, [](EHelp) { Ask(Command::AddWeapons); FrameLoop::Hub().Run(Walkthroughs::UpgradeWeapon()); }},
+
+            // ---- the craft ----
+            {EHelp::StartCraftSword, [](EHelp) { StartCraftSword::Begin(); }},
+            {GetCraftPrize, [](EHelp) { Circle(UIController::I->Shield->ShieldProgress->Sides.at(0).Cover); }},
+            {CraftBuy,      &ShowCraftBuy},
+
+            // ---- buildings and deliveries ----
+            {BuildingHarvester, [](EHelp help)
+                {
+                    Dock::SetDelay(Ownerless, 3, [help]
+                    {
+                        Step(T09HarvesterBegin2);
+                        OpenRow();
+                        BubbleAfter(0.3F, Screen().BuildingsButton, help);
+                        TutorialHelper::ShowBuildHelp(EBuilding::TacticHarvester);
+                    });
+                }},
+            {BuildingPlant, [](EHelp) { TutorialHelper::ShowBuildHelp(EBuilding::TacticPlant); }},
+            {BuildingTeplica, [](EHelp help)
+                {
+                    BubbleAfter(0.3F, Screen().BuildingsButton, help);
+                    TutorialHelper::ShowBuildHelp(EBuilding::STeplica);
+                }},
+            {Outpost,       [](EHelp)
+                {
+                    Dock::DoWhen(Ownerless, [] { return CapsulePoints() > 0; },
+                                 [] { TutorialHelper::ShowBuildHelp(EBuilding::TacticOutpost); });
+                }},
+            {BuildingRestore, &ShowRestore},
+            {MoveLanding,   &ShowMoveLanding},
+            {BuildingTurret, &ShowBuildingTurret},
+            {BuildingRotateTurret, [](EHelp) { Circle(ObjectOf(UIObjects::Defence()->RotateButton)); }},
+            {Delivery,      &ShowDelivery},
+
+            // ---- loot ----
+            {Loot,          &ShowLoot},
+            {EHelp::Lootbox, &ShowLootbox},
+        };
+        // clang-format on
+        const auto found = cases.find(help);
+        return found == cases.end() ? nullptr : &found->second;
+    }
+}

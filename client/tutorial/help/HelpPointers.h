@@ -1,0 +1,47 @@
+#pragma once
+
+#include <functional>
+
+#include "client/core/Dock.h"
+#include "client/toolkit/EPosition.h"
+#include "platform/objects/Component.h"
+
+namespace Trelvane::Common
+{
+    enum class EHelp : int;
+}
+
+// The overlays as the cases of the help use them. What is not there is not pointed at, and the chain ends there.
+namespace Trelvane::Client::HelpPointers
+{
+    using Action = std::function<void()>;
+
+    template <class T>
+    Object* ObjectOf(const Link<T>& component)
+    {
+        return component ? &component->GetObject() : nullptr;
+    }
+
+    struct BubbleForm
+    {
+        bool AutoStopBlink = true;
+        EPosition Side = EPosition::Left;
+        Action OnClose = nullptr;
+    };
+    void Bubble(Object* target, EHelp help, BubbleForm form = {});
+    void BubbleAfter(float seconds, Object* target, EHelp help, Action onClose = nullptr);
+    void BubbleWhenOpened(float seconds, Object* target, EHelp help, Action onClose = nullptr);
+
+    void Circle(Object* target, Action then = nullptr);
+    void CircleWhenOpened(float seconds, Object* target, Action then = nullptr);
+
+    // A handler that hears an event until the game ends or it leaves; it joins only once.
+    template <class... Args>
+    void Join(Event<Args...>& event, void (*handler)(Args...))
+    {
+        Handler<Args...> joined(handler);
+        joined.Follow(Dock::I);
+        event.Remove(joined);
+        event.Add(joined);
+    }
+}

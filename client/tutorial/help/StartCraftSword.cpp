@@ -1,0 +1,103 @@
+#include "client/tutorial/help/StartCraftSword.h"
+
+#include "client/core/GameClient.h"
+#include "client/core/PlayerModel.h"
+#include "client/core/ServerController.h"
+#include "client/craft/Base.h"
+#include "client/craft/flow/CraftCommon.h"
+#include "client/craft/quests/result/CraftQuestStageResoultWin.h"
+#include "client/heroes/menu/NavigationTopPanelController.h"
+#include "client/toolkit/GameEvents.h"
+#include "client/tutorial/TutorialHelper.h"
+#include "client/tutorial/chapters/T1LandingController.h"
+#include "client/tutorial/help/HelpPointers.h"
+#include "client/ui/UIController.h"
+#include "client/ui/world/UIPlayController.h"
+#include "common/craft/BaseQuestReciept.h"
+#include "common/equipment/weapons/BaseWeapon.h"
+#include "common/player/goods/PlayerInventory.h"
+#include "common/player/progress/EHelp.h"
+#include "common/protocol/EScreen.h"
+#include "common/protocol/ESubScreen.h"
+#include "platform/time/FrameLoop.h"
+
+namespace Trelvane::Client
+{
+    using namespace HelpPointers;
+
+    namespace
+    {
+        constexpr const char* FirstQuest = "Quest0_1";
+
+        void OnUpdateInventoryEvent()
+        {
+            if (PlayerModel::I->Inventory->OfType<BaseWeapon>().empty())
+                return;
+            PlayerModel::I->OnUpdateInventory.Remove(Handler<>(&OnUpdateInventoryEvent));
+            ServerController::Game->SendDaylikAddCount(ETask::T5Craft, 1);
+        }
+
+        void OnNextStage()
+        {
+            constexpr float untilPrize = 9;
+
+            Dock::SetDelay(Ownerless, untilPrize, [] { TutorialHelper::ShowHelp(EHelp::GetCraftPrize, false); });
+            if (CraftQuestStageResoultWin::I)
+                CraftQuestStageResoultWin::I->OnNextStage.Remove(Handler<>(&OnNextStage));
+        }
+
+        void OnCraft(const CraftResult& result)
+        {
+            constexpr float untilWorld = 10;
+
+            if (result.Prize.find("Crystals") != std::string::npos)
+            {
+                ServerController::Game->OnEndCraft.Remove(Handler<const CraftResult&>(&OnCraft));
+                Dock::SetDelay(Ownerless, untilWorld,
+                               [] { UIController::I->SwitchScreen(EScreen::OuterUI, true, ESubScreen::None, true); });
+            }
+            else if (result.Prize.find("Keys") != std::string::npos && CraftQuestStageResoultWin::I)
+                Join(CraftQuestStageResoultWin::I->OnNextStage, &OnNextStage);
+        }
+
+        // Who looks into the craft's menu is shown the way out of it.
+        void CloseInnerUI(ESubScreen page, EScreen)
+        {
+            constexpr float stay = 5;
+
+            if (page != ESubScreen::InnerCraftCrafting)
+                return;
+            Dock::SetDelay(NavigationTopPanelController::I, stay,
+                           []
+                           {
+                               if (UIController::I->SubScreen() == ESubScreen::InnerCraftCrafting)
+                                   Circle(NavigationTopPanelController::I->ToBackButton,
+                                          [] { Circle(NavigationTopPanelController::I->CloseButton); });
+                           });
+        }
+    }
+
+    void StartCraftSword::Begin()
+    {
+        PlayerModel::TrySetTutorialStep(ETutorialStep::T06CraftSwordBegin);
+        const auto craft = []
+        {
+            const auto recipe = Base::FindReciept(FirstQuest);
+            if (recipe && UIPlayController::I)
+                FrameLoop::Hub().Run(
+                    UIPlayController::I->ShowPrinter([recipe] { CraftCommon::StartCraftFromTask(recipe); }));
+        };
+        Dock::DoWhen(Ownerless, 0,
+                     [craft]
+                     {
+                         const bool isThere = Base::FindReciept(FirstQuest) != nullptr;
+                         if (isThere)
+                             Dock::DoAfterCloseUI(Ownerless, craft);
+                         return isThere;
+                     });
+        Join(PlayerModel::I->OnUpdateInventory, &OnUpdateInventoryEvent);
+        Join(ServerController::Game->OnEndCraft, &OnCraft);
+        T1LandingController::ClearTargets(true);
+        Join(GameEvents::OnScreenChange, &CloseInnerUI);
+    }
+}

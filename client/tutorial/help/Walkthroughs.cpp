@@ -1,0 +1,267 @@
+#include "client/tutorial/help/Walkthroughs.h"
+
+#include "client/battle/allies/NpcSpawnPointController.h"
+#include "client/battle/allies/QuestPersonProfile.h"
+#include "client/battle/bonuses/RescueCapsuleController.h"
+#include "client/battle/hits/animation/AnimationExt.h"
+#include "client/battle/units/Person.h"
+#include "client/core/PlayerModel.h"
+#include "client/core/ServerComponentsExt.h"
+#include "client/heroes/items/EquipmentListController.h"
+#include "client/heroes/items/EquipmentShowController.h"
+#include "client/heroes/outfit/HeroUIController.h"
+#include "client/heroes/outfit/OutfitSlot.h"
+#include "client/heroes/wargear/WarGearController.h"
+#include "client/heroes/wargear/WarGearEnchanceController.h"
+#include "client/heroes/wargear/WargearStatContoller.h"
+#include "client/quests/DaylikTaskInformer.h"
+#include "client/quests/TaskMapControllerBig.h"
+#include "client/quests/achievements/AchiverController.h"
+#include "client/quests/achievements/AchiverDayliksController.h"
+#include "client/quests/cards/DaylikController.h"
+#include "client/tutorial/TutorialHelper.h"
+#include "client/tutorial/help/HelpPointers.h"
+#include "client/tutorial/scene/AAC_Diver.h"
+#include "client/ui/UIController.h"
+#include "client/ui/UIObjects.h"
+#include "client/ui/hud/PlayerBarController.h"
+#include "client/ui/world/UIPlayController.h"
+#include "common/equipment/CharacterEquipment.h"
+#include "common/equipment/weapons/BaseWeapon.h"
+#include "common/player/progress/EHelp.h"
+#include "platform/interface/Slider.h"
+
+namespace Trelvane::Client
+{
+    using namespace HelpPointers;
+
+    namespace
+    {
+        bool IsOpen(const auto& window)
+        {
+            return window && window->IsActive();
+        }
+
+        bool HasPlayerBar()
+        {
+            return UIPlayController::I && UIPlayController::I->PlayerBar;
+        }
+
+        void CircleArmorButton()
+        {
+            Circle(ObjectOf(UIPlayController::I->PlayerBar->ArmorButton));
+        }
+
+        const BaseWeapon* HeldWeapon()
+        {
+            return PlayerModel::I->Character->Equipment->RightWeapon.get();
+        }
+
+        std::vector<EquipmentShowController*> Views()
+        {
+            auto& list = *WarGearController::I->ItemList;
+            auto views = list.GetComponentsBelow<EquipmentShowController>();
+            std::erase_if(views, [](const auto* view) { return !view->Item; });
+            return views;
+        }
+
+        template <class T>
+        Object* FindItem()
+        {
+            if (IsOpen(WarGearController::I))
+                for (const auto* view : Views())
+                    if (dynamic_cast<const T*>(view->Item.get()))
+                        return &view->Button->GetObject();
+            return nullptr;
+        }
+    }
+
+    Object* Walkthroughs::FindWeapon()
+    {
+        return FindItem<BaseWeapon>();
+    }
+
+    Object* Walkthroughs::FindArmor()
+    {
+        return FindItem<BaseArmor>();
+    }
+
+    // ---- the captain ----
+
+    Routine Walkthroughs::HealCapitan()
+    {
+        constexpr float health = 0.6F;
+        constexpr int regeneration = 2;
+
+        co_await UIController::WaitInGame();
+        const auto* npc = NpcSpawnPointController::GetNpc(EMob::Capitan, true);
+        const Link<Person> captain = npc ? npc->Person : nullptr;
+        if (!captain)
+            co_return;
+        AnimationExt::SetAnimation(*captain->CurAnimator, ESpecialAnimation::CaptanSit);
+        co_await Seconds{1};
+        if (!captain)
+            co_return;
+        RescueCapsuleController::LandResqueCapsuleFree(*captain);
+        co_await Seconds{1};
+        if (!captain)
+            co_return;
+        captain->SetHealthCoef(health);
+        AnimationExt::SetAnimation(*captain->CurAnimator, ESpecialAnimation::Normal);
+        co_await Seconds{0.5F};
+        PlayerModel::TrySetTutorialStep(ETutorialStep::T03CameraEnd);
+        if (auto* diver = captain ? captain->GetComponentBelow<AAC_Diver>() : nullptr)
+            co_await diver->TakeSwordCoroutine();
+        if (captain)
+            captain->CombatProfile->Common.Regen.SetValue(regeneration);
+    }
+
+    // ---- equipment ----
+
+    Routine Walkthroughs::TakeWeapon()
+    {
+        co_await Seconds{1};
+        co_await Until{&HasPlayerBar};
+        UIPlayController::I->PlayerBar->ShowFull(true);
+        UIPlayController::I->PlayerBar->ShowWarGroup();
+        co_await NextFrame{};
+        CircleArmorButton();
+        co_await Until{[] { return IsOpen(HeroUIController::I); }};
+        Circle(ObjectOf(HeroUIController::I->RightHand->Button),
+               [] { TutorialHelper::ShowHelp(EHelp::InnerSelectWeapon, false); });
+    }
+
+    Routine Walkthroughs::Equip()
+    {
+        co_await Seconds{1};
+        co_await Until{&HasPlayerBar};
+        UIPlayController::I->PlayerBar->ShowWarGroup();
+        co_await NextFrame{};
+        CircleArmorButton();
+        co_await Until{[] { return IsOpen(HeroUIController::I); }};
+        Circle(ObjectOf(HeroUIController::I->Armor->Button));
+        co_await Until{[] { return WarGearController::I && !WarGearController::I->ItemList->FiltredItems.empty(); }};
+
+        auto* item = FindArmor();
+        if (!item)
+            co_return;
+        CircleWhenOpened(0.5F, item, [] { TutorialHelper::ShowHelp(EHelp::InnerInsertWeapon, false); });
+        const Link<Button> insert = WarGearController::I->InsertButton;
+        co_await Until{[insert] { return !insert || (insert->IsActive() && insert->IsInteractable); }};
+        Circle(ObjectOf(insert));
+        co_await Until{[] { return !IsOpen(WarGearController::I); }};
+        TutorialHelper::ShowHelp(EHelp::ChatClose, false);
+    }
+
+    // ---- the map of tasks ----
+
+    Routine Walkthroughs::ShowFirstTask()
+    {
+        co_await UIController::WaitInGame();
+        Circle(ObjectOf(DaylikTaskInformer::I->MapButton));
+        co_await Until{[] { return !UIController::I->IsInGame(); }};
+        co_await Seconds{0.5F};
+
+        const auto* achievements = AchiverController::I.Get();
+        if (!achievements)
+            co_return;
+        const auto& cards = achievements->Dayliks->Dayliks;
+        const auto card = std::ranges::find_if(cards, [](const auto& each)
+                                               { return dynamic_cast<DaylikController*>(each.Get()) != nullptr; });
+        if (card == cards.end())
+            co_return;
+        const auto& first = static_cast<const DaylikController&>(**card);
+        const Link<Button> target =
+            ServerComponentsExt::CanComplete(*first.Daylik) ? first.ChangeButton : first.TaskButton;
+        if (!target->IsActive())
+            co_return;
+        const auto isDone = std::make_shared<bool>(false);
+        Circle(ObjectOf(target), [isDone] { *isDone = true; });
+        co_await Until{[isDone] { return *isDone; }};
+        if (const auto map = UIObjects::Loaded<TaskMapControllerBig>(); map && map->IsActive())
+            if (auto* close = map->CloseButton->GetComponentBelow<Button>())
+                Circle(&close->GetObject());
+    }
+
+    namespace
+    {
+        Routine OpenWargear()
+        {
+            co_await UIController::WaitInGame();
+            UIPlayController::I->PlayerBar->ShowWarGroup();
+            co_await NextFrame{};
+            CircleArmorButton();
+            co_await Until{[] { return IsOpen(HeroUIController::I); }};
+            Circle(ObjectOf(HeroUIController::I->RightHand->Button));
+            co_await Until{[] { return IsOpen(WarGearController::I); }};
+        }
+
+        Routine Objedinitj()
+        {
+            constexpr size_t pieces = 3;
+
+            const Link<WarGearController> w = WarGearController::I;
+            co_await Until{[w] { return !w || w->ObjedinitjButton->IsActive(); }};
+            if (!w)
+                co_return;
+            Circle(ObjectOf(w->ObjedinitjButton));
+            co_await Until{[w] { return !w || w->IsObjedinitjActive(); }};
+            co_await NextFrame{};
+            if (!w)
+                co_return;
+            for (size_t i = 0; auto* view : Views())
+                if (i++ < pieces)
+                    Circle(ObjectOf(view->Button));
+            co_await Until{[w] { return !w || w->IsCanObjedinitj(); }};
+            if (w)
+                Circle(ObjectOf(w->ObjedinitjButton));
+            co_await Until{[] { return !WarGearController::I || !WarGearController::I->IsObjedinitjActive(); }};
+        }
+
+        Routine Enchance()
+        {
+            constexpr Seconds forging{8};
+
+            const Link<WarGearController> w = WarGearController::I;
+            if (!w)
+                co_return;
+            Circle(ObjectOf(w->EnchanceButton));
+            co_await Until{[w] { return !w || w->EnchanceWindow->IsActive(); }};
+            co_await NextFrame{};
+            if (!w)
+                co_return;
+            const Link<WarGearEnchanceController> e = w->EnchanceWindow;
+            const Link<Object> add = e->GetObject().FindBelow("MoreElements");
+            co_await Until{[e, add] { return !e || !add || add->IsActive(); }};
+            Circle(add);
+            co_await Until{[e] { return !e || e->Slider->Value() > 0; }};
+            if (e)
+                Circle(ObjectOf(e->EnchatButton));
+            co_await forging;
+            co_await Until{[] { return HeldWeapon() && HeldWeapon()->Sharpening > 0; }};
+        }
+
+        Routine AddAbility()
+        {
+            const Link<WarGearController> w = WarGearController::I;
+            const auto feature = [w] { return w ? w->GetComponentBelow<WargearStatFeatureContoller>() : nullptr; };
+            co_await Until{[w, feature] { return !w || feature(); }};
+            co_await NextFrame{2};
+            if (const auto* row = feature())
+                Circle(ObjectOf(row->Unlock));
+            co_await Until{[]
+                           { return HeldWeapon() && HeldWeapon()->SpecialAttack && !HeldWeapon()->SpecialAttack->IsBlocked(); }};
+        }
+    }
+
+    Routine Walkthroughs::UpgradeWeapon()
+    {
+        co_await NextFrame{};
+        co_await OpenWargear();
+        co_await Objedinitj();
+        co_await Enchance();
+        co_await AddAbility();
+        co_await Seconds{2};
+        TutorialHelper::ShowHelp(EHelp::ChatClose, false);
+    }
+}

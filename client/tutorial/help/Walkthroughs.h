@@ -1,0 +1,21 @@
+#pragma once
+
+#include "platform/objects/Component.h"
+
+namespace Trelvane::Client
+{
+    // Hints that lead through several taps. Each waits until the player has done a step, then points at the next one.
+    // They run on the hub, for the screens change on the way.
+    struct Walkthroughs
+    {
+        static Routine HealCapitan();   // the rescue capsule comes, and he takes up his sword
+        static Routine TakeWeapon();    // into the right hand
+        static Routine Equip();         // the first armour of the list
+        static Routine ShowFirstTask(); // on the map of tasks
+        static Routine UpgradeWeapon(); // merge, sharpen, unlock its special attack
+
+        // The first one in the open list of equipment.
+        static Object* FindWeapon();
+        static Object* FindArmor();
+    };
+}

@@ -1,0 +1,77 @@
+#include "client/tutorial/skip/TutorialSkipController.h"
+
+#include "base/Records.h"
+#include "client/core/GameClient.h"
+#include "client/core/PlayerModel.h"
+#include "client/core/ServerController.h"
+#include "client/toolkit/GameEvents.h"
+#include "client/toolkit/SceneComponentsExt.h"
+#include "client/tutorial/skip/TutorialSkipButton.h"
+#include "client/ui/UIController.h"
+#include "client/ui/world/UIPlayController.h"
+#include "common/protocol/ESubScreen.h"
+#include "common/protocol/requests/ETutorialCommand.h"
+#include "common/util/TextResource.h"
+
+namespace Trelvane::Client
+{
+    RECORDS(TutorialSkipButton, TutorialSkipController, TutorialSkipGroupController)
+
+    void TutorialSkipButton::OnWake()
+    {
+        SceneComponentsExt::SetOnClick(
+            *Button, [] { UIPlayController::I->ShowShopWithCategory(ESubScreen::TutorialSkip); });
+    }
+
+    void TutorialSkipGroupController::OnWake()
+    {
+        AcceptText->Content = TextResource::Да;
+        CancelText->Content = TextResource::Нет;
+        SceneComponentsExt::AddListener(*CancelButton, [this] { ShowAccept(false); });
+        ShowAccept(false);
+    }
+
+    void TutorialSkipGroupController::ShowAccept(bool a)
+    {
+        AcceptPanel->SetActive(a);
+        Title->SetActive(!a);
+    }
+
+    // The captions are padded for two lines of a narrow button.
+    static std::string InOneLine(std::string caption)
+    {
+        const auto end = std::ranges::unique(caption, [](char one, char next) { return one == ' ' && next == ' '; });
+        caption.erase(end.begin(), end.end());
+        return caption;
+    }
+
+    void TutorialSkipController::OnWake()
+    {
+        Skip->Title->Content = InOneLine(TextResource::ПерейтиNвОсновнуюИгру);
+        Skip->Text->Content = TextResource::ВыУвереныЧтоХотитеПропуститьТуториал;
+        Close->Title->Content = InOneLine(TextResource::ПродолжитьNобучающуюКомпанию);
+        Close->Text->Content = TextResource::TrelvaneИзобилуетМеханик;
+        SceneComponentsExt::AddListener(*Skip->Button, [this] { Skip->ShowAccept(true); });
+        SceneComponentsExt::AddListener(*Skip->AcceptButton, [this] { SkipClick(); });
+        SceneComponentsExt::SetOnClick(*Close->Button, [this] { CloseClick(); });
+        SceneComponentsExt::AddListener(*Close->AcceptButton, [this] { CloseClick(); });
+    }
+
+    void TutorialSkipController::SkipClick()
+    {
+        constexpr float untilLobby = 0.1F;
+
+        GameEvents::OnTutorialSkip(true);
+        UIController::I->CloseGame3d(true);
+        PlayerModel::SetTutorialStepLocal(ETutorialStep::Finish);
+        ServerController::Game->SendTutorialCommand(ETutorialCommand::Skip);
+        UIController::I->GoToLobby(ESubScreen::LobbyRegistration, untilLobby);
+    }
+
+    void TutorialSkipController::CloseClick()
+    {
+        GameEvents::OnTutorialSkip(false);
+        UIPlayController::I->CloseCurrentUI();
+        SetActive(false);
+    }
+}

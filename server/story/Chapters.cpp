@@ -1,0 +1,165 @@
+#include "base/Guid.h"
+#include "common/player/Player.h"
+#include "common/player/Times.h"
+#include "common/quests/Daylik.h"
+#include "common/quests/PlayerDayliks.h"
+#include "common/quests/QuestProfile.h"
+#include "common/terra/Location.h"
+#include "common/terra/holding/PlayerLocations.h"
+#include "common/terra/holding/TerraPlayer.h"
+#include "server/RequestTable.h"
+#include "server/maps/Maps.h"
+#include "server/quests/Quests.h"
+#include "server/requests/Answers.h"
+#include "server/story/Story.h"
+
+// The course of the chapters.
+
+namespace Trelvane::Server
+{
+    using namespace Common;
+
+    namespace
+    {
+        struct Chapter
+        {
+            ELocation Location;
+            ETask FirstQuest; // each brings the next one
+            ETutorialStep End; // from this step on it is over
+            std::string_view LastScene; // or once this dialog has been held
+        };
+
+        constexpr Chapter Chapters[]{
+            {ELocation::T1Landing, ETask::T3HealBox, ETutorialStep::T07CaptureTerraEnd, {}},
+            {ELocation::T2Allies, ETask::T8Brutos, ETutorialStep::T11RadarBegin, "T10-3-EventBrutos"},
+            {ELocation::T3Defence, ETask::T11Radar, ETutorialStep::T14RefugeesBegin, "T13FinalEvent"},
+            {ELocation::T4Boss, ETask::T14Refugees, ETutorialStep::T16BossEnd, {}},
+        };
+
+        const Chapter* Find(ELocation location)
+        {
+            const auto* const chapter = std::ranges::find(Chapters, location, &Chapter::Location);
+            return chapter == std::end(Chapters) ? nullptr : chapter;
+        }
+
+        bool IsOver(Request& request, const Chapter& chapter)
+        {
+            const auto& told = request.Me().Ledger.Read().Told;
+            return request.ReadPlayer().Tutorial.TutorialStep >= chapter.End ||
+                   (std::ranges::find(told, chapter.LastScene) != told.end() && !request.By().Talk.Current.Replica);
+        }
+
+        // A new map in place of the old one, which the player gets without having asked.
+        Outcome MoveTo(Request& request, ELocation location)
+        {
+            request.Player().CurrentTerra.clear();
+            if (const auto failure = MakeMap(request.Me(), location, ETask::None))
+                return Failed(failure->Text);
+            SetStoryStep(request, LocationTypeData::Type(location)->TutorialStep);
+            SendInventory(request);
+            SendProfile(request);
+            request.Send(EventCode::LoadMap, request.ReadTerra());
+            return Done;
+        }
+
+        // Some seconds after a chapter's end the next one comes.
+        Outcome LeadOn(Request& request)
+        {
+            constexpr int pause = 6;
+
+            const auto* chapter = Find(request.ReadTerra().Location);
+            auto& over = request.By().ChapterOver;
+            if (!chapter || !IsOver(request, *chapter))
+            {
+                over = 0;
+                return Done;
+            }
+            if (over == 0)
+                over = Times::Now;
+            if (Times::Now < over + pause)
+                return Done;
+            over = 0;
+            const auto* const next = chapter + 1;
+            return MoveTo(request, next == std::end(Chapters) ? PlayerLocations().CurrentLocation : next->Location);
+        }
+
+        // In the story nobody has to fetch his reward: what is done is over, a moment after he has seen it.
+        Outcome FinishMissions(Request& request)
+        {
+            const auto isDone = [](const auto& quest)
+            { return quest->Duration == EDuration::Mission && quest->State == EDaylikState::Completed; };
+            const auto& quests = request.ReadHolding().Dayliks->Dayliks;
+            if (!request.ReadTerra().IsChapter() || std::ranges::none_of(quests, isDone))
+                return Done;
+            const auto open = request.Holding().Dayliks->Dayliks;
+            return Quests::Finish(request, *std::ranges::find_if(open, isDone));
+        }
+
+        // With energy on the radar comes the last attack on it.
+        Outcome CallMage(Request& request)
+        {
+            const auto& done = request.ReadHolding().Dayliks->CompletedDayliks;
+            if (request.ReadTerra().Location == ELocation::T3Defence &&
+                std::ranges::find(done, ETask::T13Energy, &DaylikHistory::Id) != done.end())
+                SetStoryStep(request, ETutorialStep::T13EnergyBoss);
+            return Done;
+        }
+
+        Outcome SetStep(Request& request, ETutorialStep step)
+        {
+            if (step > request.ReadPlayer().Tutorial.TutorialStep || request.CheckAsker(EAsker::Developer).IsDone())
+                request.Player().Tutorial.TutorialStep = step;
+            return Done;
+        }
+    }
+
+    void BeginStory(Request& request)
+    {
+        auto& player = request.Player();
+        player.Locations->CurrentLocation = player.Location = ELocation::T1Landing;
+        player.CurrentTerra = NewGuid();
+        player.Tutorial.TutorialStep = LocationTypeData::Type(ELocation::T1Landing)->TutorialStep;
+        request.Hero().QuestProfile->SetTutorialStart();
+        SendProfile(request);
+    }
+
+    void EndStory(Request& request)
+    {
+        auto& player = request.Player();
+        player.Tutorial.TutorialStep = ETutorialStep::Finish;
+        player.Locations->CurrentLocation = PlayerLocations().CurrentLocation;
+        request.Me().Map->Replace(nullptr);
+        request.By().IsInWorld = false;
+        player.CurrentTerra.clear();
+        NameNextMap(request);
+        SendProfile(request);
+    }
+
+    void ContinueStory(Request& request)
+    {
+        const auto* chapter = Find(request.ReadTerra().Location);
+        const auto& quests = *request.ReadHolding().Dayliks;
+        const auto isMission = [](const auto& quest) { return quest->Duration == EDuration::Mission; };
+        if (chapter && quests.CompletedDayliks.empty() && std::ranges::none_of(quests.Dayliks, isMission))
+            Quests::GiveMission(request, chapter->FirstQuest, EMob::Capitan);
+    }
+
+    void SetStoryStep(Request& request, ETutorialStep step)
+    {
+        if (request.ReadPlayer().Tutorial.TutorialStep >= step)
+            return;
+        auto& tutorial = request.Player().Tutorial;
+        tutorial.TutorialStep = step;
+        request.Send(EventCode::TutorialOptoins, tutorial);
+    }
+
+    void AddStoryRequests(RequestTable& table)
+    {
+        table.Id(OperationCode::TutorialStep, EAsker::Player, &SetStep);
+        table.MapChore("finished missions", &FinishMissions);
+        table.MapChore("the story's next chapter", &LeadOn);
+        table.MapChore("the mage's attack", &CallMage);
+        AddTutorCommands(table);
+        AddRuins(table);
+    }
+}

@@ -1,0 +1,15 @@
+#pragma once
+
+#include "server/Request.h"
+
+// The chapters through which a newcomer is led before the game itself. Each is a map of its own with quests that come
+// one after the other; the tutorial's step tells when it is over.
+namespace Trelvane::Server
+{
+    void BeginStory(Request& request); // his first hero is made: he lands in the first chapter
+    void EndStory(Request& request);   // he goes on where everybody else plays
+
+    void ContinueStory(Request& request); // the first quest of a chapter that has just begun
+
+    void SetStoryStep(Request& request, Common::ETutorialStep step); // forward only, and tells the player
+}

@@ -1,0 +1,121 @@
+#include "common/equipment/CharacterEquipment.h"
+#include "common/player/Player.h"
+#include "common/player/goods/PlayerInventory.h"
+#include "common/player/progress/TutorialOptoinsExt.h"
+#include "common/protocol/requests/ETutorialCommand.h"
+#include "common/quests/DaylikAction.h"
+#include "common/quests/PlayerDayliks.h"
+#include "common/terra/holding/TerraPlayer.h"
+#include "server/RequestTable.h"
+#include "common/util/MathExtensions.h"
+#include "server/quests/Quests.h"
+#include "server/requests/Answers.h"
+#include "server/story/Story.h"
+
+// What the chapters ask for: money for the next step, errands, and the ruins of what once stood there.
+
+namespace Trelvane::Server
+{
+    using namespace Common;
+
+    namespace
+    {
+        using Command = ETutorialCommand;
+
+        struct Gift
+        {
+            Command For;
+            ECurrency Currency;
+            int Count;
+        };
+
+        // clang-format off
+        constexpr Gift Gifts[]{
+            {Command::AddGoldForDrones,         ECurrency::Gold,    2000},
+            {Command::AddCrystallsForRadar,     ECurrency::Crystal, 20},
+            {Command::AddCrystallsForDelivery,  ECurrency::Crystal, 20},
+            {Command::AddCrystallsForHarvester, ECurrency::Crystal, 20},
+            {Command::CraftBuy,                 ECurrency::Crystal, 3},
+        };
+        // clang-format on
+
+        // What makes people loyal.
+        const std::vector Help{ETask::T10HelpToCitizen, ETask::T10KillMobs, ETask::T10Gold};
+
+        // Each gift comes once: the chapters ask again after every restart.
+        bool IsFirst(Request& request, Command command)
+        {
+            const int flag = 1 << ToNumber(command);
+            if ((request.Me().Ledger.Read().TutorGifts & flag) != 0)
+                return false;
+            request.Me().Ledger->TutorGifts |= flag;
+            return true;
+        }
+
+        void GiveMoney(Request& request, const Gift& gift)
+        {
+            if (!IsFirst(request, gift.For))
+                return;
+            request.Player().AddMoney(gift.Currency, gift.Count, ECurrencySource::Tutor);
+            SendCurrencies(request);
+        }
+
+        // So many like the one in his hand that they can be merged.
+        Outcome GiveWeapons(Request& request)
+        {
+            constexpr int pieces = 3;
+
+            const auto& held = request.ReadHero().Equipment->RightWeapon;
+            if (!held || held->IsKulak() || !IsFirst(request, Command::AddWeapons))
+                return Done;
+            for (int i = 0; i < pieces; ++i)
+            {
+                const auto copy = Serialization::DeepClone(held);
+                copy->NewId();
+                request.Me().Inventory->TryAddToInventory(copy, true);
+            }
+            SendInventory(request);
+            return Done;
+        }
+
+        Outcome Carry(Request& request, Command command)
+        {
+            for (const auto& gift : Gifts)
+                if (gift.For == command)
+                {
+                    GiveMoney(request, gift);
+                    return Done;
+                }
+            switch (command)
+            {
+            case Command::Skip: EndStory(request); return Done;
+            case Command::AddWeapons: return GiveWeapons(request);
+            case Command::TutorDaylik: ContinueStory(request); return Done;
+            case Command::T10LoyalistsStart:
+                for (const auto errand : Help)
+                    Quests::GiveErrand(request, errand);
+                return Done;
+            case Command::T10Loyalists: Quests::GiveErrand(request, MathExtensions::RandomS(Help)); return Done;
+            case Command::T12Defence: Quests::GiveErrand(request, ETask::T12DefenceBuild); return Done;
+            case Command::T15Outpost:
+            case Command::T0Daylik: Quests::GiveErrand(request); return Done;
+            default: return Done;
+            }
+        }
+
+        // The express hints share some of the chapters' cases, and who leaves the story has left its map.
+        Outcome RunCommand(Request& request, ETutorialCommand command)
+        {
+            const bool isInChapter = request.Me().Map->Exists() && request.ReadTerra().IsChapter();
+            const bool isInStory = TutorialOptoinsExt::IsTutorial(request.ReadPlayer().Tutorial.TutorialStep);
+            const bool isForAll = command == Command::AddWeapons || command == Command::AddGoldForDrones ||
+                                  command == Command::CraftBuy || (command == Command::Skip && isInStory);
+            return isInChapter || isForAll ? Carry(request, command) : Done;
+        }
+    }
+
+    void AddTutorCommands(RequestTable& table)
+    {
+        table.Add<EParameterCode::BonusType>(OperationCode::TutorialCommand, EAsker::Hero, &RunCommand);
+    }
+}

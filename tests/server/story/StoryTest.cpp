@@ -1,0 +1,126 @@
+#include "common/player/heroes/HeroTypeData.h"
+#include "common/protocol/requests/ETutorialCommand.h"
+#include "common/protocol/requests/TemplateRequest.h"
+#include "common/quests/Daylik.h"
+#include "common/quests/DaylikAction.h"
+#include "common/quests/PlayerDayliks.h"
+#include "common/terra/Location.h"
+#include "common/terra/holding/PlayerLocations.h"
+#include "common/terra/holding/TerraPlayer.h"
+#include "server/ServerTest.h"
+#include "server/maps/Maps.h"
+
+namespace Trelvane::Server
+{
+    namespace
+    {
+        class StoryTest : public ServerTest
+        {
+        protected:
+            // Whose first hero has just been made.
+            TestClient& Newcomer(const std::string& name)
+            {
+                auto& client = Connect();
+                EXPECT_EQ(Register(client, name, "password"), EErrorCode::Ok);
+                EXPECT_EQ(Login(client, name, "password"), EErrorCode::Ok);
+                const auto& type = HeroTypeData::Heroes().front();
+                EXPECT_EQ(Ask(client, OperationCode::CreateCharacter,
+                              {{5, name},
+                               {16, ToNumber(type.Race)},
+                               {13, ToNumber(type.Hero)},
+                               {15, 0},
+                               {6, int32_t{ToNumber(type.Class)}},
+                               {60, ToNumber(ETutorialStep::T01Start)}}),
+                          EErrorCode::Ok);
+                return client;
+            }
+
+            void Enter(TestClient& client)
+            {
+                ASSERT_EQ(AskWith(client, OperationCode::GetTerra, GetTerraCommand{ProfileOf(client).CurrentTerra}),
+                          EErrorCode::Ok);
+                ASSERT_EQ(Command(client, EServerCommand::GameStart), EErrorCode::Ok);
+            }
+
+            void EnterChapter(TestClient& client, ELocation chapter)
+            {
+                Arrange(client,
+                        [&](Profile& profile)
+                        {
+                            profile.Player->CurrentTerra.clear();
+                            ASSERT_FALSE(MakeMap(profile, chapter, ETask::None));
+                        });
+                Enter(client);
+            }
+
+            ETask Mission(TestClient& client)
+            {
+                const auto map = MapOf(client);
+                for (const auto& quest : map->Players.at(0)->Dayliks->Dayliks)
+                    if (quest->Duration == EDuration::Mission)
+                        return quest->Id;
+                return ETask::None;
+            }
+
+            EErrorCode SetStep(TestClient& client, ETutorialStep step)
+            {
+                return Ask(client, OperationCode::TutorialStep, {{112, ToNumber(step)}});
+            }
+
+            bool ComesTo(TestClient& client, ELocation location)
+            {
+                return Until([&] { return client.Event<Ref<BaseTerra>>(EventCode::LoadMap) &&
+                                          client.Event<Ref<BaseTerra>>(EventCode::LoadMap)->Location == location; });
+            }
+        };
+    }
+
+    TEST_F(StoryTest, ANewcomerIsLedFromChapterToChapter)
+    {
+        auto& client = Newcomer("anna");
+        Enter(client);
+        EXPECT_EQ(MapOf(client)->Location, ELocation::T1Landing);
+        EXPECT_EQ(Mission(client), ETask::T3HealBox);
+
+        // A chapter ends at its last step, and not at once: there is something to see yet.
+        EXPECT_EQ(SetStep(client, ETutorialStep::T07CaptureTerraEnd), EErrorCode::Ok);
+        EXPECT_EQ(MapOf(client)->Location, ELocation::T1Landing);
+        Pass(10);
+        ASSERT_TRUE(ComesTo(client, ELocation::T2Allies));
+        ASSERT_EQ(Command(client, EServerCommand::GameStart), EErrorCode::Ok);
+        EXPECT_EQ(Mission(client), ETask::T8Brutos);
+    }
+
+    TEST_F(StoryTest, WhoSkipsTheStoryLandsAmongTheOthers)
+    {
+        auto& client = Newcomer("anna");
+        Enter(client);
+        ASSERT_EQ(Ask(client, OperationCode::TutorialCommand, {{124, ToNumber(ETutorialCommand::Skip)}}), EErrorCode::Ok);
+        EXPECT_EQ(ProfileOf(client).Tutorial.TutorialStep, ETutorialStep::Finish);
+        Enter(client);
+        EXPECT_EQ(MapOf(client)->Location, PlayerLocations().CurrentLocation);
+        EXPECT_EQ(Mission(client), ETask::None);
+    }
+
+    TEST_F(StoryTest, GiftsAndRuinsComeOnce)
+    {
+        auto& client = Newcomer("anna");
+        EnterChapter(client, ELocation::T3Defence);
+        const int crystals = Money(client, ECurrency::Crystal);
+        const auto before = MapOf(client)->Buildings.OldBuildings.size();
+        for (int i = 0; i < 2; ++i)
+        {
+            EXPECT_EQ(Ask(client, OperationCode::TutorialCommand,
+                          {{124, ToNumber(ETutorialCommand::AddCrystallsForRadar)}}),
+                      EErrorCode::Ok);
+            EXPECT_EQ(AskWith(client, OperationCode::GetTemplate,
+                              TemplateRequest{ETemplateRequest::Chapter, "T3DefenceHarv", MapPos(0, 0)}),
+                      EErrorCode::Ok);
+            EXPECT_EQ(Money(client, ECurrency::Crystal), crystals + 20);
+            EXPECT_EQ(MapOf(client)->Buildings.OldBuildings.size(), before + 1);
+        }
+        EXPECT_NE(AskWith(client, OperationCode::GetTemplate,
+                          TemplateRequest{ETemplateRequest::Chapter, "T3DefenceHarv", MapPos(40, 0)}),
+                  EErrorCode::Ok);
+    }
+}
