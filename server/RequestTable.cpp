@@ -15,6 +15,7 @@ namespace Trelvane::Server
             AddDialogRequests(table);
             AddDaylikRequests(table);
             AddProgressRequests(table);
+            AddQuestDeveloperCommands(table);
             AddBuildingRequests(table);
             AddOrderRequests(table);
             AddResearchRequests(table);

@@ -136,6 +136,7 @@ namespace Trelvane::Server
     void AddDialogRequests(RequestTable& table);
     void AddDaylikRequests(RequestTable& table);
     void AddProgressRequests(RequestTable& table);
+    void AddQuestDeveloperCommands(RequestTable& table);
     void AddKillRequests(RequestTable& table);
     void AddBorderRequests(RequestTable& table);
     void AddBossRequests(RequestTable& table);

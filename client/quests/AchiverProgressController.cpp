@@ -46,6 +46,7 @@ namespace Trelvane::Client
 
         const float width = ProgressBack->Area().Width();
         const float x = width * current / max - width / 2;
+        image.Area().Refresh(); // a widget can be moved once it has stood somewhere
         if (duration < atOnce)
             image.GetTransform().SetLocalPosition({x, y, 0});
         else
@@ -114,8 +115,8 @@ namespace Trelvane::Client
             return;
         auto& medal = AddMark();
         medal.Sprite = ImageExt::GetSpriteMedal(target);
-        ShowImageOnLine(static_cast<float>(PlayerModel::I->TerraPlayer->Targets->GetTargetCount(location)), max, medal, 0,
-                        1);
+        ShowImageOnLine(static_cast<float>(PlayerModel::I->TerraPlayer->Targets->GetTargetCount(location)), max, medal,
+                        0, 1);
         Tweens::Scale(medal.GetTransform(), size, 1);
     }
 }

@@ -16,11 +16,12 @@ namespace Trelvane::Client
     // A reward of the pyramid of awards: how far it is, whether it can be taken, or that it is taken.
     struct AwardPanelController : Component
     {
-        using OnPress = std::function<void(const Ref<SocialReward>& reward, std::function<void()> onTaken, bool isReady)>;
+        using OnPress =
+            std::function<void(const Ref<SocialReward>& reward, std::function<void()> onTaken, bool isReady)>;
 
         Ref<Common::SocialReward> SocialReward;
-        bool IsClose = false; // it is ready or taken
-        std::function<void()> OnGetReward;   // runs when the reward has been taken
+        bool IsClose = false;              // it is ready or taken
+        std::function<void()> OnGetReward; // runs when the reward has been taken
 
         Required<Image> Progress;
         Required<Button> Banner;

@@ -1,8 +1,8 @@
 #include "client/quests/DaylikTaskInformer.h"
 
 #include "base/Records.h"
-#include "client/core/Dock.h"
 #include "client/chat/EventInformerController.h"
+#include "client/core/Dock.h"
 #include "client/core/GameClient.h"
 #include "client/core/PlayerModel.h"
 #include "client/core/ServerController.h"

@@ -38,9 +38,8 @@ namespace Trelvane::Client
             if (!isShown)
                 continue;
             const auto& task = daylik->Tasks[i];
-            const int current = IsCountedByStock(daylik->Id)
-                                    ? daylik->Type().GetCurrentCount(PlayerModel::Params, task)
-                                    : task.Current;
+            const int current =
+                IsCountedByStock(daylik->Id) ? daylik->Type().GetCurrentCount(PlayerModel::Params, task) : task.Current;
             Texts[i]->Content = withProgress ? fmt::format("{0}/{1}", current, task.Count)
                                              : StringExtensions::InColor(std::to_string(task.Count), ExtraColor);
             Images[i]->Sprite = ImageExt::GetSprite(*daylik, task);

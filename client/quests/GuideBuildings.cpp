@@ -69,7 +69,8 @@ namespace Trelvane::Client
             if (const auto* terra = old->Id == id ? ServerComponentsExt::GetTerra(*old) : nullptr;
                 terra && terra->Data && terra->Data->Owner == PlayerModel::Id())
                 kept.push_back(old);
-        std::ranges::stable_sort(kept, std::greater(), [](const auto& old)
+        std::ranges::stable_sort(kept, std::greater(),
+                                 [](const auto& old)
                                  { return PlayerLinks::GetDistance(ServerComponentsExt::GetPosition(*old)); });
         CapsuleManager::I->HideTemplateBuildings();
         for (const auto& old : kept)
@@ -133,8 +134,8 @@ namespace Trelvane::Client
 
         for (const auto& capsule : PlayerModel::I->GetBuildings()->GetCapsules())
         {
-            if (const auto* place = GlobalGridController::GetNearestCellForBuilding(capsule->GetTerraPos(), capsuleRadius,
-                                                                                    capsuleRadius, 1))
+            if (const auto* place = GlobalGridController::GetNearestCellForBuilding(capsule->GetTerraPos(),
+                                                                                    capsuleRadius, capsuleRadius, 1))
                 ShowPathToBuildDummy(id, place->Center);
             if (--count <= 0)
                 return true;

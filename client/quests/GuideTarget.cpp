@@ -123,7 +123,8 @@ namespace Trelvane::Client
         {
             const auto& attacks = ReverseAttackSystem::I ? ReverseAttackSystem::I->ActiveAttacks
                                                          : std::vector<Link<ReverseAttackActive>>();
-            if (auto* enemy = PersonList::I().GetNearestEnemy(PlayerLinks::PlayerPosition, PlayerLinks::Fraction, false))
+            if (auto* enemy =
+                    PersonList::I().GetNearestEnemy(PlayerLinks::PlayerPosition, PlayerLinks::Fraction, false))
                 ActiveTaskTarget = &enemy->GetTransform();
             else if (!attacks.empty() && attacks.front() && attacks.front()->FrontierTerra)
                 ActiveTaskTarget = &attacks.front()->FrontierTerra->GetTransform();
@@ -178,7 +179,8 @@ namespace Trelvane::Client
         {
             const auto& buildings = PlayerModel::I->GetBuildings()->BuildingsList;
             const auto weakest = std::ranges::min_element(buildings, {}, [](const auto& b) { return b->HP; });
-            auto* view = weakest == buildings.end() || (*weakest)->IsMaxHP() ? nullptr : BuildingExt::GetView(**weakest);
+            auto* view =
+                weakest == buildings.end() || (*weakest)->IsMaxHP() ? nullptr : BuildingExt::GetView(**weakest);
             ActiveTaskTarget = view ? &view->GetTransform() : nullptr;
             if (view)
                 view->AddPickIfNoExist(EPicType::Repair);
@@ -198,8 +200,7 @@ namespace Trelvane::Client
         case ETask::DestroyTriggers:
         {
             const auto& triggers = TerraTriggerController::Triggers;
-            if (!triggers.empty() &&
-                !(ActiveTaskTarget && ActiveTaskTarget->GetComponent<TerraTriggerController>()))
+            if (!triggers.empty() && !(ActiveTaskTarget && ActiveTaskTarget->GetComponent<TerraTriggerController>()))
                 if (const auto& any = SceneComponentsExt::Random(triggers))
                     ActiveTaskTarget = &any->GetTransform();
             return;
@@ -241,7 +242,8 @@ namespace Trelvane::Client
             [mob](const TerrainDataDescription& cell)
             {
                 auto* view = IsInhabited(cell) ? ServerComponentsExt::GetTerra(cell) : nullptr;
-                return view && std::ranges::any_of(view->Enemies(), [mob](const auto& type) { return type->Id == mob; });
+                return view &&
+                       std::ranges::any_of(view->Enemies(), [mob](const auto& type) { return type->Id == mob; });
             });
         if (!terra)
             return Log::Error("No near terra with " + NameOf(mob));
@@ -263,8 +265,7 @@ namespace Trelvane::Client
 
     void DaylikTaskInformer::ToPrey()
     {
-        auto* terra =
-            EnemyTerra([](const auto& cell) { return cell.TV > Inhabited && cell.T != ETerraType::Silver; });
+        auto* terra = EnemyTerra([](const auto& cell) { return cell.TV > Inhabited && cell.T != ETerraType::Silver; });
         if (!terra)
             return Log::Error("No near terra for Hunting");
         ActiveTaskTarget = &terra->GetTransform();
@@ -311,13 +312,13 @@ namespace Trelvane::Client
                 free.push_back(block);
         if (free.empty())
             return;
-        const auto small = std::ranges::find_if(
-            free,
-            [count](const auto* block)
-            {
-                return PlayerLinks::GetDistance(block->Box().Center) < near &&
-                       SceneComponentsExt::GetMeshSize(block->GetObject()) < static_cast<float>(count + 1);
-            });
+        const auto small = std::ranges::find_if(free,
+                                                [count](const auto* block)
+                                                {
+                                                    return PlayerLinks::GetDistance(block->Box().Center) < near &&
+                                                           SceneComponentsExt::GetMeshSize(block->GetObject()) <
+                                                               static_cast<float>(count + 1);
+                                                });
         auto* chosen = small == free.end() ? free.front() : *small;
         SetActiveTaskTargetToPos(SceneComponentsExt::GetPositionOnTerra(chosen->Box().Center, above),
                                  &chosen->GetObject());

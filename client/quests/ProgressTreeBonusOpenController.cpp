@@ -108,7 +108,8 @@ namespace Trelvane::Client
     {
         for (const auto& item : items)
             Clone(InfoPrefab, {.Parent = &*InfoRoot})
-                ->Show(TwoTextImage(ImageExt::GetSprite(item), TextLocalExt::Name(item), fmt::format("+{0}", item.Count)));
+                ->Show(
+                    TwoTextImage(ImageExt::GetSprite(item), TextLocalExt::Name(item), fmt::format("+{0}", item.Count)));
         InfoRoot->SetActive(true);
     }
 

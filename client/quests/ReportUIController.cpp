@@ -93,8 +93,11 @@ namespace Trelvane::Client
 
     void ReportSectionController::Show(const ReportSection& section)
     {
-        ShowBossPlanTextInfo(section);
-        NextBossProgressFon->SetActive(section.TimeToNextBossProgress > 0);
+        const bool isRace = section.Boss != EMob::No; // nobody else plays for it on a map without champions
+        NextBossProgressFull->SetActive(isRace);
+        if (isRace)
+            ShowBossPlanTextInfo(section);
+        NextBossProgressFon->SetActive(isRace && section.TimeToNextBossProgress > 0);
         Title->Content = TextLocalExt::GetText(section.Type);
         Progress->FillAmount = section.GetProgressCoef();
         const int total = section.GetTotalCount();
@@ -133,8 +136,8 @@ namespace Trelvane::Client
                         : fill(TextResource::УвеличитеОтставание0ПроведяДивирсию, boss));
             break;
         default:
-            full = fill(TextResource::Осталось0ЧтобыОпередить1В2ИПолучить3ВСлучаеНеудачиБосс4, time, boss, group, reward,
-                        threat);
+            full = fill(TextResource::Осталось0ЧтобыОпередить1В2ИПолучить3ВСлучаеНеудачиБосс4, time, boss, group,
+                        reward, threat);
         }
         NextBossProgress->Content =
             (grows ? TextResource::Боссстанетсильнеечерез : TextResource::Боссготовитдиверсиючерез) + " " + time;

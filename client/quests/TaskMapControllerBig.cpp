@@ -111,8 +111,12 @@ namespace Trelvane::Client
         if (UIPlayController::I && !UIPlayController::IsHorisontal)
         {
             const auto task = TaskOf(tasklvl);
-            return UIPlayController::I->ShowDialog([task](TaskMapQuestControllerSingle& panel)
-                                                   { if (task) panel.ShowTask(task); });
+            return UIPlayController::I->ShowDialog(
+                [task](TaskMapQuestControllerSingle& panel)
+                {
+                    if (task)
+                        panel.ShowTask(task);
+                });
         }
         ToSmallMap([this, tasklvl] { OpenQuestPanel(tasklvl); }, 1);
     }
@@ -224,8 +228,8 @@ namespace Trelvane::Client
     {
         if (TaskList.empty())
             return nullptr;
-        const auto wanted = std::ranges::find_if(
-            TaskList, [lvl](const auto& task) { return lvl == 0 ? task->IsActive() : task->Lvl == lvl; });
+        const auto wanted = std::ranges::find_if(TaskList, [lvl](const auto& task)
+                                                 { return lvl == 0 ? task->IsActive() : task->Lvl == lvl; });
         if (wanted == TaskList.end() && lvl != 0)
             Log::Error("No task: " + std::to_string(lvl));
         return wanted == TaskList.end() ? TaskList.back() : *wanted;
@@ -250,20 +254,19 @@ namespace Trelvane::Client
         if (const auto icon = ImageExt::GetSprite(task->Type); icon && b.Image)
             b.Image->Sprite = icon;
         b.SetActive(task->IsActive());
-        SceneComponentsExt::SetOnClick(
-            b,
-            [this, type = task->Type, name = task->RecieptName]
-            {
-                if (type == ETask::Craft && Base::I)
-                {
-                    const auto& recipes = Base::I->ReceptsList;
-                    const auto recipe =
-                        std::ranges::find_if(recipes, [&](const auto& known) { return known->Name == name; });
-                    if (recipe != recipes.end())
-                        CraftCommon::StartCraftFromTask(*recipe);
-                }
-                OnClickDestroyMap();
-            });
+        SceneComponentsExt::SetOnClick(b,
+                                       [this, type = task->Type, name = task->RecieptName]
+                                       {
+                                           if (type == ETask::Craft && Base::I)
+                                           {
+                                               const auto& recipes = Base::I->ReceptsList;
+                                               const auto recipe = std::ranges::find_if(
+                                                   recipes, [&](const auto& known) { return known->Name == name; });
+                                               if (recipe != recipes.end())
+                                                   CraftCommon::StartCraftFromTask(*recipe);
+                                           }
+                                           OnClickDestroyMap();
+                                       });
     }
 
     void TaskMapControllerBig::ShowDialog(std::function<void(TaskMapQuestControllerSingle&)> onOpen)

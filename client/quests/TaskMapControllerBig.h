@@ -25,8 +25,8 @@ namespace Trelvane::Client
         int OpenSizeTopPanel = 1240, CloseSizeTopPanel = 520;
         int MaskSizeOpenX = 1240, MaskSizeOpenY = 900, MaskSizeCloseX = 520, MaskSizeCloseY = 900;
 
-        FIELDS_AFTER(TaskMapControllerSmall, TopPanelBigGlass, CloseButton, TasksButton, CodexButton, TotalMap, QuestPanel,
-                     OpenSize, CloseSize, OpenSizeTopPanel, CloseSizeTopPanel, MaskSizeOpenX, MaskSizeOpenY,
+        FIELDS_AFTER(TaskMapControllerSmall, TopPanelBigGlass, CloseButton, TasksButton, CodexButton, TotalMap,
+                     QuestPanel, OpenSize, CloseSize, OpenSizeTopPanel, CloseSizeTopPanel, MaskSizeOpenX, MaskSizeOpenY,
                      MaskSizeCloseX, MaskSizeCloseY)
         OPERATIONS(&TaskMapControllerBig::SwichMap, &TaskMapControllerBig::OpenBigMap,
                    &TaskMapControllerBig::OnClickChooseButton, &TaskMapControllerBig::OnClickBackButton,

@@ -194,8 +194,7 @@ namespace Trelvane::Client
         for (size_t i = 0; i < RewardImages.size(); ++i)
         {
             const auto* reward = i < line.size() ? line[i] : nullptr;
-            RewardImages[i]->Sprite =
-                reward ? ImageExt::GetSprite(reward->Reward) : Sprites::Get(&Sprites::Invisible);
+            RewardImages[i]->Sprite = reward ? ImageExt::GetSprite(reward->Reward) : Sprites::Get(&Sprites::Invisible);
             RewardImages[i]->Color = reward && npc->TrustToPlayer < reward->Trust ? Color::Gray : Color::White;
         }
         TrastText->Content = std::to_string(npc->TrustToPlayer);
@@ -435,10 +434,8 @@ namespace Trelvane::Client
         DialogTextFon->SetActive(false);
         auto& hooks = DialogLogicExt::I();
         const auto ended =
-            std::ranges::find_if(hooks.Effects,
-                                 [](const DialogEffect& e) {
-                                     return e.Effect == EResult::Task && e.Subtype > ToNumber(ETaskStatus::Return);
-                                 });
+            std::ranges::find_if(hooks.Effects, [](const DialogEffect& e)
+                                 { return e.Effect == EResult::Task && e.Subtype > ToNumber(ETaskStatus::Return); });
         const auto ending = ended == hooks.Effects.end()
                                 ? std::string()
                                 : TextLocalExt::LoadInfo(static_cast<ETask>(ended->Count))

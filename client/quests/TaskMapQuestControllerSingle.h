@@ -68,10 +68,11 @@ namespace Trelvane::Client
         Required<Button> CenterButton; // of a task
         Required<Button> NoSpeechBtn;
 
-        FIELDS_AFTER(Component, RightPanel, DialogTitle, DialogText, DialogTextFon, DialogImage, DialogArrow, EventImage,
-                     NextDialogButton, LeftDialogButton, RightDialogButton, NextDialogButtonText, LeftDialogButtonText,
-                     RightDialogButtonText, LeftReward, RightReward, TrastProgressImage, RewardImages, TrastText,
-                     TrastProgressGroup, DialogButtonsGroup, TaskGroup, TaskName, CenterButton, NoSpeechBtn)
+        FIELDS_AFTER(Component, RightPanel, DialogTitle, DialogText, DialogTextFon, DialogImage, DialogArrow,
+                     EventImage, NextDialogButton, LeftDialogButton, RightDialogButton, NextDialogButtonText,
+                     LeftDialogButtonText, RightDialogButtonText, LeftReward, RightReward, TrastProgressImage,
+                     RewardImages, TrastText, TrastProgressGroup, DialogButtonsGroup, TaskGroup, TaskName, CenterButton,
+                     NoSpeechBtn)
 
         EViewState State{};
 

@@ -34,7 +34,7 @@ namespace Trelvane::Server
 
     namespace
     {
-        constexpr int DrawPause = 20;      // seconds between two new quests
+        constexpr int DrawPause = 20;       // seconds between two new quests
         constexpr int CompletionPause = 60; // and after a completed one
         constexpr int SecondsForCharge = 3600;
         constexpr float AlmostDone = 0.8F; // from here on a quest can be ended early
@@ -116,7 +116,7 @@ namespace Trelvane::Server
             {
             case ETask::Squad:
             case ETask::Titan:
-            case ETask::Gift: return false; // DETOUR: these need the social map
+            case ETask::Gift: return false;         // DETOUR: these need the social map
             case ETask::KillApostate: return false; // the captain's own
             case ETask::PowerUp: return true;
             case ETask::LevelAlly:
@@ -146,7 +146,8 @@ namespace Trelvane::Server
             const auto& open = request.ReadHolding().Dayliks->Dayliks;
             std::vector<Ref<const DaylikType>> candidates;
             for (const auto& type : DaylikTypeData::Dayliks())
-                if ((type->Fraction == EMob::No || type->Fraction == giver.Id) && type->NeedTrust <= giver.TrustToPlayer &&
+                if ((type->Fraction == EMob::No || type->Fraction == giver.Id) &&
+                    type->NeedTrust <= giver.TrustToPlayer &&
                     std::ranges::count(open, type->Id, [](const auto& quest) { return quest->Id; }) <
                         std::min(type->MaxTaskCount, DaylikTypeData::Max) &&
                     CanBePlayed(request, *type))
@@ -185,21 +186,6 @@ namespace Trelvane::Server
             return quest;
         }
 
-        void Draw(Request& request)
-        {
-            const auto giver = MathExtensions::RandomS(request.Holding().Dayliks->Fractions);
-            auto candidates = CandidatesOf(request, *giver);
-            while (!candidates.empty())
-            {
-                const auto picked = static_cast<size_t>(Util::Rand(static_cast<int>(candidates.size())));
-                const auto type = candidates[picked];
-                const auto duration = type->Duration == EDuration::Long ? EDuration::Long : EDuration::Short;
-                if (const auto quest = Make(request, *type, duration, giver->Id))
-                    return Quests::Add(request, quest);
-                candidates.erase(candidates.begin() + static_cast<std::ptrdiff_t>(picked));
-            }
-        }
-
         Outcome DrawDue(Request& request)
         {
             const auto& holding = request.ReadHolding();
@@ -209,7 +195,7 @@ namespace Trelvane::Server
                 std::ranges::count_if(holding.Dayliks->Dayliks, IsOrdinary) >= LimitOf(holding))
                 return Done;
             request.Me().Ledger->NextQuest = Times::After(DrawPause);
-            Draw(request);
+            Quests::Draw(request);
             return Done;
         }
 
@@ -396,9 +382,10 @@ namespace Trelvane::Server
         ETask NextMission(ETask done)
         {
             using enum ETask;
-            static constexpr std::array chains{T3HealBox, T4Mobs, T5Craft, T7CaptureTerra, None, T8Brutos,    T9Harvest,
-                                               T10Loyalists, None, T11Radar, T12Defence, T13Energy, None, T14Refugees,
-                                               T15Outpost, T16Boss, None};
+            static constexpr std::array chains{T3HealBox,  T4Mobs,    T5Craft,      T7CaptureTerra, None,
+                                               T8Brutos,   T9Harvest, T10Loyalists, None,           T11Radar,
+                                               T12Defence, T13Energy, None,         T14Refugees,    T15Outpost,
+                                               T16Boss,    None};
             const auto* const place = std::ranges::find(chains, done);
             return done == None || place == chains.end() ? None : *(place + 1);
         }
@@ -444,8 +431,10 @@ namespace Trelvane::Server
 
     void Quests::Count(Request& request, EDeed deed, int kind, int count)
     {
-        const auto counts = [&](const Ref<Daylik>& quest)
-        { return std::ranges::any_of(quest->Tasks, [&](const auto& task) { return Counts(*quest, task, deed, kind); }); };
+        const auto counts = [&](const Ref<Daylik>& quest) {
+            return std::ranges::any_of(quest->Tasks,
+                                       [&](const auto& task) { return Counts(*quest, task, deed, kind); });
+        };
         if (count < 1 || std::ranges::none_of(request.ReadHolding().Dayliks->Dayliks, counts))
             return;
         for (const auto& quest : std::vector(request.Holding().Dayliks->Dayliks))
@@ -488,6 +477,28 @@ namespace Trelvane::Server
         return Done;
     }
 
+    void Quests::Draw(Request& request)
+    {
+        const auto giver = MathExtensions::RandomS(request.Holding().Dayliks->Fractions);
+        auto candidates = CandidatesOf(request, *giver);
+        while (!candidates.empty())
+        {
+            const auto picked = static_cast<size_t>(Util::Rand(static_cast<int>(candidates.size())));
+            const auto type = candidates[picked];
+            const auto duration = type->Duration == EDuration::Long ? EDuration::Long : EDuration::Short;
+            if (const auto quest = Make(request, *type, duration, giver->Id))
+                return Add(request, quest);
+            candidates.erase(candidates.begin() + static_cast<std::ptrdiff_t>(picked));
+        }
+    }
+
+    void Quests::Drop(Request& request, const Ref<Daylik>& quest)
+    {
+        const auto dropped = quest; // the caller may have passed the list's own reference
+        Send(request, dropped, EDaylikAction::Timeout);
+        std::erase(request.Holding().Dayliks->Dayliks, dropped);
+    }
+
     std::optional<Outcome> Quests::UseQuestBonus(Request& request, EBonus bonus, int number)
     {
         const bool isEarlyEnd = bonus == EBonus::PDiplomaticPact || bonus == EBonus::PPriestSeal;
@@ -520,8 +531,7 @@ namespace Trelvane::Server
                 task.Count = std::min(task.Count, quest->Type().GetCurrentCount(pp, task));
             return Finish(request, quest);
         }
-        Send(request, quest, EDaylikAction::Timeout);
-        std::erase(request.Holding().Dayliks->Dayliks, quest);
+        Drop(request, quest);
         Draw(request);
         return Done;
     }

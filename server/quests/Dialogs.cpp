@@ -88,9 +88,9 @@ namespace Trelvane::Server
 
         bool GivesNothing(const Dialog& dialog)
         {
-            return std::ranges::none_of(dialog.GetAllLines(),
-                                        [](const auto& line)
-                                        { return std::ranges::any_of(DialogLogic::GetEffectList(line->Effect), IsGift); });
+            return std::ranges::none_of(
+                dialog.GetAllLines(),
+                [](const auto& line) { return std::ranges::any_of(DialogLogic::GetEffectList(line->Effect), IsGift); });
         }
 
         // Scenes of a chapter are named after its steps: T08-2-EventBrutos.
@@ -127,7 +127,8 @@ namespace Trelvane::Server
             explicit Turn(Request& request) : request_(request)
             {
                 Logic.Init(request.Params(), request.Player().GetCurrentCharacter());
-                DialogLogic::ExternalEffect = [this](DialogLogic& logic, const Effect& effect) { Apply(logic, effect); };
+                DialogLogic::ExternalEffect = [this](DialogLogic& logic, const Effect& effect)
+                { Apply(logic, effect); };
                 DialogLogic::ExternalCondition = [this](const Condition& condition) { return Holds(condition); };
             }
 
@@ -180,10 +181,10 @@ namespace Trelvane::Server
             case EDialogCondition::Item:
             {
                 const auto& pieces = Logic.Params.Inventory->Equipments;
-                const auto count = std::ranges::count(pieces, condition.GetWord(1),
-                                                      [](const auto& piece) -> const std::string& { return piece.second->Name; });
-                return condition.Count() < 4 ? count > 0
-                                             : condition.TestEquality(static_cast<int>(count), 2, nullptr);
+                const auto count =
+                    std::ranges::count(pieces, condition.GetWord(1),
+                                       [](const auto& piece) -> const std::string& { return piece.second->Name; });
+                return condition.Count() < 4 ? count > 0 : condition.TestEquality(static_cast<int>(count), 2, nullptr);
             }
             default: return false;
             }
@@ -267,8 +268,8 @@ namespace Trelvane::Server
                 if (task == profile.TasksList.end())
                     return;
                 const auto ended = *task;
-                TaskList::SetTaskCompletedAndMove(profile.TasksList,
-                                                  static_cast<int>(task - profile.TasksList.begin()), status);
+                TaskList::SetTaskCompletedAndMove(profile.TasksList, static_cast<int>(task - profile.TasksList.begin()),
+                                                  status);
                 return request_.Send(EventCode::Task, ended);
             }
             if (const auto task = profile.AddTask(id, status, giver, ""))
@@ -323,8 +324,7 @@ namespace Trelvane::Server
         Outcome Start(Request& request, const Ref<Dialog>& dialog, EMob npc)
         {
             Turn turn(request);
-            const auto person =
-                npc == EMob::No ? nullptr : turn.Logic.QuestProfile->GetAddQuestPerson(npc);
+            const auto person = npc == EMob::No ? nullptr : turn.Logic.QuestProfile->GetAddQuestPerson(npc);
             const bool goesOn = turn.Logic.QuestProfile->GetLastAnswer(*dialog) != nullptr;
             if (!goesOn && !IsOffered(request, *dialog, person.get()))
                 return Denied("nobody has offered him this dialog");
@@ -374,10 +374,10 @@ namespace Trelvane::Server
         std::string NewsOfTheCamp()
         {
             using D = DialogList;
-            static constexpr std::array news{
-                D::EanAlly,     D::EanDron,  D::EanGold, D::EstAlly, D::EstArtefact, D::EstBiom, D::EstDron,
-                D::EstElement,  D::EstExplore, D::EstLair, D::EstMain, D::EstMaterial, D::EstMine, D::EstSave,
-                D::EtrAlly,     D::EtrDron,  D::EtrGold, D::EtrMaterial};
+            static constexpr std::array news{D::EanAlly, D::EanDron,     D::EanGold,    D::EstAlly,    D::EstArtefact,
+                                             D::EstBiom, D::EstDron,     D::EstElement, D::EstExplore, D::EstLair,
+                                             D::EstMain, D::EstMaterial, D::EstMine,    D::EstSave,    D::EtrAlly,
+                                             D::EtrDron, D::EtrGold,     D::EtrMaterial};
             return MathExtensions::RandomS(news);
         }
 
@@ -393,23 +393,29 @@ namespace Trelvane::Server
             return names && !names->empty() ? MathExtensions::RandomS(*names) : "";
         }
 
-        Outcome SendNews(Request& request)
+        Outcome SendNewsDue(Request& request)
         {
-            constexpr int first = 480, pause = 900, champions = 25; // seconds, percent
+            constexpr int first = 480, pause = 900; // seconds
 
             const auto& map = request.ReadTerra();
             const int due = request.Me().Ledger.Read().NextEvent;
-            if (due > Times::Now || request.By().QuietUntil > Times::Now || map.GetLocation().NoEvents || map.IsChapter())
+            if (due > Times::Now || request.By().QuietUntil > Times::Now || map.GetLocation().NoEvents ||
+                map.IsChapter())
                 return Done;
             request.Me().Ledger->NextEvent = Times::After(due == 0 ? first : pause);
-            if (due == 0)
-                return Done;
-            auto dialog = Util::Rand(100) < champions ? WordOfAChampion(map) : "";
-            if (dialog.empty())
-                dialog = NewsOfTheCamp();
-            Quests::SendMessenger(request, dialog);
-            return Done;
+            return due == 0 ? Done : Quests::SendNews(request);
         }
+    }
+
+    Outcome Quests::SendNews(Request& request)
+    {
+        constexpr int champions = 25; // percent
+
+        auto dialog = Util::Rand(100) < champions ? WordOfAChampion(request.ReadTerra()) : "";
+        if (dialog.empty())
+            dialog = NewsOfTheCamp();
+        SendMessenger(request, dialog);
+        return Done;
     }
 
     void Quests::Offer(Request& request, const std::string& dialog)
@@ -454,6 +460,6 @@ namespace Trelvane::Server
     {
         Dialogs();
         table.Payload(OperationCode::Dialog, EAsker::OnMap, &Talk);
-        table.MapChore("sending news", &SendNews);
+        table.MapChore("sending news", &SendNewsDue);
     }
 }

@@ -120,9 +120,9 @@ namespace Trelvane::Server
             holding.ProgressTree->Tree[index].AddProgress(params);
             const bool isWhole = before.State == EProgressState::Complete4;
             const int count = before.GetCount(*holding.ProgressTree);
-            const auto goods = isWhole            ? GiveSpecial(request, before.SpecNode)
+            const auto goods = isWhole           ? GiveSpecial(request, before.SpecNode)
                                : before.IsAlly() ? Goods{{before.Ally, count}}
-                                                  : Goods{{before.Dron, count}};
+                                                 : Goods{{before.Dron, count}};
             request.Send(EventCode::ProgressTree, *holding.ProgressTree);
             request.Send(EventCode::Counters, holding.Counters);
             if (isWhole && goods.size() > 1)
@@ -153,9 +153,10 @@ namespace Trelvane::Server
                 tree.SelectedCollections.push_back(collection);
             request.Send(EventCode::ProgressTree, tree);
             const auto accelerator = chosen == ETerraTrigger::Tank ? EBonus::UskorAlly : EBonus::UskorDron;
-            return Receive(request,
-                           {isAccelerator ? AnyItem(accelerator, AcceleratorsChosen) : AnyItem(collection, MaterialsChosen)},
-                           ECurrencySource::Loot);
+            return Receive(
+                request,
+                {isAccelerator ? AnyItem(accelerator, AcceleratorsChosen) : AnyItem(collection, MaterialsChosen)},
+                ECurrencySource::Loot);
         }
 
         // ---- tasks ----
@@ -193,6 +194,7 @@ namespace Trelvane::Server
         table.Payload(OperationCode::GetProgressTree, EAsker::OnMap, &TakeStep);
         table.Id(OperationCode::ProgressTreeSelect, EAsker::OnMap, &Choose);
         table.Add(OperationCode::GetTaskList, EAsker::Player, &ListTasks).KeepsProfiles = true;
-        table.Add<EParameterCode::TaskType, EParameterCode::Status>(OperationCode::CompleteTask, EAsker::OnMap, &EndTask);
+        table.Add<EParameterCode::TaskType, EParameterCode::Status>(OperationCode::CompleteTask, EAsker::OnMap,
+                                                                    &EndTask);
     }
 }

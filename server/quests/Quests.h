@@ -23,11 +23,14 @@ namespace Trelvane::Server::Quests
     void Offer(Request& request, const std::string& dialog);
     void Show(Request& request, const std::string& dialog);        // offers it and opens it on his screen
     void SendMessenger(Request& request, const std::string& name); // a citizen comes with it and waits for a tap
+    Outcome SendNews(Request& request);                            // some event of the camp, that way
     bool WasOpened(Request& request);                              // a dialog has paid for one chest: asked once
 
     // ---- daily quests (Dayliks.cpp) ----
 
     void Add(Request& request, const Ref<Common::Daylik>& quest);
+    void Draw(Request& request); // some quest of a fraction
+    void Drop(Request& request, const Ref<Common::Daylik>& quest);
     bool GiveMission(Request& request, Common::ETask story, Common::EMob giver); // false for a task without a quest
     void GiveErrand(Request& request, Common::ETask kind); // a short quest from somebody of its fraction
     void GiveErrand(Request& request);                     // of any kind

@@ -3,17 +3,30 @@
 #include "client/core/GameClient.h"
 #include "client/core/PlayerModel.h"
 #include "client/core/ServerController.h"
+#include "client/quests/DaylikTaskInformer.h"
+#include "client/quests/NotificationController.h"
+#include "client/quests/NotificationPersonController.h"
 #include "client/quests/TaskMapQuestControllerSingle.h"
-#include "client/ui/LocalText.h"
-#include "client/ui/world/UIPlayController.h"
+#include "client/quests/achievements/AchiverController.h"
 #include "client/quests/map/TaskMapController.h"
+#include "client/quests/tree/ProgressTreeUIController.h"
+#include "client/ui/LocalText.h"
+#include "client/ui/UIObjects.h"
+#include "client/ui/world/UIPlayController.h"
 #include "common/player/heroes/Character.h"
 #include "common/protocol/ESubScreen.h"
+#include "common/protocol/results/InfoMessage.h"
+#include "common/quests/DayReport.h"
 #include "common/quests/Daylik.h"
+#include "common/quests/DaylikAction.h"
 #include "common/quests/ECodex.h"
 #include "common/quests/PlayerDayliks.h"
+#include "common/quests/PlayerGoals.h"
+#include "common/quests/PlayerProgressTree.h"
+#include "common/quests/QuestPerson.h"
 #include "common/quests/QuestProfile.h"
 #include "common/terra/holding/TerraPlayer.h"
+#include "common/util/InfoTexts.h"
 #include "roads/WorldRoad.h"
 #include "server/Profile.h"
 
@@ -41,12 +54,82 @@ namespace Trelvane::Roads
         ASSERT_TRUE(PlayInWorld(
             [](ScriptedPlayer& player)
             {
-                player.Look("World");
+                const auto trust = []
+                { return PlayerModel::I->QuestProfile()->GetAddQuestPerson(EMob::Maseru)->TrustToPlayer; };
                 ServerController::Game->SendDialogAnswer("MaseruHello", true, EMob::Maseru, std::nullopt);
                 player.Await("the dialog", [] { return TaskMapQuestControllerSingle::IsDialogShown(); });
-                player.Look("Question");
+                player.Look("Question", 2);
+                const int before = trust();
                 player.Tap("#First");
                 player.Look("Answer", 2);
+                EXPECT_EQ(trust(), before + 5);
+                player.Tap("#Next");
+                player.Await("the end", [] { return !TaskMapQuestControllerSingle::IsDialogShown(); });
+                EXPECT_EQ(trust(), before + 5);
+            }));
+    }
+
+    // A refugee wants three drones: made harder, taken, paid for and rewarded.
+    TEST_P(QuestRoadTest, ADailyQuestIsDone)
+    {
+        MakeHero(
+            [](Trelvane::Server::Profile& profile)
+            {
+                profile.Player->AddMoney(ECurrency::DronYellow, 30, ECurrencySource::None);
+                auto& holding = profile.Map->EditHolding();
+                const auto quest = MakeRef<Daylik>(ETask::Dron, EDuration::Long);
+                quest->Giver = EMob::FractionRefugee;
+                quest->Bonus = EBonus::UThermalBattery;
+                quest->Tasks = {{.Type = ToNumber(ECurrency::DronYellow), .Count = 3}};
+                quest->InitBaseLoot(holding);
+                holding.Dayliks->Dayliks = {quest};
+            });
+        ASSERT_TRUE(PlayInWorld(
+            [](ScriptedPlayer& player)
+            {
+                const int number = Quests().Dayliks.front()->N;
+                const auto quest = [number] { return Quests().GetDaylik(number); };
+                player.Look("Guide", 3);
+                player.Tap("#Map");
+                player.Look("Achievements", 3);
+                UIPlayController::I->ShowDialog(quest(), true);
+                player.Look("Offer", 3);
+                player.Tap("#Second");
+                player.Await("a harder quest", [&] { return quest()->RewardsCount() > 0; });
+                player.Look("Harder");
+                player.Tap("#Next");
+                player.Await("a taken quest", [&] { return quest()->IsTaked(); });
+                player.Look("Taken", 3);
+                const int boxes = PlayerModel::I->Player->Lootboxes;
+                ServerController::Game->SendDaylikComand(quest(), EDaylikAction::Complete);
+                player.Await("its end", [&] { return !quest(); });
+                player.Look("Done", 2);
+                EXPECT_EQ(PlayerModel::I->Player->Lootboxes, boxes + 1);
+            }));
+    }
+
+    // The guide marks where turrets are wanted.
+    TEST_P(QuestRoadTest, TheGuideLeadsToTheTarget)
+    {
+        MakeHero(
+            [](Trelvane::Server::Profile& profile)
+            {
+                auto& holding = profile.Map->EditHolding();
+                const auto quest = MakeRef<Daylik>(ETask::CaptureTerra, EDuration::Long);
+                quest->Giver = EMob::FractionLegat;
+                quest->Bonus = EBonus::UThermalBattery;
+                quest->Tasks = {{.Count = 1}};
+                quest->InitBaseLoot(holding);
+                holding.Dayliks->Dayliks = {quest};
+            });
+        ASSERT_TRUE(PlayInWorld(
+            [](ScriptedPlayer& player)
+            {
+                ServerController::Game->SendDaylikComand(Quests().Dayliks.front(), EDaylikAction::Take);
+                player.Await("a taken quest", [] { return Quests().Dayliks.front()->IsTaked(); });
+                player.Tap("#Path");
+                player.Await("its target", [] { return DaylikTaskInformer::ActiveTaskTarget != nullptr; });
+                player.Look("Target", 3);
             }));
     }
 
@@ -57,19 +140,83 @@ namespace Trelvane::Roads
             {
                 auto& holding = profile.Map->EditHolding();
                 holding.Counters.Citizens = holding.Counters.Loyalists = holding.Counters.Officers = 9;
+                holding.Goals->Complete(holding.Goals->Goals.front()->Id, 1'000'000);
+                auto& hero = *profile.Player->GetCurrentCharacter();
+                hero.Level = 5;
+                for (const auto task : {ETask::T3HealBox, ETask::T4Mobs, ETask::T5Craft, ETask::T7CaptureTerra})
+                    hero.QuestProfile->AddTask(
+                        task, task == ETask::T7CaptureTerra ? ETaskStatus::Start : ETaskStatus::End, EMob::Capitan, "");
             });
         ASSERT_TRUE(PlayInWorld(
             [](ScriptedPlayer& player)
             {
                 auto& play = *UIPlayController::I;
-                play.ShowDialog(ECodex::Codex);
+                const auto& holding = *PlayerModel::I->TerraPlayer;
+                TaskMapQuestControllerSingle::TryAddToCodexInner({ECodex::TutorCraft, ECodex::TutorBoss});
+                play.ShowDialog(ECodex::TutorCraft);
                 player.Look("Codex", 2);
+                player.Tap("#Next");
+                player.Look("CodexPage", 2);
                 play.CloseCurrentUI();
+
                 play.OpenTaskMap(MapStatus::FullMap);
-                player.Look("TaskMap", 2);
+                player.Look("TaskMap", 3);
+                player.Tap("#Tasks");
+                player.Look("Achievements", 3);
+                player.Tap(AchiverController::I->MissionTitle->Title->Content);
+                player.Look("Mission", 2);
+                player.Tap(AchiverController::I->MissionTitle->Title->Content);
+                player.Tap(AchiverController::I->TargetTitle->Title->Content);
+                player.Look("Targets", 2);
+                player.Tap(AchiverController::I->TargetTitle->Title->Content);
+                player.Tap(AchiverController::I->GoalsTitle->Title->Content);
+                player.Look("Goals", 2);
+                const auto goal = holding.Goals->Goals.front();
+                ServerController::Game->SendTakeGoal(*goal);
+                player.Await("the reward", [&] { return holding.Goals->Get(goal->Id)->State == EDaylikState::Taked; });
                 play.CloseCurrentUI();
+
                 play.ShowShopWithCategory(ESubScreen::ShopScienceTree);
                 player.Look("Tree", 2);
+                player.Tap("#Take");
+                player.Await("a step",
+                             [&]
+                             {
+                                 return holding.ProgressTree->Tree[1].State == EProgressState::Complete1 ||
+                                        holding.ProgressTree->Tree[3].State == EProgressState::Complete1;
+                             });
+                player.Look("TreeStep", 2);
+                UIObjects::ProgressTree()->Hide();
+                player.Wait(1);
+
+                DayReport report(nullptr, *PlayerModel::I->TerraPlayer, *PlayerModel::I->Terra);
+                report.Stats.Stats = {120, 3, 7, 0, 5, 2, 9, 1, 4};
+                play.ShowReport(report);
+                player.Look("Report", 3);
+            }));
+    }
+
+    TEST_P(QuestRoadTest, NewsAreTold)
+    {
+        MakeHero();
+        ASSERT_TRUE(PlayInWorld(
+            [](ScriptedPlayer& player)
+            {
+                auto& banner = *UIPlayController::I->Notification;
+                player.Wait(8); // what the game itself has to tell
+                InfoMessage message;
+                message.From = EMob::GeneralArgus;
+                message.Message = TextLocalExt::LoadInfo(ECodex::TutorBoss).Description;
+                banner.Show(message);
+                player.Look("Message", 3);
+                banner.Show(ECodex::TutorBoss);
+                player.Look("Codex", 3);
+                player.Tap("#News");
+                player.Look("CodexPage", 3);
+                UIPlayController::I->CloseCurrentUI();
+                player.Wait(1);
+                UIObjects::NotificationPerson()->ShowNotification(ETutorialExpress::Capsule, false, EMob::Capitan);
+                player.Look("Person", 3);
             }));
     }
 

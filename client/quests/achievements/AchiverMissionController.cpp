@@ -61,7 +61,8 @@ namespace Trelvane::Client
 
     void AchiverProgressGroupController::ShowBonuses(const std::vector<ELevelBonus>& bonus)
     {
-        Rewards.ShowAll(bonus, *ImagePrefab, *RewardsRoot, [](ELevelBonus one, InfoImageController& view)
+        Rewards.ShowAll(bonus, *ImagePrefab, *RewardsRoot,
+                        [](ELevelBonus one, InfoImageController& view)
                         { view.Show(ImageExt::GetSprite(one), TextLocalExt::GetText(one)); });
     }
 
@@ -72,8 +73,9 @@ namespace Trelvane::Client
         const auto& totals = player.Results;
         const auto& counters = PlayerModel::I->TerraPlayer->Counters;
         size_t next = 0;
-        while (next + 1 < leagues.size() &&
-               LeagueData::IsLeagueActive(*PlayerModel::I->Character, totals.TotalCitizensCount, static_cast<int>(next)))
+        while (
+            next + 1 < leagues.size() &&
+            LeagueData::IsLeagueActive(*PlayerModel::I->Character, totals.TotalCitizensCount, static_cast<int>(next)))
             ++next;
         const auto& goal = leagues[next];
         const auto before = next > 0 ? leagues[next - 1] : League();
@@ -111,9 +113,9 @@ namespace Trelvane::Client
         constexpr float dim = 0.3F;
 
         const auto& day = PlayerModel::I->Player->CurrenciesNds;
-        GetProgress(0).ShowNoInfo(fmt::format("{0} {1}/{2}", std::string(TextResource::Золото), day.DayGold,
-                                              day.GetNextDayGoldCount()),
-                                  day.GetDayGoldProgress(), 1);
+        GetProgress(0).ShowNoInfo(
+            fmt::format("{0} {1}/{2}", std::string(TextResource::Золото), day.DayGold, day.GetNextDayGoldCount()),
+            day.GetDayGoldProgress(), 1);
         for (int i = 0; i < StepsRoot->ChildCount(); ++i)
             Utils::Fade(*StepsRoot->Child(i), 0, i < day.GetDayGoldStep() ? 1 : dim, 1);
         if (TimeProgress)
@@ -138,8 +140,8 @@ namespace Trelvane::Client
                                        {
                                            button.SetInteractable(false); // one bonus, one request
                                            UIImages::ShowUIFloatUpTakeAnimation(button);
-                                           Dock::SetDelay(Ownerless, 1, [bonus]
-                                                          { ServerController::Game->SendGetDayBonus(bonus); });
+                                           Dock::SetDelay(Ownerless, 1,
+                                                          [bonus] { ServerController::Game->SendGetDayBonus(bonus); });
                                        });
     }
 }

@@ -38,7 +38,8 @@ namespace Trelvane::Client
         void AddBonuses(Rows& rows, std::span<const EBonus> kinds, const BonusList& held)
         {
             for (const auto bonus : kinds)
-                rows.emplace_back(ImageExt::GetSprite(bonus), TextLocalExt::Name(bonus), std::to_string(held.Count(bonus)));
+                rows.emplace_back(ImageExt::GetSprite(bonus), TextLocalExt::Name(bonus),
+                                  std::to_string(held.Count(bonus)));
         }
     }
 
@@ -47,7 +48,8 @@ namespace Trelvane::Client
         if (Results.Instances.empty()) // those of the template are used first
             for (auto* row : Root->GetComponentsBelow<TwoTextImageController>(true))
                 Results.Instances.emplace_back(row);
-        Results.ShowAll(res, *Prefab, *Root, [](const TwoTextImage& row, TwoTextImageController& view) { view.Show(row); });
+        Results.ShowAll(res, *Prefab, *Root,
+                        [](const TwoTextImage& row, TwoTextImageController& view) { view.Show(row); });
     }
 
     void AchiverResultsController::ShowMain(const WinResult& r)

@@ -154,8 +154,8 @@ namespace Trelvane::Client
 
     void AchiverTargetsTabController::Show(const ReportResult& r)
     {
-        const float done = (r.Progress + static_cast<float>(r.Count)) *
-                           static_cast<float>(MainTargetExt::GetSubProgress(r.Type));
+        const float done =
+            (r.Progress + static_cast<float>(r.Count)) * static_cast<float>(MainTargetExt::GetSubProgress(r.Type));
         Tab->Sprite = TabSprite;
         Text->Content = fmt::format("{0} {1:g}", TextLocalExt::GetTextFinish(r.Type), done);
         Image->Sprite = ImageExt::GetSprite(r.Type);

@@ -78,8 +78,8 @@ namespace Trelvane::Client
         Required<AchiverPortretController> MainPortret;
         Ref<Sprite> UnknownBoss;
 
-        FIELDS_AFTER(Component, InfoPrefab, TabPrefab, TabsRoot, ProgressMain, ProgressSave, ProgressExplore, PortretsRoot,
-                     MainPortret, UnknownBoss)
+        FIELDS_AFTER(Component, InfoPrefab, TabPrefab, TabsRoot, ProgressMain, ProgressSave, ProgressExplore,
+                     PortretsRoot, MainPortret, UnknownBoss)
 
         PoolInstancer<EMainTarget, AchiverTargetsTabController> Tabs;
         PoolInstancer<Conkurent, AchiverPortretController> Portrets;

@@ -70,17 +70,18 @@ namespace Trelvane::Client
         InfoDescription->SetActive(isKnown);
         PodkupButton->SetActive(isKnown);
         BossItemsButton->SetActive(isKnown);
-        BossItems->Title->Content = fmt::format("{0}, {1}: {2}", isKnown ? info.Name : LocalText::Get("QuestUnknownEnemy"),
-                                                LocalText::Get("QuestStrength"), level);
+        BossItems->Title->Content =
+            fmt::format("{0}, {1}: {2}", isKnown ? info.Name : LocalText::Get("QuestUnknownEnemy"),
+                        LocalText::Get("QuestStrength"), level);
         if (isKnown)
             PodkupButton->Show(boss);
         const auto* type = isKnown ? boss->Type() : nullptr;
         BossItems->ShowBossItems(type ? type->Rewards : std::vector<AnyItem>());
 
         std::vector<TwoTextImage> rows;
-        for (const auto& [result, points] : {std::pair(EWinResult::Main, boss->TargetMain),
-                                             std::pair(EWinResult::Save, boss->TargetSave),
-                                             std::pair(EWinResult::Explore, boss->TargetExplore)})
+        for (const auto& [result, points] :
+             {std::pair(EWinResult::Main, boss->TargetMain), std::pair(EWinResult::Save, boss->TargetSave),
+              std::pair(EWinResult::Explore, boss->TargetExplore)})
             rows.emplace_back(ImageExt::GetSprite(result), TextLocalExt::GetText(result),
                               points < 0 ? "-" : std::to_string(points));
         ResultsMain->Show(rows);

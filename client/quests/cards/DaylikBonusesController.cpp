@@ -51,7 +51,8 @@ namespace Trelvane::Client
         constexpr float seen = 0.3F;
 
         UIImages::ShowUIAnimationGexaedr(BonusButton->GetTransform().Position().XY());
-        Dock::SetDelay(Ownerless, seen, [quest = daylik_, bonus = bonus_]
+        Dock::SetDelay(Ownerless, seen,
+                       [quest = daylik_, bonus = bonus_]
                        { ServerController::Game->SendGetDaylikBonus(*quest, bonus); });
     }
 }

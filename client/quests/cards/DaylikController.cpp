@@ -22,10 +22,10 @@
 #include "common/player/Player.h"
 #include "common/player/PlayerOptions.h"
 #include "common/player/rewards/Lootbox.h"
-#include "common/social/SocialPerson.h"
 #include "common/quests/Daylik.h"
 #include "common/quests/DaylikType.h"
 #include "common/quests/DaylikTypeTerra.h"
+#include "common/social/SocialPerson.h"
 #include "common/terra/holding/TerraPlayer.h"
 #include "common/util/Dialogs.h"
 #include "common/util/Info.h"
@@ -78,7 +78,8 @@ namespace Trelvane::Client
         {
             auto& bar = *Clone(ProgressPrefab, {.Parent = &*ProgressRoot});
             const auto current = Daylik->Type().GetCurrentCount(PlayerModel::Params, task);
-            bar.Show("", static_cast<float>(current), static_cast<float>(task.Count), ImageExt::GetSprite(*Daylik, task));
+            bar.Show("", static_cast<float>(current), static_cast<float>(task.Count),
+                     ImageExt::GetSprite(*Daylik, task));
             if (bar.Image)
                 bar.Image->Color = Daylik->Id == ETask::OpenBoxLoot
                                        ? Colors::GetColor(DaylikTypeLootToGold::GetSkillRarety(task.Type))
@@ -179,7 +180,8 @@ namespace Trelvane::Client
     {
         if (!ServerComponentsExt::CanComplete(*Daylik))
         {
-            UIPlayController::I->DoUskor(GetUskorBonus(ServerComponentsExt::CanUskor(*Daylik)), Daylik->N, nullptr, true);
+            UIPlayController::I->DoUskor(GetUskorBonus(ServerComponentsExt::CanUskor(*Daylik)), Daylik->N, nullptr,
+                                         true);
             return;
         }
         UIImages::ShowUIFloatUpTakeAnimation(*ChangeButton);

@@ -108,8 +108,7 @@ namespace Trelvane::Client
             return;
         }
         const auto count = item->Count > 1 ? StringExtensions::ToStringPlusMinus(item->Count) : "";
-        LootText->Content =
-            count + "\n\n" + TextLocalExt::GetTypeText(*item) + ": " + TextLocalExt::Name(*item);
+        LootText->Content = count + "\n\n" + TextLocalExt::GetTypeText(*item) + ": " + TextLocalExt::Name(*item);
         Loot->Sprite = isKey ? Sprites::Get(&Sprites::Invisible) : ImageExt::GetSprite(*item);
     }
 
@@ -142,10 +141,10 @@ namespace Trelvane::Client
             const auto items = daylik.Loot ? daylik.Loot->GetLootInfo() : std::vector<std::string>();
             LootText->Content = fmt::format("{0}{1}", Star, fmt::join(items, std::string("\n") + Star));
         }
-        RewardTitle->Content =
-            fmt::format("{0}\n{1}",
-                        SceneComponentsExt::InSize(LocalText::Get(Complete ? "QuestGained" : "QuestPromised"), titleSize),
-                        TextResource::Награда);
+        RewardTitle->Content = fmt::format(
+            "{0}\n{1}",
+            SceneComponentsExt::InSize(LocalText::Get(Complete ? "QuestGained" : "QuestPromised"), titleSize),
+            TextResource::Награда);
     }
 
     void CongratuationWindowController::Show(const DialogEffect& effect)
@@ -170,8 +169,7 @@ namespace Trelvane::Client
             RewardTitle->Content = TextResource::ЗадачаВыполнена;
             return;
         }
-        quest->State =
-            task.Subtype > ToNumber(ETaskStatus::Return) ? EDaylikState::Completed : EDaylikState::Started;
+        quest->State = task.Subtype > ToNumber(ETaskStatus::Return) ? EDaylikState::Completed : EDaylikState::Started;
         Show(*quest);
     }
 

@@ -42,8 +42,6 @@ namespace Trelvane::Client
         SwichView(EState::Congratuation);
         Congratuation->Hide();
         BonusImage->SetActive(false);
-        CloseButton->SetActive(true);
-        BackButton->SetActive(false);
     }
 
     bool DialogRightPanelController::IsFull()

@@ -49,8 +49,14 @@ namespace Trelvane::Client
         TimeText->SetActive(!isDone);
         SceneComponentsExt::SetOnClick(*CompleteButton, [this] { Complete(); });
 
-        BonusText->Content = TextLocalExt::LoadInfo(daylik->Bonus, 1).Description;
-        BonusImage->Sprite = ImageExt::GetSprite(daylik->Bonus);
+        const bool hasBonus = daylik->Bonus != EBonus::None;
+        BonusText->SetActive(hasBonus);
+        BonusImage->SetActive(hasBonus);
+        if (hasBonus)
+        {
+            BonusText->Content = TextLocalExt::LoadInfo(daylik->Bonus, 1).Description;
+            BonusImage->Sprite = ImageExt::GetSprite(daylik->Bonus);
+        }
     }
 
     void LootInfoController::ShowTask()

@@ -24,6 +24,7 @@ namespace Trelvane::Client
         if (Path)
             Path->GetTransform().SetLocalRotation(Quaternion::Euler({0, isOdd ? 0.0F : 180.0F, 0}));
         Check->GetTransform().SetScale({isOdd ? 1.0F : -1.0F, 1, 0});
+        GetComponent<Rectangle>()->Refresh(); // a widget can be moved once it has stood somewhere
         GetTransform().SetLocalPosition({x, static_cast<float>(i) * step + first, 0});
     }
 

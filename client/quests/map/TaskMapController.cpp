@@ -153,7 +153,8 @@ namespace Trelvane::Client
                                            []
                                            {
                                                if (const auto screen = UIObjects::HeroGenerator())
-                                                   screen->SwitchCenterView(CharacterCreationController::CenterViewE::PreCreateHero);
+                                                   screen->SwitchCenterView(
+                                                       CharacterCreationController::CenterViewE::PreCreateHero);
                                            });
         SelectedTask.push_back(SceneComponentsExt::DoBlink(icon->Icon->GetTransform(), 1, -1));
     }
@@ -170,9 +171,9 @@ namespace Trelvane::Client
     void TaskMapController::DrawWay(size_t from)
     {
         const auto place = [this](size_t i) -> Transform& { return TaskIconsList[i]->GetTransform(); };
-        auto* way = UIImages::DrawPathPoint(place(from), place(from + 1), from > 0 ? &place(from - 1) : nullptr,
-                                            OnScroll->GetObject(), *PointPref, StepValue, Amplytude, Angle, WaveCount,
-                                            X, Y);
+        auto* way =
+            UIImages::DrawPathPoint(place(from), place(from + 1), from > 0 ? &place(from - 1) : nullptr,
+                                    OnScroll->GetObject(), *PointPref, StepValue, Amplytude, Angle, WaveCount, X, Y);
         if (!way)
             return;
         way->SetSiblingIndex(0); // below the icons
@@ -184,7 +185,7 @@ namespace Trelvane::Client
 
     void TaskMapController::DrawMap(int from, int to)
     {
-        constexpr int beyond = 3;                               // pictures above the task to be done
+        constexpr int beyond = 3;                                       // pictures above the task to be done
         constexpr int nextLeague = (MapImagesInLeague - 2) * MapHeight; // the height at which it is in sight
 
         if (!ImagePref)

@@ -35,15 +35,15 @@ namespace Trelvane::Client
         Link<Object> PointPref;
         Link<Platform::Image> ImagePref; // of the background
         Link<Object> TopPanel, Glass, Mask, MapBorder;
-        Link<Object> MainTransform;   // below which the achievements are shown
-        Link<Rectangle> OnScroll;     // holds icons, ways and bricks over the background
+        Link<Object> MainTransform; // below which the achievements are shown
+        Link<Rectangle> OnScroll;   // holds icons, ways and bricks over the background
         Link<ScrollView> Scroll;
         Link<Platform::Image> CloudImage; // over the leagues that are still to come
         float MapSize = 1;
         MapStatus Status = MapStatus::Off;
 
-        FIELDS_AFTER(Component, FinishTaskPointColor, TaskBrickPref, TaskTargetPref, PointPref, ImagePref, TopPanel, Glass,
-                     Mask, MapBorder, MainTransform, OnScroll, Scroll, CloudImage, MapSize, Status)
+        FIELDS_AFTER(Component, FinishTaskPointColor, TaskBrickPref, TaskTargetPref, PointPref, ImagePref, TopPanel,
+                     Glass, Mask, MapBorder, MainTransform, OnScroll, Scroll, CloudImage, MapSize, Status)
         OPERATIONS(&TaskMapController::OnClickDestroyMap)
 
         MapStatus PrevStatus = MapStatus::Off;

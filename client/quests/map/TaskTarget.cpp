@@ -18,6 +18,7 @@ namespace Trelvane::Client
         if (task.Status == ETaskStatus::Failed)
             Check->Sprite = Sprites::Get(&Sprites::Cancel);
         Icon->GetObject().Name = NameOf(task.Type);
+        GetComponent<Rectangle>()->Refresh(); // a widget can be moved once it has stood somewhere
         GetTransform().SetLocalPosition({static_cast<float>(task.X), static_cast<float>(task.Y), 0});
         Label->Content = std::to_string(task.Lvl);
         FlagLabel->Content = TextLocalExt::GetName(task.Type);

@@ -47,10 +47,12 @@ namespace Trelvane::Client
     {
         const auto& tree = PlayerModel::I->TerraPlayer->ProgressTree->Tree;
         std::vector<ProgressTreeNode> rows(tree.rbegin(), tree.rend());
-        for (size_t row = 0; row + PlayerProgressTree::ColumnsCount <= rows.size(); row += PlayerProgressTree::ColumnsCount)
+        for (size_t row = 0; row + PlayerProgressTree::ColumnsCount <= rows.size();
+             row += PlayerProgressTree::ColumnsCount)
             std::reverse(rows.begin() + static_cast<std::ptrdiff_t>(row),
                          rows.begin() + static_cast<std::ptrdiff_t>(row + PlayerProgressTree::ColumnsCount));
-        Pool.ShowAll(rows, *NodePrefab, *Root, [](const ProgressTreeNode& node, ProgressTreeNodeController& view)
+        Pool.ShowAll(rows, *NodePrefab, *Root,
+                     [](const ProgressTreeNode& node, ProgressTreeNodeController& view)
                      { view.Show(node, PlayerModel::Params); });
     }
 

@@ -33,8 +33,8 @@ namespace Trelvane::Client
         Required<Button> InfoButton, InfoOver;
         Required<Text> InfoOverText;
 
-        FIELDS_AFTER(Component, Bonus, Steps, BonusImage, BonusSuper, GetButton, GetImage, GetText, FonImage, LentaImage,
-                     LineRightImage, LineLeftImage, LineUpImage, InfoButton, InfoOver, InfoOverText)
+        FIELDS_AFTER(Component, Bonus, Steps, BonusImage, BonusSuper, GetButton, GetImage, GetText, FonImage,
+                     LentaImage, LineRightImage, LineLeftImage, LineUpImage, InfoButton, InfoOver, InfoOverText)
 
         ProgressTreeNode Node;
 

@@ -123,7 +123,10 @@ namespace Trelvane::Client
         {
             const auto x = static_cast<float>(along);
             const float wave = Sin(static_cast<float>(waveCount) * waveFactor / length * x);
-            Clone(&point, {.Parent = &segment})->GetTransform().SetLocalPosition({x * xDelta, wave * yDelta, 0});
+            auto& dot = *Clone(&point, {.Parent = &segment});
+            if (auto* area = dot.GetComponent<Platform::Rectangle>())
+                area->Refresh(); // a widget can be moved once it has stood somewhere
+            dot.GetTransform().SetLocalPosition({x * xDelta, wave * yDelta, 0});
         }
         return &segment;
     }

@@ -17,7 +17,12 @@ namespace Trelvane::Server
         class DayliksTest : public ServerTest
         {
         protected:
-            Ref<PlayerDayliks> QuestsOf(TestClient& client) { return MapOf(client)->Players.at(0)->Dayliks; }
+            Ref<const PlayerDayliks> QuestsOf(TestClient& client)
+            {
+                if (id_.empty())
+                    id_ = ProfileOf(client)._id;
+                return Server->In().Profiles.Get(id_)->Map->Peek()->Players.at(0)->Dayliks;
+            }
 
             void ArrangeHolding(TestClient& client, const std::function<void(TerraPlayer&)>& change)
             {
@@ -29,15 +34,15 @@ namespace Trelvane::Server
             {
                 int number = 0;
                 ArrangeHolding(client,
-                        [&](TerraPlayer& holding)
-                        {
-                            const auto hunt = MakeRef<Daylik>(ETask::KillMobs, EDuration::Long);
-                            hunt->Giver = EMob::FractionLegat;
-                            hunt->Tasks = {{.Type = 300, .Count = 3}};
-                            hunt->InitBaseLoot(holding);
-                            number = hunt->N;
-                            holding.Dayliks->Dayliks = {hunt};
-                        });
+                               [&](TerraPlayer& holding)
+                               {
+                                   const auto hunt = MakeRef<Daylik>(ETask::KillMobs, EDuration::Long);
+                                   hunt->Giver = EMob::FractionLegat;
+                                   hunt->Tasks = {{.Type = 300, .Count = 3}};
+                                   hunt->InitBaseLoot(holding);
+                                   number = hunt->N;
+                                   holding.Dayliks->Dayliks = {hunt};
+                               });
                 return number;
             }
 
@@ -57,6 +62,9 @@ namespace Trelvane::Server
                 for (int i = 0; i < count; ++i)
                     ASSERT_EQ(AskWith(client, OperationCode::PersonKill, kill), EErrorCode::Ok);
             }
+
+        private:
+            std::string id_;
         };
     }
 
@@ -89,13 +97,15 @@ namespace Trelvane::Server
 
     TEST_F(DayliksTest, QuestsComeAndGoByTheClock)
     {
+        using namespace std::chrono_literals;
+
         auto& client = PlayOnMap("anna");
         const int hunt = GiveHunt(client);
         ArrangeHolding(client, [](TerraPlayer& holding) { holding.Counters.Citizens = 2; });
         Pass(200);
         EXPECT_TRUE(Until([&] { return QuestsOf(client)->Dayliks.size() == 2; }));
         Pass(1000);
-        Until([&] { return false; });
+        Until([end = std::chrono::steady_clock::now() + 3s] { return std::chrono::steady_clock::now() > end; });
         EXPECT_EQ(QuestsOf(client)->Dayliks.size(), 2U); // one for each citizen
         Pass(86'400);
         EXPECT_TRUE(Until([&] { return !QuestsOf(client)->GetDaylik(hunt); }));
@@ -146,17 +156,17 @@ namespace Trelvane::Server
                     for (const auto bonus : {EBonus::UskorTask, EBonus::PDiplomaticPact, EBonus::B09QuestScroll})
                         profile.Player->Bonuses.Add(bonus, 1);
                 });
-        const auto use = [&](EBonus bonus, int quest)
-        { return AskWith(client, OperationCode::UseBonus, UseBonusRequest{bonus, quest}); };
+        const auto use = [&](EBonus bonus, int quest) {
+            return AskWith(client, OperationCode::UseBonus, UseBonusRequest{bonus, quest});
+        };
         int hunt = GiveHunt(client);
         EXPECT_NE(use(EBonus::PDiplomaticPact, hunt), EErrorCode::Ok) << "nothing is done yet";
         EXPECT_EQ(use(EBonus::UskorTask, hunt), EErrorCode::Ok);
         EXPECT_FALSE(QuestsOf(client)->GetDaylik(hunt));
 
         hunt = GiveHunt(client);
-        ArrangeHolding(client,
-                [](TerraPlayer& holding)
-                { holding.Dayliks->Dayliks.at(0)->Tasks = {{.Type = 300, .Count = 10, .Current = 9}}; });
+        ArrangeHolding(client, [](TerraPlayer& holding)
+                       { holding.Dayliks->Dayliks.at(0)->Tasks = {{.Type = 300, .Count = 10, .Current = 9}}; });
         EXPECT_EQ(use(EBonus::PDiplomaticPact, hunt), EErrorCode::Ok);
         EXPECT_EQ(QuestsOf(client)->Completed, 1);
 

@@ -43,9 +43,12 @@ namespace Trelvane::Server
         EXPECT_EQ(tree.Tree[place].State, EProgressState::CompleteAll);
         EXPECT_EQ(tree.Tree[6].State, EProgressState::Open);
 
-        EXPECT_NE(Ask(client, OperationCode::ProgressTreeSelect, {{112, ToNumber(ETerraTrigger::Tank)}}), EErrorCode::Ok);
-        EXPECT_EQ(Ask(client, OperationCode::ProgressTreeSelect, {{112, ToNumber(ETerraTrigger::Plant)}}), EErrorCode::Ok);
-        EXPECT_NE(Ask(client, OperationCode::ProgressTreeSelect, {{112, ToNumber(ETerraTrigger::Plant)}}), EErrorCode::Ok);
+        EXPECT_NE(Ask(client, OperationCode::ProgressTreeSelect, {{112, ToNumber(ETerraTrigger::Tank)}}),
+                  EErrorCode::Ok);
+        EXPECT_EQ(Ask(client, OperationCode::ProgressTreeSelect, {{112, ToNumber(ETerraTrigger::Plant)}}),
+                  EErrorCode::Ok);
+        EXPECT_NE(Ask(client, OperationCode::ProgressTreeSelect, {{112, ToNumber(ETerraTrigger::Plant)}}),
+                  EErrorCode::Ok);
     }
 
     TEST_F(ProgressTest, AReachedGoalPaysOneBox)

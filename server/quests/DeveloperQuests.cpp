@@ -1,0 +1,95 @@
+// What developers do to quests from the console.
+
+#include "common/quests/Daylik.h"
+#include "common/quests/PlayerDayliks.h"
+#include "common/quests/PlayerGoals.h"
+#include "common/quests/QuestPerson.h"
+#include "common/terra/holding/TerraPlayer.h"
+#include "server/RequestTable.h"
+#include "server/quests/Quests.h"
+
+namespace Trelvane::Server
+{
+    using namespace Common;
+
+    namespace
+    {
+        constexpr int Many = 8;
+
+        Outcome AddQuests(Request& request, int count)
+        {
+            while (count-- > 0)
+                Quests::Draw(request);
+            return Done;
+        }
+
+        Ref<Daylik> First(Request& request)
+        {
+            const auto& quests = request.Holding().Dayliks->Dayliks;
+            return quests.empty() ? nullptr : quests.front();
+        }
+
+        Outcome ReplaceQuest(Request& request)
+        {
+            const auto quest = First(request);
+            if (!quest)
+                return Failed("there is no quest");
+            Quests::Drop(request, quest);
+            return AddQuests(request, 1);
+        }
+
+        Outcome CompleteQuest(Request& request)
+        {
+            const auto quest = First(request);
+            if (!quest)
+                return Failed("there is no quest");
+            int most = 0;
+            for (const auto& task : quest->Tasks)
+                most = std::max(most, task.Count);
+            Quests::Count(request, quest, most);
+            return Done;
+        }
+
+        Outcome CompleteGoal(Request& request)
+        {
+            auto& goals = request.Holding().Goals->Goals;
+            const auto open = std::ranges::find(goals, EDaylikState::Started, &Goal::State);
+            if (open == goals.end())
+                return Failed("there is no open goal");
+            (*open)->Complete((*open)->GetNext());
+            request.Send(EventCode::Goal, **open);
+            return Done;
+        }
+
+        Outcome CallCommander(Request& request)
+        {
+            auto& quests = *request.Holding().Dayliks;
+            for (auto& person : quests.QuestPersons)
+                person.NextQuest = 0;
+            request.Send(EventCode::Dayliks, quests);
+            return Done;
+        }
+    }
+
+    void AddQuestDeveloperCommands(RequestTable& table)
+    {
+        using C = EServerCommand;
+        const auto add = [&](C command, Handler run)
+        {
+            table.Command(command, EAsker::Developer,
+                          [run = std::move(run)](Request& request)
+                          {
+                              const auto asker = request.CheckAsker(EAsker::OnMap);
+                              return asker.IsDone() ? run(request) : asker;
+                          });
+        };
+        add(C::DaylikAdd, [](Request& request) { return AddQuests(request, 1); });
+        add(C::DaylikAddAll, [](Request& request) { return AddQuests(request, Many); });
+        add(C::DaylikChange, &ReplaceQuest);
+        add(C::DaylikComplete, &CompleteQuest);
+        add(C::GoalComplete, &CompleteGoal);
+        add(C::DaylikSpeedup, &CallCommander);
+        add(C::MainDaylikSpeedup, &CallCommander);
+        add(C::SendEventMessages, &Quests::SendNews);
+    }
+}
