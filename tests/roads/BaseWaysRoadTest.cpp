@@ -84,6 +84,7 @@ namespace Trelvane::Roads
                 const int gold = PlayerModel::I->GetMoney(ECurrency::Gold);
                 const auto places = field.FlagPositions();
                 ASSERT_FALSE(places.empty());
+                PutHero(player, places.front()->Center + Vector3{3, 0, 3});
                 TapWorld(player, places.front()->Center);
                 player.Look("Flags");
                 player.Tap("#FlagBuy/Buy");
@@ -209,6 +210,7 @@ namespace Trelvane::Roads
                 EXPECT_FALSE(chest->IsOpen);
                 PutHero(player, place + Vector3{1.5F, 0, 1.5F});
                 TapWorld(player, chest->GetObject());
+                player.Tap("#First"); // with a key, says the dialog
                 player.Await("the chest", [&] { return chest->IsOpen; });
                 player.Look("Open");
                 player.AwaitServer([&] { return PlayerModel::I->GetMoney(ECurrency::Keys) == keys - 1; });
