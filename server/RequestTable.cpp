@@ -44,6 +44,8 @@ namespace Trelvane::Server
             AddRewardRequests(table);
             AddReferralRequests(table);
             AddDeveloperRequests(table);
+            AddCraftDeveloperRequests(table);
+            AddLayoutRequests(table);
             return table;
         }();
         return whole;

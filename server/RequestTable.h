@@ -162,4 +162,6 @@ namespace Trelvane::Server
     void AddRewardRequests(RequestTable& table);
     void AddReferralRequests(RequestTable& table);
     void AddDeveloperRequests(RequestTable& table);
+    void AddCraftDeveloperRequests(RequestTable& table);
+    void AddLayoutRequests(RequestTable& table);
 }

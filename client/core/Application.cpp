@@ -2,6 +2,7 @@
 
 #include "client/core/ConnectionSettings.h"
 #include "client/core/ServerController.h"
+#include "client/dev/scenes/TestScenes.h"
 #include "client/ui/LocalText.h"
 #include "platform/files/Folders.h"
 #include "platform/scenes/Scenes.h"
@@ -33,6 +34,7 @@ namespace Trelvane::Client
     void Application::StartGame()
     {
         Platform::Clone(Platform::Templates::Find("UI/Splash"));
+        TestScenes::SetOrder();
         Platform::Scenes::Add("Start");
     }
 }

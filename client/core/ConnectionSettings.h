@@ -27,12 +27,14 @@ namespace Trelvane::Client
         std::string UserId;
         OrderedMap<std::string, std::string> Parameters; // the server's settings hold the same
         OrderedMap<Common::EServerHosts, ServerPlace> Servers;
-        std::string DeveloperDevice;       // the machine of this name begins with the development server
+        std::string DeveloperDevice;               // the machine of this name begins with the development server
+        std::vector<std::string> DeveloperDevices; // ids of those that have the console everywhere
         std::string DeveloperCode;         // as the hero's message, it opens the tools for an account with the rights
         std::string CloudDrive;            // the host with the large files, or its whole address; empty: none
         Platform::ExpansionFile Expansion; // the one that belongs to this version of the game
 
-        FIELDS(Version, NickName, UserId, Parameters, Servers, DeveloperDevice, DeveloperCode, CloudDrive, Expansion)
+        FIELDS(Version, NickName, UserId, Parameters, Servers, DeveloperDevice, DeveloperDevices, DeveloperCode,
+               CloudDrive, Expansion)
 
         static constexpr std::string_view Ending = ".data";
         static Result<Ref<ConnectionSettings>> Load(const Platform::ResourceFile& file);

@@ -1,22 +1,49 @@
 #pragma once
 
+#include <string>
+#include <vector>
+
 #include "common/operations/PlayersCount.h"
-#include "platform/objects/Component.h"
+#include "common/util/FrameSkiper.h"
+#include "platform/interface/Text.h"
 
 namespace Trelvane::Common
 {
     struct DeviceStatistic;
+    struct SocialMapInfo;
 }
 
 namespace Trelvane::Client
 {
-    // The overlay of figures for developers.
-    struct Fps : Platform::Component
+    // The figures over the game: build, screen and frames for everybody who wants them, and a sheet on the state of
+    // the game for developers.
+    struct Fps : Component
     {
+        static constexpr const char* BuildInfo = "Assets/StreamingAssets/build_info.txt"; // from the working folder
+
         static inline Common::PlayersCount PlayersCount;
 
-        FIELDS_AFTER(Component)
+        Required<Text> Label;
+        std::string BuildDate = "15:00 09.10.2017";
+        std::string SocialInfo; // the last news of the shared map
 
+        FIELDS_AFTER(Component, Label)
+
+        static void ShowStat(); // asks the server for the statistics of devices
         static void ShowStat(const std::vector<Ref<Common::DeviceStatistic>>& statistics);
+
+        void OnStart() override;
+        void OnEnable() override;
+        void OnFrame() override;
+
+    private:
+        void OnSocialMap(const Ref<SocialMapInfo>& map);
+        std::string BuildText() const;
+        std::string Sheet();
+        void AskServer();
+
+        int collections_ = 0; // as the overlay was switched on
+        int64_t memory_ = 0;  // as it was shown last
+        FrameSkiper refresh_{0.5F}, ping_{5}, update_{15};
     };
 }

@@ -10,7 +10,7 @@ namespace Trelvane::Client
 
     void AuthControler::OnWake()
     {
-        SetActive(DeveloperToggle::IsDev);
+        SetActive(DeveloperToggle::IsAdmin);
         for (const auto& button : Others)
             button->SetInteractable(false);
         PlatformAccount->OnClick.Add(this, [] { AuthSystem::I().OnPlatformSignIn(); });

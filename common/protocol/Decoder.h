@@ -5,6 +5,7 @@
 
 #include "base/Records.h"
 #include "common/protocol/Codec.h"
+#include "common/protocol/TypeNames.h"
 
 namespace Trelvane::Common::Codec
 {
@@ -99,13 +100,12 @@ namespace Trelvane::Common::Codec
             std::string_view name;
             if (!in.GetTypeName(name))
                 return &expected;
-            if (name.starts_with(expected.Name()) && name.substr(expected.Name().size()).starts_with(", "))
+            if (name == TypeName(expected))
                 return &expected;
-            name = name.substr(0, name.rfind(", "));
-            const auto* named = Record::FindByName(name);
+            const auto* named = RecordOf(name);
             if (named && named->OffsetOf(expected))
                 return named;
-            Fail("'" + std::string(name) + "' does not fit where " + expected.Name() + " is expected");
+            Fail("'" + std::string(name.substr(0, name.rfind(", "))) + "' does not fit where " + expected.Name() + " is expected");
             return nullptr;
         }
 

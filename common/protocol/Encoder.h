@@ -4,23 +4,17 @@
 
 #include "base/Records.h"
 #include "common/protocol/Codec.h"
+#include "common/protocol/TypeNames.h"
 
 namespace Trelvane::Common::Codec
 {
-    // "Trelvane.Common.Player, Trelvane.Common"
-    inline std::string TypeName(const Record& record)
-    {
-        const bool isCommon = record.Name().starts_with("Trelvane.Common.");
-        return record.Name() + (isCommon ? ", Trelvane.Common" : ", Trelvane.Client");
-    }
-
     // Walks a value and hands its parts to a document format. `Out` has one call for each kind of value;
     // each takes the name under which the value stands, or its place in a list.
     template <class Out>
     class Encoder
     {
     public:
-        Encoder(Out& out, ETypeNames names) : out_(out), names_(names) {}
+        Encoder(Out& out, ETypeNames names, bool withZeros = false) : out_(out), names_(names), withZeros_(withZeros) {}
 
         template <class Name>
         void Write(const Name& name, const Type& type, const void* value)
@@ -51,13 +45,13 @@ namespace Trelvane::Common::Codec
             throw std::logic_error("a value of this kind does not travel");
         }
 
-        // The members of a record; values that are their type's zero are left out.
+        // The members of a record. Values that are their type's zero are mostly left out.
         void WriteMembers(const Record& record, const void* object)
         {
             if (names_ == ETypeNames::EveryObject)
                 out_.Text(std::string_view("$type"), TypeName(record));
             for (const auto& field : record.Fields())
-                if (const void* value = field.In(object); !IsZero(*field.Type, value))
+                if (const void* value = field.In(object); withZeros_ || !IsZero(*field.Type, value))
                     Write(field.Name, *field.Type, value);
         }
 
@@ -139,5 +133,6 @@ namespace Trelvane::Common::Codec
 
         Out& out_;
         ETypeNames names_;
+        bool withZeros_;
     };
 }

@@ -11,6 +11,7 @@
 #include "base/Base64.h"
 #include "common/protocol/Decoder.h"
 #include "common/protocol/Encoder.h"
+#include "common/protocol/WholeJson.h"
 
 namespace Trelvane::Common::Codec
 {
@@ -197,12 +198,12 @@ namespace Trelvane::Common::Codec
         };
 
         template <class Writer>
-        std::string WriteWith(const Type& type, const void* value, ETypeNames names)
+        std::string WriteWith(const Type& type, const void* value, ETypeNames names, bool withZeros = false)
         {
             rapidjson::StringBuffer buffer;
             Writer writer(buffer);
             JsonOut<Writer> out(writer);
-            Encoder(out, names).Write(size_t(0), type, value);
+            Encoder(out, names, withZeros).Write(size_t(0), type, value);
             return {buffer.GetString(), buffer.GetSize()};
         }
     }
@@ -211,6 +212,11 @@ namespace Trelvane::Common::Codec
     {
         return isIndented ? WriteWith<rapidjson::PrettyWriter<rapidjson::StringBuffer>>(type, value, names)
                           : WriteWith<rapidjson::Writer<rapidjson::StringBuffer>>(type, value, names);
+    }
+
+    std::string WriteWholeJson(const Type& type, const void* value)
+    {
+        return WriteWith<rapidjson::Writer<rapidjson::StringBuffer>>(type, value, ETypeNames::EveryObject, true);
     }
 
     std::optional<Failure> ReadJson(std::string_view text, const Type& type, void* value)

@@ -105,40 +105,53 @@ namespace Trelvane::Common
             }
         }
 
-        void AddMinesAndLairs(SocialMapInfo& map)
-        {
-            std::vector<Ref<SocialMapBuildingBiom>> wild;
-            std::ranges::copy_if(map.BuildingBiomsData, std::back_inserter(wild),
-                                 [](const auto& biom)
-                                 { return biom->building->TypeBuilding != ESocMapBuilding::Spaceport; });
-            for (int i = 0; i < MinesAndLairs; ++i)
-            {
-                const auto& biom = MathExtensions::RandomS(wild);
-                const auto id = biom->building->IdBiom;
-                const int place = SocialMapBuilding::GetPosition(map.MineOrLair, id, PlacesInBiom);
-                if (place == 0)
-                    continue;
-                const auto type = i % 2 == 0 ? ESocMapBuilding::Lair : ESocMapBuilding::Mine;
-                map.MineOrLair.push_back(MakeRef<SocialMapBuilding>(id, type, map.ModulesReward, place));
-                ++biom->CountMineOrLair;
-            }
-        }
+    }
 
-        void AddMonsters(SocialMapInfo& map)
+    void SocialMapSample::AddNeighbour(SocialMapInfo& map, SocialMapPlayers& group)
+    {
+        if (group.IsPlayersCountLimit())
+            return;
+        const auto site = static_cast<int>(
+            std::ranges::find(map.Players, &group, [](const auto& one) { return one.get(); }) - map.Players.begin());
+        std::vector<int> placesBusy;
+        for (const auto& player : group.Players)
+            placesBusy.push_back(player->Place);
+        group.Players.push_back(MakeRef<SocialMapPlayer>(NewNeighbour(group.Location), site, placesBusy));
+    }
+
+    void SocialMapSample::AddMinesAndLairs(SocialMapInfo& map, int count)
+    {
+        std::vector<Ref<SocialMapBuildingBiom>> wild;
+        std::ranges::copy_if(map.BuildingBiomsData, std::back_inserter(wild),
+                             [](const auto& biom)
+                             { return biom->building->TypeBuilding != ESocMapBuilding::Spaceport; });
+        for (int i = 0; i < count; ++i)
         {
-            std::vector<Ref<SocialMapBuilding>> lairs;
-            std::ranges::copy_if(map.MineOrLair, std::back_inserter(lairs),
-                                 [](const auto& building) { return building->TypeBuilding == ESocMapBuilding::Lair; });
-            for (int i = 0; i < MonstersFromLairs && !lairs.empty(); ++i)
-            {
-                const auto& lair = MathExtensions::RandomS(lairs);
-                const int number = Util::Rand(static_cast<int>(map.WayOfMonsters.size()));
-                const auto& way = map.WayOfMonsters[number];
-                const int point = Util::Rand(static_cast<int>(way.Way.size()));
-                map.Monsters.push_back(
-                    MakeRef<SocialMapBuilding>(lair->IdBiom, way, number, point, ESocialMapWay::Forward, lair->IdIco));
-                lair->CountOfLivesMonster.push_back(map.Monsters.back());
-            }
+            const auto& biom = MathExtensions::RandomS(wild);
+            const auto id = biom->building->IdBiom;
+            const int place = SocialMapBuilding::GetPosition(map.MineOrLair, id, PlacesInBiom);
+            if (place == 0)
+                continue;
+            const auto type = i % 2 == 0 ? ESocMapBuilding::Lair : ESocMapBuilding::Mine;
+            map.MineOrLair.push_back(MakeRef<SocialMapBuilding>(id, type, map.ModulesReward, place));
+            ++biom->CountMineOrLair;
+        }
+    }
+
+    void SocialMapSample::AddMonsters(SocialMapInfo& map, int count)
+    {
+        std::vector<Ref<SocialMapBuilding>> lairs;
+        std::ranges::copy_if(map.MineOrLair, std::back_inserter(lairs),
+                             [](const auto& building) { return building->TypeBuilding == ESocMapBuilding::Lair; });
+        for (int i = 0; i < count && !lairs.empty(); ++i)
+        {
+            const auto& lair = MathExtensions::RandomS(lairs);
+            const int number = Util::Rand(static_cast<int>(map.WayOfMonsters.size()));
+            const auto& way = map.WayOfMonsters[number];
+            const int point = Util::Rand(static_cast<int>(way.Way.size()));
+            map.Monsters.push_back(
+                MakeRef<SocialMapBuilding>(lair->IdBiom, way, number, point, ESocialMapWay::Forward, lair->IdIco));
+            lair->CountOfLivesMonster.push_back(map.Monsters.back());
         }
     }
 
@@ -156,12 +169,13 @@ namespace Trelvane::Common
         map->Start = Times::Now;
         map->State = ESocialMapState::Open;
         for (int site = 0; site < Groups; ++site)
-            map->Players.push_back(NewGroup(locations[static_cast<size_t>(site) % locations.size()], site, playersInGroup));
+            map->Players.push_back(
+                NewGroup(locations[static_cast<size_t>(site) % locations.size()], site, playersInGroup));
         map->Load();
         map->CountDays();
         RaiseBuildings(*map);
-        AddMinesAndLairs(*map);
-        AddMonsters(*map);
+        AddMinesAndLairs(*map, MinesAndLairs);
+        AddMonsters(*map, MonstersFromLairs);
         return map;
     }
 }

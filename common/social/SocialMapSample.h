@@ -15,6 +15,10 @@ namespace Trelvane::Common
         static bool IsNeighbour(const std::string& playerId);
 
         // Of a hub. Four groups, each from a location of its own, with raised buildings, mines, lairs and their monsters. Players can join the groups.
+        static void AddNeighbour(SocialMapInfo& map, SocialMapPlayers& group); // unless it is full
+        static void AddMinesAndLairs(SocialMapInfo& map, int count);
+        static void AddMonsters(SocialMapInfo& map, int count); // on ways near lairs
+
         static Ref<SocialMapInfo> Create(ELocation hub, int playersInGroup = 4);
     };
 }

@@ -25,8 +25,9 @@ namespace Trelvane::Platform
 
     void Quality::SetVerticalSync(int frames)
     {
+        verticalSync_ = std::clamp(frames, 0, 4);
         if (auto* window = Window::Current())
-            window->SetVerticalSync(std::clamp(frames, 0, 4));
+            window->SetVerticalSync(verticalSync_);
     }
 
     int Quality::ShadowSize() const

@@ -23,7 +23,8 @@ namespace Trelvane::Platform
 
         static Quality& Current();
 
-        void SetLevel(int level); // the other settings follow
+        void SetLevel(int level);                           // the other settings follow
+        static int VerticalSync() { return verticalSync_; } // frames of the screen between two pictures; 0 is none
         static void SetVerticalSync(int frames);
 
         int ShadowSize() const; // of the texture with them, in pixels; 0 without shadows
@@ -32,6 +33,8 @@ namespace Trelvane::Platform
         float Fitted(bool isDynamic);
 
     private:
+        static inline int verticalSync_ = 0;
+
         float fitted_ = 1;
         float changed_ = 0; // in real seconds
     };

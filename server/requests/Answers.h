@@ -10,6 +10,12 @@
 #include "common/protocol/requests/UseBonusRequest.h"
 #include "server/Request.h"
 
+namespace Trelvane::Common
+{
+    struct FriendCommand;
+    struct TemplateRequest;
+}
+
 // What several requests do or tell who asked.
 namespace Trelvane::Server
 {
@@ -50,6 +56,9 @@ namespace Trelvane::Server
     // Lots that were taken back go home when their hand-out is over. Nobody asks for this.
     Outcome ReturnLot(Request& request, const Lots::Entry& due);
 
+    Outcome FindLayouts(Request& request, const Common::TemplateRequest& wanted); // that developers have stored
+    Outcome ChangeFriend(Request& request, const Common::FriendCommand& command);
+
     struct Command
     {
         EAsker Asker = EAsker::Player;
@@ -58,5 +67,8 @@ namespace Trelvane::Server
     using Commands = std::map<Common::EServerCommand, Command>;
 
     // The asker of each is what it needs beside the rights of a developer.
-    const Commands& DeveloperCommands();
+    const Commands& DeveloperCommands(); // all of them
+    const Commands& MapDeveloperCommands();
+    const Commands& CraftDeveloperCommands();
+    const Commands& PeopleDeveloperCommands();
 }

@@ -8,6 +8,7 @@
 #include "common/equipment/weapons/BaseWeapon.h"
 #include "common/equipment/weapons/BaseWeaponType.h"
 #include "common/equipment/weapons/BaseWeaponTypes.h"
+#include "common/operations/PlayersCount.h"
 #include "common/player/DomainConfiguration.h"
 #include "common/player/MainConstants.h"
 #include "common/player/Player.h"
@@ -17,11 +18,14 @@
 #include "common/player/goods/PlayerInventory.h"
 #include "common/player/heroes/Character.h"
 #include "common/player/heroes/HeroTypeData.h"
+#include "common/player/heroes/PlayerSkill.h"
 #include "common/player/rewards/Lootbox.h"
 #include "common/protocol/requests/DebugAddEquipmentWithAbiCommand.h"
 #include "common/protocol/requests/DeviceStatistic.h"
 #include "common/protocol/results/ListContainer.h"
 #include "common/protocol/results/ListContainers.h"
+#include "common/terra/BaseTerra.h"
+#include "common/util/Util.h"
 #include "server/RequestTable.h"
 #include "server/requests/Answers.h"
 
@@ -33,13 +37,14 @@ namespace Trelvane::Server
     {
         constexpr int Some = 10; // of each kind that is given
         constexpr int Plenty = 100;
+        constexpr int Riches = 1'000'000;
 
         // ---- the profile ----
 
-        Outcome SendEverything(Request& request)
+        // For the developers' overlay, which asks all the time: no more than what it shows.
+        Outcome SendPlayersCount(Request& request)
         {
-            SendProfile(request);
-            SendInventory(request);
+            request.Send(EventCode::PlayersCount, PlayersCount{static_cast<int>(request.In().Online.size()), 0});
             return Done;
         }
 
@@ -228,7 +233,59 @@ namespace Trelvane::Server
             return Done;
         }
 
+        // A weapon with each ability that weapons can have.
+        Outcome AddGearWithAbilities(Request& request)
+        {
+            for (const auto ability : ValuesOf<EBuff>())
+                if (NameOf(ability).starts_with("Weapon"))
+                {
+                    const auto weapon = Util::Rnd.Pick(BaseWeaponTypes::WeaponsList())->ToWeapon(ERarety::Rare, 100);
+                    weapon->Ability = MakeRef<EquipmentSpecAttack>(ability);
+                    weapon->UpgradeFeatureAndCost(*weapon->Ability);
+                    request.Me().Inventory->TryAddToInventory(weapon, true);
+                }
+            SendInventory(request);
+            return Done;
+        }
+
+        // Everything that the commands for single things give.
+        Outcome MakeRich(Request& request)
+        {
+            auto& player = request.Player();
+            AddSpecialCurrencies(player);
+            AddCollections(player);
+            AddUnlockers(player);
+            AddSkins(player);
+            OpenForms(player);
+            for (const auto currency : {ECurrency::Gold, ECurrency::Crystal})
+                player.AddMoney(currency, Riches, ECurrencySource::ChangeCurrency);
+            SendProfile(request);
+            return AddAllItems(request);
+        }
+
         // ---- boxes, the market and the server ----
+
+        Outcome CountSkillAnew(Request& request)
+        {
+            auto& skill = *request.Player().Skill;
+            const auto& history = request.Me().History.Read();
+            skill.CalcLastCraftSkill(history);
+            skill.CalcLastCombatSkill(&history);
+            SendProfile(request);
+            return Done;
+        }
+
+        Outcome CloseAllBoxes(Request& request)
+        {
+            request.Cells().Map.OpenBoxes.clear();
+            return Done;
+        }
+
+        // For what this server need not do, or should not; the console shows the words.
+        Command Only(const char* words)
+        {
+            return {EAsker::Player, [words](Request&) { return Failed(words); }};
+        }
 
         Outcome GiveSampleBox(Request& request)
         {
@@ -257,12 +314,14 @@ namespace Trelvane::Server
         }
     }
 
-    const Commands& DeveloperCommands()
+    namespace
     {
-        using C = EServerCommand;
-        // clang-format off
+        const Commands& ProfileCommands()
+        {
+            using C = EServerCommand;
+            // clang-format off
         static const Commands commands = {
-            {C::UpdateInfo,        {EAsker::Player, &SendEverything}},
+            {C::UpdateInfo,        {EAsker::Player, &SendPlayersCount}},
             {C::AddAchivements,    OnPlayer([](Player& p) { p.Achivements.InitAchivementDebug(); })},
             {C::DeleteAchivements, OnPlayer([](Player& p) { p.Achivements.AchivementsClear(); })},
             {C::AddDayInGame,      OnPlayer([](Player& p) { ++p.Account.DaysInGame; })},
@@ -288,13 +347,49 @@ namespace Trelvane::Server
             {C::AllItems,          {EAsker::Player, &AddAllItems}},
             {C::AllElements,       {EAsker::Player, &AddAllElements}},
             {C::ClearInventory,    {EAsker::Player, &ClearInventory}},
+            {C::HlamSAbilkami,     {EAsker::Player, &AddGearWithAbilities}},
+            {C::BigAccunt,         {EAsker::Player, &MakeRich}},
 
             {C::AddBigPrize,       {EAsker::Player, &GiveSampleBox}},
             {C::Loot100,           {EAsker::Player, &FillUpBoxes}},
             {C::ResetMarket,       {EAsker::Player, &RenewMarket}},
+            {C::ResetVictoryBonus, OnPlayer([](Player& p) { p.VictoryBonus = nullptr; })},
+            {C::DayCalcSkill,      {EAsker::Player, &CountSkillAnew}},
+            {C::DropOpenCounter,   {EAsker::OnMap,  &CloseAllBoxes}},
+
+            // The console says these by itself.
+            {C::SendLogs,          {EAsker::Player, [](Request&) { return Done; }}},
+            {C::DevMod,            {EAsker::Player, [](Request&) { return Done; }}},
+
+            {C::SaveDB,            Only("everything is stored as soon as it is answered")},
+            {C::SaveDBToGlobal,    Only("there is one database only")},
+            {C::ClearBD,           Only("to wipe the server, stop it and remove server.db")},
+            {C::PushAndWipe,       Only("to wipe the server, stop it and remove server.db")},
+            {C::SendLogsAll,       Only("the server writes its log to where it was started")},
+            {C::SendDropRatingCash, Only("ratings are counted anew each time that they are asked for")},
+            {C::SendDebugDDoS,     Only("this server does not flood anybody; bench-ServerLoad measures what it bears")},
+            {C::ElementByCrystall, Only("nobody knows what this command did")},
+            {C::SpecModules,       Only("nobody knows what this command did")},
+            {C::Podstvolnik,       Only("nobody knows what this command did")},
+            {C::StertResEvent,     Only("nobody knows what this command did")},
+            {C::ConnectToRandom,   Only("nobody knows what this command did")},
+            {C::ConnectToRandomOnline, Only("nobody knows what this command did")},
         };
-        // clang-format on
-        return commands;
+            // clang-format on
+            return commands;
+        }
+    }
+
+    const Commands& DeveloperCommands()
+    {
+        static const Commands all = []
+        {
+            auto commands = ProfileCommands();
+            for (const auto* more : {&MapDeveloperCommands(), &CraftDeveloperCommands(), &PeopleDeveloperCommands()})
+                commands.insert(more->begin(), more->end());
+            return commands;
+        }();
+        return all;
     }
 
     void AddDeveloperRequests(RequestTable& table)

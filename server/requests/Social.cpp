@@ -168,24 +168,27 @@ namespace Trelvane::Server
                    known ? EFriendState::Friend : EFriendState::NeedApprove);
             return Done;
         }
+    }
 
-        Outcome ChangeFriend(Request& request, const FriendCommand& command)
-        {
-            if (command.Group == ERatingOrder::TitanBrigady)
-                return request.NoAnswer("an invitation to a brigade");
-            const auto other = request.Other(command.Id);
-            if (!other || other->Id() == request.Me().Id())
-                return Invalid("there is no such player");
-            const bool isAdding = command.Command == EFriendCommand::Add;
-            if (command.Group != ERatingOrder::Favorite)
-                return Befriend(request, *other, isAdding);
-            if (isAdding && request.Me().Friends->Favorits.size() >= MostFriends)
-                return Failed("there are too many favourites");
-            Change(request, request.Me(), EFriendGroup::Favorit, other->Id(),
-                   isAdding ? EFriendState::Friend : EFriendState::Removed);
-            return Done;
-        }
+    Outcome ChangeFriend(Request& request, const FriendCommand& command)
+    {
+        if (command.Group == ERatingOrder::TitanBrigady)
+            return request.NoAnswer("an invitation to a brigade");
+        const auto other = request.Other(command.Id);
+        if (!other || other->Id() == request.Me().Id())
+            return Invalid("there is no such player");
+        const bool isAdding = command.Command == EFriendCommand::Add;
+        if (command.Group != ERatingOrder::Favorite)
+            return Befriend(request, *other, isAdding);
+        if (isAdding && request.Me().Friends->Favorits.size() >= MostFriends)
+            return Failed("there are too many favourites");
+        Change(request, request.Me(), EFriendGroup::Favorit, other->Id(),
+               isAdding ? EFriendState::Friend : EFriendState::Removed);
+        return Done;
+    }
 
+    namespace
+    {
         // A bare id stands for the gift of the chat.
         std::optional<GiftCommand> ReadGift(Request& request)
         {

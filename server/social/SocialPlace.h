@@ -37,6 +37,8 @@ namespace Trelvane::Server
     // His part in the brigade and the titan, as the map has them. The caller sends it.
     void RefreshSocialism(Request& request, Profile& player);
 
+    Outcome PlaySocialRound(Request& request, const std::string& map);
+
     // To all who look at it.
     void ShowSocialMap(Request& request, const Common::SocialMapInfo& map);
 

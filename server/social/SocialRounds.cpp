@@ -24,30 +24,30 @@ namespace Trelvane::Server
                 world.SocialMaps.SetPlayed(id);
             return id;
         }
+    }
 
-        Outcome PlayRound(Request& request, const std::string& id)
-        {
-            const auto stored = request.In().SocialMaps.Get(id);
-            if (!stored)
-                return Done;
-            auto& map = stored->Edit();
-            TakeTestProgress(request, map);
-            for (const auto& gain : SocialRound::Play(map, SocialRound::NumberOf(Times::Now)))
-                if (const auto winner = request.Other(gain.PlayerId))
-                {
-                    winner->Player->Bonuses.Add(gain.Item.GetBonus(), gain.Item.Count);
-                    request.Tell(winner->Id(), EventCode::Bonuses, winner->Player.Read().Bonuses);
-                }
-            for (const auto& player : map.GetAllPlayers())
-                if (const auto profile = SocialMapSample::IsNeighbour(player->Id) ? nullptr : request.Other(player->Id))
-                    SendSocialTests(request, *profile);
-            ShowSocialMap(request, map);
+    Outcome PlaySocialRound(Request& request, const std::string& id)
+    {
+        const auto stored = request.In().SocialMaps.Get(id);
+        if (!stored)
             return Done;
-        }
+        auto& map = stored->Edit();
+        TakeTestProgress(request, map);
+        for (const auto& gain : SocialRound::Play(map, SocialRound::NumberOf(Times::Now)))
+            if (const auto winner = request.Other(gain.PlayerId))
+            {
+                winner->Player->Bonuses.Add(gain.Item.GetBonus(), gain.Item.Count);
+                request.Tell(winner->Id(), EventCode::Bonuses, winner->Player.Read().Bonuses);
+            }
+        for (const auto& player : map.GetAllPlayers())
+            if (const auto profile = SocialMapSample::IsNeighbour(player->Id) ? nullptr : request.Other(player->Id))
+                SendSocialTests(request, *profile);
+        ShowSocialMap(request, map);
+        return Done;
     }
 
     void AddSocialRounds(RequestTable& table)
     {
-        table.SharedChore("the round of a social map", &TakeDue, &PlayRound);
+        table.SharedChore("the round of a social map", &TakeDue, &PlaySocialRound);
     }
 }

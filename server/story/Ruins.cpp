@@ -61,7 +61,9 @@ namespace Trelvane::Server
 
         Outcome GetTemplate(Request& request, const TemplateRequest& wanted)
         {
-            const auto* ruins = wanted.Type == ETemplateRequest::Chapter ? Find(wanted.Id) : nullptr;
+            if (wanted.Type != ETemplateRequest::Chapter)
+                return FindLayouts(request, wanted);
+            const auto* ruins = Find(wanted.Id);
             const auto cell = request.ReadTerra().Map.GetTerraOrNull(wanted.Pos);
             if (!ruins || !cell || request.ReadTerra().Location != ELocation::T3Defence)
                 return Invalid("there is no such template");

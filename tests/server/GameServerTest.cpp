@@ -163,7 +163,15 @@ namespace Trelvane::Server
     TEST_F(GameServerTest, TheCommandsOfDevelopersWorkForThemAlone)
     {
         auto& ann = Play("Ann");
-        auto& boss = Play("boss");
+        auto& boss = PlayOnMap("boss");
+        using C = EServerCommand;
+        // What this server does not do, and what a new map has neither bosses nor buildings for: it says so.
+        const std::set refused{
+            C::SaveDB,           C::SaveDBToGlobal,  C::ClearBD,           C::PushAndWipe,
+            C::SendLogsAll,      C::SendDebugDDoS,   C::ElementByCrystall, C::SendDropRatingCash,
+            C::SpecModules,      C::Podstvolnik,     C::StertResEvent,     C::ConnectToRandom,
+            C::BossCaptureTerra, C::AddBossToSilver, C::BuildsUp,          C::ConnectToRandomOnline,
+            C::BossCaptureTerraNear};
         const auto state = [&](TestClient& client)
         {
             auto player = ProfileOf(client);
@@ -175,11 +183,10 @@ namespace Trelvane::Server
         {
             EXPECT_EQ(Command(ann, id), EErrorCode::OperationDenied) << NameOf(id);
             if (id != EServerCommand::AddBigPrize) // no room may be left for it
-                EXPECT_EQ(Command(boss, id), EErrorCode::Ok) << NameOf(id);
+                EXPECT_EQ(Command(boss, id) == EErrorCode::Ok, !refused.contains(id)) << NameOf(id);
         }
         EXPECT_EQ(Ask(ann, OperationCode::SetExperience, {{74, 500}}), EErrorCode::OperationDenied);
         EXPECT_EQ(state(ann), before);
-        EXPECT_EQ(Command(boss, EServerCommand::ClearBD), EErrorCode::OperationInvalid);
 
         EXPECT_EQ(Ask(boss, OperationCode::SetExperience, {{74, 500}}), EErrorCode::Ok);
         const auto hero = boss.Event<Character>(EventCode::Character);

@@ -29,7 +29,7 @@ const Races = ['Admar', 'Animit', 'Orthoprax', 'Terron'];
 const Weights = ['Light', 'Medium', 'Heavy'];
 const Difficulties = ['Minimum', 'Medium', 'Maximum', 'Null'];
 
-const typed = (name, record) => ({$type: `Trelvane.Common.${name}, Trelvane.Common`, ...record});
+const typed = (name, record) => ({$type: `Trelvane.Common.Domain.Craft.${name}, Trelvane.Common`, ...record});
 const list = (setting) => (setting ? setting.split(',') : []);
 
 function read(file) {
@@ -110,7 +110,7 @@ function chainedQuest(row) {
     const [chapter, number] = row.name.slice('Quest'.length).split('_').map(Number);
     const chain = Math.floor((number - 1) / ChainLength), place = (number - 1) % ChainLength;
     return typed('BaseQuestReciept', {
-        ...quest(row), ReceptType: 1, RequiredLevel: chapter, Prefix: chain ? `.${chain}` : '',
+        ...quest(row), ReceptType: 1, RequiredLevel: chapter, Prefix: ' ABCDE'[chain].trim(),
         RewardItems: [row.reward ?? 'Larec'],
         PrevQuest: place > 0 ? `Quest${chapter}_${number - 1}` : '',
         NextQuest: place < ChainLength - 1 ? `Quest${chapter}_${number + 1}` : '',

@@ -234,7 +234,7 @@ namespace Trelvane::Client
 
     void ChangeLeagueController::ActiveCheat()
     {
-        CheatMode = !CheatMode && DeveloperToggle::IsDev;
+        CheatMode = !CheatMode && DeveloperToggle::IsAdmin;
         TestButtonsForLeague->SetActive(CheatMode);
         citizens_ = CheatMode ? LeagueData::MaxCitizensCount : PlayerModel::I->Player->Results.TotalCitizensCount;
         CheckLeague();

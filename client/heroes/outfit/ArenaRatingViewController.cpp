@@ -54,7 +54,7 @@ namespace Trelvane::Client
 
     void ArenaRatingViewController::OnFrame()
     {
-        if (!DeveloperToggle::IsDev)
+        if (!DeveloperToggle::IsAdmin)
             return;
         for (const auto& [key, rarity] :
              {std::pair{EKey::Digit1, ERarety::Rare}, {EKey::Digit2, ERarety::Epic}, {EKey::Digit3, ERarety::Legend}})

@@ -77,33 +77,39 @@ namespace Trelvane::Client
         Log::Error("No " + kind.Name + " on camera");
     }
 
+    void CameraSystem::SetFPS(int frames)
+    {
+        MostFrames = frames;
+        FrameLoop::SetMostFramesASecond(frames);
+    }
+
     void CameraSystem::SetFPSMax()
     {
-        FrameLoop::SetMostFramesASecond(Unlimited);
+        SetFPS(Unlimited);
     }
 
     void CameraSystem::SetFPSNorm()
     {
-        FrameLoop::SetMostFramesASecond(PlayerOptions::I().FPS60 ? Smooth : Plain);
+        SetFPS(PlayerOptions::I().FPS60 ? Smooth : Plain);
     }
 
     void CameraSystem::SetFPS60()
     {
-        FrameLoop::SetMostFramesASecond(Smooth);
+        SetFPS(Smooth);
     }
 
     void CameraSystem::SetFPS30()
     {
-        FrameLoop::SetMostFramesASecond(Plain);
+        SetFPS(Plain);
     }
 
     void CameraSystem::SetFPSLoad()
     {
-        FrameLoop::SetMostFramesASecond(Plain);
+        SetFPS(Plain);
     }
 
     void CameraSystem::SetFPSWait()
     {
-        FrameLoop::SetMostFramesASecond(Waiting);
+        SetFPS(Waiting);
     }
 }

@@ -100,6 +100,7 @@ namespace Trelvane::Client
         static void EnableEffect(const ComponentClass& kind, bool show);
 
         // How many frames a second are enough.
+        static inline int MostFrames = 0; // as it was asked for last; 0 or less: no limit
         static void SetFPSMax();
         static void SetFPSNorm();
         static void SetFPS60();
@@ -112,6 +113,7 @@ namespace Trelvane::Client
         void OnLateFrame() override;
 
     private:
+        static void SetFPS(int frames);
         void ClampZoom();
         void ApplyAngle(float part);
         float WantedPitch();

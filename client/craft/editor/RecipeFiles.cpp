@@ -1,0 +1,178 @@
+#include "client/craft/editor/RecipeFiles.h"
+
+#include "common/craft/CraftCommon.h"
+#include "common/player/craft/CraftData.h"
+#include "common/protocol/Serialization.h"
+#include "common/protocol/WholeJson.h"
+#include "common/util/FileResource.h"
+#include "platform/files/Files.h"
+#include "platform/files/Folders.h"
+
+namespace Trelvane::Client
+{
+    namespace
+    {
+        Result<Base::Recipes> Read(const std::string& file, const std::optional<std::string>& built)
+        {
+            auto text = Files::Exists(file) ? Files::ReadText(file) : Result<std::string>(built.value_or("[]"));
+            if (!text)
+                return Failure{text.Error()};
+            auto recipes = Serialization::FromJson<Base::Recipes>(*text);
+            if (recipes)
+                std::erase(*recipes, nullptr);
+            return recipes;
+        }
+
+        Result<std::string> Write(const std::string& file, const Base::Recipes& recipes)
+        {
+            auto json = WholeJson(recipes);
+            const auto failure = Files::Write(file, json);
+            if (!failure.empty())
+                return Failure{failure};
+            return json;
+        }
+    }
+
+    // ---- the files ----
+
+    std::string RecipeFiles::UsualFolder()
+    {
+        const auto resources = Folders::Working() + "/common/Resources";
+        return Files::Exists(resources + "/" + RecieptsFile) ? resources : Folders::Data() + "/Recipes";
+    }
+
+    std::optional<Failure> RecipeFiles::Reload()
+    {
+        auto recipes = Read(Folder + "/" + RecieptsFile, FileResource::Reciepts());
+        auto puzzles = Read(Folder + "/" + PuzzlesFile, FileResource::Puzzles());
+        if (!recipes || !puzzles)
+            return Failure{recipes ? puzzles.Error() : recipes.Error()};
+        ReceptsList = *std::move(recipes);
+        PuzzleList = *std::move(puzzles);
+        std::ranges::reverse(ReceptsList);
+        std::ranges::stable_sort(ReceptsList, std::greater(), &BaseReciept::Prefix);
+        return std::nullopt;
+    }
+
+    std::optional<Failure> RecipeFiles::WriteRecipes() const
+    {
+        const auto written = Write(Folder + "/" + RecieptsFile, ReceptsList);
+        if (!written)
+            return Failure{written.Error()};
+        if (Base::I)
+            Base::I->ReceptsList = Base::ReadRecipes(*written);
+        return std::nullopt;
+    }
+
+    std::optional<Failure> RecipeFiles::WritePuzzles() const
+    {
+        const auto written = Write(Folder + "/" + PuzzlesFile, PuzzleList);
+        if (!written)
+            return Failure{written.Error()};
+        if (Base::I)
+            Base::I->PuzzleList = Base::ReadPuzzles(*written);
+        return std::nullopt;
+    }
+
+    Ref<BaseReciept> RecipeFiles::Find(std::string_view id) const
+    {
+        for (const auto* list : {&ReceptsList, &PuzzleList})
+            if (const auto found = std::ranges::find(*list, id, &BaseReciept::_id); found != list->end())
+                return *found;
+        return nullptr;
+    }
+
+    // ---- chains and levels ----
+
+    Ref<BaseQuestReciept> RecipeFiles::FindQuest(std::string_view id) const
+    {
+        return std::dynamic_pointer_cast<BaseQuestReciept>(Find(id));
+    }
+
+    std::vector<Ref<BaseQuestReciept>> RecipeFiles::ChainOf(const Ref<BaseQuestReciept>& quest) const
+    {
+        auto chain = Common::CraftCommon::CalculateQuestQuene(quest, ReceptsList);
+        std::erase(chain, nullptr); // a link to a recipe that there is not
+        if (chain.empty())
+            chain.push_back(quest);
+        return chain;
+    }
+
+    void RecipeFiles::Relink(const std::vector<Ref<BaseQuestReciept>>& chain)
+    {
+        for (size_t i = 0; i < chain.size(); ++i)
+        {
+            chain[i]->PrevQuest = i > 0 ? chain[i - 1]->Name : "";
+            chain[i]->NextQuest = i + 1 < chain.size() ? chain[i + 1]->Name : "";
+        }
+    }
+
+    void RecipeFiles::Append(const Ref<BaseQuestReciept>& quest, const Ref<BaseQuestReciept>& toChainOf)
+    {
+        const auto isQuest = [&quest](const auto& other) { return other->_id == quest->_id; };
+        auto left = ChainOf(quest);
+        std::erase_if(left, isQuest);
+        Relink(left); // those that it leaves close up
+        auto chain = ChainOf(toChainOf);
+        if (isQuest(toChainOf))
+            chain = left;
+        std::erase_if(chain, isQuest);
+        chain.push_back(quest);
+        Relink(chain);
+        for (const auto& member : chain)
+        {
+            std::erase_if(ReceptsList, [&member](const auto& recipe) { return recipe->_id == member->_id; });
+            ReceptsList.push_back(member);
+        }
+    }
+
+    void RecipeFiles::Rename(BaseReciept& recipe, const std::string& name) const
+    {
+        if (recipe.Name == name)
+            return;
+        for (const auto& other : ReceptsList)
+            if (auto* quest = dynamic_cast<BaseQuestReciept*>(other.get()))
+                for (auto* link : {&quest->PrevQuest, &quest->NextQuest})
+                    if (!link->empty() && *link == recipe.Name)
+                        *link = name;
+        recipe.Name = name;
+    }
+
+    void RecipeFiles::Swap(BaseQuestReciept& a, BaseQuestReciept& b)
+    {
+        std::swap(a._id, b._id);
+        std::swap(a.Name, b.Name);
+        std::swap(a.Prefix, b.Prefix);
+        std::swap(a.RequiredLevel, b.RequiredLevel);
+        std::swap(a.NextQuest, b.NextQuest);
+        std::swap(a.PrevQuest, b.PrevQuest);
+    }
+
+    static auto PlaceOf(std::string_view quest)
+    {
+        const auto levels = CraftData::QuestLevel();
+        for (size_t level = 0; level < levels.size(); ++level)
+            if (const auto found = std::ranges::find(levels[level], quest); found != levels[level].end())
+                return std::pair(level, std::optional<size_t>(found - levels[level].begin()));
+        return std::pair(size_t(0), std::optional<size_t>());
+    }
+
+    int RecipeFiles::GetQuestLvl(std::string_view qname)
+    {
+        return static_cast<int>(PlaceOf(qname).first);
+    }
+
+    void RecipeFiles::RankQuests() const
+    {
+        constexpr std::string_view Abs = "ABCDE";
+        constexpr size_t chainLength = 3;
+
+        for (const auto& recipe : ReceptsList)
+        {
+            const auto [level, place] = PlaceOf(recipe->Name);
+            recipe->RequiredLevel = static_cast<int>(level);
+            if (place)
+                recipe->Prefix = *place < chainLength ? "" : Abs.substr(*place / chainLength - 1, 1);
+        }
+    }
+}

@@ -1,0 +1,54 @@
+#include "client/dev/scenes/TerraWorkDev.h"
+
+#include "base/Records.h"
+#include "client/terrain/map/GlobalMapGenerator2.h"
+#include "client/terrain/map/TerrainLoader2.h"
+#include "client/terrain/triggers/TerraTriggerController.h"
+#include "client/toolkit/GameEvents.h"
+#include "common/terra/ELocation.h"
+#include "common/terra/TerraTrigger.h"
+#include "common/terra/generation/MapGenerator.h"
+#include "common/util/MathExtensions.h"
+#include "platform/scenes/Scenes.h"
+#include "platform/time/FrameLoop.h"
+
+namespace Trelvane::Client
+{
+    RECORDS(TerraWorkDev, TestMap)
+
+    void TerraWorkDev::OnWake()
+    {
+        constexpr int fast = 200;
+        FrameLoop::SetMostFramesASecond(fast);
+    }
+
+    void TerraWorkDev::OnFrame()
+    {
+        GenButton->SetInteractable(TerrainLoader2::I && TerrainLoader2::I->IsLoadingComplete());
+    }
+
+    void TerraWorkDev::OnGenClick()
+    {
+        const int width = MathExtensions::TryParseToInt(W->Content(), 0);
+        const int height = MathExtensions::TryParseToInt(H->Content(), 0);
+        if (width < 1 || height < 1)
+            return Log::Error("A map has at least one terra");
+        GenButton->SetInteractable(false);
+        GlobalMapGenerator2::Model = MapGenerator().CreateMap(width, height, 1, ELocation::L5Edem, false, false, "");
+        GlobalMapGenerator2::I->OnLoad();
+    }
+
+    void TestMap::OnWake()
+    {
+        GameEvents::DoOnPlayerEnter(this, [this] { Init(); });
+    }
+
+    void TestMap::Init() const
+    {
+        const auto& kinds = TerraTrigger::TerraStorages;
+        for (size_t i = 0; i < std::min(kinds.size(), transf.size()); ++i)
+            if (std::ranges::none_of(Scenes::FindComponents<TerraTriggerController>(),
+                                     [&](const auto* trigger) { return trigger->Trigger->Type == kinds[i]; }))
+                TerraTriggerController::Create(kinds[i], transf[i]->GetTransform().Position(), 1);
+    }
+}

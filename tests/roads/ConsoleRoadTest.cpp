@@ -1,0 +1,169 @@
+// A developer's tools: who finds them, and that every button of them does its work.
+
+#include <fstream>
+#include <set>
+
+#include "client/core/ConnectionSettings.h"
+#include "client/core/Dock.h"
+#include "client/dev/console/DeveloperUIController.h"
+#include "client/toolkit/options/OptionsController.h"
+#include "client/ui/UIObjects.h"
+#include "platform/interface/Button.h"
+#include "platform/time/Clock.h"
+#include "roads/WorldRoad.h"
+#include "server/Settings.h"
+
+namespace Trelvane::Roads
+{
+    using namespace Client;
+
+    class ConsoleRoadTest : public WorldRoad
+    {
+    protected:
+        void MakeDeveloper()
+        {
+            MakeHero();
+            const auto file = Server.Folder() + "/server.conf";
+            auto settings = *Trelvane::Server::Settings::Load(file);
+            settings.Developers.push_back(Server.IssuedLogin());
+            std::ofstream(file) << settings.ToText();
+        }
+
+        // As docs/architecture.md tells it.
+        static void WriteTheCode(ScriptedPlayer& player)
+        {
+            auto& options = *UIObjects::Options(Dock::I->MainCanvas->GetObject());
+            options.SetActive(true);
+            player.Write("#MessageField", ConnectionSettings::I().DeveloperCode);
+            player.Tap("#SaveMessage");
+            options.SetActive(false);
+        }
+
+        static void OpenConsole(ScriptedPlayer& player)
+        {
+            WriteTheCode(player);
+            player.Tap("DEV");
+            player.Await("#Groups");
+        }
+    };
+
+    namespace
+    {
+        std::vector<Link<ConsoleButton>> ButtonsOf(const Object& column)
+        {
+            const auto buttons = column.GetComponentsBelow<ConsoleButton>();
+            return {buttons.begin(), buttons.end()};
+        }
+
+        // Presses the buttons of a group, and those of the columns that they open. Of long lists a few are enough.
+        class Finger
+        {
+        public:
+            explicit Finger(ScriptedPlayer& player) : player_(player) {}
+
+            void PressAll(const std::vector<Link<ConsoleButton>>& buttons, const std::string& path)
+            {
+                constexpr size_t enough = 30;
+
+                const size_t step = buttons.size() > enough ? buttons.size() / 5 : 1;
+                for (size_t i = 0; i < buttons.size(); i += step)
+                    if (buttons[i])
+                        Press(*buttons[i], path);
+            }
+
+            void Press(ConsoleButton& button, const std::string& path)
+            {
+                const std::string label = button.GetComponentBelow<Text>(true)->Content;
+                const auto name = path + " / " + label;
+                if (label == "X" || IsLeftOut(label))
+                    return;
+                SCOPED_TRACE(name);
+                fmt::print("press {}\n", name);
+                const auto before = Columns();
+                button.Button->Click();
+                player_.Wait(0.1F);
+                if (label.starts_with("Скрыть")) // all buttons but those of the console: they come back
+                    button.Button->Click();
+                Clock::SetScale(1);
+                for (auto* column : Columns())
+                    if (std::ranges::find(before, column) == before.end())
+                    {
+                        const Link<Object> open = column;
+                        PressAll(ButtonsOf(*column), name);
+                        if (open)
+                            open->DestroyNow();
+                    }
+            }
+
+        private:
+            static std::vector<Object*> Columns()
+            {
+                std::vector<Object*> columns;
+                for (const auto& column : DeveloperUIController::I->DevButtonsDop->Content->GetObject().Children())
+                    if (!column->IsDestroyed())
+                        columns.push_back(&*column);
+                return columns;
+            }
+
+            // What ends the game, or the player's way back to the console.
+            static bool IsLeftOut(const std::string& label)
+            {
+                static const std::set<std::string> all{
+                    "Zh",            // no texts of this language are there
+                    "Скрыть все UI", // the console too
+                };
+                return std::ranges::any_of(all, [&](const auto& start) { return label.starts_with(start); });
+            }
+
+            ScriptedPlayer& player_;
+        };
+    }
+
+    TEST_P(ConsoleRoadTest, ADeveloperHasAConsole)
+    {
+        MakeDeveloper();
+        ASSERT_TRUE(PlayInWorld(
+            [](ScriptedPlayer& player)
+            {
+                OpenConsole(player);
+                player.Look("Console");
+                player.Tap("Герой");
+                player.Tap("Здания");
+                player.Look("Groups");
+                player.Tap("DEV");
+                player.AwaitGone("#Groups");
+            }));
+    }
+
+    TEST_P(ConsoleRoadTest, NobodyElseFindsIt)
+    {
+        MakeHero();
+        ASSERT_TRUE(PlayInWorld(
+            [](ScriptedPlayer& player)
+            {
+                player.ExpectError("no rights of a developer");
+                WriteTheCode(player);
+                player.Wait(1);
+                EXPECT_FALSE(player.Sees("DEV"));
+            }));
+    }
+
+    class ConsoleGroupRoadTest : public ConsoleRoadTest
+    {
+    };
+
+    TEST_P(ConsoleGroupRoadTest, EveryButtonDoesItsWork)
+    {
+        MakeDeveloper();
+        ASSERT_TRUE(PlayInWorld(
+            [](ScriptedPlayer& player)
+            {
+                OpenConsole(player);
+                Finger finger(player);
+                finger.PressAll(ButtonsOf(*DeveloperUIController::I->DevButtons), "Console");
+            }));
+    }
+
+    WALK(ConsoleRoadTest, Once)
+    WALK(ConsoleGroupRoadTest, Once)
+}
