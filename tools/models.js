@@ -107,6 +107,7 @@ function measure(top) {
   return {
     Box: `Center = (${center.join(', ')})  Size = (${size.join(', ')})`,
     Capsule: `Center = (0, ${round(height / 2)}, 0)  Radius = ${radius}  Height = ${height}`,
+    Room: `Radius = ${round(Math.max(radius * 0.75, 0.5))}`,
   };
 }
 

@@ -42,7 +42,7 @@ namespace Trelvane::Roads
         // Whether he would have lived is the fairness test's question.
         void ClearTheField(ScriptedPlayer& player)
         {
-            HeroUnit().IsImmortal = true;
+            HeroUnit().IsNoDamage = true; // with broken arms he would not fight on
             PutHero(player, FieldCentre());
             Field().SpawnPoint()->BossState = EBossState::None; // one may lie in wait, by chance
             if (const auto sphere = Field().SpawnPoint()->BossSphere)
@@ -73,7 +73,7 @@ namespace Trelvane::Roads
 
         void FallAndReturn(ScriptedPlayer& player)
         {
-            HeroUnit().IsImmortal = false;
+            HeroUnit().IsNoDamage = false;
             HeroUnit().IsCanAttack = false;
             for (int i = 0; i < 3; ++i)
                 Summon(EMob::BugWarrior, 2);

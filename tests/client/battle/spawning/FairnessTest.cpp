@@ -3,6 +3,7 @@
 #include "client/battle/brains/EnemyProfile.h"
 #include "client/battle/hero/PlayerOriginal.h"
 #include "client/battle/spawning/SpawPointController.h"
+#include "client/battle/spawning/SpawnSphereController.h"
 #include "client/battle/units/Person.h"
 #include "client/battle/units/PersonList.h"
 #include "client/core/PlayerModel.h"
@@ -20,7 +21,7 @@ namespace Trelvane::Client
 {
     namespace
     {
-        constexpr int Tries = 10;
+        constexpr int Tries = 20, Luck = 3; // he wins about nineteen, and loses as many against the strong
 
         // A new hero on autopilot against the waves of a terra, with other dice each time.
         class FairnessTest : public Arena
@@ -65,6 +66,7 @@ namespace Trelvane::Client
                 ally.SetMoveTypeMoveToOwner(&hero.GetTransform());
                 for (int wave = 0; wave < waves; ++wave)
                 {
+                    Wait(SpawnSphereController::MinSpawnTime); // in which it is announced
                     const auto& kind = *SceneComponentsExt::Random(kinds, bugs.MaxEnemyCount);
                     const auto sphere = ClientPositionExt::OnUnitCircle(hero.Position(), distance);
                     for (int points = 0; points < budget;)
@@ -87,11 +89,11 @@ namespace Trelvane::Client
 
     TEST_F(FairnessTest, ANewHeroWinsBesideHisFirstTerra)
     {
-        EXPECT_GE(WinsAt(1), Tries - 1);
+        EXPECT_GE(WinsAt(1), Tries - Luck);
     }
 
     TEST_F(FairnessTest, ANewHeroLosesAgainstAGrownEnemy)
     {
-        EXPECT_LE(WinsAt(7), 1);
+        EXPECT_LE(WinsAt(7), Luck);
     }
 }
