@@ -1,6 +1,6 @@
-// What the real game costs on a map of its own server, with the software renderer and the lowest quality: from the map's
-// arrival to "Click to start", each frame of a walk, a base of 500 buildings and 50 citizens, and each window's opening.
-// The frames count what the main thread itself does, without the graphics driver.
+// What the real game costs on a map of its own server, with the software renderer and the lowest quality: from the
+// map's arrival to "Click to start", each frame of a walk, a base of 500 buildings and 50 citizens, and each window's
+// opening. The frames count what the main thread itself does, without the graphics driver.
 //
 // Each test is one run of the game: bench-World --gtest_filter='*Walk*'. A new scene is another test, which counts its
 // frames with FrameWork.
@@ -20,7 +20,12 @@
 #include "common/player/goods/ECurrencySource.h"
 #include "common/protocol/ESubScreen.h"
 #include "common/terra/buildings/Building.h"
+#include "common/terra/buildings/PlayerBuildings.h"
 #include "common/terra/holding/PlayerDrons.h"
+#include "platform/maths/Maths.h"
+#include "platform/navigation/Navigation.h"
+#include "platform/scenes/Scenes.h"
+#include "platform/time/Routines.h"
 #include "platform/world/MeshRenderer.h"
 #include "roads/BattleRoad.h"
 #include "server/Profile.h"
@@ -42,13 +47,23 @@ namespace Trelvane::Roads
             return static_cast<double>(time.tv_sec) * 1e3 + static_cast<double>(time.tv_nsec) / 1e6;
         }
 
-        double MegabytesAtMost()
+        double Megabytes(const char* row)
         {
             std::ifstream status("/proc/self/status");
             for (std::string line; std::getline(status, line);)
-                if (line.starts_with("VmHWM"))
+                if (line.starts_with(row))
                     return std::stod(line.substr(line.find_first_of("0123456789"))) / 1024;
             return 0;
+        }
+
+        double MegabytesNow()
+        {
+            return Megabytes("VmRSS");
+        }
+
+        double MegabytesAtMost()
+        {
+            return Megabytes("VmHWM");
         }
 
         void Report(const char* what, double value, double most, const char* unit)
@@ -83,17 +98,36 @@ namespace Trelvane::Roads
             }
 
             double Worst() const { return std::ranges::max(frames_); }
+
+            // All but one in a hundred are below it.
+            double Slow()
+            {
+                auto slow = frames_.begin() + std::ssize(frames_) * 99 / 100;
+                std::ranges::nth_element(frames_, slow);
+                return *slow;
+            }
             double FramesASecond() const { return static_cast<double>(frames_.size()) / seconds_; }
 
         private:
             static double Own() { return ThreadMilliseconds() - DriverTime::Milliseconds; }
-            static double Now() { return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count(); }
+            static double Now()
+            {
+                return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count();
+            }
 
             ScriptedPlayer& player_;
             std::vector<double> frames_; // milliseconds
             double started_ = 0, seconds_ = 0, begun_ = 0;
-            const Event<>::Handler begin_{[this] { started_ = Own(); begun_ = Now(); }};
-            const Event<>::Handler end_{[this] { frames_.push_back(Own() - started_); seconds_ += Now() - begun_; }};
+            const Event<>::Handler begin_{[this]
+                                          {
+                                              started_ = Own();
+                                              begun_ = Now();
+                                          }};
+            const Event<>::Handler end_{[this]
+                                        {
+                                            frames_.push_back(Own() - started_);
+                                            seconds_ += Now() - begun_;
+                                        }};
         };
 
         template <class Script>
@@ -177,21 +211,93 @@ namespace Trelvane::Roads
                     std::printf("%-44s %8.1f, 20 are wanted\n", "  frames a second", work.FramesASecond());
                 }
                 auto& terra = *PlayerLinks::GetTerraUnderPlayer();
-                Report("a terra is taken, worst frame", WorstFrameOf(player,
-                                                                     [&]
-                                                                     {
-                                                                         auto taken = MakeRef<TerrainDataDescription>(*terra.Data);
-                                                                         taken->SetOwner(PlayerModel::Id());
-                                                                         GlobalMapGenerator2::I->OnLoad(taken);
-                                                                         player.Wait(20);
-                                                                     }),
+                Report("a terra is taken, worst frame",
+                       WorstFrameOf(player,
+                                    [&]
+                                    {
+                                        auto taken = MakeRef<TerrainDataDescription>(*terra.Data);
+                                        taken->SetOwnerCapture(PlayerModel::Id());
+                                        GlobalMapGenerator2::I->OnLoad(taken);
+                                        player.Wait(20);
+                                    }),
                        33, "ms");
                 const auto rocks = terra.GetDestroyes(ETerraObject::RockBrown);
                 ASSERT_FALSE(rocks.empty());
-                Report("a rock goes, worst frame",
-                       WorstFrameOf(player, [&] { DestroySystem::DestroyTerraBlock(rocks.front()->GetObject(), false); }),
-                       33, "ms");
+                Report(
+                    "a rock goes, worst frame",
+                    WorstFrameOf(player, [&] { DestroySystem::DestroyTerraBlock(rocks.front()->GetObject(), false); }),
+                    33, "ms");
                 Report("memory at most", MegabytesAtMost(), 600, "MB");
+            }));
+    }
+
+    // Half of them beetles, half of them the player's, in pairs over the whole map; none of them dies.
+    TEST_P(World, Battle)
+    {
+        MakeHero(&Calm);
+        ASSERT_TRUE(PlayInWorld(
+            [](ScriptedPlayer& player)
+            {
+                constexpr int few = 50, many = 200;
+
+                FixTheDice();
+                PutHero(player, FieldCentre());
+                HeroUnit().IsImmortal = true;
+                std::vector<double> medians;
+                int count = 0;
+                for (const int fighters : {few, many})
+                {
+                    for (; count < fighters; ++count)
+                    {
+                        const float angle = static_cast<float>(count / 2) * 137.5F,
+                                    distance = 2 * std::sqrt(static_cast<float>(count / 2));
+                        const auto place = FieldCentre() + Vector3{Sin(angle), 0, Cos(angle)} * distance;
+                        auto& unit = *Field().SpawnPoint()->InstantiateMob(
+                            Navigation::Nearest(place, 7).value_or(FieldCentre()),
+                            count % 4 == 0 ? EMob::BugShooter : EMob::BugWarrior, -1);
+                        unit.IsNoHide = true;
+                        unit.SetMoveTypeFreeMove();
+                        unit.Person->IsImmortal = true;
+                        if (count % 2 == 1)
+                            unit.Person->SetFraction(EFraction::Player);
+                    }
+                    player.Wait(10);
+                    FrameWork work(player);
+                    player.Wait(20);
+                    medians.push_back(work.Median());
+                    const auto what = fmt::format("{} fighters, a frame", fighters);
+                    Report(what.c_str(), work.Median(), 8, "ms");
+                    Report("  its slowest percent", work.Slow(), 16, "ms");
+                }
+                Report("200 cost as much as 50, times", medians[1] / medians[0], 4.5, "");
+            }));
+    }
+
+    TEST_P(World, TenBattlesInARow)
+    {
+        MakeHero(&Calm);
+        ASSERT_TRUE(PlayInWorld(
+            [](ScriptedPlayer& player)
+            {
+                constexpr int waves = 10, mobs = 12;
+
+                FixTheDice();
+                PutHero(player, FieldCentre());
+                HeroUnit().IsImmortal = true;
+                for (int wave = 1; wave <= waves; ++wave)
+                {
+                    std::vector<Link<Person>> enemies;
+                    for (int i = 0; i < mobs; ++i)
+                        enemies.push_back(Summon(EMob::BugWarrior, static_cast<float>(3 + i % 4)).Person);
+                    player.Wait(15);
+                    for (const auto& enemy : enemies)
+                        if (enemy)
+                            enemy->Death(&HeroUnit(), false);
+                    player.Wait(45);
+                    std::printf("after battle %2d: %zu objects, %zu routines, %.0f MB\n", wave,
+                                Scenes::FindComponents<Transform>(true).size(), Routines::Count(), MegabytesNow());
+                    std::fflush(stdout);
+                }
             }));
     }
 

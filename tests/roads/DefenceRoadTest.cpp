@@ -12,10 +12,13 @@
 #include "client/battle/units/PersonList.h"
 #include "client/core/GameClient.h"
 #include "client/core/PlayerModel.h"
+#include "client/core/ServerComponentsExt.h"
 #include "client/core/ServerController.h"
+#include "client/terrain/map/GlobalMapGenerator2.h"
 #include "client/toolkit/ClientPositionExt.h"
 #include "client/toolkit/GameEvents.h"
 #include "client/toolkit/PlayerLinks.h"
+#include "common/terra/TerraBoss.h"
 #include "common/terra/buildings/Building.h"
 #include "common/terra/holding/ReverseAttack.h"
 #include "platform/navigation/NavAgent.h"
@@ -104,6 +107,41 @@ namespace Trelvane::Roads
             }));
     }
 
+    TEST_P(DefenceRoadTest, ABossTakesATerraThatNothingProtects)
+    {
+        static const auto beyond = [](const BaseTerra& map) { return MapPos(Field(map).X, Field(map).Y + 1); };
+        MakeHero(
+            [](auto& profile)
+            {
+                Calm(profile);
+                auto& map = profile.Map->Edit();
+                const auto boss = map.SetBoss(EMob::BossBaron, {Field(map).X, Field(map).Y - 1});
+                map.CaptureTerra(map.Map.GetTerra(Field(map)), *boss);
+                map.CaptureTerra(map.Map.GetTerra(beyond(map)), *map.Players.at(0), *profile.Player);
+                boss->CurTimeToAction = boss->TimeToAction;
+                PlanAttack(map, beyond(map), EReverseAttack::Boss);
+                map.Players.at(0)->Reverse.Attacks[0]->Time = Times::After(30); // nobody can call a boss sooner
+                profile.Player->AddMoney(ECurrency::Gold, 1'000'000, ECurrencySource::None);
+            });
+        ASSERT_TRUE(PlayInWorld(
+            [](ScriptedPlayer& player)
+            {
+                FixTheDice();
+                HeroUnit().IsImmortal = true;
+                const auto place = beyond(*GlobalMapGenerator2::Model);
+                PutHero(player, ClientPositionExt::GetCentrPos(place));
+                const auto& cell = ServerComponentsExt::GetTerra(place)->Data;
+                AwaitLong(player, "the loss of the terra", 3, [&] { return cell->Owner == NameOf(EMob::BossBaron); });
+                player.Look("Lost", 3);
+            }));
+        Arrange(
+            [](auto& profile)
+            {
+                const auto& map = profile.Map->Edit();
+                EXPECT_EQ(map.Map.GetTerra(beyond(map))->Owner, NameOf(EMob::BossBaron));
+            });
+    }
+
     TEST_P(DefenceRoadTest, EachTrapDoesItsOwnToAnEnemy)
     {
         using enum ECollection;
@@ -113,7 +151,8 @@ namespace Trelvane::Roads
             {
                 Calm(profile);
                 for (int place = 0; const auto bait : baits)
-                    AddBuilding(profile, EBuilding::ZTrap, 2 * place++ - 5, -4).SetSynergyAlternative(static_cast<float>(bait));
+                    AddBuilding(profile, EBuilding::ZTrap, 2 * place++ - 5, -4)
+                        .SetSynergyAlternative(static_cast<float>(bait));
             });
         ASSERT_TRUE(PlayInWorld(
             [](ScriptedPlayer& player)

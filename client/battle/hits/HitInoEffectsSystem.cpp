@@ -15,34 +15,13 @@ namespace Trelvane::Client
         constexpr int Crowded = 40; // texts at once; beyond it only those that concern the hero are added
         constexpr float ScreenBorder = 50;
 
-        // Ten enemies evade ten times: the same word over the same unit is said once for a while.
-        bool IsRepeated(const std::string& word, Vector3 target)
-        {
-            constexpr float silence = 0.7f, sameUnit = 1;
-
-            struct Said
-            {
-                std::string Word;
-                Vector3 Target;
-                float Time;
-            };
-            static std::vector<Said> said;
-            const float now = Clock::Seconds();
-            std::erase_if(said, [now](const Said& one) { return one.Time > now || one.Time + silence < now; });
-            if (std::ranges::any_of(said, [&](const Said& one)
-                                    { return one.Word == word && Vector3::Distance(one.Target, target) < sameUnit; }))
-                return true;
-            said.push_back({word, target, now});
-            return false;
-        }
-
         void Show(const Required<HitInfoElementController> HitInoEffectsSystem::*original, const std::string& value,
                   HitInfoTypeE hitType, Vector3 shooter, Vector3 target, HitIconInfoE icon)
         {
-            const HitInoEffectsSystem* system = HitInoEffectsSystem::I;
+            HitInoEffectsSystem* system = HitInoEffectsSystem::I;
             const auto* camera = Camera::Main();
             if (!system || !camera || !camera->IsOnScreen(target, ScreenBorder) ||
-                (icon == HitIconInfoE::HalfSize && IsRepeated(value, target)))
+                (icon == HitIconInfoE::HalfSize && system->IsRepeated(value, target)))
                 return;
             Object* root = system->Root;
             if (!root && OuterCanvases::I && OuterCanvases::I->HitCanvas)
@@ -56,6 +35,19 @@ namespace Trelvane::Client
     void HitInoEffectsSystem::OnWake()
     {
         I = this;
+    }
+
+    bool HitInoEffectsSystem::IsRepeated(const std::string& word, Vector3 target)
+    {
+        constexpr float silence = 0.7f, sameUnit = 1;
+
+        const float now = Clock::Seconds();
+        std::erase_if(said_, [now](const Said& one) { return one.Time + silence < now; });
+        if (std::ranges::any_of(said_, [&](const Said& one)
+                                { return one.Word == word && Vector3::Distance(one.Target, target) < sameUnit; }))
+            return true;
+        said_.push_back({word, target, now});
+        return false;
     }
 
     void HitInoEffectsSystem::ShowHitInfo(const std::string& value, HitInfoTypeE hitType, Vector3 shooter,

@@ -8,7 +8,7 @@
 
 namespace Trelvane::Client
 {
-    RECORDS(LevitationEffect, GlobalRotationAtStart, LocalUpdateRotation, Rotate, RotateObject, HealthAnimUp,
+    RECORDS(LevitationEffect, GlobalRotationAtStart, LocalUpdateRotation, Rotate, RotateObject, Move, HealthAnimUp,
             LightChange)
 
     namespace
@@ -72,6 +72,12 @@ namespace Trelvane::Client
     {
         constexpr float degreesASecond = 15;
         GetTransform().TurnAbout(Vector3::Up, degreesASecond * Clock::FrameSeconds());
+    }
+
+    void Move::OnFrame()
+    {
+        constexpr float share = 0.02f;
+        GetTransform().Move(Motion * (share * Steps()));
     }
 
     void HealthAnimUp::OnStart()

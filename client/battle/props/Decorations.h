@@ -66,6 +66,16 @@ namespace Trelvane::Client
         void OnFrame() override;
     };
 
+    // Goes on its way for ever. Its step is that of one frame in sixty.
+    struct Move : Component
+    {
+        Vector3 Motion{0, 0, 1};
+
+        FIELDS_AFTER(Component, Motion)
+
+        void OnFrame() override;
+    };
+
     // A number that rises and fades.
     struct HealthAnimUp : Component
     {
