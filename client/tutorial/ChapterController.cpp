@@ -14,6 +14,7 @@
 #include "client/core/ServerController.h"
 #include "client/core/Statics.h"
 #include "client/quests/DaylikTaskInformer.h"
+#include "client/quests/TaskMapQuestControllerSingle.h"
 #include "client/terrain/terra/TerraDataBehaviour.h"
 #include "client/toolkit/ClientPositionExt.h"
 #include "client/toolkit/GameEvents.h"
@@ -291,6 +292,12 @@ namespace Trelvane::Client
         const auto draw = [max] { return Chance::Source().Next(1, 2 * max); };
         if (static_cast<int>(Dayliks().size()) < draw() * draw() / 16)
             ServerController::Game->SendTutorialCommand(command);
+    }
+
+    void ChapterController::PlayLastScene(const char* dialog)
+    {
+        if (!TaskMapQuestControllerSingle::IsDialogShown() && lastScene_.Frame())
+            ServerController::Game->SendDialogAnswer(dialog, true, EMob::No, std::nullopt);
     }
 
     Routine ChapterController::Goto(Vector3 pos, Link<EnemyProfile> a, std::function<void()> onCome)

@@ -75,6 +75,9 @@ namespace Trelvane::Client
         virtual void OnUpdateDaylik(const DaylikAction& daylikAction) = 0; // one has changed
         virtual void RareUpdate() {}                                    // every tick
 
+        // Asked for again and again until the next map comes, though not while it is on the screen or has just been.
+        void PlayLastScene(const char* dialog);
+
     private:
         void Begin();
         void Tick();
@@ -84,6 +87,7 @@ namespace Trelvane::Client
 
         FrameSkiper _fs{0.5F};
         FrameSkiper _fs20{20}; // for what the hero says to himself
+        FrameSkiper lastScene_{15};
         bool _isInit = false;
         ETutorialStep _oldStep{};
     };

@@ -32,7 +32,9 @@ namespace Trelvane::Client
 
     void TutorialHelper::ShowHelpDelay(EHelp help)
     {
-        NextHelps.push_back(help);
+        // The chapters ask at every tick.
+        if (!ShownHelps.contains(help) && std::ranges::find(NextHelps, help) == NextHelps.end())
+            NextHelps.push_back(help);
     }
 
     void TutorialHelper::TryShowHelp()

@@ -350,8 +350,10 @@ namespace Trelvane::Server
         Outcome AddCount(Request& request, const DaylikAddCountRequest& progress)
         {
             const auto quest = request.Holding().Dayliks->GetDaylik(progress.Task);
-            if (!request.ReadTerra().IsChapter() || !quest || quest->Duration != EDuration::Mission)
+            if (!request.ReadTerra().IsChapter())
                 return Denied("this is no quest of a chapter");
+            if (!quest || quest->Duration != EDuration::Mission)
+                return Done; // it has ended meanwhile
             Quests::Count(request, quest, std::clamp(progress.Add, 0, 100));
             return Done;
         }

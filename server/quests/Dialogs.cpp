@@ -327,7 +327,11 @@ namespace Trelvane::Server
             const auto person = npc == EMob::No ? nullptr : turn.Logic.QuestProfile->GetAddQuestPerson(npc);
             const bool goesOn = turn.Logic.QuestProfile->GetLastAnswer(*dialog) != nullptr;
             if (!goesOn && !IsOffered(request, *dialog, person.get()))
-                return Denied("nobody has offered him this dialog");
+            {
+                // A chapter asks for its last scene until the next map comes.
+                const bool isOver = request.ReadTerra().IsChapter() && Has(request.Me().Ledger.Read().Told, dialog->Quest);
+                return isOver ? Done : Denied("nobody has offered him this dialog");
+            }
             if (!goesOn)
             {
                 auto& ledger = *request.Me().Ledger;

@@ -8,6 +8,7 @@
 #include "client/battle/allies/QuestPersonProfile.h"
 #include "client/battle/brains/EnemyProfile.h"
 #include "client/battle/hero/DetectorPlayer.h"
+#include "client/battle/hero/PlayerOriginal.h"
 #include "client/battle/hits/animation/AnimationExt.h"
 #include "client/battle/spawning/SpawPointController.h"
 #include "client/battle/spawning/SpawnCircle.h"
@@ -130,6 +131,17 @@ namespace Trelvane::Client
         CapitanDoing();
         if (UIImages::I)
             SceneComponentsExt::DestroyAndClearGO(UIImages::I->Infos);
+    }
+
+    // The question whether to skip all this may stop him in the door.
+    void T1LandingController::LeaveCapsule()
+    {
+        constexpr float inside = 1.5F;
+
+        const auto landing = PlayerModel::I->Landing();
+        if (landing && exit_.Frame() && !UIPlayController::CanNotShow() &&
+            PlayerLinks::IsNear(ServerComponentsExt::GetPosition(*landing), inside))
+            PlayerLinks::PlayerOriginal->RunOutFromCapsule(0);
     }
 
     void T1LandingController::OnLateFrame()
@@ -264,7 +276,7 @@ namespace Trelvane::Client
         switch (task->Id)
         {
         case ETask::T3HealBox: return UpdateHealBoxes();
-        case ETask::T4Mobs: return UpdateMobs();
+        case ETask::T4Mobs: return UpdateMobs(*task);
         case ETask::T5Craft: return UpdateCraft(task);
         case ETask::T7CaptureTerra: return UpdateCapture();
         default: return;
@@ -281,10 +293,12 @@ namespace Trelvane::Client
             HandHelp::I().Show(*mark);
     }
 
-    void T1LandingController::UpdateMobs()
+    void T1LandingController::UpdateMobs(const Daylik& task)
     {
         if (Quest04BagStart->GetObject().ChildCount() > 0)
             UpdateMobCount([this](int places) { return AddMobsT4((8 - places) / 2); }, *Quest04BagStart);
+        else if (PersonList::I().Enemies().empty() && !ServerComponentsExt::CanComplete(task))
+            CompleteTarget(ETask::T4Mobs); // after a restart there are more to come than places
         else if (SpawnSystem::I->IsCooldownTimerStarted && PersonList::I().Enemies().empty())
             TutorialHelper::ShowHelp(EHelp::BattleClose, false);
     }
@@ -316,6 +330,7 @@ namespace Trelvane::Client
     {
         constexpr float aimingTicks = 60;
 
+        LeaveCapsule();
         switch (Step())
         {
         case T07CaptureTerraOk:

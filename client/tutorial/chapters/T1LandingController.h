@@ -62,7 +62,7 @@ namespace Trelvane::Client
         static bool HasWeapon();
 
         void UpdateHealBoxes();
-        void UpdateMobs();
+        void UpdateMobs(const Daylik& task);
         void UpdateCraft(const Ref<Daylik>& task);
         void UpdateCapture();
 
@@ -75,8 +75,10 @@ namespace Trelvane::Client
         void OnTryOpen(BoxController& box, EOpen result);
         void OnLootboxShow();
         void OnTerraCaptured(const Ref<TerrainDataDescription>& terra);
+        void LeaveCapsule();
         void OnDestroyStone(DroidDestroyTimer& timer);
 
+        FrameSkiper exit_{3};
         Mobs _enemies; // of the present wave
     };
 }

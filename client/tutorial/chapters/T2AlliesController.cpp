@@ -177,6 +177,7 @@ namespace Trelvane::Client
 
     void T2AlliesController::TheEnd()
     {
-        ServerController::Game->SendDialogAnswer("T10-3-EventBrutos", true, EMob::No, std::nullopt);
+        if (I)
+            I->PlayLastScene("T10-3-EventBrutos");
     }
 }

@@ -156,7 +156,7 @@ namespace Trelvane::Client
             PlayerModel::TrySetTutorialStep(T12DefenceBegin);
             TaskMapQuestControllerSingle::TryAddToCodex(ECodex::TutorEconomic, ECodexNotify::Delay);
             if (const auto attack = ReverseAttackSystem::I ? ReverseAttackSystem::I->GetNearestAttak() : nullptr;
-                attack && ServerComponentsExt::CanComplete(*daylikAction.Daylik))
+                attack && attack->IsCanSpeedup() && ServerComponentsExt::CanComplete(*daylikAction.Daylik))
                 ServerController::Game->SendReverseAttack(*attack, EReverseAttackState::Speedup);
             return;
         default: return;
@@ -209,7 +209,7 @@ namespace Trelvane::Client
         }
         else if (Step() == T13EnergyFinalDialog || Step() == T13EnergyEnd)
         {
-            Ask("T13FinalEvent"); // until the next map comes
+            PlayLastScene("T13FinalEvent");
             PlayerModel::SetTutorialStepLocal(T13EnergyEnd);
         }
     }

@@ -3,6 +3,7 @@
 #include "client/tutorial/TutorialHelper.h"
 #include "client/tutorial/help/HelpPointers.h"
 #include "client/ui/world/UIPlayController.h"
+#include "common/protocol/ESubScreen.h"
 #include "common/terra/holding/Research.h"
 #include "platform/time/Tweens.h"
 
@@ -42,7 +43,12 @@ namespace Trelvane::Client
     void TutorialHelper::ShowBuildHelp(EBuilding b)
     {
         UIPlayController::I->ShowShops(true);
-        Circle(UIPlayController::I->BuildingsButton, [b] { ShowBuildHelpInner(b); });
+        Circle(UIPlayController::I->BuildingsButton,
+               [b]
+               {
+                   UIPlayController::I->ShowShopWithCategory(ESubScreen::OuterRestore); // where the menu is
+                   ShowBuildHelpInner(b);
+               });
     }
 
     void TutorialHelper::ShowBuildHelpInner(EBuilding b)

@@ -232,7 +232,6 @@ namespace Trelvane::Client
         void ShowRestore(EHelp help)
         {
             constexpr float beside = 3;
-            constexpr const char* price = "20";
 
             Step(T11RadarHarv);
             Ask(Command::AddCrystallsForHarvester);
@@ -244,10 +243,10 @@ namespace Trelvane::Client
             const auto way = PlayerLinks::PlayerPosition - place;
             const auto target = place + Vector3{way.X, 0, way.Z}.Unit() * beside;
             const auto go = [target] { PlayerLinks::PlayerOriginal->SetMovementTarget(target, EMoveState::ToClick); };
-            const auto showPrice = []
+            const auto showPrice = [place]
             {
                 for (const auto& [over, button] : UIImages::I->FloatButtons)
-                    if (button && button->Text->Content == price)
+                    if (button && button->Target && Vector3::Distance(button->Target->Position(), place) < 1)
                         return Circle(ObjectOf(button->Button));
             };
             go();
@@ -256,6 +255,7 @@ namespace Trelvane::Client
                    [go, help, showPrice]
                    {
                        go();
+                       Screen().ShowShopWithCategory(ESubScreen::OuterRestore);
                        BubbleAfter(0.7F, Screen().BuildingsButton, help, showPrice);
                    });
         }

@@ -157,7 +157,7 @@ namespace Trelvane::Client
 
     Routine Walkthroughs::ShowFirstTask()
     {
-        co_await UIController::WaitInGame();
+        co_await Until{[] { return UIController::IsInGame() && !UIPlayController::CanNotShow(); }};
         Circle(ObjectOf(DaylikTaskInformer::I->MapButton));
         co_await Until{[] { return !UIController::I->IsInGame(); }};
         co_await Seconds{0.5F};
@@ -179,8 +179,7 @@ namespace Trelvane::Client
         Circle(ObjectOf(target), [isDone] { *isDone = true; });
         co_await Until{[isDone] { return *isDone; }};
         if (const auto map = UIObjects::Loaded<TaskMapControllerBig>(); map && map->IsActive())
-            if (auto* close = map->CloseButton->GetComponentBelow<Button>())
-                Circle(&close->GetObject());
+            Circle(map->CloseButton);
     }
 
     namespace
