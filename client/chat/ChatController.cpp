@@ -89,7 +89,7 @@ namespace Trelvane::Client
     {
         Listen(CombatLogic2::OnCalcResult, &ChatController::AddCombatLogItem);
         Listen(ServerController::Game->OnGetUserCharacter,
-               [this](const UserCharacter& c) { ChatMenu->OnGetUserCharacter(c.Character); });
+               [this](const UserCharacter& c) { ChatMenu->OnGetUserCharacter(c); });
     }
 
     void ChatController::OnDisable()

@@ -11,6 +11,7 @@
 #include "client/core/GameClient.h"
 #include "client/core/PlayerModel.h"
 #include "client/core/ServerController.h"
+#include "client/heroes/outfit/HeroNameController.h"
 #include "client/heroes/outfit/HeroUIController.h"
 #include "client/heroes/overview/OverviewController.h"
 #include "client/toolkit/Log.h"
@@ -19,6 +20,7 @@
 #include "common/player/Player.h"
 #include "common/player/heroes/Character.h"
 #include "common/protocol/people/FriendList.h"
+#include "common/protocol/people/UserCharacter.h"
 #include "common/protocol/requests/FriendCommand.h"
 #include "common/protocol/requests/JumpToTerraRequest.h"
 #include "common/social/SocialPacks.h"
@@ -281,6 +283,16 @@ namespace Trelvane::Client
             else
                 panel_->ShowChatPanel([this] { OpenChat(); });
         }
+    }
+
+    // The view may have come with this answer, too late to hear of it.
+    void ChatMenuController::OnGetUserCharacter(const UserCharacter& other)
+    {
+        OnGetUserCharacter(other.Character);
+        if (auto* plate = CenterOverviewInstance && CenterOverviewInstance->IsActive()
+                              ? CenterOverviewInstance->GetComponentBelow<HeroNameController>()
+                              : nullptr)
+            plate->ShowOther(other);
     }
 
     void ChatMenuController::ShowCenterOverview(const Ref<Character>& c)

@@ -13,7 +13,7 @@ namespace Trelvane::Common
     enum class EFriendCommand : int;
     struct Character;
     struct ChatUserResult;
-    struct FriendChangeResult;
+    struct UserCharacter;
 }
 
 namespace Trelvane::Client
@@ -87,6 +87,7 @@ namespace Trelvane::Client
         void ShowStat() { Show(EState::Stats); }
         void ShowArmorForce(const Action& d);
         void OnGetUserCharacter(const Ref<Character>& character);
+        void OnGetUserCharacter(const UserCharacter& other);
         static void ShowLeftOverview(bool show);
         void SetActiveOverviews(bool active);
         bool TryShowLevelup();

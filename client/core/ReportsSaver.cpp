@@ -1,7 +1,10 @@
 #include "client/core/ReportsSaver.h"
 
+#include <fmt/format.h>
+
 #include "base/Records.h"
 #include "client/core/FolderSave.h"
+#include "common/player/Times.h"
 #include "common/protocol/results/ListContainer.h"
 #include "common/quests/DayReport.h"
 #include "common/terra/holding/PlayerReverseAttacks.h"
@@ -45,9 +48,20 @@ namespace Trelvane::Client
         AddReport(data, Days);
     }
 
-    void ReportsSaver::AddReversReport(const Common::PlayerReverseAttacks&)
+    // The same attacks come again and again, with every change of the player's land.
+    void ReportsSaver::AddReversReport(const Common::PlayerReverseAttacks& attacks)
     {
-        AddReport(MakeRef<ReverseReportData>(), Revers);
+        const auto& last = attacks.LastOfflineAttak;
+        if (!last || !last->Attack)
+            return;
+        const auto time = Common::Times::GlobalSecondToDateTime(last->Attack->Time).ToLocal().Split();
+        auto data = MakeRef<ReverseReportData>();
+        data->DataTime =
+            fmt::format("{:02}.{:02}.{:04} {:02}:{:02}", time.Day, time.Month, time.Year, time.Hour, time.Minute);
+        const auto& kept = Reports().at(Revers);
+        const auto* newest = kept.empty() ? nullptr : dynamic_cast<const ReverseReportData*>(kept.back().get());
+        if (!newest || newest->DataTime != data->DataTime)
+            AddReport(data, Revers);
     }
 
     void ReportsSaver::Save()

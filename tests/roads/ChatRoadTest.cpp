@@ -4,15 +4,17 @@
 #include "client/chat/messages/ChatSendController.h"
 #include "client/core/ChatSaver.h"
 #include "client/core/PlayerModel.h"
+#include "client/toolkit/PlayerLinks.h"
 #include "client/ui/LocalText.h"
 #include "common/player/Player.h"
 #include "common/player/heroes/HeroTypeData.h"
 #include "common/protocol/people/ChatMessage.h"
 #include "common/protocol/requests/FriendCommand.h"
 #include "common/protocol/results/FriendChangeResult.h"
+#include "common/social/PlayerSocialism.h"
 #include "platform/files/Files.h"
 #include "platform/services/Analytics.h"
-#include "roads/WorldRoad.h"
+#include "roads/BattleRoad.h"
 #include "server/Profile.h"
 #include "server/TestClient.h"
 
@@ -26,15 +28,19 @@ namespace Trelvane::Roads
         class Neighbour
         {
         public:
-            Neighbour(const LocalServer& server, const std::string& name)
+            static constexpr const char* Login = "bob@here.net";
+
+            explicit Neighbour(const LocalServer& server)
             {
-                client_.Connect(server.Place(), "1.0", name,
-                                {name, {{"login", "login"}, {"password", "qamber_fields"}}});
+                client_.Connect(server.Place(), "1.0", Login,
+                                {Login, {{"login", "login"}, {"password", "qamber_fields"}}});
                 Until([this] { return client_.State() == Network::EClientState::JoinedLobby; });
-                Do(OperationCode::Registration,
-                   {{1, name}, {2, "password"}, {35, ""}, {36, ""}, {37, name + "@here.net"}});
-                Do(OperationCode::Login, {{1, name}, {2, "password"}});
-                Id = client_.Event<Common::Player>(EventCode::PlayerProfile, EParameterCode::ProfileData)._id;
+            }
+
+            void Begin(const std::string& name)
+            {
+                Do(OperationCode::Registration, {{1, Login}, {2, "password"}, {35, ""}, {36, ""}, {37, Login}});
+                Enter();
                 const auto& type = HeroTypeData::Heroes()[1];
                 Do(OperationCode::CreateCharacter, {{5, name},
                                                     {16, ToNumber(type.Race)},
@@ -42,6 +48,12 @@ namespace Trelvane::Roads
                                                     {15, 0},
                                                     {6, int32_t{ToNumber(type.Class)}},
                                                     {60, 1000}});
+            }
+
+            void Enter()
+            {
+                Do(OperationCode::Login, {{1, Login}, {2, "password"}});
+                Id = client_.Event<Common::Player>(EventCode::PlayerProfile, EParameterCode::ProfileData)._id;
             }
 
             void Say(const std::string& to, const std::string& text)
@@ -169,6 +181,48 @@ namespace Trelvane::Roads
             player.Await("#Outfit");
             player.Look("Hero", 3);
         }
+
+        void ReadWhatCame(ScriptedPlayer& player)
+        {
+            player.Tap("#Mail");
+            player.Await("#ChatsHead");
+            player.Tap("#FriendsTab");
+            player.Tap("#ListPage(Clone)/TopImage");
+            player.Await("#User(Clone)");
+            player.Look("Friends", 2);
+            player.Tap("#User(Clone)");
+            player.Tap("#Write");
+            player.Await("6 * 7 = 42");
+            player.Await("777"); // what was said before is still there
+            player.Look("Read", 2);
+        }
+
+        void LookAround(ScriptedPlayer& player)
+        {
+            player.Tap("#CloseBox");
+            player.AwaitGone("#Written");
+            player.Wait(2);
+            player.Tap("#OptionsTab");
+            player.Look("Options", 2);
+        }
+
+        void WatchTheLog(ScriptedPlayer& player)
+        {
+            player.Tap("#LogsTab");
+            player.Wait(1);
+            HeroUnit().IsImmortal = true;
+            Summon(EMob::BugWarrior, 2);
+            player.Await("a blow", [] { return PlayerLinks::IsBattle; });
+            player.Look("Log", 5);
+        }
+
+        void ReadMail(ScriptedPlayer& player)
+        {
+            player.Tap("#TalksTab");
+            player.Tap("#MailHead");
+            player.Await(LocalText::Get("MailEmpty"));
+            player.Look("Mail", 2);
+        }
     }
 
     TEST_P(ChatRoadTest, StrangersBecomeFriendsAndMissNoMessage)
@@ -178,12 +232,39 @@ namespace Trelvane::Roads
         ASSERT_TRUE(PlayInWorld(
             [this](ScriptedPlayer& player)
             {
-                Neighbour bob(Server, "Bob");
+                PlayerModel::I->TerraPlayer->Social->BrigadName = "Asty"; // the server has only Russian names
+                Neighbour bob(Server);
+                bob.Begin("Bob");
                 MeetInPublic(player, bob);
                 Befriend(player, bob);
                 TalkAlone(player, bob);
                 player.Tap("#Back/Close");
                 player.AwaitGone("#ChatsHead");
+            }));
+
+        const auto absent = Server.Stored(Server.IssuedLogin())._id;
+        Server.Start();
+        {
+            Neighbour bob(Server);
+            bob.Enter();
+            bob.Say(absent, "6 * 7 = 42");
+        }
+        Server.Stop();
+        Arrange(
+            [](Trelvane::Server::Profile& profile)
+            {
+                auto& hero = *profile.Player->Characters.at(0);
+                hero.Levelup.AddLevel(hero);
+                profile.Player->Currencies.AddMoney(ECurrency::Trofey, 20);
+            });
+        ASSERT_TRUE(PlayInWorld(
+            [](ScriptedPlayer& player)
+            {
+                player.Look("Unread");
+                ReadWhatCame(player);
+                LookAround(player);
+                WatchTheLog(player);
+                ReadMail(player);
             }));
     }
 
