@@ -16,6 +16,8 @@
 #include "client/chat/pages/ChatContent.h"
 #include "client/chat/pages/ChatPageController.h"
 #include "client/chat/people/ChatUserItemController.h"
+#include "client/chat/reports/Report.h"
+#include "client/chat/reports/ReprtsPanelMain.h"
 #include "client/core/ChatSaver.h"
 #include "client/core/Dock.h"
 #include "client/core/GameClient.h"
@@ -46,6 +48,12 @@ namespace Trelvane::Client
         constexpr float SlideTime = 0.25F, WidenTime = 1;
         constexpr float Beside = 195; // stays free at the right of the wide back
         constexpr float ContentHeight = 916;
+
+        void HideReport()
+        {
+            if (Report::reprtsPanel)
+                Report::reprtsPanel->Hide();
+        }
 
         void Call(const ChatController::Action& next)
         {
@@ -113,6 +121,7 @@ namespace Trelvane::Client
         const bool isTalking = ChatMenu->ChatActive();
         for (auto* toggle : toggles_)
             toggle->SetInteractable(!PlayerLinks::IsBattle);
+        Cover->SetActive(BackImage->Width() > ChatBackWidth + 1);
         SettingsToggle->SetActive(!ChatInLobby && IsBackOpened() && !isTalking);
         HideSystemMessagesTogle->SetActive(isTalking);
     }
@@ -131,6 +140,7 @@ namespace Trelvane::Client
 
     void ChatController::ShowMainPanel(const Action& next)
     {
+        isClosing_ = false;
         SetActive(true);
         Tweens::Move(*GetComponent<Rectangle>(), EAxis::X, 0, SlideTime).OnDone(this, [next] { Call(next); });
     }
@@ -141,6 +151,7 @@ namespace Trelvane::Client
             .OnDone(this,
                     [this]
                     {
+                        isClosing_ = false;
                         ChatToggle->SetOn(true);
                         SetActive(false);
                         OnChatClose();
@@ -194,12 +205,13 @@ namespace Trelvane::Client
         backState_ = EBackState::Close;
         PrefabPlace->SetActive(false);
         Trace("ShowPublickChats");
-        ShowMainPanel(
-            [this]
-            {
-                MainChat->SetActive(true);
-                ForceOpenWhiteButton(*Chat, *ChatsBtn);
-            });
+        ShowMainPanel();
+        for (auto* toggle : toggles_)
+            toggle->SetSilently(toggle == ChatToggle.Get());
+        Friends->SetActive(false);
+        Logs->SetActive(false);
+        MainChat->SetActive(true);
+        ForceOpenWhiteButton(*Chat, *ChatsBtn);
     }
 
     void ChatController::ShowLogs()
@@ -216,7 +228,7 @@ namespace Trelvane::Client
     void ChatController::LogsOn()
     {
         LogsToggle->SetOn(true);
-        LogsPage->OpenClose(true);
+        LogsPage->OpenClose(true); // the toggle may have been on
     }
 
     void ChatController::ShowRatingFullScreen()
@@ -258,7 +270,7 @@ namespace Trelvane::Client
     {
         onlyMainPanel_ = false;
         KillTweens();
-        if (!IsActive() || !IsEnabled())
+        if (!IsActive() || !IsEnabled() || isClosing_)
         {
             if (UIPlayController::I && UIPlayController::I->PlayerBar)
                 Tweens::Kill(*UIPlayController::I->PlayerBar);
@@ -296,7 +308,14 @@ namespace Trelvane::Client
         Tweens::Kill(*BackImage);
         ChatMenu->State = ChatMenuController::EState::None;
         ChatMenu->ClearPrefabPlace();
-        CloseChatPanel([this] { CloseMainPanel(); });
+        HideReport();
+        isClosing_ = true;
+        CloseChatPanel(
+            [this]
+            {
+                if (isClosing_) // else it was opened again meanwhile
+                    CloseMainPanel();
+            });
         ChatMenu->CloseMenu();
     }
 
@@ -328,8 +347,11 @@ namespace Trelvane::Client
              [this](bool isOn)
              {
                  Logs->SetActive(isOn);
-                 if (isOn)
-                     InitParamPanelInfo();
+                 if (!isOn)
+                     return HideReport();
+                 InitParamPanelInfo();
+                 LogsPage->OpenClose(true);
+                 ChatMenu->CloseMenu(); // nobody is chosen here
              });
         SceneComponentsExt::AddListener(*HideSystemMessagesTogle,
                                         [this](bool isOn) { ChatMenu->Chat->SetHideSystemMessages(isOn); });

@@ -65,9 +65,10 @@ namespace Trelvane::Client
         Required<ParamPanel2> PanelPrefab2;
         Required<Object> PrefabPlace; // of heroes and the choice of a new level
         Required<EventInformerController> informerController;
+        Required<Object> Cover; // under what the wide part shows: on an upright screen it lies over the strip
 
-        FIELDS_AFTER(Component, MainContent, MainContRectTransform, BackImage, CloseButton, PirmidaTitle, MailButton,
-                     Personage, Chat, People, Objects, Reports, MainChat, Friends, Logs, LogsPage, ChatMenu,
+        FIELDS_AFTER(Component, Cover, MainContent, MainContRectTransform, BackImage, CloseButton, PirmidaTitle,
+                     MailButton, Personage, Chat, People, Objects, Reports, MainChat, Friends, Logs, LogsPage, ChatMenu,
                      PersonagesBtn, ChatsBtn, PeopleBtn, ObjectsBtn, ReportsBtn, HideSystemMessagesTogle, ChatToggle,
                      FriendsToggle, SettingsToggle, LogsToggle, FiltersTransform, MessageTextPrefab, LogsScroll,
                      LogsMainStatsSection, LogsCloseCombatSection, LogsRangeCombatSection, LogsDefenceSection,
@@ -143,6 +144,7 @@ namespace Trelvane::Client
         std::vector<Toggle*> toggles_;
         EBackState backState_ = EBackState::Close;
         bool onlyMainPanel_ = false;
+        bool isClosing_ = false;
         bool isFilterShowed_ = false;
         bool areAllyValuesCleared_ = false, areEnemyValuesCleared_ = false;
         FrameSkiper fs_{0.5F};

@@ -3,15 +3,22 @@
 #include "client/chat/ChatController.h"
 #include "client/chat/messages/ChatSendController.h"
 #include "client/core/ChatSaver.h"
+#include "client/core/GameClient.h"
 #include "client/core/PlayerModel.h"
+#include "client/core/ServerController.h"
 #include "client/toolkit/PlayerLinks.h"
 #include "client/ui/LocalText.h"
+#include "client/ui/world/UIPlayController.h"
 #include "common/player/Player.h"
+#include "common/player/Times.h"
 #include "common/player/heroes/HeroTypeData.h"
 #include "common/protocol/people/ChatMessage.h"
+#include "common/protocol/requests/ChengeReferalCodeRequest.h"
 #include "common/protocol/requests/FriendCommand.h"
 #include "common/protocol/results/FriendChangeResult.h"
 #include "common/social/PlayerSocialism.h"
+#include "common/terra/holding/TerraPlayer.h"
+#include "common/util/TextResource.h"
 #include "platform/files/Files.h"
 #include "platform/services/Analytics.h"
 #include "roads/BattleRoad.h"
@@ -62,17 +69,17 @@ namespace Trelvane::Roads
                 message.Type = to == "W" ? EMessageType::World : EMessageType::Private;
                 message.Reciver = to;
                 message.Text = text;
-                client_.AskWith(OperationCode::ChatMessage, message);
-                Until([this] { return client_.Reply(OperationCode::ChatMessage); });
-                client_.Replies.clear();
+                Ask(OperationCode::ChatMessage, message);
             }
 
             void Accept(const std::string& player)
             {
-                client_.AskWith(OperationCode::FriendCommand,
-                                FriendCommand(player, EFriendCommand::Add, ERatingOrder::Friends));
-                Until([this] { return client_.Reply(OperationCode::FriendCommand); });
-                client_.Replies.clear();
+                Ask(OperationCode::FriendCommand, FriendCommand(player, EFriendCommand::Add, ERatingOrder::Friends));
+            }
+
+            void InviteBy(const std::string& code)
+            {
+                Ask(OperationCode::ChengeReferalCode, ChengeReferalCodeRequest(code));
             }
 
             bool Hears(const std::string& text)
@@ -91,6 +98,14 @@ namespace Trelvane::Roads
             std::string Id;
 
         private:
+            template <class T>
+            void Ask(OperationCode code, const T& request)
+            {
+                client_.AskWith(code, request);
+                Until([&] { return client_.Reply(code); });
+                client_.Replies.clear();
+            }
+
             void Do(OperationCode code, Network::Table parameters)
             {
                 client_.Ask(code, std::move(parameters));
@@ -127,6 +142,19 @@ namespace Trelvane::Roads
         EFriendState FriendshipWith(const std::string& id)
         {
             return FriendListExt::GetFriendState(PlayerModel::I->Friends.Friends, id);
+        }
+
+        void ComeByInvitation(ScriptedPlayer& player, Neighbour& bob)
+        {
+            bob.InviteBy("BOB77");
+            ServerController::Game->SendReferralCode("BOB77", "this device", true);
+            player.Await("#Presents");
+            player.Look("Invited", 2);
+            while (player.Sees("#Present(Clone)"))
+            {
+                player.Tap("#Present(Clone)");
+                player.Wait(2);
+            }
         }
 
         void MeetInPublic(ScriptedPlayer& player, Neighbour& bob)
@@ -195,25 +223,38 @@ namespace Trelvane::Roads
             player.Await("6 * 7 = 42");
             player.Await("777"); // what was said before is still there
             player.Look("Read", 2);
-        }
-
-        void LookAround(ScriptedPlayer& player)
-        {
             player.Tap("#CloseBox");
             player.AwaitGone("#Written");
-            player.Wait(2);
-            player.Tap("#OptionsTab");
-            player.Look("Options", 2);
         }
 
-        void WatchTheLog(ScriptedPlayer& player)
+        void Grow(ScriptedPlayer& player)
+        {
+            if (UIPlayController::IsHorisontal)
+                player.Tap("#LevelUp");
+            else
+                for (const auto* widget : {"#Mail", "#FriendsTab", "#TalksTab"})
+                    player.Tap(widget);
+            player.Await("#Primaries");
+            player.Look("Level", 2);
+            player.Tap("#Primaries/LevelParam(Clone)");
+            player.Look("Chosen", 1);
+            player.Tap("#Dao/LevelParam(Clone)");
+            player.AwaitServer([] { return !PlayerModel::I->Character->IsNeedLevelup(); });
+            player.AwaitGone("#Primaries");
+            player.Look("Grown", 2);
+            player.Tap("#OptionsTab");
+            player.Look("Options", 2);
+            player.Tap("#Back/Close");
+        }
+
+        void ReadReports(ScriptedPlayer& player)
         {
             player.Tap("#LogsTab");
-            player.Wait(1);
-            HeroUnit().IsImmortal = true;
-            Summon(EMob::BugWarrior, 2);
-            player.Await("a blow", [] { return PlayerLinks::IsBattle; });
-            player.Look("Log", 5);
+            player.Tap("#LogHead"); // away, the reports are below
+            player.Tap(TextResource::ОффлайнУрон);
+            player.Look("Reports", 2);
+            player.Tap("#Report(Clone)");
+            player.Look("Attack", 2);
         }
 
         void ReadMail(ScriptedPlayer& player)
@@ -222,6 +263,18 @@ namespace Trelvane::Roads
             player.Tap("#MailHead");
             player.Await(LocalText::Get("MailEmpty"));
             player.Look("Mail", 2);
+            UIPlayController::I->CloseCurrentUI();
+            player.AwaitGone(LocalText::Get("MailEmpty"));
+        }
+
+        void WatchTheLog(ScriptedPlayer& player)
+        {
+            player.Tap("#Mail");
+            player.Tap("#LogsTab");
+            HeroUnit().IsImmortal = true;
+            Summon(EMob::BugWarrior, 2);
+            player.Await("a battle", [] { return PlayerLinks::IsBattle; });
+            player.Look("Log", 6);
         }
     }
 
@@ -235,6 +288,7 @@ namespace Trelvane::Roads
                 PlayerModel::I->TerraPlayer->Social->BrigadName = "Asty"; // the server has only Russian names
                 Neighbour bob(Server);
                 bob.Begin("Bob");
+                ComeByInvitation(player, bob);
                 MeetInPublic(player, bob);
                 Befriend(player, bob);
                 TalkAlone(player, bob);
@@ -255,16 +309,23 @@ namespace Trelvane::Roads
             {
                 auto& hero = *profile.Player->Characters.at(0);
                 hero.Levelup.AddLevel(hero);
-                profile.Player->Currencies.AddMoney(ECurrency::Trofey, 20);
+                auto& report = profile.Map->EditHolding().Reverse.LastOfflineAttak;
+                report = MakeRef<OfflineAttakReport>();
+                report->Attack = MakeRef<ReverseAttack>();
+                report->Attack->Time = Times::Now;
             });
         ASSERT_TRUE(PlayInWorld(
             [](ScriptedPlayer& player)
             {
+                player.ExpectError("=0"); // a new hero has no destiny yet
                 player.Look("Unread");
+                Grow(player);
                 ReadWhatCame(player);
-                LookAround(player);
-                WatchTheLog(player);
+                ReadReports(player);
                 ReadMail(player);
+                WatchTheLog(player);
+                EXPECT_THAT(*Platform::Files::ReadText(Platform::Analytics::File()),
+                            testing::HasSubstr("select_content")); // the new level's choice
             }));
     }
 

@@ -19,6 +19,13 @@ namespace Trelvane::Client
                 panel->SetActive(false);
     }
 
+    void ReprtsPanelMain::Hide()
+    {
+        for (const auto& panel : {Auction, Days, Revers})
+            if (panel->GetObject().IsActiveSelf())
+                panel->Hide();
+    }
+
     std::string Report::TitleOf(const IEntity& entry)
     {
         if (const auto* lot = dynamic_cast<const Lot*>(&entry))

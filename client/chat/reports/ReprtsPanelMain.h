@@ -12,5 +12,6 @@ namespace Trelvane::Client
         FIELDS_AFTER(Component, Auction, Days, Revers)
 
         void HideOthers(const BaseReportPanel& shown);
+        void Hide(); // the one that is seen
     };
 }
