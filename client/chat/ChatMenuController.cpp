@@ -13,10 +13,12 @@
 #include "client/core/ServerController.h"
 #include "client/heroes/outfit/HeroNameController.h"
 #include "client/heroes/outfit/HeroUIController.h"
+#include "client/heroes/outfit/WeaponSwitcherController.h"
 #include "client/heroes/overview/OverviewController.h"
 #include "client/toolkit/Log.h"
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/ui/ScreenParts.h"
+#include "client/ui/world/UIPlayController.h"
 #include "common/player/Player.h"
 #include "common/player/heroes/Character.h"
 #include "common/protocol/people/FriendList.h"
@@ -299,6 +301,9 @@ namespace Trelvane::Client
     {
         if (!CenterOverviewInstance)
             CenterOverviewInstance = Clone(CenterOverviewPrefab, {.Parent = CenterOverviewPlace});
+        // An upright screen has no room for it beside the modules.
+        if (auto* second = CenterOverviewInstance->GetComponentBelow<WeaponSwitcherController>(true))
+            second->GetObject().Parent()->SetActive(UIPlayController::IsHorisontal);
         CenterOverviewInstance->OnGetUserCharacter(c);
     }
 

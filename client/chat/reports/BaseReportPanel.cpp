@@ -27,7 +27,11 @@ namespace Trelvane::Client
     void BaseReportPanel::Hide()
     {
         SetActive(false);
-        GetComponentAbove<ChatController>()->HideBack(false);
+        auto& panel = *GetComponentAbove<ChatController>();
+        if (panel.SettingsToggle->IsOn()) // they are in its place already
+            return;
+        panel.HideBack(false);
+        panel.CloseChatPanel();
     }
 
     void ReportDays::Show(const Ref<IEntity>& item)
