@@ -303,7 +303,7 @@ namespace Trelvane::Client
             CenterOverviewInstance = Clone(CenterOverviewPrefab, {.Parent = CenterOverviewPlace});
         // An upright screen has no room for it beside the modules.
         if (auto* second = CenterOverviewInstance->GetComponentBelow<WeaponSwitcherController>(true))
-            second->GetObject().Parent()->SetActive(UIPlayController::IsHorisontal);
+            second->SetActive(UIPlayController::IsHorisontal);
         CenterOverviewInstance->OnGetUserCharacter(c);
     }
 
