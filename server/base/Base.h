@@ -47,6 +47,7 @@ namespace Trelvane::Server
 
     // Those that take what it has made (Yields.cpp); `asked` is the client's copy.
     Outcome TakeGold(Request& request, const Ref<Common::Building>& building, const Common::Building& asked);
+    Outcome LootStorage(Request& request, const Common::Building& storage);
     Outcome AddGold(Request& request, const Ref<Common::Building>& building, const Common::Building& asked);
     Outcome SpeedUp(Request& request, const Ref<Common::Building>& building, const Common::Building& asked);
     Outcome UseSuper(Request& request, const Ref<Common::Building>& building, const Common::Building& asked);

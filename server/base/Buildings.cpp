@@ -261,6 +261,8 @@ namespace Trelvane::Server
             if (!answer)
                 return Invalid("a building does not do this");
             const auto building = request.Buildings().GetByCoordinates(asked);
+            if (!building && command.Action == EBuildingComand::TakeGold && asked.Id == EBuilding::ZStorage)
+                return LootStorage(request, asked);
             if (!building || building->Id != asked.Id)
                 return Failed("no such building stands there");
             // Those of lost or falling land are still fought over in his world.

@@ -73,9 +73,11 @@ namespace Trelvane::Server
     Outcome TakeGold(Request& request, const Ref<Building>& building, const Building&)
     {
         auto& player = request.Player();
+        if (building->Id == EBuilding::ZStorage)
+            return LootStorage(request, *building);
         if (building->Id == EBuilding::TacticHarvester)
             Rules::HarvesterGetAddCurrentGold(*building, request.ReadTerra().Map, player);
-        else if (!IsAmplifier(*building))
+        else if (building->Id != EBuilding::TacticRadar && !IsAmplifier(*building)) // a radar has it from broken blocks
             return Invalid("this gathers no gold");
         else if (building->HasBuff(EBuff::BuildGold))
             Rules::AmplifierGetAddCurrentGold(*building);
@@ -85,6 +87,38 @@ namespace Trelvane::Server
         player.AddGold(gold, ECurrencySource::Build);
         SendCurrencies(request);
         SendBuilding(request, building, EBuildingComand::Change);
+        return Done;
+    }
+
+    // A broken one is emptied once. Those that stand on the land by themselves are not stored, so all of them are bounded
+    // by the allowance for finds.
+    Outcome LootStorage(Request& request, const Building& storage)
+    {
+        constexpr float broken = 0.05F;
+        constexpr int drones = 1, allies = 2; // what it may hold
+        constexpr int gold = 1000, units = 10;
+
+        const auto stored = request.Buildings().GetByCoordinates(storage);
+        if (stored && stored->HP >= broken)
+            return Failed("it is not broken");
+        if (!Claims::MayPickUp(request, gold))
+            return Denied("nobody finds so many");
+        if (storage.Melt == allies)
+        {
+            request.Holding().Allies.AddRandomAllies(units);
+            request.Send(EventCode::Allies, request.Holding().Allies);
+        }
+        else if (storage.Melt == drones)
+            request.Player().AddMoney(ECurrency::Drons, units, ECurrencySource::Build);
+        else
+            request.Player().AddGold(gold, ECurrencySource::Build);
+        SendCurrencies(request);
+        if (stored)
+        {
+            SendBuilding(request, stored, EBuildingComand::Destroy);
+            request.Buildings().Remove(stored);
+            UpdateHolding(request, *stored);
+        }
         return Done;
     }
 

@@ -3,6 +3,7 @@
 #include "client/base/buildings/BuildingExt.h"
 #include "client/base/buildings/BuildingFrontController.h"
 #include "client/base/chests/BoxController.h"
+#include "client/base/doors/DoorController.h"
 #include "client/base/grid/GridCell.h"
 #include "client/base/landing/CapsuleManager.h"
 #include "client/core/PlayerModel.h"
@@ -11,13 +12,16 @@
 #include "client/terrain/terra/TerraDataBehaviour.h"
 #include "client/toolkit/ClientPositionExt.h"
 #include "client/toolkit/PlayerLinks.h"
+#include "client/toolkit/Tags.h"
 #include "client/ui/LocalText.h"
 #include "client/ui/world/UIPlayController.h"
 #include "common/protocol/ESubScreen.h"
+#include "common/player/goods/ECollection.h"
 #include "common/quests/PlayerDayliks.h"
 #include "common/terra/buildings/BuildingType.h"
 #include "common/terra/buildings/Construction.h"
 #include "common/util/TextResource.h"
+#include "platform/world/MeshRenderer.h"
 #include "roads/BattleRoad.h"
 #include "server/Profile.h"
 
@@ -193,12 +197,32 @@ namespace Trelvane::Roads
             }));
     }
 
-    TEST_P(BaseWaysRoadTest, AChestOpensForAKeyOnce)
+    TEST_P(BaseWaysRoadTest, AGateOpensAndAChestForAKey)
     {
         MakeSettler();
+        Arrange(
+            [](Trelvane::Server::Profile& profile)
+            {
+                auto& all = profile.Map->EditBuildings().Buildings;
+                auto store = MakeRef<Building>(*all.front());
+                store->Id = EBuilding::TerraWarehouse;
+                store->X += 10;
+                store->HP = Building::MaxHP;
+                all.push_back(store);
+            });
         ASSERT_TRUE(PlayInWorld(
             [](ScriptedPlayer& player)
             {
+                auto* gate = BuildingExt::GetView(*All(EBuilding::TerraWarehouse).front())
+                                 ->GetComponentBelow<DoorController>();
+                ASSERT_TRUE(gate);
+                PutHero(player, gate->GetTransform().Position() + Vector3{0, 0, 3});
+                player.Look("Gate");
+                TapWorld(player, gate->GetObject());
+                player.Look("GateOpen", 1.5F);
+                EXPECT_TRUE(gate->Open);
+                player.Await("its closing", [&] { return !gate->Open; });
+
                 const auto near = [](const auto& entry) { return PlayerLinks::GetDistance(*entry.second); };
                 ASSERT_FALSE(BoxController::Boxes.empty());
                 const auto chest = std::ranges::min_element(BoxController::Boxes, {}, near)->second;
@@ -210,11 +234,97 @@ namespace Trelvane::Roads
                 EXPECT_FALSE(chest->IsOpen);
                 PutHero(player, place + Vector3{1.5F, 0, 1.5F});
                 TapWorld(player, chest->GetObject());
-                player.Tap("#First"); // with a key, says the dialog
+                player.Look("Ask");
+                player.Tap("#First");
                 player.Await("the chest", [&] { return chest->IsOpen; });
                 player.Look("Open");
                 player.AwaitServer([&] { return PlayerModel::I->GetMoney(ECurrency::Keys) == keys - 1; });
             }));
+    }
+
+    TEST_P(BaseWaysRoadTest, SupersWorkAndFuelRunsOut)
+    {
+        constexpr std::array supers{EBuilding::SBochka, EBuilding::STeplica, EBuilding::SFabrika, EBuilding::SSpherite,
+                                    EBuilding::SKuznica, EBuilding::SBlackCube};
+        static const std::vector<std::pair<int, int>> places{{-10, -10}, {0, -10}, {10, -10}, {-10, 0},
+                                                             {10, 0},    {-10, 10}, {0, 10}};
+        constexpr auto fuel = ECollection::T2Altheorum;
+
+        MakeSettler();
+        Arrange(
+            [&](Trelvane::Server::Profile& profile)
+            {
+                for (const auto collection : ValuesOf<ECollection>())
+                    if (collection > ECollection::None && collection < ECollection::End)
+                        profile.Player->Collections.AddCollection(collection, 40, true);
+                auto& all = profile.Map->EditBuildings().Buildings;
+                const auto home = all.front();
+                size_t place = 0;
+                const auto put = [&](EBuilding kind)
+                {
+                    auto building = MakeRef<Building>(*home);
+                    building->Id = kind;
+                    building->X += places.at(place).first;
+                    building->Z += places.at(place).second;
+                    building->State = EBuildingState::Normal;
+                    building->HP = Building::MaxHP;
+                    ++place;
+                    all.push_back(building);
+                };
+                std::ranges::for_each(supers, put);
+                put(EBuilding::DTurret);
+            });
+        ASSERT_TRUE(PlayInWorld(
+            [&](ScriptedPlayer& player)
+            {
+                for (const auto kind : supers)
+                {
+                    const auto building = All(kind).front();
+                    const auto place = ServerComponentsExt::GetPosition(*building);
+                    PutHero(player, place + Vector3{0, 0, -4});
+                    TapWorld(player, place + Vector3::Up);
+                    player.Look(NameOf(kind));
+                }
+                const auto turret = All(EBuilding::DTurret).front();
+                PutHero(player, ServerComponentsExt::GetPosition(*turret) + Vector3{0, 0, -3});
+                player.Await("the fuel's end", [&] { return turret->HP < 0.99F; });
+                player.Look("NoFuel", 2);
+                Open(player, ESubScreen::ShopCollections);
+                player.Tap("#Level2");
+                player.Look("Fuel");
+                const int held = PlayerModel::I->Player->Collections.GetCollectionCount(fuel);
+                player.Tap("#Give");
+                player.Await("the repair", [&] { return turret->IsMaxHP(); });
+                player.AwaitServer(
+                    [&] { return PlayerModel::I->Player->Collections.GetCollectionCount(fuel) < held; });
+                player.Look("Fuelled");
+            }));
+    }
+
+    TEST_P(BaseWaysRoadTest, ARobotRisesFromABlock)
+    {
+        MakeSettler();
+        Arrange([](Trelvane::Server::Profile& profile) { profile.Player->GetCurrentCharacter()->League = 4; });
+        ASSERT_TRUE(PlayInWorld(
+            [](ScriptedPlayer& player)
+            {
+                const auto blocks = PlayerLinks::GetTerraUnderPlayer()->GetDestroyes();
+                const auto cube = std::ranges::find_if(
+                    blocks, [](const auto* block) { return Tags::IsCube(block->GetTransform()); });
+                ASSERT_NE(cube, blocks.end());
+                const Link<Object> block = &(*cube)->GetObject();
+                PutHero(player, block->GetTransform().Position() + Vector3{2, 0, 2});
+                Open(player, ESubScreen::ShopDefence);
+                player.Tap("#Guns5");
+                player.Look("Robots");
+                player.Tap("#SecondVariant");
+                player.Look("Blocks");
+                TapWorld(player, *block);
+                player.Await("the robot", [] { return All(EBuilding::DRobotB).size() == 1; });
+                player.Look("Rising", 3);
+                EXPECT_TRUE(!block || !block->IsActive());
+            }));
+        ASSERT_TRUE(PlayInWorld([](ScriptedPlayer&) { EXPECT_EQ(All(EBuilding::DRobotB).size(), 1U); }));
     }
 
     WALK(BaseWaysRoadTest, Once)

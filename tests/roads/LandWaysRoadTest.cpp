@@ -2,6 +2,7 @@
 
 #include "client/base/buildings/BuildingExt.h"
 #include "client/base/buildings/BuildingFrontController.h"
+#include "client/battle/units/Person.h"
 #include "client/core/GameClient.h"
 #include "client/core/PlayerModel.h"
 #include "client/core/ServerComponentsExt.h"
@@ -10,6 +11,7 @@
 #include "client/terrain/props/TimeSphere.h"
 #include "client/terrain/terra/TerraApostateController.h"
 #include "client/terrain/terra/TerraDataBehaviour.h"
+#include "client/terrain/triggers/TerraTriggerController.h"
 #include "client/terrain/view/DayControl.h"
 #include "client/toolkit/PlayerLinks.h"
 #include "client/toolkit/options/PlayerOptionsExt.h"
@@ -17,6 +19,7 @@
 #include "common/quests/Daylik.h"
 #include "common/quests/ETask.h"
 #include "common/quests/PlayerDayliks.h"
+#include "common/terra/TerraTrigger.h"
 #include "common/util/TextResource.h"
 #include "platform/scenes/Scenes.h"
 #include "roads/BattleRoad.h"
@@ -147,6 +150,48 @@ namespace Trelvane::Roads
                     PutHero(player, camp->GetTransform().Position() + Vector3{4, 0, 4});
                     player.Look("Camp", 2);
                 }
+            }));
+    }
+
+    TEST_P(LandWaysRoadTest, PlantsBiteAtNightAndSpread)
+    {
+        MakeHero(
+            [](Trelvane::Server::Profile& profile)
+            {
+                constexpr int circle = 16;
+
+                auto& map = profile.Map->Edit();
+                const auto home = map.Players.at(0)->StartPosition;
+                for (int i = 0; i < circle; ++i)
+                {
+                    const float angle = 0.39F * static_cast<float>(i), radius = i % 2 ? 7.0F : 10.0F;
+                    const auto place = home + TerraPos(ToIntHalfEven(std::cos(angle) * radius), 0,
+                                                       ToIntHalfEven(std::sin(angle) * radius));
+                    const auto plant = map.Map.GetTerra(place)->CreateTrigger(ETerraTrigger::Plant, place);
+                    plant->Stage = ETriggerStage::Danger;
+                    plant->RT = 0;
+                }
+            });
+        ASSERT_TRUE(PlayInWorld(
+            [](ScriptedPlayer& player)
+            {
+                const auto plants = [] {
+                    return TerraTriggerController::GetTriggersOnLand(PlayerLinks::PlayerMapPos(), ETerraTrigger::Plant);
+                };
+                PutHero(player, plants().front()->Position + Vector3{0.4F, 0, 0.4F});
+                player.Look("Plants");
+                const float whole = HeroUnit().GetHumanoidHealthAvgCoef();
+                DayControl::I->SetDayTime(21.5F);
+                player.Await("a bite", [&] { return HeroUnit().GetHumanoidHealthAvgCoef() < whole; });
+                player.Look("Bitten", 0.5F);
+
+                const auto before = plants().size();
+                player.Await("a new one",
+                             [&]
+                             {
+                                 TerraTriggerController::CreateRandom();
+                                 return plants().size() > before;
+                             });
             }));
     }
 

@@ -90,7 +90,19 @@ function bunkerObject(palette) {
                 [-1, 1].map(side => [part('Side', [0.5, Height, Size], [side * Size / 2, 0, 0]), part('Front', [2.8, Height, 0.5], [side * 2.6, 0, -Size / 2])]),
                 part('Door', [2.4, 2.2, 0.3], [0, 0, -Size / 2], '+ SimpleBunkerDoorController  availability = true'),
                 object('Room', '', `+ BoxCollider  Center = (0, 1.2, 0)  Size = (${Size - 1}, 2.4, ${Size - 1})`, '+ BunkerRoomController  TurnOffHider = true',
-                       part('Roof', [Size + 0.8, 0.4, Size + 0.8], [0, Height, 0])));
+                       object('Roof', 'Layer = 13', transform([0, Height, 0]), renderer(mesh('BunkerRoof', bunkerRoof), 'Stone', concrete), boxAround(block([Size + 0.8, 0.4, Size + 0.8], White).bounds()))));
+}
+
+// Ribs, a hatch with a lamp, and two vents, so that it is seen as a building from above.
+function bunkerRoof() {
+  const side = 8.8, roof = block([side, 0.4, side], White), dark = times(White, 0.6);
+  for (const x of [-4.1, -1.4, 1.4, 4.1])
+    roof.join(block([0.45, 0.22, side], times(White, 0.82)), { at: [x, 0.4, 0] });
+  roof.join(lathe([[0, 1.15, dark], [0.3, 1.05, dark], [0.34, 0.9, times(White, 0.9)]], { sides: 8 }), { at: [0, 0.4, -2] });
+  roof.join(block([0.3, 0.12, 0.3], colorOf('#FFD159'), { bevel: 0, glows: true }), { at: [0, 0.74, -2] });
+  for (const x of [-2.7, 2.7])
+    roof.join(block([1.1, 0.7, 1.1], dark, { bevel: 0.12 }), { at: [x, 0.4, 2.4] });
+  return roof;
 }
 
 const MarkerSizes = { SpawnPoint: 5, SpawnBossPoint: 6 }; // metres over which mobs are spread

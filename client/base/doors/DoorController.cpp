@@ -6,7 +6,7 @@
 
 namespace Trelvane::Client
 {
-    RECORDS(DoorController)
+    RECORDS(DoorController, DoorUnit)
 
     void DoorController::OnWake()
     {

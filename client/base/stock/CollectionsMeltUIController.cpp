@@ -57,8 +57,33 @@ namespace Trelvane::Client
 
     // ---- entries ----
 
+    void Panel::OnWake()
+    {
+        MeltAnimator->OnTotalFinished.Add(this, [this] { MeltAnimator->SetActive(false); });
+        Animators.at(0)->OnTotalFinished.Add(this,
+                                             [this]
+                                             {
+                                                 if (Holding().Slots.IsMelting())
+                                                     return;
+                                                 StartAnimate(false);
+                                                 Refresh();
+                                             });
+    }
+
+    void Panel::StartAnimate(bool start)
+    {
+        for (const auto& furnace : Animators)
+        {
+            furnace->SetActive(start);
+            if (start)
+                furnace->Play();
+        }
+    }
+
     void Panel::OnEnable()
     {
+        MeltAnimator->SetActive(false);
+        StartAnimate(Holding().Slots.IsMelting());
         Listen(Game().OnUpdateCollections, &Panel::Refresh);
         Listen(Game().OnUpdateSlots, &Panel::Refresh);
         Listen(Game().OnUpdateResearch, [this](const Ref<ResearchLine>&) { Refresh(); });
@@ -261,6 +286,9 @@ namespace Trelvane::Client
         constexpr float swell = 1.15F, beat = 0.3F;
 
         MeltButton->IsInteractable = false;
+        MeltAnimator->SetActive(true);
+        MeltAnimator->Play();
+        StartAnimate(true);
         Ui::DOScaleAnimation(TargetCollection->Image->GetTransform(), beats, swell, beat);
         if (AudioManager::I)
             AudioManager::I->Play2dSound("melting", false, 1, EChannel::UI);

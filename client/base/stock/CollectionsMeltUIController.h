@@ -1,5 +1,6 @@
 #pragma once
 
+#include "client/toolkit/looks/SimpleAnimator.h"
 #include "common/player/goods/PlayerCollections.h"
 #include "common/protocol/EMeltType.h"
 #include "common/terra/holding/TerraPlayer.h"
@@ -48,10 +49,13 @@ namespace Trelvane::Client
         Required<Text> InfoTitle, InfoText;
         Required<Button> InfoButton, ActivateButton;
         Required<Text> InfoButtonText, ActivateButtonText;
+        Required<SimpleAnimator> MeltAnimator;        // plays once when an order is given
+        std::vector<Link<SimpleAnimator>> Animators;  // as long as a slot melts
 
         FIELDS_AFTER(Component, Sources, Collections, TargetCollection, UseBonusXpButton, UseBonusXpText, SpecInfoText,
                      UseBonusXpImage, MeltButton, MeltText, FromInfo, ToInfo, MeltSide, InfoRoot, InfoTitle, InfoText,
-                     InfoButton, ActivateButton, InfoButtonText, ActivateButtonText)
+                     InfoButton, ActivateButton, InfoButtonText, ActivateButtonText,
+                     MeltAnimator, Animators)
         OPERATIONS(&CollectionsMeltUIController::AddCount, &CollectionsMeltUIController::OrderMelt,
                    &CollectionsMeltUIController::SelectNextForm, &CollectionsMeltUIController::SwichInfo)
 
@@ -66,7 +70,9 @@ namespace Trelvane::Client
         void OrderMelt();
         void SelectNextForm();
         void SwichInfo() { ShowInfo(!IsInfo); }
+        void StartAnimate(bool start);
 
+        void OnWake() override;
         void OnEnable() override;
 
     private:

@@ -36,6 +36,7 @@
 #include "common/util/Saver.h"
 #include "common/util/StringExtensions.h"
 #include "common/util/TextTables.h"
+#include "platform/device/DeviceInfo.h"
 #include "platform/scenes/Scenes.h"
 #include "platform/world/Camera.h"
 #include "platform/world/CameraEffects.h"
@@ -185,6 +186,23 @@ namespace Trelvane::Client
     bool PlayerOptionsExt::IsDefault()
     {
         return Common::Serialization::ToJsonMin(Options::I()) == Common::Serialization::ToJsonMin(Options::Default());
+    }
+
+    void PlayerOptionsExt::FitToDevice()
+    {
+        constexpr int medium = 1, high = 2, enoughForHigh = 8192; // megabytes, where the card doesn't tell its own
+        static constexpr std::array drawnByProcessor{"llvmpipe", "softpipe", "SwiftShader"};
+
+        if (!Common::Saver::I || Common::Saver::I->Load<Options>(Options::Path))
+            return;
+        const auto device = Platform::DeviceInfo::Get();
+        const auto isPartOfName = [&](const char* name) { return device.Graphics.find(name) != std::string::npos; };
+        if (device.Graphics.empty() || std::ranges::any_of(drawnByProcessor, isPartOfName))
+            return;
+        auto& options = Options::I();
+        options.Quality = options.QualityPreset = device.Memory >= enoughForHigh ? high : medium;
+        options.DefaultGraphic();
+        options.TerraBorders = true;
     }
 
     void PlayerOptionsExt::Apply()

@@ -76,6 +76,7 @@ namespace Trelvane::Client
 
         static void SetDefault();
         static bool IsDefault();
+        static void FitToDevice(); // until he has chosen himself: as much as the graphics card can show
 
         // All that the picture of the world depends on, but for bloom, tilt shift, culling, outlines and armour.
         static void Apply();

@@ -133,6 +133,7 @@ namespace Trelvane::Client
         ScreenOrientationAuto();
         GameEvents::DoOnPlayerEnter(this, [this] { NearMode(CameraSystem::I && CameraSystem::I->IsNearMode()); });
         ServerController::Game->SendAddBonus(EServerCommand::GameStart);
+        PlayerOptionsExt::FitToDevice();
         PlayerOptionsExt::Apply();
         LockExt::ShowLockLevel(*ShopButtonOperations, OperationsLevel);
         LockExt::ShowLockLevel(*TurnirButton, TournamentLevel);

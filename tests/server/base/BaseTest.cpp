@@ -174,6 +174,32 @@ namespace Trelvane::Server
         EXPECT_EQ(ProfileOf(*Ann).Bonuses.Count(EBonus::UskorDelivery), bonuses - 1);
     }
 
+    TEST_F(BaseTest, ARadarAndABrokenStoreGiveWhatTheyHoldOnce)
+    {
+        const auto radar = Turret(8, 0), store = Turret(-8, 0);
+        radar->Id = EBuilding::TacticRadar;
+        store->Id = EBuilding::ZStorage;
+        radar->SetEnergy(300);
+        Arrange(*Ann,
+                [&](Profile& profile)
+                {
+                    for (const auto& building : {radar, store})
+                    {
+                        building->Owner = profile.Player->_id;
+                        building->HP = Building::MaxHP;
+                        profile.Map->EditBuildings().Buildings.push_back(MakeRef<Building>(*building));
+                    }
+                });
+        const int gold = Has();
+        ASSERT_EQ(Act(radar, EBuildingComand::TakeGold), Ok);
+        EXPECT_EQ(Has(), gold + 300);
+        EXPECT_NE(Act(store, EBuildingComand::TakeGold), Ok) << "it is whole";
+        Arrange(*Ann, [&](Profile& profile) { profile.Map->EditBuildings().GetByCoordinates(*store)->HP = 0.01F; });
+        ASSERT_EQ(Act(store, EBuildingComand::TakeGold), Ok);
+        EXPECT_EQ(Has(), gold + 1300);
+        EXPECT_FALSE(Stored(store));
+    }
+
     TEST_F(BaseTest, ElementsComeOutOfASlotOnceAndAreNotLostOnTheWay)
     {
         const std::string iron = "MetallRed";
