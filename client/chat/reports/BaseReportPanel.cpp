@@ -28,10 +28,8 @@ namespace Trelvane::Client
     {
         SetActive(false);
         auto& panel = *GetComponentAbove<ChatController>();
-        if (panel.SettingsToggle->IsOn()) // they are in its place already
-            return;
-        panel.HideBack(false);
-        panel.CloseChatPanel();
+        if (!panel.SettingsToggle->IsOn()) // else they are in its place already
+            panel.CloseChatPanel();
     }
 
     void ReportDays::Show(const Ref<IEntity>& item)
