@@ -204,7 +204,8 @@ namespace Trelvane::Common
 
     int PlayerBuildings::CountCP() const
     {
-        return Sum<int>(BuildingsList, [](Building& building) { return building.GetCP(); });
+        // Asked of a copy, a building does not keep the profile that this takes: 3 KB each, for all players of a server.
+        return Sum<int>(BuildingsList, [](Building building) { return building.GetCP(); });
     }
 
     int PlayerBuildings::GetUsedLimitForTerra(const MapPos& terra) const
