@@ -2,6 +2,7 @@
 
 #include <string>
 
+#include "common/operations/OperationParty.h"
 #include "common/player/Player.h"
 #include "common/player/PlayerParams.h"
 #include "common/player/goods/PlayerInventory.h"
@@ -22,6 +23,7 @@ namespace Trelvane::Server
     {
     public:
         using BoxList = Common::ListContainer<Ref<Common::Lootbox>>;
+        using PartyList = Common::ListContainer<Ref<Common::OperationParty>>;
 
         Profile(Documents& store, Profiles& list, std::string id);
 
@@ -43,7 +45,8 @@ namespace Trelvane::Server
         Stored<Common::Player> Player;
         Stored<Common::PlayerInventory> Inventory;
         Stored<Common::FriendList> Friends;
-        Stored<BoxList> Boxes{store_, id_, "boxes"}; // of loot, not opened yet
+        Stored<BoxList> Boxes{store_, id_, "boxes"};         // of loot, not opened yet
+        Stored<PartyList> Returning{store_, id_, "parties"}; // from operations; he gets them on his map
         Stored<Common::BaseHistory> History{store_, id_, "history"};
         Stored<Server::Ledger> Ledger{store_, id_, "ledger"};
         Ref<StoredMap> Map = store_.Open<StoredMap>(id_, "map");

@@ -9,6 +9,9 @@ namespace Trelvane::Server
             RequestTable table;
             AddAccountRequests(table);
             AddEnteringRequests(table);
+            AddWarRequests(table);
+            AddOperationRequests(table);
+            AddOperationCommands(table);
             AddLandRequests(table);
             AddStoryRequests(table);
             AddDayRequests(table);

@@ -124,6 +124,9 @@ namespace Trelvane::Server
 
     // Each in its own file under requests/ or maps/.
     void AddEnteringRequests(RequestTable& table);
+    void AddWarRequests(RequestTable& table);
+    void AddOperationRequests(RequestTable& table);
+    void AddOperationCommands(RequestTable& table);
     void AddLandRequests(RequestTable& table);
     void AddStoryRequests(RequestTable& table);
     void AddTutorCommands(RequestTable& table);

@@ -4,6 +4,7 @@
 #include <set>
 #include <string>
 
+#include "common/operations/OperationPartyAttack.h"
 #include "common/player/GameState.h"
 #include "common/protocol/EScreen.h"
 #include "common/protocol/ESubScreen.h"
@@ -47,6 +48,7 @@ namespace Trelvane::Server
         int PaidChests = 0; // that dialogs have opened for him
         int QuietUntil = 0; // global second: his screen is not up yet, so nobody brings him news
         int ChapterOver = 0; // the global second in which the present chapter's end was seen; 0 before
+        Ref<Common::OperationPartyAttack> Attack; // that begins when he is on his land again
 
         int ThankfulCitizens = 0;         // who may turn loyal for the last thing that he has given
         std::map<int, int> ResearchEnded; // the global second at which each has run out

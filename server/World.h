@@ -20,8 +20,17 @@
 #include "server/storage/Schema.h"
 #include "server/storage/WorldMarket.h"
 
+namespace Trelvane::Common
+{
+    struct LocationOperations;
+    struct LocationWars;
+}
+
 namespace Trelvane::Server
 {
+    Stored<Common::LocationWars> OpenWars(Documents& documents);
+    Stored<Common::LocationOperations> OpenSchedule(Documents& documents);
+
     // What all requests share: the stores, and who is there.
     struct World
     {
@@ -40,7 +49,10 @@ namespace Trelvane::Server
         Server::DeviceReports DeviceReports;
         Server::SocialMaps SocialMaps;
         Server::LoginBrake LoginBrake;
+        Stored<Common::LocationWars> Wars;             // over the places of the hub
+        Stored<Common::LocationOperations> Operations; // its schedule, one for all players
         std::unordered_map<std::string, Network::Server::PeerId> Online; // by player
+        std::vector<std::string> OperationNews;                          // who has yet to hear of the last round
 
         World(const std::string& folder, Server::Settings settings)
             : Settings(std::move(settings)),
@@ -56,7 +68,9 @@ namespace Trelvane::Server
               CraftTops(Database),
               ReferralCodes(Database),
               DeviceReports(Database),
-              SocialMaps(Database, Documents)
+              SocialMaps(Database, Documents),
+              Wars(OpenWars(Documents)),
+              Operations(OpenSchedule(Documents))
         {
         }
     };

@@ -297,7 +297,8 @@ namespace Trelvane::Client
             co_return;
         const auto& model = PlayerModel::I;
         const bool canPlay = login == EAutoLogin::StartGame && !model->Player->Characters.empty() &&
-                             model->SelectLastCharacter() && model->Player->Currencies.IsHasLife();
+                             model->SelectLastCharacter() && model->Player->Currencies.IsHasLife() &&
+                             !model->Player->CurrentTerra.empty(); // else he has to choose a location
         if (canPlay && !StartsInLobby && UIController::I->HasScreen(Common::EScreen::OuterUI))
             UIController::I->SwitchScreen(Common::EScreen::OuterUI, false, Common::ESubScreen::OuterNormal, true);
         else

@@ -148,6 +148,7 @@ namespace Trelvane::Client
         Tweens::MoveLocal(planet, PlanetAway, 2.5f);
         Tweens::Scale(planet, PlanetNear, 2.5f);
         StopParallax(true);
+        Show(StartMenu, false);
         Delay(2, [this] { UIObjects::ShowLocationsMap(CentrRoot, LeftRoot, true, true); });
         Delay(4, &AudioCollection::UiMetalWindowOpen);
         RegController->FadeHide();

@@ -14,7 +14,7 @@ namespace Trelvane::Client
     {
         using Platform::Object;
 
-        constexpr float RatingAway = -2000, RatingPlace = 435;
+        constexpr float RatingAway = -2000;
 
         Object* ObjectOf(const Platform::Link<Platform::Rectangle>& canvas)
         {
@@ -117,10 +117,10 @@ namespace Trelvane::Client
         auto* centreMap = InitInner(map, "CenterMap", centre, show);
         if (!animate)
             return;
-        if (leftPanel)
+        if (auto* panel = leftPanel ? leftPanel->GetComponent<Platform::Rectangle>() : nullptr)
         {
-            leftPanel->GetTransform().SetLocalPosition({RatingAway, 0, 0});
-            Platform::Tweens::MoveLocal(leftPanel->GetTransform(), Platform::EAxis::X, RatingPlace, 3);
+            panel->SetPosition({RatingAway, 0});
+            Platform::Tweens::Move(*panel, Platform::EAxis::X, 0, 3);
         }
         if (centreMap)
             Platform::Tweens::FadeAll(*centreMap, 1, 1.5f, 0);

@@ -7,6 +7,7 @@
 #include "common/player/Player.h"
 #include "common/player/Times.h"
 #include "common/player/bonuses/StartBonusChoice.h"
+#include "common/player/progress/TutorialOptoinsExt.h"
 #include "common/player/rewards/WinResult.h"
 #include "common/protocol/requests/GetTerraCommand.h"
 #include "common/quests/LocationTask.h"
@@ -20,6 +21,8 @@
 #include "server/RequestTable.h"
 #include "server/base/Base.h"
 #include "server/maps/Maps.h"
+#include "server/maps/Wars.h"
+#include "server/operations/Operations.h"
 #include "server/requests/Answers.h"
 #include "server/social/SocialPlace.h"
 #include "server/story/Story.h"
@@ -74,6 +77,15 @@ namespace Trelvane::Server
             }
         }
 
+        // What belongs to the land comes home before it goes.
+        Outcome LeaveMap(Request& request)
+        {
+            if (!request.Me().Map->Exists())
+                return Done;
+            LeaveWar(request);
+            return RecallParties(request);
+        }
+
         Outcome Begin(Request& request, const GetTerraCommand& command)
         {
             auto& player = request.Player();
@@ -90,9 +102,17 @@ namespace Trelvane::Server
             if (!command.StartBonuses.empty() && !StartBonusChoice::Choose(player.Achivements, command.StartBonuses))
                 return Denied("these start bonuses are not open");
             if (!isNamed)
+            {
+                if (const auto paid = PayLanding(request, **row); !paid.IsDone())
+                    return paid;
+                if (const auto left = LeaveMap(request); !left.IsDone())
+                    return left;
                 player.CurrentTerra.clear();
-            const auto failure = MakeMap(request.Me(), wanted, command.Task);
-            return failure ? Failed(failure->Text) : Done;
+            }
+            if (const auto failure = MakeMap(request.Me(), wanted, command.Task))
+                return Failed(failure->Text);
+            JoinWar(request);
+            return Done;
         }
 
         // With the id of his profile he asks for the map that he has or is to get; without one for another.
@@ -140,6 +160,8 @@ namespace Trelvane::Server
                 request.Send(EventCode::SocialMap, *place->Stored->Peek());
             request.By().QuietUntil = Times::After(FirstLook);
             ContinueStory(request);
+            if (const auto attack = std::exchange(request.By().Attack, nullptr))
+                request.Send(EventCode::OperationPartyAttack, *attack);
             return Done;
         }
 
@@ -172,10 +194,13 @@ namespace Trelvane::Server
             if (request.Me().Map->Exists() && request.ReadHolding().Targets->IsTargetCompleted())
                 if (const auto paid = PayVictory(request); !paid.IsDone())
                     return paid;
+            if (const auto left = LeaveMap(request); !left.IsDone())
+                return left;
             request.Me().Map->Replace(nullptr);
             request.By().IsInWorld = false;
-            request.Player().CurrentTerra.clear();
-            NameNextMap(request); // DETOUR: until the planet's map lets him choose, he lands in the same location again
+            // He chooses the next location on the planet's map, but begins a chapter of the story anew.
+            auto& player = request.Player();
+            player.CurrentTerra = TutorialOptoinsExt::IsTutorial(player.Tutorial.TutorialStep) ? NewGuid() : "";
             SendProfile(request);
             return Done;
         }
@@ -189,9 +214,10 @@ namespace Trelvane::Server
         }
     }
 
-    void NameNextMap(Request& request)
+    void NameFirstMap(Request& request)
     {
-        if (request.ReadPlayer().Characters.empty() || !request.ReadPlayer().CurrentTerra.empty())
+        const auto& known = request.ReadPlayer();
+        if (known.Characters.empty() || !known.CurrentTerra.empty() || !known.Locations->LocationsRating.empty())
             return;
         auto& player = request.Player();
         player.CurrentTerra = NewGuid();
@@ -209,10 +235,12 @@ namespace Trelvane::Server
             player.CurrentTerra = NewGuid();
         map->_id = player.CurrentTerra;
         player.Location = player.Locations->CurrentLocation = id;
+        const bool isFirst = player.Locations->LocationsRating.empty();
         player.Locations->Open(id);
         player.OnNewTerra();
         player.SetCapsule(player.CapsuleType);
-        player.Currencies.SetLifes(player.Currencies.MaxLifes);
+        if (isFirst)
+            player.Currencies.SetLifes(player.Currencies.MaxLifes);
 
         const auto worn = hero.Equipment->Armor;
         const auto holding = map->InitNewTerra(player);

@@ -14,6 +14,7 @@
 #include "server/Log.h"
 #include "server/RequestTable.h"
 #include "server/maps/Maps.h"
+#include "server/maps/Wars.h"
 #include "server/requests/Answers.h"
 
 namespace Trelvane::Server
@@ -136,7 +137,7 @@ namespace Trelvane::Server
             if (DayOf(account.LastEnterGame) != DayOf(Times::Now))
                 ++account.DaysInGame;
             GiveReferralCode(request);
-            NameNextMap(request);
+            NameFirstMap(request);
             account.Online = true;
             account.LastEnterGame = Times::Now;
             account.LastEnterDateTime = DateTime::UtcNow();
@@ -150,6 +151,7 @@ namespace Trelvane::Server
                          EParameterCode::DomainConfiguration);
             SendProfile(request);
             SendInventory(request);
+            FindInvites(request);
             request.Send(EventCode::Friends, *profile->Friends);
             if (auto missed = world.Messages.TakeUndelivered(profile->Id()); !missed.empty())
                 request.Send(EventCode::ChatMessages, ChatMessagesList{profile->Id(), std::move(missed)});

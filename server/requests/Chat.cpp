@@ -7,6 +7,7 @@
 #include "common/protocol/people/ChatMessagesList.h"
 #include "common/protocol/people/ChatRooms.h"
 #include "server/RequestTable.h"
+#include "server/operations/Operations.h"
 
 namespace Trelvane::Server
 {
@@ -16,13 +17,18 @@ namespace Trelvane::Server
     {
         constexpr size_t LongestMessage = 1000; // bytes
 
+        // He hears what is said there, and may say something.
+        bool IsIn(World& world, const std::string& player, const std::string& chat)
+        {
+            return ChatRooms::IsMember(world.Profiles.Get(player)->Player.Read(), chat) ||
+                   IsAtEncounter(world, player, chat);
+        }
+
         Outcome SayToAll(Request& request, const ChatMessage& message)
         {
             request.In().Messages.Add(message);
-            request.TellAll(
-                EventCode::ChatMessage, message,
-                [&](const std::string& id)
-                { return ChatRooms::IsMember(request.In().Profiles.Get(id)->Player.Read(), message.Reciver); });
+            request.TellAll(EventCode::ChatMessage, message,
+                            [&](const std::string& id) { return IsIn(request.In(), id, message.Reciver); });
             return Done;
         }
 
@@ -44,7 +50,7 @@ namespace Trelvane::Server
         {
             if (said.Text.size() > LongestMessage || said.Text.find_first_not_of(" \n") == said.Text.npos)
                 return Invalid("there is nothing to say, or too much");
-            const bool isCommon = ChatRooms::IsMember(request.ReadPlayer(), said.Reciver);
+            const bool isCommon = IsIn(request.In(), request.Me().Id(), said.Reciver);
             const auto& hero = request.ReadHero();
             ChatMessage message;
             message.NewId();
@@ -65,8 +71,8 @@ namespace Trelvane::Server
         Outcome ListMessages(Request& request, const std::string& chat)
         {
             auto& messages = request.In().Messages;
-            auto list = ChatRooms::IsMember(request.ReadPlayer(), chat) ? messages.OfChannel(chat)
-                                                                        : messages.Between(request.Me().Id(), chat);
+            auto list = IsIn(request.In(), request.Me().Id(), chat) ? messages.OfChannel(chat)
+                                                                    : messages.Between(request.Me().Id(), chat);
             request.Send(EventCode::ChatMessages, ChatMessagesList{chat, std::move(list)});
             return Done;
         }

@@ -27,6 +27,7 @@
 #include "common/terra/BaseTerra.h"
 #include "common/util/Util.h"
 #include "server/RequestTable.h"
+#include "server/operations/Operations.h"
 #include "server/requests/Answers.h"
 
 namespace Trelvane::Server
@@ -353,6 +354,7 @@ namespace Trelvane::Server
             {C::AddBigPrize,       {EAsker::Player, &GiveSampleBox}},
             {C::Loot100,           {EAsker::Player, &FillUpBoxes}},
             {C::ResetMarket,       {EAsker::Player, &RenewMarket}},
+            {C::ReOperations,      {EAsker::Player, &RenewOperations}},
             {C::ResetVictoryBonus, OnPlayer([](Player& p) { p.VictoryBonus = nullptr; })},
             {C::DayCalcSkill,      {EAsker::Player, &CountSkillAnew}},
             {C::DropOpenCounter,   {EAsker::OnMap,  &CloseAllBoxes}},

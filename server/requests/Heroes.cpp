@@ -73,7 +73,7 @@ namespace Trelvane::Server
             if (isNewcomer)
                 BeginStory(request);
             else
-                NameNextMap(request);
+                NameFirstMap(request);
             return Done;
         }
 

@@ -22,6 +22,7 @@
 #include "server/base/Base.h"
 #include "server/craft/Craft.h"
 #include "server/maps/Claims.h"
+#include "server/operations/Operations.h"
 #include "server/quests/Quests.h"
 #include "server/requests/Answers.h"
 #include "server/requests/Packs.h"
@@ -181,6 +182,8 @@ namespace Trelvane::Server
             if (const auto used = UseBaseBonus(request, use.Bonus, use.Dop))
                 return *used;
             if (const auto used = Quests::UseQuestBonus(request, use.Bonus, use.Dop))
+                return *used;
+            if (const auto used = UsePartyBonus(request, use))
                 return *used;
             if (IsAbility(use.Bonus))
                 return UseFieldBonus(request, use);

@@ -130,8 +130,8 @@ namespace Trelvane::Server
         player.Locations->CurrentLocation = PlayerLocations().CurrentLocation;
         request.Me().Map->Replace(nullptr);
         request.By().IsInWorld = false;
-        player.CurrentTerra.clear();
-        NameNextMap(request);
+        player.Location = player.Locations->CurrentLocation;
+        player.CurrentTerra = NewGuid();
         SendProfile(request);
     }
 

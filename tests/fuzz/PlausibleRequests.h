@@ -12,6 +12,8 @@
 #include "common/equipment/abilities/EAbility.h"
 #include "common/equipment/modules/BaseElement.h"
 #include "common/equipment/modules/BaseElementTypes.h"
+#include "common/operations/OperationParty.h"
+#include "common/operations/OperationPartyMember.h"
 #include "common/player/Player.h"
 #include "common/player/bonuses/EBonus.h"
 #include "common/player/goods/PlayerInventory.h"
@@ -25,6 +27,7 @@
 #include "common/protocol/people/ChatMessage.h"
 #include "common/protocol/requests/ChengeReferalCodeRequest.h"
 #include "common/protocol/requests/FriendCommand.h"
+#include "common/protocol/requests/OperationCommand.h"
 #include "common/protocol/requests/ReferalCodeRequest.h"
 #include "common/protocol/requests/RespecRequest.h"
 #include "common/protocol/requests/UpgradeEquipmentFeatureRequest.h"
@@ -86,6 +89,7 @@ namespace Trelvane::Server
                 {Code::ChatMessage,        [](auto& r) { return r.Message(); }},
                 {Code::ReferalCode,        [](auto& r) { return Packed(ReferalCodeRequest(r.other_.Player->Account.ReferalCode, r.Name(8), false)); }},
                 {Code::ChengeReferalCode,  [](auto& r) { return Packed(ChengeReferalCodeRequest(r.Name(20))); }},
+                {Code::OperationCommand,   [](auto& r) { return r.Order(); }},
                 {Code::AddBonus,           [](auto& r) { return T{{124, ToNumber(r.template Any<EServerCommand>())}}; }},
             };
             // clang-format on
@@ -144,6 +148,19 @@ namespace Trelvane::Server
         {
             const auto piece = AnyPiece();
             return piece ? Network::Table{{7, piece->_id}, {12, piece->Price / 100 * Small(220)}} : Network::Table();
+        }
+
+        Network::Table Order()
+        {
+            OperationCommand order(Any<EOperationCommand>(), Any<EOperation>(), Small(24) - 1, Small(24) - 1);
+            if (Small(4) > 0)
+            {
+                order.Party = MakeRef<OperationParty>();
+                order.Party->PlayerId = Owner().Id();
+                for (int i = Small(8); i > 0; --i)
+                    order.Party->Members.push_back(MakeRef<OperationPartyMember>(Any<EMob>(), 1, Small(60) - 5));
+            }
+            return Packed(order);
         }
 
         Network::Table Lock()

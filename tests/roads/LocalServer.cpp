@@ -40,6 +40,16 @@ namespace Trelvane::Roads
         ChangeProfile(login, [&change](Server::Profile& profile) { change(*profile.Player); });
     }
 
+    void LocalServer::ChangeWorld(const std::function<void(Server::World&)>& change) const
+    {
+        Server::World world(Folder(), {});
+        change(world);
+        Server::Database::Transaction transaction(world.Database);
+        world.Documents.Save();
+        transaction.Commit();
+        world.Documents.OnCommitted();
+    }
+
     void LocalServer::ChangeProfile(const std::string& login, const std::function<void(Server::Profile&)>& change) const
     {
         Common::Times::SetNow(); // what is planned must not lie in the past

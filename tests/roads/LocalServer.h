@@ -13,6 +13,7 @@ namespace Trelvane::Common
 namespace Trelvane::Server
 {
     class Profile;
+    struct World;
 }
 
 namespace Trelvane::Roads
@@ -27,6 +28,7 @@ namespace Trelvane::Roads
         std::string IssuedLogin() const; // of an account that it has made for a device
         Common::Player Stored(const std::string& login) const;
         void Change(const std::string& login, const std::function<void(Common::Player&)>& change) const;
+        void ChangeWorld(const std::function<void(Server::World&)>& change) const;
         void ChangeProfile(const std::string& login, const std::function<void(Server::Profile&)>& change) const;
     };
 }

@@ -35,7 +35,7 @@
 #include "client/lobby/rewards/LootboxItemController.h"
 #include "client/lobby/rewards/LootboxUIController.h"
 #include "client/quests/DaylikTaskInformer.h"
-#include "client/quests/MainTargetUIController.h"
+#include "client/socialmap/center/MainTargetUIController.h"
 #include "client/quests/TaskMapQuestControllerSingle.h"
 #include "client/quests/tree/ProgressTreeUIController.h"
 #include "client/toolkit/GameEvents.h"

@@ -7,7 +7,7 @@
 #include "client/core/ServerController.h"
 #include "client/heroes/growth/CharacteristicUIController.h"
 #include "client/quests/DaylikTaskInformer.h"
-#include "client/quests/MainTargetUIController.h"
+#include "client/socialmap/center/MainTargetUIController.h"
 #include "client/quests/NotificationController.h"
 #include "client/quests/ReportUIController.h"
 #include "client/quests/TaskMapControllerBig.h"

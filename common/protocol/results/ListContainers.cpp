@@ -2,6 +2,7 @@
 
 #include "base/Records.h"
 #include "common/equipment/BaseEquipment.h"
+#include "common/operations/OperationParty.h"
 #include "common/player/bonuses/PlayerBonusDop.h"
 #include "common/player/heroes/Character.h"
 #include "common/player/rewards/Lootbox.h"
@@ -27,6 +28,6 @@ namespace Trelvane::Common
             ListContainer<PlayerBonusDop>, ListContainer<ReceptPreview>, ListContainer<SocialMapBrigada>,
             ListContainer<SocialInviteInfo>, ListContainer<ECodex>)
     RECORDS(ListContainer<Ref<Building>>, ListContainer<Ref<IEntity>>, ListContainer<Ref<Lootbox>>,
-            ListContainer<Ref<Lot>>, ListContainer<Ref<PartyUserResult>>)
+            ListContainer<Ref<Lot>>, ListContainer<Ref<OperationParty>>, ListContainer<Ref<PartyUserResult>>)
     RECORDS(ListContainer<Ref<DeviceStatistic>>)
 }

@@ -1,8 +1,0 @@
-#include "client/operations/OperationController.h"
-
-#include "base/Records.h"
-
-namespace Trelvane::Client
-{
-    RECORDS(OperationController)
-}

@@ -1,0 +1,53 @@
+#include "client/operations/party/OperationBonusController.h"
+
+#include "base/Records.h"
+#include "client/core/GameClient.h"
+#include "client/core/PlayerModel.h"
+#include "client/core/ServerController.h"
+#include "client/toolkit/SceneComponentsExt.h"
+#include "common/operations/OperationParty.h"
+#include "common/player/Player.h"
+#include "common/player/bonuses/EBonus.h"
+
+namespace Trelvane::Client
+{
+    RECORDS(OperationBonusController)
+
+    void OperationBonusController::Show(const Ref<Sprite>& ico, const std::string& count)
+    {
+        Button->Image->Sprite = ico;
+        Count->Content = count;
+    }
+
+    void OperationBonusController::SetButton(int number, const Ref<OperationParty>& party, EOperation id)
+    {
+        SceneComponentsExt::SetOnClick(
+            *Button,
+            [this, number, party, id]
+            {
+                if (!party || static_cast<size_t>(number) >= party->Bonuses.size())
+                    return;
+                const auto bonus = party->Bonuses[static_cast<size_t>(number)];
+                ServerController::Game->SendUseBonus(bonus, ToNumber(id));
+                Count->Content = fmt::format("{}({})", PlayerModel::I->Player->Bonuses.Count(bonus),
+                                             party->GetCountBonus(number));
+                ServerController::Game->OnOperationParty(party);
+            });
+    }
+
+    void OperationBonusController::CheckBonus(const OperationParty& party, int numb)
+    {
+        if (static_cast<size_t>(numb) >= party.Bonuses.size())
+            return;
+        const auto allow = [this](int uses) { Button->SetInteractable(uses < MostUses); };
+        switch (party.Bonuses[static_cast<size_t>(numb)])
+        {
+        case EBonus::D4MarchThrow: Button->SetInteractable(party.Time >= 2); break; // there is a round to save
+        case EBonus::D4VeilOfStealth: allow(party.CountStealth); break;
+        case EBonus::D4SquadRage: allow(party.CountRage); break;
+        case EBonus::D4Nanostream: allow(party.CountNano); break;
+        case EBonus::D4FleshRegeneration: allow(party.CountRegen); break;
+        default: break;
+        }
+    }
+}

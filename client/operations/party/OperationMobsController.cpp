@@ -1,0 +1,23 @@
+#include "client/operations/party/OperationMobsController.h"
+
+#include "base/Records.h"
+#include "client/toolkit/looks/ImageExt.h"
+#include "client/ui/widgets/InfoImageController.h"
+#include "common/operations/OperationPartyMember.h"
+
+namespace Trelvane::Client
+{
+    RECORDS(OperationMobsController)
+
+    void OperationMobsController::Show(const std::vector<Ref<OperationPartyMember>>& mobs, bool hideOver)
+    {
+        Mobs.ShowInExists(
+            mobs, *MobsRoot, [](const auto& mob, InfoImageController& cell)
+            { cell.Show(ImageExt::GetSprite(mob->Id), std::to_string(mob->Count)); },
+            [hideOver](InfoImageController& cell)
+            {
+                cell.SetActive(!hideOver);
+                cell.Show(Sprites::Get(&Sprites::Invisible), "");
+            });
+    }
+}

@@ -1,0 +1,304 @@
+#include "client/socialmap/center/CenterMapController.h"
+
+#include "base/Records.h"
+#include "client/core/GameClient.h"
+#include "client/core/PlayerModel.h"
+#include "client/core/ServerController.h"
+#include "client/heroes/menu/NavigationTopPanelController.h"
+#include "client/socialmap/center/CenterMapImage.h"
+#include "client/socialmap/center/CenterRatingController.h"
+#include "client/socialmap/center/LocationButtonController.h"
+#include "client/socialmap/center/LocationWarController.h"
+#include "client/socialmap/center/LocationWarPlayersController.h"
+#include "client/toolkit/GameEvents.h"
+#include "client/toolkit/Log.h"
+#include "client/toolkit/SceneComponentsExt.h"
+#include "client/toolkit/looks/ImageExt.h"
+#include "client/toolkit/looks/PrefabExt.h"
+#include "client/tutorial/help/CircleHelperController.h"
+#include "client/ui/UIObjects.h"
+#include "common/player/heroes/Character.h"
+#include "common/player/progress/TutorialOptoinsExt.h"
+#include "common/protocol/people/ERatingOrder.h"
+#include "common/terra/BaseTerra.h"
+#include "common/terra/Location.h"
+#include "common/util/TextLocalExt.h"
+#include "platform/time/Tweens.h"
+
+namespace Trelvane::Client
+{
+    RECORDS(CenterMapController)
+
+    namespace
+    {
+        constexpr int TopCount = 5; // rows of a rating
+        constexpr float Near = 2, NearWar = 2.5F, NearChapter = 4;
+        constexpr float ListsHeight = 200, ByCpX = 140, ByDaysX = 570;
+
+        // Of the view with that id; none when there is no such view.
+        Object* ButtonOf(const auto& views, auto id, ELocation location)
+        {
+            const auto found = std::ranges::find_if(views, [=](const auto& view) { return (*view).*id == location; });
+            return found == views.end() ? nullptr : &(*found)->Button->GetObject();
+        }
+
+        bool Has(const Link<LocationButtonController>& selected, const LocationButtonController& v)
+        {
+            return selected.Get() == &v;
+        }
+    }
+
+    void CenterMapController::OnWake()
+    {
+        I = this;
+        SceneComponentsExt::SetOnClick(LocationInfoImage->GetObject().GetOrAddComponent<Button>(),
+                                       [this] { LocationInfo->SetActive(false); });
+        LocationInfo->SetActive(false);
+        LocationInfoText->SetActive(false);
+        BackMoonButton->SetActive(false);
+        InfoButton->OnClick.Add(this, &CenterMapController::SwitchInfo);
+        BackMoonButton->OnClick.Add(this, &CenterMapController::CloseSubMap);
+    }
+
+    void CenterMapController::OnEnable()
+    {
+        Listen(ServerController::Game->OnLocationWar, &CenterMapController::OnLocationWar);
+        GameEvents::OnMapShowLeague(*Map);
+    }
+
+    void CenterMapController::OnStart()
+    {
+        Show();
+    }
+
+    void CenterMapController::SwitchInfo()
+    {
+        const bool isShown = !LocationInfoText->GetObject().IsActiveSelf();
+        LocationInfoText->SetActive(isShown);
+        LocationInfoImage->Color = isShown ? Color::Gray : Color::White;
+        if (isShown)
+            GameEvents::OnShowInfo(SelectedLocation ? NameOf(SelectedLocation->LocationId) : "");
+    }
+
+    // ---- the planet ----
+
+    void CenterMapController::Show()
+    {
+        PlayerPosition->SetActive(false);
+        for (const auto& button : Map->Locations)
+            ShowLocation(*button);
+        for (const auto& button : Map->SubLocations)
+            button->InitSublocation();
+        Help([this] { return ButtonOf(Map->Locations, &LocationButtonController::LocationId, ELocation::L5More); });
+        HidePlayers();
+    }
+
+    void CenterMapController::Help(const std::function<Object*()>& locationButton)
+    {
+        if (!TutorialOptoinsExt::IsNeedShowMore(PlayerModel::TutorialStep()))
+            return;
+        Delay(1,
+              [locationButton]
+              {
+                  if (auto* button = locationButton())
+                      UIObjects::NewCircleHelper()->Show(*button);
+                  else
+                      Log::Error("No loation");
+              });
+    }
+
+    LocationButtonController& CenterMapController::ShowLocation(LocationButtonController& v)
+    {
+        v.Init();
+        SceneComponentsExt::SetOnClick(*v.Button, [this, &v] { Select(v); });
+        if (const auto& terra = PlayerModel::I->Terra; terra && terra->GetLocation().IsInLocation(v.LocationId))
+            ShowPlayerPosition(v);
+        return v;
+    }
+
+    void CenterMapController::Select(LocationButtonController& v)
+    {
+        v.ShowMessage(Has(SelectedLocation, v));
+        if (Has(SelectedLocation, v))
+        {
+            Unselect();
+            return ServerController::Game->SendGetRating(ERatingOrder::CP, ELocation::None, TopCount, 0);
+        }
+        ShowSubLocation(SelectedLocation, false);
+        ShowSubLocation(&v, true);
+        SelectedLocation = &v;
+        HideUnselectedLocations(true);
+        OnSelectLocation();
+        Map->ScaleMap(v.GetTransform().LocalPosition().XY(), Near, true);
+        ShowInfo(*v.Location);
+        CenterRatingController::I->ShowLocationInfo(v.Location, true, EWarState::Group);
+    }
+
+    void CenterMapController::ShowInfo(const Location& m)
+    {
+        LocationInfo->SetActive(true);
+        LocationInfoText->Content = TextLocalExt::LoadInfo(m.Id).Description;
+        LocationInfoImage->Sprite = ImageExt::GetSprite(m);
+    }
+
+    void CenterMapController::HideUnselectedLocations(bool hide)
+    {
+        for (const auto& button : Map->Locations)
+        {
+            const bool isSeen = !hide || Has(SelectedLocation, *button);
+            Tweens::FadeAll(button->GetObject(), isSeen ? 1.0F : 0.0F, 1, hide ? 1.0F : 0.0F);
+            button->SetReach(isSeen);
+        }
+    }
+
+    void CenterMapController::ShowSubLocation(const LocationButtonController* v, bool show)
+    {
+        if (v)
+            for (const auto& place : v->SubLocations)
+                place->ShowSublocation(show);
+    }
+
+    void CenterMapController::ShowPlayerPosition(LocationButtonController& l)
+    {
+        constexpr float grown = 1.1F;
+
+        PlayerPosition->GetObject().SetParent(&l.GetObject());
+        Tweens::MoveLocal(*PlayerPosition, {}, 1);
+        const auto& days = PlayerModel::I->Character->Rating.Days;
+        PlayerDays->Content = fmt::format("{0}: {1}/{2}", days.Place, days.Value, days.Max);
+        PlayerPosition->SetActive(true);
+        auto& mark = PlayerPosition->GetObject().Child(0)->GetTransform();
+        Tweens::Kill(mark);
+        mark.SetScale({1, 1, 1});
+        Tweens::Scale(mark, grown, 1).SetLoops(-1, ELoop::BackAndForth);
+    }
+
+    void CenterMapController::Unselect()
+    {
+        ShowSubLocation(SelectedLocation, false);
+        Map->ScaleMap();
+        HideUnselectedLocations(false);
+        LocationInfo->SetActive(false);
+        SelectedLocation = nullptr;
+        BackMoonButton->SetActive(false);
+        HidePlayers();
+    }
+
+    // ---- the map of a location's places ----
+
+    void CenterMapController::ShowLocationNear(const Location& location, float x, float y, float scale)
+    {
+        constexpr float seconds = 2;
+        Map->DoScaleMap({x, y}, scale, seconds, false);
+        OpenChapterMap(location);
+        LocationInfo->SetActive(false);
+    }
+
+    void CenterMapController::OpenChapterMap(const Location& location)
+    {
+        if (SubMap)
+            SubMap->DestroyObject();
+        auto* original = PrefabExt::GetMapPrefab(location.Id);
+        if (!original)
+            return;
+        SubMap = Clone(original, {.Parent = SubMapRoot});
+        for (const auto& place : SubMap->SubLocations)
+        {
+            place->ShowMap();
+            place->OnClick.Add(this, [this, place](EWarState state) { ChapterMapClick(*place, state); });
+        }
+        FadePlanet(0);
+        Tweens::FadeAll(SubMap->GetObject(), 1, 1, 0)
+            .SetDelay(1)
+            .OnDone(this,
+                    [this]
+                    {
+                        if (SubMap)
+                            SubMap->ShowBorders();
+                    });
+        Delay(0.5F, [] { CenterRatingController::I->RatingMove(false); });
+        if (!NavigationTopPanelController::I)
+            BackMoonButton->SetActive(true);
+        GameEvents::OnMapShowLocation(*SubMap);
+        Help(
+            [this]
+            {
+                return SubMap ? ButtonOf(SubMap->SubLocations, &SubLocationButtonController::Id, ELocation::T2Allies)
+                              : nullptr;
+            });
+    }
+
+    void CenterMapController::FadePlanet(float to)
+    {
+        Tweens::Fade(*Map->MapImage, to, 1);
+        if (to > 0 || !SelectedLocation)
+            return;
+        ShowSubLocation(SelectedLocation, false);
+        Tweens::FadeAll(SelectedLocation->GetObject(), to, 1);
+        SelectedLocation->SetReach(false);
+    }
+
+    void CenterMapController::ChapterMapClick(SubLocationButtonController& sub, EWarState state)
+    {
+        if (SelectedSubLocation.Get() == &sub)
+            return UnselectSub();
+        SelectedSubLocation = &sub;
+        const auto place = sub.GetTransform().LocalPosition().XY();
+        if (sub.Location->IsMap())
+        {
+            SubMap->ScaleMap(place, NearWar, false);
+            for (const auto& other : SubMap->SubLocations)
+                other->SetActive(other.Get() == &sub);
+            Delay(1, [id = sub.Id] { ServerController::Game->SendGetInvites(id); });
+        }
+        else
+            SubMap->ScaleMap(place, NearChapter, false);
+        CenterRatingController::I->ShowLocationInfo(sub.Location, true, state);
+    }
+
+    void CenterMapController::UnselectSub()
+    {
+        CenterRatingController::I->RatingMove(false);
+        SelectedSubLocation = nullptr;
+        HidePlayers();
+        if (!SubMap)
+            return;
+        SubMap->ScaleMap();
+        for (const auto& place : SubMap->SubLocations)
+            place->SetActive(true);
+    }
+
+    void CenterMapController::CloseSubMap()
+    {
+        Unselect();
+        FadePlanet(1);
+        if (SubMap)
+            SubMap->DestroyObject();
+        SubMap = nullptr;
+    }
+
+    // ---- the best of a war ----
+
+    LocationWarPlayersController& CenterMapController::PlayersList(Link<LocationWarPlayersController>& list, float x)
+    {
+        if (!list)
+        {
+            list = Clone(PlayersByPrefab, {.Parent = &GetObject()});
+            list->GetTransform().SetLocalPosition({x, ListsHeight, 0});
+        }
+        return *list;
+    }
+
+    void CenterMapController::OnLocationWar(const Ref<LocationWar>& war)
+    {
+        PlayersList(PlayersByCp, ByCpX).Show(war->PlayersByCP, TextResource::Чемпионы);
+        PlayersList(PlayersByDays, ByDaysX).Show(war->PlayersByDays, TextResource::Ветераны);
+    }
+
+    void CenterMapController::HidePlayers()
+    {
+        for (const auto& list : {PlayersByCp, PlayersByDays})
+            if (list)
+                list->SetActive(false);
+    }
+}

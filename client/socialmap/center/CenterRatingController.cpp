@@ -1,0 +1,354 @@
+#include "client/socialmap/center/CenterRatingController.h"
+
+#include "base/Records.h"
+#include "client/chat/people/RatingUserItemController.h"
+#include "client/core/GameClient.h"
+#include "client/core/PlayerModel.h"
+#include "client/core/ServerController.h"
+#include "client/heroes/menu/HelperController.h"
+#include "client/heroes/menu/InnerUIController.h"
+#include "client/lobby/LobbyController.h"
+#include "client/socialmap/center/CenterMapController.h"
+#include "client/socialmap/center/CenterMapImage.h"
+#include "client/socialmap/center/LocationButtonController.h"
+#include "client/socialmap/center/LocationInfoController.h"
+#include "client/socialmap/center/LocationTargetController.h"
+#include "client/toolkit/GameEvents.h"
+#include "client/toolkit/SceneComponentsExt.h"
+#include "client/toolkit/looks/ImageExt.h"
+#include "client/ui/LocalText.h"
+#include "client/ui/UIController.h"
+#include "common/operations/LocationWar.h"
+#include "common/player/Player.h"
+#include "common/player/TimeToDate.h"
+#include "common/player/Times.h"
+#include "common/player/heroes/Character.h"
+#include "common/protocol/EScreen.h"
+#include "common/protocol/ESubScreen.h"
+#include "common/protocol/results/ChatUserResult.h"
+#include "common/protocol/results/UserListResult.h"
+#include "common/quests/LocationTask.h"
+#include "common/terra/Location.h"
+#include "common/terra/holding/PlayerLocations.h"
+#include "common/util/StringExtensions.h"
+#include "common/util/TextLocalExt.h"
+#include "platform/time/Tweens.h"
+
+namespace Trelvane::Client
+{
+    RECORDS(CenterRatingController)
+
+    using Page = CenterRatingController::EState;
+
+    namespace
+    {
+        constexpr int TopCount = 5;
+        constexpr int LivesToLand = 2, PowerToLand = 10;
+        constexpr float PanelAway = -1500;
+
+        // The ratings of a location come after those of all players.
+        bool IsOfLocation(ERatingOrder order)
+        {
+            return order >= ERatingOrder::Time;
+        }
+
+        bool IsDecided(EWarState state)
+        {
+            return state == EWarState::PlayersWin || state == EWarState::BossWin;
+        }
+
+        Ref<Sprite> RewardFor(const UserListResult& list, int place, const Location* location)
+        {
+            constexpr int rewarded = 3;
+            const auto ofPlace = [place](EBonus first)
+            { return place <= rewarded ? ImageExt::GetSprite(static_cast<EBonus>(ToNumber(first) + place - 1)) : nullptr; };
+            const bool isMap = location && location->IsMap();
+            const auto forAll = [isMap](ECurrency currency) { return isMap ? nullptr : ImageExt::GetSprite(currency); };
+            switch (list.Group)
+            {
+            case ERatingOrder::CP: return forAll(ECurrency::BossKeys);
+            case ERatingOrder::Main: return ofPlace(EBonus::RatingMain1);
+            case ERatingOrder::Save: return ofPlace(EBonus::RatingSave1);
+            case ERatingOrder::Explore: return ofPlace(EBonus::RatingExplore1);
+            case ERatingOrder::Time: return location ? forAll(location->RewardDays) : nullptr;
+            case ERatingOrder::TimeCp: return location ? forAll(location->RewardCP) : nullptr;
+            default: return nullptr;
+            }
+        }
+
+        std::string GetTitleTimer(ERatingOrder order)
+        {
+            switch (order)
+            {
+            case ERatingOrder::CP: return Times::ToTimeStringDHM(TimeToDate::RatingMonth.GetTimeToRatingFinish());
+            case ERatingOrder::Main:
+            case ERatingOrder::Save:
+            case ERatingOrder::Explore:
+                return Times::ToTimeStringDHM(TimeToDate::Rating2Weeks.GetTimeToRatingFinish());
+            default: return "";
+            }
+        }
+    }
+
+    // ---- life ----
+
+    void CenterRatingController::OnWake()
+    {
+        I = this;
+        ChallangeTextColor = ChallangeText->Color;
+        ChallangeText->Content = "";
+    }
+
+    void CenterRatingController::OnStart()
+    {
+        const auto bind = [](Button& button, auto action) { SceneComponentsExt::SetOnClick(button, action); };
+        bind(*CPButton, [this] { GetRating(ERatingOrder::CP); });
+        bind(*MainButton, [this] { GetRating(ERatingOrder::Main); });
+        bind(*SaveButton, [this] { GetRating(ERatingOrder::Save); });
+        bind(*ExploreButton, [this] { GetRating(ERatingOrder::Explore); });
+        bind(*MissionButton, [this] { ShowLocationInfo(Location, true); });
+        bind(*TimeButton, [this] { GetRatingL(ERatingOrder::Time); });
+        bind(*TimeCPButton, [this] { GetRatingL(ERatingOrder::TimeCp); });
+        bind(*HistoryButton, [this] { ShowLocationHistory(*Location); });
+        bind(*VeteransButton, [this] { ServerController::Game->SendGetLocationPlayers(Location->Id); });
+        bind(*ChallangeButton, [this] { GoToNewLocation(); });
+        bind(*CancelButton, [this] { Cancel(); });
+        GetRating(ERatingOrder::CP);
+        SwitchActive(Page::Rating);
+    }
+
+    void CenterRatingController::OnEnable()
+    {
+        Listen(ServerController::Game->OnUserListEvent, &CenterRatingController::OnUserListEvent);
+        CancelButton->SetActive(!PlayerModel::IsTutorial());
+        auto& screens = *UIController::I;
+        const bool isInMenu = screens.ActiveUI() == EScreen::InnerUI;
+        screens.SetStatusFastAndSend(ESubScreen::InnerMap);
+        if (isInMenu && InnerUIController::I)
+            InnerUIController::I->Helper->CheckNeedForHint("InnerMap");
+    }
+
+    void CenterRatingController::SwitchActive(EState state)
+    {
+        const bool isMap = Location && Location->IsMap();
+        LocationInfo->SetActive(state == Page::Info && Location && !isMap);
+        MapTargetsGroup->SetActive(state == Page::Info && isMap);
+        UserRoot->SetActive(state == Page::Rating);
+        HistoryRoot->SetActive(state == Page::History);
+    }
+
+    // ---- ratings ----
+
+    void CenterRatingController::GetRating(ERatingOrder order)
+    {
+        Order = order;
+        ServerController::Game->SendGetRating(order, ELocation::None, TopCount, 0);
+    }
+
+    void CenterRatingController::GetRatingL(ERatingOrder order)
+    {
+        Order = order;
+        ServerController::Game->SendGetRating(order, Location->Id, TopCount, 0);
+    }
+
+    void CenterRatingController::OnUserListEvent(const UserListResult& list)
+    {
+        int position = 0;
+        Users.ShowAll(list.Players, *UserPrefab, *UserRoot,
+                      [&position](const auto& user, RatingUserItemController& row) { row.Show(user, ++position); });
+        ShowRewards(list);
+        if (!IsOfLocation(list.Group))
+            Location = nullptr;
+        ShowLocationInfo(Location, false);
+        Title->Content = TextLocalExt::GetText(list.Group);
+        TitleTimer->Content = GetTitleTimer(list.Group);
+    }
+
+    void CenterRatingController::ShowRewards(const UserListResult& list)
+    {
+        int place = 0;
+        Users.ForAllActive(
+            [&](RatingUserItemController& row)
+            {
+                if (const auto reward = RewardFor(list, ++place, Location.get()))
+                    row.ShowReward(reward);
+            });
+    }
+
+    // ---- a location ----
+
+    void CenterRatingController::ShowLocationInfo(const Ref<const Common::Location>& location, bool show,
+                                                  EWarState state)
+    {
+        State = state;
+        ShowLocationInfo(location, show);
+    }
+
+    void CenterRatingController::ShowLocationInfo(const Ref<const Common::Location>& location, bool show)
+    {
+        Location = location;
+        const bool isMap = location && location->IsMap();
+        if (location && show)
+            RatingMove(true);
+        SwitchActive(show ? Page::Info : Page::Rating);
+        if (show)
+        {
+            const auto name = location ? TextLocalExt::LoadInfo(location->Id).Name : "";
+            Title->Content = name.empty() ? LocalText::Get("PlanetMission") : StringExtensions::ToUpper(name);
+        }
+        TitleTimer->Content = "";
+        MainButtons->SetActive(!location);
+        HistoryButton->SetActive(isMap);
+        VeteransButton->SetActive(isMap);
+        LocationButtons->SetActive(isMap || (location && location->Group == ELocationGroup::Location));
+        if (location && show)
+        {
+            const bool isOpen = isMap || location->Group == ELocationGroup::Chapter;
+            LocationInfo->Show(location.get(), isOpen, isOpen);
+            if (isOpen)
+                LocationTargets.ShowInExists(location->LocationTasks, *MapTargetsRoot,
+                                             [&location](const auto& task, LocationTargetController& view)
+                                             { view.Show(*location, task, nullptr); });
+            Selector->SetActive(false);
+            SelectedTarget = nullptr;
+        }
+        ShowChallange(isMap);
+    }
+
+    void CenterRatingController::ShowLocationHistory(const Common::Location& location)
+    {
+        const auto known = PlayerModel::I->Player->Locations->Get(location.Id);
+        const auto last = known ? known->LastTask : ETask::None;
+        std::vector<std::string> passed;
+        for (const auto& task : location.LocationTasks)
+            if (task->Id <= last)
+                passed.push_back(TextLocalExt::LoadInfo(task->Id).FullInfoFormat());
+        HistoryText->Content = StringExtensions::ToStringJoin(
+            std::vector{StringExtensions::InColor(LocalText::Get("PlanetIntelligence"), "F80"),
+                        LocalText::Get("PlanetSize", location.Width, location.Height),
+                        LocalText::Get("PlanetThreat", StringExtensions::InColor(location.GetAllBossesString(), "F00")) +
+                            "\n",
+                        TextLocalExt::LoadInfo(location.Id).Description + "\n",
+                        StringExtensions::ToStringJoin(passed, "\n\n")},
+            "\n");
+        SwitchActive(Page::History);
+        GameEvents::OnShowInfo(NameOf(location.Id));
+    }
+
+    void CenterRatingController::SelectTarget(LocationTargetController& target, float time)
+    {
+        SelectedTarget = &target;
+        Selector->SetActive(true);
+        Tweens::Move(Selector->GetTransform(), target.GetTransform().Position(), time);
+    }
+
+    void CenterRatingController::RatingMove(bool show)
+    {
+        Tweens::Kill(*Panel);
+        if (show)
+            Panel->SetActive(true);
+        Tweens::Move(*Panel, EAxis::X, show ? 0 : PanelAway, 1).OnDone(this, [this, show] { Panel->SetActive(show); });
+    }
+
+    // ---- the challenge ----
+
+    bool CenterRatingController::GetHasLife()
+    {
+        return PlayerModel::I->Player->Currencies.GetLifes() >= LivesToLand;
+    }
+
+    bool CenterRatingController::HasPower()
+    {
+        return PlayerModel::I->GetMoney(ECurrency::Power) > PowerToLand;
+    }
+
+    bool CenterRatingController::CanEnter() const
+    {
+        if (!Location || PlayerModel::I->Character->Level < Location->NeedLevel)
+            return false;
+        return State != EWarState::Group || (Location->Id == ELocation::L5More) == PlayerModel::IsTutorial();
+    }
+
+    void CenterRatingController::ShowChallange(bool isMap)
+    {
+        const bool canEnter = CanEnter();
+        const bool costsPower = IsDecided(State) && (!Location || Location->Id != ELocation::L5KovchegPlayers);
+        PowerIco->SetActive(canEnter && IsDecided(State));
+        PowerIco->Content = std::to_string(PowerToLand);
+        LifeImage->SetActive(canEnter && !costsPower);
+        ChallangeButton->SetActive(Location != nullptr);
+        ChallangeButton->SetInteractable(canEnter && (!costsPower || HasPower()));
+        ChallangeText->Content = !GetHasLife() ? TextResource::ДляНовойВысадкиТребуетсяСвободныйКлон
+                                 : isMap       ? GetLandText()
+                                 : Location    ? TextResource::СпуститьсяВСектор
+                                               : "";
+        Tweens::Kill(*ChallangeText);
+        ChallangeText->Color = ChallangeTextColor;
+        if (canEnter && !costsPower && GetHasLife())
+            Tweens::Tint(*ChallangeText, Color::White, 1).SetLoops(-1, ELoop::Restart);
+        lifeTimer_.Stop();
+        if (canEnter && !GetHasLife())
+            lifeTimer_ = Run(LifeTimer());
+    }
+
+    std::string CenterRatingController::GetLandText() const
+    {
+        switch (State)
+        {
+        case EWarState::Battle: return TextResource::ПриземлитьсяВЗонуКонфликта;
+        case EWarState::PlayersWin: return TextResource::ЗахваченнаяТерритория;
+        default: return TextResource::ТерриторияПротивника;
+        }
+    }
+
+    Routine CenterRatingController::LifeTimer()
+    {
+        while (!GetHasLife())
+        {
+            co_await Seconds{1};
+            ChallangeText->Content = Times::ToTimeStringHMS(PlayerModel::I->Player->Currencies.GetLifeRestore());
+        }
+        ChallangeButton->SetInteractable(true);
+        ChallangeText->Content = GetLandText();
+    }
+
+    void CenterRatingController::GoToNewLocation()
+    {
+        if (!GetHasLife())
+        {
+            PlayerModel::I->TryBuy(LivesToLand, ECurrency::Life,
+                                   []
+                                   {
+                                       if (I && GetHasLife())
+                                           I->GoToNewLocation();
+                                   });
+            return;
+        }
+        auto& page = *CenterMapController::I;
+        constexpr float near = 8;
+        if (Location->Id == ELocation::L5Kovcheg || Location->Id == ELocation::L5More)
+        {
+            const auto button = std::ranges::find(page.Map->Locations, Location->Id,
+                                                  [](const auto& place) { return place->LocationId; });
+            const auto place = page.Map->PlaceFor((*button)->GetTransform().LocalPosition().XY(), near);
+            return page.ShowLocationNear(*Location, place.X, place.Y, near);
+        }
+        ChallangeButton->SetInteractable(false); // until the land comes
+        const auto task = SelectedTarget && SelectedTarget->Task ? SelectedTarget->Task->Id : ETask::None;
+        UIController::I->GoToNewLocation(Location->Id, task);
+    }
+
+    void CenterRatingController::Cancel()
+    {
+        const auto shown = Location;
+        auto& page = *CenterMapController::I;
+        if (Order != ERatingOrder::CP || shown)
+            GetRating(ERatingOrder::CP);
+        else if (!page.SelectedLocation && LobbyController::I)
+            LobbyController::I->ShowLobby(1.5F);
+        if (shown && (shown->Group == ELocationGroup::Chapter || shown->IsMap()))
+            page.UnselectSub();
+        else
+            page.Unselect();
+    }
+}

@@ -1,0 +1,207 @@
+#include "server/maps/Wars.h"
+
+#include <algorithm>
+
+#include "common/operations/LocationWar.h"
+#include "common/player/MainConstants.h"
+#include "common/player/Player.h"
+#include "common/player/Times.h"
+#include "common/player/heroes/Character.h"
+#include "common/protocol/results/ChatUserResult.h"
+#include "common/protocol/people/SocialInvite.h"
+#include "common/protocol/results/ListContainer.h"
+#include "common/social/SocialMapPlayers.h"
+#include "common/terra/Location.h"
+#include "common/terra/holding/PlayerLocations.h"
+#include "server/RequestTable.h"
+#include "server/Rounds.h"
+#include "server/requests/Answers.h"
+
+namespace Trelvane::Server
+{
+    using namespace Common;
+
+    namespace
+    {
+        constexpr int Day = 86'400;
+        constexpr int Rest = 3 * Day; // after a war, until the next one over the same place
+        constexpr int LivesToLand = 2, PowerToLand = 10;
+        constexpr int TopCount = 10;
+        constexpr size_t MostInvites = 20;
+
+        bool IsPlayersLand(const LocationWars& wars, ELocation place)
+        {
+            const auto war = wars.GetWar(place);
+            return place == ELocation::L5KovchegPlayers || (war && war->State == EWarState::PlayersWin);
+        }
+
+        // Where the land of the two sides meets.
+        bool IsFront(const LocationWars& wars, const LocationWar& war)
+        {
+            const bool isOurs = IsPlayersLand(wars, war.LocationId);
+            return std::ranges::any_of(war.GetLocation()->Path,
+                                       [&](ELocation next) { return IsPlayersLand(wars, next) != isOurs; });
+        }
+
+        // There the next war begins.
+        void MoveFront(LocationWars& wars)
+        {
+            for (const auto& war : wars.Wars)
+                if (war->State != EWarState::Battle && war->FinishTime + Rest <= Times::Now && IsFront(wars, *war))
+                    war->SetState(EWarState::Battle);
+        }
+
+        void MakeWars(LocationWars& wars)
+        {
+            constexpr auto hub = ELocation::L5Kovcheg;
+            wars.Location = hub;
+            for (const auto& [id, place] : LocationTypeData::Locations())
+                if (place->Parent == hub && place->IsMap())
+                {
+                    auto& war = *wars.Wars.emplace_back(MakeRef<LocationWar>(id));
+                    war.FinishTime = -Rest; // nobody has fought here yet
+                    if (id == ELocation::L5KovchegPlayers)
+                        war.SetState(EWarState::Battle);
+                }
+            MoveFront(wars);
+        }
+
+        Ref<LocationWar> WarOver(Request& request, ELocation place)
+        {
+            return LocationTypeData::Type(place)->IsMap() ? request.In().Wars->GetWar(place) : nullptr;
+        }
+
+        // Battles are decided, and new ones begin.
+        Outcome GoOn(Request& request)
+        {
+            auto& wars = *request.In().Wars;
+            for (const auto& war : wars.Wars)
+            {
+                war->CheckResult();
+                if (const int length = war->GetLocation()->Time; war->State == EWarState::Battle && length > 0)
+                    war->Boss->Progress = std::clamp(
+                        war->Boss->Max - (war->FinishTime - Times::Now) * war->Boss->Max / length, 0, war->Boss->Max);
+            }
+            MoveFront(wars);
+            return Done;
+        }
+
+        Outcome EndDay(Request& request)
+        {
+            for (const auto& war : request.In().Wars->Wars)
+                if (war->State == EWarState::Battle)
+                    war->OnDayEnd();
+            return Done;
+        }
+
+        Outcome SendWars(Request& request, ELocation hub)
+        {
+            if (LocationTypeData::Type(hub)->Group != ELocationGroup::Location)
+                return Invalid("there are no wars over this location");
+            LocationWars summary(hub);
+            if (hub == ELocation::L5Kovcheg) // the others have no places to fight for
+                for (const auto& war : request.In().Wars->Wars)
+                    summary.Wars.push_back(war->GetWarBase());
+            request.Send(EventCode::LocationWars, summary);
+            return Done;
+        }
+
+        Outcome SendBest(Request& request, ELocation place)
+        {
+            const auto war = WarOver(request, place);
+            if (!war)
+                return Invalid("there is no war over this place");
+            request.Send(EventCode::LocationWar, war->GetWarTop(TopCount));
+            return Done;
+        }
+
+        Outcome SendInvites(Request& request, ELocation place)
+        {
+            ListContainer<SocialInviteInfo> list;
+            const auto war = WarOver(request, place);
+            FindInvites(request);
+            for (const auto& invite : request.Me().Friends->Invites)
+            {
+                const auto row = request.In().Profiles.Row(invite->Id);
+                if (!war || !row || invite->Location != place)
+                    continue;
+                invite->SetState(*war, SocialMapPlayers());
+                list.List.push_back({invite, row->Zvanie, row->Login.empty() ? row->HeroName : row->Login, row->Hero});
+            }
+            request.Send(EventCode::SocialInvites, list);
+            return Done;
+        }
+    }
+
+    Stored<LocationWars> OpenWars(Documents& documents)
+    {
+        return {documents, "world", "wars", {.Make = &MakeWars}};
+    }
+
+    Outcome PayLanding(Request& request, const Location& place)
+    {
+        auto& currencies = request.Player().Currencies;
+        const auto war = WarOver(request, place.Id);
+        if (!war) // a chapter
+            return Done;
+        if (war->State == EWarState::Battle || place.Id == ELocation::L5KovchegPlayers)
+        {
+            if (currencies.GetLifes() < LivesToLand)
+                return Failed("a landing takes a spare life");
+            currencies.SetLifes(currencies.GetLifes() - 1);
+            return Done;
+        }
+        if (currencies.GetMoney(ECurrency::Power) <= PowerToLand)
+            return TooDear;
+        request.Player().AddMoney(ECurrency::Power, -PowerToLand, ECurrencySource::War);
+        war->SetState(EWarState::Battle); // he is the first to fight for it
+        return Done;
+    }
+
+    void JoinWar(Request& request)
+    {
+        if (const auto war = WarOver(request, request.ReadTerra().Location))
+            war->OnPlayerEnterTerra(request.Player(), request.Terra());
+    }
+
+    void LeaveWar(Request& request)
+    {
+        if (const auto war = request.Me().Map->Exists() ? WarOver(request, request.ReadTerra().Location) : nullptr)
+            war->OnPlayerLeaveTerra(request.ReadPlayer());
+    }
+
+    void CountFlags(Request& request, Profile& player, int flags)
+    {
+        if (const auto war = WarOver(request, player.Player.Read().Location))
+            war->OnFinishOperation(player.Player.Read(), flags);
+    }
+
+    void FindInvites(Request& request)
+    {
+        auto& friends = *request.Me().Friends;
+        friends.Invites.clear();
+        for (const auto& known : friends.Friends)
+        {
+            if (known->State != EFriendState::Friend || !request.In().Online.contains(known->Id) ||
+                friends.Invites.size() >= MostInvites)
+                continue;
+            const auto& place = request.In().Profiles.Get(known->Id)->Player.Read().Location;
+            if (!LocationTypeData::Type(place)->IsMap())
+                continue;
+            auto invite = MakeRef<SocialInvite>();
+            invite->Id = known->Id;
+            invite->Location = place;
+            invite->State = EFriendState::Friend;
+            friends.Invites.push_back(invite);
+        }
+    }
+
+    void AddWarRequests(RequestTable& table)
+    {
+        table.Id(OperationCode::LocationWars, EAsker::Hero, &SendWars);
+        table.Id(OperationCode::LocationPlayers, EAsker::Hero, &SendBest);
+        table.Id(OperationCode::GetInvites, EAsker::Hero, &SendInvites);
+        table.RoundChore("the wars", 1, &GoOn);
+        table.RoundChore("a day of the wars", Day / Rounds::Seconds, &EndDay);
+    }
+}

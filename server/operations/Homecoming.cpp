@@ -1,0 +1,107 @@
+// Parties that come home with their loot.
+
+#include "common/operations/Operation.h"
+#include "common/operations/OperationParty.h"
+#include "common/operations/OperationPartyMemberType.h"
+#include "common/operations/OperationPartyResultsInfo.h"
+#include "common/player/Player.h"
+#include "common/player/heroes/Character.h"
+#include "common/terra/holding/TerraPlayer.h"
+#include "common/util/EnumsExtensions.h"
+#include "server/maps/Wars.h"
+#include "server/operations/Operations.h"
+#include "server/requests/Answers.h"
+
+namespace Trelvane::Server
+{
+    using namespace Common;
+
+    namespace
+    {
+        void FreeLeader(Request& request, const OperationParty& party)
+        {
+            const auto& lider = party.Lider;
+            if (!lider)
+                return;
+            auto& counters = request.Holding().Counters;
+            if (lider->Id == EMob::Officer || lider->Id == EMob::Loyalist)
+            {
+                if (!lider->IsDead())
+                    ++(lider->Id == EMob::Officer ? counters.Officers : counters.Loyalists);
+                return request.Send(EventCode::Counters, counters);
+            }
+            const auto hero = lider->Hero ? request.Player().GetCharacterByName(lider->Hero->HeroName) : nullptr;
+            if (!hero)
+                return;
+            if (hero->State == EHeroState::Operation)
+                hero->State = EHeroState::Free;
+            hero->Rating.Flags.Add(party.Flags);
+            SendHeroes(request);
+        }
+
+        void TakeBackUnits(Request& request, const OperationParty& party)
+        {
+            auto& holding = request.Holding();
+            for (const auto& member : party.Members)
+                if (member->IsDron())
+                    request.Player().AddMoney(EnumsExtensions::ToCurrency(member->Id), member->Count,
+                                              ECurrencySource::War);
+                else if (!member->IsDead())
+                    holding.Allies.Add(member->Id, member->Count);
+            if (party.Results)
+                for (const auto& xp : party.Results->XP)
+                    if (const auto ally = holding.Allies.GetAlly(xp.Id))
+                        ally->AddXp(xp.N, holding.Allies.Block.Lvl);
+            request.Send(EventCode::Allies, holding.Allies);
+        }
+    }
+
+    void SendHome(Request& request, Operation& operation, OperationParty& party)
+    {
+        const bool hasWon = party.IsAny();
+        if (const auto owner = request.Other(party.PlayerId))
+        {
+            owner->Returning->List.push_back(Serialization::DeepClone(MakeRef<OperationParty>(party)));
+            CountFlags(request, *owner, party.Flags);
+        }
+        ++(hasWon ? operation.PartiesReturn : operation.PartiesKilled);
+        operation.Flags += party.Flags;
+        party.GetResults().AddResults(party.GetMembersItems());
+        party.HeroItemsToResults();
+        party.State = hasWon ? EOperationPartyState::Victory : EOperationPartyState::Defeat;
+        party.Enemy = nullptr;
+        party.Disable();
+        request.Tell(party.PlayerId, EventCode::OperationParty, party);
+    }
+
+    Outcome Welcome(Request& request)
+    {
+        if (request.Me().Returning.Read().List.empty())
+            return Done;
+        for (const auto& party : std::exchange(request.Me().Returning->List, {}))
+        {
+            FreeLeader(request, *party);
+            TakeBackUnits(request, *party);
+            auto loot = party->GetMembersItems();
+            loot.insert(loot.end(), party->HeroItems.begin(), party->HeroItems.end());
+            if (const auto given = Receive(request, loot, ECurrencySource::War); !given.IsDone())
+                return given;
+        }
+        return Done;
+    }
+
+    Outcome RecallParties(Request& request)
+    {
+        const auto& schedule = request.In().Operations;
+        const auto& me = request.Me().Id();
+        if (std::ranges::none_of(schedule.Read().Operations,
+                                 [&me](const auto& operation) { return operation->GetParty(me) != nullptr; }))
+            return Done;
+        for (const auto& operation : schedule->Operations)
+            if (const auto party = operation->GetParty(me);
+                party && !party->IsDisable && party->State != EOperationPartyState::Init)
+                SendHome(request, *operation, *party);
+        schedule->OnPlayerLeave(request.ReadPlayer());
+        return Welcome(request);
+    }
+}

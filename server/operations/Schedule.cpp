@@ -1,0 +1,138 @@
+// The schedule of operations, and their rounds.
+
+#include "common/operations/LocationWar.h"
+#include "common/operations/Operation.h"
+#include "common/operations/OperationEncounter.h"
+#include "common/operations/OperationParty.h"
+#include "common/operations/OperationPoint.h"
+#include "common/operations/OperationTypeData.h"
+#include "common/operations/PlayerOperation.h"
+#include "common/operations/PlayerOperations.h"
+#include "common/operations/PlayersCount.h"
+#include "common/player/Times.h"
+#include "server/RequestTable.h"
+#include "server/Rounds.h"
+#include "server/maps/Wars.h"
+#include "server/operations/Operations.h"
+
+namespace Trelvane::Server
+{
+    using namespace Common;
+
+    namespace
+    {
+        constexpr int NewsASecond = 25; // players who hear of a round
+
+        PlayersCount CountPlayers(World& world)
+        {
+            PlayersCount count;
+            for (const auto& war : world.Wars->Wars)
+            {
+                war->CalcProgress();
+                count.Players += static_cast<int>(war->Players.size());
+                count.CP += war->PlayersCP;
+            }
+            count.Players = std::max(count.Players, 1);
+            return count;
+        }
+
+        // It has walked, and stands where one can leave.
+        bool IsAtExit(const Operation& operation, const OperationParty& party)
+        {
+            return party.IsInEncounter() && operation.GetEncounterPoint(party.Prev).IsExit() &&
+                   operation.GetEncounter(party.Prev).IsCaptured();
+        }
+
+        void SendAllHome(Request& request, Operation& operation, auto test)
+        {
+            for (const auto& [player, party] : operation.Parties)
+                if (!party->IsDisable && party->State != EOperationPartyState::Init && test(*party))
+                    SendHome(request, operation, *party);
+        }
+
+        Outcome PlayRound(Request& request)
+        {
+            const auto& schedule = request.In().Operations;
+            const auto players = CountPlayers(request.In());
+            for (const auto& operation : schedule->Operations)
+            {
+                if (operation->GetEndTime() < Times::Now)
+                    SendAllHome(request, *operation, [](const auto&) { return true; });
+                else if (operation->IsOpen())
+                {
+                    operation->Raund(players);
+                    SendAllHome(request, *operation, [&](const OperationParty& party)
+                                { return !party.IsAny() || IsAtExit(*operation, party); });
+                }
+            }
+            schedule->UpdateOperations();
+            auto& waiting = request.In().OperationNews;
+            waiting.clear();
+            for (const auto& [player, peer] : request.In().Online)
+                waiting.push_back(player);
+            return Done;
+        }
+
+        PlayerOperations OperationsOf(World& world, const std::string& player)
+        {
+            auto all = world.Operations.Read().GetPlayerOperations(player);
+            all.NextRound = Rounds::Next();
+            return all;
+        }
+
+        Outcome TellOfRound(Request& request)
+        {
+            auto& waiting = request.In().OperationNews;
+            for (int told = 0; told < NewsASecond && !waiting.empty(); ++told)
+            {
+                request.Tell(waiting.back(), EventCode::Operations, OperationsOf(request.In(), waiting.back()));
+                waiting.pop_back();
+            }
+            return Done;
+        }
+
+        Outcome AskForOperations(Request& request)
+        {
+            SendOperations(request);
+            return Done;
+        }
+    }
+
+    Stored<LocationOperations> OpenSchedule(Documents& documents)
+    {
+        return {documents, "world", "operations", {.Make = [](auto& schedule) { schedule.UpdateOperations(); }}};
+    }
+
+    Ref<Operation> FindOpen(const LocationOperations& schedule, EOperation kind)
+    {
+        for (const auto& operation : schedule.Operations)
+            if (operation->Id == kind && operation->IsOpen() && operation->GetEndTime() > Times::Now)
+                return operation;
+        return nullptr;
+    }
+
+    void SendOperations(Request& request)
+    {
+        request.Send(EventCode::Operations, OperationsOf(request.In(), request.Me().Id()));
+    }
+
+    Outcome RenewOperations(Request& request)
+    {
+        auto& schedule = *request.In().Operations;
+        schedule.Operations.clear();
+        schedule.UpdateOperations();
+        if (const auto first = std::ranges::min_element(schedule.Operations, {}, &Operation::Start);
+            first != schedule.Operations.end() && !(*first)->IsOpen())
+            (*first)->Start = Times::Now - 1;
+        SendOperations(request);
+        return Done;
+    }
+
+    void AddOperationRequests(RequestTable& table)
+    {
+        table.Add<>(OperationCode::GetOperations, EAsker::Player, &AskForOperations);
+        table.RoundChore("the operations", 1, &PlayRound);
+        table.WorldChore("news of the operations", &TellOfRound);
+        table.MapChore("the parties that come home", &Welcome);
+    }
+}

@@ -1,0 +1,96 @@
+#include "common/operations/LocationWar.h"
+#include "common/operations/LocationWars.h"
+#include "common/protocol/people/SocialInvite.h"
+#include "common/protocol/results/ListContainer.h"
+#include "common/terra/Location.h"
+#include "server/ServerTest.h"
+
+namespace Trelvane::Server
+{
+    namespace
+    {
+        class WarsTest : public ServerTest
+        {
+        protected:
+            Ref<LocationWar> WarOver(TestClient& client, ELocation place)
+            {
+                EXPECT_EQ(Ask(client, OperationCode::LocationWars,
+                              {{ToNumber(EParameterCode::Id), ToNumber(ELocation::L5Kovcheg)}}),
+                          EErrorCode::Ok);
+                return client.Event<LocationWars>(EventCode::LocationWars).GetWar(place);
+            }
+
+            EErrorCode Land(TestClient& client, ELocation place)
+            {
+                return AskWith(client, OperationCode::GetTerra, GetTerraCommand{"", place});
+            }
+
+            int Lives(TestClient& client) { return ProfileOf(client).Currencies.GetLifes(); }
+        };
+    }
+
+    TEST_F(WarsTest, WhoHasLeftHisMapChoosesTheNextOneAndPaysForIt)
+    {
+        auto& ann = PlayOnMap("Ann");
+        ASSERT_EQ(Command(ann, EServerCommand::EndOfGame), EErrorCode::Ok);
+        EXPECT_EQ(ProfileOf(ann).CurrentTerra, "");
+        const int lives = Lives(ann);
+
+        EXPECT_EQ(WarOver(ann, ELocation::L5Kovcheg1)->State, EWarState::Battle) << "it borders on the players' camp";
+        ASSERT_EQ(Land(ann, ELocation::L5Kovcheg1), EErrorCode::Ok);
+        EXPECT_EQ(MapOf(ann)->Location, ELocation::L5Kovcheg1);
+        EXPECT_EQ(Lives(ann), lives - 1);
+
+        // Behind the front it takes power, and the first who lands begins the war.
+        EXPECT_EQ(WarOver(ann, ELocation::L5Kovcheg5)->State, EWarState::BossWin);
+        Give(ann, ECurrency::Power, 10);
+        EXPECT_EQ(Land(ann, ELocation::L5Kovcheg5), EErrorCode::OperationFailed);
+        EXPECT_EQ(MapOf(ann)->Location, ELocation::L5Kovcheg1) << "a refusal leaves him where he is";
+        Give(ann, ECurrency::Power, 1);
+        EXPECT_EQ(Land(ann, ELocation::L5Kovcheg5), EErrorCode::Ok);
+        EXPECT_EQ(Money(ann, ECurrency::Power), 1);
+        EXPECT_EQ(WarOver(ann, ELocation::L5Kovcheg5)->State, EWarState::Battle);
+        EXPECT_EQ(WarOver(ann, ELocation::L5Kovcheg1)->BossesFlags, 1) << "he has left that land";
+
+        Arrange(ann, [](Profile& profile) { profile.Player->Currencies.SetLifes(1); });
+        EXPECT_EQ(Land(ann, ELocation::L5Kovcheg1), EErrorCode::OperationFailed);
+    }
+
+    TEST_F(WarsTest, AWarIsDecidedByItsEndAndTheFrontMoves)
+    {
+        auto& ann = PlayOnMap("Ann");
+        {
+            Server->In().Wars->GetWar(ELocation::L5Kovcheg1)->PlayersFlags = 5;
+            Server->In().Documents.Save();
+        }
+        Pass(LocationTypeData::Type(ELocation::L5Kovcheg1)->Time);
+        ASSERT_TRUE(
+            Until([&] { return WarOver(ann, ELocation::L5Kovcheg1)->State == EWarState::PlayersWin; }));
+        EXPECT_EQ(WarOver(ann, ELocation::L5Kovcheg3)->State, EWarState::Battle) << "the next one towards the bosses";
+    }
+
+    TEST_F(WarsTest, AFriendWhoPlaysInvites)
+    {
+        auto &ann = PlayOnMap("Ann"), &bob = PlayOnMap("Bob");
+        const auto bobs = ProfileOf(bob)._id;
+        Arrange(ann,
+                [&](Profile& profile)
+                {
+                    auto known = MakeRef<Friend>();
+                    known->Id = bobs;
+                    known->State = EFriendState::Friend;
+                    profile.Friends->Friends.push_back(known);
+                });
+        const auto invites = [&](ELocation place)
+        {
+            EXPECT_EQ(Ask(ann, OperationCode::GetInvites, {{ToNumber(EParameterCode::Id), ToNumber(place)}}),
+                      EErrorCode::Ok);
+            return ann.Event<ListContainer<SocialInviteInfo>>(EventCode::SocialInvites).List;
+        };
+        const auto here = invites(MapOf(bob)->Location);
+        ASSERT_EQ(here.size(), 1u);
+        EXPECT_EQ(here.front().Invite->Id, bobs);
+        EXPECT_EQ(here.front().Invite->State, EFriendState::Friend);
+        EXPECT_TRUE(invites(ELocation::L5Kovcheg5).empty());
+    }
+}

@@ -1,0 +1,175 @@
+#include "server/operations/Operations.h"
+
+#include "common/operations/Operation.h"
+#include "common/operations/OperationEncounter.h"
+#include "common/operations/OperationParty.h"
+#include "common/operations/OperationTypeData.h"
+#include "common/operations/PlayerOperation.h"
+#include "common/operations/PlayerOperations.h"
+#include "common/protocol/requests/OperationCommand.h"
+#include "common/protocol/requests/UseBonusRequest.h"
+#include "common/terra/holding/TerraPlayer.h"
+#include "server/Rounds.h"
+#include "server/ServerTest.h"
+
+namespace Trelvane::Server
+{
+    namespace
+    {
+        constexpr auto Kind = EOperation::L5Kovcheg1;
+        constexpr int Exit = 6; // its last point
+
+        class OperationsTest : public ServerTest
+        {
+        protected:
+            // One operation that has begun a minute ago, with nobody to fight.
+            void Open()
+            {
+                auto& schedule = *Server->In().Operations;
+                schedule.Operations = {MakeRef<Operation>(*OperationTypeData::Type(Kind), Times::Now - 60)};
+                for (const auto& point : schedule.Operations.front()->Encounters)
+                    if (point->Id == EOperationEncounter::None)
+                        point->Id = EOperationEncounter::Tumb;
+                Server->In().Documents.Save();
+            }
+
+            TestClient& Captain()
+            {
+                auto& ann = PlayOnMap("Ann");
+                Give(ann, ECurrency::Gold, 1000);
+                Arrange(ann,
+                        [](Profile& profile)
+                        {
+                            profile.Map->EditHolding().Counters.Loyalists = 1;
+                            profile.Map->EditHolding().Allies.Add(EMob::AllyStalker, 6);
+                        });
+                return ann;
+            }
+
+            EErrorCode Tell(TestClient& client, EOperationCommand command, int pos = 0,
+                            const Ref<OperationParty>& party = nullptr)
+            {
+                OperationCommand order(command, Kind, pos, -1);
+                order.Party = party;
+                return AskWith(client, OperationCode::OperationCommand, order);
+            }
+
+            Ref<OperationParty> PartyOf(TestClient& client)
+            {
+                EXPECT_EQ(Ask(client, OperationCode::GetOperations), EErrorCode::Ok);
+                const auto all = client.Event<PlayerOperations>(EventCode::Operations);
+                EXPECT_EQ(all.NextRound, Rounds::Next());
+                const auto found = std::ranges::find(all.Operations, Kind, &PlayerOperation::Id);
+                return found == all.Operations.end() ? nullptr : (*found)->Party;
+            }
+
+            // Forms a party of all that he has of one kind, and sends it off.
+            void SetOut(TestClient& client, int to)
+            {
+                Ref<OperationParty> party;
+                for (int tries = 0; tries < 20 && (!party || party->Members.empty()); ++tries) // chance may choose none
+                {
+                    Give(client, ECurrency::Gold, 99);
+                    ASSERT_EQ(Tell(client, EOperationCommand::RandomParty), EErrorCode::Ok);
+                    party = PartyOf(client);
+                }
+                ASSERT_EQ(Tell(client, EOperationCommand::Start, to, party), EErrorCode::Ok);
+            }
+
+            // One round before the exit.
+            void MoveNearExit()
+            {
+                auto& operation = *Server->In().Operations->Operations.front();
+                operation.GetEncounter(Exit).Items = {AnyItem(ECurrency::Trofey, 1)};
+                auto& party = *operation.Parties.begin()->second;
+                party.Prev = Exit - 1;
+                party.Next = party.Target = Exit;
+                party.Time = 1;
+                Server->In().Documents.Save();
+            }
+
+            void PassRound(TestClient& client)
+            {
+                client.Events.clear();
+                Pass(Rounds::Seconds);
+                ASSERT_TRUE(Until([&] { return !client.Event<PlayerOperations>(EventCode::Operations).Operations.empty(); }));
+            }
+
+            int Units(TestClient& client)
+            {
+                const auto map = MapOf(client);
+                const auto& holding = *map->Players.front();
+                return holding.Allies.CountAll() + Money(client, ECurrency::DronYellow) +
+                       Money(client, ECurrency::DronBlue) + Money(client, ECurrency::DronRed);
+            }
+        };
+    }
+
+    TEST_F(OperationsTest, APartyOutlivesTheServerAndComesHomeWithItsLoot)
+    {
+        Open();
+        auto& ann = Captain();
+        const int units = Units(ann), trophies = Money(ann, ECurrency::Trofey);
+        SetOut(ann, 1);
+        const auto party = PartyOf(ann);
+        ASSERT_EQ(party->State, EOperationPartyState::Target);
+        int away = 0;
+        for (const auto& member : party->Members)
+            away += member->Count;
+        EXPECT_GT(away, 0);
+        EXPECT_EQ(Units(ann), units - away);
+        EXPECT_EQ(MapOf(ann)->Players.front()->Counters.Loyalists, party->Lider->Id == EMob::Loyalist ? 0 : 1);
+
+        MoveNearExit();
+        Server.reset();
+        Start();
+        auto& again = Connect();
+        ASSERT_EQ(Login(again, "Ann", "password"), EErrorCode::Ok);
+        ASSERT_EQ(AskWith(again, OperationCode::GetTerra, GetTerraCommand{ProfileOf(again).CurrentTerra}),
+                  EErrorCode::Ok);
+        PassRound(again);
+        EXPECT_EQ(PartyOf(again)->State, EOperationPartyState::Victory);
+        ASSERT_TRUE(Until([&] { return Money(again, ECurrency::Trofey) > trophies; }));
+        EXPECT_EQ(Units(again), units);
+        EXPECT_EQ(MapOf(again)->Players.front()->Counters.Loyalists, 1);
+    }
+
+    TEST_F(OperationsTest, APartyIsFormedAndSentByTheRules)
+    {
+        auto& ann = Captain();
+        Server->In().Operations->Operations.clear();
+        Server->In().Documents.Save();
+        EXPECT_EQ(Tell(ann, EOperationCommand::RandomParty), EErrorCode::OperationDenied) << "none is open";
+        Open();
+        Arrange(ann, [](Profile& profile) { profile.Player->Currencies.Gold = 98; });
+        EXPECT_EQ(Tell(ann, EOperationCommand::RandomParty), EErrorCode::OperationFailed);
+        EXPECT_EQ(Tell(ann, EOperationCommand::Start, 1, MakeRef<OperationParty>()), EErrorCode::OperationDenied);
+        SetOut(ann, 1);
+        Give(ann, ECurrency::Gold, 99);
+        EXPECT_EQ(Tell(ann, EOperationCommand::RandomParty), EErrorCode::OperationDenied) << "it is under way";
+        EXPECT_EQ(Tell(ann, EOperationCommand::Goto, Exit), EErrorCode::OperationDenied) << "there is no such way";
+        EXPECT_EQ(Tell(ann, EOperationCommand::DropLoot, 99), EErrorCode::OperationInvalid);
+
+        const auto bonus = PartyOf(ann)->Bonuses.at(0);
+        const auto use = [&] { return AskWith(ann, OperationCode::UseBonus, UseBonusRequest{bonus, ToNumber(Kind)}); };
+        EXPECT_EQ(use(), EErrorCode::OperationFailed) << "he has none";
+        Arrange(ann, [&](Profile& profile) { profile.Player->Bonuses.Add(bonus, 11); });
+        for (int i = 0; i < 10; ++i)
+            EXPECT_EQ(use(), EErrorCode::Ok);
+        EXPECT_EQ(use(), EErrorCode::OperationFailed) << "ten a round";
+        EXPECT_EQ(PartyOf(ann)->GetCountBonus(0), 10);
+    }
+
+    TEST_F(OperationsTest, WhoLeavesHisMapTakesTheLootAlong)
+    {
+        Open();
+        auto& ann = Captain();
+        SetOut(ann, 1);
+        Server->In().Operations->Operations.front()->Parties.begin()->second->HeroItems = {AnyItem(ECurrency::Trofey, 3)};
+        Server->In().Documents.Save();
+        const int trophies = Money(ann, ECurrency::Trofey);
+        ASSERT_EQ(Command(ann, EServerCommand::EndOfGame), EErrorCode::Ok);
+        EXPECT_EQ(Money(ann, ECurrency::Trofey), trophies + 3);
+        EXPECT_EQ(PartyOf(ann), nullptr);
+    }
+}
