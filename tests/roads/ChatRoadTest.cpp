@@ -6,12 +6,15 @@
 #include "client/core/GameClient.h"
 #include "client/core/PlayerModel.h"
 #include "client/core/ServerController.h"
+#include "client/dev/DeveloperToggle.h"
 #include "client/toolkit/PlayerLinks.h"
 #include "client/ui/LocalText.h"
+#include "client/ui/UIController.h"
 #include "client/ui/world/UIPlayController.h"
 #include "common/player/Player.h"
 #include "common/player/Times.h"
 #include "common/player/heroes/HeroTypeData.h"
+#include "common/protocol/ESubScreen.h"
 #include "common/protocol/people/ChatMessage.h"
 #include "common/protocol/requests/ChengeReferalCodeRequest.h"
 #include "common/protocol/requests/FriendCommand.h"
@@ -130,6 +133,10 @@ namespace Trelvane::Roads
         };
 
         class ChatRoadTest : public WorldRoad
+        {
+        };
+
+        class LobbyChatRoadTest : public WorldRoad
         {
         };
 
@@ -329,5 +336,28 @@ namespace Trelvane::Roads
             }));
     }
 
+    TEST_P(LobbyChatRoadTest, PlayersTalkInTheLobbyToo)
+    {
+        MakeHero();
+        ASSERT_TRUE(PlayInWorld(
+            [](ScriptedPlayer& player)
+            {
+                DeveloperToggle::IsAdmin = true;
+                UIController::I->GoToLobby(ESubScreen::LobbyRegistration, 0);
+                player.Tap("#ByAccount");
+                player.Await(LocalText::Get("AuthNotHere"));
+                player.Look("SignIn", 2);
+                player.Tap("#ChatButton");
+                player.Tap("#Room(Clone)");
+                player.Await("#Written");
+                Talk(player, "2 * 3 = 6");
+                player.Await("2 * 3 = 6");
+                player.Look("Talk", 2);
+                player.Tap("#Back/Close");
+                player.Await("#ChatButton");
+            }));
+    }
+
     WALK(ChatRoadTest, Twice)
+    WALK(LobbyChatRoadTest, Once)
 }
