@@ -1,18 +1,99 @@
 #include "client/socialmap/SocialCloudController.h"
 
 #include "base/Records.h"
+#include "client/core/Dock.h"
+#include "client/socialmap/map/SocialMapUIController.h"
+#include "client/ui/UIController.h"
+#include "client/ui/UIObjects.h"
+#include "client/ui/world/UIPlayController.h"
+#include "common/protocol/EScreen.h"
+#include "common/protocol/ESubScreen.h"
 
 namespace Trelvane::Client
 {
     RECORDS(SocialCloudController)
 
-    void SocialCloudController::Show(bool, float)
+    namespace
     {
-        NOT_BUILT;
+        constexpr float AllSteps = 4;
+        constexpr float Half = 1.5F; // seconds until they are closed, and again until they are open
+    }
+
+    void SocialCloudController::OnStart()
+    {
+        if (!flag)
+            return;
+        cloud3->SetLocalPosition({pos_cl3, 286, 0});
+        cloud1->SetLocalPosition({pos_cl1, -239.4F, 0});
+        cloud4->SetLocalPosition({pos_cl4, 360.1F, 0});
+        cloud6->SetLocalPosition({pos_cl6, -353.3F, 0});
+        if (c > 0)
+            Show(true, c);
+    }
+
+    void SocialCloudController::Show(bool show, float count)
+    {
+        constexpr float seconds = 0.5F;
+        c = count;
+        if (!flag)
+            return;
+        if (count >= AllSteps)
+        {
+            FrameLoop::Hub().Run(AnimCloud(show)); // the world's screen, below which they may lie, goes meanwhile
+            return;
+        }
+        const auto slide = [&](const Required<Transform>& cloud, float open, float closed)
+        { Tweens::MoveLocal(*cloud, EAxis::X, open + count * (closed - open) / AllSteps, seconds); };
+        slide(cloud3, pos_cl3, -954);
+        slide(cloud1, pos_cl1, -984);
+        slide(cloud4, pos_cl4, 755);
+        slide(cloud6, pos_cl6, 832);
+    }
+
+    void SocialCloudController::PlayAll(const std::string& ending)
+    {
+        for (auto* player : GetComponentsBelow<ClipPlayer>())
+            player->Play(player->Name() + ending);
+    }
+
+    Routine SocialCloudController::AnimCloud(bool show)
+    {
+        const Link self(this);
+        flag = false;
+        PlayAll("");
+        co_await Seconds{Half};
+        if (!self)
+            co_return;
+        show ? OpenMap() : OpenLand();
+        PlayAll("_back");
+        co_await Seconds{Half};
+        if (self)
+            Close();
+    }
+
+    void SocialCloudController::OpenMap()
+    {
+        auto& screens = *UIController::I;
+        const Link camera = Camera::Main();
+        screens.SetStatus(ESubScreen::SocialMap);
+        map = Clone(&*MapPrefab);
+        if (screens.BackScreenShot)
+            screens.BackScreenShot->SetActive(false);
+        map->Show(camera.Get());
+        if (const auto world = UIPlayController::I)
+            (world->GetObject().Parent() ? *world->GetObject().Parent() : world->GetObject()).SetActive(false);
+    }
+
+    void SocialCloudController::OpenLand()
+    {
+        if (SocialMapUIController::camMain)
+            SocialMapUIController::camMain->SetActive(true);
+        UIController::I->SwitchScreen(EScreen::OuterUI, false, ESubScreen::OuterNormal, false);
     }
 
     void SocialCloudController::Close()
     {
-        NOT_BUILT;
+        flag = false;
+        GetObject().Destroy();
     }
 }

@@ -1,15 +1,36 @@
 #pragma once
 
-#include "platform/objects/Component.h"
+#include "platform/animation/ClipPlayer.h"
+#include "platform/interface/Rectangle.h"
 
 namespace Trelvane::Client
 {
-    // The clouds through which the camera rises from the land to the social map.
+    struct SocialMapUIController;
+
+    // The clouds through which the camera rises from the land to the social map, and comes down again. Their object goes
+    // when they have parted; the next rise makes new ones.
     struct SocialCloudController final : Component
     {
-        FIELDS_AFTER(Component)
+        static constexpr float pos_cl3 = -1736, pos_cl1 = -1790, pos_cl4 = 1421, pos_cl6 = 1381; // open
 
-        void Show(bool show, float density); // from 4 on they open the social map
+        Required<Transform> cloud3, cloud1, cloud4, cloud6;
+        Required<SocialMapUIController> MapPrefab;
+
+        FIELDS_AFTER(Component, cloud3, cloud1, cloud4, cloud6, MapPrefab)
+
+        bool flag = true; // they still follow the zoom
+        float c = 0;      // its last step
+        Link<SocialMapUIController> map;
+
+        void Show(bool show, float count); // from 4 on they close, and open the map or the land
         void Close();
+        Routine AnimCloud(bool show);
+
+        void OnStart() override;
+
+    private:
+        void PlayAll(const std::string& ending);
+        void OpenMap();
+        static void OpenLand();
     };
 }

@@ -11,6 +11,7 @@
 #include "client/battle/hits/HitInfoElementController.h"
 #include "client/core/GameClient.h"
 #include "client/core/ServerController.h"
+#include "client/socialmap/map/MapPlace.h"
 #include "platform/interface/Button.h"
 #include "platform/interface/Mask.h"
 #include "platform/interface/TextInput.h"
@@ -327,8 +328,8 @@ namespace Trelvane::Roads
         EXPECT_LE(size.X, room.X + 1) << "wider than its box";
         EXPECT_LE(size.Y, room.Y + 1) << "higher than its box";
         if (!text.GetComponentAbove<Mask>() && !text.GetComponentAbove<WorldPlace>() &&
-            !text.GetComponentAbove<Client::HitInfoElementController>()) // else it may be out of sight
-
+            !text.GetComponentAbove<Client::HitInfoElementController>() &&
+            !text.GetComponentAbove<Client::MapPlace>()) // else it may be out of sight
             EXPECT_TRUE(std::ranges::all_of(text.Area().Corners(), &IsOnScreen)) << "not on the screen";
         if (language_ == "En")
             EXPECT_TRUE(std::ranges::none_of(FromUtf8(text.Content), &IsCyrillic)) << "not in English";

@@ -10,7 +10,7 @@
 
 namespace Trelvane::Client
 {
-    RECORDS(TestSnap)
+    RECORDS(SnapMenu, TestSnap)
 
     void TestSnap::OnStart()
     {

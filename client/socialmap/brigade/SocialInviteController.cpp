@@ -1,0 +1,40 @@
+#include "client/socialmap/brigade/SocialInviteController.h"
+
+#include "base/Records.h"
+#include "client/core/PlayerModel.h"
+#include "client/toolkit/SceneComponentsExt.h"
+#include "client/toolkit/looks/ImageExt.h"
+#include "client/ui/UIController.h"
+#include "common/player/goods/ECurrency.h"
+#include "common/terra/Location.h"
+#include "common/util/TextResource.h"
+#include "platform/maths/Chance.h"
+
+namespace Trelvane::Client
+{
+    RECORDS(SocialInviteController)
+
+    void SocialInviteController::Show(const SocialInviteInfo& invite)
+    {
+        constexpr int price = 10, width = 370;
+        constexpr float seconds = 5;
+        Invite = invite;
+        Name->Content = TextResource::ПрисоединитьсяК + " " + invite.Name;
+        Hero->Sprite = ImageExt::GetSprite(invite.Hero);
+        Zvanie->Sprite = ImageExt::GetSprite(invite.Zvanie);
+        Location->Sprite = ImageExt::GetSprite(*LocationTypeData::Type(invite.Invite->Location));
+        Tweens::MoveLocal(Location->GetTransform(), EAxis::X,
+                          static_cast<float>(Chance::Source().Next(2 * width) - width), seconds);
+
+        const auto state = invite.Invite->State;
+        PowerIco->SetActive(state == EFriendState::NeedApprove);
+        PowerIco->Content = std::to_string(price);
+        if (state == EFriendState::WaitApprove)
+            Goto->SetActive(false);
+        else if (state == EFriendState::NeedApprove)
+            Goto->SetActive(PlayerModel::I->GetMoney(ECurrency::Power) > price);
+        else if (state == EFriendState::Friend)
+            Goto->SetActive(true);
+        SceneComponentsExt::SetOnClick(*Goto, [this] { UIController::I->GoToNewLocation(*Invite.Invite); });
+    }
+}

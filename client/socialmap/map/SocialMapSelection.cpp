@@ -1,0 +1,271 @@
+// What taps and buttons of the map do.
+
+#include <cmath>
+
+#include "client/core/GameClient.h"
+#include "client/core/ServerController.h"
+#include "client/socialmap/map/LocationSocialMapControl.h"
+#include "client/socialmap/map/MapPlace.h"
+#include "client/socialmap/map/SocMapBuildingController.h"
+#include "client/socialmap/map/SocialMapMineOrLairController.h"
+#include "client/socialmap/map/SocialMapMonster.h"
+#include "client/socialmap/map/SocialMapPlayerController.h"
+#include "client/socialmap/map/SocialMapUIController.h"
+#include "client/socialmap/menus/BiomsInfoController.h"
+#include "client/socialmap/menus/ExchangeItemController.h"
+#include "client/socialmap/menus/MenuBiomController.h"
+#include "client/socialmap/menus/MenuPersonsController.h"
+#include "client/socialmap/menus/MenuResourceController.h"
+#include "client/socialmap/menus/PersonsInfoController.h"
+#include "client/socialmap/menus/SocialMapCurrencyPanelController.h"
+#include "client/socialmap/menus/SocialMapInfoPlayerController.h"
+#include "client/toolkit/audio/AudioCollection.h"
+#include "client/ui/floats/UIImages.h"
+#include "common/player/goods/AnyItem.h"
+#include "common/social/ResourceExchangeCommand.h"
+#include "common/social/SocialExchange.h"
+#include "common/social/SocialGiftCommand.h"
+#include "common/social/SocialMapBiom.h"
+#include "common/social/SocialMapBiomData.h"
+#include "common/social/SocialMapInfo.h"
+#include "common/social/SocialMapPlayer.h"
+#include "common/social/SocialPacks.h"
+#include "platform/input/Input.h"
+#include "platform/interface/Interface.h"
+#include "platform/physics/FlatCollider.h"
+
+namespace Trelvane::Client
+{
+    namespace
+    {
+        template <class View>
+        Link<View> ViewOf(const Object* hit)
+        {
+            return hit ? hit->GetComponent<View>() : nullptr;
+        }
+
+        // The topmost thing of the map at a pixel; a panel hides what lies below it.
+        const Object* HitAt(Vector2 pixel)
+        {
+            if (Interface::Current().At(pixel))
+                return nullptr;
+            const auto* collider = FlatCollider::At(pixel);
+            return collider ? &collider->GetObject() : nullptr;
+        }
+    }
+
+    void SocialMapUIController::CheckSelect()
+    {
+        constexpr float shownX = 60;
+        if (!Input::PointerWentDown() || !PlayerCurrent)
+            return;
+        const auto* hit = HitAt(Input::PointerPosition());
+        const Target to{ViewOf<SocialMapPlayerController>(hit), ViewOf<LocationSocialMapControl>(hit),
+                        ViewOf<SocMapBuildingController>(hit), ViewOf<SocialMapMineOrLairController>(hit),
+                        ViewOf<SocialMapMonster>(hit)};
+        if ((to.MineOrLair && !to.MineOrLair->Mine->IsEnabled()) || (to.Biom && isBiom) ||
+            (!to.Player && !to.Biom && !to.Building && !to.MineOrLair && !to.Monster))
+            return;
+        if (to.Player && to.Player->IsPrize)
+        {
+            const auto& sender = to.Player->SocMapPl->Id;
+            const auto gift = std::ranges::find(PlayerCurrent->Gifts, sender, [](const auto& pack) { return pack->UserFrom; });
+            if (gift != PlayerCurrent->Gifts.end())
+            {
+                ServerController::Game->SendSocialGift(sender, **gift, ESocialMapGiftCommand::AcceptGift);
+                UIImages::ShowUIAnimationGexaedr(Input::PointerPosition());
+                return;
+            }
+        }
+        if (to.Biom && !to.Biom->ExploredBiom)
+            return;
+        if (to.Building)
+        {
+            const auto biom = std::ranges::find(socialMapBiomDatas, to.Building->IdBiom, [](const auto& d) { return d->Id; });
+            if (biom == socialMapBiomDatas.end() || !(*biom)->Explored)
+                return;
+            isBiom = isBiom || stateOne;
+        }
+
+        if (!state && stateCloseOne)
+            return CloseObject({SelectedPlayer, BiomSelect, BuildingSelect, MineOrLairSelect, nullptr, LairIdSelect});
+        if (!state || !stateOne)
+            return;
+        SelectedPlayer = to.Player;
+        AudioCollection::CameraIn();
+        stateOne = false;
+        pos_cam_old = cam->GetTransform().Position();
+        if (to.Building)
+            FlyToBuilding(*to.Building);
+        else if (to.MineOrLair || to.Monster)
+        {
+            const auto at = MapPlace::Of(to.Monster ? static_cast<const Component&>(*to.Monster)
+                                                    : static_cast<const Component&>(*to.MineOrLair));
+            Fly(at + Vector3{0, -14, -150}, at + Vector3{0, -25, -403});
+        }
+        else
+        {
+            const auto at = MapPlace::Of(to.Player ? static_cast<const Component&>(*to.Player)
+                                                   : static_cast<const Component&>(*to.Biom)) +
+                            Vector3{0, -68, -403};
+            Fly(at, at);
+        }
+        Tweens::MoveLocal(CurrencyPanel->GetTransform(), EAxis::X, shownX, time);
+        Run(ShowAnyObject(time, to));
+    }
+
+    // The time is that of a flight from where the first focus began.
+    void SocialMapUIController::Fly(Vector3 to, Vector3 reference)
+    {
+        constexpr float unitsOfSecond = 250;
+        time = std::sqrt((pos_cam_old - reference).Length() / unitsOfSecond);
+        flight_.Kill();
+        flight_ = Tweens::Move(cam->GetTransform(), to, time);
+    }
+
+    void SocialMapUIController::FlyToBiom(const LocationSocialMapControl& biom)
+    {
+        const auto at = MapPlace::Of(biom) + Vector3{0, -68, -403};
+        Fly(at, at);
+    }
+
+    void SocialMapUIController::FlyToBuilding(const SocMapBuildingController& building)
+    {
+        const bool isPort = building.id == ESocMapBuilding::Spaceport;
+        const auto at = MapPlace::Of(building) + Vector3{0, isPort ? 9.5F : -17.5F, -525.5F};
+        Fly(at, at);
+    }
+
+    void SocialMapUIController::CheckTayer(Button& button, int tier, bool isLeft)
+    {
+        (isLeft ? SelectLeftTayer : SelectRightTayer) = tier;
+        UnVisible(isLeft ? listLeftButton : listRightButton);
+        Tint(button, Color::White);
+        if (SelectedPlayer)
+            SelectedPlayer->UpdateSelectTayer(SelectLeftTayer, SelectRightTayer);
+    }
+
+    void SocialMapUIController::SelectedBiom(const SocialMapPlayer& player)
+    {
+        const auto entryOf = [this](EBiom biom) -> BiomsInfoController*
+        {
+            for (const auto& entry : MenuBiom->Bioms.Instances)
+                if (entry->NameBiom == NameOf(biom))
+                    return entry.Get();
+            return nullptr;
+        };
+        for (const auto& person : player.Persons)
+        {
+            if (!person->Exchange)
+                continue;
+            PersonsInfoController* row = nullptr;
+            for (const auto& shown : MenuPersonsToBiom->Persons.Instances)
+                if (!row && shown->Name->Content == person->Name)
+                    row = shown.Get();
+            const bool isFromHere = BiomCurrent && BiomCurrent->Id == person->Prev;
+            if (person->Time > 0)
+            {
+                if (row)
+                    row->SelectMove(*person);
+                if (auto* entry = isFromHere ? entryOf(person->Next) : nullptr)
+                    entry->MovePerson(MenuPersonsController::SwitchSprite(*person), person->Time);
+            }
+            else
+            {
+                if (row)
+                    row->UnMove();
+                if (auto* entry = isFromHere ? entryOf(person->Position) : nullptr)
+                    entry->UnMove();
+            }
+        }
+    }
+
+    void SocialMapUIController::SelectInfoPlayer(const Ref<SocialPerson>& person)
+    {
+        for (const auto& player : socialMapPlayersData->GetAllPlayers())
+            if (std::ranges::find(player->Persons, person) != player->Persons.end())
+                return InfoPlayer->Show(player, *this);
+    }
+
+    void SocialMapUIController::MoveBiom()
+    {
+        if (BiomSelect)
+        {
+            auto* building = BiomSelect->Tower->GetComponentBelow<SocMapBuildingController>(true);
+            for (auto* marker : BiomSelect->Tower->GetComponentsBelow<SocMapBuildingController>(true))
+                if (marker->Biom)
+                    building = marker;
+            if (!building)
+                return;
+            FlyToBuilding(*building);
+            BiomSelect->UnSelectBiom();
+            MenuBiomRoot->SetActive(false);
+            BiomSelect->Tower->SetActive(true);
+            BiomSelect = nullptr;
+            isBiom = true;
+            Run(ShowAnyObject(time, {.Building = building}));
+            return;
+        }
+        if (!BuildingSelect)
+            return;
+        const auto home = std::ranges::find(listBiom, BuildingSelect->IdBiom, [](const auto& view) { return view->BiomId; });
+        if (home == listBiom.end())
+            return;
+        FlyToBiom(**home);
+        LeaveBuilding();
+        BiomSelect = *home;
+        Run(ShowAnyObject(time, {.Biom = *home}));
+    }
+
+    void SocialMapUIController::MoveFromToBiom(const std::string& name)
+    {
+        const auto id = ParseEnum<EBiom>(name).value_or(EBiom::None);
+        const auto to = std::ranges::find(listBiom, id, [](const auto& view) { return view->BiomId; });
+        if (to == listBiom.end())
+            return;
+        if (BiomSelect)
+            BiomSelect->Tower->SetActive(true);
+        BiomSelect = *to;
+        FlyToBiom(**to);
+        Run(ShowAnyObject(time, {.Biom = *to}));
+    }
+
+    void SocialMapUIController::MovePersonToBiom(BiomsInfoController& biom)
+    {
+        if (!biom.Selected && biom.BiomData && biom.BiomData->Explored)
+            MenuPersonsToBiom->MovePersonToBiom(biom);
+        for (const auto& entry : MenuBiom->Bioms.Instances)
+            entry->startAnim = true;
+    }
+
+    void SocialMapUIController::MovePlayer(const MapEntry& player)
+    {
+        constexpr float homeY = -507, homeZ = -418;
+        Run(UnShowAnyObject(0, {SelectedPlayer, BiomSelect, BuildingSelect, MineOrLairSelect, nullptr, LairIdSelect}));
+        if (const auto view = FindPlayerController(player.get()))
+            cam->GetTransform().SetLocalPosition({MapPlace::Of(*view).X, homeY, homeZ});
+    }
+
+    void SocialMapUIController::MoveToMy()
+    {
+        constexpr float top = -300, bottom = -773;
+        const float y = std::clamp(StartPosition.Y, bottom, top);
+        StartPosition.Z += y - StartPosition.Y;
+        StartPosition.Y = y;
+        cam->GetTransform().SetLocalPosition(StartPosition);
+    }
+
+    void SocialMapUIController::ClickExchange(const std::string& userId)
+    {
+        const auto exchange = MakeRef<SocialExchange>();
+        exchange->From = MenuResourceLeft->GetData();
+        exchange->To = MenuResourceRight->GetData();
+        if (!exchange->From || !exchange->To)
+            return;
+        ServerController::Game->SendResourceExchange(userId, exchange, ESocialExchangeCommand::Create, EBiom::None, "",
+                                                     nullptr);
+        const auto flying = Clone(&*ExchangePrefab, {.Parent = &*ExchangeAnimationRoot});
+        flying->SetActive(true);
+        flying->Show(exchange, userId);
+    }
+}

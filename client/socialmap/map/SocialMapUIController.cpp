@@ -1,0 +1,330 @@
+#include "client/socialmap/map/SocialMapUIController.h"
+
+#include "base/Records.h"
+#include "client/chat/messages/ChatSendController.h"
+#include "client/chat/EventInformerController.h"
+#include "client/core/GameClient.h"
+#include "client/core/PlayerModel.h"
+#include "client/core/ServerController.h"
+#include "client/core/Statics.h"
+#include "client/socialmap/SocialCloudController.h"
+#include "client/socialmap/map/LocationSocialMapControl.h"
+#include "client/socialmap/map/MapPlace.h"
+#include "client/socialmap/map/SocMapBuildingController.h"
+#include "client/socialmap/map/SocialMapLayout.h"
+#include "client/socialmap/map/SocialMapMineOrLairController.h"
+#include "client/socialmap/map/SocialMapMonster.h"
+#include "client/socialmap/map/SocialMapPlayerController.h"
+#include "client/socialmap/menus/ExchangeItemController.h"
+#include "client/socialmap/menus/MenuBiomController.h"
+#include "client/socialmap/menus/MenuExchangeController.h"
+#include "client/socialmap/menus/MenuPersonsController.h"
+#include "client/socialmap/menus/MenuResourceController.h"
+#include "client/socialmap/menus/MenuTrofeyController.h"
+#include "client/socialmap/menus/PersonMoveController.h"
+#include "client/socialmap/menus/SocMapSpaceportController.h"
+#include "client/socialmap/menus/SocialMapCurrencyPanelController.h"
+#include "client/socialmap/menus/SocialMapInfoPlayerController.h"
+#include "client/socialmap/titan/TitanRatingController.h"
+#include "client/toolkit/SceneComponentsExt.h"
+#include "client/toolkit/audio/AudioCollection.h"
+#include "client/toolkit/looks/EEnviroment.h"
+#include "client/toolkit/looks/PrefabExt.h"
+#include "client/ui/LocalText.h"
+#include "client/ui/UIObjects.h"
+#include "client/ui/floats/InfoMessageController.h"
+#include "common/operations/PlayerOperations.h"
+#include "common/player/Player.h"
+#include "common/player/Times.h"
+#include "common/protocol/people/ChatMessage.h"
+#include "common/protocol/people/ERatingOrder.h"
+#include "common/social/BiomInfo.h"
+#include "common/social/SocialMapBiomData.h"
+#include "common/social/SocialMapBuildingBiom.h"
+#include "common/social/SocialMapInfo.h"
+#include "common/social/SocialMapPlayer.h"
+#include "common/social/SocialMapPlayers.h"
+#include "common/social/actions/SocialRound.h"
+#include "common/util/TextResource.h"
+#include "platform/input/Input.h"
+#include "platform/interface/Interface.h"
+#include "platform/maths/Maths.h"
+#include "platform/time/Clock.h"
+
+namespace Trelvane::Client
+{
+    RECORDS(SocialMapUIController)
+    RESETS(Player, SocialMapUIController::state, SocialMapUIController::stateOne, SocialMapUIController::PlayerCurrent,
+           SocialMapUIController::camMain)
+
+    namespace
+    {
+        constexpr float ZoomToClose = 0.8F;
+
+        // The eye sees the whole height of the map on a wide screen, and as much of its width on an upright one.
+        float AngleFor(Vector2 screen)
+        {
+            constexpr float wide = 45, upright = 62;
+            return screen.X > screen.Y ? wide : upright;
+        }
+    }
+
+    // ---- the life of the screen ----
+
+    void SocialMapUIController::OnWake()
+    {
+        I = this;
+        for (auto* biom : BiomRoot->GetComponentsBelow<LocationSocialMapControl>(true))
+            biom->GetObject().GetOrAddComponent<MapPlace>().Put(SocialMapLayout::Biom(biom->BiomId));
+        for (int site = 0; auto* root : {UsersRoot1.Get(), UsersRoot2.Get(), UsersRoot3.Get(), UsersRoot4.Get()})
+        {
+            for (int place = 0; auto* view : root->GetComponentsBelow<SocialMapPlayerController>(true))
+                view->GetObject().GetOrAddComponent<MapPlace>().Put(SocialMapLayout::Player(site, place++));
+            ++site;
+        }
+        if (!ButtonTitan)
+            MakeTitanButton();
+    }
+
+    void SocialMapUIController::MakeTitanButton()
+    {
+        ButtonTitan = PrefabExt::Instantiate<Platform::Button>(EEnviroment::OpenTitanButton, &*Canvas);
+        ButtonTitan->SetCaption(TextResource::Бригада);
+        SceneComponentsExt::SetOnClick(*ButtonTitan,
+                                       [this]
+                                       {
+                                           const auto titan = UIObjects::Titan<TitanRatingController>(*Canvas);
+                                           titan->Show(ERatingOrder::TitanBuild);
+                                           CloseInterface();
+                                           SceneComponentsExt::AddOnClick(*titan->CloseButton,
+                                                                          [this] { ShowInterface(); });
+                                           ButtonTitan->SetActive(false);
+                                       });
+    }
+
+    void SocialMapUIController::OnEnable()
+    {
+        auto& game = *ServerController::Game;
+        Listen(game.OnSocialMap, [this](const Ref<SocialMapInfo>& map) { Show(map); });
+        Listen(game.OnSocialMapPlayer, &SocialMapUIController::OnSocialMapPlayer);
+        game.SendGetSocialMap();
+        LOG(Info, "SocialMap: OnEnable");
+
+        // A screen that was closed while something covered it must take taps again.
+        state = stateOne = stateCloseOne = true;
+        for (const auto& panel :
+             {&*MenuRoot, &*MenuBiomRoot, &*MenuEncounterRoot, &MenuSpaceport->GetObject(), &*TimerEncouter,
+              &InfoPlayer->GetObject(), &message->GetObject()})
+            panel->SetActive(false);
+        BindControls();
+        for (const auto& [id, biom] : BiomInfo::SocialMapBioms())
+            socialMapBioms.push_back(biom);
+        linkBioms = BiomInfo::linkBioms();
+        const auto views = BiomRoot->GetComponentsBelow<LocationSocialMapControl>(true);
+        listBiom.assign(views.begin(), views.end());
+        Person->UnShow();
+        ShowChatSocial();
+    }
+
+    void SocialMapUIController::BindControls()
+    {
+        const auto bind = [](const Required<Button>& button, auto action)
+        { SceneComponentsExt::SetOnClick(*button, action); };
+        if (ButtonSetExchange)
+            SceneComponentsExt::SetOnClick(*ButtonSetExchange, [this] { ClickExchange(SelectedPlayer->SocMapPl->Id); });
+
+        listLeftButton = {LeftTayer1.Get(), LeftTayer2.Get(), LeftTayer3.Get()};
+        listRightButton = {RightTayer1.Get(), RightTayer2.Get(), RightTayer3.Get()};
+        for (const bool isLeft : {true, false})
+        {
+            const auto& side = isLeft ? listLeftButton : listRightButton;
+            for (int tier = 1; const auto& button : side)
+            {
+                SceneComponentsExt::SetOnClick(*button, [this, button, tier, isLeft] { CheckTayer(*button, tier, isLeft); });
+                ++tier;
+            }
+            UnVisible(side);
+            Tint(*side.front(), Color::White);
+        }
+
+        bind(ButtonClose, [this] { zoom = 1; });
+        bind(ButtonLocation, [this] { MoveToMy(); });
+        bind(ButtonMoveBiom, [this] { MoveBiom(); });
+        bind(ButtonMoveBiomTwo, [this] { MoveBiom(); });
+        bind(RewardButton, [this] { SwitchChests(); });
+        for (const auto* button : {&ButtonMoveBiom, &ButtonMoveBiomTwo, &RewardButton, &ButtonHistory})
+            (*button)->SetActive(false);
+        bind(ChatCloseButton, [this] { CloseSidePanel(false); });
+        bind(HistoryCloseButton, [this] { CloseSidePanel(true); });
+        for (const auto& window : {Chat, History})
+            if (window)
+                window->SetActive(false);
+    }
+
+    void SocialMapUIController::OnDestroy()
+    {
+        flight_.Kill();
+    }
+
+    void SocialMapUIController::Show(Platform::Camera* camera)
+    {
+        camMain = camera;
+        cam->SetActive(true);
+    }
+
+    void SocialMapUIController::SwitchChests()
+    {
+        const auto& chests = MenuSpaceport->Rewaed;
+        const bool isShown = chests->IsActive();
+        chests->SetActive(!isShown);
+        RewardButtonText->Content = LocalText::Get(isShown ? "SocialShowChests" : "SocialHideChests");
+    }
+
+    // The chat, or a player's history.
+    void SocialMapUIController::CloseSidePanel(bool isHistory)
+    {
+        (isHistory ? ButtonHistory : ChatButton)->SetActive(true);
+        if (const auto& window = isHistory ? History : Chat)
+            window->SetActive(false);
+        stateOne = stateCloseOne = true;
+        MenuLocation->SetActive(true);
+        CurrencyPanel->SetActive(true);
+        RaundRoot->SetActive(state);
+        ButtonTitan->SetActive(state);
+        if (!isHistory && BuildingSelect)
+            MenuEncounterRoot->SetActive(true);
+        if (!SelectedPlayer)
+            return;
+        const auto port = BuildingOf(BiomPlace);
+        MenuResourceRoot->SetActive(port && port->LevelBuilding > 0);
+        MenuRoot->SetActive(true);
+        SelectedPlayer->Header->SetActive(true);
+    }
+
+    void SocialMapUIController::OnFrame()
+    {
+        const auto& operations = PlayerModel::I->Operations;
+        const int next = operations && operations->NextRound > Times::Now ? operations->NextRound
+                                                                          : SocialRound::NextRound(Times::Now);
+        RaundProgress->FillAmount = 1 - static_cast<float>(Times::GlobalSecondsFromNow(next)) /
+                                            static_cast<float>(SocialMapInfo::RoundSeconds);
+        if (state)
+        {
+            // Who comes nearer goes down to the land again.
+            const float wheel = Input::Axis("Mouse ScrollWheel");
+            if (wheel != 0)
+                zoom = wheel > 0 ? zoom + wheel : 0;
+            if (zoom >= ZoomToClose)
+            {
+                zoom = 0;
+                Close();
+            }
+        }
+        else if (zoom >= ZoomToClose)
+        {
+            zoom = 0;
+            CloseObject({SelectedPlayer, BiomSelect, BuildingSelect, MineOrLairSelect, nullptr, LairIdSelect});
+        }
+        CheckSelect();
+    }
+
+    void SocialMapUIController::AimEye()
+    {
+        constexpr float leaning = 13, pace = 5;
+        const auto screen = Interface::Current().Size();
+        cam->Angle = AngleFor(screen);
+        const float wanted = screen.X > screen.Y || stateOne ? 0 : leaning;
+        if (lean_ == wanted)
+            return;
+        lean_ = std::abs(lean_ - wanted) < 0.01F ? wanted : Lerp(lean_, wanted, Clamp01(pace * Clock::FrameSeconds()));
+        cam->GetTransform().SetLocalAngles({lean_, 0, 0});
+    }
+
+    void SocialMapUIController::OnLateFrame()
+    {
+        AimEye();
+        MapPlace::Follow(*cam);
+    }
+
+    void SocialMapUIController::Close()
+    {
+        constexpr float allClouds = 4;
+        if (std::exchange(isClosing_, true))
+            return;
+        UIObjects::SocialMapClouds<SocialCloudController>()->Show(false, allClouds);
+        Run(CheckCamera());
+    }
+
+    void SocialMapUIController::CloseObject(const Target& target)
+    {
+        AudioCollection::CameraOut();
+        Run(UnShowAnyObject(time, target));
+    }
+
+    void SocialMapUIController::CloseInterface()
+    {
+        for (auto* panel : {&*MenuLocation, &CurrencyPanel->GetObject(), &*MenuEncounterRoot, &*MenuRoot, &*RaundRoot})
+            panel->SetActive(false);
+        stateOne = stateCloseOne = false;
+    }
+
+    void SocialMapUIController::ShowInterface()
+    {
+        for (auto* panel : {&*MenuLocation, &CurrencyPanel->GetObject(), &ButtonTitan->GetObject(), &*RaundRoot})
+            panel->SetActive(true);
+        stateCloseOne = true;
+    }
+
+    // A button that was never shown doesn't know its picture yet.
+    void SocialMapUIController::Tint(Button& button, const Color& color)
+    {
+        button.GetComponent<Platform::Image>()->Color = color;
+    }
+
+    void SocialMapUIController::UnVisible(const std::vector<Link<Button>>& buttons)
+    {
+        constexpr Color dim{1, 1, 1, 0.4F};
+        for (size_t i = 0; i < std::min<size_t>(3, buttons.size()); ++i)
+            if (buttons[i])
+                Tint(*buttons[i], dim);
+    }
+
+    // ---- the player in focus ----
+
+    void SocialMapUIController::OnSocialMapPlayer(const MapEntry& player)
+    {
+        if (const auto view = FindPlayerController(player.get()))
+            view->Show(player);
+        if (SelectedPlayer && SelectedPlayer->SocMapPl->Id == player->Id)
+            ShowDetals();
+    }
+
+    void SocialMapUIController::ShowDetals()
+    {
+        constexpr size_t mostOffers = 3;
+        const auto& shown = SelectedPlayer->SocMapPl;
+        SelectedPlayer->ShowDetals(*MenuTrofey, *MenuResourceLeft, *MenuResourceRight, *MenuExchange, *MenuPersons,
+                                   PlayerCurrent ? PlayerCurrent->LimitOfAction : 0);
+        const bool isOwn = shown->Id == PlayerModel::Id();
+        const auto port = BuildingOf(BiomPlace);
+        const bool isTrading = port && port->LevelBuilding > 0;
+        MenuResourceRoot->SetActive(isTrading && isOwn);
+        MenuRoot->SetActive(true);
+        if (ButtonSetExchange)
+            ButtonSetExchange->IsInteractable = shown->ListExchanges.size() < mostOffers;
+        if (!isOwn)
+            ShowChatPlayer(shown->Id);
+        ShowHistoryOfPlayer();
+    }
+
+    Ref<Sprite> SocialMapUIController::CaptureScreenShoot()
+    {
+        if (!cam)
+        {
+            LOG(Warning, "Can't make a Screen, no camera found");
+            return nullptr;
+        }
+        const auto size = Interface::Current().Size();
+        return Sprite::Whole("SocialMap", cam->Take(static_cast<int>(size.X), static_cast<int>(size.Y)));
+    }
+}

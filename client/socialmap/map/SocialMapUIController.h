@@ -1,0 +1,282 @@
+#pragma once
+
+#include <map>
+#include <string>
+#include <vector>
+
+#include "client/ui/PoolInstancer.h"
+#include "common/social/EBiom.h"
+#include "common/social/LinkBiom.h"
+#include "platform/interface/Button.h"
+#include "platform/interface/Image.h"
+#include "platform/interface/Text.h"
+#include "platform/world/Camera.h"
+
+namespace Trelvane::Common
+{
+    enum class EMessageType : int;
+    struct ChatMessage;
+    struct SocialMapBiom;
+    struct SocialMapBiomData;
+    struct SocialMapBuilding;
+    struct SocialMapBuildingBiom;
+    struct SocialMapInfo;
+    struct SocialMapPlayer;
+    struct SocialMapPlayers;
+    struct SocialPerson;
+}
+
+namespace Trelvane::Client
+{
+    struct BiomsInfoController;
+    struct ChatSendController;
+    struct EventInformerController;
+    struct ExchangeItemController;
+    struct InfoMessageController;
+    struct LocationSocialMapControl;
+    struct MenuBiomController;
+    struct MenuExchangeController;
+    struct MenuPersonsController;
+    struct MenuResourceController;
+    struct MenuTrofeyController;
+    struct PersonMoveController;
+    struct SocMapBuildingController;
+    struct SocMapSpaceportController;
+    struct SocialMapBungMonster;
+    struct SocialMapCurrencyPanelController;
+    struct SocialMapInfoPlayerController;
+    struct SocialMapMineOrLairController;
+    struct SocialMapMonster;
+    struct SocialMapPlayerController;
+
+    // The shared map of a location, seen from above: its biomes, the players of four groups, monsters on their ways. The
+    // server owns the map and sends it whole after every change; this screen draws it, lets the player look at one thing
+    // at a time, and sends what he does. Its parts: drawing, focus, selection, players and chats, each in its own file.
+    struct SocialMapUIController : Component
+    {
+        using Button = Platform::Button;
+        using MapEntry = Ref<Common::SocialMapPlayer>;
+        using Users = PoolInstancer<MapEntry, SocialMapPlayerController>;
+        using Views = std::vector<Link<LocationSocialMapControl>>;
+
+        // What a camera flight leads to; at most one is given, but for a biome and its building.
+        struct Target
+        {
+            Link<SocialMapPlayerController> Player;
+            Link<LocationSocialMapControl> Biom;
+            Link<SocMapBuildingController> Building;
+            Link<SocialMapMineOrLairController> MineOrLair;
+            Link<SocialMapMonster> Monster;
+            std::string MonsterId; // of a focus that ends
+        };
+
+        // With what the player can strike a monster from where he is.
+        struct Reach
+        {
+            bool Capsule = false, Tower = false, Spaceport = false;
+            int TowerLevel = 0, SpaceportLevel = 0;
+        };
+
+        static inline Link<SocialMapUIController> I;
+        static inline Link<Camera> camMain;     // of the world, to be switched on again
+        static inline bool state = true;        // the whole map is shown, nothing is in focus
+        static inline bool stateOne = true;     // a tap may begin a focus
+        static inline MapEntry PlayerCurrent;   // the player's own entry; none when he is not on the map
+
+        // ---- the scene ----
+
+        Required<Camera> cam;
+        Required<Object> UsersRoot1, UsersRoot2, UsersRoot3, UsersRoot4;
+        Required<Object> Canvas;      // of the panels
+        Required<Object> BiomRoot;
+        Required<Object> MonstersRoot, BungsMonstersRoot;
+        Required<SocialMapMonster> MonsterPrefab;
+        Required<Object> MonsterShadowPrefab;
+        Required<SocialMapBungMonster> BugMonster;
+
+        // ---- always there ----
+
+        Required<Object> MenuLocation; // the bar with the way out and home
+        Required<Button> ButtonClose, ButtonLocation;
+        Link<Button> ButtonTitan;      // made when the template has none
+        Required<Object> RaundRoot;
+        Required<Image> RaundProgress;
+        Required<InfoMessageController> message;
+        Required<SocialMapCurrencyPanelController> CurrencyPanel;
+        Required<Button> ChatButton, ChatCloseButton;
+        Link<ChatSendController> Chat;
+        Link<EventInformerController> ChatInformer;
+        Required<Button> ButtonHistory, HistoryCloseButton;
+        Link<ChatSendController> History;
+        Required<SocialMapInfoPlayerController> InfoPlayer;
+
+        // ---- a player in focus ----
+
+        Required<Object> MenuRoot, MenuResourceRoot;
+        Required<MenuResourceController> MenuResourceLeft, MenuResourceRight;
+        Required<MenuTrofeyController> MenuTrofey;
+        Required<MenuExchangeController> MenuExchange;
+        Required<MenuPersonsController> MenuPersons;
+        Link<Button> ButtonSetExchange;
+        Required<ExchangeItemController> ExchangePrefab;
+        Required<Object> ExchangeAnimationRoot;
+        Required<Button> LeftTayer1, LeftTayer2, LeftTayer3, RightTayer1, RightTayer2, RightTayer3;
+
+        // ---- a biome, a building, a mine, a lair or a monster in focus ----
+
+        Required<Object> MenuBiomRoot, MenuEncounterRoot;
+        Required<MenuPersonsController> MenuPersonsToBiom, PersonsInQueue, PersonsInEncounter;
+        Required<MenuBiomController> MenuBiom;
+        Required<PersonMoveController> Person; // who is being carried
+        Required<Button> ButtonMoveBiom, ButtonMoveBiomTwo;
+        Required<SocMapSpaceportController> MenuSpaceport;
+        Required<Button> RewardButton;
+        Required<Text> RewardButtonText;
+        Required<Object> TimerEncouter;
+        Required<Text> TimeEncounter;
+        Link<Image> TimeProgressEncouter;
+
+        FIELDS_AFTER(Component, cam, UsersRoot1, UsersRoot2, UsersRoot3, UsersRoot4, Canvas, BiomRoot, MonstersRoot,
+                     BungsMonstersRoot, MonsterPrefab, MonsterShadowPrefab, BugMonster, MenuLocation, ButtonClose,
+                     ButtonLocation, ButtonTitan, RaundRoot, RaundProgress, message, CurrencyPanel, ChatButton,
+                     ChatCloseButton, Chat, ChatInformer, ButtonHistory, HistoryCloseButton, History, InfoPlayer, MenuRoot,
+                     MenuResourceRoot, MenuResourceLeft, MenuResourceRight, MenuTrofey, MenuExchange, MenuPersons,
+                     ButtonSetExchange, ExchangePrefab, ExchangeAnimationRoot, LeftTayer1, LeftTayer2, LeftTayer3,
+                     RightTayer1, RightTayer2, RightTayer3, MenuBiomRoot, MenuEncounterRoot, MenuPersonsToBiom,
+                     PersonsInQueue, PersonsInEncounter, MenuBiom, Person, ButtonMoveBiom, ButtonMoveBiomTwo,
+                     MenuSpaceport, RewardButton, RewardButtonText, TimerEncouter, TimeEncounter, TimeProgressEncouter)
+
+        // ---- what is looked at ----
+
+        Vector3 pos_cam_old;  // before the focus
+        float time = 0;       // seconds of the last flight
+        float zoom = 0;       // how far the wheel has led out
+        bool stateCloseOne = true; // a tap may end the focus
+        bool isBiom = false;       // a building is in focus: taps on biomes don't count
+        Link<SocialMapPlayerController> SelectedPlayer;
+        Link<LocationSocialMapControl> BiomSelect;
+        Link<SocMapBuildingController> BuildingSelect;
+        Link<SocialMapMineOrLairController> MineOrLairSelect;
+        std::string LairIdSelect;  // the monster in focus
+        int LairCoordinate = -1;
+        int SelectLeftTayer = 0, SelectRightTayer = 1;
+        std::vector<Link<Button>> listLeftButton, listRightButton;
+
+        // ---- the map as it was drawn last ----
+
+        Users Users1, Users2, Users3, Users4; // the four groups
+        std::vector<Ref<Common::SocialMapBiom>> socialMapBioms;
+        std::vector<Common::LinkBiom> linkBioms;
+        Views listBiom;
+        Ref<Common::SocialMapBiom> BiomCurrent;
+        EBiom BiomPlace = EBiom::None; // where the own group landed
+        std::vector<Ref<Common::SocialMapBuilding>> mapBuilding; // mines and lairs
+        std::vector<Ref<Common::SocialMapBiomData>> socialMapBiomDatas; // of the own group
+        std::vector<Ref<Common::SocialMapBuildingBiom>> socialMapBuildingBiom;
+        Ref<Common::SocialMapPlayers> socialMapPlayers; // the own group, or the first one
+        Ref<Common::SocialMapInfo> socialMapPlayersData, mapPlayer;
+        std::map<EBiom, std::string> nameLocation;
+        std::vector<Link<SocialMapMonster>> ListMonsters;
+        Vector3 StartPosition;
+        bool IsUpdate = true; // the camera is not over the player's own place yet
+        bool IsCapsule = false, IsTower = false, IsTitan = false, IsSubLider = false;
+
+        void OnWake() override;
+        void OnEnable() override;
+        void OnFrame() override;
+        void OnLateFrame() override;
+        void OnDestroy() override;
+
+        void Show(Camera* camera);
+        void Close();
+        void CloseObject(const Target& target);
+        void CloseInterface(); // something else covers the map
+        void ShowInterface();
+        void ShowDetals();
+        void OnSocialMapPlayer(const MapEntry& player);
+        static void Tint(Button& button, const Color& color);
+        static void UnVisible(const std::vector<Link<Button>>& buttons);
+        Ref<Sprite> CaptureScreenShoot();
+
+        // ---- drawing (SocialMapDrawing.cpp) ----
+
+        void Show(const Ref<Common::SocialMapInfo>& map);
+        void ShowBungs(const Common::SocialMapBuilding& mineLairData);
+        Reach ReachOf(const Vector3& monster) const;
+        Ref<Common::SocialMapBuildingBiom> BuildingOf(EBiom biom) const; // or none
+
+        // ---- focus (SocialMapFocus.cpp) ----
+
+        Routine ShowAnyObject(float seconds, Target to);
+        Routine UnShowAnyObject(float seconds, Target from);
+        Routine CheckCamera();
+
+        // ---- selection and moves (SocialMapSelection.cpp) ----
+
+        void CheckSelect();
+        void CheckTayer(Button& button, int tier, bool isLeft);
+        void SelectedBiom(const Common::SocialMapPlayer& player);
+        void SelectInfoPlayer(const Ref<Common::SocialPerson>& person);
+        void MoveBiom();
+        void MoveFromToBiom(const std::string& name);
+        void MovePersonToBiom(BiomsInfoController& biom);
+        void MovePlayer(const MapEntry& player);
+        void MoveToMy();
+        void ClickExchange(const std::string& userId);
+
+        // ---- players and chats (SocialMapPlayers.cpp, SocialMapChats.cpp) ----
+
+        Link<SocialMapPlayerController> FindPlayerController(const Common::SocialMapPlayer* player) const;
+        void ShowHistoryOfPlayer();
+        void ShowChatSocial();
+        void ShowChatBiom();
+        void ShowChatPlayer(const std::string& userId);
+        void UnShowChatBiom();
+        void UnShowChatSocial();
+        void UnShowChatPlayer();
+        void ShowChatSocialMessages();
+        void ShowChatMessages();
+        void ShowChatMessagesPlayers();
+        void OnChatMessageSocialEvent(const Common::ChatMessage&) { ShowChatSocialMessages(); }
+        void OnChatMessageEvent(const Common::ChatMessage&) { ShowChatMessages(); }
+        void OnChatMessagePlayersEvent(const Common::ChatMessage&) { ShowChatMessagesPlayers(); }
+
+    private:
+        void BindControls();
+        void MakeTitanButton();
+        void CloseSidePanel(bool isHistory);
+        void SwitchChests();
+        void TellNotice(int limitBefore);
+        void SendAwayQuestPersons() const;
+        void AimEye();
+        void DrawGroups();
+        void DrawMonsters();
+        void DrawMonster(const Ref<Common::SocialMapBuilding>& monster);
+        void RefreshBuildingFocus();
+        void RefreshMineFocus();
+        void RefreshMonsterFocus();
+        void ReadRole();
+        void LeaveBuilding();
+        void ShowQueues(EBiom biom, const Ref<Common::SocialMapBuilding>& building);
+        int CountInside(const std::string& building) const;
+        bool HasPersonAt(EBiom biom) const;
+        Users* Groups(int index);
+        void ForAllUsers(const std::function<void(SocialMapPlayerController&)>& action);
+        void OpenPlayerFocus(SocialMapPlayerController& player);
+        void OpenBiomFocus(LocationSocialMapControl& biom);
+        void OpenBuildingFocus(SocMapBuildingController& building);
+        void OpenMineFocus(SocialMapMineOrLairController& place);
+        void OpenMonsterFocus(SocialMapMonster& monster);
+        void Fly(Vector3 to, Vector3 reference);
+        void FlyToBiom(const LocationSocialMapControl& biom);
+        void FlyToBuilding(const SocMapBuildingController& building);
+        void OfferChat(EMessageType type, const std::string& id);
+        void WithdrawChat();
+        void ShowUnread(const std::string& id);
+        EBiom BiomInFocus() const;
+
+        Tween flight_;
+        float lean_ = 0; // degrees down: on an upright screen the panels take the lower half
+        bool isClosing_ = false;
+    };
+}

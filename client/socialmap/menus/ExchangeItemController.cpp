@@ -1,0 +1,159 @@
+#include "client/socialmap/menus/ExchangeItemController.h"
+
+#include <cmath>
+
+#include <fmt/format.h>
+
+#include "base/Records.h"
+#include "client/core/GameClient.h"
+#include "client/core/PlayerModel.h"
+#include "client/core/ServerController.h"
+#include "client/socialmap/map/SocialMapUIController.h"
+#include "client/toolkit/GameEvents.h"
+#include "client/toolkit/SceneComponentsExt.h"
+#include "client/toolkit/looks/ImageExt.h"
+#include "common/player/MainConstants.h"
+#include "common/player/Player.h"
+#include "common/player/Times.h"
+#include "common/player/goods/AnyItem.h"
+#include "common/social/ResourceExchangeCommand.h"
+#include "common/social/SocialExchange.h"
+#include "common/social/SocialMapPlayer.h"
+#include "common/social/actions/SocialTrade.h"
+#include "common/terra/holding/TerraPlayer.h"
+
+namespace Trelvane::Client
+{
+    RECORDS(ExchangeItemController)
+
+    namespace
+    {
+        bool IsUnitsOrMoney(const AnyItem& item)
+        {
+            return item.Type == EVictoryPrizeType::Mob || item.Type == EVictoryPrizeType::Currency;
+        }
+    }
+
+    void ExchangeItemController::Send(const std::string& id, const Offer& offer, ESocialExchangeCommand command,
+                                      EBiom biom, const Ref<AnyItem>& gold)
+    {
+        ServerController::Game->SendResourceExchange(id, offer, command, biom, "", gold);
+    }
+
+    void ExchangeItemController::ShowGoods(const SocialExchange& exchange)
+    {
+        TextFrom->Content = std::to_string(exchange.From->Count);
+        ImageFrom->Sprite = ImageExt::GetSprite(*exchange.From);
+        ImageTo->Sprite = ImageExt::GetSprite(*exchange.To);
+    }
+
+    void ExchangeItemController::ShowTaken(const SocialExchange& exchange)
+    {
+        constexpr float dim = 0.5F;
+        const bool isTaken = !exchange.Exchange.empty();
+        Exchange->Content = exchange.Exchange;
+        ImageTo->Color = Color::White.WithAlpha(isTaken ? dim : 1);
+    }
+
+    // ---- a player's ----
+
+    void ExchangeItemController::Show(const Offer& exchange, const std::string& playerId)
+    {
+        exchangeSpacePort = nullptr;
+        TextTime->Content.clear();
+        const bool isOwn = playerId == PlayerModel::Id(), isTaken = !exchange->Exchange.empty();
+        ShowGoods(*exchange);
+        ShowTaken(*exchange);
+        ButtonClose->SetActive(isOwn && !isTaken);
+        Button->IsInteractable = !isOwn && !isTaken;
+        Button->OnClick.Clear();
+        TextTo->Content = std::to_string(exchange->To->Count);
+        if (isOwn)
+            SceneComponentsExt::SetOnClick(
+                *ButtonClose,
+                [exchange, playerId] { Send(playerId, exchange, ESocialExchangeCommand::Cancel, EBiom::None, nullptr); });
+        else if (!isTaken)
+        {
+            const auto& collections = PlayerModel::I->Player->Collections.Collections;
+            for (const auto& held : collections)
+                if (AnyItem(held.Id, held.Count).IsEqual(*exchange->To))
+                    TextTo->Content = fmt::format("{}/{}", held.Count, exchange->To->Count);
+            SceneComponentsExt::SetOnClick(
+                *Button,
+                [exchange, playerId]
+                {
+                    Send(playerId, exchange, ESocialExchangeCommand::Exchange, EBiom::None, nullptr);
+                    GameEvents::OnSocialBuy(*exchange->To, *exchange->From);
+                });
+        }
+        ShowGold(exchange, playerId, isOwn || isTaken);
+    }
+
+    void ExchangeItemController::ShowGold(const Offer& exchange, const std::string& playerId, bool isOwn)
+    {
+        const auto& own = SocialMapUIController::PlayerCurrent;
+        const int price = isOwn ? 0 : SocialTrade::GoldPrice(*exchange->To);
+        const bool isForGold = price > 0 && own &&
+                               std::ranges::any_of(own->Persons, [](const auto& p) { return !p->PositionInBiom.empty(); });
+        ButtonGold->SetActive(isForGold);
+        if (!isForGold)
+            return;
+        CountGold->Content = std::to_string(price);
+        SceneComponentsExt::SetOnClick(*ButtonGold,
+                                       [exchange, playerId, price]
+                                       {
+                                           const auto gold = MakeRef<AnyItem>(ECurrency::Gold, price);
+                                           Send(playerId, exchange, ESocialExchangeCommand::ExchangeGold, EBiom::None, gold);
+                                           GameEvents::OnSocialBuy(*gold, *exchange->From);
+                                       });
+    }
+
+    // ---- a building's ----
+
+    int ExchangeItemController::Held(const AnyItem& item, bool isTower) const
+    {
+        const auto& model = *PlayerModel::I;
+        if (!IsUnitsOrMoney(item))
+            return item.Type == EVictoryPrizeType::Collection
+                       ? model.Player->Collections.GetCollectionCount(item.GetCollection())
+                       : 0;
+        if (!isTower)
+            return model.GetMoney(ECurrency::Crystal);
+        if (item.Type == EVictoryPrizeType::Mob)
+            return model.TerraPlayer ? model.TerraPlayer->Allies.CountAll() : 0;
+        const auto money = item.GetCurrency();
+        return money == ECurrency::DronBlue || money == ECurrency::DronRed ? model.GetMoney(money) : 0;
+    }
+
+    void ExchangeItemController::Show(const Offer& exchange, EBiom biom, bool left_right, bool istower, int countL)
+    {
+        const auto command = istower ? ESocialExchangeCommand::ExchangeTower : ESocialExchangeCommand::ExchangeSpaceport;
+        exchangeSpacePort = istower ? nullptr : exchange;
+        TextTime->Content.clear();
+        auto& clock = TextTime->GetTransform();
+        const auto at = clock.LocalPosition();
+        clock.SetLocalPosition({left_right ? std::abs(at.X) : -std::abs(at.X), at.Y, at.Z});
+
+        const bool isTaken = !exchange->Exchange.empty();
+        ShowGoods(*exchange);
+        ShowTaken(*exchange);
+        TextTo->Content = fmt::format("{}/{}", Held(*exchange->To, istower), exchange->To->Count);
+        ButtonClose->SetActive(false);
+        ButtonGold->SetActive(false);
+        Button->IsInteractable = !isTaken && (countL > 0 || !MainConstants::IsLockEnabled);
+        SceneComponentsExt::SetOnClick(*Button,
+                                       [exchange, command, biom]
+                                       {
+                                           Send(PlayerModel::Id(), exchange, command, biom, nullptr);
+                                           GameEvents::OnSocialBuy(*exchange->To, *exchange->From);
+                                       });
+    }
+
+    void ExchangeItemController::OnFrame()
+    {
+        if (!exchangeSpacePort)
+            return;
+        const int left = std::max(0, exchangeSpacePort->TimeCreate - Times::Now), hours = left / 3600;
+        TextTime->Content = fmt::format("{:02}:{:02}", hours, left / 60 - 60 * hours);
+    }
+}

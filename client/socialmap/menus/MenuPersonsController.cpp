@@ -1,0 +1,273 @@
+#include "client/socialmap/menus/MenuPersonsController.h"
+
+#include "base/Records.h"
+#include "client/core/GameClient.h"
+#include "client/core/PlayerModel.h"
+#include "client/core/ServerController.h"
+#include "client/core/Statics.h"
+#include "client/socialmap/map/SocialMapUIController.h"
+#include "client/socialmap/menus/BiomsInfoController.h"
+#include "client/socialmap/menus/PersonMoveController.h"
+#include "client/socialmap/menus/SocialMapInfoPlayerController.h"
+#include "client/toolkit/SceneComponentsExt.h"
+#include "client/toolkit/looks/ImageExt.h"
+#include "common/player/MainConstants.h"
+#include "common/player/Player.h"
+#include "common/player/PlayerParams.h"
+#include "common/player/heroes/HeroTypeData.h"
+#include "common/social/BiomInfo.h"
+#include "common/social/SocialMapBuilding.h"
+#include "common/social/SocialMapBuildingBiom.h"
+#include "common/social/SocialMapCommand.h"
+#include "common/social/SocialMapPlayer.h"
+#include "platform/interface/LayoutGroup.h"
+
+namespace Trelvane::Client
+{
+    RECORDS(MenuPersonsController)
+    RESETS(Player, MenuPersonsController::SelectSocPerson)
+
+    namespace
+    {
+        constexpr int LeastLevelAtTower = 3;
+
+        bool IsFree(const SocialPerson& person)
+        {
+            return person.Queue.empty() && person.PositionInBiom.empty();
+        }
+
+        bool HasAction()
+        {
+            const auto& own = SocialMapUIController::PlayerCurrent;
+            return (own && own->LimitOfAction > 0) || !MainConstants::IsLockEnabled;
+        }
+
+        void Send(const Ref<SocialPerson>& other, ESocialCommand command)
+        {
+            ServerController::Game->SendSocialMapExchange(MenuPersonsController::SelectSocPerson, other, command);
+        }
+    }
+
+    Ref<Sprite> MenuPersonsController::SwitchSprite(const SocialPerson& p)
+    {
+        switch (static_cast<ESocialPerson>(p.TypePerson))
+        {
+        case ESocialPerson::Hero: return ImageExt::GetSpriteHuman(HeroTypeData::GetHeroType(p.Type).Race);
+        case ESocialPerson::Quest: return ImageExt::GetMobSprite(NameOf(p.Type) + "New");
+        case ESocialPerson::Officers: return ImageExt::GetSprite(EAchiverPersons::PersonOfficer);
+        default: return nullptr;
+        }
+    }
+
+    // The layout keeps an even number of places; half of one brings an odd row back to the middle.
+    void MenuPersonsController::Place(size_t rows)
+    {
+        constexpr float half = 45;
+        const float shift = rows % 2 == 1 ? half : 0;
+        PersonsRoot->GetComponent<LayoutGroup>()->Padding.Right = 2 * shift;
+        PersonsRoot->GetTransform().SetLocalPosition({shift, 0, 0});
+    }
+
+    void MenuPersonsController::Show(const SocialMapPlayer& player)
+    {
+        std::vector<Person> rows;
+        std::ranges::copy_if(player.Persons, std::back_inserter(rows),
+                             [&](const auto& person) { return person->Position == player.PositionPlayer; });
+        Persons.ShowAll(rows, *PersonsPrefab, *PersonsRoot,
+                        [](const Person& person, PersonsInfoController& row) { row.Show(person); });
+        SetActive(true);
+        Place(rows.size());
+    }
+
+    void MenuPersonsController::ShowToBiom(const Player& player, Link<PersonMoveController> person, EBiom biomId,
+                                           const std::string& Idbuilding, bool biom, ESocMapBuilding type,
+                                           const std::vector<Ref<SocialMapBuildingBiom>>& bioms)
+    {
+        const auto& own = SocialMapUIController::PlayerCurrent;
+        buildId = Idbuilding;
+        PersonMove = person;
+        const bool isWild = own && biomId != own->PositionPlayer &&
+                            (type == ESocMapBuilding::Mine || type == ESocMapBuilding::Lair);
+        const bool isOpen = !isWild || std::ranges::any_of(bioms, [&](const auto& held)
+                                                           { return held->building->IdBiom == biomId; });
+        std::vector<Person> rows;
+        for (const auto& known : player->Persons)
+            if (known->Type != EMob::Loyalist && known->Position == biomId && (biom || (IsFree(*known) && isOpen)))
+                rows.push_back(known);
+        if (!biom && own && own->GetPersonByPositionInBiom(Idbuilding))
+            rows.push_back(nullptr); // the way out of the building
+
+        Persons.ShowAll(rows, *PersonsPrefab, *PersonsRoot,
+                        [&](const Person& shown, PersonsInfoController& row)
+                        {
+                            row.Show(shown, PersonsInfoController::BiomList,
+                                     [this, player, biomId, type, shown, row = Link(&row)]
+                                     { PressBiomRow(player, biomId, type, shown, *row); });
+                        });
+        SetActive(true);
+        Place(rows.size());
+    }
+
+    void MenuPersonsController::ShowToQueue(const std::vector<Player>& players, EBiom biomId,
+                                            const Ref<SocialMapBuilding>& build, bool queue,
+                                            Link<PersonMoveController> person, Link<SocialMapUIController> main)
+    {
+        PersonMove = person;
+        buildId = build->_id;
+        std::vector<Person> rows;
+        double mostBricks = 0;
+        for (const auto& player : players)
+            for (const auto& known : player->Persons)
+                if (known->Type != EMob::Loyalist && known->Position == biomId &&
+                    (queue ? known->Queue : known->PositionInBiom) == build->_id)
+                {
+                    rows.push_back(known);
+                    mostBricks = std::max(mostBricks, static_cast<double>(known->Bricks));
+                }
+        const auto& own = SocialMapUIController::PlayerCurrent;
+        const bool isTower = Common::IsTower(build->TypeBuilding);
+        const auto canJoin = [&](const auto& known)
+        { return known->Position == biomId && IsFree(*known) && (!isTower || known->Level >= LeastLevelAtTower); };
+        if (queue && own && std::ranges::any_of(own->Persons, canJoin))
+            rows.push_back(nullptr);
+        if (RootInfo)
+            RootInfo->SetActive(queue && !rows.empty());
+        if (InfoButton)
+            SceneComponentsExt::SetOnClick(*InfoButton, [this] { InfoPanel->ShowQueue(); });
+
+        PersonsQueue.ShowAll(rows, *PersonsPrefab, *PersonsRoot,
+                             [&](const Person& shown, PersonsInfoController& row)
+                             {
+                                 row.ShowToQueue(shown, queue, mostBricks,
+                                                 [this, biomId, shown, main, row = Link(&row)]
+                                                 { PressQueueRow(biomId, shown, *row, main); });
+                             });
+        SetActive(true);
+    }
+
+    // ---- a person is picked up ----
+
+    void MenuPersonsController::DropOnEmpty(PersonsInfoController& row)
+    {
+        if (!SelectSocPerson)
+            return;
+        MovePerson(row);
+        SelectSocPerson = nullptr;
+    }
+
+    void MenuPersonsController::PressBiomRow(const Player& player, EBiom biom, ESocMapBuilding type, const Person& person,
+                                             PersonsInfoController& row)
+    {
+        if (!person)
+            return DropOnEmpty(row);
+        const auto& persons = player->Persons;
+        if (std::ranges::find(persons, person) == persons.end())
+            return;
+        const auto picked = *std::ranges::find_if(persons, [&](const auto& known)
+                                                  { return known->Name == person->Name && known->Position == biom; });
+        const auto hero =
+            picked->IsKind(ESocialPerson::Hero) ? PlayerModel::I->Player->GetCharacterByName(picked->Name) : nullptr;
+        if ((hero && hero->State == EHeroState::Selected) ||
+            (Common::IsTower(type) && person->Level < LeastLevelAtTower))
+            return;
+        for (const auto& other : Persons.Instances)
+            other->StopAnimation();
+        PickUp(picked, row);
+        BiomsInfoController::Move = true;
+    }
+
+    void MenuPersonsController::PressQueueRow(EBiom biom, const Person& person, PersonsInfoController& row,
+                                              const Link<SocialMapUIController>& main)
+    {
+        if (!person)
+            return DropOnEmpty(row);
+        if (!PersonMove)
+            return;
+        const auto& own = SocialMapUIController::PlayerCurrent;
+        if (!own || std::ranges::find(own->Persons, person) == own->Persons.end())
+        {
+            if (main)
+                main->SelectInfoPlayer(person);
+            return;
+        }
+        const auto picked = std::ranges::find_if(
+            own->Persons, [&](const auto& known)
+            { return known->Name == person->Name && known->Position == biom && known->PositionInBiom == buildId; });
+        if (picked != own->Persons.end())
+            PickUp(*picked, row);
+    }
+
+    void MenuPersonsController::PickUp(const Person& person, PersonsInfoController& row)
+    {
+        PersonMove->Show(SwitchSprite(*person), row.Ico->GetTransform(), *this, row, nullptr);
+        SelectSocPerson = person;
+        PersonsInfoController::SelectedLevelMenu = row.LevelMenu;
+        PersonsInfoController::startAnim2 = PersonsInfoController::MoveTo = false;
+        Run(Last(&row));
+        PersonMove->SetActive(true);
+    }
+
+    Routine MenuPersonsController::Last(Link<PersonsInfoController> v)
+    {
+        constexpr float moment = 0.5F;
+        co_await Seconds{moment};
+        if (!v || !SelectSocPerson)
+            co_return;
+        v->StartAnimation();
+        PersonsInfoController::MoveTo = true;
+        LastPerson = v;
+    }
+
+    // ---- and dropped ----
+
+    void MenuPersonsController::MovePerson(PersonsInfoController& v)
+    {
+        PersonsInfoController::startAnim2 = false;
+        if (v.IsBiom)
+            MoveFromBuilding();
+        else if (v.PersonOfCurrentPlayer)
+            ReMove(v.SocPersonForRemove);
+        else if (!v.IsHead)
+            Move();
+    }
+
+    void MenuPersonsController::Move()
+    {
+        const auto& own = SocialMapUIController::PlayerCurrent;
+        if (!HasAction() || !SelectSocPerson)
+            return;
+        if (!buildId.empty() && own && !own->GetPersonByQueue(buildId))
+        {
+            SelectSocPerson->PersonMoveEncounter(buildId);
+            Send(nullptr, ESocialCommand::MoveToQueue);
+        }
+        PersonsInfoController::MoveTo = false;
+    }
+
+    void MenuPersonsController::ReMove(const Person& SocPerson)
+    {
+        Send(SocPerson, ESocialCommand::ReMoveToHead);
+        PersonsInfoController::MoveTo = false;
+    }
+
+    void MenuPersonsController::MoveFromBuilding()
+    {
+        Send(nullptr, ESocialCommand::ReMoveFromBuilding);
+        PersonsInfoController::MoveTo = false;
+    }
+
+    // A quest person who leaves home leaves the land too, as soon as the server's map says so.
+    void MenuPersonsController::MovePersonToBiom(BiomsInfoController& biom)
+    {
+        if (!HasAction() || !SelectSocPerson)
+            return;
+        BiomsInfoController::Move = false;
+        const auto to = ParseEnum<EBiom>(biom.NameBiom).value_or(EBiom::None);
+        SelectSocPerson->PersonMoveBiom(to, biom.link);
+        Send(nullptr, ESocialCommand::MoveTo);
+        biom.MovePerson(SwitchSprite(*SelectSocPerson), biom.link);
+        if (LastPerson)
+            LastPerson->SelectMove(*SelectSocPerson);
+        PersonsInfoController::startAnim2 = PersonsInfoController::MoveTo = false;
+    }
+}

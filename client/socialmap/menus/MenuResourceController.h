@@ -1,0 +1,61 @@
+#pragma once
+
+#include <vector>
+
+#include "client/socialmap/ImageInformerController.h"
+#include "client/socialmap/widgets/TestSnap.h"
+#include "client/ui/PoolInstancer.h"
+#include "common/player/goods/AnyItem.h"
+#include "platform/interface/Button.h"
+
+namespace Trelvane::Common
+{
+    struct BaseEquipment;
+}
+
+namespace Trelvane::Client
+{
+    // A list of things of which one is chosen, and how many of it; or, as a pack, how many of each.
+    struct MenuResourceController : SnapMenu
+    {
+        using Item = Ref<Common::AnyItem>;
+
+        Required<Object> ButtonsRoot;
+        Required<ImageInformerController> ButtonsPrefab;
+        Color ColorText;
+        Required<Platform::Button> ButtonPlus;
+
+        FIELDS_AFTER(SnapMenu, ButtonsRoot, ButtonsPrefab, ColorText, ButtonPlus)
+
+        PoolInstancer<Item, ImageInformerController> Buttons;
+        int Pos = 0; // the chosen one
+        int CountIntMaterial = 1;
+        bool left_right = false; // no more than there are
+        bool IsPack = false;
+        std::vector<int> countItem; // of a pack
+
+        void Show(const std::vector<Item>& items, bool pos, bool packs);
+        void Metod(int i) override;
+        void ClickPlus();
+        Item GetData(); // none when there is nothing to choose
+        std::vector<Common::AnyItem> GetItems();
+
+    protected:
+        bool HasChoice() const { return Pos >= 0 && Pos < std::ssize(Buttons.Sources); }
+        std::string FirstText(const Common::AnyItem& item) const;
+        void CheckPlus();
+    };
+
+    // The same with a list of equipment in its place, of which nothing is counted.
+    struct MenuInventarController final : MenuResourceController
+    {
+        FIELDS_AFTER(MenuResourceController)
+
+        PoolInstancer<Ref<Common::BaseEquipment>, ImageInformerController> ButtonsEquipment;
+        bool ResOrEquip = false;
+
+        void Show(const std::vector<Item>& items, bool pos);
+        void Show(const std::vector<Ref<Common::BaseEquipment>>& items);
+        void Metod(int i) override;
+    };
+}

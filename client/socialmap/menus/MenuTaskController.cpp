@@ -1,0 +1,53 @@
+#include "client/socialmap/menus/MenuTaskController.h"
+
+#include "base/Records.h"
+#include "client/core/GameClient.h"
+#include "client/core/ServerController.h"
+#include "client/socialmap/map/SocialMapUIController.h"
+#include "client/toolkit/GameEvents.h"
+#include "client/socialmap/widgets/TaskItemController.h"
+#include "common/player/goods/AnyItem.h"
+#include "common/social/SocialMapBuilding.h"
+#include "common/social/SocialMapBuildingBiom.h"
+#include "common/social/SocialMapPlayer.h"
+#include "common/social/SocialMapTask.h"
+#include "common/social/SocialMapTaskCommand.h"
+
+namespace Trelvane::Client
+{
+    RECORDS(MenuTaskController)
+
+    void MenuTaskController::Show(const SocialMapBuildingBiom& biom, int)
+    {
+        const auto& own = SocialMapUIController::PlayerCurrent;
+        const auto& tower = biom.building;
+        const auto inside = !own ? 0
+                                 : std::ranges::count(own->Persons, tower->_id,
+                                                      [](const auto& person) { return person->PositionInBiom; });
+        const auto isTaken = [&](const auto& task)
+        { return own && std::ranges::any_of(own->Tasks, [&](const auto& taken) { return taken->IsEqual(*task); }); };
+        const bool areAllBusy = inside == std::ranges::count_if(biom.ListTask, isTaken);
+
+        Buttons.ShowAll(biom.ListTask, *ButtonsPrefab, *ButtonsRoot,
+                        [&](const Ref<SocialMapTask>& task, TaskItemController& row)
+                        {
+                            row.Show(
+                                *task, areAllBusy,
+                                [task, tower]
+                                {
+                                    if (!task->Selected)
+                                        ServerController::Game->SendSocialMapTask(task, tower->_id,
+                                                                                  ESocialTaskCommand::SelectedTask);
+                                },
+                                [task, tower]
+                                {
+                                    if (!task->Selected)
+                                        return;
+                                    ServerController::Game->SendSocialMapTask(task, tower->_id,
+                                                                              ESocialTaskCommand::ExecuteTask);
+                                    GameEvents::OnSocialTower(tower, task->Item->TakePart(1));
+                                });
+                        });
+        SetActive(true);
+    }
+}

@@ -1,0 +1,72 @@
+#include "client/socialmap/menus/MenuTrofeyController.h"
+
+#include "base/Records.h"
+#include "client/core/GameClient.h"
+#include "client/core/PlayerModel.h"
+#include "client/core/ServerController.h"
+#include "client/socialmap/map/SocialMapPlayerController.h"
+#include "client/toolkit/looks/ImageExt.h"
+#include "common/operations/OperationParty.h"
+#include "common/operations/PlayerOperation.h"
+#include "common/player/MainConstants.h"
+#include "common/player/Player.h"
+#include "common/player/Times.h"
+#include "common/player/goods/AnyItem.h"
+#include "common/protocol/requests/OperationCommand.h"
+#include "common/social/SocialGiftCommand.h"
+#include "common/social/SocialPacks.h"
+
+namespace Trelvane::Client
+{
+    RECORDS(MenuTrofeyController)
+
+    namespace
+    {
+        int Trophies()
+        {
+            return PlayerModel::I->GetMoney(ECurrency::Trofey);
+        }
+    }
+
+    void MenuTrofeyController::Show(const SocialMapPlayerController& player, int count)
+    {
+        Buttons.ShowAll(PacksList::Packs(), *ButtonsPrefab, *ButtonsRoot,
+                        [&](const Pack& pack, ImageInformerController& view)
+                        {
+                            const bool isOpen = (Trophies() > pack->Price && count > 0) || !MainConstants::IsLockEnabled;
+                            const auto send = [this, pack, count, to = Link(&player), view = Link(&view)]
+                            {
+                                view->LastUseTime = Times::Now;
+                                view->Click = true;
+                                ServerController::Game->SendSocialGift(to->SocMapPl->Id, *pack,
+                                                                       ESocialMapGiftCommand::CreateGift);
+                                Show(*to, count);
+                            };
+                            view.Show(ImageExt::GetSprite(pack->PacksName), std::to_string(pack->Price),
+                                      std::to_string(pack->Name->Count), isOpen, send);
+                            view.Button->IsInteractable = isOpen;
+                        });
+        CountTrofey->Content = std::to_string(PlayerModel::I->Player->Currencies.GetMoney(ECurrency::Trofey));
+        SetActive(true);
+    }
+
+    void MenuTrofeyController::Show(const Ref<PlayerOperation>& operation, const Ref<OperationParty>& party)
+    {
+        auto packs = PacksList::Packs();
+        std::erase_if(packs, [](const Pack& pack) { return pack->PacksName == ESocialPacks::Gold; });
+        Buttons.ShowAll(packs, *ButtonsPrefab, *ButtonsRoot,
+                        [&](const Pack& pack, ImageInformerController& view)
+                        {
+                            const auto send = [this, pack, operation, party]
+                            {
+                                ServerController::Game->SendOperationCommandToPlayer(
+                                    *operation, EOperationCommand::Gift, party->PlayerId, ToNumber(pack->PacksName));
+                                Show(operation, party);
+                            };
+                            view.Show(ImageExt::GetSprite(pack->PacksName), std::to_string(pack->Price),
+                                      std::to_string(pack->Name->Count), true, send);
+                            view.Button->IsInteractable = Trophies() > pack->Price;
+                        });
+        SetActive(true);
+    }
+}

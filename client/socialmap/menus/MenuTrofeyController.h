@@ -1,0 +1,33 @@
+#pragma once
+
+#include "client/socialmap/ImageInformerController.h"
+#include "client/ui/PoolInstancer.h"
+
+namespace Trelvane::Common
+{
+    struct OperationParty;
+    struct PlayerOperation;
+    struct SocialPacks;
+}
+
+namespace Trelvane::Client
+{
+    struct SocialMapPlayerController;
+
+    // Gifts that the player can send for his trophies.
+    struct MenuTrofeyController : Component
+    {
+        using Pack = Ref<Common::SocialPacks>;
+
+        Required<Object> ButtonsRoot;
+        Required<ImageInformerController> ButtonsPrefab;
+        Required<Text> CountTrofey;
+
+        FIELDS_AFTER(Component, ButtonsRoot, ButtonsPrefab, CountTrofey)
+
+        PoolInstancer<Pack, ImageInformerController> Buttons;
+
+        void Show(const SocialMapPlayerController& player, int count);
+        void Show(const Ref<Common::PlayerOperation>& operation, const Ref<Common::OperationParty>& party);
+    };
+}

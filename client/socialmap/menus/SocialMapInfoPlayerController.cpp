@@ -1,0 +1,76 @@
+#include "client/socialmap/menus/SocialMapInfoPlayerController.h"
+
+#include "base/Records.h"
+#include "client/socialmap/map/SocialMapUIController.h"
+#include "client/toolkit/SceneComponentsExt.h"
+#include "client/toolkit/looks/ImageExt.h"
+#include "client/ui/LocalText.h"
+#include "common/social/SocialMapPlayer.h"
+
+namespace Trelvane::Client
+{
+    RECORDS(SocialMapInfoPlayerController)
+
+    namespace
+    {
+        std::string HelpOf(ESocMapBuilding kind)
+        {
+            switch (kind)
+            {
+            case ESocMapBuilding::Spaceport: return LocalText::Get("SocialHelpSpaceport");
+            case ESocMapBuilding::Tower1:
+            case ESocMapBuilding::Tower2:
+            case ESocMapBuilding::Tower3: return LocalText::Get("SocialHelpTower");
+            case ESocMapBuilding::Mine: return LocalText::Get("SocialHelpMine");
+            case ESocMapBuilding::Lair: return LocalText::Get("SocialHelpLair");
+            default: return {};
+            }
+        }
+    }
+
+    void SocialMapInfoPlayerController::Open()
+    {
+        SetActive(true);
+        SceneComponentsExt::SetOnClick(*Close, [this] { SetActive(false); });
+    }
+
+    void SocialMapInfoPlayerController::ShowHelp(const std::string& text)
+    {
+        Medals.Hide();
+        Target->SetActive(false);
+        Name->Content = text;
+        Open();
+    }
+
+    void SocialMapInfoPlayerController::Show(ESocMapBuilding kind)
+    {
+        const auto help = HelpOf(kind);
+        help.empty() ? Open() : ShowHelp(help);
+    }
+
+    void SocialMapInfoPlayerController::ShowBiom()
+    {
+        ShowHelp(LocalText::Get("SocialHelpBiom"));
+    }
+
+    void SocialMapInfoPlayerController::ShowQueue()
+    {
+        ShowHelp(LocalText::Get("SocialHelpQueue"));
+    }
+
+    void SocialMapInfoPlayerController::Show(const Ref<SocialMapPlayer>& player, SocialMapUIController& map)
+    {
+        Medals.ShowAll(player->Medals, *MedalPrefab, *MedalRoot,
+                       [](const Medal& medal, InfoImageController& view)
+                       { view.Show(ImageExt::GetSprite(medal.Id), std::to_string(medal.Count)); });
+        Name->Content = player->Name;
+        Target->SetActive(true);
+        SceneComponentsExt::SetOnClick(*Target, [map = Link(&map), player] { MoveTarget(*map, player); });
+        Open();
+    }
+
+    void SocialMapInfoPlayerController::MoveTarget(SocialMapUIController& map, const Ref<SocialMapPlayer>& player)
+    {
+        map.MovePlayer(player);
+    }
+}

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "client/socialmap/titan/TitanPartController.h"
+#include "client/socialmap/titan/TitanUserItemController.h"
+#include "client/ui/PoolInstancer.h"
+#include "common/protocol/results/UserListResult.h"
+#include "common/social/Titan.h"
+
+namespace Trelvane::Client
+{
+    // The titan of the group: its twelve parts, and who builds each.
+    struct TitanController : Component
+    {
+        using Part = Ref<Common::TitanPart>;
+
+        Required<Object> UserRoot, PartsRoot, LinesRoot;
+
+        FIELDS_AFTER(Component, UserRoot, PartsRoot, LinesRoot)
+
+        PoolInstancer<Part, TitanUserItemController> Users;
+        PoolInstancer<Part, TitanPartController> Parts;
+        std::optional<Common::Titan> _titan;
+        std::optional<Common::UserListResult> _users;
+
+        void Show(const Common::Titan& titan);
+        void Show(const Common::UserListResult& users);
+        void ShowLinks();
+        void ShowUsers(bool show);
+    };
+}

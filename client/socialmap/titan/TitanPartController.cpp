@@ -1,0 +1,53 @@
+#include "client/socialmap/titan/TitanPartController.h"
+
+#include "base/Records.h"
+#include "client/core/GameClient.h"
+#include "client/core/PlayerModel.h"
+#include "client/core/ServerController.h"
+#include "client/toolkit/SceneComponentsExt.h"
+#include "common/social/PlayerSocialism.h"
+#include "common/social/TitanCommand.h"
+#include "common/social/TitanPart.h"
+#include "common/terra/holding/TerraPlayer.h"
+
+namespace Trelvane::Client
+{
+    RECORDS(TitanPartController)
+
+    namespace
+    {
+        Ref<PlayerSocialism> Social()
+        {
+            const auto& holding = PlayerModel::I->TerraPlayer;
+            return holding ? holding->Social : nullptr;
+        }
+    }
+
+    bool TitanPartController::HasTicket()
+    {
+        const auto social = Social();
+        return social && social->TitanBilets > 0;
+    }
+
+    void TitanPartController::Show(const Ref<TitanPart>& part, int index)
+    {
+        Part = part;
+        Index = index;
+        const bool isFree = part->PlayerId.empty();
+        ProgressImage->FillAmount = part->GetProgress();
+        PartButton->SetActive(!part->IsCompleted());
+        ProgressImage->SetActive(!part->IsCompleted() && !isFree);
+        PartButton->IsInteractable = isFree && HasTicket();
+        if (isFree)
+            SceneComponentsExt::SetOnClick(*PartButton, [this, index] { SelectPart(*PartButton, index); });
+        else
+            PartButton->OnClick.Clear();
+    }
+
+    void TitanPartController::SelectPart(Button& button, int index)
+    {
+        button.IsInteractable = false;
+        if (const auto social = Social(); social && !social->IsTitanBuild())
+            ServerController::Game->SendSocialTitan(ETitanCommand::SelectPart, index);
+    }
+}

@@ -1,0 +1,60 @@
+#pragma once
+
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "client/socialmap/brigade/BrigadaEditController.h"
+#include "client/socialmap/brigade/SocialMapBrigadaItemController.h"
+#include "client/socialmap/brigade/SocialRatingUserItemController.h"
+#include "client/socialmap/titan/TitanController.h"
+#include "client/ui/widgets/InfoListController.h"
+#include "common/protocol/people/ERatingOrder.h"
+#include "platform/interface/Rectangle.h"
+
+namespace Trelvane::Client
+{
+    // The window of the player's group: its titan, its rating, that of all brigades, the brigade's settings, and help.
+    struct TitanRatingController : Component
+    {
+        using ERatingOrder = Common::ERatingOrder;
+
+        Required<Rectangle> ThisRect; // the panel, whose width changes with the page
+        Required<Button> ShowSosedyButton, ShowBrigadyButton, ShowBuildButton, CloseButton, EditButton, InfoButton;
+        Required<Button> StartBuildButton; // ends the building
+        Required<Text> StartBuildText, TitleText, TimerText;
+        Required<InfoListController> InfoList;
+        Required<TitanController> Titan;
+        Required<Image> TitanProgress;
+        Required<SocialRatingUserItemController> UserPrefab;
+        Required<Object> UserRoot;
+        Required<SocialMapBrigadaItemController> BrigadsPrefab;
+        Required<BrigadaEditController> BrigadaEdit;
+
+        FIELDS_AFTER(Component, ThisRect, ShowSosedyButton, ShowBrigadyButton, ShowBuildButton, CloseButton, EditButton,
+                     InfoButton, StartBuildButton, StartBuildText, TitleText, TimerText, InfoList, Titan, TitanProgress,
+                     UserPrefab, UserRoot, BrigadsPrefab, BrigadaEdit)
+
+        PoolInstancer<Ref<Common::ChatUserResult>, SocialRatingUserItemController> Users;
+        PoolInstancer<Common::SocialMapBrigada, SocialMapBrigadaItemController> Brigads;
+        std::optional<Common::Titan> _titan;
+        ERatingOrder Order{};
+
+        void Show(ERatingOrder order);
+        void SetSize(float x, float time);
+        void SetTitle(const std::string& title, const std::string& timer);
+        void ShowUserList(const Common::UserListResult& users);
+        void ShowBrigads(const std::vector<Common::SocialMapBrigada>& brigads);
+        void ShowTitan(const Common::Titan& titan);
+        void ShowOwnPart();
+
+        void OnWake() override;
+        void OnEnable() override;
+        void OnDisable() override;
+
+    private:
+        std::string TitleOf(ERatingOrder order) const;
+
+        Tween widening_;
+    };
+}
