@@ -13,6 +13,7 @@
 #include "common/protocol/EServerCommand.h"
 #include "common/social/PlayerSocialism.h"
 #include "common/terra/holding/TerraPlayer.h"
+#include "common/util/FixedTexts.h"
 
 namespace Trelvane::Client
 {
@@ -47,7 +48,7 @@ namespace Trelvane::Client
         EditRoot->SetActive(isLider);
         BlockText->Content =
             isLider ? "" : LocalText::Get("SocialBrigadeOf", brigada.GetNameOrLiderName()) + "\n\n" + LocalText::Get("SocialBrigadeLocked");
-        Name->SetContent(brigada.Name);
+        Name->SetContent(InLanguage(brigada.Name));
         Name->IsInteractable = isLider;
 
         Icos.ShowInExists(SocialMapBrigada::Icos(), *IcosRoot,

@@ -8,6 +8,7 @@
 #include "client/toolkit/looks/ImageExt.h"
 #include "common/protocol/people/PlayerInfo.h"
 #include "common/protocol/requests/FriendCommand.h"
+#include "common/util/FixedTexts.h"
 #include "common/util/TextLocalExt.h"
 #include "common/util/TextResource.h"
 
@@ -24,7 +25,7 @@ namespace Trelvane::Client
     {
         _player = player;
         Portret->Sprite = ImageExt::GetSprite(player.Hero);
-        PlayerName->Content = player.Name;
+        PlayerName->Content = InLanguage(player.Name);
         HeroName->Content = TextLocalExt::Name(player.Hero);
         HeroCP->Content = std::to_string(player.CP);
         Days->Content = std::to_string(player.Days);
@@ -47,8 +48,8 @@ namespace Trelvane::Client
         if (player.Id != _player.Id)
             return;
         Message->Content = player.Message.empty() ? TextResource::ОбращениеНеУказано : player.Message;
-        PlayerName->Content = player.PlayerName;
-        HeroName->Content = player.HeroName;
+        PlayerName->Content = InLanguage(player.PlayerName);
+        HeroName->Content = InLanguage(player.HeroName);
         HeroRace->Sprite = ImageExt::GetSprite(player.Race);
         HeroLvl->Content = std::to_string(player.Level);
         Medals->Show(player.Medals);

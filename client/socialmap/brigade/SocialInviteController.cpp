@@ -7,6 +7,7 @@
 #include "client/ui/UIController.h"
 #include "common/player/goods/ECurrency.h"
 #include "common/terra/Location.h"
+#include "common/util/FixedTexts.h"
 #include "common/util/TextResource.h"
 #include "platform/maths/Chance.h"
 
@@ -19,7 +20,7 @@ namespace Trelvane::Client
         constexpr int price = 10, width = 370;
         constexpr float seconds = 5;
         Invite = invite;
-        Name->Content = TextResource::ПрисоединитьсяК + " " + invite.Name;
+        Name->Content = TextResource::ПрисоединитьсяК + " " + InLanguage(invite.Name);
         Hero->Sprite = ImageExt::GetSprite(invite.Hero);
         Zvanie->Sprite = ImageExt::GetSprite(invite.Zvanie);
         Location->Sprite = ImageExt::GetSprite(*LocationTypeData::Type(invite.Invite->Location));

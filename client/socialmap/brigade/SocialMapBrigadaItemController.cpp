@@ -5,6 +5,7 @@
 #include "client/toolkit/looks/ImageExt.h"
 #include "client/toolkit/looks/Sprites.h"
 #include "common/player/Player.h"
+#include "common/util/FixedTexts.h"
 #include "common/util/StringExtensions.h"
 
 namespace Trelvane::Client
@@ -22,7 +23,7 @@ namespace Trelvane::Client
         constexpr int longestName = 12;
         Brigada = brigada;
         Ico->Sprite = ImageExt::GetSprite(brigada.Ico);
-        Name->Content = StringExtensions::SubstringFirst(brigada.GetNameOrLiderName(), longestName);
+        Name->Content = StringExtensions::SubstringFirst(InLanguage(brigada.GetNameOrLiderName()), longestName);
         Place->Content = std::to_string(place);
         CP->Content = StringExtensions::ToCostString(brigada.CP);
         Bases->Content = std::to_string(brigada.Bases);

@@ -12,6 +12,7 @@
 #include "client/socialmap/map/SocialMapPlayerController.h"
 #include "client/socialmap/map/SocialMapUIController.h"
 #include "client/toolkit/SceneComponentsExt.h"
+#include "client/ui/LocalText.h"
 #include "common/player/Player.h"
 #include "common/protocol/people/ChatMessage.h"
 #include "common/protocol/results/ChatUserResult.h"
@@ -19,6 +20,7 @@
 #include "common/social/SocialMapPlayer.h"
 #include "common/social/SocialMapPlayers.h"
 #include "common/util/CLog.h"
+#include "common/util/FixedTexts.h"
 #include "common/util/ProfileLookups.h"
 
 namespace Trelvane::Client
@@ -49,10 +51,10 @@ namespace Trelvane::Client
 
     // ---- offers of the button ----
 
-    void SocialMapUIController::OfferChat(EMessageType type, const std::string& id)
+    void SocialMapUIController::OfferChat(EMessageType type, const std::string& id, const std::string& title)
     {
         SceneComponentsExt::SetOnClick(*ChatButton,
-                                       [this, type, id]
+                                       [this, type, id, title]
                                        {
                                            ChatButton->SetActive(false);
                                            if (!Chat)
@@ -60,6 +62,7 @@ namespace Trelvane::Client
                                            Chat->ChatType = type;
                                            Chat->SetActive(true);
                                            TellChat(id);
+                                           ChatSendController::Title = title;
                                            Chat->SetUser(id);
                                            CloseInterface();
                                            if (type == EMessageType::Private && SelectedPlayer)
@@ -83,7 +86,7 @@ namespace Trelvane::Client
     void SocialMapUIController::ShowChatSocial()
     {
         ChatButton->SetActive(true);
-        OfferChat(EMessageType::World, ReceiverOf(EMessageType::Sosedy));
+        OfferChat(EMessageType::World, ReceiverOf(EMessageType::Sosedy), LocalText::Get("SocialTitanNeighbours"));
         auto& messages = ServerController::Game->OnChatMessageEvent;
         messages.Remove(this, &SocialMapUIController::OnChatMessageSocialEvent);
         Listen(messages, &SocialMapUIController::OnChatMessageSocialEvent);
@@ -100,12 +103,18 @@ namespace Trelvane::Client
         return BiomSelect ? BiomSelect->BiomId : BuildingSelect ? BuildingSelect->IdBiom : EBiom::None;
     }
 
+    std::string SocialMapUIController::NameOfBiom(EBiom biom) const
+    {
+        const auto view = std::ranges::find(listBiom, biom, [](const auto& known) { return known->BiomId; });
+        return view == listBiom.end() ? "" : (*view)->BiomName->Content;
+    }
+
     void SocialMapUIController::ShowChatBiom()
     {
         const auto biom = BiomInFocus();
         if (PlayerCurrent && (PlayerCurrent->PositionPlayer == biom || HasPersonAt(biom)))
             ChatButton->SetActive(true);
-        OfferChat(EMessageType::World, PlayerModel::I->Player->SocialMap + ReceiverOf(biom));
+        OfferChat(EMessageType::World, PlayerModel::I->Player->SocialMap + ReceiverOf(biom), NameOfBiom(biom));
         auto& messages = ServerController::Game->OnChatMessageEvent;
         messages.Remove(this, &SocialMapUIController::OnChatMessageEvent);
         Listen(messages, &SocialMapUIController::OnChatMessageEvent);
@@ -121,7 +130,7 @@ namespace Trelvane::Client
     void SocialMapUIController::ShowChatPlayer(const std::string& userId)
     {
         ChatButton->SetActive(true);
-        OfferChat(EMessageType::Private, userId);
+        OfferChat(EMessageType::Private, userId, InLanguage(SelectedPlayer->SocMapPl->Name));
         ShowChatMessagesPlayers();
         auto& messages = ServerController::Game->OnChatMessageEvent;
         messages.Remove(this, &SocialMapUIController::OnChatMessagePlayersEvent);
@@ -173,6 +182,7 @@ namespace Trelvane::Client
                                            const auto& player = SelectedPlayer->SocMapPl;
                                            TellChat(player->Id);
                                            History->SetActive(true);
+                                           History->ChatTypeT->Content = LocalText::Get("SocialHistory");
                                            for (const auto& group : mapPlayer->Players)
                                                if (std::ranges::find(group->Players, player) != group->Players.end())
                                                    History->GetHistory(*player, *group);

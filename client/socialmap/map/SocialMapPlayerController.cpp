@@ -22,6 +22,7 @@
 #include "common/social/SocialPacks.h"
 #include "common/terra/BaseTerra.h"
 #include "common/terra/Location.h"
+#include "common/util/FixedTexts.h"
 
 namespace Trelvane::Client
 {
@@ -38,7 +39,7 @@ namespace Trelvane::Client
         if (!player)
             return;
         SocMapPl = player;
-        PlayerName->Content = player->Name;
+        PlayerName->Content = InLanguage(player->Name);
         PlayerName->Color = IsOwn() ? Colors::TRYellow : player->OnLine ? Colors::XpGreen : Color::White;
         if (IsOwn())
         {

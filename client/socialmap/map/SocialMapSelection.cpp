@@ -160,7 +160,7 @@ namespace Trelvane::Client
                 continue;
             PersonsInfoController* row = nullptr;
             for (const auto& shown : MenuPersonsToBiom->Persons.Instances)
-                if (!row && shown->Name->Content == person->Name)
+                if (!row && shown->Name->Content == PersonsInfoController::ShownName(*person))
                     row = shown.Get();
             const bool isFromHere = BiomCurrent && BiomCurrent->Id == person->Prev;
             if (person->Time > 0)

@@ -270,10 +270,11 @@ namespace Trelvane::Client
         void Fly(Vector3 to, Vector3 reference);
         void FlyToBiom(const LocationSocialMapControl& biom);
         void FlyToBuilding(const SocMapBuildingController& building);
-        void OfferChat(EMessageType type, const std::string& id);
+        void OfferChat(EMessageType type, const std::string& id, const std::string& title);
         void WithdrawChat();
         void ShowUnread(const std::string& id);
         EBiom BiomInFocus() const;
+        std::string NameOfBiom(EBiom biom) const;
 
         Tween flight_;
         float lean_ = 0; // degrees down: on an upright screen the panels take the lower half

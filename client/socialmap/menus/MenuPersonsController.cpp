@@ -211,7 +211,7 @@ namespace Trelvane::Client
     {
         constexpr float moment = 0.5F;
         co_await Seconds{moment};
-        if (!v || !SelectSocPerson)
+        if (!v || !v->IsActive() || !SelectSocPerson)
             co_return;
         v->StartAnimation();
         PersonsInfoController::MoveTo = true;

@@ -5,6 +5,8 @@
 #include "client/core/Statics.h"
 #include "client/socialmap/menus/MenuPersonsController.h"
 #include "client/toolkit/SceneComponentsExt.h"
+#include "common/util/FixedTexts.h"
+#include "common/util/TextLocalExt.h"
 
 namespace Trelvane::Client
 {
@@ -17,10 +19,16 @@ namespace Trelvane::Client
         return MenuPersonsController::SwitchSprite(p);
     }
 
+    // Only heroes have names of their own.
+    std::string PersonsInfoController::ShownName(const SocialPerson& p)
+    {
+        return p.IsKind(ESocialPerson::Hero) ? InLanguage(p.Name) : TextLocalExt::LoadInfo(p.Type).Name;
+    }
+
     void PersonsInfoController::ShowPerson(const SocialPerson* person)
     {
         Ico->Color = Color::White;
-        Name->Content = person ? person->Name : "";
+        Name->Content = person ? ShownName(*person) : "";
         Count->Content = person && person->Count > 1 ? std::to_string(person->Count) : "";
         Ico->Sprite = person ? SwitchSprite(*person) : IcoNull;
         Line->SetEnabled(person != nullptr);
@@ -70,7 +78,7 @@ namespace Trelvane::Client
 
     void PersonsInfoController::SelectMove(const SocialPerson& sp)
     {
-        if (Name->Content != sp.Name || !Count->Content.empty())
+        if (Name->Content != ShownName(sp) || !Count->Content.empty())
             return;
         Button->OnDown.Clear();
         Button->IsInteractable = false;

@@ -42,6 +42,7 @@ namespace Trelvane::Client
         void Show(const Person& person, int l, Action onClick);
         void ShowToQueue(const Person& person, bool q, double briks, Action onClick);
         static Ref<Sprite> SwitchSprite(const Common::SocialPerson& p);
+        static std::string ShownName(const Common::SocialPerson& p);
         void UnMove();
         void SelectMove(const Common::SocialPerson& sp);
         void StartAnimation();

@@ -6,6 +6,7 @@
 #include "client/toolkit/looks/ImageExt.h"
 #include "client/ui/LocalText.h"
 #include "common/social/SocialMapPlayer.h"
+#include "common/util/FixedTexts.h"
 
 namespace Trelvane::Client
 {
@@ -63,7 +64,7 @@ namespace Trelvane::Client
         Medals.ShowAll(player->Medals, *MedalPrefab, *MedalRoot,
                        [](const Medal& medal, InfoImageController& view)
                        { view.Show(ImageExt::GetSprite(medal.Id), std::to_string(medal.Count)); });
-        Name->Content = player->Name;
+        Name->Content = InLanguage(player->Name);
         Target->SetActive(true);
         SceneComponentsExt::SetOnClick(*Target, [map = Link(&map), player] { MoveTarget(*map, player); });
         Open();
