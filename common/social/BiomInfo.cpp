@@ -2,6 +2,7 @@
 
 #include "base/Records.h"
 #include "common/util/CollectionsExtensions.h"
+#include "common/util/FixedTexts.h"
 #include "common/util/TextResource.h"
 
 namespace Trelvane::Common
@@ -14,42 +15,25 @@ namespace Trelvane::Common
         static const auto table = []
         {
             using enum ESocMapBuilding;
-            using T = TextResource;
             struct Row
             {
-                std::string Name;
                 ESocMapBuilding Building;
                 int Difficult;
                 int Persons;
             };
             // clang-format off
             const Row rows[]{
-                {T::МестоВысадки,        Spaceport, 1, 100},
-                {T::МагнитныеТеснины,    Tower1,    1,  50},
-                {T::РжавыйАванпост,      Tower3,    2,  50},
-                {T::СтоянкаМеченных,     Tower2,    3,  50},
-                {T::ПриютКукольника,     Tower2,    1, 100},
-                {T::УбежищеКоролей,      Tower3,    3,  50},
-                {T::РаспутьеТрехДураков, Tower3,    2,  50},
-                {T::МестоВысадки,        Spaceport, 1,  50},
-                {T::ЯдовитыйПерст,       Tower1,    1, 100},
-                {T::МестоВысадки,        Spaceport, 1,  50},
-                {T::ВышкаБеспалых,       Tower2,    1,  50},
-                {T::МестоВысадки,        Spaceport, 1,  50},
-                {T::МаякОтступников,     Tower1,    2, 100},
-                {T::ВетрякРаздора,       Tower3,    2,  50},
-                {T::ОдинокийСмотритель,  Tower2,    1,  50},
-                {T::ПристанищеЛегиона,   Clan,      3,  50},
-                {T::АнклавСвободных,     Clan,      3, 100},
-                {T::БледнаяВысота,       Clan,      3,  50},
-                {T::ПеревалВисельника,   Clan,      3,  50},
-                {"Лесная застава",       Tower2,    2,  50}};
+                {Spaceport, 1, 100}, {Tower1, 1, 50}, {Tower3, 2, 50}, {Tower2, 3, 50},
+                {Tower2, 1, 100}, {Tower3, 3, 50}, {Tower3, 2, 50}, {Spaceport, 1, 50},
+                {Tower1, 1, 100}, {Spaceport, 1, 50}, {Tower2, 1, 50}, {Spaceport, 1, 50},
+                {Tower1, 2, 100}, {Tower3, 2, 50}, {Tower2, 1, 50}, {Clan, 3, 50},
+                {Clan, 3, 100}, {Clan, 3, 50}, {Clan, 3, 50}, {Tower2, 2, 50}};
             // clang-format on
             OrderedMap<EBiom, Ref<SocialMapBiom>> bioms;
             for (int id = 0; const auto& row : rows)
             {
                 const auto biom = static_cast<EBiom>(id++);
-                bioms[biom] = MakeRef<SocialMapBiom>(biom, row.Name, row.Persons, row.Building, row.Difficult);
+                bioms[biom] = MakeRef<SocialMapBiom>(biom, Name(biom), row.Persons, row.Building, row.Difficult);
             }
             return bioms;
         }();
@@ -100,8 +84,15 @@ namespace Trelvane::Common
 
     std::string BiomInfo::Name(EBiom e)
     {
-        const auto* biom = SocialMapBioms().TryGet(e);
-        return biom ? (*biom)->Name : std::string();
+        using T = TextResource;
+        static const std::string* const names[]{
+            &T::МестоВысадки, &T::МагнитныеТеснины, &T::РжавыйАванпост, &T::СтоянкаМеченных,
+            &T::ПриютКукольника, &T::УбежищеКоролей, &T::РаспутьеТрехДураков, &T::МестоВысадки,
+            &T::ЯдовитыйПерст, &T::МестоВысадки, &T::ВышкаБеспалых, &T::МестоВысадки,
+            &T::МаякОтступников, &T::ВетрякРаздора, &T::ОдинокийСмотритель,
+            &T::ПристанищеЛегиона, &T::АнклавСвободных, &T::БледнаяВысота, &T::ПеревалВисельника};
+        const auto number = static_cast<size_t>(ToNumber(e));
+        return number < std::size(names) ? *names[number] : e == EBiom::Nineteen ? InLanguage("Лесная застава") : "";
     }
 
     Ref<SocialMapBiom> BiomInfo::Type(EBiom id)

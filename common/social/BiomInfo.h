@@ -53,7 +53,7 @@ namespace Trelvane::Common
         // it, any other building where its path ends.
         static const std::vector<Path>& Paths();
 
-        static std::string Name(EBiom e);         // empty for an unknown biome
+        static std::string Name(EBiom e);         // in the present language; empty for an unknown biome
         static Ref<SocialMapBiom> Type(EBiom id); // none, and a line in the log, for an unknown biome
     };
 }

@@ -24,9 +24,18 @@ namespace Trelvane::Roads
 
     std::string LocalServer::IssuedLogin() const
     {
+        const auto all = IssuedLogins();
+        return all.empty() ? "" : all.front();
+    }
+
+    std::vector<std::string> LocalServer::IssuedLogins() const
+    {
         Server::World world(Folder(), {});
+        std::vector<std::string> logins;
         auto rows = world.Database.Select("SELECT login FROM accounts WHERE login NOT LIKE '%@%'");
-        return rows.Next() ? rows.Text(0) : "";
+        while (rows.Next())
+            logins.push_back(rows.Text(0));
+        return logins;
     }
 
     Common::Player LocalServer::Stored(const std::string& login) const

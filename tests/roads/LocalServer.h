@@ -2,6 +2,7 @@
 
 #include <functional>
 #include <string>
+#include <vector>
 
 #include "ServerProcess.h"
 
@@ -26,6 +27,7 @@ namespace Trelvane::Roads
 
         int CountPlayers() const;
         std::string IssuedLogin() const; // of an account that it has made for a device
+        std::vector<std::string> IssuedLogins() const;
         Common::Player Stored(const std::string& login) const;
         void Change(const std::string& login, const std::function<void(Common::Player&)>& change) const;
         void ChangeWorld(const std::function<void(Server::World&)>& change) const;

@@ -11,6 +11,7 @@
 #include "client/socialmap/menus/BiomsInfoController.h"
 #include "client/socialmap/menus/MenuBiomController.h"
 #include "client/socialmap/menus/MenuPersonsController.h"
+#include "client/socialmap/menus/MenuResourceController.h"
 #include "client/socialmap/map/SocialMapLayout.h"
 #include "client/socialmap/menus/PersonsInfoController.h"
 #include "client/socialmap/titan/TitanRatingController.h"
@@ -184,6 +185,9 @@ namespace Trelvane::Roads
                 player.AwaitServer([&] { return PlayerModel::I->GetMoney(ECurrency::Gold) < gold; });
                 LeaveFocus(player);
 
+                player.Tap("#Awards");
+                player.Look("Awards");
+                player.Tap("#Close");
                 player.Tap("#Close");
                 player.Await("the land", [] { return !Map::I; });
                 player.Wait(3);
@@ -281,6 +285,51 @@ namespace Trelvane::Roads
             }));
     }
 
+    // One after the other: what the first one leaves on the map the second one finds, and the other way round.
+    TEST_P(SocialDeedsRoadTest, TwoPlayersTradeAndGive)
+    {
+        const auto supply = [](Trelvane::Server::Profile& profile)
+        {
+            profile.Player->Currencies.AddMoney(ECurrency::Trofey, 40);
+            for (const auto kind : ValuesOf<ECollection>())
+                profile.Player->Collections.AddCollection(kind, 9, true);
+        };
+        std::string first;
+        MakeHero(supply);
+        ASSERT_TRUE(PlayInWorld(
+            [](ScriptedPlayer& player)
+            {
+                OpenMap(player);
+                TapThing(player, *Map::I->FindPlayerController(Map::PlayerCurrent.get()));
+                const auto& list = *Map::I->MenuResourceRight;
+                player.Drag(MiddleOf(list) + Vector2{0, 40}, {0, 60}); // to another sort
+                player.Wait(1);
+                player.Tap("#Offer");
+                player.AwaitServer([] { return !Map::PlayerCurrent->ListExchanges.empty(); });
+                player.Look("Offered");
+            }));
+        Arrange([&](Trelvane::Server::Profile& profile) { first = profile.Player->_id; });
+
+        TakeAnotherPlayer();
+        MakeHero(supply);
+        ASSERT_TRUE(PlayInWorld(
+            [&](ScriptedPlayer& player)
+            {
+                OpenMap(player);
+                const auto other = [&] { return Map::I->mapPlayer->GetSocmapPlayer(first); };
+                ASSERT_TRUE(other());
+                Map::I->MovePlayer(other());
+                player.Wait(1);
+                TapThing(player, *Map::I->FindPlayerController(other().get()));
+                player.Look("Offer");
+                player.Tap("#Take");
+                player.AwaitServer([&] { return !other()->ListExchangesRemove.empty(); });
+                player.Tap("#Gift(Clone)");
+                player.AwaitServer([] { return PlayerModel::I->GetMoney(ECurrency::Trofey) < 40; });
+                player.Look("Given");
+            }));
+    }
+
     TEST_P(SocialDeedsRoadTest, AMonsterIsStruck)
     {
         MakeHero([](Trelvane::Server::Profile& profile) { profile.Player->Currencies.AddMoney(ECurrency::Trofey, 40); });
@@ -324,6 +373,7 @@ namespace Trelvane::Roads
                 TapThing(player, *Map::I->ListMonsters.front());
                 player.Look("Strike");
                 player.Tap("#Units");
+                player.Wait(2); // the shot flies
                 player.AwaitServer([&] { return Map::I->mapPlayer->Monsters.empty() || strength() < before; });
                 player.Look("Struck");
                 LeaveFocus(player);

@@ -163,7 +163,16 @@ namespace Trelvane::Roads
     void WorldRoad::Arrange(const Arrangement& arrange)
     {
         Times::SetNow(); // no game runs in this process
-        Server.ChangeProfile(Server.IssuedLogin(), arrange);
+        for (const auto& login : Server.IssuedLogins())
+            if (std::ranges::find(others_, login) == others_.end())
+                return Server.ChangeProfile(login, arrange);
+        throw std::runtime_error("nobody has played yet");
+    }
+
+    void WorldRoad::TakeAnotherPlayer()
+    {
+        others_ = Server.IssuedLogins();
+        TakeAnotherDevice();
     }
 
     bool WorldRoad::PlayInWorld(const Script& script)

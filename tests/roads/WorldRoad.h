@@ -27,8 +27,14 @@ namespace Trelvane::Roads
         // Changes what the server has stored, or only reads it; between two runs.
         void Arrange(const Arrangement& arrange);
 
+        // Who plays from now on is somebody new, on the same server. He needs a hero.
+        void TakeAnotherPlayer();
+
         // One run of the game, in which the script begins when the hero has left his capsule and obeys.
         [[nodiscard]] bool PlayInWorld(const Script& script);
+
+    private:
+        std::vector<std::string> others_; // logins of those who have played before
     };
 
     // Through the loading screen, which is there or about to come, until the hero obeys.

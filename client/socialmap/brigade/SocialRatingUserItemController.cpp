@@ -5,6 +5,7 @@
 #include "client/toolkit/looks/ImageExt.h"
 #include "common/protocol/results/ChatUserResult.h"
 #include "common/social/PlayerSocialism.h"
+#include "common/util/FixedTexts.h"
 
 namespace Trelvane::Client
 {
@@ -14,6 +15,8 @@ namespace Trelvane::Client
     {
         constexpr int lastSublider = 3;
         ShowUser(user);
+        HeroName->Content = InLanguage(user->HeroName);
+        PlayerName->Content = InLanguage(PlayerName->Content);
         Position->Content = std::to_string(pos);
         Zvanie->Sprite = ImageExt::GetSprite(user->Zvanie);
         Reward->Sprite = ImageExt::GetSprite(pos < 2                ? EBrigadMember::Lider

@@ -13,6 +13,7 @@
 #include "client/toolkit/looks/ImageExt.h"
 #include "common/equipment/weapons/Font.h"
 #include "common/player/Player.h"
+#include "common/social/BiomInfo.h"
 #include "common/social/SocialMapBiom.h"
 #include "common/social/SocialMapBiomData.h"
 #include "common/social/SocialMapBuildingBiom.h"
@@ -78,7 +79,7 @@ namespace Trelvane::Client
             return;
         biom = *layout;
         const auto name = nameLoc.find(BiomId);
-        BiomName->Content = name == nameLoc.end() || name->second.empty() ? biom->Name : name->second;
+        BiomName->Content = name == nameLoc.end() || name->second.empty() ? BiomInfo::Name(biom->Id) : name->second;
         IconType->Content = Common::Font::GetSymbol((*building)->typeModule);
 
         ShowExplored(**building);

@@ -141,11 +141,16 @@ namespace Trelvane::Client
 
     void SocialMapUIController::TellNotice(int limitBefore)
     {
-        constexpr float seconds = 5;
         const auto& text = !PlayerCurrent ? TextResource::ВасНетНаСоциальнойКартеПерейдитеНаНовуюЗемлю
                                           : TextResource::ИзрасходованЧасовойЛимитИнвестиций;
         if (PlayerCurrent && (limitBefore < 1 || PlayerCurrent->LimitOfAction != 0))
             return;
+        TellFor(text);
+    }
+
+    void SocialMapUIController::TellFor(const std::string& text)
+    {
+        constexpr float seconds = 5;
         message->SetActive(true);
         message->Show(text, Color::White);
         Delay(seconds, [this] { message->SetActive(false); });

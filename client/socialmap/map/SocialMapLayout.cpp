@@ -69,7 +69,7 @@ namespace Trelvane::Client::SocialMapLayout
         {
             constexpr float rings[]{185, 265, 345, 430}, flatness = 0.8F, width = 92, height = 78;
             constexpr int directions = 20;
-            std::vector<Vector3> others, places;
+            std::vector<Vector3> others{port + Vector3{0, SignsAbove, 0}}, places; // its own sign hides nobody
             for (const auto& building : Buildings())
                 if ((building - port).Length() > 1)
                 {

@@ -14,12 +14,14 @@
 #include "client/socialmap/menus/BiomsInfoController.h"
 #include "client/socialmap/menus/ExchangeItemController.h"
 #include "client/socialmap/menus/MenuBiomController.h"
+#include "client/socialmap/menus/MenuExchangeController.h"
 #include "client/socialmap/menus/MenuPersonsController.h"
 #include "client/socialmap/menus/MenuResourceController.h"
 #include "client/socialmap/menus/PersonsInfoController.h"
 #include "client/socialmap/menus/SocialMapCurrencyPanelController.h"
 #include "client/socialmap/menus/SocialMapInfoPlayerController.h"
 #include "client/toolkit/audio/AudioCollection.h"
+#include "client/ui/LocalText.h"
 #include "client/ui/floats/UIImages.h"
 #include "common/player/goods/AnyItem.h"
 #include "common/social/ResourceExchangeCommand.h"
@@ -262,10 +264,15 @@ namespace Trelvane::Client
         exchange->To = MenuResourceRight->GetData();
         if (!exchange->From || !exchange->To)
             return;
+        if (exchange->From->IsEqual(*exchange->To))
+            return TellFor(LocalText::Get("SocialSameGoods"));
         ServerController::Game->SendResourceExchange(userId, exchange, ESocialExchangeCommand::Create, EBiom::None, "",
                                                      nullptr);
         const auto flying = Clone(&*ExchangePrefab, {.Parent = &*ExchangeAnimationRoot});
         flying->SetActive(true);
         flying->Show(exchange, userId);
+        constexpr float seconds = 0.6F;
+        Tweens::Move(flying->GetTransform(), MenuExchange->GetTransform().Position(), seconds);
+        Delay(seconds, [flying] { flying->DestroyObject(); });
     }
 }

@@ -247,6 +247,7 @@ namespace Trelvane::Client
         void CloseSidePanel(bool isHistory);
         void SwitchChests();
         void TellNotice(int limitBefore);
+        void TellFor(const std::string& text); // some seconds
         void SendAwayQuestPersons() const;
         void AimEye();
         void DrawGroups();

@@ -5,6 +5,7 @@
 #include "client/socialmap/menus/SocialMapInfoPlayerController.h"
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/toolkit/looks/ImageExt.h"
+#include "common/social/BiomInfo.h"
 #include "common/social/SocialMapBiom.h"
 
 namespace Trelvane::Client
@@ -23,7 +24,7 @@ namespace Trelvane::Client
             const auto& next = *(link.BiomFrom->Id == biom.Id ? link.BiomTo : link.BiomFrom);
             const auto name = nameLocation.find(next.Id);
             bioms.push_back({NameOf(next.Id), ImageExt::GetSprite(next.Id),
-                             name == nameLocation.end() || name->second.empty() ? next.Name : name->second,
+                             name == nameLocation.end() || name->second.empty() ? BiomInfo::Name(next.Id) : name->second,
                              std::to_string(next.Difficult)});
         }
         SetActive(true);

@@ -31,6 +31,7 @@ namespace Trelvane::Client
         Name->Content = person ? ShownName(*person) : "";
         Count->Content = person && person->Count > 1 ? std::to_string(person->Count) : "";
         Ico->Sprite = person ? SwitchSprite(*person) : IcoNull;
+        Ico->SetEnabled(Ico->Sprite != nullptr);
         Line->SetEnabled(person != nullptr);
     }
 
