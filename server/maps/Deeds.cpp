@@ -61,7 +61,9 @@ namespace Trelvane::Server
             case EDeed::AllyLevel:
             case EDeed::DroneLevel:
             case EDeed::Skill:
-            case EDeed::Sale:           return {H::None,              ETask::None,         T::None};
+            case EDeed::Sale:
+            case EDeed::Gift:
+            case EDeed::TitanPart:      return {H::None,              ETask::None,         T::None};
             }
             // clang-format on
             throw std::logic_error("there is no such deed");

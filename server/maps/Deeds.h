@@ -37,7 +37,9 @@ namespace Trelvane::Server
         AllyLevel,      // the EMob
         DroneLevel,     // the ECurrency
         Skill,          //
-        Sale            // the count is in gold
+        Sale,           // the count is in gold
+        Gift,           // to a neighbour: the count is its worth
+        TitanPart       // the count is the material that was sent
     };
 
     // The one place that takes a deed to everything that counts it: the daily quests, the history for the day's

@@ -20,6 +20,7 @@
 #include "common/quests/PlayerDayliks.h"
 #include "common/quests/QuestPerson.h"
 #include "common/quests/QuestPersonType.h"
+#include "common/social/PlayerSocialism.h"
 #include "common/terra/Location.h"
 #include "common/terra/holding/TerraPlayer.h"
 #include "common/util/MathExtensions.h"
@@ -92,6 +93,8 @@ namespace Trelvane::Server
             case ETask::LevelDron:           return Matter{EDeed::DroneLevel};
             case ETask::Improvement:         return Matter{EDeed::Skill, true};
             case ETask::Sale:                return Matter{EDeed::Sale, true};
+            case ETask::Gift:                return Matter{EDeed::Gift, true};
+            case ETask::Titan:               return Matter{EDeed::TitanPart, true};
             default:                         return std::nullopt;
             }
             // clang-format on
@@ -109,15 +112,21 @@ namespace Trelvane::Server
             return isSame && (matter->IsAnySubject || task.Type == kind);
         }
 
+        bool IsBuildingTitan(Request& request)
+        {
+            const auto& social = request.ReadHolding().Social;
+            return social && social->IsTitanBuild();
+        }
+
         // Held goods count by themselves.
         bool CanBePlayed(Request& request, const DaylikType& type)
         {
             switch (type.Id)
             {
-            case ETask::Squad:
-            case ETask::Titan:
-            case ETask::Gift: return false;         // DETOUR: these need the social map
+            case ETask::Squad: return false;        // DETOUR: until operations are played
             case ETask::KillApostate: return false; // the captain's own
+            case ETask::Titan: return IsBuildingTitan(request);
+            case ETask::Gift: return !request.ReadPlayer().SocialMap.empty();
             case ETask::PowerUp: return true;
             case ETask::LevelAlly:
             case ETask::Ally:
@@ -218,8 +227,10 @@ namespace Trelvane::Server
         // ---- quests of persons ----
 
         // The kinds that make a story quest: something to do in the world, not to deliver.
-        Ref<Daylik> MakeStoryQuest(Request& request, EMob giver)
+        Ref<Daylik> MakeStoryQuest(Request& request, EMob giver, bool isTitan)
         {
+            if (isTitan && IsBuildingTitan(request))
+                return Make(request, *DaylikTypeData::Type(ETask::Titan), EDuration::Main, giver);
             auto kinds = std::vector{ETask::KillMobs, ETask::Building, ETask::Destroy, ETask::Hunting, ETask::Skill};
             if (giver == EMob::Capitan)
                 kinds = {ETask::KillApostate};
@@ -262,7 +273,7 @@ namespace Trelvane::Server
                 return Denied("this person is not there");
             if (quests.GetDaylik(giver) || !person->CanGiveQuest())
                 return Failed("he has nothing to ask for yet");
-            const auto quest = MakeStoryQuest(request, giver);
+            const auto quest = MakeStoryQuest(request, giver, asked == EMob::Robot4);
             if (!quest)
                 return Failed("there is nothing to ask for");
             PutIntoBox(*quest->Loot, MakeReward(request, asked == EMob::Robot4));

@@ -35,6 +35,7 @@
 #include "common/social/actions/SocialWork.h"
 #include "common/terra/holding/TerraPlayer.h"
 #include "server/RequestTable.h"
+#include "server/maps/Deeds.h"
 #include "server/requests/Answers.h"
 #include "server/social/SocialPlace.h"
 #include "server/social/SocialTests.h"
@@ -166,6 +167,7 @@ namespace Trelvane::Server
         Outcome SendGift(Request& request, const SocialGiftCommand& command)
         {
             constexpr size_t mostWaiting = 20;
+            constexpr int worth = 500; // of any gift, for the quests
             const auto other = request.Other(command.UserId);
             const auto receiver = other ? ActOnSocialMap(request, *other) : std::nullopt;
             if (!receiver || other->Player.Read().SocialMap != request.ReadPlayer().SocialMap)
@@ -193,6 +195,7 @@ namespace Trelvane::Server
             request.Send(EventCode::Trofeer, *Gifts::Note(*me.Friends, other->Id(), command.GiftId, true));
             request.Tell(other->Id(), EventCode::Trofeer, *Gifts::Note(*other->Friends, me.Id(), command.GiftId, false));
             CountDeed(request, me, EAchivement::AidToFriend);
+            CountDeed(request, EDeed::Gift, 0, worth);
             return Done;
         }
 
@@ -276,6 +279,7 @@ namespace Trelvane::Server
             request.Player().Collections.AddCollection(load.GetCollection(), -load.Count, true);
             part->Progress += load.Count;
             part->NextSend = Times::Now;
+            CountDeed(request, EDeed::TitanPart, 0, load.Count);
             request.Send(EventCode::Collections, request.ReadPlayer().Collections);
             return Done;
         }

@@ -13,12 +13,14 @@
 #include "client/ui/LocalText.h"
 #include "client/ui/UIObjects.h"
 #include "client/ui/world/UIPlayController.h"
+#include "common/player/Times.h"
 #include "common/player/heroes/Character.h"
 #include "common/protocol/ESubScreen.h"
 #include "common/protocol/results/InfoMessage.h"
 #include "common/quests/DayReport.h"
 #include "common/quests/Daylik.h"
 #include "common/quests/DaylikAction.h"
+#include "common/quests/DaylikType.h"
 #include "common/quests/ECodex.h"
 #include "common/quests/PlayerDayliks.h"
 #include "common/quests/PlayerGoals.h"
@@ -108,7 +110,7 @@ namespace Trelvane::Roads
             }));
     }
 
-    // The guide marks where turrets are wanted.
+    // A quest is followed, whatever it asks for, and runs out.
     TEST_P(QuestRoadTest, TheGuideLeadsToTheTarget)
     {
         MakeHero(
@@ -120,16 +122,32 @@ namespace Trelvane::Roads
                 quest->Bonus = EBonus::UThermalBattery;
                 quest->Tasks = {{.Count = 1}};
                 quest->InitBaseLoot(holding);
+                quest->End = Times::After(20);
                 holding.Dayliks->Dayliks = {quest};
             });
         ASSERT_TRUE(PlayInWorld(
             [](ScriptedPlayer& player)
             {
+                const int number = Quests().Dayliks.front()->N;
                 ServerController::Game->SendDaylikComand(Quests().Dayliks.front(), EDaylikAction::Take);
                 player.Await("a taken quest", [] { return Quests().Dayliks.front()->IsTaked(); });
                 player.Tap("#Path");
                 player.Await("its target", [] { return DaylikTaskInformer::ActiveTaskTarget != nullptr; });
                 player.Look("Target", 3);
+
+                using enum ETask;
+                for (const auto kind : {KillMobs, Skill, Destroy, Building, BuildingEffect, DefendTerra,
+                                        DisassembleLand, Hunting, PowerUp, DestroyTriggers})
+                {
+                    const auto quest = MakeRef<Daylik>(kind, EDuration::Long);
+                    quest->Giver = EMob::FractionLegat;
+                    quest->Tasks = {{.Type = quest->Type().GetTaskType(*quest, PlayerModel::Params), .Count = 99'999}};
+                    DaylikTaskInformer::ActiveTaskTarget = nullptr;
+                    DaylikTaskInformer::I->ActiveDaylik = quest;
+                    DaylikTaskInformer::I->ShowPathActiveTask();
+                    EXPECT_TRUE(DaylikTaskInformer::ActiveTaskTarget) << NameOf(kind);
+                }
+                player.AwaitServer([&] { return !Quests().GetDaylik(number); });
             }));
     }
 
