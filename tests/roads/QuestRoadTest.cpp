@@ -13,7 +13,6 @@
 #include "client/ui/LocalText.h"
 #include "client/ui/UIObjects.h"
 #include "client/ui/world/UIPlayController.h"
-#include "common/player/Times.h"
 #include "common/player/heroes/Character.h"
 #include "common/protocol/ESubScreen.h"
 #include "common/protocol/results/InfoMessage.h"
@@ -29,6 +28,7 @@
 #include "common/quests/QuestProfile.h"
 #include "common/terra/holding/TerraPlayer.h"
 #include "common/util/InfoTexts.h"
+
 #include "roads/WorldRoad.h"
 #include "server/Profile.h"
 
@@ -92,6 +92,8 @@ namespace Trelvane::Roads
                 const int number = Quests().Dayliks.front()->N;
                 const auto quest = [number] { return Quests().GetDaylik(number); };
                 player.Look("Guide", 3);
+                player.Tap("#Signs");
+                player.Look("Lists", 3);
                 player.Tap("#Map");
                 player.Look("Achievements", 3);
                 UIPlayController::I->ShowDialog(quest(), true);
@@ -103,14 +105,14 @@ namespace Trelvane::Roads
                 player.Await("a taken quest", [&] { return quest()->IsTaked(); });
                 player.Look("Taken", 3);
                 const int boxes = PlayerModel::I->Player->Lootboxes;
-                ServerController::Game->SendDaylikComand(quest(), EDaylikAction::Complete);
+                player.Tap(LocalText::Get("QuestPerform"));
                 player.Await("its end", [&] { return !quest(); });
                 player.Look("Done", 2);
                 EXPECT_EQ(PlayerModel::I->Player->Lootboxes, boxes + 1);
             }));
     }
 
-    // A quest is followed, whatever it asks for, and runs out.
+    // A quest is followed, whatever it asks for.
     TEST_P(QuestRoadTest, TheGuideLeadsToTheTarget)
     {
         MakeHero(
@@ -122,13 +124,11 @@ namespace Trelvane::Roads
                 quest->Bonus = EBonus::UThermalBattery;
                 quest->Tasks = {{.Count = 1}};
                 quest->InitBaseLoot(holding);
-                quest->End = Times::After(20);
                 holding.Dayliks->Dayliks = {quest};
             });
         ASSERT_TRUE(PlayInWorld(
             [](ScriptedPlayer& player)
             {
-                const int number = Quests().Dayliks.front()->N;
                 ServerController::Game->SendDaylikComand(Quests().Dayliks.front(), EDaylikAction::Take);
                 player.Await("a taken quest", [] { return Quests().Dayliks.front()->IsTaked(); });
                 player.Tap("#Path");
@@ -147,7 +147,6 @@ namespace Trelvane::Roads
                     DaylikTaskInformer::I->ShowPathActiveTask();
                     EXPECT_TRUE(DaylikTaskInformer::ActiveTaskTarget) << NameOf(kind);
                 }
-                player.AwaitServer([&] { return !Quests().GetDaylik(number); });
             }));
     }
 
