@@ -26,16 +26,21 @@ namespace Trelvane::Client
 
     void TaskMapControllerBig::OnWake()
     {
-        constexpr float widest = 1420; // map and buttons
-
         TaskMapControllerSmall::OnWake();
-        const auto* screen = GetObject().Parent() ? GetObject().Parent()->GetComponent<Rectangle>() : nullptr;
-        if (const float scale = screen ? screen->Width() / widest : 1; scale > 0 && scale < 1)
-            GetTransform().SetScale({scale, scale, 1});
+        FitScreen();
         // What is moved must have stood somewhere before.
         for (auto* part : {CloseButton.Get(), TasksButton.Get(), &CodexButton->GetObject(), TotalMap.Get(),
                            &QuestPanel->GetObject()})
             part->GetComponent<Rectangle>()->Refresh();
+    }
+
+    void TaskMapControllerBig::FitScreen()
+    {
+        constexpr float widest = 1420; // map and buttons
+
+        const auto* screen = GetObject().Parent() ? GetObject().Parent()->GetComponent<Rectangle>() : nullptr;
+        if (const float scale = screen ? screen->Width() / widest : 1; scale > 0 && scale < 1)
+            GetTransform().SetScale({scale, scale, 1});
     }
 
     // ---- its status ----
@@ -51,6 +56,7 @@ namespace Trelvane::Client
         Change(status);
         if (status != MapStatus::Off)
             SetActive(true);
+        FitScreen();
         switch (status)
         {
         case MapStatus::SmallMap: ReloadMap(); return ToSmallMap(lvl);

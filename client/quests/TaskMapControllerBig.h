@@ -74,6 +74,7 @@ namespace Trelvane::Client
         void ShowGlass();
 
     private:
+        void FitScreen();
         void Change(MapStatus status);
         Ref<Common::Task> TaskOf(int lvl) const;
         void ToBigMap(float duration, bool sounded);

@@ -231,6 +231,20 @@ namespace Trelvane::Server
             return AddCitizen(request).IsDone();
         }
 
+        bool BringSurvivors(Request& request)
+        {
+            constexpr int survivors = 3;
+
+            auto& counters = request.Holding().Counters;
+            const int count = std::min(survivors, counters.GetCitizensMax() - counters.Citizens);
+            if (count < 1)
+                return false;
+            counters.AddCitizens(count);
+            request.Send(EventCode::Counters, counters);
+            CountDeed(request, EDeed::Citizen, 0, count);
+            return true;
+        }
+
         std::function<bool()> EffectOf(Request& request, EBonus bonus, int target)
         {
             using enum EBonus;
@@ -245,6 +259,7 @@ namespace Trelvane::Server
             case UskorDelivery: return [=, &request] { return Deliver(request, target); };
             case UskorDeliveryRestore: return [&request] { return RestoreSlots(request); };
             case UskorCitizen: return [&request] { return CallCitizen(request); };
+            case PAddCitizens: return [&request] { return BringSurvivors(request); };
             default: return nullptr;
             }
         }

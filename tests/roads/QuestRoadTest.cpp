@@ -3,6 +3,7 @@
 #include "client/core/GameClient.h"
 #include "client/core/PlayerModel.h"
 #include "client/core/ServerController.h"
+#include "client/heroes/menu/InnerUIController.h"
 #include "client/quests/DaylikTaskInformer.h"
 #include "client/quests/NotificationController.h"
 #include "client/quests/NotificationPersonController.h"
@@ -210,6 +211,13 @@ namespace Trelvane::Roads
                 report.Stats.Stats = {120, 3, 7, 0, 5, 2, 9, 1, 4};
                 play.ShowReport(report);
                 player.Look("Report", 3);
+                play.CloseCurrentUI();
+
+                play.ShowInnerUI();
+                player.Await("the hero's menu", [] { return InnerUIController::I != nullptr; });
+                player.Wait(2);
+                InnerUIController::I->OnI();
+                player.Look("MenuMap", 3);
             }));
     }
 

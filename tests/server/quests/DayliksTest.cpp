@@ -153,12 +153,18 @@ namespace Trelvane::Server
         Arrange(client,
                 [](Profile& profile)
                 {
-                    for (const auto bonus : {EBonus::UskorTask, EBonus::PDiplomaticPact, EBonus::B09QuestScroll})
+                    for (const auto bonus :
+                         {EBonus::UskorTask, EBonus::PDiplomaticPact, EBonus::B09QuestScroll, EBonus::PAddCitizens})
                         profile.Player->Bonuses.Add(bonus, 1);
                 });
         const auto use = [&](EBonus bonus, int quest) {
             return AskWith(client, OperationCode::UseBonus, UseBonusRequest{bonus, quest});
         };
+        const auto citizens = [&] { return MapOf(client)->Players.at(0)->Counters.Citizens; };
+        const int before = citizens();
+        EXPECT_EQ(use(EBonus::PAddCitizens, 0), EErrorCode::Ok);
+        EXPECT_EQ(citizens(), before + 3);
+
         int hunt = GiveHunt(client);
         EXPECT_NE(use(EBonus::PDiplomaticPact, hunt), EErrorCode::Ok) << "nothing is done yet";
         EXPECT_EQ(use(EBonus::UskorTask, hunt), EErrorCode::Ok);
