@@ -137,8 +137,8 @@ namespace Trelvane::Roads
                 player.Look("Target", 3);
 
                 using enum ETask;
-                for (const auto kind : {KillMobs, Skill, Destroy, Building, BuildingEffect, DefendTerra,
-                                        DisassembleLand, Hunting, PowerUp, DestroyTriggers})
+                for (const auto kind : {Skill, Destroy, Building, BuildingEffect, DefendTerra, DisassembleLand, Hunting,
+                                        PowerUp, DestroyTriggers})
                 {
                     const auto quest = MakeRef<Daylik>(kind, EDuration::Long);
                     quest->Giver = EMob::FractionLegat;
