@@ -47,10 +47,12 @@ namespace Trelvane::Client
         const float width = ProgressBack->Area().Width();
         const float x = width * current / max - width / 2;
         image.Area().Refresh(); // a widget can be moved once it has stood somewhere
-        if (duration < atOnce)
-            image.GetTransform().SetLocalPosition({x, y, 0});
-        else
-            Tweens::MoveLocal(image.GetTransform(), EAxis::X, x, 1);
+        auto& place = image.GetTransform();
+        const bool isAtOnce = duration < atOnce;
+        place.SetLocalPosition(
+            {isAtOnce ? x : place.LocalPosition().X, ProgressBack->GetTransform().LocalPosition().Y + y, 0});
+        if (!isAtOnce)
+            Tweens::MoveLocal(place, EAxis::X, x, 1);
     }
 
     // ---- the race ----
