@@ -7,6 +7,7 @@
 #include "TemporaryFolder.h"
 #include "client/chat/messages/ChatSendController.h"
 #include "client/core/ChatSaver.h"
+#include "client/core/Dock.h"
 #include "client/core/FolderSave.h"
 #include "client/core/GameClient.h"
 #include "client/core/PlayerModel.h"
@@ -125,6 +126,7 @@ namespace Trelvane::Client
             auto& model = Object::Create().AddComponent<PlayerModel>();
             model.Player->_id = "me";
             model.Character = *NewHero{"Veledra", EMob::Geox, EHeroClass::Ranger}.AddTo(*model.Player);
+            Object::Create().AddComponent<Dock>();
             auto& canvas = Object::Create("Canvas").AddComponent<Canvas>().GetObject();
 
             const auto hoard = Hoard();
