@@ -126,9 +126,9 @@ namespace Trelvane::Client
         Fon->Material = isOpen ? nullptr : Materials::I ? Materials::I->BlackWhite : nullptr;
         if (!isOpen)
         {
-            Title->Content = fmt::format("{0} {1}", name,
-                                         LocalText::Get("OperationHoursLeft",
-                                                        Times::GlobalSecondsFromNow(operation_->Start) / hour));
+            Title->Content = fmt::format(
+                "{0} {1}", name,
+                LocalText::Get("OperationHoursLeft", Times::GlobalSecondsFromNow(operation_->Start) / hour));
             return;
         }
         Title->Content = fmt::format(
@@ -168,9 +168,9 @@ namespace Trelvane::Client
                       [&](const OperationPath& path, OperationLineController& line)
                       {
                           line.Show(operation_, path, *party);
-                          const auto from = GetEncounterTransform(path.Prev).GetTransform().Position();
-                          const auto to = GetEncounterTransform(path.Next).GetTransform().Position();
-                          line.GetTransform().SetPosition((from + to) / 2);
+                          const auto placeOf = [this](int pos)
+                          { return GetEncounterTransform(pos).GetComponent<Rectangle>()->Position(); };
+                          line.GetComponent<Rectangle>()->SetPosition((placeOf(path.Prev) + placeOf(path.Next)) / 2);
                       });
         DrawPaths();
         ShowPartyPos();
@@ -179,8 +179,8 @@ namespace Trelvane::Client
     void OperationController::DrawPaths()
     {
         const auto& party = *operation_->Party;
-        const auto route = party.State == EOperationPartyState::Target ? operation_->FindPath(party)
-                                                                       : std::vector<OperationPath>();
+        const auto route =
+            party.State == EOperationPartyState::Target ? operation_->FindPath(party) : std::vector<OperationPath>();
         auto all = operation_->GetEncounterPoint(party.Prev).Paths;
         for (const auto& step : route)
             if (!Has(all, step))
@@ -203,9 +203,9 @@ namespace Trelvane::Client
         }
         const auto* prev = path.Prev == 0 ? nullptr : &GetEncounterTransform(before).GetTransform();
         const int waves = std::max(1, path.Time / 3) * 2;
-        auto* line = UIImages::DrawPathPoint(GetEncounterTransform(path.Prev).GetTransform(),
-                                             GetEncounterTransform(path.Next).GetTransform(), prev, *PointsRoot,
-                                             *PathPrefab, isPlanned ? plannedStep : step, amplitude, angel, waves, 1, dy);
+        auto* line = UIImages::DrawPathPoint(
+            GetEncounterTransform(path.Prev).GetTransform(), GetEncounterTransform(path.Next).GetTransform(), prev,
+            *PointsRoot, *PathPrefab, isPlanned ? plannedStep : step, amplitude, angel, waves, 1, dy);
         const auto& party = *operation_->Party;
         if (party.IsInPath(path))
             ShowPathPart(*line, path.Time - party.Time, path.Time - party.Time + 1, path.Time);

@@ -26,7 +26,9 @@ namespace Trelvane::Client
     void OperationCommandController::Show(const Ref<PlayerOperation>& operation, const Ref<PartyUserResult>& user,
                                           const OperationPath& path)
     {
-        EnImage->Sprite = ImageExt::GetSprite(operation->GetEncounter(path.Next).Id);
+        const auto goal = operation->GetEncounter(path.Next).Id;
+        EnImage->Sprite =
+            goal == EOperationEncounter::None ? Sprites::Get(&Sprites::NeonQuestionBig) : ImageExt::GetSprite(goal);
         SceneComponentsExt::SetOnClick(*Button,
                                        [this, operation, user, to = path.Next]
                                        {
@@ -67,10 +69,9 @@ namespace Trelvane::Client
         }
         const auto& encounter = operation.GetEncounter(path.Next);
         ShowFree(encounter.Id == EOperationEncounter::None ? TextResource::ИсследоватьЛокацию
-                 : encounter.Force >= 1                    ? TextResource::ПрисоединитьсяКСражению
-                 : operation.GetEncounterPoint(path.Next).Type == EOperationPoint::Exit
-                     ? TextResource::ВенутьсяНаБазу
-                     : TextResource::ВенутьсяВЛагерь,
+                 : encounter.Force >= 1 ? TextResource::ПрисоединитьсяКСражению
+                 : operation.GetEncounterPoint(path.Next).Type == EOperationPoint::Exit ? TextResource::ВенутьсяНаБазу
+                                                                                        : TextResource::ВенутьсяВЛагерь,
                  true);
     }
 

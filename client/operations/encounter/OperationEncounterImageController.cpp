@@ -8,6 +8,7 @@
 #include "client/operations/encounter/OperationCommandsController.h"
 #include "client/operations/encounter/OperationEncounterInfoController.h"
 #include "client/operations/party/OperationMobsController.h"
+#include "client/socialmap/menus/MenuTrofeyController.h"
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/toolkit/looks/ImageExt.h"
 #include "client/ui/UIObjects.h"
@@ -49,6 +50,7 @@ namespace Trelvane::Client
         ShowWay(operation, pos);
         InfoButton->SetInteractable(type != nullptr);
         InfoGroup->SetActive(type != nullptr);
+        Gifts->SetActive(false);
         Show(EView::Info);
         if (type)
             return ShowKnown(en, *type);
@@ -114,5 +116,9 @@ namespace Trelvane::Client
     {
         Show(EView::Commands);
         Commands->Show(operation, m);
+        const bool isOther = !ServerComponentsExt::IsMainPlayer(*m);
+        Gifts->SetActive(isOther);
+        if (isOther && m->Party)
+            Gifts->Show(operation, m->Party);
     }
 }

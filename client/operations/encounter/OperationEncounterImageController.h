@@ -14,6 +14,7 @@ namespace Trelvane::Common
 
 namespace Trelvane::Client
 {
+    struct MenuTrofeyController;
     struct MultyImageController;
     struct OperationCommandsController;
     struct OperationMobsController;
@@ -37,11 +38,12 @@ namespace Trelvane::Client
         Required<MultyImageController> BonusLevel, BonusCount;
         Required<OperationMobsController> Garnizon, Bosses;
         Required<OperationCommandsController> Commands;
+        Required<MenuTrofeyController> Gifts;
 
         FIELDS_AFTER(Component, EncounterImage, BuildEffectImage, CpProgressImage, CpText, KilledPartiesText,
                      ForceLimitText, TitleText, EnDescription, InfoGroup, InfoButton, GoToButton, BackButton,
                      GarnizonGroup, AtkLvlBigSprite, AtkLvlSmallSprite, AtkCountBigSprite, AtkCountSmallSprite,
-                     BonusLevel, BonusCount, Garnizon, Bosses, Commands)
+                     BonusLevel, BonusCount, Garnizon, Bosses, Commands, Gifts)
 
         void Show(const Ref<PlayerOperation>& operation, int pos);
         void Show(EView view);

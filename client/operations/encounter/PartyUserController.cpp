@@ -58,7 +58,7 @@ namespace Trelvane::Client
         RoundsText->Content =
             fmt::format("{}: {}  {}: {}", TextResource::Побед, party->WinSeria, TextResource::Раунд, party->Time);
         OpenCommandsButton->SetActive(user.Zvanie < PlayerModel::I->Player->GetZvanie() ||
-                                      party->PlayerId == PlayerModel::Id());
+                                      user.Party->PlayerId == PlayerModel::Id());
         StateImage->Sprite = ImageExt::GetSpriteState(*party);
         ActiveBonus(*Bonus1, *user.Party, 0);
         ActiveBonus(*Bonus2, *user.Party, 1);

@@ -81,13 +81,13 @@ namespace Trelvane::Client
         for (const auto& [info, button] : {std::pair{InfoBonus1, Bonus1}, std::pair{InfoBonus2, Bonus2}})
         {
             const bool isThere = static_cast<size_t>(number) < party->Bonuses.size();
-            info->SetActive(isInit && isThere);
-            if (isThere)
+            if (isInit && isThere)
             {
                 const auto bonus = party->Bonuses[static_cast<size_t>(number)];
                 const auto text = TextLocalExt::LoadInfo(bonus, 1);
                 info->Show(ImageExt::GetSprite(bonus), text.Name, std::to_string(CountHeld(bonus)), text.Description);
             }
+            info->SetActive(isInit && isThere);
             ActiveBonusButton(*button, number, *party, !isInit && isThere);
             if (!isInit)
                 button->CheckBonus(*party, number);
@@ -118,12 +118,10 @@ namespace Trelvane::Client
     // The price that is shown is the one that is asked for.
     void OperationPartyController::AskForParty()
     {
-        PlayerModel::I->TryBuy(price_, byPower_ ? ECurrency::Power : ECurrency::Gold,
-                               [operation = operation_]
-                               {
-                                   ServerController::Game->SendOperationCommand(
-                                       *operation, EOperationCommand::RandomParty, 0, -1);
-                               });
+        PlayerModel::I->TryBuy(
+            price_, byPower_ ? ECurrency::Power : ECurrency::Gold,
+            [operation = operation_]
+            { ServerController::Game->SendOperationCommand(*operation, EOperationCommand::RandomParty, 0, -1); });
         Bonus1->SetActive(false);
         Bonus2->SetActive(false);
     }
@@ -178,13 +176,11 @@ namespace Trelvane::Client
         for (const auto& cell : Members.Instances)
             if (cell && cell->IsActive() && cell->Member())
                 cell->ShowInitCount();
-        RandomCostImage->Sprite =
-            byPower ? ImageExt::GetSprite(ECurrency::Power) : Sprites::Get(&Sprites::Gold);
+        RandomCostImage->Sprite = byPower ? ImageExt::GetSprite(ECurrency::Power) : Sprites::Get(&Sprites::Gold);
         RandomCostText->Content = std::to_string(price_);
     }
 
-    void OperationPartyController::ShowPartyMember(const Ref<OperationParty>& party,
-                                                   const Ref<OperationPartyMember>& m,
+    void OperationPartyController::ShowPartyMember(const Ref<OperationParty>& party, const Ref<OperationPartyMember>& m,
                                                    OperationPartyMemberController& v, bool showUklon)
     {
         v.Show(m);

@@ -5,6 +5,7 @@
 #include "client/core/PlayerModel.h"
 #include "client/core/ServerController.h"
 #include "client/heroes/menu/NavigationTopPanelController.h"
+#include "client/socialmap/brigade/SocialInviteController.h"
 #include "client/socialmap/center/CenterMapImage.h"
 #include "client/socialmap/center/CenterRatingController.h"
 #include "client/socialmap/center/LocationButtonController.h"
@@ -63,6 +64,7 @@ namespace Trelvane::Client
     void CenterMapController::OnEnable()
     {
         Listen(ServerController::Game->OnLocationWar, &CenterMapController::OnLocationWar);
+        Listen(ServerController::Game->OnSocialInvites, &CenterMapController::OnSocialInvites);
         GameEvents::OnMapShowLeague(*Map);
     }
 
@@ -182,6 +184,7 @@ namespace Trelvane::Client
         SelectedLocation = nullptr;
         BackMoonButton->SetActive(false);
         HidePlayers();
+        Invites.Hide();
     }
 
     // ---- the map of a location's places ----
@@ -202,6 +205,7 @@ namespace Trelvane::Client
         if (!original)
             return;
         SubMap = Clone(original, {.Parent = SubMapRoot});
+        SubMap->Focus = FreeMiddle();
         for (const auto& place : SubMap->SubLocations)
         {
             place->ShowMap();
@@ -221,11 +225,21 @@ namespace Trelvane::Client
             BackMoonButton->SetActive(true);
         GameEvents::OnMapShowLocation(*SubMap);
         Help(
-            [this]
-            {
+            [this] {
                 return SubMap ? ButtonOf(SubMap->SubLocations, &SubLocationButtonController::Id, ELocation::T2Allies)
                               : nullptr;
             });
+    }
+
+    // On a wide screen nearer to the panel: the lists of players lie at the other side.
+    Vector2 CenterMapController::FreeMiddle() const
+    {
+        constexpr float towardsPanel = 370, wide = 1100;
+
+        const auto& root = SubMapRoot->GetTransform();
+        const float scale = root.WorldScale().X, width = GetComponent<Rectangle>()->Width();
+        const auto middle = (GetTransform().Position() - root.Position()).XY() / scale;
+        return width < wide ? middle : middle - Vector2{towardsPanel, 0};
     }
 
     void CenterMapController::FadePlanet(float to)
@@ -261,6 +275,7 @@ namespace Trelvane::Client
         CenterRatingController::I->RatingMove(false);
         SelectedSubLocation = nullptr;
         HidePlayers();
+        Invites.Hide();
         if (!SubMap)
             return;
         SubMap->ScaleMap();
@@ -275,6 +290,14 @@ namespace Trelvane::Client
         if (SubMap)
             SubMap->DestroyObject();
         SubMap = nullptr;
+    }
+
+    void CenterMapController::OnSocialInvites(const std::vector<SocialInviteInfo>& invites)
+    {
+        Invites.ShowAll(invites, *InvitesPrefab, *InvitesRoot,
+                        [](const SocialInviteInfo& invite, SocialInviteController& view) { view.Show(invite); });
+        if (!invites.empty())
+            LocationInfo->SetActive(false);
     }
 
     // ---- the best of a war ----

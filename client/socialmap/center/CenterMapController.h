@@ -1,6 +1,7 @@
 #pragma once
 
 #include "client/ui/PoolInstancer.h"
+#include "common/protocol/people/SocialInvite.h"
 #include "platform/interface/Button.h"
 #include "platform/interface/Image.h"
 #include "platform/interface/Text.h"
@@ -17,6 +18,7 @@ namespace Trelvane::Client
     struct CenterMapImage;
     struct LocationButtonController;
     struct LocationWarPlayersController;
+    struct SocialInviteController;
     struct SubLocationButtonController;
 
     // The page with the planet, in the hero menu and in the lobby. A location that is chosen comes near; the challenge
@@ -40,9 +42,12 @@ namespace Trelvane::Client
         Required<Button> InfoButton;
         Required<LocationWarPlayersController> PlayersByPrefab;
         Link<LocationWarPlayersController> PlayersByCp, PlayersByDays; // made when they are first needed
+        PoolInstancer<SocialInviteInfo, SocialInviteController> Invites;
+        Required<SocialInviteController> InvitesPrefab;
+        Required<Object> InvitesRoot;
 
         FIELDS_AFTER(Component, Map, SubMapRoot, BackMoonButton, LocationInfo, LocationInfoImage, LocationInfoText,
-                     PlayerPosition, PlayerDays, InfoButton, PlayersByPrefab)
+                     PlayerPosition, PlayerDays, InfoButton, PlayersByPrefab, InvitesPrefab, InvitesRoot)
 
         void Show();
         LocationButtonController& ShowLocation(LocationButtonController& v);
@@ -60,6 +65,7 @@ namespace Trelvane::Client
         void HidePlayers();
         void Help(const std::function<Object*()>& locationButton); // newcomers are shown where to go
         void OnLocationWar(const Ref<LocationWar>& war);
+        void OnSocialInvites(const std::vector<SocialInviteInfo>& invites);
 
         void OnWake() override;
         void OnEnable() override;
@@ -68,6 +74,7 @@ namespace Trelvane::Client
     private:
         void Select(LocationButtonController& v);
         void SwitchInfo();
+        Vector2 FreeMiddle() const; // of the room that the panel beside it leaves
         LocationWarPlayersController& PlayersList(Link<LocationWarPlayersController>& list, float x);
     };
 }

@@ -1,7 +1,9 @@
 #include "client/socialmap/center/LocationWarPlayersController.h"
 
 #include "base/Records.h"
+#include "client/socialmap/brigade/PlayerInfoController.h"
 #include "client/socialmap/center/LocationWarPlayerController.h"
+#include "client/toolkit/SceneComponentsExt.h"
 #include "common/operations/LocationWarPlayer.h"
 
 namespace Trelvane::Client
@@ -14,7 +16,12 @@ namespace Trelvane::Client
         Title->Content = title;
         Title->SetActive(!players.empty());
         SetActive(true);
+        PlayerInfo->SetActive(false);
         Players.ShowAll(players, *PlayerPrefab, *PlayersRoot,
-                        [](const auto& player, LocationWarPlayerController& row) { row.Show(*player); });
+                        [this](const auto& player, LocationWarPlayerController& row)
+                        {
+                            row.Show(*player);
+                            SceneComponentsExt::SetOnClick(*row.Button, [this, player] { PlayerInfo->Show(*player); });
+                        });
     }
 }

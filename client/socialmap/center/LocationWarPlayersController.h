@@ -11,6 +11,7 @@ namespace Trelvane::Common
 namespace Trelvane::Client
 {
     struct LocationWarPlayerController;
+    struct PlayerInfoController;
 
     // The best players of a location's war.
     struct LocationWarPlayersController : Component
@@ -18,9 +19,10 @@ namespace Trelvane::Client
         Required<Text> Title;
         Required<Object> PlayersRoot;
         Required<LocationWarPlayerController> PlayerPrefab;
+        Required<PlayerInfoController> PlayerInfo; // the card of one of them
         PoolInstancer<Ref<LocationWarPlayer>, LocationWarPlayerController> Players;
 
-        FIELDS_AFTER(Component, Title, PlayersRoot, PlayerPrefab)
+        FIELDS_AFTER(Component, Title, PlayersRoot, PlayerPrefab, PlayerInfo)
 
         void Show(const std::vector<Ref<LocationWarPlayer>>& players, const std::string& title);
     };
