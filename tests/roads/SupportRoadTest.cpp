@@ -7,6 +7,7 @@
 #include "client/battle/allies/QuestPersonControlSystem.h"
 #include "client/battle/allies/QuestPersonProfile.h"
 #include "client/battle/bonuses/ArtBonusesSystem.h"
+#include "client/battle/buildings/BonusBoxController.h"
 #include "client/battle/buildings/ZRelocatorController.h"
 #include "client/battle/buildings/ZTeleportController.h"
 #include "client/battle/spawning/SpawnSystem.h"
@@ -65,7 +66,6 @@ namespace Trelvane::Roads
                 player.Look("Persons");
                 TapWorld(player, captain->GetObject());
                 player.Look("Replica", 0.5F);
-
             }));
     }
 
@@ -106,6 +106,8 @@ namespace Trelvane::Roads
                 profile.Map->Edit().Players.at(0)->ArtBonuses->Bonuses = {
                     {.Id = EBonus::UOvercharger, .Rarety = ERarety::Legend}};
                 player.Bonuses.Add(EBonus::ZRelocator, 1);
+                player.Collections.AddCollection(ECollection::T1Ether, 40, true);
+                AddBuilding(profile, EBuilding::SArmory, 0, -3);
                 AddBuilding(profile, EBuilding::DLaser, 0, -9);
                 for (const int x : {-6, 6})
                     AddBuilding(profile, EBuilding::ZTeleport, x, -6);
@@ -117,10 +119,16 @@ namespace Trelvane::Roads
                 const auto* crystallits = Scenes::FindComponent<CrystallitsSpawnSystem>(false);
                 player.Await("three crystallits", [&] { return crystallits->Crystallits.size() == 3; });
                 player.Look("Crystallits");
+                const auto boxes = Scenes::FindComponent<BonusBoxController>(false);
+                ASSERT_TRUE(boxes);
+                EXPECT_EQ(boxes->Count, 5);
 
                 const auto& profile = *HeroUnit().CombatProfile;
-                player.Await("his greater damage",
-                             [&] { return HeroUnit().FindBuff(EBuff::DamageX) && profile.RightHand.MeleeDamage.Coef > 1.05F; });
+                PutHero(player, ViewOf(EBuilding::SArmory, 0).GetTransform().Position() + Vector3{0, 0, -6});
+                player.Look("Boxes", 1);
+                player.Await(
+                    "his greater damage",
+                    [&] { return HeroUnit().FindBuff(EBuff::DamageX) && profile.RightHand.MeleeDamage.Coef > 1.05F; });
                 player.Await("his larger magazine", [&] { return profile.RightHand.RangeHolder.Coef > 1.3F; });
 
                 // A journey from one cabin to the other.
