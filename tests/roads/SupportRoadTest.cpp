@@ -56,7 +56,6 @@ namespace Trelvane::Roads
             [](ScriptedPlayer& player)
             {
                 FixTheDice();
-                player.ExpectError("no answer to"); // their quests and words are the server's
                 auto& persons = QuestPersonControlSystem::I();
                 persons.SpawnQuestPersons();
                 const Link captain = persons.GetQuestPerson(EMob::Capitan);
@@ -81,7 +80,6 @@ namespace Trelvane::Roads
             [](ScriptedPlayer& player)
             {
                 FixTheDice();
-                player.ExpectError("no answer to"); // his words are the server's
                 player.Wait(2);
                 HeroUnit().Death(nullptr, false);
                 player.Wait(8);
