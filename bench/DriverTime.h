@@ -28,20 +28,23 @@ namespace Trelvane
     };
 }
 
-#define DRIVER_CALL(result, name, parameters, ...)                                              \
-    extern "C" result name parameters                                                           \
-    {                                                                                           \
+#define DRIVER_CALL(result, name, parameters, ...)                                             \
+    extern "C" result name parameters                                                          \
+    {                                                                                          \
         static const auto real = reinterpret_cast<decltype(&name)>(::dlsym(RTLD_NEXT, #name)); \
-        const Trelvane::DriverTime time;                                                        \
-        return real(__VA_ARGS__);                                                               \
+        const Trelvane::DriverTime time;                                                       \
+        return real(__VA_ARGS__);                                                              \
     }
 
 // Those that do the work of others too, which only wait to be carried out.
-DRIVER_CALL(void, glDrawElements, (GLenum mode, GLsizei count, GLenum type, const void* indices), mode, count, type, indices)
-DRIVER_CALL(void, glDrawElementsInstanced, (GLenum mode, GLsizei count, GLenum type, const void* indices, GLsizei times),
-            mode, count, type, indices, times)
+DRIVER_CALL(void, glDrawElements, (GLenum mode, GLsizei count, GLenum type, const void* indices), mode, count, type,
+            indices)
+DRIVER_CALL(void, glDrawElementsInstanced,
+            (GLenum mode, GLsizei count, GLenum type, const void* indices, GLsizei times), mode, count, type, indices,
+            times)
 DRIVER_CALL(void, glDrawArrays, (GLenum mode, GLint first, GLsizei count), mode, first, count)
-DRIVER_CALL(void, glBufferData, (GLenum target, GLsizeiptr size, const void* data, GLenum usage), target, size, data, usage)
+DRIVER_CALL(void, glBufferData, (GLenum target, GLsizeiptr size, const void* data, GLenum usage), target, size, data,
+            usage)
 DRIVER_CALL(void, glTexSubImage2D,
             (GLenum target, GLint level, GLint x, GLint y, GLsizei width, GLsizei height, GLenum format, GLenum type,
              const void* pixels),
@@ -57,4 +60,4 @@ DRIVER_CALL(void, glBlitFramebuffer,
              GLenum filter),
             x0, y0, x1, y1, toX0, toY0, toX1, toY1, mask, filter)
 DRIVER_CALL(GLenum, glClientWaitSync, (GLsync sync, GLbitfield flags, GLuint64 timeout), sync, flags, timeout)
-DRIVER_CALL(void, SDL_GL_SwapWindow, (SDL_Window* window), window)
+DRIVER_CALL(void, SDL_GL_SwapWindow, (SDL_Window * window), window)

@@ -10,6 +10,7 @@
 
 #include "DriverTime.h"
 #include "client/base/landing/CapsuleManager.h"
+#include "client/battle/hero/PlayerOriginal.h"
 #include "client/core/PlayerModel.h"
 #include "client/terrain/destroy/DestroySystem.h"
 #include "client/terrain/map/GlobalMapGenerator2.h"
@@ -19,6 +20,7 @@
 #include "client/ui/world/UIPlayController.h"
 #include "common/player/goods/ECurrencySource.h"
 #include "common/protocol/ESubScreen.h"
+#include "common/terra/Location.h"
 #include "common/terra/buildings/Building.h"
 #include "common/terra/buildings/PlayerBuildings.h"
 #include "common/terra/holding/PlayerDrons.h"
@@ -149,6 +151,23 @@ namespace Trelvane::Roads
                     cell->TV = 0;
         }
 
+        ELocation LargestMap()
+        {
+            const Location* largest = nullptr;
+            for (const auto& [id, location] : LocationTypeData::Locations())
+                if (location->IsMap() && !location->NoReverseStart &&
+                    (!largest || location->Width * location->Height > largest->Width * largest->Height))
+                    largest = location.get();
+            return largest->Id;
+        }
+
+        // By himself: a tap could meet a flag.
+        void Go(ScriptedPlayer& player, Vector3 place)
+        {
+            PlayerLinks::PlayerOriginal->SetMovementTarget(place, EMoveState::ToClick);
+            player.Await("the hero", [&] { return Vector2::Distance(Hero().XZ(), place.XZ()) < 2; });
+        }
+
         // Twenty a terra, on all terras around the capsule.
         void FillWithBuildings(Trelvane::Server::Profile& profile)
         {
@@ -185,6 +204,7 @@ namespace Trelvane::Roads
 
     TEST_P(World, Loading)
     {
+        Land = LargestMap();
         MakeHero();
         ASSERT_TRUE(Play(
             [](ScriptedPlayer& player)
@@ -198,14 +218,15 @@ namespace Trelvane::Roads
 
     TEST_P(World, Walk)
     {
+        Land = LargestMap();
         MakeHero(&MakeRich);
         ASSERT_TRUE(PlayInWorld(
             [](ScriptedPlayer& player)
             {
                 {
                     FrameWork work(player);
-                    WalkTo(player, Home() + Vector3{32, 0, 4});
-                    WalkTo(player, Home() + Vector3{28, 0, 30});
+                    for (const auto way : {Vector3{14, 0, 4}, {32, 0, 4}, {30, 0, 17}, {28, 0, 30}})
+                        Go(player, Home() + way);
                     Report("a walk over three terras, a frame", work.Median(), 4, "ms");
                     Report("  its worst frame", work.Worst(), 33, "ms");
                     std::printf("%-44s %8.1f, 20 are wanted\n", "  frames a second", work.FramesASecond());
@@ -303,6 +324,7 @@ namespace Trelvane::Roads
 
     TEST_P(World, Base)
     {
+        Land = LargestMap();
         MakeHero(&MakeRich);
         double empty = 0;
         const auto stand = [](ScriptedPlayer& player)
@@ -329,8 +351,11 @@ namespace Trelvane::Roads
                 player.Tap("#Guns1");
                 player.Tap("#FirstVariant");
                 player.Wait(1);
-                Report("a turret lands, worst frame",
-                       WorstFrameOf(player, [&] { player.Tap(LocalText::Get("BaseBuild")); }), 16, "ms");
+                for (const char* what : {"the first turret lands, worst frame", "the second one"})
+                {
+                    Report(what, WorstFrameOf(player, [&] { player.Tap(LocalText::Get("BaseBuild")); }), 16, "ms");
+                    player.Wait(3);
+                }
             }));
         std::ifstream("/tmp/trelvane-bench-world") >> empty;
         Arrange(&FillWithBuildings);

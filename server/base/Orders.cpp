@@ -1,4 +1,5 @@
-// Allies, drones, elements and collections: what is ordered into the production slots, taken out of them, sold and melted.
+// Allies, drones, elements and collections: what is ordered into the production slots, taken out of them, sold and
+// melted.
 
 #include "common/equipment/modules/BaseElement.h"
 #include "common/equipment/modules/BaseElementTypes.h"

@@ -90,8 +90,8 @@ namespace Trelvane::Server
         return Done;
     }
 
-    // A broken one is emptied once. Those that stand on the land by themselves are not stored, so all of them are bounded
-    // by the allowance for finds.
+    // A broken one is emptied once. Those that stand on the land by themselves are not stored, so all of them are
+    // bounded by the allowance for finds.
     Outcome LootStorage(Request& request, const Building& storage)
     {
         constexpr float broken = 0.05F;

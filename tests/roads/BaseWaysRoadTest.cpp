@@ -15,8 +15,8 @@
 #include "client/toolkit/Tags.h"
 #include "client/ui/LocalText.h"
 #include "client/ui/world/UIPlayController.h"
-#include "common/protocol/ESubScreen.h"
 #include "common/player/goods/ECollection.h"
+#include "common/protocol/ESubScreen.h"
 #include "common/quests/PlayerDayliks.h"
 #include "common/terra/buildings/BuildingType.h"
 #include "common/terra/buildings/Construction.h"
@@ -213,8 +213,8 @@ namespace Trelvane::Roads
         ASSERT_TRUE(PlayInWorld(
             [](ScriptedPlayer& player)
             {
-                auto* gate = BuildingExt::GetView(*All(EBuilding::TerraWarehouse).front())
-                                 ->GetComponentBelow<DoorController>();
+                auto* gate =
+                    BuildingExt::GetView(*All(EBuilding::TerraWarehouse).front())->GetComponentBelow<DoorController>();
                 ASSERT_TRUE(gate);
                 PutHero(player, gate->GetTransform().Position() + Vector3{0, 0, 3});
                 player.Look("Gate");
@@ -244,9 +244,9 @@ namespace Trelvane::Roads
 
     TEST_P(BaseWaysRoadTest, SupersWorkAndFuelRunsOut)
     {
-        constexpr std::array supers{EBuilding::SBochka, EBuilding::STeplica, EBuilding::SFabrika, EBuilding::SSpherite,
-                                    EBuilding::SKuznica, EBuilding::SBlackCube};
-        static const std::vector<std::pair<int, int>> places{{-10, -10}, {0, -10}, {10, -10}, {-10, 0},
+        constexpr std::array supers{EBuilding::SBochka,   EBuilding::STeplica, EBuilding::SFabrika,
+                                    EBuilding::SSpherite, EBuilding::SKuznica, EBuilding::SBlackCube};
+        static const std::vector<std::pair<int, int>> places{{-10, -10}, {0, -10},  {10, -10}, {-10, 0},
                                                              {10, 0},    {-10, 10}, {0, 10}};
         constexpr auto fuel = ECollection::T2Altheorum;
 
@@ -295,8 +295,7 @@ namespace Trelvane::Roads
                 const int held = PlayerModel::I->Player->Collections.GetCollectionCount(fuel);
                 player.Tap("#Give");
                 player.Await("the repair", [&] { return turret->IsMaxHP(); });
-                player.AwaitServer(
-                    [&] { return PlayerModel::I->Player->Collections.GetCollectionCount(fuel) < held; });
+                player.AwaitServer([&] { return PlayerModel::I->Player->Collections.GetCollectionCount(fuel) < held; });
                 player.Look("Fuelled");
             }));
     }
@@ -309,8 +308,8 @@ namespace Trelvane::Roads
             [](ScriptedPlayer& player)
             {
                 const auto blocks = PlayerLinks::GetTerraUnderPlayer()->GetDestroyes();
-                const auto cube = std::ranges::find_if(
-                    blocks, [](const auto* block) { return Tags::IsCube(block->GetTransform()); });
+                const auto cube =
+                    std::ranges::find_if(blocks, [](const auto* block) { return Tags::IsCube(block->GetTransform()); });
                 ASSERT_NE(cube, blocks.end());
                 const Link<Object> block = &(*cube)->GetObject();
                 PutHero(player, block->GetTransform().Position() + Vector3{2, 0, 2});

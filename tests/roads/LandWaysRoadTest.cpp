@@ -106,7 +106,8 @@ namespace Trelvane::Roads
                 player.Wait(1);
                 player.Look("Place");
                 player.Tap("#BuildButtons/Land");
-                player.Await("the ship", [] { return !PlayerModel::I->GetBuildings(EBuilding::TransportShip).empty(); });
+                player.Await("the ship",
+                             [] { return !PlayerModel::I->GetBuildings(EBuilding::TransportShip).empty(); });
                 player.Look("Ordered", 3);
             }));
         Arrange(

@@ -151,7 +151,9 @@ namespace Trelvane::Roads
             [&](Trelvane::Server::Profile& profile)
             {
                 Util::Rnd.Seed(MapSeed);
-                if (const auto failure = MakeMap(profile, profile.Player->Locations->CurrentLocation, ETask::None))
+                if (const auto failure =
+                        MakeMap(profile, Land == ELocation::None ? profile.Player->Locations->CurrentLocation : Land,
+                                ETask::None))
                     throw std::runtime_error(failure->Text);
                 Level(profile.Map->Edit());
                 MakePeace(profile.Map->Edit(), *profile.Player);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "common/terra/ELocation.h"
 #include "common/util/MapPos.h"
 #include "platform/maths/Vector3.h"
 #include "roads/RoadTest.h"
@@ -19,6 +20,8 @@ namespace Trelvane::Roads
     {
     protected:
         using Arrangement = std::function<void(Trelvane::Server::Profile&)>;
+
+        Common::ELocation Land = Common::ELocation::None; // whose map MakeHero makes; none: where every player begins
 
         // An account with a hero and a map that is the same on every run. His capsule stands in the middle of the
         // middle cell, with five level metres around it; all terras have level sides.

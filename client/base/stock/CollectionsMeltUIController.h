@@ -49,13 +49,12 @@ namespace Trelvane::Client
         Required<Text> InfoTitle, InfoText;
         Required<Button> InfoButton, ActivateButton;
         Required<Text> InfoButtonText, ActivateButtonText;
-        Required<SimpleAnimator> MeltAnimator;        // plays once when an order is given
-        std::vector<Link<SimpleAnimator>> Animators;  // as long as a slot melts
+        Required<SimpleAnimator> MeltAnimator;       // plays once when an order is given
+        std::vector<Link<SimpleAnimator>> Animators; // as long as a slot melts
 
         FIELDS_AFTER(Component, Sources, Collections, TargetCollection, UseBonusXpButton, UseBonusXpText, SpecInfoText,
                      UseBonusXpImage, MeltButton, MeltText, FromInfo, ToInfo, MeltSide, InfoRoot, InfoTitle, InfoText,
-                     InfoButton, ActivateButton, InfoButtonText, ActivateButtonText,
-                     MeltAnimator, Animators)
+                     InfoButton, ActivateButton, InfoButtonText, ActivateButtonText, MeltAnimator, Animators)
         OPERATIONS(&CollectionsMeltUIController::AddCount, &CollectionsMeltUIController::OrderMelt,
                    &CollectionsMeltUIController::SelectNextForm, &CollectionsMeltUIController::SwichInfo)
 

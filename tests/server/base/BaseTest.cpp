@@ -204,10 +204,8 @@ namespace Trelvane::Server
     {
         const std::string iron = "MetallRed";
         const auto held = [&] { return InventoryOf(*Ann).GetElementForce(iron)->Quantity; };
-        const auto order = [&](int count)
-        {
-            return Ask(*Ann, Code::OrderElement,
-                       {{ToNumber(Key::ElementId), iron}, {ToNumber(Key::Quantity), count}});
+        const auto order = [&](int count) {
+            return Ask(*Ann, Code::OrderElement, {{ToNumber(Key::ElementId), iron}, {ToNumber(Key::Quantity), count}});
         };
         const int before = held(), gold = Has(), price = BaseElementTypes::Type(iron)->Price;
         ASSERT_EQ(order(7), Ok);

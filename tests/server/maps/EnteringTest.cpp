@@ -78,7 +78,8 @@ namespace Trelvane::Server
             return sum;
         };
         const float whole = health();
-        const auto lastHere = [&] { return Server->In().Profiles.Get(ProfileOf(*ann)._id)->Player->Account.LastExitGame; };
+        const auto lastHere = [&]
+        { return Server->In().Profiles.Get(ProfileOf(*ann)._id)->Player->Account.LastExitGame; };
         const auto comeBack = [&]
         {
             Server.reset();
