@@ -81,6 +81,7 @@ namespace Trelvane::Roads
             explicit FrameWork(ScriptedPlayer& player) : player_(player)
             {
                 player.SetDrawing(true);
+                player.Wait(1); // whatever is drawn for the first time is uploaded
                 FrameLoop::At(EFrameStep::Input).Add(begin_);
                 FrameLoop::At(EFrameStep::End).Add(end_);
             }
