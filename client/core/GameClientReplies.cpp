@@ -263,8 +263,7 @@ namespace Trelvane::Client
 
         void LogFailure(const Reply& reply)
         {
-            const auto* code = Network::Find<int32_t>(reply.Parameters, ToNumber(Key::ControlCode));
-            Log::Error(fmt::format("{0} failed: {1} - {2}", NameOf(static_cast<Op>(code ? *code : reply.Code)),
+            Log::Error(fmt::format("{0} failed: {1} - {2}", NameOf(static_cast<Op>(reply.Code)),
                                    NameOf(static_cast<EErrorCode>(reply.ReturnCode)), reply.DebugText));
         }
     }

@@ -117,15 +117,25 @@ namespace Trelvane::Platform
 
         Picture Convert()
         {
-            Picture picture{Frame->width, Frame->height, {}};
-            picture.Pixels.resize(static_cast<size_t>(picture.Width) * static_cast<size_t>(picture.Height) * 4);
-            Scaler = sws_getCachedContext(Scaler, picture.Width, picture.Height,
-                                          static_cast<AVPixelFormat>(Frame->format), picture.Width, picture.Height,
+            // The scaler works in blocks and writes past the end of a row: it gets rows with room behind them.
+            constexpr int block = 64;
+            const int length = Frame->width * 4;
+            const int stride = (length + block - 1) / block * block + block;
+            std::vector<uint8_t> wide(static_cast<size_t>(stride) * static_cast<size_t>(Frame->height + 1));
+            Scaler = sws_getCachedContext(Scaler, Frame->width, Frame->height,
+                                          static_cast<AVPixelFormat>(Frame->format), Frame->width, Frame->height,
                                           AV_PIX_FMT_RGBA, SWS_BILINEAR, nullptr, nullptr, nullptr);
-            uint8_t* const rows[] = {picture.Pixels.data()};
-            const int strides[] = {picture.Width * 4};
+            uint8_t* const rows[] = {wide.data()};
+            const int strides[] = {stride};
             if (Scaler)
-                sws_scale(Scaler, Frame->data, Frame->linesize, 0, picture.Height, rows, strides);
+                sws_scale(Scaler, Frame->data, Frame->linesize, 0, Frame->height, rows, strides);
+            Picture picture{Frame->width, Frame->height, {}};
+            picture.Pixels.reserve(static_cast<size_t>(length) * static_cast<size_t>(Frame->height));
+            for (int y = 0; y < Frame->height; ++y)
+            {
+                const auto row = wide.begin() + static_cast<ptrdiff_t>(y) * stride;
+                picture.Pixels.insert(picture.Pixels.end(), row, row + length);
+            }
             return picture;
         }
 

@@ -4,6 +4,8 @@
 
 #include "TemporaryFolder.h"
 #include "client/core/FolderSave.h"
+#include "client/core/GameClient.h"
+#include "client/core/ServerController.h"
 #include "platform/files/Folders.h"
 #include "platform/files/Preferences.h"
 #include "platform/time/FrameLoop.h"
@@ -57,6 +59,7 @@ namespace Trelvane::Client
         Platform::Folders::SetData(folder.Path());
         FolderSave::Init(); // keeps the timers
         Platform::Preferences::SetInt(Dock::LifeTimePath, 500);
+        ServerController::Game = MakeRef<GameClient>(); // the analytics that begin with the dock follow it
         {
             Platform::FrameLoop loop(0.1f);
             Platform::Object::Create("Dock").AddComponent<Dock>();

@@ -124,6 +124,7 @@ namespace Trelvane::Client
     TEST_F(PlayerModelTest, TheTutorialGoesBackOnlyWithAComplaint)
     {
         ExpectError("SetTutorialStep: Finish->T01Start");
+        PlayerModel::IsPlayer = true;
         std::vector<ETutorialStep> steps;
         Listen(GameEvents::OnTutorialStep, [&](ETutorialStep step) { steps.push_back(step); });
         PlayerModel::SetTutorialStepLocal(ETutorialStep::Finish);
