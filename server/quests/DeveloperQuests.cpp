@@ -3,7 +3,11 @@
 #include "common/quests/Daylik.h"
 #include "common/quests/PlayerDayliks.h"
 #include "common/quests/PlayerGoals.h"
+#include "common/quests/PlayerTargets.h"
 #include "common/quests/QuestPerson.h"
+#include "common/quests/QuestProfile.h"
+#include "common/terra/BaseTerra.h"
+#include "common/terra/Location.h"
 #include "common/terra/holding/TerraPlayer.h"
 #include "server/RequestTable.h"
 #include "server/quests/Quests.h"
@@ -71,6 +75,47 @@ namespace Trelvane::Server
         }
     }
 
+    namespace
+    {
+        // ---- what people and the map think of the player ----
+
+        Outcome WinTrust(Request& request)
+        {
+            constexpr int some = 10;
+            auto& quests = *request.Holding().Dayliks;
+            for (const auto& fraction : quests.Fractions)
+                fraction->TrustToPlayer += some;
+            request.Send(EventCode::Dayliks, quests);
+            return Done;
+        }
+
+        Outcome AdvanceTarget(Request& request, int count)
+        {
+            const auto& location = request.ReadTerra().GetLocation();
+            if (location.Targets.empty())
+                return Failed("this map has no target");
+            request.Holding().Targets->AddProgress(location.GetTargetGroup(), count - 1);
+            CountTarget(request, location.Targets.front()); // also tells that it is reached
+            return Done;
+        }
+
+        Outcome Win(Request& request)
+        {
+            return AdvanceTarget(request,
+                                 request.ReadHolding().Targets->GetTargetCount(request.ReadTerra().GetLocation()));
+        }
+
+        Outcome ForgetOffers(Request& request)
+        {
+            request.Me().Ledger->Offers.clear();
+            auto& profile = *request.Hero().QuestProfile;
+            for (const auto& person : profile.QuestPersons)
+                person->NextDialogs.clear();
+            request.Send(EventCode::QuestProfile, profile);
+            return Done;
+        }
+    }
+
     void AddQuestDeveloperCommands(RequestTable& table)
     {
         using C = EServerCommand;
@@ -89,6 +134,18 @@ namespace Trelvane::Server
         add(C::DaylikComplete, &CompleteQuest);
         add(C::GoalComplete, &CompleteGoal);
         add(C::DaylikSpeedup, &CallCommander);
+        add(C::TaskAdd,
+            [](Request& request)
+            {
+                Quests::GiveErrand(request);
+                return Done;
+            });
+        add(C::AddfractionTrast, &WinTrust);
+        add(C::TargetProgress, [](Request& request) { return AdvanceTarget(request, 1); });
+        add(C::Win, &Win);
+        add(C::WinGame, &Win);
+        add(C::GetDialogs, &Quests::ListDialogs);
+        add(C::DeleteEvents, &ForgetOffers);
         add(C::MainDaylikSpeedup, &CallCommander);
         add(C::SendEventMessages, &Quests::SendNews);
     }

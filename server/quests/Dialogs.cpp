@@ -13,6 +13,7 @@
 #include "common/player/goods/PlayerInventory.h"
 #include "common/protocol/requests/BossComand.h"
 #include "common/protocol/requests/DialogRequest.h"
+#include "common/protocol/results/ListContainer.h"
 #include "common/quests/DialogList.h"
 #include "common/quests/DialogLogic.h"
 #include "common/quests/PlayerTargets.h"
@@ -452,6 +453,25 @@ namespace Trelvane::Server
         command.Replica->Quest = name;
         command.Replica->Person = dialog->StartLines.front()->Person;
         request.Send(EventCode::Dialog, command);
+    }
+
+    Outcome Quests::Apply(Request& request, const std::string& effect)
+    {
+        Turn turn(request);
+        turn.Logic.SetEffect(effect);
+        if (turn.Refusal)
+            return *turn.Refusal;
+        request.Send(EventCode::QuestProfile, *turn.Logic.QuestProfile);
+        return Done;
+    }
+
+    Outcome Quests::ListDialogs(Request& request)
+    {
+        ListContainer<TextPair> list;
+        for (const auto& [name, dialog] : Dialogs().Dialogs)
+            list.List.push_back({name, dialog->StartLines.empty() ? "" : dialog->StartLines.front()->Text});
+        request.Send(EventCode::DialogsAdmin, list);
+        return Done;
     }
 
     bool Quests::WasOpened(Request& request)

@@ -24,10 +24,12 @@
 #include "common/protocol/requests/DeviceStatistic.h"
 #include "common/protocol/results/ListContainer.h"
 #include "common/protocol/results/ListContainers.h"
+#include "common/quests/DialogLogic.h"
 #include "common/terra/BaseTerra.h"
 #include "common/util/Util.h"
 #include "server/RequestTable.h"
 #include "server/operations/Operations.h"
+#include "server/quests/Quests.h"
 #include "server/requests/Answers.h"
 
 namespace Trelvane::Server
@@ -189,6 +191,35 @@ namespace Trelvane::Server
             return Done;
         }
 
+        Outcome PutOn(Request& request, const Ref<BaseEquipment>& item, EEquipmentPlace place)
+        {
+            const auto result = request.Hero().Equipment->PutOn(item, place);
+            if (!result.Success)
+                return Failed("it cannot be worn there");
+            for (const auto& taken : result.TakeOffEquipments)
+                request.Me().Inventory->TryAddToInventory(taken, false);
+            return SendGear(request);
+        }
+
+        // "Item ResonatorSword RightHand 100" puts the piece on, sharpened so far. Anything else is what a dialog does.
+        Outcome DoEffect(Request& request, const std::string& text)
+        {
+            const auto effects = DialogLogic::GetEffectList(text);
+            if (std::ranges::none_of(effects, [](const auto& effect)
+                                     { return effect.Type == EDialogEffect::Item && effect.Has(2); }))
+                return Quests::Apply(request, text);
+            for (const auto& effect : effects)
+            {
+                const auto item = DomainConfiguration::GetEquipmentByName(effect.GetWord(1), effect.TryGetInt(3));
+                const auto place = ParseEnum<EEquipmentPlace>(effect.Has(2) ? effect.GetWord(2) : "");
+                if (!item || !place)
+                    return Invalid("there is no such piece or place");
+                if (const auto outcome = PutOn(request, item, *place); !outcome.IsDone())
+                    return outcome;
+            }
+            return Done;
+        }
+
         Outcome WearWithAbility(Request& request, const DebugAddEquipmentWithAbiCommand& wanted)
         {
             if (const auto check = request.CheckAsker(EAsker::Hero); check.Code != EErrorCode::Ok)
@@ -198,12 +229,7 @@ namespace Trelvane::Server
                 return Invalid("there is no such piece");
             item->Ability = MakeRef<EquipmentSpecAttack>(wanted.Abi);
             item->UpgradeFeatureAndCost(*item->Ability);
-            const auto result = request.Hero().Equipment->PutOn(item, wanted.Place);
-            if (!result.Success)
-                return Failed("it cannot be worn there");
-            for (const auto& taken : result.TakeOffEquipments)
-                request.Me().Inventory->TryAddToInventory(taken, false);
-            return SendGear(request);
+            return PutOn(request, item, wanted.Place);
         }
 
         Outcome AddAllElements(Request& request)
@@ -399,6 +425,7 @@ namespace Trelvane::Server
         using Code = OperationCode;
         using Key = EParameterCode;
         table.Add<Key::EquipmentData>(Code::AddNewEquipment, EAsker::Developer, &AddEquipment);
+        table.Add<Key::Effect>(Code::DialogEffect, EAsker::Developer, &DoEffect);
         table.Payload(Code::EquipAbilityWeapon, EAsker::Developer, &WearWithAbility);
         table.Add<Key::GetElementPack>(Code::GetElementPack, EAsker::Developer, &AddElements);
         table.Add<>(Code::DeviceStatisticGet, EAsker::Developer, &ListDevices).KeepsProfiles = true;

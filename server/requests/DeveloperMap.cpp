@@ -3,6 +3,7 @@
 #include "common/player/Player.h"
 #include "common/player/Times.h"
 #include "common/protocol/requests/BossComand.h"
+#include "common/protocol/requests/DebugData.h"
 #include "common/terra/BaseTerra.h"
 #include "common/terra/TerraBoss.h"
 #include "common/terra/buildings/PlayerBuildings.h"
@@ -39,6 +40,16 @@ namespace Trelvane::Server
         {
             counters.AddCitizens(-std::min(Some, counters.Citizens));
             counters.AddLoyalCitizens(0, false); // no more loyal ones than there are
+        }
+
+        Outcome ShowMap(Request& request)
+        {
+            DebugData data;
+            data.Terra = request.Me().Map->Peek();
+            for (const auto& building : data.Terra->Buildings.Buildings)
+                data.Buildings[building->GetOwner()].push_back(building);
+            request.Send(EventCode::DebugData, data);
+            return Done;
         }
 
         Outcome AddAlly(Request& request)
@@ -147,9 +158,11 @@ namespace Trelvane::Server
         using C = EServerCommand;
         // clang-format off
         static const Commands commands = {
+            {C::DebugData,            {EAsker::OnMap, &ShowMap}},
             {C::AddCitizens,          OnCounters([](PlayerCounters& counters) { counters.AddCitizens(Some); })},
             {C::RemoveCitizens,       OnCounters(&RemoveCitizens)},
             {C::Loyalists,            OnCounters([](PlayerCounters& counters) { counters.AddLoyalCitizens(Some); })},
+            {C::CapsulePoint,         OnCounters([](PlayerCounters& counters) { ++counters.AdditionCapsulesPoints; })},
             {C::AddOfficer,           OnCounters([](PlayerCounters& counters) { ++counters.Officers; })},
             {C::AddAlly,              {EAsker::OnMap, &AddAlly}},
             {C::AddDron,              {EAsker::OnMap, &AddDrones}},

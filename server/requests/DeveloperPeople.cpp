@@ -49,13 +49,6 @@ namespace Trelvane::Server
                     }};
         }
 
-        Outcome SendOneOfEach(Request& request)
-        {
-            for (const auto type : ValuesOf<EMessageType>())
-                request.Send(EventCode::ChatMessage, Sample(request, type));
-            return Done;
-        }
-
         Outcome TellEverybody(Request& request)
         {
             request.TellAll(EventCode::ChatMessage, Sample(request, EMessageType::System),
@@ -159,7 +152,6 @@ namespace Trelvane::Server
         static const Commands commands = {
             {C::SendSingleMessageDebug,  SendSample(EMessageType::World)},
             {C::SendSystemMessage,       SendSample(EMessageType::System)},
-            {C::SendEventMessages,       {EAsker::Player, &SendOneOfEach}},
             {C::SendDebugMessageAll,     {EAsker::Player, &TellEverybody}},
             {C::SendTestAddFreands,      {EAsker::Player, &AskForFriends}},
 

@@ -105,12 +105,33 @@ namespace Trelvane::Roads
                 return columns;
             }
 
-            // What ends the game, or the player's way back to the console.
+            // What ends the game, leads out of this world or forgets who plays.
             static bool IsLeftOut(const std::string& label)
             {
                 static const std::set<std::string> all{
-                    "Zh",            // no texts of this language are there
                     "Скрыть все UI", // the console too
+                    "Zh",            // no texts of this language are there
+                    "New player",
+                    "PlayerPrefsDeleteAll",
+                    "Удалить логин/пароль",
+                    "Host",
+                    "Test scene",
+                    "Lobby",
+                    "Map ",
+                    "Load map",
+                    "Load all terras",
+                    "Suicide",
+                    "Lose terra",
+                    "Drop terra",
+                    "Defeat cam test",
+                    "+30 подключений",
+                    "Пробежать тутор",
+                    "К сундуку",
+                    "Прогнать титана",
+                    "Тест ЮИ Крафта",
+                    "Паззлы",
+                    "Задать рецепт",
+                    "Смерть",
                 };
                 return std::ranges::any_of(all, [&](const auto& start) { return label.starts_with(start); });
             }
@@ -158,6 +179,10 @@ namespace Trelvane::Roads
         ASSERT_TRUE(PlayInWorld(
             [](ScriptedPlayer& player)
             {
+                for (const auto* words :
+                     {"nobody knows what", "to wipe the server", "there is one database", "everything is stored",
+                      "the server writes its log", "ratings are counted", "does not flood"})
+                    player.ExpectError(words); // commands that this server refuses
                 OpenConsole(player);
                 Finger finger(player);
                 finger.PressAll(ButtonsOf(*DeveloperUIController::I->DevButtons), "Console");

@@ -9,6 +9,7 @@ namespace Trelvane::Client::Console
     Routine BuildMany(int count); // lands so many buildings of the first league around the hero, while there is room
     Routine SpawnLoadedEffect();  // an effect whose template was loaded beside the main thread
 
+    Routine RunTutor();   // plays the tutorial to its end
     Routine SpeedTitan(); // hurries through the tasks up to the titan's ship
     Routine Go();         // from the first landing to the storage of its base
 }

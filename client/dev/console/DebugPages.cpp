@@ -16,6 +16,7 @@
 #include "client/tutorial/TutorialHelper.h"
 #include "client/ui/UIObjects.h"
 #include "common/player/heroes/Character.h"
+#include "common/player/progress/EHelp.h"
 #include "common/player/progress/League.h"
 #include "common/player/progress/LeagueData.h"
 #include "common/quests/CharacterDao.h"
@@ -81,6 +82,8 @@ namespace Trelvane::Client
                 chapter.push_back(fmt::format("{} {}", NameOfTarget(place), NameOf(task)));
             for (const auto& help : TutorialHelper::OpenedHelps)
                 opened.push_back(help ? help->Name : "");
+            for (const auto help : TutorialHelper::NextHelps)
+                opened.push_back("... " + NameOf(help));
             return fmt::format("Pointer: {}\nTask: {}\n\nChapter: {}\n\nHelps: {}",
                                hero && hero->Pointer ? NameOfTarget(hero->Pointer->Target) : "",
                                NameOfTarget(DaylikTaskInformer::ActiveTaskTarget), fmt::join(chapter, "\n"),

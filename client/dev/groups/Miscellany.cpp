@@ -18,11 +18,13 @@
 #include "client/toolkit/audio/AudioCollection.h"
 #include "client/toolkit/audio/AudioManager.h"
 #include "client/ui/UIController.h"
+#include "client/tutorial/help/CommonHelperController.h"
 #include "client/ui/UIObjects.h"
 #include "client/ui/floats/UIImages.h"
 #include "client/ui/hud/CapsulesInformerController.h"
 #include "client/ui/world/UIPlayController.h"
 #include "common/player/PlayerOptions.h"
+#include "common/player/progress/EHelp.h"
 #include "common/protocol/EServerCommand.h"
 #include "common/terra/EMob.h"
 #include "common/util/Util.h"
@@ -144,6 +146,7 @@ namespace Trelvane::Client::Console
             Plain  ("SoundTest",              Yellow, &SetSound),
             Plain  ("ExperimentalPlaySound",  Red,    [] { AudioCollection::ExperimentalPlaySound(PlayerLinks::PlayerTransform->GetObject(), "BossBaron/BaronDeath", 0); }),
             Plain  ("PlayerPrefsDeleteAll",   Red,    &ForgetEverything),
+            Plain  ("Help",                   Red,    [] { UIObjects::CommonHelper()->Show(EHelp::BuildingTurret, nullptr); }),
         };
         // clang-format on
     }

@@ -7,8 +7,13 @@
 #include "client/dev/console/DeveloperUIController.h"
 #include "client/dev/console/Groups.h"
 #include "client/lobby/CharacterCreationController.h"
+#include "client/quests/NotificationPersonController.h"
 #include "client/quests/TaskMapQuestControllerSingle.h"
+#include "client/tutorial/TutorialHelper.h"
+#include "client/ui/UIObjects.h"
 #include "client/ui/world/UIPlayController.h"
+#include "common/player/progress/EHelp.h"
+#include "common/player/progress/ETutorialExpress.h"
 #include "common/protocol/EServerCommand.h"
 #include "common/protocol/results/ListContainer.h"
 #include "common/quests/Dialog.h"
@@ -54,6 +59,26 @@ namespace Trelvane::Client::Console
             if (last)
                 ServerController::Game->SendTaskComplete(last->Type,
                                                          static_cast<ETaskStatus>(ToNumber(last->Status) + 1));
+        }
+
+        template <class E>
+        Rows RowsOf(void (*click)(E))
+        {
+            Rows rows;
+            for (const auto member : ValuesOf<E>())
+                rows.push_back(Plain(NameOf(member), Blue, [member, click] { click(member); }));
+            return rows;
+        }
+
+        Rows Replicas()
+        {
+            return RowsOf<ETutorialExpress>(
+                [](ETutorialExpress step) { UIObjects::NotificationPerson()->ShowNotification(step, false, EMob::Capitan); });
+        }
+
+        Rows Helps()
+        {
+            return RowsOf<EHelp>(&TutorialHelper::ShowHelpDelay);
         }
 
         Rows DailyTasks()
@@ -203,6 +228,7 @@ namespace Trelvane::Client::Console
         AskForEvents();
         // clang-format off
         return {
+            Plain  ("Пробежать тутор",          White,  [] { FrameLoop::Hub().Run(RunTutor()); }),
             Plain  ("Опрос",                    White,  &AskPlayer),
             Plain  ("Опрос симуль",             White,  [] { SimulyantsSystem::I->ShowDialogOpros(); }),
             CitizenRow("Симуль: Долбить камни", &SimulyantProfile::GotoDestroy),
@@ -214,8 +240,10 @@ namespace Trelvane::Client::Console
             Command("Завершить цель",           C::GoalComplete),
             Command("Прогресс целей",           C::TargetProgress),
             Live   ("Tutorial",                 [] { return NameOf(PlayerModel::TutorialStep()); }, Blue, &TurnTutorial),
+            Group  ("Озвучка реплик",           Blue,   &Replicas),
             Group  ("Дейлики",                  Blue,   &DailyTasks),
             Group  ("Tutorial",                 Blue,   &Steps),
+            Group  ("Помощи",                   Blue,   &Helps),
             Command("Очистить евенты",          C::DeleteEvents),
             Group  ("Диалоги",                  Blue,   &Dialogs),
         };
