@@ -25,7 +25,9 @@
 #include "common/protocol/results/ListContainer.h"
 #include "common/protocol/results/ListContainers.h"
 #include "common/quests/DialogLogic.h"
+#include "common/player/heroes/EHeroRace.h"
 #include "common/terra/BaseTerra.h"
+#include "common/terra/holding/TerraPlayer.h"
 #include "common/util/Util.h"
 #include "server/RequestTable.h"
 #include "server/operations/Operations.h"
@@ -201,6 +203,16 @@ namespace Trelvane::Server
             return SendGear(request);
         }
 
+        // Also the armours of all races, by both names: "TerronHeavy".
+        Ref<BaseEquipment> MakePiece(const std::string& name, int sharpness)
+        {
+            for (const auto race : ValuesOf<EHeroRace>())
+                for (const auto armor : ValuesOf<EArmorType>())
+                    if (name == NameOf(race) + NameOf(armor))
+                        return MakeRef<BaseArmor>(armor, ERarety::Regular, 0, EArmorStructure::Metall, race);
+            return DomainConfiguration::GetEquipmentByName(name, sharpness);
+        }
+
         // "Item ResonatorSword RightHand 100" puts the piece on, sharpened so far. Anything else is what a dialog does.
         Outcome DoEffect(Request& request, const std::string& text)
         {
@@ -210,7 +222,7 @@ namespace Trelvane::Server
                 return Quests::Apply(request, text);
             for (const auto& effect : effects)
             {
-                const auto item = DomainConfiguration::GetEquipmentByName(effect.GetWord(1), effect.TryGetInt(3));
+                const auto item = MakePiece(effect.GetWord(1), effect.TryGetInt(3));
                 const auto place = ParseEnum<EEquipmentPlace>(effect.Has(2) ? effect.GetWord(2) : "");
                 if (!item || !place)
                     return Invalid("there is no such piece or place");
@@ -230,6 +242,16 @@ namespace Trelvane::Server
             item->Ability = MakeRef<EquipmentSpecAttack>(wanted.Abi);
             item->UpgradeFeatureAndCost(*item->Ability);
             return PutOn(request, item, wanted.Place);
+        }
+
+        Outcome AddTerraForce(Request& request)
+        {
+            if (const auto check = request.CheckAsker(EAsker::OnMap); !check.IsDone())
+                return check;
+            auto& counters = request.Holding().Counters;
+            counters.AddTerraForce();
+            request.Send(EventCode::Counters, counters);
+            return Done;
         }
 
         Outcome AddAllElements(Request& request)
@@ -425,6 +447,7 @@ namespace Trelvane::Server
         using Code = OperationCode;
         using Key = EParameterCode;
         table.Add<Key::EquipmentData>(Code::AddNewEquipment, EAsker::Developer, &AddEquipment);
+        table.Add<>(Code::IncreaseMaxAllyForce, EAsker::Developer, &AddTerraForce);
         table.Add<Key::Effect>(Code::DialogEffect, EAsker::Developer, &DoEffect);
         table.Payload(Code::EquipAbilityWeapon, EAsker::Developer, &WearWithAbility);
         table.Add<Key::GetElementPack>(Code::GetElementPack, EAsker::Developer, &AddElements);

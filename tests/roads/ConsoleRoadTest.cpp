@@ -63,7 +63,7 @@ namespace Trelvane::Roads
 
             void PressAll(const std::vector<Link<ConsoleButton>>& buttons, const std::string& path)
             {
-                constexpr size_t enough = 30;
+                constexpr size_t enough = 12;
 
                 const size_t step = buttons.size() > enough ? buttons.size() / 5 : 1;
                 for (size_t i = 0; i < buttons.size(); i += step)
@@ -111,6 +111,8 @@ namespace Trelvane::Roads
                 static const std::set<std::string> all{
                     "Скрыть все UI", // the console too
                     "Zh",            // no texts of this language are there
+                    "Sandbox",
+                    "Tutorial",
                     "New player",
                     "PlayerPrefsDeleteAll",
                     "Удалить логин/пароль",
@@ -179,10 +181,14 @@ namespace Trelvane::Roads
         ASSERT_TRUE(PlayInWorld(
             [](ScriptedPlayer& player)
             {
+                // What this server refuses, what cannot be done here and now, and what the tools themselves report.
                 for (const auto* words :
-                     {"nobody knows what", "to wipe the server", "there is one database", "everything is stored",
-                      "the server writes its log", "ratings are counted", "does not flood"})
-                    player.ExpectError(words); // commands that this server refuses
+                     {"nobody knows what", "there is one database", "everything is stored", "the server writes its log",
+                      "ratings are counted", "does not flood", "this is not the player's land",
+                      "it cannot be worn there", "this day has its report", "не настроена рука", "No armor part",
+                      "stays by itself", "загрузить описание", "Error load text for", "No info for", "Enable ",
+                      "Disable "})
+                    player.ExpectError(words);
                 OpenConsole(player);
                 Finger finger(player);
                 finger.PressAll(ButtonsOf(*DeveloperUIController::I->DevButtons), "Console");

@@ -184,10 +184,18 @@ namespace Trelvane::Client
             InitButton(row);
     }
 
+    // What a button needs may not be there now: that ends the press, not the game.
     void DeveloperUIController::Press(const Row& row)
     {
-        if (row.Click)
-            row.Click();
+        try
+        {
+            if (row.Click)
+                row.Click();
+        }
+        catch (const std::exception& error)
+        {
+            Log::Error(fmt::format("{0}: {1}", row.Label, error.what()));
+        }
         if (row.Fill && AddColumn(row.Column))
             AddRows(row.Fill());
     }

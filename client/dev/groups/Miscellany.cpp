@@ -139,7 +139,7 @@ namespace Trelvane::Client::Console
             GridRow("Grid reset",             &GlobalGridController::ResetGridPoints),
             Switch ("Grid Debug",             Yellow, GlobalGridController::ShowDebug),
             Plain  ("Show rewards",           Yellow, &GlobalGridController::DebugShowRewardPoints),
-            Plain  ("Show capsules",          Yellow, [] { CapsulesInformerController::I->Show(true); }),
+            Plain  ("Show capsules",          Yellow, [] { if (CapsulesInformerController::I) CapsulesInformerController::I->Show(true); }),
             Plain  ("GC",                     Grey,   &Device::FreeMemory),
             Plain  ("No GC",                  Grey,   &TellMemory),
             Plain  ("PlaySound",              Yellow, &PlayOnHero),
