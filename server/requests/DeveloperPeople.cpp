@@ -1,9 +1,13 @@
 // What only developers may ask about other players: messages, friends and the social map. People whom nobody plays are
 // made up as for a new map.
 
+#include "common/operations/Operation.h"
+#include "common/operations/OperationEncounter.h"
+#include "common/operations/PlayersCount.h"
 #include "common/player/Player.h"
 #include "common/player/Times.h"
 #include "common/player/heroes/Character.h"
+#include "common/protocol/people/ChatInfo.h"
 #include "common/protocol/people/ChatMessage.h"
 #include "common/protocol/requests/FriendCommand.h"
 #include "common/protocol/results/ChatUserResult.h"
@@ -16,6 +20,7 @@
 #include "common/social/actions/SocialRound.h"
 #include "common/social/actions/SocialWork.h"
 #include "server/RequestTable.h"
+#include "server/operations/Operations.h"
 #include "server/requests/Answers.h"
 #include "server/social/SocialPlace.h"
 
@@ -145,6 +150,55 @@ namespace Trelvane::Server
         }
     }
 
+    namespace
+    {
+        // ---- operations ----
+
+        Outcome PassADay(Request& request)
+        {
+            constexpr int day = 86'400;
+            auto& schedule = *request.In().Operations;
+            for (const auto& operation : schedule.Operations)
+                operation->Start -= day;
+            schedule.UpdateOperations();
+            SendOperations(request);
+            return Done;
+        }
+
+        Outcome OpenEncounters(Request& request)
+        {
+            request.In().Operations->OpenEncounters(
+                {static_cast<int>(request.In().Online.size()), request.ReadHero().CP});
+            SendOperations(request);
+            return Done;
+        }
+
+        Outcome CloseEncounters(Request& request)
+        {
+            for (const auto& operation : request.In().Operations->Operations)
+                for (const auto& encounter : operation->Encounters)
+                    if (encounter->State == EOperationEncounterState::Open)
+                        encounter->State = EOperationEncounterState::Hide;
+            SendOperations(request);
+            return Done;
+        }
+
+        Outcome CountMessages(Request& request)
+        {
+            ChatInfo info;
+            auto rows =
+                request.In().Database.Select("SELECT chat, COUNT(*) FROM messages GROUP BY chat ORDER BY 2 DESC");
+            while (rows.Next())
+            {
+                const int count = static_cast<int>(rows.Number(1));
+                info.All += count;
+                info.OverAll[rows.Text(0)] = count;
+            }
+            request.Send(EventCode::ChatInfo, info);
+            return Done;
+        }
+    }
+
     const Commands& PeopleDeveloperCommands()
     {
         using C = EServerCommand;
@@ -153,6 +207,10 @@ namespace Trelvane::Server
             {C::SendSingleMessageDebug,  SendSample(EMessageType::World)},
             {C::SendSystemMessage,       SendSample(EMessageType::System)},
             {C::SendDebugMessageAll,     {EAsker::Player, &TellEverybody}},
+            {C::ChatInfo,                {EAsker::Player, &CountMessages}},
+            {C::Day,                     {EAsker::Player, &PassADay}},
+            {C::OpenEncounters,          {EAsker::Hero,   &OpenEncounters}},
+            {C::CloseEncounters,         {EAsker::Player, &CloseEncounters}},
             {C::SendTestAddFreands,      {EAsker::Player, &AskForFriends}},
 
             {C::Raund,                   {EAsker::OnMap,  &PassARound}},

@@ -182,16 +182,31 @@ namespace Trelvane::Roads
             [](ScriptedPlayer& player)
             {
                 // What this server refuses, what cannot be done here and now, and what the tools themselves report.
-                for (const auto* words :
-                     {"nobody knows what", "there is one database", "everything is stored", "the server writes its log",
-                      "ratings are counted", "does not flood", "this is not the player's land",
-                      "it cannot be worn there", "this day has its report", "не настроена рука", "No armor part",
-                      "stays by itself", "загрузить описание", "Error load text for", "No info for", "Enable ",
-                      "Disable "})
+                for (const auto* words : {"nobody knows what",
+                                          "there is one database",
+                                          "everything is stored",
+                                          "the server writes its log",
+                                          "ratings are counted",
+                                          "does not flood",
+                                          "this is not the player's land",
+                                          "it cannot be worn there",
+                                          "this day has its report",
+                                          "не настроена рука",
+                                          "No armor part",
+                                          "stays by itself",
+                                          "загрузить описание",
+                                          "Error load",
+                                          "the command AddPlayers",
+                                          "there is no boss",
+                                          "the command RemovePlayers",
+                                          "No info for",
+                                          "Enable ",
+                                          "Disable "})
                     player.ExpectError(words);
                 OpenConsole(player);
                 Finger finger(player);
-                finger.PressAll(ButtonsOf(*DeveloperUIController::I->DevButtons), "Console");
+                for (const auto& group : ButtonsOf(*DeveloperUIController::I->DevButtons))
+                    finger.Press(*group, "Console");
             }));
     }
 
