@@ -59,6 +59,7 @@ namespace Trelvane::Server
             visit("requests at once", s.RequestsAtOnce);
             visit("connection login", s.ConnectionLogin);
             visit("connection password", s.ConnectionPassword);
+            visit("newcomers", s.Newcomers);
             visit("developers", s.Developers);
         }
     }

@@ -22,6 +22,7 @@ namespace Trelvane::Server
         int RequestsAtOnce = 300;
         std::string ConnectionLogin = "login"; // what every client says about itself when it connects
         std::string ConnectionPassword = "qamber_fields";
+        std::string Newcomers = "story"; // where they begin: "land" is behind it
         std::vector<std::string> Developers; // logins that may send developer commands
 
         // Writes the file with the settings above when there is none.

@@ -24,9 +24,16 @@ namespace Trelvane
         ServerProcess(const ServerProcess&) = delete;
         ~ServerProcess() { Kill(); }
 
+        std::string Newcomers = "land"; // where they begin
+
         // It answers when this returns.
         void Start()
         {
+            if (const auto settings = folder_ + "/server.conf"; !std::filesystem::exists(settings))
+            {
+                std::filesystem::create_directories(folder_);
+                std::ofstream(settings) << "newcomers = " << Newcomers << '\n';
+            }
             const auto program = std::filesystem::read_symlink("/proc/self/exe").replace_filename("trelvane-server");
             id_ = ::fork();
             if (id_ == 0)

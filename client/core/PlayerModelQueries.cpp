@@ -49,7 +49,7 @@ namespace Trelvane::Client
     {
         if (step == tutorialStep_)
             return;
-        if (step < tutorialStep_ && IsPlayer) // before the first profile nothing is known
+        if (step < tutorialStep_ && IsPlayer && IsTutorial()) // a newcomer's story begins with his first hero
             Common::CLog::Error(fmt::format("SetTutorialStep: {0}->{1}", NameOf(tutorialStep_), NameOf(step)));
         tutorialStep_ = step;
         GameEvents::OnTutorialStep(step);

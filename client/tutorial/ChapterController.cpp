@@ -227,8 +227,10 @@ namespace Trelvane::Client
 
     Transform* ChapterController::GetTaskTarget(Vector3 nearPos)
     {
-        const auto distance = [nearPos](const Entry& entry)
-        { return entry.first ? Vector3::Distance(entry.first->Position(), nearPos) : std::numeric_limits<float>::max(); };
+        const auto distance = [nearPos](const Entry& entry) {
+            return entry.first ? Vector3::Distance(entry.first->Position(), nearPos)
+                               : std::numeric_limits<float>::max();
+        };
         const auto nearest = std::ranges::min_element(Targets, {}, distance);
         return nearest == Targets.end() ? nullptr : nearest->first.Get();
     }

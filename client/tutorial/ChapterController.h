@@ -60,7 +60,8 @@ namespace Trelvane::Client
 
         // ---- what several chapters do ----
 
-        static Person* AddBoss(EMob boss, int lvl, const Transform& pos, bool immortal); // once; else the one who is there
+        static Person* AddBoss(EMob boss, int lvl, const Transform& pos,
+                               bool immortal);                       // once; else the one who is there
         static void TryAddDaylik(ETutorialCommand command, int max); // asks for one more task, while there are few
         static Routine Goto(Vector3 pos, Link<EnemyProfile> a, std::function<void()> onCome);
         TerraDataBehaviour* StartTerra() const;
@@ -71,9 +72,9 @@ namespace Trelvane::Client
 
     protected:
         virtual void Init() = 0;
-        virtual void UpdateTask(const Ref<Daylik>& task) = 0;           // every tick, for each of the chapter's own
+        virtual void UpdateTask(const Ref<Daylik>& task) = 0;              // every tick, for each of the chapter's own
         virtual void OnUpdateDaylik(const DaylikAction& daylikAction) = 0; // one has changed
-        virtual void RareUpdate() {}                                    // every tick
+        virtual void RareUpdate() {}                                       // every tick
 
         // Asked for again and again until the next map comes, though not while it is on the screen or has just been.
         void PlayLastScene(const char* dialog);

@@ -41,8 +41,8 @@ namespace Trelvane::Client
     {
         int ItemCount(const std::string& name)
         {
-            const auto items = PlayerModel::I->Inventory ? PlayerModel::I->Inventory->GetItems()
-                                                         : std::vector<Ref<BaseEquipment>>{};
+            const auto items =
+                PlayerModel::I->Inventory ? PlayerModel::I->Inventory->GetItems() : std::vector<Ref<BaseEquipment>>{};
             return static_cast<int>(std::ranges::count(items, name, [](const auto& item) { return item->Name; }));
         }
 
@@ -124,7 +124,8 @@ namespace Trelvane::Client
     {
         switch (c.Type)
         {
-        case EDialogCondition::TimeFromStart: return c.TestEquality(static_cast<int>(Times::TimeFromStartup), 1, nullptr);
+        case EDialogCondition::TimeFromStart:
+            return c.TestEquality(static_cast<int>(Times::TimeFromStartup), 1, nullptr);
         case EDialogCondition::HeroStat: return c.TestEquality(HeroStat(c.GetSubCondition<EParamType>(1)), 2, nullptr);
         case EDialogCondition::Item: return c.TestEqualityOrMore1(ItemCount(c.GetWord(1)), nullptr);
         case EDialogCondition::NpcNear: return PlayerLinks::IsOnOneLand(I().GetNpcPos());

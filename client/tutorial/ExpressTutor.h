@@ -1,12 +1,119 @@
 #pragma once
 
+#include <functional>
+#include <vector>
+
+#include "base/Event.h"
+#include "base/Ref.h"
+#include "client/toolkit/EBuildingAction.h"
+#include "common/player/progress/ETutorialExpress.h"
+#include "platform/objects/Component.h"
+
+namespace Trelvane::Common
+{
+    enum class EBonus : int;
+    enum class ECodex : int;
+    enum class EMob : int;
+    enum class EScreen : int;
+    enum class ESubScreen : int;
+    enum class ETask : int;
+
+    struct Building;
+    struct Daylik;
+    struct DaylikAction;
+    struct InventoryItemCommand;
+    struct ReverseAttack;
+    struct TerrainDataDescription;
+}
+
 namespace Trelvane::Client
 {
-    // The short tutorial: hints at their moment.
-    struct ExpressTutor
+    enum class EShipState : int;
+
+    struct CenterMapImage;
+    struct GridCell;
+    struct InfoTitanImageController;
+    struct Notif;
+    struct TransportShip;
+
+    // Behind the story's chapters: one hint for each thing that a player meets for the first time. A hint waits for its
+    // moment at an event of the game, is given once, and is remembered by the server as a flag.
+    class ExpressTutor : public Subscriber
     {
+    public:
+        using Step = Common::ETutorialExpress;
+        using DaylikTest = std::function<bool(const Common::Daylik&)>;
+
+        static constexpr int DayliksForTitan = 8;     // finished tasks after which the next one comes at once
+        static constexpr int DayliksForTree = 7;      // loyalists
+        static constexpr int DaysForStartSimuls = 10; // until then the captain's scene has attackers
+
         static ExpressTutor& I();
 
-        void Init();
+        void Init(); // the player has entered the world
+        void TutorOk(Step tutor);
+        void TutorOkAddReplika(Step tutor, bool inUI); // the captain says something to it
+
+        // Points at the citizen who has such a task.
+        static bool TryShowDaylikCircle(const DaylikTest& test);
+        void ShowDaylik(DaylikTest test);
+
+    private:
+        template <class Event, class Method>
+        void Hook(Step step, Event& event, Method method);
+        template <class Event, class Method>
+        void Done(Step step, Event& event, Method method);
+        static bool IsPending(Step step);
+        bool Had(Step step) const; // when the world was entered
+
+        void GreetNewSession();
+        void Begin();
+        void HookTasks();
+        void HookItems();
+        void HookLand();
+        void HookTitan();
+        void HookCaptain();
+        void HookPages();
+        static void SetCaptainsScene();
+
+        void OnMainTask(const Common::DaylikAction& action);
+        void OnLootboxes();
+        void OnLootboxShow();
+        void OnDronCurrency();
+        void OnDronShip(TransportShip& ship, EShipState state);
+        void CheckDelivery();
+        void OnWeapon(const Common::InventoryItemCommand& command);
+        void OnUpgrade();
+        void OnArmor(const Common::InventoryItemCommand& command);
+        void OnTargets();
+        void OnCapture(const Ref<Common::TerrainDataDescription>& terra);
+        void OnFlag(const std::vector<Link<GridCell>>& cells);
+        void OnAttack(const Ref<Common::ReverseAttack>& attack);
+        void OnCounters();
+        void OnScreen(Common::ESubScreen page, Common::EScreen screen);
+        void OnTitanInfo(InfoTitanImageController& image);
+        void OnReplika(const Notif& line);
+        void OnTitanTask(const Common::DaylikAction& action);
+        void OnCaptainsTask(const Common::DaylikAction& action);
+        void OnTeplica(const Common::DaylikAction& action);
+        void OnFirstBattleEnd();
+        void OnCodex(Common::ECodex page);
+        void OnLeagueMap(CenterMapImage& map);
+        void OnLocationMap(CenterMapImage& map);
+        void OnOperations(Common::ESubScreen page, Common::EScreen screen);
+
+        // The routines run on the hub (ExpressRoutines.cpp).
+        Routine ShowStartDayliks();
+        Routine WaitAttack();
+        Routine WaitShip();
+        static Routine ShowPath(std::vector<Link<GridCell>> cells);
+        Routine ShowTitan();
+        static Routine ButtonBlock(Link<Object> button);
+        static void PointAtRock();
+        Routine LeadToBuilding(Ref<Common::Daylik> task);
+
+        Step start_{}; // what was done when the world was entered
+        int dayliks_ = 0;
+        RoutineLink firstTasks_, attacks_, ship_, titan_;
     };
 }

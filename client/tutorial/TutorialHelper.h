@@ -21,9 +21,9 @@ namespace Trelvane::Client
     // What it does is told by its case (help/HelpCases.h).
     struct TutorialHelper
     {
-        static inline std::vector<EHelp> NextHelps;           // they wait, the first one for the next quiet moment
-        static inline std::vector<Link<Object>> OpenedHelps;  // the overlays on the screen, who tell it themselves
-        static inline std::map<EHelp, int> ShownHelps;        // in this visit
+        static inline std::vector<EHelp> NextHelps;          // they wait, the first one for the next quiet moment
+        static inline std::vector<Link<Object>> OpenedHelps; // the overlays on the screen, who tell it themselves
+        static inline std::map<EHelp, int> ShownHelps;       // in this visit
 
         static void ShowHelp(EHelp help, bool force); // now; with force, even again
         static void ShowHelpDelay(EHelp help);
@@ -40,8 +40,8 @@ namespace Trelvane::Client
         static Link<CameraHelperController> CameraHelper();
         static Link<CircleHelperController> CircleHelper(); // a new one
 
-        static void HealCapitan();                     // the rescue capsule comes for the captain
-        static void ShowBuildHelp(EBuilding b);        // leads through the menu to a building
-        static void ShowBuildHelpInner(EBuilding b);   // the same from the open list on
+        static void HealCapitan();                   // the rescue capsule comes for the captain
+        static void ShowBuildHelp(EBuilding b);      // leads through the menu to a building
+        static void ShowBuildHelpInner(EBuilding b); // the same from the open list on
     };
 }

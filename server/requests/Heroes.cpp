@@ -55,6 +55,12 @@ namespace Trelvane::Server
             return Done;
         }
 
+        bool IsNewcomer(Request& request)
+        {
+            const auto& player = request.ReadPlayer();
+            return player.Characters.size() == 1 && player.HeroDeletes == 0 && !request.Me().Ledger.Read().HasStartGift;
+        }
+
         Outcome CreateHero(Request& request, const std::string& name, EHeroRace race, EMob hero, EStartHeroBonus bonus,
                            int heroClass, ETutorialStep tutorial)
         {
@@ -69,8 +75,8 @@ namespace Trelvane::Server
             request.Player().Tutorial.TutorialStep = tutorial;
             Craft::Welcome(request);
             SendHeroes(request);
-            const bool isNewcomer = request.ReadPlayer().Characters.size() == 1 && TutorialOptoinsExt::IsTutorial(tutorial);
-            if (isNewcomer)
+            if (IsNewcomer(request) &&
+                (TutorialOptoinsExt::IsTutorial(tutorial) || request.In().Settings.Newcomers == "story"))
                 BeginStory(request);
             else
                 NameFirstMap(request);

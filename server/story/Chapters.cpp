@@ -24,8 +24,8 @@ namespace Trelvane::Server
         struct Chapter
         {
             ELocation Location;
-            ETask FirstQuest; // each brings the next one
-            ETutorialStep End; // from this step on it is over
+            ETask FirstQuest;           // each brings the next one
+            ETutorialStep End;          // from this step on it is over
             std::string_view LastScene; // or once this dialog has been held
         };
 
@@ -46,7 +46,7 @@ namespace Trelvane::Server
         {
             const auto& told = request.Me().Ledger.Read().Told;
             return request.ReadPlayer().Tutorial.TutorialStep >= chapter.End ||
-                   (std::ranges::find(told, chapter.LastScene) != told.end() && !request.By().Talk.Current.Replica);
+                   std::ranges::find(told, chapter.LastScene) != told.end();
         }
 
         // A new map in place of the old one, which the player gets without having asked.
@@ -65,7 +65,7 @@ namespace Trelvane::Server
         // Some seconds after a chapter's end the next one comes.
         Outcome LeadOn(Request& request)
         {
-            constexpr int pause = 6;
+            constexpr int pause = 6, longestTalk = 40;
 
             const auto* chapter = Find(request.ReadTerra().Location);
             auto& over = request.By().ChapterOver;
@@ -76,7 +76,8 @@ namespace Trelvane::Server
             }
             if (over == 0)
                 over = Times::Now;
-            if (Times::Now < over + pause)
+            const bool isTalking = request.By().Talk.Current.Replica != nullptr;
+            if (Times::Now < over + (isTalking ? longestTalk : pause))
                 return Done;
             over = 0;
             const auto* const next = chapter + 1;

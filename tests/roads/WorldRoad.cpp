@@ -151,6 +151,9 @@ namespace Trelvane::Roads
             [&](Trelvane::Server::Profile& profile)
             {
                 Util::Rnd.Seed(MapSeed);
+                for (const auto hint : ValuesOf<ETutorialExpress>()) // he has had them all
+                    profile.Player->Tutorial.Addition =
+                        static_cast<ETutorialExpress>(ToNumber(profile.Player->Tutorial.Addition) | ToNumber(hint));
                 if (const auto failure =
                         MakeMap(profile, Land == ELocation::None ? profile.Player->Locations->CurrentLocation : Land,
                                 ETask::None))

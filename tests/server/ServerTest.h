@@ -30,6 +30,7 @@ namespace Trelvane::Server
         void SetUp() override
         {
             Settings.Developers = {"boss"};
+            Settings.Newcomers = "land";
             Start();
         }
 

@@ -105,8 +105,7 @@ namespace Trelvane::Client
     {
         constexpr float untilOffer = 3;
 
-        Dock::SetDelay(this, untilOffer,
-                       [] { UIPlayController::I->ShowShopWithCategory(ESubScreen::TutorialSkip); });
+        Dock::SetDelay(this, untilOffer, [] { UIPlayController::I->ShowShopWithCategory(ESubScreen::TutorialSkip); });
         BoxController::OnTryOpen.Add(this, &T1LandingController::OnTryOpen);
         GameEvents::OnLootboxShow.Add(this, &T1LandingController::OnLootboxShow);
         if (DayControl::I)

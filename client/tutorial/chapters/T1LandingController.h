@@ -27,8 +27,8 @@ namespace Trelvane::Client
         static inline Link<T1LandingController> I;
 
         Required<NpcSpawnPointController> CapitanPosition;
-        Required<Transform> CapitanPositionStay;     // during the attack
-        Required<Transform> BossPos, FinalBattlePos; // he walks from one to the other
+        Required<Transform> CapitanPositionStay;                               // during the attack
+        Required<Transform> BossPos, FinalBattlePos;                           // he walks from one to the other
         Required<Transform> Quest03HealBoxes, Quest03Destroy, Quest04BagStart; // each child is a thing or place
         std::vector<Required<Transform>> Quest05Chests;
         Link<Transform> Quest07Block; // closes the way to the next terra

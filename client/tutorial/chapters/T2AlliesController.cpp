@@ -145,7 +145,8 @@ namespace Trelvane::Client
         captain->Person->ShowReplica(TextResource::НамПораСноваНаведатьсяВЛагерьБрутосов);
         captain->Person->IsImmortal = true;
         SetTarget(ETask::T10Loyalists, *BrutosPosEnd);
-        ServerController::Game->SendCaptureTerra(PlayerModel::Id(), ClientPositionExt::GetMapPos(BrutosPosEnd->Position()));
+        ServerController::Game->SendCaptureTerra(PlayerModel::Id(),
+                                                 ClientPositionExt::GetMapPos(BrutosPosEnd->Position()));
         Varvar = AddBoss(EMob::SpecVarvar, level, *BrutosPosEnd, true);
         captain->Person->OnDie.Add(this, [](Person&, Person*) { TheEnd(); });
         PlayerLinks::PlayerPerson->OnPreDamageSelf.Add(this, &T2AlliesController::OnHeroHit);
@@ -167,8 +168,8 @@ namespace Trelvane::Client
         if (PlayerLinks::IsNear(BrutosPosEnd->Position(), near) ||
             (Varvar && PlayerLinks::IsNear(Varvar->Position(), near)))
             TheEnd();
-        if (const auto& settlers = SimulyantsSystem::I ? SimulyantsSystem::I->Simulyants
-                                                       : std::vector<Link<SimulyantProfile>>{};
+        if (const auto& settlers =
+                SimulyantsSystem::I ? SimulyantsSystem::I->Simulyants : std::vector<Link<SimulyantProfile>>{};
             !settlers.empty())
             if (const auto settler = Chance::Source().Pick(settlers))
                 settler->GotoHero();

@@ -112,11 +112,9 @@ namespace Trelvane::Client
         if (!Radar)
             return Log::Error("No radar", EColor::Tutorial);
         if (Radar->Person)
-            Radar->Person->OnDie.Add(this,
-                                     [](Person&, Person*) {
-                                         ServerController::Game->SendTutorialCommand(
-                                             ETutorialCommand::AddCrystallsForRadar);
-                                     });
+            Radar->Person->OnDie.Add(
+                this, [](Person&, Person*)
+                { ServerController::Game->SendTutorialCommand(ETutorialCommand::AddCrystallsForRadar); });
     }
 
     // ---- what once stood here ----

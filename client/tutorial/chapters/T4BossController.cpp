@@ -63,7 +63,8 @@ namespace Trelvane::Client
     {
         ChapterController::OnDestroy();
         if (SimulyantsSystem::I)
-            SimulyantsSystem::I->OnSimulyantPreCreate.Remove(Handler<SimulyantPos&>(&T4BossController::OnSimulyantPreCreate));
+            SimulyantsSystem::I->OnSimulyantPreCreate.Remove(
+                Handler<SimulyantPos&>(&T4BossController::OnSimulyantPreCreate));
         BossEventController::I().IsBossTimerStop = false;
     }
 
@@ -71,7 +72,8 @@ namespace Trelvane::Client
     {
         CapitanPosition->InitCap();
         if (SimulyantsSystem::I)
-            SimulyantsSystem::I->OnSimulyantPreCreate.Add(Handler<SimulyantPos&>(&T4BossController::OnSimulyantPreCreate));
+            SimulyantsSystem::I->OnSimulyantPreCreate.Add(
+                Handler<SimulyantPos&>(&T4BossController::OnSimulyantPreCreate));
         if (PlayerModel::TutorialStep() <= T16BossBegin)
             BossEventController::I().IsBossTimerStop = true;
         else if (MostBlock)

@@ -21,7 +21,8 @@ namespace Trelvane::Client
                 if (button->Building == b)
                     return button;
             for (const auto& line : menu.BuildingLines.Instances)
-                if (line && line->IsActive() && line->ResearchLine && line->ResearchLine->Id == b && !line->Buttons.empty())
+                if (line && line->IsActive() && line->ResearchLine && line->ResearchLine->Id == b &&
+                    !line->Buttons.empty())
                     return line->Buttons[0];
             return nullptr;
         }
@@ -56,6 +57,7 @@ namespace Trelvane::Client
         constexpr float opening = 0.5F;
 
         const auto menu = UIPlayController::I->BuildQuick;
-        Dock::DoOnOpened(menu, ObjectOf(menu), [menu, b] { PointAt(*menu, b); }, opening);
+        Dock::DoOnOpened(
+            menu, ObjectOf(menu), [menu, b] { PointAt(*menu, b); }, opening);
     }
 }

@@ -131,8 +131,8 @@ namespace Trelvane::Client
         {
             const auto local = Circle->LocalPosition();
             const auto size = Dock::I->Canvas->Size();
-            Log::Error(fmt::format("CircleHelper Out of screen: pos={0}, {1} localPos={2}, {3} s={4}, {5}", ring.X, ring.Y,
-                                   local.X, local.Y, size.X, size.Y));
+            Log::Error(fmt::format("CircleHelper Out of screen: pos={0}, {1} localPos={2}, {3} s={4}, {5}", ring.X,
+                                   ring.Y, local.X, local.Y, size.X, size.Y));
             if (!_notBlocking)
                 return Close();
         }

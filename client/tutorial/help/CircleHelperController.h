@@ -15,7 +15,7 @@ namespace Trelvane::Client
 
         Action OnClose;
 
-        Required<Image> Back;     // the shade; it takes the taps that miss
+        Required<Image> Back; // the shade; it takes the taps that miss
         Required<Transform> Circle;
         Required<Image> Catcher;  // as large as the ring's reach: the control below is pressed by the ring alone
         Required<Image> Ukazatel; // shrinks onto the ring after a miss

@@ -18,8 +18,8 @@ namespace Trelvane::Client
     namespace
     {
         constexpr float TextWidth = 1000, FontSize = 30;
-        constexpr float Padding = 34;     // around the text
-        constexpr float HudReturns = 15;  // seconds
+        constexpr float Padding = 34;    // around the text
+        constexpr float HudReturns = 15; // seconds
 
         void Read(const std::string& text)
         {

@@ -221,7 +221,8 @@ namespace Trelvane::Client
             const auto end = [] { Next(EHelp::BuildingTurretFinish); };
             const auto build = [end]
             { CircleWhenOpened(0.1F, &UIObjects::Defence()->LeftBuildButton->GetObject(), end); };
-            const auto choose = [build] { CircleWhenOpened(0.5F, ObjectOf(UIObjects::Defence()->DefenceButtons.at(0)), build); };
+            const auto choose = [build]
+            { CircleWhenOpened(0.5F, ObjectOf(UIObjects::Defence()->DefenceButtons.at(0)), build); };
             const auto open = [choose] { Circle(ObjectOf(Screen().ShopButtonDefence), choose); };
             const auto explain = [help, open]
             { BubbleWhenOpened(0.2F, ObjectOf(Screen().ShopButtonDefence), help, open); };
@@ -376,8 +377,7 @@ namespace Trelvane::Client
             Dock::DoWhen(window, 0,
                          [find]
                          {
-                             const auto* item =
-                                 find([](const VictoryPrize& prize) { return prize.SubType == wanted; });
+                             const auto* item = find([](const VictoryPrize& prize) { return prize.SubType == wanted; });
                              if (item)
                                  Circle(ObjectOf(item->BuyButton));
                              return item != nullptr;
@@ -442,14 +442,19 @@ namespace Trelvane::Client
         {
             auto& bar = *Screen().PlayerBar;
             bar.ShowFull(true);
+            if (!UIObjects::Exists<MainTargetUIController>())
+            {
+                Step(T07CaptureTerraHelped); // the way on must not depend on a window
+                return Bubble(&bar.TargetMedal->GetObject(), help);
+            }
             Circle(&bar.TargetMedal->GetObject(),
                    [help]
                    {
+                       Step(T07CaptureTerraHelped);
                        WhenOpen<MainTargetUIController>(
                            [help](auto&)
                            {
                                TutorialHelper::CommonHelper()->Show(help, [] { Circle(Screen().CenterCloseButton); });
-                               Step(T07CaptureTerraHelped);
                                return true;
                            });
                    });

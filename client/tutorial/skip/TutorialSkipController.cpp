@@ -19,8 +19,8 @@ namespace Trelvane::Client
 
     void TutorialSkipButton::OnWake()
     {
-        SceneComponentsExt::SetOnClick(
-            *Button, [] { UIPlayController::I->ShowShopWithCategory(ESubScreen::TutorialSkip); });
+        SceneComponentsExt::SetOnClick(*Button,
+                                       [] { UIPlayController::I->ShowShopWithCategory(ESubScreen::TutorialSkip); });
     }
 
     void TutorialSkipGroupController::OnWake()

@@ -69,8 +69,12 @@ namespace Trelvane::Server
 
             bool ComesTo(TestClient& client, ELocation location)
             {
-                return Until([&] { return client.Event<Ref<BaseTerra>>(EventCode::LoadMap) &&
-                                          client.Event<Ref<BaseTerra>>(EventCode::LoadMap)->Location == location; });
+                return Until(
+                    [&]
+                    {
+                        return client.Event<Ref<BaseTerra>>(EventCode::LoadMap) &&
+                               client.Event<Ref<BaseTerra>>(EventCode::LoadMap)->Location == location;
+                    });
             }
         };
     }
@@ -95,7 +99,8 @@ namespace Trelvane::Server
     {
         auto& client = Newcomer("anna");
         Enter(client);
-        ASSERT_EQ(Ask(client, OperationCode::TutorialCommand, {{124, ToNumber(ETutorialCommand::Skip)}}), EErrorCode::Ok);
+        ASSERT_EQ(Ask(client, OperationCode::TutorialCommand, {{124, ToNumber(ETutorialCommand::Skip)}}),
+                  EErrorCode::Ok);
         EXPECT_EQ(ProfileOf(client).Tutorial.TutorialStep, ETutorialStep::Finish);
         Enter(client);
         EXPECT_EQ(MapOf(client)->Location, PlayerLocations().CurrentLocation);
@@ -110,9 +115,9 @@ namespace Trelvane::Server
         const auto before = MapOf(client)->Buildings.OldBuildings.size();
         for (int i = 0; i < 2; ++i)
         {
-            EXPECT_EQ(Ask(client, OperationCode::TutorialCommand,
-                          {{124, ToNumber(ETutorialCommand::AddCrystallsForRadar)}}),
-                      EErrorCode::Ok);
+            EXPECT_EQ(
+                Ask(client, OperationCode::TutorialCommand, {{124, ToNumber(ETutorialCommand::AddCrystallsForRadar)}}),
+                EErrorCode::Ok);
             EXPECT_EQ(AskWith(client, OperationCode::GetTemplate,
                               TemplateRequest{ETemplateRequest::Chapter, "T3DefenceHarv", MapPos(0, 0)}),
                       EErrorCode::Ok);

@@ -1,0 +1,295 @@
+#include "client/base/buildings/BuildingExt.h"
+#include "client/base/citizens/SimulyantsSystem.h"
+#include "client/base/grid/GridCell.h"
+#include "client/base/info/OrdersSelection.h"
+#include "client/base/landing/CapsuleManager.h"
+#include "client/base/windows/BuildButtonsController.h"
+#include "client/base/windows/BuildQuickController.h"
+#include "client/battle/allies/QuestPersonControlSystem.h"
+#include "client/battle/allies/QuestPersonProfile.h"
+#include "client/battle/reverse/ReverseAttackSystem.h"
+#include "client/core/PlayerModel.h"
+#include "client/core/ServerComponentsExt.h"
+#include "client/quests/DaylikTaskInformer.h"
+#include "client/quests/DaylikTaskList.h"
+#include "client/quests/NotificationPersonController.h"
+#include "client/quests/TaskMapQuestControllerSingle.h"
+#include "client/socialmap/map/SocialMapUIController.h"
+#include "client/socialmap/titan/TitanController.h"
+#include "client/socialmap/titan/TitanRatingController.h"
+#include "client/terrain/terra/TerraDataBehaviour.h"
+#include "client/terrain/view/CameraSystem.h"
+#include "client/toolkit/GameEvents.h"
+#include "client/toolkit/Log.h"
+#include "client/toolkit/PlayerLinks.h"
+#include "client/tutorial/ExpressTutor.h"
+#include "client/tutorial/HandHelp.h"
+#include "client/tutorial/TutorialHelper.h"
+#include "client/tutorial/help/CircleHelperController.h"
+#include "client/tutorial/help/HelpPointers.h"
+#include "client/ui/UIController.h"
+#include "client/ui/UIObjects.h"
+#include "client/ui/floats/UIImages.h"
+#include "client/ui/world/UIPlayController.h"
+#include "common/player/Player.h"
+#include "common/protocol/ESubScreen.h"
+#include "common/protocol/ETerraObject.h"
+#include "common/quests/Daylik.h"
+#include "common/quests/PlayerDayliks.h"
+#include "common/terra/holding/TerraPlayer.h"
+#include "platform/time/FrameLoop.h"
+#include "platform/world/MeshRenderer.h"
+
+namespace Trelvane::Client
+{
+    using namespace HelpPointers;
+
+    namespace
+    {
+        using Tutor = ETutorialExpress;
+
+        Ref<Daylik> FindStartTask()
+        {
+            const auto& dayliks = PlayerModel::I->TerraPlayer->Dayliks;
+            if (!dayliks)
+                return nullptr;
+            const auto found =
+                std::ranges::find_if(dayliks->Dayliks, [](const auto& daylik)
+                                     { return daylik->Id == ETask::Destroy || daylik->Id == ETask::Building; });
+            return found == dayliks->Dayliks.end() ? nullptr : *found;
+        }
+
+        bool IsShown(const auto& part)
+        {
+            return part && part->IsActive();
+        }
+    }
+
+    // ---- the first tasks ----
+
+    Routine ExpressTutor::ShowStartDayliks()
+    {
+        constexpr Seconds pause{5};
+
+        co_await pause;
+        while (true)
+        {
+            co_await Seconds{1};
+            const auto task = FindStartTask();
+            if (!task)
+                co_return;
+            if (!task->IsTaked() || ServerComponentsExt::CanComplete(*task))
+            {
+                if (!TryShowDaylikCircle([id = task->Id](const Daylik& other) { return other.Id == id; }))
+                    co_await pause;
+            }
+            else if (task->Id == ETask::Building)
+            {
+                co_await LeadToBuilding(task);
+                co_return;
+            }
+            else
+            {
+                PointAtRock();
+                co_await pause;
+            }
+        }
+    }
+
+    void ExpressTutor::PointAtRock()
+    {
+        constexpr Vector3 besideBase{5, 0, 0};
+
+        DaylikTaskInformer::NoHelpButtons = true;
+        const auto landing = PlayerModel::I->Landing();
+        const auto point = ServerComponentsExt::GetPosition(*landing) + besideBase;
+        const auto* terra = ServerComponentsExt::GetTerra(point);
+        const auto rocks = terra ? terra->GetDestroyes(ETerraObject::RockBrown) : std::vector<MeshRenderer*>{};
+        const auto nearest = std::ranges::min_element(
+            rocks, {}, [point](const auto* rock) { return Vector3::Distance(rock->Box().Center, point); });
+        if (nearest == rocks.end() || !DaylikTaskInformer::I)
+            return;
+        DaylikTaskInformer::I->SetActiveTaskTargetToPos((*nearest)->Box().Center, &(*nearest)->GetObject());
+        HandHelp::I().Show((*nearest)->GetTransform());
+    }
+
+    Routine ExpressTutor::LeadToBuilding(Ref<Daylik> task)
+    {
+        const auto& screen = UIPlayController::I;
+        const auto kind = static_cast<EBuilding>(task->FirstTask().Type);
+        co_await Until{[&screen] { return screen && IsShown(screen->ShowShopsButton); }};
+        Circle(ObjectOf(screen->ShowShopsButton));
+        co_await Until{[&screen] { return screen && IsShown(screen->CategoryButtonsGroup); }};
+        Circle(screen->BuildingsButton);
+        co_await Until{[&screen]
+                       {
+                           return screen && screen->SubCategories->LocalPosition().X < 1 && screen->BuildQuick &&
+                                  screen->BuildQuick->Root->ChildCount() > 0;
+                       }};
+        TutorialHelper::ShowBuildHelpInner(kind);
+        co_await Until{[]
+                       {
+                           const auto* dummy = CapsuleManager::I ? CapsuleManager::I->Dummy() : nullptr;
+                           return dummy && dummy->IsActive();
+                       }};
+        co_await Seconds{1};
+        if (screen)
+            Circle(ObjectOf(screen->BuildButtons->OkBtn));
+        co_await Until{[kind] { return !PlayerModel::I->GetBuildings(kind).empty(); }};
+        DaylikTaskInformer::NoHelpButtons = false;
+        TutorOk(Tutor::Daylik);
+        co_await Seconds{1};
+        if (screen)
+            Circle(screen->CenterCloseButton);
+        co_await Seconds{1};
+        if (screen)
+            screen->SetNormalMode();
+    }
+
+    // ---- attacks, the ship and flags ----
+
+    Routine ExpressTutor::WaitAttack()
+    {
+        constexpr int fought = 2, postponed = 60;
+
+        while (PlayerModel::I->TerraPlayer->Reverse.Total < fought)
+        {
+            if (ReverseAttackSystem::I)
+            {
+                ReverseAttackSystem::I->SetTimeToAll(postponed);
+                const auto* captain = QuestPersonControlSystem::I().GetQuestPerson(EMob::Capitan);
+                if (ReverseAttackSystem::AttackList().Attacks.size() > 1 && captain && !IsPending(Tutor::Daylik) &&
+                    UIController::I->SubScreen() == ESubScreen::OuterNormal)
+                    OrdersSelection::ShowStartBattle(captain->GetTransform());
+            }
+            co_await Seconds{5};
+        }
+    }
+
+    Routine ExpressTutor::WaitShip()
+    {
+        while (true)
+        {
+            co_await Seconds{5};
+            const auto ships = PlayerModel::I->GetBuildings(EBuilding::TransportShip);
+            if (ships.empty() || ships.front()->State != EBuildingState::On)
+                continue;
+            TutorOkAddReplika(Tutor::Sessoin2, false);
+            co_return;
+        }
+    }
+
+    Routine ExpressTutor::ShowPath(std::vector<Link<GridCell>> cells)
+    {
+        constexpr int passes = 200;
+
+        for (int i = 0; i < passes; ++i)
+        {
+            co_await Seconds{1};
+            RemoveDead(cells);
+            if (cells.empty() || !PlayerLinks::IsPlayer || TerraDataBehaviour::IsTerraLimit())
+                co_return;
+            const auto nearest = std::ranges::min_element(
+                cells, {}, [](const auto& cell) { return PlayerLinks::GetDistance(cell->Center); });
+            if (IsShown((*nearest)->Effect))
+                DaylikTaskInformer::ActiveTaskTarget = &(*nearest)->Effect->GetTransform();
+        }
+    }
+
+    // ---- the titan ----
+
+    Routine ExpressTutor::ShowTitan()
+    {
+        co_await Until{[] { return SocialMapUIController::I && IsShown(SocialMapUIController::I->ButtonTitan); }};
+        Circle(ObjectOf(SocialMapUIController::I->ButtonTitan));
+        const auto part = []() -> Object*
+        {
+            const auto window = UIObjects::Loaded<TitanRatingController>();
+            if (window && window->Titan)
+                for (const auto& item : window->Titan->Users.Instances)
+                    if (item && IsShown(item->SelectButton) && item->SelectButton->IsEnabled())
+                        return &item->SelectButton->GetObject();
+            return nullptr;
+        };
+        co_await Until{[part] { return part() != nullptr; }};
+        Circle(part());
+        GameEvents::OnScreenChange.Remove(this, &ExpressTutor::OnScreen);
+        TutorOk(Tutor::Titan);
+    }
+
+    // The player shall not leave the page before the captain has finished.
+    Routine ExpressTutor::ButtonBlock(Link<Object> button)
+    {
+        const auto set = [button](bool isOn)
+        {
+            if (auto* control = button ? button->GetComponent<Button>() : nullptr)
+                control->SetInteractable(isOn);
+        };
+        while (!UIObjects::NotificationPerson()->NotifQueue.empty())
+        {
+            set(false);
+            co_await Seconds{0.5F};
+        }
+        set(true);
+    }
+
+    // ---- citizens with tasks ----
+
+    void ExpressTutor::ShowDaylik(DaylikTest test)
+    {
+        struct Waiting
+        {
+            static Routine Show(DaylikTest test)
+            {
+                co_await UIController::WaitInGame();
+                while (!TryShowDaylikCircle(test))
+                    co_await Seconds{1};
+                I().TutorOk(Tutor::Daylik);
+            }
+        };
+        UIPlayController::ShowDelay([test = std::move(test)] { FrameLoop::Hub().Run(Waiting::Show(test)); });
+    }
+
+    bool ExpressTutor::TryShowDaylikCircle(const DaylikTest& test)
+    {
+        constexpr float border = 300;
+
+        if (!SimulyantsSystem::I || !UIImages::I)
+            return false;
+        const auto& citizens = SimulyantsSystem::I->Simulyants;
+        const auto found = std::ranges::find_if(citizens, [&test](const auto& citizen)
+                                                { return citizen && citizen->Daylik && test(*citizen->Daylik); });
+        if (found == citizens.end())
+            return false;
+        const auto& place = (*found)->GetTransform();
+        DaylikTaskInformer::ActiveTaskTarget = const_cast<Transform*>(&place);
+
+        const auto* image = UIImages::I->GetImage(place);
+        auto* button = image ? image->GetComponent<Button>() : nullptr;
+        if (const auto list = UIImages::I->TaskLists.find(const_cast<Transform*>(&place));
+            !button && list != UIImages::I->TaskLists.end() && list->second)
+            button = list->second->GetComponent<Button>();
+        if (!button || !button->IsActive() || TutorialHelper::InProcess() ||
+            !CameraSystem::IsInScreenUI(UIImages::PixelOf(*button), border))
+            return false;
+
+        const auto circle = TutorialHelper::CircleHelper();
+        circle->SetNotBlocking(true);
+        circle->Show(*button,
+                     [task = (*found)->Daylik]
+                     {
+                         if (ServerComponentsExt::CanComplete(*task))
+                             return;
+                         Dock::DoWhen(
+                             Ownerless, [] { return IsShown(TaskMapQuestControllerSingle::I); },
+                             []
+                             {
+                                 const auto& panel = *TaskMapQuestControllerSingle::I;
+                                 for (const auto& next : {panel.LeftDialogButton, panel.NextDialogButton})
+                                     if (IsShown(next))
+                                         Circle(ObjectOf(next));
+                             });
+                     });
+        return true;
+    }
+}
