@@ -69,8 +69,8 @@ namespace Trelvane::Server
             if (const Refusal refusal = action(*who))
                 return Failed(refusal->Text);
             SocialRound::CountBrigades(who->Map);
+            SendGoods(request, request.Me()); // the map is drawn with what he has then
             ShowSocialMap(request, who->Map);
-            SendGoods(request, request.Me());
             return Done;
         }
 

@@ -130,6 +130,8 @@ namespace Trelvane::Client
         map->ForAllPlayers([this](const SocialMapPlayer& player) { SelectedBiom(player); });
         for (const auto& view : listBiom)
             view->UpdateData(map);
+        if (SelectedPlayer && !state && stateCloseOne)
+            ShowDetals();
     }
 
     Ref<SocialMapBuildingBiom> SocialMapUIController::BuildingOf(EBiom biom) const
