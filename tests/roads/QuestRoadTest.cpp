@@ -14,6 +14,7 @@
 #include "client/ui/LocalText.h"
 #include "client/ui/UIObjects.h"
 #include "client/ui/world/UIPlayController.h"
+#include "common/player/Times.h"
 #include "common/player/heroes/Character.h"
 #include "common/protocol/ESubScreen.h"
 #include "common/protocol/results/InfoMessage.h"
@@ -79,6 +80,7 @@ namespace Trelvane::Roads
             [](Trelvane::Server::Profile& profile)
             {
                 profile.Player->AddMoney(ECurrency::DronYellow, 30, ECurrencySource::None);
+                profile.Ledger->NextQuest = Times::After(3600); // others would stand above it in the list
                 auto& holding = profile.Map->EditHolding();
                 const auto quest = MakeRef<Daylik>(ETask::Dron, EDuration::Long);
                 quest->Giver = EMob::FractionRefugee;
@@ -106,6 +108,8 @@ namespace Trelvane::Roads
                 player.Await("a taken quest", [&] { return quest()->IsTaked(); });
                 player.Look("Taken", 3);
                 const int boxes = PlayerModel::I->Player->Lootboxes;
+                if (!UIPlayController::IsHorisontal) // there the conversation had taken the place of the list
+                    player.Tap("#Map");
                 player.Tap(LocalText::Get("QuestPerform"));
                 player.Await("its end", [&] { return !quest(); });
                 player.Look("Done", 2);
