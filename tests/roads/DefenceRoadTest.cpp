@@ -36,14 +36,14 @@ namespace Trelvane::Roads
         {
         };
 
-        // From the field, and so far off that the script says when.
+        // From the field, and as far off as it can still be called: the script says when.
         void PlanAttack(BaseTerra& map, const MapPos& target, EReverseAttack type)
         {
             const auto attack = MakeRef<ReverseAttack>(target, Field(map));
             attack->Type = type;
             attack->Status = EReverseAttackState::New;
             attack->Waves = 1;
-            attack->Time = Times::After(Times::Hour);
+            attack->Time = Times::After(Times::ReverseSpeedupTo - 1);
             map.Players.at(0)->Reverse.Attacks = {attack};
         }
 
