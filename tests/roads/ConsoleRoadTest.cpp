@@ -6,9 +6,11 @@
 #include "client/core/ConnectionSettings.h"
 #include "client/core/Dock.h"
 #include "client/dev/console/DeveloperUIController.h"
+#include "client/dev/scenes/TestScenes.h"
 #include "client/toolkit/options/OptionsController.h"
 #include "client/ui/UIObjects.h"
 #include "platform/interface/Button.h"
+#include "platform/scenes/Scenes.h"
 #include "platform/time/Clock.h"
 #include "roads/WorldRoad.h"
 #include "server/Settings.h"
@@ -155,6 +157,26 @@ namespace Trelvane::Roads
                 player.Look("Groups");
                 player.Tap("DEV");
                 player.AwaitGone("#Groups");
+            }));
+    }
+
+    TEST_P(ConsoleRoadTest, TheTestScenesOpenAndCanBeLeft)
+    {
+        MakeDeveloper();
+        ASSERT_TRUE(PlayInWorld(
+            [](ScriptedPlayer& player)
+            {
+                for (const auto* words : {"No terra under Crystall", "No tree "})
+                    player.ExpectError(words); // the pieces lie on no map
+                Scenes::Load(TestScenes::Number);
+                player.Tap("Armours");
+                player.Tap("Основные оружия");
+                player.Wait(2);
+                player.Look("Armour");
+                player.Tap("Land");
+                player.Wait(3);
+                player.Tap("<= Trelvane");
+                EnterWorld(player);
             }));
     }
 
