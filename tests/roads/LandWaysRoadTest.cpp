@@ -16,6 +16,7 @@
 #include "client/toolkit/PlayerLinks.h"
 #include "client/toolkit/options/PlayerOptionsExt.h"
 #include "client/ui/LocalText.h"
+#include "client/ui/world/UIPlayController.h"
 #include "common/quests/Daylik.h"
 #include "common/quests/ETask.h"
 #include "common/quests/PlayerDayliks.h"
@@ -102,6 +103,8 @@ namespace Trelvane::Roads
                 player.ExpectError("able TransportShip"); // the ghost's log
                 player.ExpectError("Destroy TransportShip");
                 player.Look("Order");
+                UIPlayController::I->CloseCurrentUI(); // the new task's list has opened by itself
+                player.Wait(2);
                 player.Tap(TextResource::ЗаказатьТранспортник);
                 player.Wait(1);
                 player.Look("Place");
