@@ -134,6 +134,7 @@ namespace Trelvane::Roads
         ChangeOperations(
             [](auto& all)
             {
+                all.resize(1);
                 auto& party = *all.front()->Parties.begin()->second;
                 all.front()->GetEncounter(Exit).Id = EOperationEncounter::Tumb; // nobody holds it
                 party.Enemy = nullptr;
@@ -148,10 +149,11 @@ namespace Trelvane::Roads
             {
                 const int trophies = PlayerModel::I->GetMoney(ECurrency::Trofey);
                 OpenCalendar(player);
+                player.Tap("#Field");
+                player.Wait(2);
                 PassRound(player);
                 player.AwaitServer([=] { return PlayerModel::I->GetMoney(ECurrency::Trofey) >= trophies + 7; });
                 EXPECT_EQ(Mine().Party->State, EOperationPartyState::Victory);
-                player.Tap("#Field");
                 player.Look("Home", 3);
             }));
     }
