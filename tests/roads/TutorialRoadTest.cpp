@@ -164,6 +164,13 @@ namespace Trelvane::Roads
                     PlayerLinks::PlayerOriginal->SetMovementTarget(*place, EMoveState::ToClick);
         }
 
+        // It comes by the server's clock, some seconds after the last word.
+        void AwaitMap(ScriptedPlayer& player, ELocation next)
+        {
+            PlayUntil(player, "end of the talk", [] { return !TaskMapQuestControllerSingle::IsDialogShown(); });
+            player.AwaitServer([next] { return PlayerModel::Location().Id == next; });
+        }
+
         void OpenChest()
         {
             constexpr float near = 1.9F;
@@ -227,7 +234,7 @@ namespace Trelvane::Roads
                 player.Wait(10);
                 player.Look("Boss");
                 SetAutopilot(true);
-                PlayUntil(player, "next chapter", [] { return PlayerModel::Location().Id == ELocation::T2Allies; });
+                AwaitMap(player, ELocation::T2Allies);
             }));
     }
 
@@ -258,7 +265,7 @@ namespace Trelvane::Roads
                 PlayUntil(
                     player, "last meeting", [] { return TaskMapQuestControllerSingle::IsDialogShown(); }, &FollowGuide);
                 player.Look("Meeting", 2);
-                PlayUntil(player, "next chapter", [] { return PlayerModel::Location().Id == ELocation::T3Defence; });
+                AwaitMap(player, ELocation::T3Defence);
             }));
     }
 
@@ -291,7 +298,7 @@ namespace Trelvane::Roads
                 PlayUntil(player, "last attack", [] { return Step() >= T::T13EnergyFinal; });
                 player.Look("Mage", 3);
                 KillAll(false);
-                PlayUntil(player, "next chapter", [] { return PlayerModel::Location().Id == ELocation::T4Boss; });
+                AwaitMap(player, ELocation::T4Boss);
             }));
     }
 
@@ -321,7 +328,7 @@ namespace Trelvane::Roads
                 auto* boss =
                     castle.SpawnPoint()->InstantiateMob(castle.GetTransform().Position(), EMob::BossCyborg, -1);
                 boss->Person->Death(&HeroUnit(), false);
-                PlayUntil(player, "game", [] { return !PlayerModel::IsTutorial(); });
+                player.AwaitServer([] { return !PlayerModel::IsTutorial(); });
             }));
     }
 
