@@ -13,6 +13,7 @@
 #include "common/terra/buildings/Building.h"
 #include "platform/animation/Animator.h"
 #include "platform/files/EngineLog.h"
+#include "platform/interface/Canvas.h"
 #include "platform/interface/Rectangle.h"
 #include "platform/interface/Theme.h"
 #include "platform/physics/Collider.h"
@@ -64,7 +65,7 @@ namespace Trelvane::Client
         {
             if (std::ranges::find(systems, object) != systems.end())
                 continue; // what runs a scene need not be seen in it
-            if (object->GetComponent<Platform::Rectangle>())
+            if (object->GetComponent<Platform::Rectangle>() || object->GetComponentBelow<Platform::Canvas>(true))
                 continue; // a window, which is no part of the world
             const auto* renderer = object->GetComponentBelow<Platform::Renderer>(true);
             EXPECT_TRUE(renderer || object->GetComponent<Platform::Light>()) << object->Name;

@@ -5,6 +5,7 @@
 #include <fmt/format.h>
 
 #include "ErrorWatch.h"
+#include "client/core/Dock.h"
 #include "client/core/ScriptedServer.h"
 #include "client/toolkit/audio/AudioFixture.h"
 #include "client/toolkit/audio/SoundSettingsController.h"
@@ -101,6 +102,8 @@ namespace Trelvane::Client
     TEST_F(OptionsControllerTest, TheAccessCodeIsNeverSentAndNeedsTheRightsOfTheAccount)
     {
         ExpectError("no rights of a developer");
+        auto& dock = Object::Create("Dock").AddComponent<Dock>();
+        dock.AdminCanvas = &Object::Create("AdminCanvas").AddComponent<Rectangle>();
         Connect();
         auto& panel = Open();
         panel.MessageInput->SetContent(ConnectionSettings::I().DeveloperCode);
@@ -110,6 +113,7 @@ namespace Trelvane::Client
             Model().Player->Account.Admin = admin;
             panel.SendMessageButton->Click();
             EXPECT_EQ(Errors.size(), admin ? 0U : 1U);
+            EXPECT_EQ(dock.AdminCanvas->GetObject().Children().size(), admin ? 1U : 0U);
         }
         EXPECT_THAT(Sent(), testing::IsEmpty());
     }
