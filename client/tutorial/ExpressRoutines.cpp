@@ -117,11 +117,11 @@ namespace Trelvane::Client
     {
         const auto& screen = UIPlayController::I;
         const auto kind = static_cast<EBuilding>(task->FirstTask().Type);
-        co_await Until{[&screen] { return screen && IsShown(screen->ShowShopsButton); }};
+        co_await Until{[] { return screen && IsShown(screen->ShowShopsButton); }};
         Circle(ObjectOf(screen->ShowShopsButton));
-        co_await Until{[&screen] { return screen && IsShown(screen->CategoryButtonsGroup); }};
+        co_await Until{[] { return screen && IsShown(screen->CategoryButtonsGroup); }};
         Circle(screen->BuildingsButton);
-        co_await Until{[&screen]
+        co_await Until{[]
                        {
                            return screen && screen->SubCategories->LocalPosition().X < 1 && screen->BuildQuick &&
                                   screen->BuildQuick->Root->ChildCount() > 0;
