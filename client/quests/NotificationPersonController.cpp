@@ -50,7 +50,7 @@ namespace Trelvane::Client
 
     bool NotificationPersonController::ShowNext()
     {
-        if (NotifQueue.empty() || GetObject().IsActiveSelf())
+        if (NotifQueue.empty() || GetObject().IsActiveSelf() || !UIController::I)
             return NotifQueue.empty();
         const auto page = UIController::I->SubScreen();
         if (NotifQueue.front().InUI || page == ESubScreen::OuterNormal || page == ESubScreen::OuterBattle ||

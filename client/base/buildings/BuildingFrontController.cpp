@@ -233,14 +233,14 @@ namespace Trelvane::Client
         auto* timer = Clone(DestroySystem::I->DroidPrefab, {.Parent = &OuterCanvases::I->ButtonsCanvas->GetObject()});
         countdown_ = &timer->GetObject();
         timer->Init(std::max(seconds - passed, 0.0F), GetTransform().Position(), false, false,
-                    Lifetime(this).Guard([this] { OnCountdownEnd(); }), EBonus::UskorBuild);
+                    Lifetime(this).Guard([this, timer] { OnCountdownEnd(timer->IsHurried()); }), EBonus::UskorBuild);
     }
 
-    // Before its time it ends only by a speed-up, and the server has to hear which building that was for.
-    void BuildingFrontController::OnCountdownEnd()
+    // The server has to hear which building a speed-up was for.
+    void BuildingFrontController::OnCountdownEnd(bool isHurried)
     {
         Person->SetHealthCoef(1);
-        if (Building->IsBuild() && Times::Now + 1 < Building->T + Building->GetBuildTime())
+        if (Building->IsBuild() && isHurried)
             ServerController::Game->SendBuildingComand(Building, EBuildingComand::Speedup);
     }
 

@@ -115,7 +115,7 @@ namespace Trelvane::Client
         void ShowWorkingParts(bool isOn);
         Routine BuildByTimer();
         void ShowCountdown(float seconds, float passed);
-        void OnCountdownEnd();
+        void OnCountdownEnd(bool isHurried);
         Routine TakeOff();
         void MakeWay();
 

@@ -26,8 +26,10 @@ namespace Trelvane::Client
 
         const auto speedUp = [self = Link<DroidDestroyTimer>(this)]
         {
-            if (self)
-                self->startTime_ = std::min(self->startTime_, Times::TimeFromStartup - self->timeout_ + afterSpeedUp);
+            if (!self)
+                return;
+            self->isHurried_ = true;
+            self->startTime_ = std::min(self->startTime_, Times::TimeFromStartup - self->timeout_ + afterSpeedUp);
         };
         Uskor->OnClick.Add(this, [=] { UIPlayController::I->DoUskor(uskor, speedUp, true); });
     }

@@ -34,6 +34,7 @@ namespace Trelvane::Client
         FIELDS_AFTER(Component, Progress, Gold, Uskor, TimeText, ScaleMod, ScaleTime)
 
         float Timeout() const { return timeout_; } // seconds in all
+        bool IsHurried() const { return isHurried_; } // by a speed-up
 
         void Init(float timeout, Vector3 pos, bool showGold, bool lowLimit, std::function<void()> onTimerEnd,
                   EBonus uskor);
@@ -45,5 +46,6 @@ namespace Trelvane::Client
         float startTime_ = 0;
         int shownSeconds_ = -1;
         bool isInit_ = false;
+        bool isHurried_ = false;
     };
 }

@@ -123,15 +123,17 @@ namespace Trelvane::Client
 
     TEST_F(PlayerModelTest, TheTutorialGoesBackOnlyWithAComplaint)
     {
-        ExpectError("SetTutorialStep: Finish->T01Start");
+        ExpectError("SetTutorialStep: T05Chests->T01Start");
         PlayerModel::IsPlayer = true;
         std::vector<ETutorialStep> steps;
         Listen(GameEvents::OnTutorialStep, [&](ETutorialStep step) { steps.push_back(step); });
         PlayerModel::SetTutorialStepLocal(ETutorialStep::Finish);
         EXPECT_TRUE(steps.empty());
+        PlayerModel::SetTutorialStepLocal(ETutorialStep::T05Chests); // a newcomer's story begins
+        EXPECT_THAT(Errors, testing::IsEmpty());
         PlayerModel::SetTutorialStepLocal(ETutorialStep::T01Start);
-        EXPECT_THAT(steps, ElementsAre(ETutorialStep::T01Start));
-        EXPECT_THAT(Errors, testing::Contains(HasSubstr("SetTutorialStep: Finish->T01Start")));
+        EXPECT_THAT(steps, ElementsAre(ETutorialStep::T05Chests, ETutorialStep::T01Start));
+        EXPECT_THAT(Errors, testing::Contains(HasSubstr("SetTutorialStep: T05Chests->T01Start")));
     }
 
     TEST_F(PlayerModelTest, NewsAboutAnInventoryThatIsNotThereAreDropped)
