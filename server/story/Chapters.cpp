@@ -76,7 +76,8 @@ namespace Trelvane::Server
             }
             if (over == 0)
                 over = Times::Now;
-            const bool isTalking = request.By().Talk.Current.Replica != nullptr;
+            const auto& talk = request.By().Talk.Current;
+            const bool isTalking = talk.Replica && talk.GetDialog() == chapter->LastScene;
             if (Times::Now < over + (isTalking ? longestTalk : pause))
                 return Done;
             over = 0;

@@ -234,6 +234,7 @@ namespace Trelvane::Roads
                 player.Wait(10);
                 player.Look("Boss");
                 SetAutopilot(true);
+                PlayUntil(player, "end of the boss", [] { return Step() >= T::T07CaptureTerraEnd; });
                 AwaitMap(player, ELocation::T2Allies);
             }));
     }
@@ -298,6 +299,7 @@ namespace Trelvane::Roads
                 PlayUntil(player, "last attack", [] { return Step() >= T::T13EnergyFinal; });
                 player.Look("Mage", 3);
                 KillAll(false);
+                PlayUntil(player, "last scene", [] { return TaskMapQuestControllerSingle::IsDialogShown(); });
                 AwaitMap(player, ELocation::T4Boss);
             }));
     }
