@@ -254,6 +254,7 @@ namespace Trelvane::Roads
         Arrange(
             [&](Trelvane::Server::Profile& profile)
             {
+                profile.Player->Account.DaysInGame = 5; // in the first days nothing lacks fuel
                 for (const auto collection : ValuesOf<ECollection>())
                     if (collection > ECollection::None && collection < ECollection::End)
                         profile.Player->Collections.AddCollection(collection, 40, true);

@@ -6,10 +6,12 @@
 #include "client/craft/quests/CraftQuestController.h"
 #include "client/craft/quests/panel/CraftRightPanelController.h"
 #include "client/craft/session/CraftController.h"
+#include "client/tutorial/TutorialHelper.h"
 #include "common/craft/BaseReciept.h"
 #include "common/player/craft/PlayerCraft.h"
 #include "common/player/heroes/Character.h"
 #include "common/player/heroes/PlayerSkill.h"
+#include "common/player/progress/EHelp.h"
 #include "roads/ForgeRoad.h"
 
 // The craft's quests: won, lost, and what the shield makes of their prizes.
@@ -132,6 +134,7 @@ namespace Trelvane::Roads
                 AwaitBoard(player, "Quest1_4");
                 player.Wait(2);
 
+                TutorialHelper::ShownHelps.emplace(EHelp::CraftBuy, 0);
                 Board().ChangeSteps(-Board().Recept->Steps, true);
                 Board().ExtraElementsAmout["MetallBlue"] = 0;
                 Board().Recalculate();
@@ -144,7 +147,7 @@ namespace Trelvane::Roads
                 };
                 getGold({5, 5});
 
-                // The next strike would kill him. The hired hero's armour takes two.
+                // The next strike would kill him. The hired hero's armour takes two, as he has been told before.
                 player.Await("#hero2");
                 player.Look("Heroes", 2);
                 player.Tap("#hero2");

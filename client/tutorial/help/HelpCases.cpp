@@ -485,7 +485,7 @@ namespace Trelvane::Client
                 for (const auto& entry : CraftRightPanelController::I->heroList)
                     if (const auto* hero = entry ? entry->GetComponent<CraftQuestBuyHero>() : nullptr;
                         hero && hero->Hero && hero->Hero->Name == wanted->Name)
-                        Circle(ObjectOf(hero->Button));
+                        CircleWhenOpened(0.5F, ObjectOf(hero->Button));
             Ask(Command::CraftBuy);
         }
     }
