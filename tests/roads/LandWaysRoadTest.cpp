@@ -124,6 +124,8 @@ namespace Trelvane::Roads
             [](ScriptedPlayer& player)
             {
                 const auto ship = PlayerModel::I->GetBuildings(EBuilding::TransportShip).front();
+                player.Wait(2);
+                UIPlayController::I->CloseCurrentUI();
                 player.Await("its landing", [&] { return ship->IsSpecOn(); });
                 player.Look("Descent", 5);
                 player.Look("Landed", 20);
