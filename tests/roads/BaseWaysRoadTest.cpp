@@ -79,6 +79,7 @@ namespace Trelvane::Roads
         ASSERT_TRUE(PlayInWorld(
             [](ScriptedPlayer& player)
             {
+                HeroUnit().IsCanAttack = false; // a kill would bring a prize, and its window in the midst of this
                 PutHero(player, FieldCentre());
                 auto& field = Field();
                 player.Look("Foreign");
@@ -232,6 +233,8 @@ namespace Trelvane::Roads
                 TapWorld(player, chest->GetObject());
                 player.Look("TooFar", 0.5F);
                 EXPECT_FALSE(chest->IsOpen);
+                UIPlayController::I->CloseCurrentUI(); // a place for a flag may lie beside it
+                player.Wait(1);
                 PutHero(player, place + Vector3{1.5F, 0, 1.5F});
                 TapWorld(player, chest->GetObject());
                 player.Look("Ask");

@@ -82,6 +82,8 @@ namespace Trelvane::Roads
                          {
                              if (!HeroUnit().IsDead())
                                  HeroUnit().SetHealthCoef(0.001F);
+                             if (!PlayerLinks::Detector->MainTarget()) // the capsule has shot the others
+                                 Summon(EMob::BugWarrior, 2);
                              return HeroUnit().IsDead();
                          });
             player.Await("#Essence");

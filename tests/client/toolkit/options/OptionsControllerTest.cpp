@@ -5,7 +5,9 @@
 #include <fmt/format.h>
 
 #include "ErrorWatch.h"
+#include "TemporaryFolder.h"
 #include "client/core/Dock.h"
+#include "client/core/FolderSave.h"
 #include "client/core/ScriptedServer.h"
 #include "client/toolkit/audio/AudioFixture.h"
 #include "client/toolkit/audio/SoundSettingsController.h"
@@ -16,6 +18,7 @@
 #include "common/terra/EMob.h"
 #include "common/util/FileResource.h"
 #include "common/util/TextLocalExt.h"
+#include "platform/files/Folders.h"
 #include "platform/input/Input.h"
 #include "platform/interface/Canvas.h"
 #include "platform/interface/Interface.h"
@@ -102,6 +105,9 @@ namespace Trelvane::Client
     TEST_F(OptionsControllerTest, TheAccessCodeIsNeverSentAndNeedsTheRightsOfTheAccount)
     {
         ExpectError("no rights of a developer");
+        const TemporaryFolder folder;
+        Platform::Folders::SetData(folder.Path());
+        FolderSave::Init(); // the dock keeps timers
         auto& dock = Object::Create("Dock").AddComponent<Dock>();
         dock.AdminCanvas = &Object::Create("AdminCanvas").AddComponent<Rectangle>();
         Connect();
@@ -116,6 +122,8 @@ namespace Trelvane::Client
             EXPECT_EQ(dock.AdminCanvas->GetObject().Children().size(), admin ? 1U : 0U);
         }
         EXPECT_THAT(Sent(), testing::IsEmpty());
+        dock.GetObject().DestroyNow();
+        Platform::Folders::SetData("");
     }
 
     TEST_F(OptionsControllerTest, TheNicknameIsChangedOnceAndOnlyAfterAYes)
