@@ -36,7 +36,7 @@
 #include "common/protocol/requests/Ping.h"
 #include "common/protocol/requests/TerraChangeCommand.h"
 #include "common/protocol/requests/UserListQuery.h"
-#include "common/quests/ETask.h"
+#include "common/quests/tasks/ETask.h"
 #include "common/terra/ChangedTerraNode.h"
 #include "common/terra/buildings/Building.h"
 #include "common/terra/holding/TerraPlayer.h"

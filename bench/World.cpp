@@ -11,7 +11,7 @@
 #include "DriverTime.h"
 #include "client/base/landing/CapsuleManager.h"
 #include "client/battle/hero/PlayerOriginal.h"
-#include "client/core/PlayerModel.h"
+#include "client/core/player/PlayerModel.h"
 #include "client/terrain/destroy/DestroySystem.h"
 #include "client/terrain/map/GlobalMapGenerator2.h"
 #include "client/terrain/terra/TerraDataBehaviour.h"

@@ -1,9 +1,9 @@
 #include <fmt/format.h>
 
 #include "client/Names.h"
-#include "client/core/Application.h"
-#include "client/core/PageWatch.h"
-#include "client/core/RunOptions.h"
+#include "client/core/server/PageWatch.h"
+#include "client/core/start/Application.h"
+#include "client/core/start/RunOptions.h"
 #include "client/dev/Gallery.h"
 #include "client/toolkit/GameEvents.h"
 #include "client/toolkit/Log.h"

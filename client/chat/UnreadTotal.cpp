@@ -2,7 +2,7 @@
 
 #include "base/Records.h"
 #include "client/chat/EventInformerController.h"
-#include "client/core/ChatSaver.h"
+#include "client/core/player/ChatSaver.h"
 #include "client/toolkit/GameEvents.h"
 
 namespace Trelvane::Client

@@ -9,10 +9,10 @@
 #include "client/battle/spawning/SpawnSphereController.h"
 #include "client/battle/turrets/EffectsDb.h"
 #include "client/battle/units/Person.h"
-#include "client/core/GameClient.h"
-#include "client/core/PlayerModel.h"
-#include "client/core/ServerComponentsExt.h"
-#include "client/core/ServerController.h"
+#include "client/core/player/PlayerModel.h"
+#include "client/core/server/GameClient.h"
+#include "client/core/server/ServerComponentsExt.h"
+#include "client/core/server/ServerController.h"
 #include "client/terrain/map/GlobalMapGenerator2.h"
 #include "client/terrain/terra/TerraDataBehaviour.h"
 #include "client/toolkit/ClientPositionExt.h"
@@ -41,11 +41,8 @@ namespace Trelvane::Client
 {
     using Common::EBossComand;
     using Common::TextResource;
-    using Platform::Chance;
     using Platform::Link;
-    using Platform::Object;
     using Platform::Seconds;
-    using Platform::Vector3;
 
     namespace
     {
@@ -117,14 +114,14 @@ namespace Trelvane::Client
 
             auto* holder =
                 EffectsDb::I && EffectsDb::I->BulletsDock ? &EffectsDb::I->BulletsDock->GetObject() : nullptr;
-            auto* bomb = Platform::Clone(shot.FlyEffect, {.Parent = holder,
-                                                          .Position = aim + Vector3{0, height, 0},
-                                                          .Rotation = Platform::Quaternion::Euler(90, 0, 0)});
+            auto* bomb = Clone(
+                shot.FlyEffect,
+                {.Parent = holder, .Position = aim + Vector3{0, height, 0}, .Rotation = Quaternion::Euler(90, 0, 0)});
             if (!bomb)
                 return nullptr;
             auto& place = bomb->GetTransform();
             place.SetScale(place.Scale() * BossEventController::BulletSize);
-            Platform::Tweens::Move(place, impact, BossEventController::BombTimer);
+            Tweens::Move(place, impact, BossEventController::BombTimer);
             return bomb;
         }
 
@@ -154,14 +151,13 @@ namespace Trelvane::Client
             return true;
         }
 
-        Platform::Routine Infect(Link<SimulyantProfile> citizen)
+        Routine Infect(Link<SimulyantProfile> citizen)
         {
             constexpr float timeToHeal = 10;
 
             auto& place = citizen->GetTransform();
-            Temporary marker(
-                Platform::Clone(PrefabExt::GetPrefab(EEnviroment::NanorobotTarget),
-                                {.Parent = &citizen->GetObject(), .Position = place.Position() + Vector3::Up}));
+            Temporary marker(Clone(PrefabExt::GetPrefab(EEnviroment::NanorobotTarget),
+                                   {.Parent = &citizen->GetObject(), .Position = place.Position() + Vector3::Up}));
             const auto cure = Common::PlayerCollectionTypes::GetRandom(0).Id;
             const auto isHealed = MakeRef<bool>(false);
             const auto heal = [=, mark = marker.Target]
@@ -198,7 +194,7 @@ namespace Trelvane::Client
     void BossEventController::OnEvent(const Common::BossComand& command)
     {
         if (command.Comand == EBossComand::FinalExplore || command.Comand == EBossComand::FinalSave)
-            Platform::FrameLoop::Hub().Run(StartEvent(command));
+            FrameLoop::Hub().Run(StartEvent(command));
     }
 
     void BossEventController::BossTimer2(Common::BaseTerra& terra, int delta)
@@ -220,17 +216,17 @@ namespace Trelvane::Client
         _fs.Frame(terra.Bosses, [](const auto& boss) { Tell(boss, EBossComand::Progressia); });
     }
 
-    Platform::Routine BossEventController::StartEvent(Common::BossComand command)
+    Routine BossEventController::StartEvent(Common::BossComand command)
     {
         co_await Seconds{Announcement};
-        co_await Platform::Until{&UIController::IsInGame};
+        co_await Until{&UIController::IsInGame};
         if (command.Comand == EBossComand::FinalExplore)
             co_await FinalBombardirovka(command.Boss);
         else
             co_await FinalChuma(command.Boss);
     }
 
-    Platform::Routine BossEventController::FinalBombardirovka(Ref<Common::TerraBoss> boss)
+    Routine BossEventController::FinalBombardirovka(Ref<Common::TerraBoss> boss)
     {
         constexpr float aimError = 4, searchHeight = 20, spawnRadius = 3;
 
@@ -242,7 +238,7 @@ namespace Trelvane::Client
 
         const auto shot = PrefabExt::GetPrefab(EShot::RangedCracker);
         auto* effects = EffectsDb::I && EffectsDb::I->EffectsDock ? &EffectsDb::I->EffectsDock->GetObject() : nullptr;
-        Temporary sphere(Platform::Clone(PrefabExt::GetPrefab(EEnviroment::SpawnSphere), {.Parent = effects}));
+        Temporary sphere(Clone(PrefabExt::GetPrefab(EEnviroment::SpawnSphere), {.Parent = effects}));
         PlayerLinks::ShowReplicaAttention(NameOfBoss(*boss) + TextResource::запустилбомбардировку);
 
         const auto buildings = static_cast<float>(map->Buildings.Buildings.size());
@@ -279,7 +275,7 @@ namespace Trelvane::Client
         PlayerLinks::ShowReplicaSystem(TextResource::Бомбардировказавершилась);
     }
 
-    Platform::Routine BossEventController::FinalChuma(Ref<Common::TerraBoss> boss)
+    Routine BossEventController::FinalChuma(Ref<Common::TerraBoss> boss)
     {
         constexpr float infected = 0.7F; // the share of the citizens
 

@@ -33,9 +33,9 @@ namespace Trelvane::Client
         void BossTimer2(Common::BaseTerra& terra, int delta);
         void BossTimer(Common::BaseTerra& terra);
 
-        static Platform::Routine StartEvent(Common::BossComand command);
-        static Platform::Routine FinalBombardirovka(Ref<Common::TerraBoss> boss);
-        static Platform::Routine FinalChuma(Ref<Common::TerraBoss> boss);
+        static Routine StartEvent(Common::BossComand command);
+        static Routine FinalBombardirovka(Ref<Common::TerraBoss> boss);
+        static Routine FinalChuma(Ref<Common::TerraBoss> boss);
 
     private:
         Common::FrameSkiperList _fs{240};

@@ -20,7 +20,7 @@ namespace Trelvane::Client
 {
     // The live state of the game in one place, for a developer to look at. It switches itself off when it starts;
     // switched on again, it is up to date every second.
-    struct DebugController : Platform::Component
+    struct DebugController : Component
     {
         static inline Platform::Link<DebugController> I;
 
@@ -42,9 +42,9 @@ namespace Trelvane::Client
         EHeroPlace PlayerPlace = EHeroPlace::Normal;
         Platform::Link<TerraDataBehaviour> TerraUnderPlayer;
         Ref<Common::TerrainDataDescription> TerraData;
-        Platform::Link<Platform::Transform> TargetDebug; // of the daily task
-        ChapterController::TargetList TargetsDebug;      // of the chapter
-        std::string Unlocks;                             // one a line
+        Platform::Link<Transform> TargetDebug;      // of the daily task
+        ChapterController::TargetList TargetsDebug; // of the chapter
+        std::string Unlocks;                        // one a line
 
         void GetFromServer();
         void Show(const Common::DebugData& debug);

@@ -1,7 +1,7 @@
 #include "client/core/Dock.h"
 
 #include "base/Records.h"
-#include "client/core/Waits.h"
+#include "client/core/server/Waits.h"
 #include "client/dev/DeveloperToggle.h"
 #include "client/services/AnaliticsController.h"
 #include "client/services/AttributionSystem.h"
@@ -25,8 +25,6 @@ namespace Trelvane::Client
     using Common::TimerRestore;
     using Common::Times::TimeFromStartup;
     using Platform::NextFrame;
-    using Platform::Preferences;
-    using Platform::Routine;
     using Platform::Seconds;
 
     namespace
@@ -65,7 +63,7 @@ namespace Trelvane::Client
 
         void RunOnHub(Routine routine)
         {
-            Platform::FrameLoop::Hub().Run(std::move(routine));
+            FrameLoop::Hub().Run(std::move(routine));
         }
     }
 
@@ -87,7 +85,7 @@ namespace Trelvane::Client
 
     void Dock::SetDelay(const Lifetime& owner, float time, Action action)
     {
-        Platform::FrameLoop::Hub().Delay(time, owner.Guard(std::move(action)));
+        FrameLoop::Hub().Delay(time, owner.Guard(std::move(action)));
     }
 
     void Dock::DoWhen(const Lifetime& owner, float time, Condition isEnd)
@@ -105,7 +103,7 @@ namespace Trelvane::Client
         RunOnHub(DoOnce(owner, std::move(doWait), 0, std::move(action)));
     }
 
-    void Dock::DoOnOpened(const Lifetime& owner, Platform::Link<Platform::Object> target, Action onOpened,
+    void Dock::DoOnOpened(const Lifetime& owner, Platform::Link<Object> target, Action onOpened,
                           float delayAfterSeconds)
     {
         RunOnHub(DoOnce(

@@ -12,21 +12,21 @@ namespace Trelvane::Client
 {
     // The heartbeat of the game outside the network: feeds the rules' clock and timers, keeps the canvases that
     // outlive the scenes, and runs delays that must do so as well.
-    struct Dock : Platform::Component
+    struct Dock : Component
     {
         static constexpr const char* LifeTimePath = "LifeTime"; // the preference that holds the play time
         static constexpr int Sec15 = 15;                        // seconds between two savings of it
 
         static inline Platform::Link<Dock> I;
 
-        Platform::Link<Platform::Rectangle> Canvas;      // the root
-        Platform::Link<Platform::Rectangle> MainCanvas;  // windows that outlive a screen
-        Platform::Link<Platform::Rectangle> CoverCanvas; // above everything
-        Platform::Link<Platform::Rectangle> AdminCanvas; // for developers
-        Platform::Link<Platform::Image> Blocker;         // takes every touch while it is shown
-        Platform::Link<Platform::Object> FullInfo;       // templates that screens copy: the stats of a piece,
-        Platform::Link<Platform::Object> FullInfoText;   // one line of them,
-        Platform::Link<Platform::Object> Aura;           // rays that turn behind a prize
+        Platform::Link<Rectangle> Canvas;      // the root
+        Platform::Link<Rectangle> MainCanvas;  // windows that outlive a screen
+        Platform::Link<Rectangle> CoverCanvas; // above everything
+        Platform::Link<Rectangle> AdminCanvas; // for developers
+        Platform::Link<Image> Blocker;         // takes every touch while it is shown
+        Platform::Link<Object> FullInfo;       // templates that screens copy: the stats of a piece,
+        Platform::Link<Object> FullInfoText;   // one line of them,
+        Platform::Link<Object> Aura;           // rays that turn behind a prize
         bool ShowCliks = false;
         int LifeTimeStart = 0; // seconds played before this run
 

@@ -11,9 +11,6 @@ namespace Trelvane::Client
     RECORDS(InputManager)
     RESETS(Run, InputManager::PointerPosition)
 
-    using Platform::Input;
-    using Platform::PointerEvent;
-
     void InputManager::OnWake()
     {
         I = this;

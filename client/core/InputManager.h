@@ -7,7 +7,7 @@
 namespace Trelvane::Client
 {
     // Touches of the world below all widgets, and the zoom, for whoever moves cameras and maps.
-    struct InputManager : Platform::Component, Platform::IPressHandler, Platform::IDragHandler
+    struct InputManager : Platform::Component, IPressHandler, IDragHandler
     {
         using Point = Platform::Vector2;
 

@@ -9,7 +9,7 @@ namespace Trelvane::Client
          ArmorRoot = 99)
 
     // Marks the place of a figure where weapons, tools and effects are attached.
-    struct ArmorPart4Add : Platform::Component
+    struct ArmorPart4Add : Component
     {
         ArmorParts4Add ArmorPart = ArmorParts4Add::None;
 

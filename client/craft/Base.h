@@ -1,6 +1,6 @@
 #pragma once
 
-#include "client/core/Config.h"
+#include "client/core/start/Config.h"
 #include "client/craft/CraftQuestGoals.h"
 #include "platform/interface/Text.h"
 

@@ -1,9 +1,9 @@
 #include "client/dev/DeveloperStatsGroupController.h"
 
 #include "base/Records.h"
-#include "client/core/GameClient.h"
-#include "client/core/PlayerModel.h"
-#include "client/core/ServerController.h"
+#include "client/core/player/PlayerModel.h"
+#include "client/core/server/GameClient.h"
+#include "client/core/server/ServerController.h"
 #include "client/craft/flow/CraftCommon.h"
 #include "common/equipment/abilities/CharacteristicsGroup.h"
 #include "common/equipment/abilities/ECharacteristic.h"

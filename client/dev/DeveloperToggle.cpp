@@ -1,9 +1,9 @@
 #include "client/dev/DeveloperToggle.h"
 
 #include "base/Records.h"
-#include "client/core/ConnectionSettings.h"
 #include "client/core/Dock.h"
-#include "client/core/ServerController.h"
+#include "client/core/server/ConnectionSettings.h"
+#include "client/core/server/ServerController.h"
 #include "client/dev/console/DeveloperUIController.h"
 #include "client/toolkit/looks/PrefabExt.h"
 #include "client/ui/UIObjects.h"

@@ -6,7 +6,7 @@ namespace Trelvane::Client
 {
     // The button that shows and hides the developers' console, and the decision who gets it. It opens no rights: the
     // server asks for those of the account at every command.
-    struct DeveloperToggle : Platform::Component
+    struct DeveloperToggle : Component
     {
         static inline bool IsAdmin = false; // debug keys, figures and cheats are shown
 

@@ -6,7 +6,7 @@
 namespace Trelvane::Client
 {
     // Tells the log when its object comes and goes.
-    struct EnableDisableLoger : Platform::Component
+    struct EnableDisableLoger : Component
     {
         FIELDS_AFTER(Component)
 

@@ -29,7 +29,7 @@ namespace Trelvane::Client
                  {"Night",     "Panel", "Button", "ButtonLive", "ButtonOff",  "Field",   "Card",     "Line", "LineOff",
                   "FieldLine", "Live",  "Main",   "MainTop",    "MainBottom", "MainOff", "OnMain",   "Text", "Quiet",
                   "Off",       "Ours",  "Theirs", "Danger",     "Rare",       "Epic",    "Legendary"})
-                shelf.Exhibits.push_back({.Name = name, .Color = Platform::Theme::Current().ColorOf(name)});
+                shelf.Exhibits.push_back({.Name = name, .Color = Theme::Current().ColorOf(name)});
             return shelf;
         }
 

@@ -19,7 +19,7 @@ namespace Trelvane::Client
     struct Exhibit
     {
         std::string Name; // a dot parts it into two lines
-        Ref<Platform::Sprite> Picture = nullptr;
+        Ref<Sprite> Picture = nullptr;
         std::string Template = ""; // its path
         std::optional<Platform::Color> Color = std::nullopt;
 

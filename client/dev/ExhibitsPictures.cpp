@@ -34,11 +34,11 @@
 #include "common/player/shop/EShopItem.h"
 #include "common/protocol/ETerraObject.h"
 #include "common/protocol/requests/UseAbiCommand.h"
-#include "common/quests/EDialogEffect.h"
-#include "common/quests/EMainTarget.h"
-#include "common/quests/EQuestReward.h"
-#include "common/quests/EResult.h"
-#include "common/quests/ETask.h"
+#include "common/quests/dayliks/EQuestReward.h"
+#include "common/quests/dialogs/EDialogEffect.h"
+#include "common/quests/dialogs/EResult.h"
+#include "common/quests/goals/EMainTarget.h"
+#include "common/quests/tasks/ETask.h"
 #include "common/social/EBiom.h"
 #include "common/social/ESocMapBuilding.h"
 #include "common/social/ESocialPacks.h"
@@ -86,7 +86,7 @@ namespace Trelvane::Client
 
         void AddFolder(Shelf& shelf, const char* folder)
         {
-            for (const auto& picture : Platform::Resources::LoadAll<Platform::Sprite>(folder))
+            for (const auto& picture : Resources::LoadAll<Sprite>(folder))
                 shelf.Exhibits.push_back({.Name = picture->Name, .Picture = picture});
         }
 

@@ -14,16 +14,7 @@
 
 namespace Trelvane::Client
 {
-    using Platform::Bounds;
-    using Platform::Button;
-    using Platform::Camera;
-    using Platform::Image;
-    using Platform::Object;
-    using Platform::Sprite;
     using Platform::Text;
-    using Platform::Theme;
-    using Platform::Vector2;
-    using Platform::Vector3;
 
     RECORDS(Gallery)
 
@@ -57,13 +48,13 @@ namespace Trelvane::Client
         Ref<Sprite> PhotoOf(const Object& model, Camera& camera)
         {
             std::optional<Bounds> whole;
-            for (const auto* renderer : model.GetComponentsBelow<Platform::Renderer>())
+            for (const auto* renderer : model.GetComponentsBelow<Renderer>())
                 whole ? whole->Include(renderer->Box()) : void(whole = renderer->Box());
             if (!whole)
                 return nullptr;
             const auto size = whole->Size;
             const float reach = std::max({size.X, size.Y, size.Z, size.Length() * 0.75F, 0.3F});
-            const bool isSolid = model.GetComponentBelow<Platform::MeshRenderer>(); // particles have wide margins
+            const bool isSolid = model.GetComponentBelow<MeshRenderer>(); // particles have wide margins
             const float distance = reach * (isSolid ? 2.4F : 1.5F);
             camera.Near = distance / 4;
             camera.Far = distance * 2;
@@ -103,7 +94,7 @@ namespace Trelvane::Client
         list.DestroyChildrenNow();
         for (size_t i = 0; i < shelves_.size(); ++i)
         {
-            auto& button = *Platform::Clone(ShelfButton.Get(), {.Parent = &list});
+            auto& button = *Clone(ShelfButton.Get(), {.Parent = &list});
             button.SetActive(true);
             button.SetCaption(
                 fmt::format("{}  <color=Quiet>{}</color>", shelves_[i].Name, shelves_[i].Exhibits.size()));
@@ -127,14 +118,14 @@ namespace Trelvane::Client
             if (!exhibit.Template.empty())
                 sittings.push_back({exhibit.Template, &frame});
         }
-        Grid->Content->GetComponent<Platform::LayoutGroup>()->CellSize = sittings.empty() ? SmallCell : LargeCell;
+        Grid->Content->GetComponent<LayoutGroup>()->CellSize = sittings.empty() ? SmallCell : LargeCell;
         Grid->Content->SetPosition({});
         photographing_ = Run(Photograph(std::move(sittings)));
     }
 
     Image& Gallery::AddCell(const Exhibit& exhibit)
     {
-        auto& cell = *Platform::Clone(Cell.Get(), {.Parent = &Grid->Content->GetObject()});
+        auto& cell = *Clone(Cell.Get(), {.Parent = &Grid->Content->GetObject()});
         cell.SetActive(true);
         auto name = exhibit.Name;
         if (const auto dot = name.find('.'); dot != std::string::npos)
@@ -149,7 +140,7 @@ namespace Trelvane::Client
     }
 
     // A few at a time and far apart; they live for a moment first, so that effects have something to show.
-    Platform::Routine Gallery::Photograph(std::vector<Sitting> sittings)
+    Routine Gallery::Photograph(std::vector<Sitting> sittings)
     {
         constexpr size_t AtOnce = 24;
         constexpr float Gap = 300, Moment = 0.3F;
@@ -161,14 +152,13 @@ namespace Trelvane::Client
             for (const auto& [path, frame] : group)
             {
                 const auto* original = Platform::Templates::Find(path);
-                const bool isWidget = original && original->GetComponent<Platform::Rectangle>();
+                const bool isWidget = original && original->GetComponent<Rectangle>();
                 const auto place = Vector3::Cross(ToCamera, Vector3::Up) * (Gap * static_cast<float>(models.size()));
-                models.emplace_back(isWidget ? nullptr
-                                             : Platform::Clone(original, {.Parent = stage_.Get(), .Position = place}));
+                models.emplace_back(isWidget ? nullptr : Clone(original, {.Parent = stage_.Get(), .Position = place}));
                 frame->Sprite = isWidget ? PictureOfWidget(*original) : nullptr;
             }
-            co_await Platform::NextFrame{}; // that one was long
-            co_await Platform::Seconds{Moment};
+            co_await NextFrame{}; // that one was long
+            co_await Seconds{Moment};
             for (size_t i = 0; i < group.size(); ++i)
             {
                 auto& frame = *group[i].Frame;
@@ -177,7 +167,7 @@ namespace Trelvane::Client
                 frame.SetEnabled(frame.Sprite != nullptr);
             }
             stage_->DestroyNow();
-            co_await Platform::NextFrame{};
+            co_await NextFrame{};
         }
     }
 

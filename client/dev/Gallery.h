@@ -14,13 +14,13 @@ namespace Trelvane::Client
     ENUM(EGalleryPage, int, Pictures, Objects, Colors, Sounds)
 
     // All pictures, objects, colours and sounds of the game, what is missing on top. For developers: ./play --gallery
-    struct Gallery : Platform::Component
+    struct Gallery : Component
     {
         static inline Platform::Link<Gallery> I; // once its first page is shown
 
         std::vector<Platform::Link<Platform::Button>> Tabs; // in the order of the pages
         Platform::Link<Platform::Text> Summary;
-        Platform::Link<Platform::ScrollView> ShelfList, Grid;
+        Platform::Link<ScrollView> ShelfList, Grid;
         Platform::Link<Platform::Button> ShelfButton; // copied for each shelf
         Platform::Link<Platform::Object> Cell;        // copied for each exhibit
         Platform::Link<Platform::Object> Shelves;     // or else the sounds are seen
@@ -48,11 +48,11 @@ namespace Trelvane::Client
         };
 
         Platform::Image& AddCell(const Exhibit& exhibit);
-        Platform::Routine Photograph(std::vector<Sitting> sittings);
+        Routine Photograph(std::vector<Sitting> sittings);
         void ClearStage();
 
         std::vector<Shelf> shelves_;
-        Platform::RoutineLink photographing_;
+        RoutineLink photographing_;
         Platform::Link<Platform::Object> stage_;
     };
 }

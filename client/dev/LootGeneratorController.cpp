@@ -3,15 +3,15 @@
 #include "base/Records.h"
 #include "client/chat/ChatMenuController.h"
 #include "client/chat/people/ChatUserItemController.h"
-#include "client/core/GameClient.h"
-#include "client/core/PlayerModel.h"
-#include "client/core/ServerController.h"
+#include "client/core/player/PlayerModel.h"
+#include "client/core/server/GameClient.h"
+#include "client/core/server/ServerController.h"
 #include "client/toolkit/SceneComponentsExt.h"
 #include "common/equipment/ERarety.h"
 #include "common/player/rewards/BattleResult.h"
 #include "common/player/rewards/Lootbox.h"
 #include "common/protocol/results/ChatUserResult.h"
-#include "common/quests/ETask.h"
+#include "common/quests/tasks/ETask.h"
 #include "common/util/MathExtensions.h"
 
 namespace Trelvane::Client
@@ -69,7 +69,8 @@ namespace Trelvane::Client
         box->LootSize = NumberIn(*Razmah);
         box->Type = ELootboxType::Special;
         box->Task = ETask::Admin;
-        ServerController::Game->RequestVictoryPrizes(box, receiver.empty() ? PlayerModel::Id() : receiver, Message->Content());
+        ServerController::Game->RequestVictoryPrizes(box, receiver.empty() ? PlayerModel::Id() : receiver,
+                                                     Message->Content());
     }
 
     void LootGeneratorController::LootGenerateClick()

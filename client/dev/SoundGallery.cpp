@@ -21,10 +21,6 @@ namespace Trelvane::Client
     RECORDS(SoundGallery)
 
     using Common::ETutorialExpress;
-    using Platform::Object;
-    using Platform::Resources;
-    using Platform::SoundClip;
-    using Platform::SoundSource;
 
     namespace
     {
@@ -58,7 +54,7 @@ namespace Trelvane::Client
         {
             const auto& [path, clip] = exhibit;
             const auto slash = path.rfind('/');
-            auto& button = Object::Create(path, &grid).AddComponent<Platform::Button>();
+            auto& button = Object::Create(path, &grid).AddComponent<Button>();
             button.SetCaption(fmt::format("{}\n<color=Quiet>{}  {}</color>", path.substr(slash + 1),
                                           path.substr(0, slash).substr(Folder.size() + 1),
                                           clip ? fmt::format("{:.1f} s", clip->Length()) : "missing"));
@@ -68,7 +64,7 @@ namespace Trelvane::Client
             if (clip)
                 button.OnClick.Add([&player, clip = clip] { Play(player, clip); });
             else
-                button.Image->Sprite = Platform::Theme::Current().PlateOf("Danger").Normal;
+                button.Image->Sprite = Theme::Current().PlateOf("Danger").Normal;
         }
     }
 
@@ -89,14 +85,14 @@ namespace Trelvane::Client
         GetObject().DestroyChildrenNow();
         const auto title =
             fmt::format("Sounds: {}, missing: {}", exhibits.size(), std::ranges::count_if(exhibits, isMissing));
-        auto& heading = Platform::Widgets::AddText(GetObject(), title, "Title");
+        auto& heading = Widgets::AddText(GetObject(), title, "Title");
         heading.Area().Fill({20, 0}, {20, 12});
-        heading.Upright = Platform::EAlign::Start;
+        heading.Upright = EAlign::Start;
 
-        auto& list = Object::Create("List", &GetObject()).AddComponent<Platform::ScrollView>();
+        auto& list = Object::Create("List", &GetObject()).AddComponent<ScrollView>();
         list.Viewport->Fill({20, 12}, {20, 64});
-        auto& grid = *list.Content->GetComponent<Platform::LayoutGroup>();
-        grid.Layout = Platform::ELayout::Grid;
+        auto& grid = *list.Content->GetComponent<LayoutGroup>();
+        grid.Layout = ELayout::Grid;
         grid.CellSize = {306, 56};
         grid.Spacing = {4, 4};
         auto& player = list.GetObject().AddComponent<SoundSource>();

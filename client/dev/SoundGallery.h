@@ -10,7 +10,7 @@ namespace Trelvane::Client
 {
     // The gallery's page of sounds: a button for each plays it, and what the game asks for in vain stands on top.
     //     SHOTS=/tmp build/test/bin/test-client --gtest_filter='SoundGallery*'
-    struct SoundGallery : Platform::Component
+    struct SoundGallery : Component
     {
         struct Exhibit
         {

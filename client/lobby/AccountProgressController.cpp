@@ -4,7 +4,7 @@
 
 #include "base/Records.h"
 #include "base/Rounding.h"
-#include "client/core/PlayerModel.h"
+#include "client/core/player/PlayerModel.h"
 #include "common/player/Player.h"
 #include "common/terra/holding/TerraPlayer.h"
 #include "common/util/StringExtensions.h"

@@ -5,7 +5,7 @@
 namespace Trelvane::Client
 {
     // The lasting rewards of the account: survivors come sooner for enemies, loot is richer for buildings.
-    struct AccountProgressController : Platform::Component
+    struct AccountProgressController : Component
     {
         Platform::Link<ProgressController> LandsProgress, GoldProgress;
         Platform::Link<Platform::Text> LeagueText, RewardsText;       // what is reached

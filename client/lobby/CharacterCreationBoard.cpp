@@ -1,4 +1,4 @@
-#include "client/core/PlayerModel.h"
+#include "client/core/player/PlayerModel.h"
 #include "client/craft/Base.h"
 #include "client/lobby/CharacterCreationController.h"
 #include "client/lobby/LobbyController.h"
@@ -10,7 +10,7 @@
 #include "client/ui/UIController.h"
 #include "common/equipment/CharacterEquipment.h"
 #include "common/player/Player.h"
-#include "common/quests/QuestProfile.h"
+#include "common/quests/persons/QuestProfile.h"
 #include "platform/input/Input.h"
 #include "platform/world/CameraView.h"
 
@@ -127,10 +127,9 @@ namespace Trelvane::Client
         ModelRenderImage->Source->SetEnabled(ModelRenderImage->IsActive());
     }
 
-    Platform::Routine Screen::RotateModel()
+    Routine Screen::RotateModel()
     {
-        using Platform::Input;
-        for (float last = Input::PointerPosition().X; Input::IsPointerHeld(); co_await Platform::NextFrame())
+        for (float last = Input::PointerPosition().X; Input::IsPointerHeld(); co_await NextFrame())
         {
             const float now = Input::PointerPosition().X;
             stage_->Turn(std::exchange(last, now) - now);

@@ -1,8 +1,8 @@
 #include <algorithm>
 
-#include "client/core/GameClient.h"
-#include "client/core/PlayerModel.h"
-#include "client/core/ServerController.h"
+#include "client/core/player/PlayerModel.h"
+#include "client/core/server/GameClient.h"
+#include "client/core/server/ServerController.h"
 #include "client/lobby/CharacterCreationController.h"
 #include "client/lobby/LobbyMessages.h"
 #include "client/lobby/PlayButtonController.h"
@@ -23,8 +23,6 @@
 namespace Trelvane::Client
 {
     using Common::EStartMapBonus;
-    using Platform::Color;
-    using Platform::Tweens;
     using Screen = CharacterCreationController;
 
     namespace
@@ -45,7 +43,7 @@ namespace Trelvane::Client
         for (const auto& [id, type] : Common::AchivementTypeData::Achivements())
         {
             const auto bonus = type.StartBonus;
-            auto& button = *Platform::Clone(BonusPref, {.Parent = FirstBonusList});
+            auto& button = *Clone(BonusPref, {.Parent = FirstBonusList});
             auto& icon = *button.GetObject().Child(0)->GetComponent<Image>();
             button.GetObject().Name = NameOf(bonus);
             icon.Sprite = ImageExt::GetSprite(bonus);
@@ -157,7 +155,7 @@ namespace Trelvane::Client
         TerraLabel->Color = Color::Gray;
         if (!start)
             return TerraButtonAudioSource->Stop();
-        Tweens::Tint(*TerraLabel, Color::White, 1).SetLoops(-1, Platform::ELoop::BackAndForth);
+        Tweens::Tint(*TerraLabel, Color::White, 1).SetLoops(-1, ELoop::BackAndForth);
         if (!TerraButtonAudioSource->IsPlaying())
             TerraButtonAudioSource->Play();
     }

@@ -2,10 +2,10 @@
 
 #include "base/Records.h"
 #include "base/Utf8.h"
-#include "client/core/GameClient.h"
-#include "client/core/PlayerModel.h"
-#include "client/core/ServerController.h"
 #include "client/core/Statics.h"
+#include "client/core/player/PlayerModel.h"
+#include "client/core/server/GameClient.h"
+#include "client/core/server/ServerController.h"
 #include "client/heroes/creation/CharacterCreationHeroCreateControler.h"
 #include "client/heroes/creation/CharactersListControler.h"
 #include "client/heroes/creation/ProgressToArmorControler.h"
@@ -34,8 +34,6 @@ namespace Trelvane::Client
     RESETS(Player, CharacterCreationController::IsNewTerra, CharacterCreationController::StartBonuses)
 
     using Common::TextResource;
-    using Platform::EAxis;
-    using Platform::Tweens;
     using Screen = CharacterCreationController;
 
     namespace
@@ -87,10 +85,10 @@ namespace Trelvane::Client
     void Screen::OnWake()
     {
         I = this;
-        stage_ = Platform::Clone(ModelStagePrefab);
-        ModelRenderImage->Source = stage_->GetComponentBelow<Platform::Camera>();
-        ModelRenderImage->GetObject().GetOrAddComponent<Platform::PointerTrigger>().Down.Add(this, [this](const auto&)
-                                                                                             { Run(RotateModel()); });
+        stage_ = Clone(ModelStagePrefab);
+        ModelRenderImage->Source = stage_->GetComponentBelow<Camera>();
+        ModelRenderImage->GetObject().GetOrAddComponent<PointerTrigger>().Down.Add(this, [this](const auto&)
+                                                                                   { Run(RotateModel()); });
 
         auto& model = *PlayerModel::I;
         model.OnUpdateCharacterList.Add(this, &Screen::OnUpdateCharacterList);
@@ -107,7 +105,7 @@ namespace Trelvane::Client
         StartBonuses = PlayerModel::I->Player->Achivements.FirstBonuses;
         EnableBonusCells();
         FillBonusesList();
-        Tweens::Fade(*NewheroName->Placeholder, 0.3f, 1).SetEase(Platform::EEase::Linear).SetLoops(-1);
+        Tweens::Fade(*NewheroName->Placeholder, 0.3f, 1).SetEase(EEase::Linear).SetLoops(-1);
         ShowCenterView();
         OnUpdateCharacterList();
     }

@@ -100,7 +100,7 @@ namespace Trelvane::Client
         Link<Image> HeroImages, heroIcon; // his portrait, his race
         Link<Text> HeroLevel;
         std::vector<Link<Image>> OwnClassList;
-        Link<Platform::TextInput> NewheroName;
+        Link<TextInput> NewheroName;
         Link<Text> NameHint; // how long a name may be, or why this one won't do
 
         // The centre.
@@ -208,7 +208,7 @@ namespace Trelvane::Client
         void SelectCharacter();
         bool TakeHeroNames(); // true when they are others than last time
         void CheckHeroes();
-        Platform::Routine RotateModel();
+        Routine RotateModel();
 
         void StartCreateHero();
         void OpenEditor();
@@ -224,7 +224,7 @@ namespace Trelvane::Client
 
         Link<ModelChanger> stage_;
         std::optional<std::vector<std::string>> heroNames_;
-        Platform::RoutineLink backToBoard_; // from a finished choice of bonuses
-        bool isWaiting_ = false;            // for the hero that was asked for
+        RoutineLink backToBoard_; // from a finished choice of bonuses
+        bool isWaiting_ = false;  // for the hero that was asked for
     };
 }

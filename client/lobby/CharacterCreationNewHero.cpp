@@ -1,5 +1,5 @@
 #include "base/Utf8.h"
-#include "client/core/PlayerModel.h"
+#include "client/core/player/PlayerModel.h"
 #include "client/heroes/creation/CharacterCreationHeroCreateControler.h"
 #include "client/lobby/CharacterCreationController.h"
 #include "client/lobby/LobbyMessages.h"
@@ -31,7 +31,7 @@ namespace Trelvane::Client
             return name;
         }
 
-        void Mark(Platform::Button& way, bool isChosen)
+        void Mark(Button& way, bool isChosen)
         {
             way.SetSelected(isChosen);
             way.Image->SetAlpha(isChosen ? 1 : LeftOutAlpha);
@@ -95,7 +95,7 @@ namespace Trelvane::Client
         const bool isOk = IsNewNameOk();
         const bool isBlank = NewheroName->Content().find_first_not_of(' ') == std::string::npos;
         NameHint->Content = LocalText::Get(isOk || isBlank ? "NameRule" : "NameTaken", LongestName);
-        NameHint->Color = Platform::Theme::Current().ColorOf(isOk ? "Quiet" : "Theirs");
+        NameHint->Color = Theme::Current().ColorOf(isOk ? "Quiet" : "Theirs");
         if (CurCenterView == CenterViewE::CreateHero)
             HeroCreateControler->CheckNextStep();
         else
@@ -115,7 +115,7 @@ namespace Trelvane::Client
     void Screen::OpenEditor()
     {
         if (!HeroCreateControler)
-            HeroCreateControler = Platform::Clone(HeroCreateControlerPrefab, {.Parent = CenterPanel});
+            HeroCreateControler = Clone(HeroCreateControlerPrefab, {.Parent = CenterPanel});
         HeroCreateControler->PreCreateNewHero();
     }
 

@@ -11,12 +11,12 @@ namespace Trelvane::Common
 namespace Trelvane::Client
 {
     // Deletes the selected hero for a player who can write his password.
-    struct HeroDeleteController : Platform::Component
+    struct HeroDeleteController : Component
     {
-        Platform::Link<Platform::Button> HeroDeleteButton;
-        Platform::Link<Platform::TextInput> HeroDeletePassword;
+        Platform::Link<Button> HeroDeleteButton;
+        Platform::Link<TextInput> HeroDeletePassword;
         Platform::Link<Platform::Text> WarningText, LimitText;
-        Platform::Link<Platform::Object> WrongPassword;
+        Platform::Link<Object> WrongPassword;
 
         FIELDS_AFTER(Component, HeroDeleteButton, HeroDeletePassword, WarningText, LimitText, WrongPassword)
         OPERATIONS(&HeroDeleteController::Delete)

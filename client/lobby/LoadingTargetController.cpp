@@ -3,7 +3,7 @@
 #include "base/Records.h"
 #include "client/toolkit/looks/ImageExt.h"
 #include "client/ui/ScreenParts.h"
-#include "common/quests/MainTargetExt.h"
+#include "common/quests/goals/MainTargetExt.h"
 #include "common/util/TextLocalExt.h"
 
 namespace Trelvane::Client
@@ -13,7 +13,7 @@ namespace Trelvane::Client
     namespace
     {
         // A card may leave parts out.
-        void Fill(const Platform::Link<Platform::Image>& image, const Ref<Platform::Sprite>& picture)
+        void Fill(const Platform::Link<Image>& image, const Ref<Sprite>& picture)
         {
             if (image)
                 image->Sprite = picture;

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "common/quests/EMainTarget.h"
+#include "common/quests/goals/EMainTarget.h"
 #include "platform/interface/Image.h"
 #include "platform/interface/Text.h"
 #include "platform/objects/Component.h"
@@ -8,11 +8,11 @@
 namespace Trelvane::Client
 {
     // The card of one goal of a location, on the loading screen.
-    struct LoadingTargetController : Platform::Component
+    struct LoadingTargetController : Component
     {
         Common::EMainTarget Target = Common::EMainTarget::None;
-        Platform::Link<Platform::Image> BorderImage; // around the chosen one
-        Platform::Link<Platform::Image> TargetImage, MedalImage, ResultImage;
+        Platform::Link<Image> BorderImage; // around the chosen one
+        Platform::Link<Image> TargetImage, MedalImage, ResultImage;
         Platform::Link<Platform::Text> NumberText, TitleText, SubtitleText;
 
         FIELDS_AFTER(Component, BorderImage, TargetImage, MedalImage, ResultImage, NumberText, TitleText, SubtitleText)

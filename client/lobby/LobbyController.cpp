@@ -2,8 +2,8 @@
 
 #include "base/Records.h"
 #include "client/core/Dock.h"
-#include "client/core/PlayerModel.h"
 #include "client/core/Statics.h"
+#include "client/core/player/PlayerModel.h"
 #include "client/lobby/CharacterCreationController.h"
 #include "client/lobby/LobbyMessages.h"
 #include "client/lobby/rewards/LobbyWinController.h"
@@ -23,14 +23,11 @@ namespace Trelvane::Client
     RECORDS(LobbyController)
     RESETS(Player, LobbyController::WinResult)
 
-    using Platform::EAxis;
-    using Platform::Tweens;
-
     namespace
     {
         constexpr float HeroesAway = -2048;
         constexpr float BorderAway = 1024;
-        constexpr Platform::Vector3 PlanetAway{-16500, -2150, 0}; // close to its ground
+        constexpr Vector3 PlanetAway{-16500, -2150, 0}; // close to its ground
         constexpr float PlanetNear = 15;
     }
 
@@ -38,7 +35,7 @@ namespace Trelvane::Client
     {
         I = this;
         AudioTheme::Lobby();
-        if (auto* loading = Platform::Scenes::Find("LoadingCanvas"))
+        if (auto* loading = Scenes::Find("LoadingCanvas"))
             loading->Destroy();
         if (!ShowChatButton)
             return;
@@ -111,10 +108,10 @@ namespace Trelvane::Client
         UIObjects::ShowLocationsMap(CentrRoot, LeftRoot, false, false);
     }
 
-    Platform::Routine LobbyController::ShowLobbyUI(float wait)
+    Routine LobbyController::ShowLobbyUI(float wait)
     {
         Show(StartMenu, false);
-        co_await Platform::Seconds{wait};
+        co_await Seconds{wait};
         if (TaskMapControllerSmall::I)
             TaskMapControllerSmall::I->ScrollDown(1, 5, 0);
         if (TopBorder)

@@ -62,7 +62,7 @@ namespace Trelvane::Client
         void ShowMenu(bool isShown);
         void MoveHeroesBack(float position, float time);
         void StopParallax(bool isStopped);
-        Platform::Routine ShowLobbyUI(float wait);
+        Routine ShowLobbyUI(float wait);
 
         Link<ChatController> chat_;
     };

@@ -9,8 +9,6 @@ namespace Trelvane::Client
 {
     RECORDS(Blinker, CommetMover, MagicShaker)
 
-    using Platform::Tweens;
-
     namespace
     {
         float Between(float least, float most)
@@ -69,8 +67,7 @@ namespace Trelvane::Client
         if (!canMove_)
             return;
         canMove_ = false;
-        const Platform::Vector3 place{Between(MinLeftTop.X, MaxRightBottom.X), Between(MinLeftTop.Y, MaxRightBottom.Y),
-                                      0};
+        const Vector3 place{Between(MinLeftTop.X, MaxRightBottom.X), Between(MinLeftTop.Y, MaxRightBottom.Y), 0};
         Tweens::MoveLocal(Target->GetTransform(), place, MoveTime).OnDone([this] { canMove_ = true; });
     }
 }

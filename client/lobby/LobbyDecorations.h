@@ -8,9 +8,9 @@
 namespace Trelvane::Client
 {
     // Flickers at random.
-    struct Blinker : Platform::Component
+    struct Blinker : Component
     {
-        Platform::Link<Platform::Image> Target;
+        Platform::Link<Image> Target;
         float MinValue = 0; // of its opacity
         float MaxValue = 0.35f;
         float Speed = 0.01f; // seconds of one change
@@ -29,9 +29,9 @@ namespace Trelvane::Client
     };
 
     // A comet that crosses the sky from the upper right now and then.
-    struct CommetMover : Platform::Component
+    struct CommetMover : Component
     {
-        Platform::Link<Platform::Rectangle> Target;
+        Platform::Link<Rectangle> Target;
         float TopY = 640, BottomY = -640;
         float MinLeftX = 640, MaxLeftX = 870; // where it begins
         float DeltaX = 580;                   // how far to the left it goes
@@ -52,10 +52,10 @@ namespace Trelvane::Client
     };
 
     // Wanders about in a box.
-    struct MagicShaker : Platform::Component
+    struct MagicShaker : Component
     {
-        Platform::Link<Platform::Rectangle> Target;
-        Platform::Vector2 MinLeftTop, MaxRightBottom;
+        Platform::Link<Rectangle> Target;
+        Vector2 MinLeftTop, MaxRightBottom;
         float MoveTime = 1;
 
         FIELDS_AFTER(Component, Target, MinLeftTop, MaxRightBottom, MoveTime)

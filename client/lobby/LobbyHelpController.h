@@ -7,9 +7,9 @@
 namespace Trelvane::Client
 {
     // An explanation over a page of the lobby.
-    struct LobbyHelpController : Platform::Component
+    struct LobbyHelpController : Component
     {
-        Platform::Link<Platform::Button> Closer;
+        Platform::Link<Button> Closer;
         Platform::Link<Platform::Text> Text;
 
         FIELDS_AFTER(Component, Closer, Text)

@@ -1,7 +1,7 @@
 #include "client/lobby/ModelChanger.h"
 
 #include "base/Records.h"
-#include "client/core/PlayerModel.h"
+#include "client/core/player/PlayerModel.h"
 #include "client/lobby/CharacterCreationController.h"
 #include "client/toolkit/looks/PrefabExt.h"
 #include "common/equipment/BaseArmor.h"
@@ -16,12 +16,10 @@ namespace Trelvane::Client
     RECORDS(ModelChanger)
 
     using Common::EMob;
-    using Platform::Object;
-    using Platform::Tweens;
 
     namespace
     {
-        constexpr Platform::Vector3 RestAngles{0, 195, 0};
+        constexpr Vector3 RestAngles{0, 195, 0};
 
         void Arm(Object& model, EMob hero, const std::string& hand)
         {
@@ -29,7 +27,7 @@ namespace Trelvane::Client
             if (!grip)
                 return;
             grip->DestroyChildrenNow();
-            Platform::Clone(PrefabExt::GetPrefabWeapon(hero, hand), {.Parent = grip});
+            Clone(PrefabExt::GetPrefabWeapon(hero, hand), {.Parent = grip});
         }
     }
 
@@ -67,11 +65,11 @@ namespace Trelvane::Client
         shown_ = figure;
         shownHero_ = hero;
         ModelHolder->DestroyChildrenNow();
-        auto* model = Platform::Clone(figure, {.Parent = ModelHolder});
+        auto* model = Clone(figure, {.Parent = ModelHolder});
         if (!model)
             return;
         model->GetTransform().SetLocalPosition({});
-        if (auto* animator = model->GetComponentBelow<Platform::Animator>())
+        if (auto* animator = model->GetComponentBelow<Animator>())
             animator->SetTrigger(NameOf(hero));
         Arm(*model, hero, "Right");
         Arm(*model, hero, "Left");
@@ -101,6 +99,6 @@ namespace Trelvane::Client
     {
         auto& holder = ModelHolder->GetTransform();
         Tweens::Kill(holder);
-        holder.TurnAbout(Platform::Vector3::Up, degrees);
+        holder.TurnAbout(Vector3::Up, degrees);
     }
 }

@@ -15,7 +15,7 @@ namespace Trelvane::Common
 namespace Trelvane::Client
 {
     // The hero's figure in the lobby. It stands on a stage of its own, which only the camera there sees.
-    struct ModelChanger : Platform::Component
+    struct ModelChanger : Component
     {
         static constexpr int ModelLayer = 29;
 

@@ -1,10 +1,10 @@
 #include <algorithm>
 
-#include "client/core/Config.h"
 #include "client/core/Dock.h"
-#include "client/core/GameClient.h"
-#include "client/core/PlayerModel.h"
-#include "client/core/ServerController.h"
+#include "client/core/player/PlayerModel.h"
+#include "client/core/server/GameClient.h"
+#include "client/core/server/ServerController.h"
+#include "client/core/start/Config.h"
 #include "client/craft/Base.h"
 #include "client/craft/flow/CraftCommon.h"
 #include "client/lobby/CharacterCreationController.h"
@@ -24,7 +24,7 @@
 #include "common/player/heroes/Character.h"
 #include "common/protocol/EServerCommand.h"
 #include "common/protocol/ESubScreen.h"
-#include "common/quests/ETask.h"
+#include "common/quests/tasks/ETask.h"
 #include "common/terra/holding/PlayerLocations.h"
 #include "platform/files/Preferences.h"
 #include "platform/time/Tweens.h"
@@ -33,7 +33,6 @@
 namespace Trelvane::Client
 {
     using Common::ESubScreen;
-    using Platform::Preferences;
 
     namespace
     {
@@ -96,9 +95,7 @@ namespace Trelvane::Client
         case EStage::CreateHero: return heroes->SwitchCenterView(Heroes::CenterViewE::PreCreateHero);
         case EStage::EntereName: return heroes->PreCreateHero();
         case EStage::ChooseBonuses: return heroes->SwitchView(Heroes::ViewE::SelectFirstBonuses);
-        case EStage::ChooseBonusesOk:
-            Platform::Tweens::Kill(*heroes);
-            return heroes->SwitchView(Heroes::ViewE::Character);
+        case EStage::ChooseBonusesOk: Tweens::Kill(*heroes); return heroes->SwitchView(Heroes::ViewE::Character);
         case EStage::Login: return account->DoLogIn();
         case EStage::ChangeLogin: StartButton->SetInteractable(false); return account->ChangeLogin();
         case EStage::ReferalCode: return account->SendReferralData();
@@ -142,7 +139,7 @@ namespace Trelvane::Client
             Remember("Craft");
             OnLoadProgress(0);
             if (StartButtonProgress)
-                Platform::Tweens::Fill(*StartButtonProgress, 1, 5);
+                Tweens::Fill(*StartButtonProgress, 1, 5);
             return;
         }
         const bool isTrade = selectedStartSection_ == EScreen::InnerUI;

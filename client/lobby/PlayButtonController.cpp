@@ -4,7 +4,7 @@
 
 #include "base/Records.h"
 #include "client/battle/units/HeroHealth.h"
-#include "client/core/PlayerModel.h"
+#include "client/core/player/PlayerModel.h"
 #include "client/lobby/CharacterCreationController.h"
 #include "client/lobby/LobbyMessages.h"
 #include "client/lobby/shop/PremiumShopController.h"
@@ -43,7 +43,7 @@ namespace Trelvane::Client
             StartButton->OnClick.Add(this, &PlayButtonController::OnPlayClick);
         if (StartButtonBuyHealth)
             StartButtonBuyHealth->OnClick.Add(this, &PlayButtonController::OnClickBuyHealth);
-        const auto join = [this](const Link<Platform::Toggle>& toggle, EScreen section)
+        const auto join = [this](const Link<Toggle>& toggle, EScreen section)
         {
             if (toggle)
                 toggle->OnChange.Add(this, [this, toggle, section](bool) { Choose(*toggle, section); });
@@ -54,7 +54,7 @@ namespace Trelvane::Client
     }
 
     // One of them is always on.
-    void PlayButtonController::Choose(Platform::Toggle& section, EScreen screen)
+    void PlayButtonController::Choose(Toggle& section, EScreen screen)
     {
         for (const auto& toggle : {CraftToggle, ActionToggle, GameToggle})
             if (toggle)

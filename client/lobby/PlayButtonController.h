@@ -33,7 +33,7 @@ namespace Trelvane::Client
         Link<Platform::Text> BuyHealthCost;
         Link<Platform::Object> CraftButtonLocker, AuctionButtonLocker, GameButtonLocker;
         Link<Platform::Object> Sections; // holds the three
-        Link<Platform::Toggle> CraftToggle, ActionToggle, GameToggle;
+        Link<Toggle> CraftToggle, ActionToggle, GameToggle;
         Platform::Color PlayColor = Platform::Color::FromBytes(97, 5, 27);
         Platform::Color CraftColor = Platform::Color::FromBytes(4, 31, 76);
         Platform::Color TradeColor = Platform::Color::FromBytes(81, 9, 111);
@@ -61,7 +61,7 @@ namespace Trelvane::Client
         void OnFrame() override;
 
     private:
-        void Choose(Platform::Toggle& section, EScreen screen);
+        void Choose(Toggle& section, EScreen screen);
         void Label(const std::string& text, bool isInteractable);
         void ShowArmorProgress();
         void Act();

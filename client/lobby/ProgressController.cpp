@@ -11,8 +11,6 @@ namespace Trelvane::Client
 
     void ProgressController::Show(float total, float addkoef, int add, const std::string& name)
     {
-        using Platform::EAxis;
-        using Platform::Tweens;
         constexpr float TopFrom = -205, AddFrom = -160, Seconds = 1;
 
         Tweens::Resize(*Progress, EAxis::Y, total * HeightTotal, Seconds);

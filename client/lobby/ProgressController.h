@@ -7,14 +7,14 @@
 namespace Trelvane::Client
 {
     // An upright bar: how far the account is on its way to the next reward, and what the present location adds.
-    struct ProgressController : Platform::Component
+    struct ProgressController : Component
     {
         static constexpr float HeightTotal = 408;
         static constexpr float HeightAdd = 300;
         static constexpr float AddMaxY = 130;
 
-        Platform::Link<Platform::Rectangle> Progress;
-        Platform::Link<Platform::Rectangle> ProgressTop, ProgressAdd; // marks
+        Platform::Link<Rectangle> Progress;
+        Platform::Link<Rectangle> ProgressTop, ProgressAdd; // marks
         Platform::Link<Platform::Text> ProgressText;
 
         FIELDS_AFTER(Component, Progress, ProgressTop, ProgressAdd, ProgressText)

@@ -2,9 +2,9 @@
 
 #include "base/Records.h"
 #include "base/Trimmed.h"
-#include "client/core/GameClient.h"
-#include "client/core/PlayerModel.h"
-#include "client/core/ServerController.h"
+#include "client/core/player/PlayerModel.h"
+#include "client/core/server/GameClient.h"
+#include "client/core/server/ServerController.h"
 #include "client/craft/Base.h"
 #include "client/lobby/CharacterCreationController.h"
 #include "client/lobby/LobbyController.h"

@@ -1,9 +1,9 @@
 #include "client/lobby/StartMenuController.h"
 
 #include "base/Records.h"
-#include "client/core/GameClient.h"
-#include "client/core/PlayerModel.h"
-#include "client/core/ServerController.h"
+#include "client/core/player/PlayerModel.h"
+#include "client/core/server/GameClient.h"
+#include "client/core/server/ServerController.h"
 #include "client/lobby/LobbyController.h"
 #include "client/toolkit/GameEvents.h"
 #include "client/ui/ScreenParts.h"
@@ -30,7 +30,7 @@ namespace Trelvane::Client
         HideHelp();
     }
 
-    void StartMenuController::JoinTab(const Link<Platform::Button>& button, void (StartMenuController::*show)())
+    void StartMenuController::JoinTab(const Link<Button>& button, void (StartMenuController::*show)())
     {
         button->OnClick.Add(
             [this, button, show]
@@ -68,7 +68,7 @@ namespace Trelvane::Client
     {
         btnTween_.Kill(true);
         if (auto* sign = ShowHelpButton->GetComponentBelow<Platform::Text>(true))
-            btnTween_ = Platform::Tweens::Fade(*sign, alpha, 2);
+            btnTween_ = Tweens::Fade(*sign, alpha, 2);
     }
 
     void StartMenuController::HideHelp()

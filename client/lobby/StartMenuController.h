@@ -60,6 +60,6 @@ namespace Trelvane::Client
         void JoinTab(const Link<Platform::Button>& button, void (StartMenuController::*show)());
         void FadeInfo(float alpha);
 
-        Platform::Tween btnTween_;
+        Tween btnTween_;
     };
 }

@@ -1,13 +1,13 @@
 #include "client/quests/DaylikTaskList.h"
 
 #include "base/Records.h"
-#include "client/core/PlayerModel.h"
+#include "client/core/player/PlayerModel.h"
 #include "client/toolkit/looks/Colors.h"
 #include "client/toolkit/looks/ImageExt.h"
 #include "common/equipment/ERarety.h"
-#include "common/quests/Daylik.h"
-#include "common/quests/DaylikType.h"
-#include "common/quests/DaylikTypeTerra.h"
+#include "common/quests/dayliks/Daylik.h"
+#include "common/quests/dayliks/DaylikType.h"
+#include "common/quests/dayliks/DaylikTypeTerra.h"
 #include "common/util/StringExtensions.h"
 
 namespace Trelvane::Client

@@ -2,7 +2,7 @@
 
 #include <vector>
 
-#include "common/quests/ProgressTreeNode.h"
+#include "common/quests/goals/ProgressTreeNode.h"
 #include "platform/interface/Button.h"
 #include "platform/interface/Image.h"
 #include "platform/interface/Text.h"

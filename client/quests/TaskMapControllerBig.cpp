@@ -1,7 +1,7 @@
 #include "client/quests/TaskMapControllerBig.h"
 
 #include "base/Records.h"
-#include "client/core/PlayerModel.h"
+#include "client/core/player/PlayerModel.h"
 #include "client/craft/Base.h"
 #include "client/craft/flow/CraftCommon.h"
 #include "client/craft/quests/result/CraftQuestStageResoultWin.h"
@@ -16,9 +16,9 @@
 #include "client/ui/UIObjects.h"
 #include "client/ui/world/UIPlayController.h"
 #include "common/craft/BaseReciept.h"
-#include "common/quests/DialogEffect.h"
-#include "common/quests/ECodex.h"
-#include "common/quests/Task.h"
+#include "common/quests/dialogs/DialogEffect.h"
+#include "common/quests/goals/ECodex.h"
+#include "common/quests/tasks/Task.h"
 
 namespace Trelvane::Client
 {
@@ -191,7 +191,7 @@ namespace Trelvane::Client
                [this, duration, then = std::move(onComplete)]
                {
                    Glass->SetActive(true);
-                   if (auto* glass = Glass->GetComponent<Platform::Image>())
+                   if (auto* glass = Glass->GetComponent<Image>())
                    {
                        glass->SetAlpha(0);
                        Tweens::Fade(*glass, tint, duration);

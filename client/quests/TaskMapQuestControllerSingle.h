@@ -3,7 +3,7 @@
 #include <set>
 #include <vector>
 
-#include "common/quests/EMainTarget.h"
+#include "common/quests/goals/EMainTarget.h"
 #include "platform/interface/Button.h"
 #include "platform/interface/Image.h"
 #include "platform/interface/Text.h"

@@ -3,9 +3,9 @@
 #include "base/Records.h"
 #include "base/Rounding.h"
 #include "client/core/Dock.h"
-#include "client/core/GameClient.h"
-#include "client/core/PlayerModel.h"
-#include "client/core/ServerController.h"
+#include "client/core/player/PlayerModel.h"
+#include "client/core/server/GameClient.h"
+#include "client/core/server/ServerController.h"
 #include "client/services/analytics/AnalyticsNames.h"
 #include "client/toolkit/GameEvents.h"
 #include "client/toolkit/Log.h"
@@ -21,7 +21,6 @@
 namespace Trelvane::Client
 {
     using namespace AnalyticsNames;
-    using Platform::Analytics;
 
     AnaliticsController& AnaliticsController::I()
     {
@@ -64,12 +63,12 @@ namespace Trelvane::Client
         Tell(name, {{parameter, val}, LifeTime(), SessionTime()});
     }
 
-    Platform::AnalyticsValue AnaliticsController::LifeTime()
+    AnalyticsValue AnaliticsController::LifeTime()
     {
         return {ParamLifeTime, Dock::I ? Dock::I->LifeTime() : 0};
     }
 
-    Platform::AnalyticsValue AnaliticsController::SessionTime()
+    AnalyticsValue AnaliticsController::SessionTime()
     {
         return {ParamSessionTime, ToIntTruncated(Times::TimeFromStartup)};
     }

@@ -7,7 +7,7 @@
 #include "base/Lifetime.h"
 #include "base/Ref.h"
 #include "client/core/Statics.h"
-#include "common/quests/DayStats.h"
+#include "common/quests/reports/DayStats.h"
 #include "platform/services/Analytics.h"
 
 namespace Trelvane::Common
@@ -61,7 +61,7 @@ namespace Trelvane::Client
     class AnaliticsController : public Subscriber
     {
     public:
-        using Values = std::vector<Platform::AnalyticsValue>;
+        using Values = std::vector<AnalyticsValue>;
 
         // What is known of a piece from one sale to the next, in a file of its own.
         struct EquipmentHistory
@@ -81,8 +81,8 @@ namespace Trelvane::Client
         // An event with one value, the time played on this device, and that of this run.
         static void Send(const std::string& name, const std::string& parameter, const std::string& val);
         static void Tell(const std::string& name, const Values& values) { Platform::Analytics::Log(name, values); }
-        static Platform::AnalyticsValue LifeTime();
-        static Platform::AnalyticsValue SessionTime();
+        static AnalyticsValue LifeTime();
+        static AnalyticsValue SessionTime();
 
         DayStats OldStats; // at the beginning of the day
         DayStats NewStats; // counted since

@@ -4,8 +4,8 @@
 #include <chrono>
 
 #include "client/core/Dock.h"
-#include "client/core/GameClient.h"
-#include "client/core/ServerController.h"
+#include "client/core/server/GameClient.h"
+#include "client/core/server/ServerController.h"
 #include "client/toolkit/GameEvents.h"
 #include "client/ui/LocalText.h"
 #include "client/ui/hud/TimersController.h"
@@ -18,7 +18,6 @@
 
 namespace Trelvane::Client
 {
-    using Platform::Notifications;
 
     AndroidNotificationManager& AndroidNotificationManager::I()
     {

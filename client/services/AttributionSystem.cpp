@@ -1,9 +1,9 @@
 #include "client/services/AttributionSystem.h"
 
 #include "client/core/Dock.h"
-#include "client/core/GameClient.h"
-#include "client/core/PlayerModel.h"
-#include "client/core/ServerController.h"
+#include "client/core/player/PlayerModel.h"
+#include "client/core/server/GameClient.h"
+#include "client/core/server/ServerController.h"
 #include "client/services/ServiceSettings.h"
 #include "client/toolkit/GameEvents.h"
 #include "client/toolkit/Log.h"
@@ -14,7 +14,6 @@
 
 namespace Trelvane::Client
 {
-    using Platform::Attribution;
 
     AttributionSystem& AttributionSystem::I()
     {

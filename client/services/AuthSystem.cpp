@@ -11,8 +11,6 @@
 namespace Trelvane::Client
 {
     using Platform::Cloud;
-    using Platform::EService;
-    using Platform::PlatformAccount;
 
     AuthSystem& AuthSystem::I()
     {
@@ -39,7 +37,7 @@ namespace Trelvane::Client
     void AuthSystem::CheckCloudDependencies()
     {
         Cloud::Prepare(
-            [self = Ref<AuthSystem>(i_)](const Platform::ServiceAnswer<bool>& answer)
+            [self = Ref<AuthSystem>(i_)](const ServiceAnswer<bool>& answer)
             {
                 self->isCloudReady_ = answer.End == EService::Done;
                 if (answer.End == EService::Failed)

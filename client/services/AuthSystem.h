@@ -31,8 +31,8 @@ namespace Trelvane::Client
         const std::string& Email() const { return email_; }
 
     private:
-        using Identity = Platform::ServiceAnswer<Platform::PlatformIdentity>;
-        using User = Platform::ServiceAnswer<Platform::CloudUser>;
+        using Identity = ServiceAnswer<PlatformIdentity>;
+        using User = ServiceAnswer<CloudUser>;
 
         void CheckCloudDependencies();
         void OnAuthenticationFinished(const Identity& answer);

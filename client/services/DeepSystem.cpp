@@ -6,9 +6,9 @@
 #include <fmt/format.h>
 
 #include "client/core/Dock.h"
-#include "client/core/GameClient.h"
-#include "client/core/PlayerModel.h"
-#include "client/core/ServerController.h"
+#include "client/core/player/PlayerModel.h"
+#include "client/core/server/GameClient.h"
+#include "client/core/server/ServerController.h"
 #include "client/services/ServiceSettings.h"
 #include "client/toolkit/GameEvents.h"
 #include "client/toolkit/Log.h"
@@ -24,7 +24,6 @@
 
 namespace Trelvane::Client
 {
-    using Platform::EService;
 
     namespace
     {
@@ -74,7 +73,7 @@ namespace Trelvane::Client
         if (std::exchange(isInited_, true))
             return;
         Platform::Cloud::Prepare(
-            [self = Ref<DeepSystem>(i_)](const Platform::ServiceAnswer<bool>& answer)
+            [self = Ref<DeepSystem>(i_)](const ServiceAnswer<bool>& answer)
             {
                 self->isCloudReady_ = answer.End == EService::Done;
                 if (answer.End == EService::Failed)
@@ -88,7 +87,7 @@ namespace Trelvane::Client
 
     void DeepSystem::Follow()
     {
-        Platform::Links::OnLink.Add(this, &DeepSystem::OnDynamicLink);
+        Links::OnLink.Add(this, &DeepSystem::OnDynamicLink);
     }
 
     void DeepSystem::OnDynamicLink(const std::string& link)
@@ -97,8 +96,7 @@ namespace Trelvane::Client
                        [link]
                        {
                            const auto code = Util::GetParam(link, CodeName).value_or("");
-                           ServerController::Game->SendReferralCode(Decoded(code), Platform::DeviceInfo::Get().Id,
-                                                                    true);
+                           ServerController::Game->SendReferralCode(Decoded(code), DeviceInfo::Get().Id, true);
                        });
     }
 
@@ -113,7 +111,7 @@ namespace Trelvane::Client
 
     void DeepSystem::CreateDinamicLink(bool shorLink, bool createMetaParans)
     {
-        Platform::InvitationLink link{.Target = InvitationAddress()};
+        InvitationLink link{.Target = InvitationAddress()};
         if (createMetaParans)
         {
             link.Title = " Trelvane ";
@@ -121,21 +119,20 @@ namespace Trelvane::Client
             link.Picture = ServiceSettings::I().PreviewPicture;
         }
         if (!shorLink)
-            return Share(Platform::Links::LongLink(link));
-        Platform::Links::MakeShortLink(
-            link,
-            [self = Ref<DeepSystem>(i_), link](const Platform::ServiceAnswer<std::string>& answer)
-            {
-                if (answer.End == EService::Failed)
-                    self->ShowErors(answer.Reason);
-                if (answer.End != EService::Cancelled)
-                    self->Share(answer.End == EService::Done ? answer.Value : Platform::Links::LongLink(link));
-            });
+            return Share(Links::LongLink(link));
+        Links::MakeShortLink(link,
+                             [self = Ref<DeepSystem>(i_), link](const ServiceAnswer<std::string>& answer)
+                             {
+                                 if (answer.End == EService::Failed)
+                                     self->ShowErors(answer.Reason);
+                                 if (answer.End != EService::Cancelled)
+                                     self->Share(answer.End == EService::Done ? answer.Value : Links::LongLink(link));
+                             });
     }
 
     void DeepSystem::Share(const std::string& link)
     {
-        Platform::ShareSheet::Show(LocalText::Get("InviteBody", link), TextResource::Hi, TextResource::Поделиться);
+        ShareSheet::Show(LocalText::Get("InviteBody", link), TextResource::Hi, TextResource::Поделиться);
         GameEvents::OnAccountInvitation();
     }
 

@@ -1,8 +1,8 @@
 #include "client/services/FPSCounter.h"
 
-#include "client/core/GameClient.h"
-#include "client/core/PlayerModel.h"
-#include "client/core/ServerController.h"
+#include "client/core/player/PlayerModel.h"
+#include "client/core/server/GameClient.h"
+#include "client/core/server/ServerController.h"
 #include "common/player/PlayerOptions.h"
 #include "common/protocol/requests/DeviceStatistic.h"
 #include "platform/device/DeviceInfo.h"
@@ -55,7 +55,7 @@ namespace Trelvane::Client
 
     DeviceStatistic FPSCounter::TakeStat()
     {
-        const auto device = Platform::DeviceInfo::Get();
+        const auto device = DeviceInfo::Get();
         DeviceStatistic stat;
         stat._id = device.Id;
         stat.Name = device.Name;

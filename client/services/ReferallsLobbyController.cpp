@@ -3,9 +3,9 @@
 #include <algorithm>
 
 #include "base/Records.h"
-#include "client/core/GameClient.h"
-#include "client/core/PlayerModel.h"
-#include "client/core/ServerController.h"
+#include "client/core/player/PlayerModel.h"
+#include "client/core/server/GameClient.h"
+#include "client/core/server/ServerController.h"
 #include "client/lobby/LobbyMessages.h"
 #include "common/player/Player.h"
 #include "common/protocol/people/Referer.h"
@@ -19,7 +19,6 @@ namespace Trelvane::Client
     RECORDS(ReferallsLobbyController)
 
     using Common::TextResource;
-    using Platform::Color;
 
     namespace
     {
@@ -70,7 +69,7 @@ namespace Trelvane::Client
     {
         if (_inputField->Content().empty())
             return;
-        ServerController::Game->SendReferralCode(_inputField->Content(), Platform::DeviceInfo::Get().Id, false);
+        ServerController::Game->SendReferralCode(_inputField->Content(), DeviceInfo::Get().Id, false);
         Await();
     }
 
@@ -124,8 +123,8 @@ namespace Trelvane::Client
         Run(Message(answer.result == Success, message, Account().ReferalCode, _inputFieldToChenge));
     }
 
-    Platform::Routine ReferallsLobbyController::Message(bool success, std::string message, std::string lastMessage,
-                                                        Platform::Link<Platform::TextInput> field)
+    Routine ReferallsLobbyController::Message(bool success, std::string message, std::string lastMessage,
+                                              Platform::Link<TextInput> field)
     {
         auto& line = *field->Placeholder;
         line.HasTags = false;

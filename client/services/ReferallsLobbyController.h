@@ -14,10 +14,10 @@ namespace Trelvane::Client
 {
     // The codes by which players invite each other: a field for the inviter's, and one to change the player's own.
     // The server's answers appear in the fields.
-    struct ReferallsLobbyController : Platform::Component
+    struct ReferallsLobbyController : Component
     {
         bool CodeRegistered = false; // somebody has invited this player
-        Platform::Link<Platform::TextInput> _inputField, _inputFieldToChenge;
+        Platform::Link<TextInput> _inputField, _inputFieldToChenge;
 
         FIELDS_AFTER(Component, _inputField, _inputFieldToChenge)
 
@@ -34,10 +34,9 @@ namespace Trelvane::Client
         void OnReferalCode(const Common::ReferalCodeRequest& answer);
         void OnChengeReferalCode(const Common::ChengeReferalCodeRequest& answer);
         void Await();
-        Platform::Routine Message(bool success, std::string message, std::string lastMessage,
-                                  Platform::Link<Platform::TextInput> field);
+        Routine Message(bool success, std::string message, std::string lastMessage, Platform::Link<TextInput> field);
 
         int awaited_ = 0; // answers
-        Platform::RoutineLink patience_;
+        RoutineLink patience_;
     };
 }

@@ -6,16 +6,16 @@ namespace Trelvane::Client
 {
     RECORDS(ServiceSettings)
 
-    Result<Ref<ServiceSettings>> ServiceSettings::Load(const Platform::ResourceFile& file)
+    Result<Ref<ServiceSettings>> ServiceSettings::Load(const ResourceFile& file)
     {
-        return Platform::LoadRecord<ServiceSettings>(file);
+        return LoadRecord<ServiceSettings>(file);
     }
 
     const ServiceSettings& ServiceSettings::I()
     {
         static const auto settings = []
         {
-            const auto loaded = Platform::Resources::Load<ServiceSettings>("Services");
+            const auto loaded = Resources::Load<ServiceSettings>("Services");
             return loaded ? loaded : MakeRef<ServiceSettings>();
         }();
         return *settings;

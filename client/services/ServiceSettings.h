@@ -21,7 +21,7 @@ namespace Trelvane::Client
         FIELDS(WebClientId, TrackerKey, StoreAddress, Package, PreviewPicture, Community)
 
         static constexpr std::string_view Ending = ".data";
-        static Result<Ref<ServiceSettings>> Load(const Platform::ResourceFile& file);
+        static Result<Ref<ServiceSettings>> Load(const ResourceFile& file);
 
         static const ServiceSettings& I(); // read at the first call
     };

@@ -10,7 +10,7 @@ namespace Trelvane::Client
         Required<Text> ShareText, ItemText;
         Required<Button> ShareButton;
         Required<Image> Reward;
-        Platform::Color colortick{1, 0.82F, 0.35F, 1}; // the button's pulse
+        Color colortick{1, 0.82F, 0.35F, 1}; // the button's pulse
 
         FIELDS_AFTER(Component, ShareText, ItemText, ShareButton, Reward, colortick)
 

@@ -42,7 +42,7 @@ namespace Trelvane::Client
 
     void SocialButtonController::GoToCommunity()
     {
-        if (!Platform::ShareSheet::OpenAddress(ServiceSettings::I().Community))
+        if (!ShareSheet::OpenAddress(ServiceSettings::I().Community))
             MessageBox::I().Show(LocalText::Get("CommunityNotOpened", ServiceSettings::I().Community), 10.0F);
     }
 }

@@ -2,7 +2,7 @@
 
 #include "base/Records.h"
 #include "client/battle/reverse/ReverseAttackSystem.h"
-#include "client/core/ServerComponentsExt.h"
+#include "client/core/server/ServerComponentsExt.h"
 #include "client/terrain/map/GlobalMapGenerator2.h"
 #include "client/toolkit/ClientPositionExt.h"
 #include "client/toolkit/GameEvents.h"

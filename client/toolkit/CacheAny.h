@@ -16,12 +16,12 @@ namespace Trelvane::Client
     };
 
     template <>
-    Platform::Object* CacheAny<Platform::Object>::Load(const std::string& path);
+    Object* CacheAny<Object>::Load(const std::string& path);
 
     template <class T>
     T* CacheAny<T>::Load(const std::string& path)
     {
-        auto* object = CacheAny<Platform::Object>::Load(path);
+        auto* object = CacheAny<Object>::Load(path);
         return object ? object->template GetComponent<T>() : nullptr;
     }
 }

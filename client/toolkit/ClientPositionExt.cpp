@@ -14,7 +14,6 @@
 
 namespace Trelvane::Client
 {
-    using Platform::Chance;
     using Platform::Vector3;
 
     namespace
@@ -27,7 +26,7 @@ namespace Trelvane::Client
             return value >= middle - distance && value <= middle + distance;
         }
 
-        Vector3 OnGround(Vector3 center, Platform::Vector2 way)
+        Vector3 OnGround(Vector3 center, Vector2 way)
         {
             return center + Vector3{way.X, 0, way.Y};
         }
@@ -69,12 +68,12 @@ namespace Trelvane::Client
         return {v.X, v.Y, v.Z};
     }
 
-    Platform::Quaternion ClientPositionExt::ToQuaternion(Vector3 angles)
+    Quaternion ClientPositionExt::ToQuaternion(Vector3 angles)
     {
-        return Platform::Quaternion::Euler(angles);
+        return Quaternion::Euler(angles);
     }
 
-    Platform::RectInt ClientPositionExt::ToRectInt(Vector3 center, int radius)
+    RectInt ClientPositionExt::ToRectInt(Vector3 center, int radius)
     {
         return {ToIntTruncated(center.X) - radius, ToIntTruncated(center.Z) - radius, 2 * radius, 2 * radius};
     }
@@ -124,7 +123,7 @@ namespace Trelvane::Client
         return way.X > -way.Z ? 0 : 270;
     }
 
-    Vector3 ClientPositionExt::GetRandomPoint(const Platform::Rect& ground, float y)
+    Vector3 ClientPositionExt::GetRandomPoint(const Rect& ground, float y)
     {
         const auto point = Chance::In(ground);
         return {point.X, y, point.Y};

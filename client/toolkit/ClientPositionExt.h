@@ -31,7 +31,7 @@ namespace Trelvane::Client
         static Vector3 ToVector3(const Common::Vector3Net& v);
         static Common::Vector3Net ToVector3Net(Vector3 v);
         static Platform::Quaternion ToQuaternion(Vector3 angles);
-        static Platform::RectInt ToRectInt(Vector3 center, int radius); // on the ground
+        static RectInt ToRectInt(Vector3 center, int radius); // on the ground
 
         static bool IsOnLand(const Common::MapPos& cell, Vector3 pos);
         static bool IsOnOneLand(Vector3 pos, const Common::MapPos& cell) { return IsOnLand(cell, pos); }
@@ -48,7 +48,7 @@ namespace Trelvane::Client
         // From the middle of the cell towards its nearest side: 0 faces z, 90 x, 180 -z, 270 -x.
         static int RotationToNearestSide(const Common::MapPos& cell, Vector3 pos);
 
-        static Vector3 GetRandomPoint(const Platform::Rect& ground, float y);
+        static Vector3 GetRandomPoint(const Rect& ground, float y);
         static Vector3 InsideUnitCircle(Vector3 position, float radius);
         static Vector3 OnUnitCircle(Vector3 position, float radius);
 

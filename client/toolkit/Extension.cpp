@@ -6,13 +6,13 @@
 
 namespace Trelvane::Client
 {
-    void Extension::SetSpriteWithNativeSize(Image& image, const Ref<Platform::Sprite>& sprite)
+    void Extension::SetSpriteWithNativeSize(Image& image, const Ref<Sprite>& sprite)
     {
         image.Sprite = sprite;
         image.SetNativeSize();
     }
 
-    Platform::Routine Extension::FadeBlur(Platform::Link<Image> blur, float from, bool reverse)
+    Routine Extension::FadeBlur(Platform::Link<Image> blur, float from, bool reverse)
     {
         constexpr int StepsInOne = 10;
         const int steps = static_cast<int>(std::ceil(from * StepsInOne));
@@ -21,7 +21,7 @@ namespace Trelvane::Client
             const float passed = static_cast<float>(step) / StepsInOne;
             blur->Material->Set("_Size", reverse ? std::max(from - passed, 0.0F) : passed);
             if (step < steps)
-                co_await Platform::Seconds{1.0F / StepsInOne};
+                co_await Seconds{1.0F / StepsInOne};
         }
     }
 }

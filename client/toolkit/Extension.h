@@ -24,6 +24,6 @@ namespace Trelvane::Client
         }
 
         // The "_Size" of the image's material goes from 0 up to a value, or from there down to 0.
-        static Platform::Routine FadeBlur(Platform::Link<Image> blur, float from, bool reverse);
+        static Routine FadeBlur(Platform::Link<Image> blur, float from, bool reverse);
     };
 }

@@ -44,11 +44,10 @@ namespace Trelvane::Client
         }
 
     private:
-        static void Put(Platform::Object& card, Common::MapPos place, int width, int height, int topBorder)
+        static void Put(Object& card, Common::MapPos place, int width, int height, int topBorder)
         {
-            card.GetOrAddComponent<Platform::Rectangle>().SetSize(
-                {static_cast<float>(Widths.at(static_cast<size_t>(width))),
-                 static_cast<float>(Heights.at(static_cast<size_t>(height)))});
+            card.GetOrAddComponent<Rectangle>().SetSize({static_cast<float>(Widths.at(static_cast<size_t>(width))),
+                                                         static_cast<float>(Heights.at(static_cast<size_t>(height)))});
             card.GetTransform().SetLocalPosition({static_cast<float>(place.X * (OneWidth + PuddingX)),
                                                   static_cast<float>(-topBorder - place.Y * (OneHeight + PuddingY)),
                                                   0});

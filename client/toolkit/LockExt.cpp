@@ -5,7 +5,7 @@
 #include <fmt/format.h>
 
 #include "base/Rounding.h"
-#include "client/core/PlayerModel.h"
+#include "client/core/player/PlayerModel.h"
 #include "client/toolkit/CacheAny.h"
 #include "client/toolkit/looks/Materials.h"
 #include "client/ui/widgets/InfoImageController.h"
@@ -17,7 +17,6 @@
 namespace Trelvane::Client
 {
     using Platform::Button;
-    using Platform::Color;
     using Platform::Image;
     using Platform::Link;
     using Platform::Object;
@@ -33,7 +32,7 @@ namespace Trelvane::Client
             std::erase_if(covers, [](const auto& entry) { return !entry.first || !entry.second; });
             auto known = covers.find(&widget);
             if (known == covers.end() && isLocked)
-                if (auto* made = Platform::Clone(CacheAny<T>::Load(path), {.Parent = &widget}))
+                if (auto* made = Clone(CacheAny<T>::Load(path), {.Parent = &widget}))
                     known = covers.emplace(&widget, made).first;
             if (known == covers.end())
                 return nullptr;
@@ -66,7 +65,7 @@ namespace Trelvane::Client
         return ShowLock(button, own < level, fmt::format("{0}{1}", Common::TextResource::LVL, level));
     }
 
-    Text* LockExt::ShowLock(Platform::Toggle& toggle, bool isLocked, const std::string& text)
+    Text* LockExt::ShowLock(Toggle& toggle, bool isLocked, const std::string& text)
     {
         toggle.SetEnabled(!isLocked);
         return ShowLock(toggle.GetObject(), isLocked, text);

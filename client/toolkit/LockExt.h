@@ -21,7 +21,7 @@ namespace Trelvane::Client
         static Image* ShowLock(Button& button, bool isLocked);
         static Text* ShowLock(Button& button, bool isLocked, const std::string& text);
         static Text* ShowLockLevel(Button& button, int level); // until the current hero has it
-        static Text* ShowLock(Platform::Toggle& toggle, bool isLocked, const std::string& text);
+        static Text* ShowLock(Toggle& toggle, bool isLocked, const std::string& text);
 
         static Text* ShowLock(Object& widget, bool isLocked, const std::string& text);
         static Image* ShowLock(Object& widget, bool isLocked);

@@ -15,7 +15,6 @@ namespace Trelvane::Client
 
     namespace
     {
-        using Platform::EngineLog;
 
         void OnRulesError(const std::string& text, Common::EColor color)
         {
@@ -124,7 +123,7 @@ namespace Trelvane::Client
                 true);
         const auto line = fmt::format("{0:%Y-%m-%d %H:%M:%S}\t{1}\t{2}\t{3}\n", fmt::localtime(std::time(nullptr)), inf,
                                       gameEvent, payloadSize);
-        const auto failure = Platform::Files::Append(Platform::Folders::Data() + "/LogSize.log", line);
+        const auto failure = Files::Append(Folders::Data() + "/LogSize.log", line);
         if (!failure.empty())
             throw std::runtime_error(failure);
     }

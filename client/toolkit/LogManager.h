@@ -5,13 +5,13 @@
 namespace Trelvane::Client
 {
     // The panel of log lines on the screen.
-    struct LogManager : Platform::Component
+    struct LogManager : Component
     {
         static inline Platform::Link<LogManager> I;
 
-        Platform::Link<Platform::Object> LogPanel;
-        Platform::Link<Platform::Object> LogCellPrefab;            // one line
-        Platform::Link<Platform::Object> LogCellPrefabWorkingCopy; // one that an artist left in the scene
+        Platform::Link<Object> LogPanel;
+        Platform::Link<Object> LogCellPrefab;            // one line
+        Platform::Link<Object> LogCellPrefabWorkingCopy; // one that an artist left in the scene
         int LogCellsCount = 0;
 
         FIELDS_AFTER(Component, LogPanel, LogCellPrefab, LogCellPrefabWorkingCopy, LogCellsCount)

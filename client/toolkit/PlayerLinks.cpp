@@ -5,9 +5,9 @@
 #include "client/battle/hero/PlayerOriginal.h"
 #include "client/battle/units/Fraction.h"
 #include "client/battle/units/Person.h"
-#include "client/core/PlayerModel.h"
-#include "client/core/ServerComponentsExt.h"
 #include "client/core/Statics.h"
+#include "client/core/player/PlayerModel.h"
+#include "client/core/server/ServerComponentsExt.h"
 #include "client/terrain/terra/TerraDataBehaviour.h"
 #include "client/terrain/view/HiderObject.h"
 #include "client/toolkit/ClientPositionExt.h"
@@ -18,7 +18,7 @@
 #include "common/equipment/combat/PersonEnergy.h"
 #include "common/player/Times.h"
 #include "common/player/heroes/Character.h"
-#include "common/quests/EReplica.h"
+#include "common/quests/dialogs/EReplica.h"
 #include "common/terra/TerrainDataDescription.h"
 #include "common/util/CLog.h"
 #include "common/util/GameTexts.h"
@@ -98,7 +98,7 @@ namespace Trelvane::Client
     {
         if (!PlayerPerson)
             return;
-        for (auto* renderer : PlayerPerson->GetComponentsBelow<Platform::Renderer>(true))
+        for (auto* renderer : PlayerPerson->GetComponentsBelow<Renderer>(true))
             renderer->SetEnabled(show);
     }
 
@@ -112,7 +112,7 @@ namespace Trelvane::Client
             PlayerAllies->StartBattle();
         GameEvents::RiseOnBattleStart();
 
-        if (Platform::Chance::Source().NextDouble() > 0.5)
+        if (Chance::Source().NextDouble() > 0.5)
             ShowHeroReplica(Common::EReplica::StartBattle);
         else
             AudioCollection::PlayHeroVoice(PlayerModel::I->Character->HeroType, "_fight");

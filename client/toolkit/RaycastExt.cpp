@@ -8,14 +8,13 @@
 
 namespace Trelvane::Client
 {
-    using Platform::Camera;
     using Platform::Ray;
     using Platform::Vector2;
     using Platform::Vector3;
 
     Ray RaycastExt::RaycastGetRay()
     {
-        return RaycastGetRay(Platform::Input::PointerPosition());
+        return RaycastGetRay(Input::PointerPosition());
     }
 
     Ray RaycastExt::RaycastGetRay(Vector2 point)
@@ -26,15 +25,15 @@ namespace Trelvane::Client
 
     Vector3 RaycastExt::RaycastGetPosition()
     {
-        return RaycastGetPosition(Platform::Input::PointerPosition());
+        return RaycastGetPosition(Input::PointerPosition());
     }
 
     Vector3 RaycastExt::RaycastGetPosition(Vector2 point)
     {
         if (!Camera::Main())
             return {};
-        const auto hit = Platform::Physics::Cast(RaycastGetRay(point),
-                                                 {.Length = 100, .Layers = static_cast<uint32_t>(Layers::TerraMask)});
+        const auto hit =
+            Physics::Cast(RaycastGetRay(point), {.Length = 100, .Layers = static_cast<uint32_t>(Layers::TerraMask)});
         return hit ? hit->Point : Vector3{};
     }
 

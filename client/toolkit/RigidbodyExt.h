@@ -8,10 +8,10 @@ namespace Trelvane::Client
     struct RigidbodyExt
     {
         // Along the circle about an axis through the origin; `rotate` turns the body as well.
-        static void rotateRigidBodyAroundPointBy(Platform::RigidBody& body, Platform::Vector3 origin,
-                                                 Platform::Vector3 axis, float angle, bool rotate)
+        static void rotateRigidBodyAroundPointBy(RigidBody& body, Vector3 origin, Vector3 axis, float angle,
+                                                 bool rotate)
         {
-            const auto turn = Platform::Quaternion::About(axis, angle);
+            const auto turn = Quaternion::About(axis, angle);
             const auto& place = body.GetTransform();
             body.MoveTo(origin + turn * (place.Position() - origin));
             if (rotate)

@@ -2,7 +2,7 @@
 
 #include <fmt/format.h>
 
-#include "client/core/Waits.h"
+#include "client/core/server/Waits.h"
 #include "common/player/Times.h"
 #include "platform/interface/Text.h"
 #include "platform/maths/Chance.h"
@@ -16,13 +16,13 @@ namespace Trelvane::Client
 
     namespace
     {
-        Platform::Routine CallAfter(Platform::Seconds wait, std::function<void()> action)
+        Routine CallAfter(Seconds wait, std::function<void()> action)
         {
             co_await wait;
             action();
         }
 
-        Platform::Routine CountDown(Text* text, int end) // which it belongs to
+        Routine CountDown(Text* text, int end) // which it belongs to
         {
             for (;; co_await Waits::Wait1s)
                 text->Content = Common::Times::ToTimeStringHMS(Common::Times::GlobalSecondsFromNow(end));
@@ -31,7 +31,7 @@ namespace Trelvane::Client
 
     void SceneComponentsExt::LogMissing(const std::type_info& type)
     {
-        Log::Error(fmt::format("SetActive: {0} == null", Platform::ComponentClass::NameOf(type)));
+        Log::Error(fmt::format("SetActive: {0} == null", ComponentClass::NameOf(type)));
     }
 
     void SceneComponentsExt::ShowHideChilds(const Object& o, bool show)
@@ -43,7 +43,7 @@ namespace Trelvane::Client
     void SceneComponentsExt::ShowParticleSystemsInChilds(const Object* o, bool show)
     {
         if (o)
-            for (auto* particles : o->GetComponentsBelow<Platform::ParticleSystem>(true))
+            for (auto* particles : o->GetComponentsBelow<ParticleSystem>(true))
                 particles->SetActive(show);
     }
 
@@ -74,15 +74,15 @@ namespace Trelvane::Client
 
     Quaternion SceneComponentsExt::RandomRotation()
     {
-        return Platform::Chance::Turn();
+        return Chance::Turn();
     }
 
     Quaternion SceneComponentsExt::RandomRotate(Quaternion r, float max)
     {
-        return Quaternion::Slerp(r, Platform::Chance::Rotation() * r, max / 180);
+        return Quaternion::Slerp(r, Chance::Rotation() * r, max / 180);
     }
 
-    void SceneComponentsExt::SetDelay(Component& host, Action action, Platform::Seconds wait)
+    void SceneComponentsExt::SetDelay(Component& host, Action action, Seconds wait)
     {
         host.Run(CallAfter(wait, std::move(action)));
     }

@@ -135,7 +135,7 @@ namespace Trelvane::Client
         template <class T>
         static int RemoveNulls(std::vector<Link<T>>& list)
         {
-            return static_cast<int>(Platform::RemoveDead(list));
+            return static_cast<int>(RemoveDead(list));
         }
 
         // ---- chance; the lists are not empty ----
@@ -180,18 +180,18 @@ namespace Trelvane::Client
         static void ActivateAndAnimateText(Button& button, bool interactable, int count, float scale);
         static Sequence DoBlink(Transform& place, float speed, int loops);
         static Sequence DoBlink(Transform& place, Vector3 startScale, float speed, int loops);
-        static Platform::Tween DoBlinkMin(Transform& place, float speed, int loops);
+        static Tween DoBlinkMin(Transform& place, float speed, int loops);
         static Sequence AnimateShopItems(const std::vector<Rectangle*>& items, float showTime);
         static void ShowTitleEffect(Graphic& title);
         static void DOFade(const std::vector<Link<Image>>& images, float to, float seconds);
         static void DoFlyToTarget(Image& image, Vector3 from, Vector3 to, float delay);
-        static Platform::Tween DoChangeNumber(Text& text, int from, int to, float seconds);
-        static void TryKill(const Platform::Tween& tween, bool complete = false);
+        static Tween DoChangeNumber(Text& text, int from, int to, float seconds);
+        static void TryKill(const Tween& tween, bool complete = false);
 
         // ---- time ----
 
         static void SetDelay(Component& host, Action action, float seconds) { host.Delay(seconds, std::move(action)); }
-        static void SetDelay(Component& host, Action action, Platform::Seconds wait);
+        static void SetDelay(Component& host, Action action, Seconds wait);
         static void ShowTimer(Text& text, int end); // the time left until a global second, for as long as it is seen
 
         // ---- places (SceneWorld.cpp) ----

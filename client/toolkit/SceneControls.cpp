@@ -7,11 +7,6 @@
 
 namespace Trelvane::Client
 {
-    using Platform::Button;
-    using Platform::Color;
-    using Platform::Image;
-    using Platform::PointerEvent;
-    using Platform::PointerTrigger;
 
     namespace
     {
@@ -32,7 +27,7 @@ namespace Trelvane::Client
             });
     }
 
-    void SceneComponentsExt::AddListener(Platform::Toggle& toggle, std::function<void(bool)> action)
+    void SceneComponentsExt::AddListener(Toggle& toggle, std::function<void(bool)> action)
     {
         toggle.OnChange.Add(
             [action = std::move(action)](bool isOn)
@@ -89,7 +84,7 @@ namespace Trelvane::Client
         return button;
     }
 
-    void SceneComponentsExt::MoveSlider(Platform::Slider& slider, int add)
+    void SceneComponentsExt::MoveSlider(Slider& slider, int add)
     {
         slider.SetValue(std::clamp(slider.Value() + static_cast<float>(add), slider.Least(), slider.Most()));
     }

@@ -9,10 +9,6 @@
 namespace Trelvane::Client
 {
     namespace StringExtensions = Common::StringExtensions;
-    using Platform::Color;
-    using Platform::LayoutGroup;
-    using Platform::Rectangle;
-    using Platform::Vector2;
 
     uint8_t SceneComponentsExt::ToByte(float f)
     {
@@ -92,7 +88,7 @@ namespace Trelvane::Client
         ForceRebuildLayout(area);
     }
 
-    void SceneComponentsExt::SetTintColor(Platform::Material& material, Color color)
+    void SceneComponentsExt::SetTintColor(Material& material, Color color)
     {
         material.Set("_TintColor", color);
     }

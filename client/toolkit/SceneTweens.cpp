@@ -5,15 +5,7 @@
 
 namespace Trelvane::Client
 {
-    using Platform::Button;
-    using Platform::ELoop;
     using Platform::Link;
-    using Platform::Rectangle;
-    using Platform::Sequence;
-    using Platform::Transform;
-    using Platform::Tween;
-    using Platform::Tweens;
-    using Platform::Vector3;
 
     namespace
     {
@@ -31,7 +23,7 @@ namespace Trelvane::Client
         template <class Container>
         Container& Living(Container& known)
         {
-            Platform::RemoveDead(known);
+            RemoveDead(known);
             return known;
         }
     }

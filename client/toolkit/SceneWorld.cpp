@@ -15,10 +15,6 @@
 
 namespace Trelvane::Client
 {
-    using Platform::NavAgent;
-    using Platform::Physics;
-    using Platform::Transform;
-    using Platform::Vector3;
 
     namespace
     {
@@ -116,7 +112,7 @@ namespace Trelvane::Client
     bool SceneComponentsExt::GetPositionOnTerra(Vector3 point, Vector3& result, float height, float distance)
     {
         result = point + Vector3::Up * height;
-        const auto hit = Physics::Cast(Platform::Ray{result, Vector3::Up * -1.0F},
+        const auto hit = Physics::Cast(Ray{result, Vector3::Up * -1.0F},
                                        {.Length = distance, .Layers = static_cast<uint32_t>(Layers::TerraMask)});
         if (hit)
             result.Y = hit->Point.Y;
@@ -137,20 +133,20 @@ namespace Trelvane::Client
 
     bool SceneComponentsExt::IsInVision(Vector3 from, Vector3 to, float distance, float height)
     {
-        return Physics::Cast(Platform::Ray{from + Vector3::Up * height, (to - from).Unit()},
+        return Physics::Cast(Ray{from + Vector3::Up * height, (to - from).Unit()},
                              {.Length = distance, .Layers = static_cast<uint32_t>(Layers::TerraMask)})
             .has_value();
     }
 
     float SceneComponentsExt::GetMeshSize(const Object& o)
     {
-        const auto* collider = o.GetComponentBelow<Platform::Collider>();
+        const auto* collider = o.GetComponentBelow<Collider>();
         return collider ? collider->Box().Size.Length() : 1;
     }
 
     float SceneComponentsExt::GetMeshSizeXZ(const Object& o)
     {
-        const auto* collider = o.GetComponentBelow<Platform::Collider>();
+        const auto* collider = o.GetComponentBelow<Collider>();
         if (!collider)
             return 1;
         const auto size = collider->Box().Size;
@@ -181,7 +177,7 @@ namespace Trelvane::Client
 
     void SceneComponentsExt::MoveToPriority(NavAgent& agent, Vector3 target)
     {
-        agent.SetPath(Platform::Navigation::FindPath(agent.GetTransform().Position(), target, agent.Areas));
+        agent.SetPath(Navigation::FindPath(agent.GetTransform().Position(), target, agent.Areas));
         agent.IsStopped = false;
     }
 

@@ -5,9 +5,7 @@
 
 namespace Trelvane::Client
 {
-    using Platform::Graphic;
     using Platform::Object;
-    using Platform::Tweens;
 
     namespace
     {

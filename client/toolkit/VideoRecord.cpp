@@ -20,8 +20,6 @@
 namespace Trelvane::Client
 {
     using Platform::Camera;
-    using Platform::Interface;
-    using Platform::JpegFile;
     using Platform::Picture;
 
     RECORDS(VideoRecordController)
@@ -54,29 +52,29 @@ namespace Trelvane::Client
 
     std::string VideoRecord::Folder()
     {
-        return Platform::Folders::Data() + "/Screens";
+        return Folders::Data() + "/Screens";
     }
 
     void VideoRecord::StartRecord()
     {
         IsRecord = true;
-        Platform::Files::CreateFolder(Folder());
+        Files::CreateFolder(Folder());
         camera_ = Camera::Main();
         if (camera_)
             camera_->IsResolutionDynamic = true;
         capture_.Stop(); // one that was stopped a moment ago would go on beside the new one
-        capture_ = Platform::FrameLoop::Hub().Run(Capture());
+        capture_ = FrameLoop::Hub().Run(Capture());
     }
 
-    Platform::Routine VideoRecord::Capture()
+    Routine VideoRecord::Capture()
     {
         constexpr int Pause = 4; // frames
         while (IsRecord)
         {
-            co_await Platform::NextFrame{};
+            co_await NextFrame{};
             CaptureScreenShoot();
             for (int i = 0; i < Pause; ++i)
-                co_await Platform::NextFrame{};
+                co_await NextFrame{};
         }
     }
 
@@ -109,15 +107,14 @@ namespace Trelvane::Client
 
     void VideoRecordController::OnDrawn()
     {
-        const auto* window = Platform::Window::Current();
+        const auto* window = Window::Current();
         if (!IsRecord || !window || skip_-- > 0)
             return;
         skip_ = SkipMax;
         if (!IsSaveThread)
             return VideoRecord::I().Save(window->Read());
         // Named here, so that the names keep the order of the frames whichever worker is first.
-        Platform::Workers::Run([screen = window->Read(), path = PathOfNow()]
-                               { return JpegFile::Write(screen, path, Quality); })
+        Workers::Run([screen = window->Read(), path = PathOfNow()] { return JpegFile::Write(screen, path, Quality); })
             .Then(&Report);
     }
 }

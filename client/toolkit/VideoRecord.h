@@ -30,14 +30,14 @@ namespace Trelvane::Client
         void Save(const Platform::Picture& screen) const;
 
     private:
-        Platform::Routine Capture();
+        Routine Capture();
 
         Platform::Link<Platform::Camera> camera_;
-        Platform::RoutineLink capture_;
+        RoutineLink capture_;
     };
 
     // The whole screen, every sixth frame.
-    struct VideoRecordController : Platform::Component
+    struct VideoRecordController : Component
     {
         bool IsRecord = false;
         bool IsSaveThread = false; // pictures are encoded and written beside the main thread

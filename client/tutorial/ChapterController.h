@@ -5,7 +5,7 @@
 #include <vector>
 
 #include "base/Ref.h"
-#include "common/quests/ETask.h"
+#include "common/quests/tasks/ETask.h"
 #include "common/util/FrameSkiper.h"
 #include "common/util/MapPos.h"
 #include "platform/maths/Vector3.h"

@@ -5,8 +5,8 @@
 #include "base/Event.h"
 #include "base/Ref.h"
 #include "common/protocol/requests/DialogCommand.h"
-#include "common/quests/DialogEffect.h"
-#include "common/quests/DialogLogic.h"
+#include "common/quests/dialogs/DialogEffect.h"
+#include "common/quests/dialogs/DialogLogic.h"
 #include "platform/objects/Component.h"
 
 namespace Trelvane::Client

@@ -38,7 +38,7 @@ namespace Trelvane::Client
         PlaySound(OnEnabled, false);
     }
 
-    void AudioEvent::OnPointerClick(const Platform::PointerEvent&)
+    void AudioEvent::OnPointerClick(const PointerEvent&)
     {
         PlaySound(OnClick, false);
     }

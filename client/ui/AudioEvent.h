@@ -14,7 +14,7 @@ namespace Trelvane::Platform
 namespace Trelvane::Client
 {
     // The sounds of one element of the interface, by their names below "Audio/Sounds/".
-    struct AudioEvent : Platform::Component, Platform::IPressHandler
+    struct AudioEvent : Component, IPressHandler
     {
         std::string DefaultSound;
         std::string OnClick;
@@ -27,7 +27,7 @@ namespace Trelvane::Client
         void PlayDefaultSound(bool waitIfPlaying) { PlaySound(DefaultSound, waitIfPlaying); }
 
         void OnEnable() override;
-        void OnPointerClick(const Platform::PointerEvent& event) override;
+        void OnPointerClick(const PointerEvent& event) override;
 
     private:
         void CheckSystem();

@@ -11,7 +11,7 @@ namespace Trelvane::Client
 
     void ClickSounds::OnWake()
     {
-        for (auto* button : GetComponentsBelow<Platform::Button>(true))
+        for (auto* button : GetComponentsBelow<Button>(true))
             button->OnDown.Add([] { AudioCollection::UiClick(); });
     }
 }

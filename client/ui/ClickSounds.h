@@ -5,7 +5,7 @@
 namespace Trelvane::Client
 {
     // Lets every button of its template click when it is pressed.
-    struct ClickSounds : Platform::Component
+    struct ClickSounds : Component
     {
         FIELDS_AFTER(Component)
 

@@ -1,9 +1,9 @@
 #include "client/ui/ConnectionNotice.h"
 
 #include "base/Records.h"
-#include "client/core/LoadingSystem.h"
-#include "client/core/ServerController.h"
-#include "client/core/SplashScreenController.h"
+#include "client/core/server/ServerController.h"
+#include "client/core/start/LoadingSystem.h"
+#include "client/core/start/SplashScreenController.h"
 #include "client/ui/UIController.h"
 #include "platform/time/Clock.h"
 

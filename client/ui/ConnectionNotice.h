@@ -5,11 +5,11 @@
 namespace Trelvane::Client
 {
     // Shows that the game waits for its server: between the splash and the first screen, and after a lost connection.
-    struct ConnectionNotice : Platform::Component
+    struct ConnectionNotice : Component
     {
-        Platform::Link<Platform::Object> Backdrop, Motto; // until the first screen is there
-        Platform::Link<Platform::Object> Notice;
-        Platform::Link<Platform::Transform> Ring; // turns
+        Platform::Link<Object> Backdrop, Motto; // until the first screen is there
+        Platform::Link<Object> Notice;
+        Platform::Link<Transform> Ring; // turns
 
         FIELDS_AFTER(Component, Backdrop, Motto, Notice, Ring)
 

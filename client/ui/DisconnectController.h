@@ -8,7 +8,7 @@
 namespace Trelvane::Client
 {
     // Says that the connection was lost. It closes by a touch or by itself after a minute.
-    struct DisconnectController : Platform::Component
+    struct DisconnectController : Component
     {
         static constexpr float ShowSeconds = 60;
 

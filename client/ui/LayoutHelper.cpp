@@ -10,9 +10,6 @@ namespace Trelvane::Client
 {
     RECORDS(LayoutHelper)
 
-    using Platform::Rectangle;
-    using Platform::Vector2;
-
     namespace
     {
         Vector2 SizeOf(const Rectangle* panel)

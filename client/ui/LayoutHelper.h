@@ -7,7 +7,7 @@
 namespace Trelvane::Client
 {
     // Keeps its panel between two others: from the lower edge of one down to the place of the other.
-    struct LayoutHelper : Platform::Component
+    struct LayoutHelper : Component
     {
         Platform::Link<Platform::Rectangle> TopTarget, BottomTarget;
 

@@ -59,7 +59,7 @@ namespace Trelvane::Client
     void LocalText::ChooseLanguage()
     {
         using namespace Common::TextLocalExt;
-        const auto culture = Platform::Culture::OfTexts();
+        const auto culture = Culture::OfTexts();
         const auto& chosen = LanguageOfRun.empty() ? Common::PlayerOptions::I().Language : LanguageOfRun;
         SetCurrentLanguage(!chosen.empty() ? chosen : culture.starts_with("ru") ? Ru : En);
     }
@@ -67,7 +67,7 @@ namespace Trelvane::Client
     void LocalText::OnEnable()
     {
         const auto text = fmt::format(fmt::runtime(Format), Get(Key));
-        if (auto* control = GetComponent<Platform::Control>())
+        if (auto* control = GetComponent<Control>())
             control->SetCaption(text);
         else if (auto* label = GetComponent<Platform::Text>())
             label->Content = text;

@@ -9,7 +9,7 @@
 namespace Trelvane::Client
 {
     // Gives a text or control of a template its words in the player's language.
-    struct LocalText : Platform::Component
+    struct LocalText : Component
     {
         std::string Key;            // of TextResource or of a table in the folder "Screens"
         std::string Format = "{0}"; // what stands around it: an icon, a colour

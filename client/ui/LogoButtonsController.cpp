@@ -7,10 +7,6 @@ namespace Trelvane::Client
 {
     RECORDS(LogoButtonHelper, LogoButtonsController)
 
-    using Platform::EAxis;
-    using Platform::EEase;
-    using Platform::Tweens;
-
     namespace
     {
         constexpr float PictureUp = 50;
@@ -29,7 +25,7 @@ namespace Trelvane::Client
     }
 
     // Of several taps while the old tab goes up, the last one counts.
-    void LogoButtonsController::ClickButton(Platform::Object& button)
+    void LogoButtonsController::ClickButton(Object& button)
     {
         auto* clicked = button.GetComponent<LogoButtonHelper>();
         if (!clicked)

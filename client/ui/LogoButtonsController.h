@@ -11,28 +11,28 @@
 namespace Trelvane::Client
 {
     // One tab below the logo.
-    struct LogoButtonHelper : Platform::Component
+    struct LogoButtonHelper : Component
     {
-        Platform::Link<Platform::Rectangle> ButtonImage; // its picture, lifted and dropped inside
-        Platform::Link<Platform::Rectangle> Self;
-        Platform::Link<Platform::Image> SelfImage;
+        Platform::Link<Rectangle> ButtonImage; // its picture, lifted and dropped inside
+        Platform::Link<Rectangle> Self;
+        Platform::Link<Image> SelfImage;
         Common::EScreen Category{};
 
         FIELDS_AFTER(Component, ButtonImage, Self, SelfImage, Category)
     };
 
     // Tabs that hang from the logo: the open one hangs lower. Another one comes down when the old one is up again.
-    struct LogoButtonsController : Platform::Component
+    struct LogoButtonsController : Component
     {
         std::function<void()> onMoveCompleate; // the old tab has been pulled back
         float moveRange = 35;                  // how far an open tab hangs down
-        Ref<Platform::Sprite> NotChooseButton, ChooseButton;
+        Ref<Sprite> NotChooseButton, ChooseButton;
         Common::EScreen CurCategory{};
 
         FIELDS_AFTER(Component, moveRange, NotChooseButton, ChooseButton)
 
         void Init();
-        void ClickButton(Platform::Object& button);
+        void ClickButton(Object& button);
 
     private:
         void PullBack(LogoButtonHelper& tab);

@@ -1,7 +1,7 @@
 #include "client/ui/MessageBox.h"
 
 #include "base/Records.h"
-#include "client/core/ServerController.h"
+#include "client/core/server/ServerController.h"
 #include "client/ui/ScreenParts.h"
 #include "client/ui/UIController.h"
 #include "client/ui/UIObjects.h"
@@ -11,8 +11,6 @@
 namespace Trelvane::Client
 {
     RECORDS(MessageBox)
-
-    using Platform::Tweens;
 
     namespace
     {
@@ -74,8 +72,8 @@ namespace Trelvane::Client
 
     void MessageBox::Fade(float alpha)
     {
-        for (Platform::Graphic* part : {static_cast<Platform::Graphic*>(Back), static_cast<Platform::Graphic*>(Window),
-                                        static_cast<Platform::Graphic*>(Caption)})
+        for (Graphic* part :
+             {static_cast<Graphic*>(Back), static_cast<Graphic*>(Window), static_cast<Graphic*>(Caption)})
         {
             Tweens::Kill(*part);
             Tweens::Fade(*part, part == Back ? alpha * backEndAlpha_ : alpha, FadeSeconds);
@@ -94,10 +92,10 @@ namespace Trelvane::Client
         Run(WaitAndHide(0));
     }
 
-    Platform::Routine MessageBox::WaitAndHide(float time)
+    Routine MessageBox::WaitAndHide(float time)
     {
         if (time > 0)
-            co_await Platform::RealSeconds{time};
+            co_await RealSeconds{time};
         if (!isOpen_) // by an earlier message that went by itself
             co_return;
         isOpen_ = false;
@@ -106,7 +104,7 @@ namespace Trelvane::Client
         if (UIController::I)
             UIController::I->SetPrevStatus();
         const int closing = showing_;
-        co_await Platform::RealSeconds{FadeSeconds};
+        co_await RealSeconds{FadeSeconds};
         if (closing != showing_)
             co_return;
         const auto onClose = OnClose;
@@ -121,7 +119,7 @@ namespace Trelvane::Client
             return true;
         auto& field = Password->GetTransform();
         if (!Tweens::IsMoving(field))
-            Tweens::Scale(field, field.Scale() * 1.1f, 0.2f).SetLoops(2, Platform::ELoop::BackAndForth);
+            Tweens::Scale(field, field.Scale() * 1.1f, 0.2f).SetLoops(2, ELoop::BackAndForth);
         return false;
     }
 

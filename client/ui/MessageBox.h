@@ -21,9 +21,9 @@ namespace Trelvane::Client
         Link<Platform::Text> Caption;
         Link<Platform::Image> Back; // darkens what lies below
         Link<Platform::Image> Window;
-        Link<Platform::FramePlayer> Anim;
+        Link<FramePlayer> Anim;
         Link<Platform::Text> OkText;
-        Link<Platform::TextInput> Password;
+        Link<TextInput> Password;
         Link<Platform::Button> ButtonOk, ButtonCancel;
         Link<Platform::Object> Answers, Hint; // what holds the two; what stands there without them
         std::function<void()> OnOk;
@@ -50,7 +50,7 @@ namespace Trelvane::Client
 
     private:
         bool IsPasswordRight();
-        Platform::Routine WaitAndHide(float time);
+        Routine WaitAndHide(float time);
         void Fade(float alpha);
 
         float backEndAlpha_ = 1;

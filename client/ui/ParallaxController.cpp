@@ -16,10 +16,10 @@ namespace Trelvane::Client
     namespace
     {
         // A screen that nobody can tilt follows the pointer: up to a quarter of a right angle to each side.
-        Platform::Vector3 Tilt()
+        Vector3 Tilt()
         {
-            const float width = Platform::Interface::Current().Size().X;
-            const float x = std::clamp(Platform::Input::PointerPosition().X / width, 0.0f, 1.0f);
+            const float width = Interface::Current().Size().X;
+            const float x = std::clamp(Input::PointerPosition().X / width, 0.0f, 1.0f);
             return {(x - 0.5f) / 2, 0, 0};
         }
     }
@@ -35,7 +35,7 @@ namespace Trelvane::Client
             {Layer2, 3}, {Layer1, 3.5f}, {Layer1b, 4}, {Layer3, 4.5f}, {Layer4, 5}};
         for (const auto& [layer, delay] : comings)
             if (layer)
-                Platform::Tweens::FadeAll(*layer, 1, 1, 0).SetDelay(delay);
+                Tweens::FadeAll(*layer, 1, 1, 0).SetDelay(delay);
         Delay(1, &AudioCollection::Flash);
     }
 

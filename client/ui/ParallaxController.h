@@ -12,7 +12,7 @@ namespace Trelvane::Client
         using Layer = Platform::Link<Platform::Object>;
 
         Platform::Vector2 CenterPosition;
-        Platform::Link<Platform::FramePlayer> FirstScreenLines;
+        Platform::Link<FramePlayer> FirstScreenLines;
         Layer Layer1, Layer1b, Layer2, Layer3, Layer4; // the nearest first
         Layer LayerPlanet, LayerMoon, LayerCloud;
         Platform::Vector3 GyroPosition;

@@ -27,7 +27,7 @@ namespace Trelvane::Client
         void ShowAll(const std::vector<TModel>& sources, const TView& original, Platform::Object& root, Initer init)
         {
             const auto create = [original = View(const_cast<TView*>(&original)), root = Platform::Link(&root)]
-            { return Platform::Clone(original, {.Parent = root}); };
+            { return Clone(original, {.Parent = root}); };
             ShowAll(sources, create, std::move(init));
         }
 

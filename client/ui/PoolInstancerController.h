@@ -7,11 +7,11 @@ namespace Trelvane::Client
     // A pool as a component, whose template says what its views are copies of and where they go. A class of lists
     // derives from it and names the fields: FIELDS_AFTER(Component, Prefab, Root).
     template <class TModel, class TView>
-    struct PoolInstancerController : Platform::Component
+    struct PoolInstancerController : Component
     {
         PoolInstancer<TModel, TView> Pool;
         Platform::Link<TView> Prefab;
-        Platform::Link<Platform::Object> Root;
+        Platform::Link<Object> Root;
 
         void Show(const std::vector<TModel>& models, typename PoolInstancer<TModel, TView>::Initer init)
         {

@@ -1,8 +1,8 @@
 #include "client/ui/ReplyWait.h"
 
 #include "base/Records.h"
-#include "client/core/GameClient.h"
-#include "client/core/ServerController.h"
+#include "client/core/server/GameClient.h"
+#include "client/core/server/ServerController.h"
 #include "client/lobby/LobbyMessages.h"
 
 namespace Trelvane::Client

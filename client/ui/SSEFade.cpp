@@ -7,9 +7,6 @@ namespace Trelvane::Client
 {
     RECORDS(SSEFade)
 
-    using Platform::Graphic;
-    using Platform::Tweens;
-
     void SSEFade::Play()
     {
         auto* graphic = GetComponent<Graphic>();
@@ -18,7 +15,7 @@ namespace Trelvane::Client
         SetActive(true);
         Clear();
         graphic->SetAlpha(StartFade);
-        blinks_ = Platform::Sequence()
+        blinks_ = Sequence()
                       .Append(Tweens::Fade(*graphic, 1, Speed))
                       .Append(Tweens::Fade(*graphic, StartFade, Speed))
                       .SetLoops(Amout)
@@ -35,6 +32,6 @@ namespace Trelvane::Client
     {
         blinks_.Kill();
         if (auto* graphic = GetComponent<Graphic>())
-            graphic->Color = Platform::Color::White.WithAlpha(0);
+            graphic->Color = Color::White.WithAlpha(0);
     }
 }

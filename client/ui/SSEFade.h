@@ -6,7 +6,7 @@
 namespace Trelvane::Client
 {
     // Lets the text or the image of its object blink a few times, and hides the object afterwards.
-    struct SSEFade : Platform::Component
+    struct SSEFade : Component
     {
         float StartFade = 0; // the low opacity
         float Speed = 0.5f;  // seconds of half a blink
@@ -23,6 +23,6 @@ namespace Trelvane::Client
     private:
         void Clear();
 
-        Platform::Tween blinks_;
+        Tween blinks_;
     };
 }

@@ -5,13 +5,13 @@
 namespace Trelvane::Client
 {
     // Parts that a template may leave out.
-    inline void Show(Platform::Object* part, bool isShown)
+    inline void Show(Object* part, bool isShown)
     {
         if (part)
             part->SetActive(isShown);
     }
 
-    inline void Show(Platform::Component* part, bool isShown)
+    inline void Show(Component* part, bool isShown)
     {
         if (part)
             part->SetActive(isShown);

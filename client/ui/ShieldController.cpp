@@ -13,9 +13,6 @@ namespace Trelvane::Client
 {
     RECORDS(ShieldController)
 
-    using Platform::EAxis;
-    using Platform::Tweens;
-
     namespace
     {
         // Where the parts stand: the distance of the handles from the middle, or a place on the x axis.
@@ -23,7 +20,7 @@ namespace Trelvane::Client
         constexpr float BackOpen = -1564, BackClosed = 340, BackAway = -2500;
 
         constexpr float SmallScale = 0.3f;
-        constexpr Platform::Vector2 SmallPlace{-370, -48};
+        constexpr Vector2 SmallPlace{-370, -48};
 
         constexpr float LongestBars = 1500;
         constexpr float NarrowBack = 1400, NarrowBy = 80;
@@ -63,7 +60,7 @@ namespace Trelvane::Client
         SetX(*RightHandle, distance);
     }
 
-    Platform::Tween ShieldController::MoveHandles(float distance, float seconds, EEase ease)
+    Tween ShieldController::MoveHandles(float distance, float seconds, EEase ease)
     {
         Tweens::Move(*LeftHandle, EAxis::X, -distance, seconds).SetEase(ease);
         return Tweens::Move(*RightHandle, EAxis::X, distance, seconds).SetEase(ease);
@@ -231,10 +228,10 @@ namespace Trelvane::Client
     // The masks end at the handles; what they show stays where it is.
     void ShieldController::FitMasks()
     {
-        const std::array<Platform::Transform*, 3> kept{&Footer->GetTransform(), &Header->GetTransform(),
-                                                       &MovedBack->GetTransform()};
-        std::array<Platform::Vector3, 3> places;
-        std::ranges::transform(kept, places.begin(), &Platform::Transform::Position);
+        const std::array<Transform*, 3> kept{&Footer->GetTransform(), &Header->GetTransform(),
+                                             &MovedBack->GetTransform()};
+        std::array<Vector3, 3> places;
+        std::ranges::transform(kept, places.begin(), &Transform::Position);
 
         const float right = X(*RightHandle), left = X(*LeftHandle);
         float width = X(*MaskRightAnchor) + right - (X(*MaskLeftAnchor) + left - 10);

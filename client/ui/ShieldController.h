@@ -22,7 +22,7 @@ namespace Trelvane::Client
 
         Platform::Link<ShieldProgressController> ShieldProgress; // seen while the doors are closed
         Platform::Link<AudioEvent> Sound;
-        Platform::Link<Platform::FramePlayer> ExplosionAnimator, LaserAnimator; // when the doors have met
+        Platform::Link<FramePlayer> ExplosionAnimator, LaserAnimator; // when the doors have met
 
         // Seconds.
         float MovedBackTime = 1;
@@ -73,13 +73,13 @@ namespace Trelvane::Client
 
     private:
         void SetHandles(float distance);
-        Platform::Tween MoveHandles(float distance, float seconds, EEase ease = EEase::OutQuad); // the right one's
+        Tween MoveHandles(float distance, float seconds, EEase ease = EEase::OutQuad); // the right one's
         void ShowBars(bool isShown);
         void MoveBars(float x, float seconds, float delay, EEase ease, std::function<void()> onDone = nullptr);
         void OnOpened();
         void FitMasks();
 
         bool isAnimated_ = false;
-        Platform::RoutineLink opening_;
+        RoutineLink opening_;
     };
 }

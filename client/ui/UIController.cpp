@@ -1,11 +1,11 @@
 #include "client/ui/UIController.h"
 
 #include "base/Records.h"
-#include "client/core/DataLoader.h"
-#include "client/core/DoNotDestroyedObjects.h"
 #include "client/core/Dock.h"
 #include "client/core/InputManager.h"
-#include "client/core/LoadingSystem.h"
+#include "client/core/start/DataLoader.h"
+#include "client/core/start/DoNotDestroyedObjects.h"
+#include "client/core/start/LoadingSystem.h"
 #include "client/heroes/menu/InnerUIController.h"
 #include "client/heroes/menu/TopMenuButtonController.h"
 #include "client/lobby/LobbyController.h"
@@ -28,7 +28,6 @@ namespace Trelvane::Client
     using Common::ESubScreen;
     using Common::PlayerOptions;
     using Platform::Templates;
-    using Platform::Tweens;
 
     namespace
     {
@@ -92,7 +91,7 @@ namespace Trelvane::Client
         const bool isFast = !isWorld && PlayerOptions::I().InnerUskor;
         Platform::Clock::SetScale(isFast ? FastScale : 1);
         if (isFast)
-            Platform::FrameLoop::SetMostFramesASecond(FastFrames);
+            FrameLoop::SetMostFramesASecond(FastFrames);
         else
             CameraSystem::SetFPSNorm();
         PlayerOptions::I().BlockAutoChangeResolution = !isWorld;
@@ -212,7 +211,7 @@ namespace Trelvane::Client
         isDone_ = true;
         loading_.reset();
         const auto name = NameOf(screen_);
-        loaded_ = Platform::Clone(Templates::Find(UIPath + name), {.IsInactive = true});
+        loaded_ = Clone(Templates::Find(UIPath + name), {.IsInactive = true});
         if (loaded_)
             loaded_->Name = name;
         SetBackdropOrder(BackdropOrder);
@@ -284,14 +283,14 @@ namespace Trelvane::Client
     }
 
     // The hero menu wakes when the shield has opened; then its section is chosen by the page.
-    Platform::Routine UIController::FinishInnerUI()
+    Routine UIController::FinishInnerUI()
     {
         while (!InnerUIController::I || !TopMenuButtonController::I)
         {
             if (screen_ != EScreen::InnerUI || !current_)
                 co_return;
             LOG(Info, "TopMenuButtonController.I == null, ждем следующего кадра...");
-            co_await Platform::EndOfFrame();
+            co_await EndOfFrame();
         }
         auto& menu = *TopMenuButtonController::I;
         menu.Init(InnerUIController::I->LeftPanel);
@@ -322,7 +321,7 @@ namespace Trelvane::Client
 
     void UIController::SetBackdropOrder(int order)
     {
-        if (auto* canvas = BackScreenShot ? BackScreenShot->GetComponentAbove<Platform::Canvas>() : nullptr)
+        if (auto* canvas = BackScreenShot ? BackScreenShot->GetComponentAbove<Canvas>() : nullptr)
             canvas->Order = order;
     }
 }

@@ -26,7 +26,7 @@ namespace Trelvane::Client
 {
     // Shows one screen at a time: loads the next one in the background, lets the shield or the loading view cover the
     // change, and turns the 3D world on and off by the page. Everybody who cares hears of every page.
-    struct UIController : Platform::Component
+    struct UIController : Component
     {
         using EScreen = Common::EScreen;
         using ESubScreen = Common::ESubScreen;
@@ -34,20 +34,20 @@ namespace Trelvane::Client
         static constexpr float SettleSeconds = 2;
 
         static inline Platform::Link<UIController> I;
-        static inline Platform::Link<Platform::Object> Game3d; // the root of the 3D world
+        static inline Platform::Link<Object> Game3d; // the root of the 3D world
 
-        Platform::Link<Platform::Object> DeepCanvas; // behind all screens but the world's
-        Platform::Link<Platform::Canvas> SelfCanvas; // the loading view and the shield: above while a screen comes
-        std::string UIPath = "UI/";                  // where the templates of the screens are
-        Platform::Link<Platform::Object> PreloaderBackLayer;
-        Platform::Link<Platform::Object> PreloaderMiddleLayer;
-        Platform::Link<Platform::Object> PreloaderFrontLayer;
-        Platform::Link<Platform::Image> ArmorBWImage;
-        Platform::Link<Platform::Image> ArmorImage; // fills with the progress
-        Platform::Link<Platform::Object> ShieldRoot;
+        Platform::Link<Object> DeepCanvas; // behind all screens but the world's
+        Platform::Link<Canvas> SelfCanvas; // the loading view and the shield: above while a screen comes
+        std::string UIPath = "UI/";        // where the templates of the screens are
+        Platform::Link<Object> PreloaderBackLayer;
+        Platform::Link<Object> PreloaderMiddleLayer;
+        Platform::Link<Object> PreloaderFrontLayer;
+        Platform::Link<Image> ArmorBWImage;
+        Platform::Link<Image> ArmorImage; // fills with the progress
+        Platform::Link<Object> ShieldRoot;
         Platform::Link<ShieldController> Shield;
-        Platform::Link<Platform::Image> BackScreenShot;       // the world, while it is off
-        Platform::Link<Platform::Image> LoadinBackScreenShot; // the same on the loading view
+        Platform::Link<Image> BackScreenShot;       // the world, while it is off
+        Platform::Link<Image> LoadinBackScreenShot; // the same on the loading view
 
         Event<float> OnLoadProgress; // 0 to 1
         Event<> OnLoadDone;          // the template is there
@@ -66,7 +66,7 @@ namespace Trelvane::Client
         bool NeedShowCurrencies() const;
         bool IsSettled() const; // the screen is there, with all that moves in with it
         static bool IsInGame() { return Game3d && Game3d->IsActiveSelf(); } // the 3D world is shown
-        static Platform::Until WaitInGame() { return {&UIController::IsInGame}; }
+        static Until WaitInGame() { return {&UIController::IsInGame}; }
 
         void SwitchScreen(EScreen screen, bool showProgress, ESubScreen page, bool useShieldEffect);
         void GoToLobby(ESubScreen page, float delay);
@@ -87,7 +87,7 @@ namespace Trelvane::Client
         void EnableGame3d();
         void DisableGame3d();
         void DisableGame3dAndShowScreen(); // a picture of it stays
-        Ref<Platform::Sprite> CaptureScreenShoot() const;
+        Ref<Sprite> CaptureScreenShoot() const;
         void CloseGame3d(bool endOfGame);
 
         void LockInput(float time); // 0: until it is unlocked
@@ -106,7 +106,7 @@ namespace Trelvane::Client
         void Complete();
         void Replace();
         void OnUILoadFinished();
-        Platform::Routine FinishInnerUI();
+        Routine FinishInnerUI();
         void OnRotatedAnimationFinished();
         void CraftUILoad();
         bool IsPrizeAwaits() const;
@@ -120,9 +120,9 @@ namespace Trelvane::Client
         EScreen lastScreen_{};
         ESubScreen page_{};
         ESubScreen lastPage_{};
-        Platform::Link<Platform::Object> current_;
-        Platform::Link<Platform::Object> loaded_; // not shown yet
-        std::optional<Platform::TemplateLoading> loading_;
+        Platform::Link<Object> current_;
+        Platform::Link<Object> loaded_; // not shown yet
+        std::optional<TemplateLoading> loading_;
         bool isDone_ = false;
         float shownSince_ = -SettleSeconds; // in real time
         bool useShield_ = true;

@@ -1,9 +1,9 @@
 #include "client/battle/hero/PlayerOriginal.h"
 #include "client/core/Dock.h"
-#include "client/core/GameClient.h"
-#include "client/core/PlayerModel.h"
-#include "client/core/ServerController.h"
 #include "client/core/Statics.h"
+#include "client/core/player/PlayerModel.h"
+#include "client/core/server/GameClient.h"
+#include "client/core/server/ServerController.h"
 #include "client/terrain/view/CameraSystem.h"
 #include "client/toolkit/GameEvents.h"
 #include "client/toolkit/Log.h"
@@ -17,7 +17,7 @@
 #include "common/protocol/EServerCommand.h"
 #include "common/protocol/ESubScreen.h"
 #include "common/protocol/people/SocialInvite.h"
-#include "common/quests/ETask.h"
+#include "common/quests/tasks/ETask.h"
 #include "platform/interface/Interface.h"
 #include "platform/world/Camera.h"
 
@@ -141,17 +141,16 @@ namespace Trelvane::Client
         DisableGame3d();
     }
 
-    Ref<Platform::Sprite> UIController::CaptureScreenShoot() const
+    Ref<Sprite> UIController::CaptureScreenShoot() const
     {
-        auto* camera = Platform::Camera::Main();
+        auto* camera = Camera::Main();
         if (!camera)
         {
             LOG(Warning, "Can't make a Screen, no camera found");
             return nullptr;
         }
-        const auto size = Platform::Interface::Current().Size();
-        return Platform::Sprite::Whole("ScreenShot",
-                                       camera->Take(static_cast<int>(size.X) / 2, static_cast<int>(size.Y) / 2));
+        const auto size = Interface::Current().Size();
+        return Sprite::Whole("ScreenShot", camera->Take(static_cast<int>(size.X) / 2, static_cast<int>(size.Y) / 2));
     }
 
     void UIController::CloseGame3d(bool endOfGame)

@@ -11,8 +11,6 @@
 // How the shield covers the change of a screen: on the way into the craft and out of it, and before the hero menu.
 namespace Trelvane::Client
 {
-    using Platform::EAxis;
-    using Platform::Tweens;
 
     namespace
     {
@@ -29,7 +27,7 @@ namespace Trelvane::Client
         Show(current_, true);
         if (const auto& menu = InnerUIController::I; menu && menu->LeftPanel)
         {
-            auto& panel = menu->LeftPanel->GetObject().GetOrAddComponent<Platform::Rectangle>();
+            auto& panel = menu->LeftPanel->GetObject().GetOrAddComponent<Rectangle>();
             panel.SetPosition({PanelAway, panel.Position().Y});
             AudioCollection::PlayUIsound("shild_left_panel", 0.65f);
             Tweens::Move(panel, EAxis::X, 0, 1)
@@ -177,13 +175,13 @@ namespace Trelvane::Client
     void UIController::LockInput(float time)
     {
         if (time > 0)
-            Platform::Interface::LockFor(time);
+            Interface::LockFor(time);
         else
-            Platform::Interface::Lock();
+            Interface::Lock();
     }
 
     void UIController::UnLockInput()
     {
-        Platform::Interface::Unlock();
+        Interface::Unlock();
     }
 }

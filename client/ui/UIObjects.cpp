@@ -1,7 +1,7 @@
 #include "client/ui/UIObjects.h"
 
-#include "client/core/DoNotDestroyedObjects.h"
 #include "client/core/Dock.h"
+#include "client/core/start/DoNotDestroyedObjects.h"
 #include "client/lobby/rewards/DefeatUIController.h"
 #include "client/lobby/rewards/LobbyWinController.h"
 #include "client/ui/OuterCanvases.h"
@@ -16,7 +16,7 @@ namespace Trelvane::Client
 
         constexpr float RatingAway = -2000;
 
-        Object* ObjectOf(const Platform::Link<Platform::Rectangle>& canvas)
+        Object* ObjectOf(const Platform::Link<Rectangle>& canvas)
         {
             return canvas ? &canvas->GetObject() : nullptr;
         }
@@ -25,7 +25,7 @@ namespace Trelvane::Client
         Object* InitInner(Platform::Link<Object>& panel, const std::string& name, Object* parent, bool show)
         {
             if (show && !panel)
-                panel = Platform::Clone(Platform::Templates::Find(UIObjects::InnerUIPath + name), {.Parent = parent});
+                panel = Clone(Platform::Templates::Find(UIObjects::InnerUIPath + name), {.Parent = parent});
             if (panel)
                 panel->SetActive(show);
             return panel;
@@ -91,7 +91,7 @@ namespace Trelvane::Client
                                    { return entry.second && entry.second->GetObject().IsActiveSelf(); });
     }
 
-    void UIObjects::Destroy(Platform::Component& window)
+    void UIObjects::Destroy(Component& window)
     {
         std::erase_if(activeUIObjects_, [&window](const auto& entry) { return entry.second.Get() == &window; });
         window.DestroyObject();
@@ -117,13 +117,13 @@ namespace Trelvane::Client
         auto* centreMap = InitInner(map, "CenterMap", centre, show);
         if (!animate)
             return;
-        if (auto* panel = leftPanel ? leftPanel->GetComponent<Platform::Rectangle>() : nullptr)
+        if (auto* panel = leftPanel ? leftPanel->GetComponent<Rectangle>() : nullptr)
         {
             panel->SetPosition({RatingAway, 0});
-            Platform::Tweens::Move(*panel, Platform::EAxis::X, 0, 3);
+            Tweens::Move(*panel, EAxis::X, 0, 3);
         }
         if (centreMap)
-            Platform::Tweens::FadeAll(*centreMap, 1, 1.5f, 0);
+            Tweens::FadeAll(*centreMap, 1, 1.5f, 0);
     }
 
     std::string UIObjects::GetInitListString()

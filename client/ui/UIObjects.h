@@ -177,30 +177,30 @@ namespace Trelvane::Client
         template <class T>
         static Link<T> Load(Object* parent)
         {
-            return Load<T>(Path + Platform::ComponentClass::Of<T>().Name, parent);
+            return Load<T>(Path + ComponentClass::Of<T>().Name, parent);
         }
         template <class T>
         static Link<T> Load(const std::string& path, Object* parent)
         {
-            return Platform::Clone(&Platform::Templates::Get<T>(path), {.Parent = parent ? parent : Default()});
+            return Clone(&Platform::Templates::Get<T>(path), {.Parent = parent ? parent : Default()});
         }
 
         // A copy with a canvas of its own.
         template <class T>
         static Link<T> GetCommonWindow(const std::string& name)
         {
-            return Platform::Clone(&Platform::Templates::Get<T>("UI/" + name));
+            return Clone(&Platform::Templates::Get<T>("UI/" + name));
         }
 
         static std::string GetInitListString(); // the windows that are there, one a line
 
     private:
-        using Kind = const Platform::ComponentClass*;
+        using Kind = const ComponentClass*;
 
         template <class T>
         static Link<T> Find()
         {
-            const auto found = activeUIObjects_.find(&Platform::ComponentClass::Of<T>());
+            const auto found = activeUIObjects_.find(&ComponentClass::Of<T>());
             return found == activeUIObjects_.end() ? nullptr : static_cast<T*>(found->second.Get());
         }
 
@@ -210,7 +210,7 @@ namespace Trelvane::Client
             if (const auto window = Find<T>())
                 return window;
             const auto window = Load<T>(parent);
-            activeUIObjects_[&Platform::ComponentClass::Of<T>()] = window.Get();
+            activeUIObjects_[&ComponentClass::Of<T>()] = window.Get();
             return window;
         }
 

@@ -1,7 +1,7 @@
 #include "client/ui/WindowShowHideHelper.h"
 
 #include "base/Records.h"
-#include "client/core/ServerComponentsExt.h"
+#include "client/core/server/ServerComponentsExt.h"
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/toolkit/audio/AudioCollection.h"
 #include "client/toolkit/audio/AudioTheme.h"
@@ -12,15 +12,13 @@ namespace Trelvane::Client
 {
     RECORDS(WindowShowHideHelper)
 
-    using Platform::Tweens;
-
     void WindowShowHideHelper::OnWake()
     {
         const auto scale = GetTransform().Scale();
         standartSize_ = {scale.X, scale.Y};
     }
 
-    Platform::Vector3 WindowShowHideHelper::Scaled(float share) const
+    Vector3 WindowShowHideHelper::Scaled(float share) const
     {
         return {standartSize_.X * share, standartSize_.Y * share, 0};
     }
@@ -70,7 +68,7 @@ namespace Trelvane::Client
         place.SetScale(Scaled(1));
         AudioCollection::UiWindowClose();
         Tweens::Scale(place, Scaled(ScaleMultiplier), HideTime * Platform::Clock::Scale()) // of real time
-            .SetEase(Platform::EEase::Linear)
+            .SetEase(EEase::Linear)
             .OnDone(
                 [this, &place, onFinished = std::move(onFinished)]
                 {

@@ -13,7 +13,7 @@ namespace Trelvane::Common
 namespace Trelvane::Client
 {
     // Brings a window of the world screen in with a small bounce, and out again.
-    struct WindowShowHideHelper : Platform::Component
+    struct WindowShowHideHelper : Component
     {
         static constexpr float ShowTime = 0.3f;
         static constexpr float HideTime = 0.15f;
@@ -29,13 +29,13 @@ namespace Trelvane::Client
         void Show(Action onShowFinished, float timeMultiplier = 1);
         void Hide(Action onFinished);
 
-        Platform::Vector2 StandartSize() const { return standartSize_; } // the scale at rest
+        Vector2 StandartSize() const { return standartSize_; } // the scale at rest
 
         void OnWake() override;
 
     private:
-        Platform::Vector3 Scaled(float share) const;
+        Vector3 Scaled(float share) const;
 
-        Platform::Vector2 standartSize_{1, 1};
+        Vector2 standartSize_{1, 1};
     };
 }

@@ -7,12 +7,12 @@
 namespace Trelvane::Client
 {
     // A button that shows what the present page is for, in place of a window's contents, and takes it away again.
-    struct WindowTextHelper : Platform::Component
+    struct WindowTextHelper : Component
     {
         Platform::Link<Platform::Text> HelpText;
-        Platform::Link<Platform::Button> HelpButton;
-        Platform::Link<Platform::Object> Fon; // behind the text
-        Platform::Link<Platform::Object> ContentForHide;
+        Platform::Link<Button> HelpButton;
+        Platform::Link<Object> Fon; // behind the text
+        Platform::Link<Object> ContentForHide;
         bool IsShow = false;
 
         FIELDS_AFTER(Component, HelpText, HelpButton, Fon, ContentForHide)

@@ -7,7 +7,7 @@
 #include "common/operations/OperationType.h"
 #include "common/player/Player.h"
 #include "common/player/Times.h"
-#include "common/quests/PlayerDayliks.h"
+#include "common/quests/dayliks/PlayerDayliks.h"
 #include "common/terra/holding/PlayerAlly.h"
 #include "common/terra/holding/TerraPlayer.h"
 #include "common/util/CLog.h"

@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "common/player/goods/AnyItem.h"
-#include "common/quests/EMainTarget.h"
+#include "common/quests/goals/EMainTarget.h"
 #include "common/terra/EMob.h"
 
 namespace Trelvane::Common

@@ -8,7 +8,7 @@
 #include "base/OrderedMap.h"
 #include "base/Ref.h"
 #include "common/player/progress/TotalResults.h"
-#include "common/quests/QuestPersonTargets.h"
+#include "common/quests/persons/QuestPersonTargets.h"
 #include "common/social/EBiom.h"
 #include "common/social/SocialPerson.h"
 

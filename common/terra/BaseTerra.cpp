@@ -10,7 +10,7 @@
 #include "common/player/heroes/Character.h"
 #include "common/protocol/requests/DestroyRequest.h"
 #include "common/protocol/requests/TerraChangeCommand.h"
-#include "common/quests/AchiverTargets.h"
+#include "common/quests/goals/AchiverTargets.h"
 #include "common/terra/Location.h"
 #include "common/terra/TerraBoss.h"
 #include "common/terra/buildings/Building.h"

@@ -3,8 +3,8 @@
 #include <fmt/format.h>
 
 #include "common/player/MainConstants.h"
-#include "common/quests/AchiverTargets.h"
-#include "common/quests/MainTargetExt.h"
+#include "common/quests/goals/AchiverTargets.h"
+#include "common/quests/goals/MainTargetExt.h"
 #include "common/terra/BaseTerra.h"
 #include "common/terra/Location.h"
 #include "common/terra/MobTypeList.h"

@@ -6,8 +6,8 @@
 
 #include "common/player/MainConstants.h"
 #include "common/player/Times.h"
-#include "common/quests/LocationTask.h"
-#include "common/quests/MainTargetExt.h"
+#include "common/quests/dayliks/LocationTask.h"
+#include "common/quests/goals/MainTargetExt.h"
 #include "common/terra/LocationTable.h"
 #include "common/util/CollectionsExtensions.h"
 #include "common/util/TextLocalExt.h"

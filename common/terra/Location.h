@@ -11,7 +11,7 @@
 #include "common/player/bonuses/EStartMapBonus.h"
 #include "common/player/goods/ECurrency.h"
 #include "common/player/progress/ETutorialStep.h"
-#include "common/quests/EMainTarget.h"
+#include "common/quests/goals/EMainTarget.h"
 #include "common/terra/ELocation.h"
 #include "common/terra/EMob.h"
 #include "common/terra/ETerraTrigger.h"

@@ -10,7 +10,7 @@
 #include "common/player/TerraBossTypeData.h"
 #include "common/player/Times.h"
 #include "common/player/heroes/PlayerSkill.h"
-#include "common/quests/AchiverTargets.h"
+#include "common/quests/goals/AchiverTargets.h"
 #include "common/util/CLog.h"
 #include "common/util/MathExtensions.h"
 #include "common/util/Util.h"

@@ -4,7 +4,7 @@
 
 #include "base/Fields.h"
 #include "common/player/goods/ECollection.h"
-#include "common/quests/EMainTarget.h"
+#include "common/quests/goals/EMainTarget.h"
 #include "common/terra/EMob.h"
 #include "common/util/MapPos.h"
 

@@ -9,7 +9,7 @@
 #include "common/player/Times.h"
 #include "common/protocol/Serialization.h"
 #include "common/protocol/requests/TerraChangeCommand.h"
-#include "common/quests/EMainTarget.h"
+#include "common/quests/goals/EMainTarget.h"
 #include "common/terra/TerraBoss.h"
 #include "common/terra/TerraChanges.h"
 #include "common/terra/TerraRewards.h"

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "common/quests/Daylik.h"
+#include "common/quests/dayliks/Daylik.h"
 #include "common/util/CLog.h"
 #include "common/util/InfoTexts.h"
 #include "common/util/MathExtensions.h"

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "base/OrderedMap.h"
-#include "common/quests/DaylikDialog.h"
+#include "common/quests/dayliks/DaylikDialog.h"
 
 namespace Trelvane::Common
 {

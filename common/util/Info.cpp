@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "base/Records.h"
-#include "common/quests/ETask.h"
-#include "common/quests/Task.h"
+#include "common/quests/tasks/ETask.h"
+#include "common/quests/tasks/Task.h"
 #include "common/util/CLog.h"
 #include "common/util/FixedTexts.h"
 #include "common/util/TextResource.h"

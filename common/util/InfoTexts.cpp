@@ -10,7 +10,7 @@
 #include "common/player/bonuses/EBonus.h"
 #include "common/player/rewards/EWinResult.h"
 #include "common/protocol/Serialization.h"
-#include "common/quests/ETask.h"
+#include "common/quests/tasks/ETask.h"
 #include "common/terra/ELocation.h"
 #include "common/terra/EMob.h"
 #include "common/terra/buildings/EBuilding.h"

@@ -18,8 +18,8 @@
 #include "common/player/goods/ECollection.h"
 #include "common/player/goods/ECurrency.h"
 #include "common/player/shop/EMarketWeapon.h"
-#include "common/quests/Daylik.h"
-#include "common/quests/Task.h"
+#include "common/quests/dayliks/Daylik.h"
+#include "common/quests/tasks/Task.h"
 #include "common/terra/EMob.h"
 #include "common/terra/buildings/EBuilding.h"
 #include "common/util/EnumsExtensions.h"
@@ -68,8 +68,9 @@ namespace Trelvane::Common::TextLocalExt
         if (const auto* spell = SpellList::Get(ability.Id))
         {
             const float strength = spell->Buff == EBuff::Heal ? spell->Value * 100 : std::abs(spell->Value);
-            info.Description += "\n" + fmt::format(fmt::runtime(GetInfo("Info/SpellEffects", NameOf(spell->Buff)).Description),
-                                                   strength, spell->Time, spell->Radius);
+            info.Description +=
+                "\n" + fmt::format(fmt::runtime(GetInfo("Info/SpellEffects", NameOf(spell->Buff)).Description),
+                                   strength, spell->Time, spell->Radius);
         }
         return info;
     }

@@ -10,7 +10,7 @@
 #include "common/protocol/ETerraObject.h"
 #include "common/protocol/people/EMessageType.h"
 #include "common/protocol/people/ERatingOrder.h"
-#include "common/quests/EMainTarget.h"
+#include "common/quests/goals/EMainTarget.h"
 #include "common/social/PlayerSocialism.h"
 #include "common/terra/Location.h"
 #include "common/terra/holding/EOrderType.h"

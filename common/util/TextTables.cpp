@@ -5,7 +5,7 @@
 #include <fstream>
 #include <iterator>
 
-#include "common/quests/Replica.h"
+#include "common/quests/dialogs/Replica.h"
 #include "common/terra/ELocation.h"
 #include "common/util/CLog.h"
 #include "common/util/InfoTexts.h"

@@ -1,7 +1,7 @@
 // A building comes onto the map; a flag takes its terra.
 
 #include "common/player/bonuses/PlayerBonusBuildingsData.h"
-#include "common/quests/PlayerProgressTree.h"
+#include "common/quests/goals/PlayerProgressTree.h"
 #include "common/terra/buildings/BuildingType.h"
 #include "common/terra/buildings/Construction.h"
 #include "common/terra/buildings/Footprint.h"

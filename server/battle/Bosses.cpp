@@ -6,7 +6,7 @@
 #include "common/player/goods/PlayerCollectionTypes.h"
 #include "common/player/rewards/Lootbox.h"
 #include "common/protocol/requests/BossComand.h"
-#include "common/quests/AchiverTargets.h"
+#include "common/quests/goals/AchiverTargets.h"
 #include "common/terra/BaseTerra.h"
 #include "common/terra/TerraBoss.h"
 #include "common/terra/TerraForce.h"

@@ -2,9 +2,9 @@
 
 #include "common/player/Player.h"
 #include "common/player/Times.h"
-#include "common/quests/DayReport.h"
-#include "common/quests/PlayerDayliks.h"
-#include "common/quests/PlayerGoals.h"
+#include "common/quests/dayliks/PlayerDayliks.h"
+#include "common/quests/goals/PlayerGoals.h"
+#include "common/quests/reports/DayReport.h"
 #include "common/terra/Location.h"
 #include "common/terra/holding/TerraPlayer.h"
 #include "server/RequestTable.h"

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "common/player/progress/EHistory.h"
-#include "common/quests/EMainTarget.h"
+#include "common/quests/goals/EMainTarget.h"
 #include "server/Request.h"
 
 namespace Trelvane::Server
@@ -43,7 +43,8 @@ namespace Trelvane::Server
     };
 
     // The one place that takes a deed to everything that counts it: the daily quests, the history for the day's
-    // report, the goals, the map's targets and their race. It tells the player what has moved; the holding's counters are the caller's.
+    // report, the goals, the map's targets and their race. It tells the player what has moved; the holding's counters
+    // are the caller's.
     void CountDeed(Request& request, EDeed deed, int kind = 0, int count = 1);
 
     // For a target that no deed of the list stands for. One that the player does not play for is passed over.

@@ -13,13 +13,13 @@
 #include "common/player/rewards/Lootbox.h"
 #include "common/protocol/ETerraObject.h"
 #include "common/protocol/requests/DaylikBonusCommand.h"
-#include "common/quests/Daylik.h"
-#include "common/quests/DaylikAction.h"
-#include "common/quests/DaylikTypeChapter.h"
-#include "common/quests/DaylikTypeData.h"
-#include "common/quests/PlayerDayliks.h"
-#include "common/quests/QuestPerson.h"
-#include "common/quests/QuestPersonType.h"
+#include "common/quests/dayliks/Daylik.h"
+#include "common/quests/dayliks/DaylikAction.h"
+#include "common/quests/dayliks/DaylikTypeChapter.h"
+#include "common/quests/dayliks/DaylikTypeData.h"
+#include "common/quests/dayliks/PlayerDayliks.h"
+#include "common/quests/persons/QuestPerson.h"
+#include "common/quests/persons/QuestPersonType.h"
 #include "common/social/PlayerSocialism.h"
 #include "common/terra/Location.h"
 #include "common/terra/holding/TerraPlayer.h"
@@ -106,9 +106,10 @@ namespace Trelvane::Server
             if (!matter || task.IsCompleted())
                 return false;
             // In a chapter a capsule is a building too, and so is one that stands again.
-            const bool isSame = matter->Deed == deed || (matter->Deed == EDeed::Landing &&
-                                                         (deed == EDeed::CapsuleLanding ||
-                                                          (quest.Duration == EDuration::Mission && deed == EDeed::Restore)));
+            const bool isSame =
+                matter->Deed == deed ||
+                (matter->Deed == EDeed::Landing &&
+                 (deed == EDeed::CapsuleLanding || (quest.Duration == EDuration::Mission && deed == EDeed::Restore)));
             return isSame && (matter->IsAnySubject || task.Type == kind);
         }
 

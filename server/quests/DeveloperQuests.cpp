@@ -1,11 +1,11 @@
 // What developers do to quests from the console.
 
-#include "common/quests/Daylik.h"
-#include "common/quests/PlayerDayliks.h"
-#include "common/quests/PlayerGoals.h"
-#include "common/quests/PlayerTargets.h"
-#include "common/quests/QuestPerson.h"
-#include "common/quests/QuestProfile.h"
+#include "common/quests/dayliks/Daylik.h"
+#include "common/quests/dayliks/PlayerDayliks.h"
+#include "common/quests/goals/PlayerGoals.h"
+#include "common/quests/goals/PlayerTargets.h"
+#include "common/quests/persons/QuestPerson.h"
+#include "common/quests/persons/QuestProfile.h"
 #include "common/terra/BaseTerra.h"
 #include "common/terra/Location.h"
 #include "common/terra/holding/TerraPlayer.h"

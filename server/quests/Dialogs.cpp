@@ -14,12 +14,12 @@
 #include "common/protocol/requests/BossComand.h"
 #include "common/protocol/requests/DialogRequest.h"
 #include "common/protocol/results/ListContainer.h"
-#include "common/quests/DialogList.h"
-#include "common/quests/DialogLogic.h"
-#include "common/quests/PlayerTargets.h"
-#include "common/quests/QuestPerson.h"
-#include "common/quests/QuestProfile.h"
-#include "common/quests/TaskList.h"
+#include "common/quests/dialogs/DialogList.h"
+#include "common/quests/dialogs/DialogLogic.h"
+#include "common/quests/goals/PlayerTargets.h"
+#include "common/quests/persons/QuestPerson.h"
+#include "common/quests/persons/QuestProfile.h"
+#include "common/quests/tasks/TaskList.h"
 #include "common/social/ESocMapBuilding.h"
 #include "common/terra/Location.h"
 #include "common/terra/TerraBoss.h"
@@ -330,7 +330,8 @@ namespace Trelvane::Server
             if (!goesOn && !IsOffered(request, *dialog, person.get()))
             {
                 // A chapter asks for its last scene until the next map comes.
-                const bool isOver = request.ReadTerra().IsChapter() && Has(request.Me().Ledger.Read().Told, dialog->Quest);
+                const bool isOver =
+                    request.ReadTerra().IsChapter() && Has(request.Me().Ledger.Read().Told, dialog->Quest);
                 return isOver ? Done : Denied("nobody has offered him this dialog");
             }
             if (!goesOn)

@@ -4,7 +4,7 @@
 #include <string>
 
 #include "common/player/bonuses/EBonus.h"
-#include "common/quests/ETask.h"
+#include "common/quests/tasks/ETask.h"
 #include "common/terra/EMob.h"
 #include "server/Request.h"
 #include "server/maps/Deeds.h"
@@ -24,9 +24,9 @@ namespace Trelvane::Server::Quests
     void Show(Request& request, const std::string& dialog);        // offers it and opens it on his screen
     void SendMessenger(Request& request, const std::string& name); // a citizen comes with it and waits for a tap
     Outcome SendNews(Request& request);                            // some event of the camp, that way
-    Outcome Apply(Request& request, const std::string& effect); // as if a line of a dialog had it
+    Outcome Apply(Request& request, const std::string& effect);    // as if a line of a dialog had it
     Outcome ListDialogs(Request& request);
-    bool WasOpened(Request& request);                              // a dialog has paid for one chest: asked once
+    bool WasOpened(Request& request); // a dialog has paid for one chest: asked once
 
     // ---- daily quests (Dayliks.cpp) ----
 

@@ -9,7 +9,7 @@
 #include "common/player/rewards/LootboxInfo.h"
 #include "common/protocol/results/InfoMessage.h"
 #include "common/protocol/results/ListContainer.h"
-#include "common/quests/DaylikTypeTerra.h"
+#include "common/quests/dayliks/DaylikTypeTerra.h"
 #include "server/RequestTable.h"
 #include "server/maps/Deeds.h"
 #include "server/requests/Answers.h"

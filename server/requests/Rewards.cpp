@@ -9,7 +9,7 @@
 #include "common/player/progress/AchivementTypeData.h"
 #include "common/player/rewards/Pyramida.h"
 #include "common/protocol/results/ListContainers.h"
-#include "common/quests/Achivement.h"
+#include "common/quests/goals/Achivement.h"
 #include "common/social/SocialReward.h"
 #include "server/RequestTable.h"
 #include "server/requests/Answers.h"

@@ -1,6 +1,6 @@
 #include "server/storage/StoredMap.h"
 
-#include "common/quests/PlayerDayliks.h"
+#include "common/quests/dayliks/PlayerDayliks.h"
 #include "common/terra/holding/TerraPlayer.h"
 
 namespace Trelvane::Server

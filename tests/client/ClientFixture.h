@@ -8,11 +8,11 @@
 
 #include "ErrorWatch.h"
 #include "TemporaryFolder.h"
-#include "client/core/FolderSave.h"
-#include "client/core/GameClient.h"
-#include "client/core/PlayerModel.h"
-#include "client/core/ServerController.h"
 #include "client/core/Statics.h"
+#include "client/core/player/FolderSave.h"
+#include "client/core/player/PlayerModel.h"
+#include "client/core/server/GameClient.h"
+#include "client/core/server/ServerController.h"
 #include "common/player/Player.h"
 #include "common/protocol/EventCode.h"
 #include "common/protocol/Serialization.h"
@@ -32,15 +32,15 @@ namespace Trelvane::Client
 
         ClientFixture()
         {
-            Platform::Folders::SetData(folder_.Path());
+            Folders::SetData(folder_.Path());
             FolderSave::Init();
             ServerController::Game = game_;
-            Platform::Object::Create().AddComponent<PlayerModel>();
+            Object::Create().AddComponent<PlayerModel>();
             Model().Player->_id = "me";
-            Listen(Platform::EngineLog::OnLine,
-                   [this](Platform::ELogLevel level, const std::string& line)
+            Listen(EngineLog::OnLine,
+                   [this](ELogLevel level, const std::string& line)
                    {
-                       if (level == Platform::ELogLevel::Error)
+                       if (level == ELogLevel::Error)
                            Errors.push_back(line);
                    });
         }
@@ -51,8 +51,8 @@ namespace Trelvane::Client
                 leave();
             Statics::Reset(Statics::EScope::Run);
             Common::Saver::I = nullptr;
-            Platform::Preferences::DeleteAll();
-            Platform::Folders::SetData("");
+            Preferences::DeleteAll();
+            Folders::SetData("");
         }
 
         static PlayerModel& Model() { return *PlayerModel::I; }
@@ -97,6 +97,6 @@ namespace Trelvane::Client
         TemporaryFolder folder_;
         std::vector<std::function<void()>> leave_;
         Ref<OpenClient> game_ = MakeRef<OpenClient>();
-        Platform::FrameLoop loop_{0.1F};
+        FrameLoop loop_{0.1F};
     };
 }

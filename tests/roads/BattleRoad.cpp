@@ -1,7 +1,7 @@
 #include "roads/BattleRoad.h"
 
 #include "client/battle/hero/DetectorPlayer.h"
-#include "client/core/ServerComponentsExt.h"
+#include "client/core/server/ServerComponentsExt.h"
 #include "client/terrain/map/GlobalMapGenerator2.h"
 #include "client/toolkit/ClientPositionExt.h"
 #include "client/toolkit/PlayerLinks.h"

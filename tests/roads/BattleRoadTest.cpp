@@ -4,7 +4,7 @@
 #include "client/battle/hero/DetectorPlayer.h"
 #include "client/battle/hero/PlayerOriginal.h"
 #include "client/battle/spawning/SpawnSphereController.h"
-#include "client/core/PlayerModel.h"
+#include "client/core/player/PlayerModel.h"
 #include "client/toolkit/PlayerLinks.h"
 #include "server/Profile.h"
 

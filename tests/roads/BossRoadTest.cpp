@@ -3,7 +3,7 @@
 #include "client/base/buildings/BuildingFrontController.h"
 #include "client/base/chests/BoxSilverController.h"
 #include "client/battle/bosses/BossPiratController.h"
-#include "client/core/PlayerModel.h"
+#include "client/core/player/PlayerModel.h"
 #include "client/terrain/map/GlobalMapGenerator2.h"
 #include "client/toolkit/PlayerLinks.h"
 #include "common/terra/TerraBoss.h"

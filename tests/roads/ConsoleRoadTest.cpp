@@ -3,8 +3,8 @@
 #include <fstream>
 #include <set>
 
-#include "client/core/ConnectionSettings.h"
 #include "client/core/Dock.h"
+#include "client/core/server/ConnectionSettings.h"
 #include "client/dev/console/DeveloperUIController.h"
 #include "client/dev/scenes/TestScenes.h"
 #include "client/toolkit/options/OptionsController.h"

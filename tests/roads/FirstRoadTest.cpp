@@ -1,6 +1,6 @@
 #include <gmock/gmock.h>
 
-#include "client/core/PlayerModel.h"
+#include "client/core/player/PlayerModel.h"
 #include "client/lobby/ModelChanger.h"
 #include "client/lobby/StartMenuController.h"
 #include "client/ui/LocalText.h"

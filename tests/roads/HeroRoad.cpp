@@ -2,7 +2,7 @@
 
 #include <fmt/format.h>
 
-#include "client/core/PlayerModel.h"
+#include "client/core/player/PlayerModel.h"
 #include "client/heroes/items/EquipmentListController.h"
 #include "client/heroes/items/EquipmentShowController.h"
 #include "client/heroes/menu/InnerUIController.h"

@@ -1,6 +1,6 @@
 #include "roads/HeroRoad.h"
 
-#include "client/core/PlayerModel.h"
+#include "client/core/player/PlayerModel.h"
 #include "client/heroes/items/EquipmentListController.h"
 #include "client/heroes/outfit/HeroUIController.h"
 #include "client/heroes/wargear/WarGearController.h"

@@ -1,7 +1,7 @@
 // What lies over the world: the bars, the menu and the windows that end a battle.
 
 #include "client/battle/units/Person.h"
-#include "client/core/PlayerModel.h"
+#include "client/core/player/PlayerModel.h"
 #include "client/toolkit/PlayerLinks.h"
 #include "common/player/Player.h"
 #include "common/player/Times.h"

@@ -1,7 +1,7 @@
 // A hero lands on the planet, walks it and changes it.
 
 #include "client/battle/hero/PlayerOriginal.h"
-#include "client/core/PlayerModel.h"
+#include "client/core/player/PlayerModel.h"
 #include "client/terrain/destroy/DestroyInfo.h"
 #include "client/terrain/destroy/DestroySystem.h"
 #include "client/terrain/map/GlobalMapGenerator2.h"

@@ -2,9 +2,9 @@
 
 #include <fstream>
 
-#include "client/core/GameClient.h"
-#include "client/core/PlayerModel.h"
-#include "client/core/ServerController.h"
+#include "client/core/player/PlayerModel.h"
+#include "client/core/server/GameClient.h"
+#include "client/core/server/ServerController.h"
 #include "common/operations/LocationOperations.h"
 #include "common/operations/Operation.h"
 #include "common/operations/OperationEncounter.h"

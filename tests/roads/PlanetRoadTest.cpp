@@ -1,9 +1,9 @@
 // From a finished location to the next one, over the planet's map.
 
-#include "client/core/PlayerModel.h"
+#include "client/core/player/PlayerModel.h"
 #include "client/ui/LocalText.h"
 #include "client/ui/world/UIPlayController.h"
-#include "common/quests/PlayerTargets.h"
+#include "common/quests/goals/PlayerTargets.h"
 #include "common/terra/BaseTerra.h"
 #include "common/terra/holding/PlayerLocations.h"
 #include "common/terra/holding/TerraPlayer.h"

@@ -1,7 +1,7 @@
 // What the player is told and given: a level, a chest, a coat of arms, warnings, and the end of a mission.
 
-#include "client/core/GameClient.h"
-#include "client/core/ServerController.h"
+#include "client/core/server/GameClient.h"
+#include "client/core/server/ServerController.h"
 #include "client/ui/LocalText.h"
 #include "client/ui/UIController.h"
 #include "client/ui/UIObjects.h"
@@ -12,7 +12,7 @@
 #include "common/player/rewards/LootboxInfo.h"
 #include "common/protocol/EServerCommand.h"
 #include "common/protocol/ESubScreen.h"
-#include "common/quests/PlayerTargets.h"
+#include "common/quests/goals/PlayerTargets.h"
 #include "common/terra/TerraBoss.h"
 #include "common/terra/holding/TerraPlayer.h"
 #include "roads/BattleRoad.h"

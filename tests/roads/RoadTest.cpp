@@ -7,7 +7,7 @@
 #include <sys/wait.h>
 #include <unistd.h>
 
-#include "client/core/ConnectionSettings.h"
+#include "client/core/server/ConnectionSettings.h"
 
 namespace Trelvane::Roads
 {

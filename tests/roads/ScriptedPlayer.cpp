@@ -9,8 +9,8 @@
 
 #include "base/Utf8.h"
 #include "client/battle/hits/HitInfoElementController.h"
-#include "client/core/GameClient.h"
-#include "client/core/ServerController.h"
+#include "client/core/server/GameClient.h"
+#include "client/core/server/ServerController.h"
 #include "client/socialmap/map/MapPlace.h"
 #include "platform/interface/Button.h"
 #include "platform/interface/Mask.h"

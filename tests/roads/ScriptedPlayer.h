@@ -6,7 +6,7 @@
 #include <vector>
 
 #include "ErrorWatch.h"
-#include "client/core/Application.h"
+#include "client/core/start/Application.h"
 #include "platform/files/EngineLog.h"
 
 namespace Trelvane::Platform

@@ -1,5 +1,5 @@
 #include "client/battle/units/Person.h"
-#include "client/core/PlayerModel.h"
+#include "client/core/player/PlayerModel.h"
 #include "client/heroes/tuning/ChangeProfileController.h"
 #include "client/lobby/shop/OprosController.h"
 #include "client/lobby/shop/ShopUIController.h"

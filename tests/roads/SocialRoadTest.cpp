@@ -1,9 +1,10 @@
 // From the land through the clouds to the map of the neighbours, and what a player does there.
 
-#include "client/core/PlayerModel.h"
+#include "client/core/player/PlayerModel.h"
 #include "client/socialmap/map/LocationSocialMapControl.h"
 #include "client/socialmap/map/MapPlace.h"
 #include "client/socialmap/map/SocMapBuildingController.h"
+#include "client/socialmap/map/SocialMapLayout.h"
 #include "client/socialmap/map/SocialMapMineOrLairController.h"
 #include "client/socialmap/map/SocialMapMonster.h"
 #include "client/socialmap/map/SocialMapPlayerController.h"
@@ -12,14 +13,12 @@
 #include "client/socialmap/menus/MenuBiomController.h"
 #include "client/socialmap/menus/MenuPersonsController.h"
 #include "client/socialmap/menus/MenuResourceController.h"
-#include "client/socialmap/map/SocialMapLayout.h"
 #include "client/socialmap/menus/PersonsInfoController.h"
 #include "client/socialmap/titan/TitanRatingController.h"
 #include "client/terrain/view/CameraSystem.h"
+#include "common/player/Player.h"
 #include "common/social/BiomInfo.h"
 #include "common/social/PlayerSocialism.h"
-#include "common/util/TextResource.h"
-#include "common/player/Player.h"
 #include "common/social/SocialMapBiomData.h"
 #include "common/social/SocialMapBuildingBiom.h"
 #include "common/social/SocialMapInfo.h"
@@ -27,6 +26,7 @@
 #include "common/social/SocialMapPlayers.h"
 #include "common/social/actions/SocialRound.h"
 #include "common/terra/holding/TerraPlayer.h"
+#include "common/util/TextResource.h"
 #include "platform/interface/Interface.h"
 #include "roads/WorldRoad.h"
 #include "server/Profile.h"
@@ -124,8 +124,9 @@ namespace Trelvane::Roads
         // From his row to a place, as a finger carries him.
         void Carry(ScriptedPlayer& player, const MenuPersonsController& from, const Component& to)
         {
-            const auto row = std::ranges::find_if(from.Persons.Instances, [](const auto& shown)
-                                                  { return shown->IsActive() && shown->Name->Content == PersonsInfoController::ShownName(*Officer()); });
+            const auto row = std::ranges::find_if(
+                from.Persons.Instances, [](const auto& shown)
+                { return shown->IsActive() && shown->Name->Content == PersonsInfoController::ShownName(*Officer()); });
             ASSERT_NE(row, from.Persons.Instances.end());
             const auto start = MiddleOf(**row);
             player.Drag(start, MiddleOf(to) - start);
@@ -198,7 +199,8 @@ namespace Trelvane::Roads
     // He travels to a neighbour biome, waits in the queue of its mine, gets in and clears it.
     TEST_P(SocialDeedsRoadTest, AnOfficerFindsAMine)
     {
-        MakeHero([](Trelvane::Server::Profile& profile) { profile.Player->Currencies.AddMoney(ECurrency::DronBlue, 90); });
+        MakeHero([](Trelvane::Server::Profile& profile)
+                 { profile.Player->Currencies.AddMoney(ECurrency::DronBlue, 90); });
         const auto next = [](EBiom home)
         {
             for (const auto& link : BiomInfo::linkBioms())
@@ -240,7 +242,8 @@ namespace Trelvane::Roads
                 const auto home = Map::PlayerCurrent->PositionPlayer;
                 TapThing(player, BiomAt(home));
                 const auto& rows = Map::I->MenuBiom->Bioms.Instances;
-                const auto row = std::ranges::find(rows, NameOf(next(home)), [](const auto& shown) { return shown->NameBiom; });
+                const auto row =
+                    std::ranges::find(rows, NameOf(next(home)), [](const auto& shown) { return shown->NameBiom; });
                 ASSERT_NE(row, rows.end());
                 Carry(player, *Map::I->MenuPersonsToBiom, **row);
                 player.Look("OnTheWay");
@@ -332,14 +335,17 @@ namespace Trelvane::Roads
 
     TEST_P(SocialDeedsRoadTest, AMonsterIsStruck)
     {
-        MakeHero([](Trelvane::Server::Profile& profile) { profile.Player->Currencies.AddMoney(ECurrency::Trofey, 40); });
+        MakeHero([](Trelvane::Server::Profile& profile)
+                 { profile.Player->Currencies.AddMoney(ECurrency::Trofey, 40); });
         ASSERT_TRUE(PlayInWorld([](ScriptedPlayer& player) { OpenMap(player); }));
         ChangeMap(
             [](SocialMapInfo& map, const std::string& id)
             {
                 // It comes as near to the player as its way leads.
                 const auto own = map.GetSocmapPlayer(id);
-                const auto group = std::ranges::find_if(map.Players, [&](const auto& known) { return std::ranges::find(known->Players, own) != known->Players.end(); });
+                const auto group =
+                    std::ranges::find_if(map.Players, [&](const auto& known)
+                                         { return std::ranges::find(known->Players, own) != known->Players.end(); });
                 const auto camp = SocialMapLayout::Player(static_cast<int>(group - map.Players.begin()), own->Place);
                 auto& monster = *map.Monsters.front();
                 float least = 1e9F;

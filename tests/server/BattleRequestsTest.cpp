@@ -5,7 +5,7 @@
 #include "common/protocol/requests/TerraCommand.h"
 #include "common/protocol/requests/UseAbiCommand.h"
 #include "common/protocol/results/DefeatResult.h"
-#include "common/quests/AchiverTargets.h"
+#include "common/quests/goals/AchiverTargets.h"
 #include "common/terra/Location.h"
 #include "common/terra/TerraBoss.h"
 #include "common/terra/holding/ReverseAttack.h"

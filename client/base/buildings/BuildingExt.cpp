@@ -4,8 +4,8 @@
 #include "client/base/buildings/BuildingList.h"
 #include "client/battle/allies/AllyControlSystem.h"
 #include "client/battle/brains/EnemyProfile.h"
-#include "client/core/PlayerModel.h"
-#include "client/core/ServerComponentsExt.h"
+#include "client/core/player/PlayerModel.h"
+#include "client/core/server/ServerComponentsExt.h"
 #include "client/terrain/terra/TerraDataBehaviour.h"
 #include "client/toolkit/ClientPositionExt.h"
 #include "client/toolkit/PlayerLinks.h"
@@ -68,7 +68,8 @@ namespace Trelvane::Client
         count += PlayerModel::I->Player->Achivements.GetCount(EStartMapBonus::Mercenaries);
         for (int i = 0; i < count; ++i)
         {
-            const auto place = ClientPositionExt::OnUnitCircle(post.Position(), static_cast<float>(owner.GetSize() + 1));
+            const auto place =
+                ClientPositionExt::OnUnitCircle(post.Position(), static_cast<float>(owner.GetSize() + 1));
             if (auto* ally = PlayerLinks::PlayerAllies->SpawnAlly(type, &post, place, post.Rotation(), true,
                                                                   EMoveType::MoveToOwner))
             {
@@ -105,7 +106,6 @@ namespace Trelvane::Client
 
     float BuildingExt::IsReverseCherep(const ReverseAttack& attack, const TerraPlayer& player)
     {
-        return attack.GetCPWhithWaves(player) /
-               static_cast<float>(std::max(GetBuildingsCP(attack.Target), 1));
+        return attack.GetCPWhithWaves(player) / static_cast<float>(std::max(GetBuildingsCP(attack.Target), 1));
     }
 }

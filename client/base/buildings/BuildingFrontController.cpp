@@ -8,18 +8,16 @@
 #include "client/base/citizens/SimulyantsSystem.h"
 #include "client/base/grid/DecalesControler.h"
 #include "client/base/grid/GlobalGridController.h"
+#include "client/base/landing/CapsuleManager.h"
 #include "client/battle/buffs/PersonBuff.h"
 #include "client/battle/hits/CombatLogic2.h"
 #include "client/battle/turrets/EffectsDb.h"
 #include "client/battle/units/Person.h"
 #include "client/battle/units/PersonList.h"
-#include "client/base/landing/CapsuleManager.h"
 #include "client/core/Dock.h"
-#include "client/core/GameClient.h"
-#include "client/core/ServerController.h"
-#include "common/terra/buildings/BuildingComand.h"
-#include "common/terra/buildings/Construction.h"
-#include "client/core/ServerComponentsExt.h"
+#include "client/core/server/GameClient.h"
+#include "client/core/server/ServerComponentsExt.h"
+#include "client/core/server/ServerController.h"
 #include "client/terrain/destroy/DestroySystem.h"
 #include "client/terrain/destroy/DroidDestroyTimer.h"
 #include "client/terrain/triggers/TerraTriggerController.h"
@@ -32,6 +30,8 @@
 #include "client/ui/OuterCanvases.h"
 #include "client/ui/floats/UIImages.h"
 #include "common/equipment/combat/EVisualEffect.h"
+#include "common/terra/buildings/BuildingComand.h"
+#include "common/terra/buildings/Construction.h"
 #include "platform/animation/Animator.h"
 #include "platform/navigation/Navigation.h"
 #include "platform/physics/Collider.h"
@@ -105,7 +105,8 @@ namespace Trelvane::Client
         {
             Person->IsCanAttack = false;
             const auto wait = static_cast<float>(Chance::Source().Next(resumeFrom, resumeUntil));
-            GameEvents::DoOnPlayerEnter(this, [this, wait] { Dock::SetDelay(this, wait, [this] { ContinueBuild(); }); });
+            GameEvents::DoOnPlayerEnter(this,
+                                        [this, wait] { Dock::SetDelay(this, wait, [this] { ContinueBuild(); }); });
         }
         Dock::SetDelay(this, 1, [this, first] { AfterLand(first); });
     }
@@ -162,7 +163,8 @@ namespace Trelvane::Client
             break;
         case EBuilding::EcoAmplifierAcid:
             Person->AddBuff(
-                PersonBuff::DotDamageArea(Person->CombatProfile->Common.Vision.GetValue(), acidDelay, acidTime), Person);
+                PersonBuff::DotDamageArea(Person->CombatProfile->Common.Vision.GetValue(), acidDelay, acidTime),
+                Person);
             break;
         default: break;
         }

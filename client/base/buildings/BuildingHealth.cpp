@@ -2,15 +2,16 @@
 
 #include "client/base/buildings/BuildingFrontController.h"
 #include "client/base/grid/GlobalGridController.h"
+#include "client/base/info/InfoImagesControllerUniversal.h"
 #include "client/battle/hero/Detector.h"
 #include "client/battle/units/Person.h"
 #include "client/battle/units/PersonList.h"
 #include "client/battle/units/TargetsList.h"
 #include "client/core/Dock.h"
-#include "client/core/GameClient.h"
-#include "client/core/PlayerModel.h"
-#include "client/core/ServerComponentsExt.h"
-#include "client/core/ServerController.h"
+#include "client/core/player/PlayerModel.h"
+#include "client/core/server/GameClient.h"
+#include "client/core/server/ServerComponentsExt.h"
+#include "client/core/server/ServerController.h"
 #include "client/terrain/destroy/DestroySystem.h"
 #include "client/terrain/terra/TerraDataBehaviour.h"
 #include "client/toolkit/GameEvents.h"
@@ -18,10 +19,9 @@
 #include "client/toolkit/audio/AudioCollection.h"
 #include "client/toolkit/looks/PrefabExt.h"
 #include "client/ui/floats/UIImages.h"
-#include "client/base/info/InfoImagesControllerUniversal.h"
 #include "common/equipment/abilities/EBuff.h"
 #include "common/equipment/combat/EVisualEffect.h"
-#include "common/quests/PlayerProgressTree.h"
+#include "common/quests/goals/PlayerProgressTree.h"
 #include "common/terra/Location.h"
 #include "common/terra/buildings/BuildingComand.h"
 #include "common/terra/buildings/BuildingType.h"
@@ -108,7 +108,8 @@ namespace Trelvane::Client
         const auto* type = Building->Type();
         if (type && type->IsEnergySource())
             GlobalGridController::SetEnergyAroundGenerator(*Building);
-        if (type && (type->EnergyConsumer == EEnergyConsumer::Source || type->EnergyConsumer == EEnergyConsumer::Consumer))
+        if (type &&
+            (type->EnergyConsumer == EEnergyConsumer::Source || type->EnergyConsumer == EEnergyConsumer::Consumer))
             SetEnergyFromGenerators();
         else
             Building->SetEnergyFromGenerators(0);
@@ -214,7 +215,8 @@ namespace Trelvane::Client
         if (!isProtected)
             return;
 
-        Dock::SetDelay(this, respite, [this] { Person->IsInvisibleForRange = Person->IsInvisibleForMelee = isLeaving_; });
+        Dock::SetDelay(this, respite,
+                       [this] { Person->IsInvisibleForRange = Person->IsInvisibleForMelee = isLeaving_; });
         for (const auto& enemy : PersonList::I().GetEnemies(*Person))
             enemy->TargetsList->Remove(*Person);
         PersonList::I().MobsGoHome(-1, false);
@@ -251,14 +253,16 @@ namespace Trelvane::Client
 
     void BuildingFrontController::RepairByGold(const Player& player)
     {
-        PlayerModel::I->TryBuy(Construction::GetRepairCost(*Building, player),
-                               [building = Building] { ServerController::Game->SendBuildingComand(building, EBuildingComand::Repair); });
+        PlayerModel::I->TryBuy(Construction::GetRepairCost(*Building, player), [building = Building]
+                               { ServerController::Game->SendBuildingComand(building, EBuildingComand::Repair); });
     }
 
     void BuildingFrontController::DestroyBuildingToGold()
     {
-        PlayerModel::I->TryBuy(Building->GetDestroyGoldCost(), ECurrency::Gold, [building = Building]
-                               { ServerController::Game->SendBuildingComand(building, EBuildingComand::DestroyToGold); });
+        PlayerModel::I->TryBuy(Building->GetDestroyGoldCost(), ECurrency::Gold,
+                               [building = Building] {
+                                   ServerController::Game->SendBuildingComand(building, EBuildingComand::DestroyToGold);
+                               });
     }
 
     void BuildingFrontController::ShowDym()

@@ -4,8 +4,8 @@
 #include "client/base/buildings/BuildingFrontController.h"
 #include "client/base/buildings/BuildingList.h"
 #include "client/base/grid/GlobalGridController.h"
-#include "client/core/PlayerModel.h"
-#include "client/core/ServerComponentsExt.h"
+#include "client/core/player/PlayerModel.h"
+#include "client/core/server/ServerComponentsExt.h"
 #include "client/terrain/destroy/DestroyInfo.h"
 #include "client/terrain/destroy/DestroySystem.h"
 #include "client/terrain/map/GlobalMapGenerator2.h"
@@ -15,9 +15,9 @@
 #include "client/toolkit/Tags.h"
 #include "common/equipment/abilities/EBuff.h"
 #include "common/terra/buildings/CapsulesConstants.h"
+#include "common/terra/buildings/PlayerBuildings.h"
 #include "common/util/TimerRestoreSystem.h"
 #include "platform/world/MeshRenderer.h"
-#include "common/terra/buildings/PlayerBuildings.h"
 
 namespace Trelvane::Client
 {

@@ -8,10 +8,10 @@
 #include "client/base/landing/CapsuleManager.h"
 #include "client/battle/units/Person.h"
 #include "client/core/Dock.h"
-#include "client/core/GameClient.h"
-#include "client/core/PlayerModel.h"
-#include "client/core/ServerComponentsExt.h"
-#include "client/core/ServerController.h"
+#include "client/core/player/PlayerModel.h"
+#include "client/core/server/GameClient.h"
+#include "client/core/server/ServerComponentsExt.h"
+#include "client/core/server/ServerController.h"
 #include "client/terrain/map/GlobalMapGenerator2.h"
 #include "client/terrain/map/TerrainLoader2.h"
 #include "client/terrain/terra/TerraDataBehaviour.h"
@@ -20,10 +20,10 @@
 #include "client/toolkit/GameEvents.h"
 #include "common/terra/buildings/BuildingComand.h"
 #include "common/terra/buildings/BuildingTemplate.h"
+#include "common/terra/buildings/PlayerBuildings.h"
 #include "common/util/ETimer.h"
 #include "common/util/EnumsExtensions.h"
 #include "common/util/TimerRestoreSystem.h"
-#include "common/terra/buildings/PlayerBuildings.h"
 
 namespace Trelvane::Client
 {
@@ -246,8 +246,8 @@ namespace Trelvane::Client
         for (const auto& wall : walls)
         {
             const auto [first, last] = old.equal_range({wall->X, wall->Z});
-            const auto same = std::find_if(first, last, [&](const auto& entry)
-                                           { return entry.second->EqualsByCoordinates(*wall); });
+            const auto same =
+                std::find_if(first, last, [&](const auto& entry) { return entry.second->EqualsByCoordinates(*wall); });
             if (same == last)
                 CapsuleManager::I->LandWall(wall, true);
             else

@@ -17,7 +17,7 @@ namespace Trelvane::Client
 {
     struct HowitzerController : BonusBuildingController
     {
-        Link<Platform::Animator> _animator; // for a model that has its own elsewhere
+        Link<Animator> _animator; // for a model that has its own elsewhere
 
         FIELDS_AFTER(BonusBuildingController, _animator)
 

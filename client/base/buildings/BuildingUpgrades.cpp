@@ -4,10 +4,10 @@
 #include "client/base/buildings/BuildingFrontController.h"
 #include "client/base/buildings/BuildingList.h"
 #include "client/core/Dock.h"
-#include "client/core/GameClient.h"
-#include "client/core/PlayerModel.h"
-#include "client/core/ServerComponentsExt.h"
-#include "client/core/ServerController.h"
+#include "client/core/player/PlayerModel.h"
+#include "client/core/server/GameClient.h"
+#include "client/core/server/ServerComponentsExt.h"
+#include "client/core/server/ServerController.h"
 #include "client/lobby/shop/PremiumShopController.h"
 #include "client/toolkit/EBuildingAction.h"
 #include "client/toolkit/audio/AudioCollection.h"
@@ -33,9 +33,9 @@ namespace Trelvane::Client
 
     void BuildingList::FinishUpgradeByCrystalls(const Ref<Building>& b)
     {
-        PremiumShopController::I().Show(ECurrency::Time,
-                                           ToIntUp(ServerComponentsExt::GetResearch(*b)->GetUpgradeTime()),
-                                           [b] { ServerController::Game->SendBuildingComand(b, EBuildingComand::UpgradeSpeedup); });
+        PremiumShopController::I().Show(
+            ECurrency::Time, ToIntUp(ServerComponentsExt::GetResearch(*b)->GetUpgradeTime()),
+            [b] { ServerController::Game->SendBuildingComand(b, EBuildingComand::UpgradeSpeedup); });
     }
 
     void BuildingList::InitResearchs(const std::vector<Ref<ResearchLine>>& lines)

@@ -5,9 +5,9 @@
 #include "client/base/citizens/SimulyantsSystem.h"
 #include "client/battle/hits/animation/AnimationExt.h"
 #include "client/battle/hits/animation/ESpecialAnimation.h"
-#include "client/core/GameClient.h"
-#include "client/core/PlayerModel.h"
-#include "client/core/ServerController.h"
+#include "client/core/player/PlayerModel.h"
+#include "client/core/server/GameClient.h"
+#include "client/core/server/ServerController.h"
 #include "client/toolkit/GameEvents.h"
 #include "client/toolkit/looks/Sprites.h"
 #include "client/ui/LocalText.h"
@@ -76,8 +76,9 @@ namespace Trelvane::Client
     void PetrolBuildTimer::NoPetrol()
     {
         TimeToNext = GetSpeed() * Times::BadBuildNextSeconds;
-        const auto next = std::ranges::find_if(Buildings, [this](const auto& building)
-                                               { return building->IsActive() && std::ranges::count(BadBuildings, building) == 0; });
+        const auto next =
+            std::ranges::find_if(Buildings, [this](const auto& building)
+                                 { return building->IsActive() && std::ranges::count(BadBuildings, building) == 0; });
         if (next != Buildings.end())
             BadBuildings.push_back(*next);
     }

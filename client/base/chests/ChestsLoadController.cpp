@@ -2,8 +2,8 @@
 
 #include "base/Records.h"
 #include "client/base/chests/BoxController.h"
-#include "client/core/PlayerModel.h"
-#include "client/core/SaveList.h"
+#include "client/core/player/PlayerModel.h"
+#include "client/core/player/SaveList.h"
 #include "client/toolkit/looks/PrefabExt.h"
 #include "common/util/Saver.h"
 

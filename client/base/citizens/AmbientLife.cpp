@@ -7,8 +7,8 @@
 #include "client/battle/spawning/SpawPointController.h"
 #include "client/battle/units/Person.h"
 #include "client/core/Dock.h"
-#include "client/core/PlayerModel.h"
-#include "client/core/ServerComponentsExt.h"
+#include "client/core/player/PlayerModel.h"
+#include "client/core/server/ServerComponentsExt.h"
 #include "client/terrain/destroy/DestroySystem.h"
 #include "client/terrain/terra/TerraDataBehaviour.h"
 #include "client/terrain/terra/TerraTag.h"
@@ -85,7 +85,8 @@ namespace Trelvane::Client::AmbientLife
             constexpr float walk = 15, nearMesh = 2, border = -100;
 
             co_await NextFrame{};
-            const auto isSeen = [](const auto& a) { return CameraSystem::IsInScreen(a->GetTransform().Position(), border); };
+            const auto isSeen = [](const auto& a)
+            { return CameraSystem::IsInScreen(a->GetTransform().Position(), border); };
             for (int walks = 0; RemoveDead(herd), !herd.empty(); ++walks)
             {
                 if (walks >= fewestWalks && std::ranges::none_of(herd, isSeen))

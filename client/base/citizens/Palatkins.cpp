@@ -2,8 +2,8 @@
 
 #include "client/base/citizens/SimulyantsSystem.h"
 #include "client/base/grid/GlobalGridController.h"
-#include "client/core/PlayerModel.h"
-#include "client/core/ServerComponentsExt.h"
+#include "client/core/player/PlayerModel.h"
+#include "client/core/server/ServerComponentsExt.h"
 #include "client/terrain/terra/TerraDataBehaviour.h"
 #include "client/terrain/view/CameraSystem.h"
 #include "client/toolkit/ClientPositionExt.h"

@@ -4,9 +4,9 @@
 #include "client/base/citizens/SimulyantsSystem.h"
 #include "client/battle/hits/animation/AnimationUseItemsExt.h"
 #include "client/battle/hits/animation/ESpecialAnimation.h"
-#include "client/core/GameClient.h"
-#include "client/core/ServerComponentsExt.h"
-#include "client/core/ServerController.h"
+#include "client/core/server/GameClient.h"
+#include "client/core/server/ServerComponentsExt.h"
+#include "client/core/server/ServerController.h"
 #include "client/craft/ArmorPart4Add.h"
 #include "client/terrain/destroy/DestroyInfo.h"
 #include "client/terrain/destroy/DestroySystem.h"
@@ -130,7 +130,8 @@ namespace Trelvane::Client
         ServerController::Game->SendChangeCurrency(gold, ECurrency::Gold);
         if (UIImages::I)
         {
-            UIImages::I->FlyVertical(Sprites::Get(&Sprites::Gold), gold, RaycastExt::WorldToScreenPoint(work.Pos).XY(), rise);
+            UIImages::I->FlyVertical(Sprites::Get(&Sprites::Gold), gold, RaycastExt::WorldToScreenPoint(work.Pos).XY(),
+                                     rise);
             UIImages::I->NoCurrenciesFor(1);
         }
         StopAnimation();

@@ -11,10 +11,10 @@
 #include "client/battle/units/Person.h"
 #include "client/battle/units/PersonList.h"
 #include "client/core/Dock.h"
-#include "client/core/GameClient.h"
-#include "client/core/PlayerModel.h"
-#include "client/core/ServerComponentsExt.h"
-#include "client/core/ServerController.h"
+#include "client/core/player/PlayerModel.h"
+#include "client/core/server/GameClient.h"
+#include "client/core/server/ServerComponentsExt.h"
+#include "client/core/server/ServerController.h"
 #include "client/terrain/terra/TerraDataBehaviour.h"
 #include "client/terrain/triggers/TerraTriggerController.h"
 #include "client/toolkit/PlayerLinks.h"
@@ -53,7 +53,8 @@ namespace Trelvane::Client
             for (int i = 0; i < checks && attacker; ++i, co_await Seconds{pause})
             {
                 const auto capsule = PlayerModel::I->Landing();
-                const auto place = attacker->GetTransform().Position(), home = ServerComponentsExt::GetPosition(*capsule);
+                const auto place = attacker->GetTransform().Position(),
+                           home = ServerComponentsExt::GetPosition(*capsule);
                 if (PersonList::I().GetEnemyInRange(place, EFraction::Player, danger))
                     continue;
                 if (Vector3::Distance(place, home) < SimulyantProfile::ReachOf(*capsule))
@@ -220,7 +221,8 @@ namespace Trelvane::Client
         case 11:
         case 12: return GotoDestroy();
         default:
-            if (const auto* terra = ServerComponentsExt::GetTerra(GetTransform().Position()); !terra || !terra->Data->ITC)
+            if (const auto* terra = ServerComponentsExt::GetTerra(GetTransform().Position());
+                !terra || !terra->Data->ITC)
                 GotoAway();
         }
     }
@@ -332,7 +334,8 @@ namespace Trelvane::Client
         State = state;
         const auto use = [this](const char* sound, const Transform* tool)
         {
-            _loopSource = &AudioCollection::PlayOuterSoundBindTargetLoop(GetObject(), sound, AudioCollection::SimulyantDist(), 1);
+            _loopSource =
+                &AudioCollection::PlayOuterSoundBindTargetLoop(GetObject(), sound, AudioCollection::SimulyantDist(), 1);
             UseItem = tool ? &tool->GetObject() : nullptr;
         };
         switch (state)

@@ -5,7 +5,7 @@
 #include "client/base/buildings/BuildingList.h"
 #include "client/base/citizens/SimulyantsSystem.h"
 #include "client/base/grid/GlobalGridController.h"
-#include "client/core/ServerComponentsExt.h"
+#include "client/core/server/ServerComponentsExt.h"
 #include "client/terrain/terra/TerraDataBehaviour.h"
 #include "client/terrain/triggers/TerraTriggerController.h"
 #include "client/toolkit/ClientPositionExt.h"

@@ -3,10 +3,10 @@
 #include "client/base/buildings/BuildingExt.h"
 #include "client/base/buildings/BuildingFrontController.h"
 #include "client/base/citizens/SimulyantsSystem.h"
-#include "client/core/GameClient.h"
-#include "client/core/PlayerModel.h"
-#include "client/core/ServerComponentsExt.h"
-#include "client/core/ServerController.h"
+#include "client/core/player/PlayerModel.h"
+#include "client/core/server/GameClient.h"
+#include "client/core/server/ServerComponentsExt.h"
+#include "client/core/server/ServerController.h"
 #include "client/toolkit/ClientPositionExt.h"
 #include "client/toolkit/RaycastExt.h"
 #include "client/toolkit/looks/PrefabExt.h"
@@ -25,9 +25,12 @@ namespace Trelvane::Client
             constexpr float farthest = 100;
 
             RemoveDead(citizens);
-            const auto best = std::ranges::min_element(citizens, {}, [&](const auto& c) { return c->GetFreeDistance(place); });
-            const bool isFit = best != citizens.end() && !(*best)->Bagage && (*best)->GetFreeDistance(place) <= farthest;
-            return isFit && (*best)->GotoPoint(place, ESimulyantState::GotoTake, ItemReach, true) ? best->Get() : nullptr;
+            const auto best =
+                std::ranges::min_element(citizens, {}, [&](const auto& c) { return c->GetFreeDistance(place); });
+            const bool isFit =
+                best != citizens.end() && !(*best)->Bagage && (*best)->GetFreeDistance(place) <= farthest;
+            return isFit && (*best)->GotoPoint(place, ESimulyantState::GotoTake, ItemReach, true) ? best->Get()
+                                                                                                  : nullptr;
         }
     }
 
@@ -47,11 +50,13 @@ namespace Trelvane::Client
         auto stores = PlayerModel::I->GetBuildings(EBuilding::ZBox);
         std::ranges::copy(PlayerModel::I->GetBuildings()->GetCapsules(), std::back_inserter(stores));
         const auto nearest = std::ranges::min_element(
-            stores, {}, [&](const auto& b) { return Vector3::SqrDistance(ServerComponentsExt::GetPosition(*b), position); });
+            stores, {},
+            [&](const auto& b) { return Vector3::SqrDistance(ServerComponentsExt::GetPosition(*b), position); });
         return nearest == stores.end() ? nullptr : *nearest;
     }
 
-    Routine SimulyantsSystem::AnyFreeGoto(Link<Object> item, float distance, std::function<void(SimulyantProfile&)> onPlace)
+    Routine SimulyantsSystem::AnyFreeGoto(Link<Object> item, float distance,
+                                          std::function<void(SimulyantProfile&)> onPlace)
     {
         constexpr float patience = 5;
 
@@ -84,7 +89,8 @@ namespace Trelvane::Client
         BoxesBebug.emplace_back(item);
 
         const TakeTriggerCommand request{
-            collection, triggerPos.value_or(ClientPositionExt::ToTerraPos(item->GetTransform().Position())), !triggerPos};
+            collection, triggerPos.value_or(ClientPositionExt::ToTerraPos(item->GetTransform().Position())),
+            !triggerPos};
         const auto carry = [request, load = Link(item)](SimulyantProfile& carrier)
         {
             const auto& place = carrier.GetTransform();
@@ -100,12 +106,14 @@ namespace Trelvane::Client
         FrameLoop::Hub().Run(AnyFreeGoto(item, ItemReach, carry));
     }
 
-    void SimulyantsSystem::BringCollection(ECollection collection, const Ref<Building>& to, std::function<void()> onBring)
+    void SimulyantsSystem::BringCollection(ECollection collection, const Ref<Building>& to,
+                                           std::function<void()> onBring)
     {
         const auto store = to ? GetNearestSklad(ServerComponentsExt::GetPosition(*to)) : nullptr;
         auto* view = store ? BuildingExt::GetView(*store) : nullptr;
         if (!view)
-            return Log::Error(fmt::format("Cant carry: item={0}, to={1}", NameOf(collection), to ? to->ToString() : ""));
+            return Log::Error(
+                fmt::format("Cant carry: item={0}, to={1}", NameOf(collection), to ? to->ToString() : ""));
 
         const auto carry = [=](SimulyantProfile& carrier)
         {

@@ -3,10 +3,10 @@
 #include "base/Records.h"
 #include "client/base/citizens/AmbientLife.h"
 #include "client/base/grid/GlobalGridController.h"
-#include "client/core/GameClient.h"
-#include "client/core/PlayerModel.h"
-#include "client/core/ServerComponentsExt.h"
-#include "client/core/ServerController.h"
+#include "client/core/player/PlayerModel.h"
+#include "client/core/server/GameClient.h"
+#include "client/core/server/ServerComponentsExt.h"
+#include "client/core/server/ServerController.h"
 #include "client/terrain/terra/TerraDataBehaviour.h"
 #include "client/toolkit/ClientPositionExt.h"
 #include "client/toolkit/GameEvents.h"
@@ -15,10 +15,10 @@
 #include "common/equipment/combat/EVisualEffect.h"
 #include "common/protocol/EServerCommand.h"
 #include "common/protocol/requests/DialogCommand.h"
-#include "common/quests/Daylik.h"
-#include "common/quests/DaylikAction.h"
-#include "common/quests/DialogLine.h"
-#include "common/quests/PlayerDayliks.h"
+#include "common/quests/dayliks/Daylik.h"
+#include "common/quests/dayliks/DaylikAction.h"
+#include "common/quests/dayliks/PlayerDayliks.h"
+#include "common/quests/dialogs/DialogLine.h"
 #include "common/terra/Location.h"
 #include "common/terra/buildings/PlayerBuildings.h"
 #include "common/util/Dialogs.h"
@@ -317,8 +317,9 @@ namespace Trelvane::Client
     {
         if (!IsInit || !da.Daylik || !da.Daylik->IsNeedSimulyant())
             return;
-        const auto giver = std::ranges::find_if(Simulyants, [&](const auto& citizen)
-                                                { return citizen && citizen->Daylik && citizen->Daylik->IsEqual(*da.Daylik); });
+        const auto giver =
+            std::ranges::find_if(Simulyants, [&](const auto& citizen)
+                                 { return citizen && citizen->Daylik && citizen->Daylik->IsEqual(*da.Daylik); });
         if (da.Action != EDaylikAction::Complete && da.Action != EDaylikAction::Timeout)
             return giver == Simulyants.end() ? AddDaylik(da.Daylik) : (*giver)->ShowDaylik(da.Daylik);
         if (giver == Simulyants.end())

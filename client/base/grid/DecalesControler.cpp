@@ -1,9 +1,9 @@
 #include "client/base/grid/DecalesControler.h"
 
 #include "base/Records.h"
-#include "client/core/GameClient.h"
-#include "client/core/ServerComponentsExt.h"
-#include "client/core/ServerController.h"
+#include "client/core/server/GameClient.h"
+#include "client/core/server/ServerComponentsExt.h"
+#include "client/core/server/ServerController.h"
 #include "client/toolkit/ClientPositionExt.h"
 #include "client/toolkit/looks/PrefabExt.h"
 #include "common/terra/buildings/BuildingTemplate.h"

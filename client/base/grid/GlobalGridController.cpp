@@ -3,7 +3,7 @@
 #include "client/base/buildings/BuildingExt.h"
 #include "client/base/buildings/BuildingFrontController.h"
 #include "client/base/buildings/BuildingList.h"
-#include "client/core/ServerComponentsExt.h"
+#include "client/core/server/ServerComponentsExt.h"
 #include "client/toolkit/ClientPositionExt.h"
 #include "client/toolkit/EBuildingAction.h"
 #include "common/equipment/abilities/EBuff.h"

@@ -2,7 +2,7 @@
 
 #include "client/base/citizens/SimulyantsSystem.h"
 #include "client/base/grid/GlobalGridController.h"
-#include "client/core/ServerComponentsExt.h"
+#include "client/core/server/ServerComponentsExt.h"
 #include "client/terrain/map/GlobalMapGenerator2.h"
 #include "client/terrain/map/GridTerrainsController.h"
 #include "client/terrain/terra/TerraDataBehaviour.h"

@@ -2,7 +2,7 @@
 
 #include "base/Records.h"
 #include "client/base/grid/GlobalGridController.h"
-#include "client/core/ServerComponentsExt.h"
+#include "client/core/server/ServerComponentsExt.h"
 #include "client/terrain/terra/TerraDataBehaviour.h"
 #include "client/toolkit/PlayerLinks.h"
 #include "common/terra/TerrainDataDescription.h"

@@ -1,7 +1,7 @@
 // Where the grid has room, and what lies above and below it.
 
 #include "client/base/grid/GlobalGridController.h"
-#include "client/core/ServerComponentsExt.h"
+#include "client/core/server/ServerComponentsExt.h"
 #include "client/terrain/terra/TerraDataBehaviour.h"
 #include "client/toolkit/ClientPositionExt.h"
 #include "client/toolkit/SceneComponentsExt.h"
@@ -130,13 +130,13 @@ namespace Trelvane::Client
     GridCell* GlobalGridController::GetNearestCellForBuildingGenerator(const Building& building)
     {
         GridCell* found = nullptr;
-        const bool isFound = ForAllBuildCells(ServerComponentsExt::GetPosition(building), building.GetSize() + 2,
-                                              [&](int x, int z)
-                                              {
-                                                  found = CellAt(x, z);
-                                                  return std::abs(building.X - x) != std::abs(building.Z - z) &&
-                                                         IsCanBuild(found);
-                                              });
+        const bool isFound =
+            ForAllBuildCells(ServerComponentsExt::GetPosition(building), building.GetSize() + 2,
+                             [&](int x, int z)
+                             {
+                                 found = CellAt(x, z);
+                                 return std::abs(building.X - x) != std::abs(building.Z - z) && IsCanBuild(found);
+                             });
         return isFound ? found : nullptr;
     }
 

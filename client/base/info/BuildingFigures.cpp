@@ -8,11 +8,11 @@
 #include "client/base/info/ProgressSlotsController.h"
 #include "client/battle/buildings/ZTeleportController.h"
 #include "client/core/Dock.h"
-#include "client/core/GameClient.h"
 #include "client/core/InputManager.h"
-#include "client/core/PlayerModel.h"
-#include "client/core/ServerComponentsExt.h"
-#include "client/core/ServerController.h"
+#include "client/core/player/PlayerModel.h"
+#include "client/core/server/GameClient.h"
+#include "client/core/server/ServerComponentsExt.h"
+#include "client/core/server/ServerController.h"
 #include "client/heroes/world/ArtBonusesController.h"
 #include "client/socialmap/ImageInformerController.h"
 #include "client/terrain/map/GlobalMapGenerator2.h"
@@ -103,7 +103,8 @@ namespace Trelvane::Client
         if (b->Id == EBuilding::TacticHarvester)
             scale *= static_cast<float>(Rules::GetHarvesterCubes(*b, GlobalMapGenerator2::Model->Map)) / usualCubes;
         const float used = b->GetSynergyMainEffectivity() * scale, real = (Building->RealSynergy + 1) * scale;
-        const auto icon = ImageExt::GetSprite(b->GetSynergyMainToLimit() > 0 ? EPicType::EnergyMin : EPicType::EnergyMax);
+        const auto icon =
+            ImageExt::GetSprite(b->GetSynergyMainToLimit() > 0 ? EPicType::EnergyMin : EPicType::EnergyMax);
         if (real > used)
             Show(fmt::format("{0:.0f}/{1:.0f}%", real, used), Color::Red, icon);
         else
@@ -158,13 +159,14 @@ namespace Trelvane::Client
             ShowAddDron();
         if (!Building->HasPick(EPicType::AllyAdd))
             ShowAddAlly();
-        Show(fmt::format("{0}|{1}|{2}", holding.Allies.Block.Lvl, holding.Drons.Block.Lvl, holding.Researches.Block.Lvl),
-             EPicType::Options,
-             [this]
-             {
-                 UIObjects::ProgressSlots()->Show(*Building, *this);
-                 CloseTime += whileHeResearches;
-             });
+        Show(
+            fmt::format("{0}|{1}|{2}", holding.Allies.Block.Lvl, holding.Drons.Block.Lvl, holding.Researches.Block.Lvl),
+            EPicType::Options,
+            [this]
+            {
+                UIObjects::ProgressSlots()->Show(*Building, *this);
+                CloseTime += whileHeResearches;
+            });
     }
 
     void Panel::ShowTacticInfo(Model b)
@@ -229,7 +231,8 @@ namespace Trelvane::Client
 
     void Panel::ShowSpeedup(Model b, const std::string& title, EBonus bonus)
     {
-        Show(title, EPicType::Uskor, [bonus, hurry = SendAndClose(b, EBuildingComand::Speedup)]
+        Show(title, EPicType::Uskor,
+             [bonus, hurry = SendAndClose(b, EBuildingComand::Speedup)]
              { UIPlayController::I->DoUskor(bonus, hurry, true); });
     }
 

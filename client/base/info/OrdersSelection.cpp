@@ -1,16 +1,16 @@
 #include "client/base/info/OrdersSelection.h"
 
 #include "client/battle/reverse/ReverseAttackSystem.h"
-#include "client/core/GameClient.h"
-#include "client/core/PlayerModel.h"
-#include "client/core/ServerController.h"
+#include "client/core/player/PlayerModel.h"
+#include "client/core/server/GameClient.h"
+#include "client/core/server/ServerController.h"
 #include "client/toolkit/PlayerLinks.h"
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/toolkit/looks/ImageExt.h"
 #include "client/ui/LocalText.h"
 #include "client/ui/floats/FloatSelectionController.h"
 #include "client/ui/floats/UIImages.h"
-#include "common/quests/ETask.h"
+#include "common/quests/tasks/ETask.h"
 
 namespace Trelvane::Client
 {

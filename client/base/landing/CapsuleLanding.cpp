@@ -9,10 +9,10 @@
 #include "client/base/landing/LandingSystem.h"
 #include "client/battle/spawning/SpawnSystem.h"
 #include "client/core/Dock.h"
-#include "client/core/GameClient.h"
-#include "client/core/PlayerModel.h"
-#include "client/core/ServerComponentsExt.h"
-#include "client/core/ServerController.h"
+#include "client/core/player/PlayerModel.h"
+#include "client/core/server/GameClient.h"
+#include "client/core/server/ServerComponentsExt.h"
+#include "client/core/server/ServerController.h"
 #include "client/terrain/destroy/DestroySystem.h"
 #include "client/terrain/triggers/TerraTriggerController.h"
 #include "client/toolkit/ClientPositionExt.h"
@@ -22,15 +22,15 @@
 #include "client/toolkit/looks/MeshHolder.h"
 #include "client/toolkit/looks/PrefabExt.h"
 #include "client/ui/world/UIPlayController.h"
-#include "common/quests/EReplica.h"
+#include "common/quests/dialogs/EReplica.h"
 #include "common/terra/buildings/BuildingComand.h"
 #include "common/terra/buildings/BuildingTemplate.h"
 #include "common/terra/buildings/BuildingType.h"
 #include "common/terra/buildings/Construction.h"
 #include "common/util/EnumsExtensions.h"
 #include "common/util/TextResource.h"
-#include "platform/physics/Physics.h"
 #include "common/util/Util.h"
+#include "platform/physics/Physics.h"
 
 namespace Trelvane::Client
 {
@@ -200,9 +200,9 @@ namespace Trelvane::Client
         constexpr float growth = 5, spread = 4;
 
         const auto position = ServerComponentsExt::GetPosition(*wall);
-        auto* place =
-            Clone(PrefabExt::GetWallPrefab(*wall),
-                  {.Parent = NonTacticalRoot, .Position = position, .Rotation = ServerComponentsExt::GetRotation(*wall)});
+        auto* place = Clone(
+            PrefabExt::GetWallPrefab(*wall),
+            {.Parent = NonTacticalRoot, .Position = position, .Rotation = ServerComponentsExt::GetRotation(*wall)});
         if (!place)
             return Log::Error("Building not found: " + wall->ToString());
         place->GetObject().AddComponent<WallView>().Show(wall);
@@ -215,7 +215,8 @@ namespace Trelvane::Client
         if (!first)
             return;
         place->GetObject().GetOrAddComponent<MeshHolder>().DissolveBuildTimed(growth);
-        Dock::SetDelay(place, growth + spread * static_cast<float>(Util::Rand()), [wall] { DropTerraCubesUnder(*wall); });
+        Dock::SetDelay(place, growth + spread * static_cast<float>(Util::Rand()),
+                       [wall] { DropTerraCubesUnder(*wall); });
     }
 
     // ---- what the server has landed ----

@@ -9,10 +9,11 @@
 #include "client/battle/spawning/TerraBuildingInstancer.h"
 #include "client/battle/units/Person.h"
 #include "client/core/Dock.h"
-#include "client/core/GameClient.h"
-#include "client/core/PlayerModel.h"
-#include "client/core/ServerComponentsExt.h"
-#include "client/core/ServerController.h"
+#include "client/core/player/PlayerModel.h"
+#include "client/core/server/GameClient.h"
+#include "client/core/server/ServerComponentsExt.h"
+#include "client/core/server/ServerController.h"
+#include "client/terrain/destroy/DestroySystem.h"
 #include "client/terrain/terra/TerraBuildingProfile.h"
 #include "client/terrain/terra/TerraDataBehaviour.h"
 #include "client/toolkit/ClientPositionExt.h"
@@ -26,7 +27,6 @@
 #include "client/ui/floats/UIImages.h"
 #include "common/terra/buildings/BuildingComand.h"
 #include "platform/physics/Physics.h"
-#include "client/terrain/destroy/DestroySystem.h"
 
 namespace Trelvane::Client
 {

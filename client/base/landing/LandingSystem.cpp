@@ -4,15 +4,15 @@
 #include "client/base/buildings/BuildingExt.h"
 #include "client/base/buildings/BuildingFrontController.h"
 #include "client/base/landing/CapsuleManager.h"
-#include "client/core/GameClient.h"
-#include "client/core/PlayerModel.h"
-#include "client/core/ServerComponentsExt.h"
-#include "client/core/ServerController.h"
+#include "client/core/player/PlayerModel.h"
+#include "client/core/server/GameClient.h"
+#include "client/core/server/ServerComponentsExt.h"
+#include "client/core/server/ServerController.h"
 #include "client/terrain/view/CameraSystem.h"
 #include "client/toolkit/audio/AudioCollection.h"
+#include "common/terra/buildings/PlayerBuildings.h"
 #include "platform/animation/Animator.h"
 #include "platform/world/Camera.h"
-#include "common/terra/buildings/PlayerBuildings.h"
 
 namespace Trelvane::Client
 {

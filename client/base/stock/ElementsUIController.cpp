@@ -5,7 +5,7 @@
 #include "client/base/stock/BuySellSliderUIController.h"
 #include "client/base/stock/LeftMenuSlotsUIController.h"
 #include "client/base/stock/Stock.h"
-#include "client/core/ServerComponentsExt.h"
+#include "client/core/server/ServerComponentsExt.h"
 #include "client/ui/world/UIPlayController.h"
 #include "common/equipment/modules/BaseElementTypes.h"
 #include "common/player/goods/PlayerInventory.h"

@@ -2,8 +2,8 @@
 
 #include "base/Records.h"
 #include "client/base/landing/CapsuleManager.h"
-#include "client/core/GameClient.h"
-#include "client/core/ServerController.h"
+#include "client/core/server/GameClient.h"
+#include "client/core/server/ServerController.h"
 #include "client/craft/Base.h"
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/ui/world/UIPlayController.h"

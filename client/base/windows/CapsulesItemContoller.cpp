@@ -2,7 +2,7 @@
 
 #include "base/Records.h"
 #include "client/base/landing/CapsuleManager.h"
-#include "client/core/PlayerModel.h"
+#include "client/core/player/PlayerModel.h"
 #include "client/toolkit/GameEvents.h"
 #include "client/toolkit/looks/ImageExt.h"
 #include "common/player/progress/TutorialOptoinsExt.h"

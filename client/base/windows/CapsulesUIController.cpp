@@ -1,7 +1,7 @@
 #include "client/base/windows/CapsulesUIController.h"
 
 #include "base/Records.h"
-#include "client/core/PlayerModel.h"
+#include "client/core/player/PlayerModel.h"
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/toolkit/looks/ImageExt.h"
 #include "client/ui/LocalText.h"
@@ -34,10 +34,10 @@ namespace Trelvane::Client
     {
         const bool isFlags = group == EBuildingGroup::Flags;
         Title->Content = LocalText::Get(isFlags ? "BaseFlags" : "BaseCapsules");
-        TerraProgress->Content = isFlags ? ""
-                                         : LocalText::Get("BaseTerrasToCapsule",
-                                                          PlayerModel::I->Counters().TerraCount % TerrasForACapsule,
-                                                          TerrasForACapsule);
+        TerraProgress->Content =
+            isFlags ? ""
+                    : LocalText::Get("BaseTerrasToCapsule", PlayerModel::I->Counters().TerraCount % TerrasForACapsule,
+                                     TerrasForACapsule);
 
         SceneComponentsExt::DestroyAndClearGO(BuildingsCapsulesItems);
         std::vector<Rectangle*> cards;

@@ -12,9 +12,9 @@
 #include "client/battle/units/Person.h"
 #include "client/battle/units/PersonList.h"
 #include "client/battle/units/TargetsList.h"
-#include "client/core/GameClient.h"
-#include "client/core/PlayerModel.h"
-#include "client/core/ServerController.h"
+#include "client/core/player/PlayerModel.h"
+#include "client/core/server/GameClient.h"
+#include "client/core/server/ServerController.h"
 #include "client/terrain/map/GlobalMapGenerator2.h"
 #include "client/terrain/view/CameraSystem.h"
 #include "client/toolkit/ClientPositionExt.h"
@@ -82,18 +82,18 @@ namespace Trelvane::Client
 
     void NewHeroesController::OnStart()
     {
-        GameEvents::DoOnPlayerEnter(
-            this,
-            [this]
-            {
-                constexpr Vector3 aside{-2, 0, 5};
-                constexpr float searchHeight = 20;
-                const auto& start = PlayerModel::I->TerraPlayer->StartPosition;
-                const auto place = ClientPositionExt::ToVector3(start) + aside;
-                GetTransform().SetPosition(SceneComponentsExt::GetPositionOnTerra(place, searchHeight));
-                for (const auto& sleeper : GetObject().Children())
-                    sleeper->SetActive(GlobalMapGenerator2::Model->IsChapter());
-            });
+        GameEvents::DoOnPlayerEnter(this,
+                                    [this]
+                                    {
+                                        constexpr Vector3 aside{-2, 0, 5};
+                                        constexpr float searchHeight = 20;
+                                        const auto& start = PlayerModel::I->TerraPlayer->StartPosition;
+                                        const auto place = ClientPositionExt::ToVector3(start) + aside;
+                                        GetTransform().SetPosition(
+                                            SceneComponentsExt::GetPositionOnTerra(place, searchHeight));
+                                        for (const auto& sleeper : GetObject().Children())
+                                            sleeper->SetActive(GlobalMapGenerator2::Model->IsChapter());
+                                    });
     }
 
     void NewHeroesController::NewHero()

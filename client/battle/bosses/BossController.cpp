@@ -6,7 +6,7 @@
 #include "client/battle/hero/Detector.h"
 #include "client/battle/hits/animation/CombatAnimationBosses.h"
 #include "client/battle/units/Person.h"
-#include "client/core/ServerComponentsExt.h"
+#include "client/core/server/ServerComponentsExt.h"
 #include "client/terrain/map/GlobalMapGenerator2.h"
 #include "client/terrain/terra/TerraDataBehaviour.h"
 #include "client/toolkit/Log.h"

@@ -5,7 +5,7 @@
 #include "client/base/citizens/SimulyantProfile.h"
 #include "client/base/citizens/SimulyantsSystem.h"
 #include "client/battle/units/Person.h"
-#include "client/core/PlayerModel.h"
+#include "client/core/player/PlayerModel.h"
 #include "client/toolkit/ClientPositionExt.h"
 #include "common/player/heroes/Character.h"
 #include "common/terra/buildings/Building.h"

@@ -5,7 +5,7 @@
 #include "client/battle/hits/animation/CombatAnimationBosses.h"
 #include "client/battle/spawning/SpawPointController.h"
 #include "client/battle/units/Person.h"
-#include "client/core/ServerComponentsExt.h"
+#include "client/core/server/ServerComponentsExt.h"
 #include "client/terrain/terra/TerraDataBehaviour.h"
 #include "client/toolkit/ClientPositionExt.h"
 #include "client/toolkit/PlayerLinks.h"

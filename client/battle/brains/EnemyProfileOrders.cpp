@@ -2,7 +2,7 @@
 #include "client/battle/turrets/EffectsDb.h"
 #include "client/battle/units/Person.h"
 #include "client/battle/units/TargetsList.h"
-#include "client/core/Multiplayer.h"
+#include "client/core/server/Multiplayer.h"
 #include "client/toolkit/ClientPositionExt.h"
 #include "client/toolkit/Log.h"
 #include "client/toolkit/PlayerLinks.h"

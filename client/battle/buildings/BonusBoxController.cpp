@@ -1,8 +1,8 @@
 #include "client/battle/buildings/BonusBoxController.h"
 
 #include "base/Records.h"
-#include "client/core/PlayerModel.h"
 #include "client/core/Statics.h"
+#include "client/core/player/PlayerModel.h"
 #include "common/player/Player.h"
 #include "platform/objects/Clone.h"
 

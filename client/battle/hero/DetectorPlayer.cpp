@@ -10,7 +10,7 @@
 #include "client/battle/units/Fraction.h"
 #include "client/battle/units/Person.h"
 #include "client/battle/units/TargetsList.h"
-#include "client/core/ServerComponentsExt.h"
+#include "client/core/server/ServerComponentsExt.h"
 #include "client/terrain/terra/TerraDataBehaviour.h"
 #include "client/toolkit/PlayerLinks.h"
 #include "common/player/PlayerOptions.h"

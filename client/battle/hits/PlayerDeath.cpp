@@ -3,7 +3,7 @@
 #include "base/Records.h"
 #include "client/battle/turrets/EffectsDb.h"
 #include "client/battle/units/Person.h"
-#include "client/core/PlayerModel.h"
+#include "client/core/player/PlayerModel.h"
 #include "client/toolkit/audio/AudioCollection.h"
 #include "client/toolkit/looks/MeshHolder.h"
 #include "client/toolkit/looks/PrefabExt.h"

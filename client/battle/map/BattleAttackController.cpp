@@ -5,7 +5,7 @@
 #include "client/battle/turrets/StBase.h"
 #include "client/battle/units/Person.h"
 #include "client/battle/units/PersonList.h"
-#include "client/core/PlayerModel.h"
+#include "client/core/player/PlayerModel.h"
 #include "client/toolkit/PlayerLinks.h"
 #include "client/toolkit/looks/ImageExt.h"
 #include "client/toolkit/looks/Sprites.h"

@@ -4,7 +4,7 @@
 #include "client/battle/spawning/SpawPointController.h"
 #include "client/battle/units/Person.h"
 #include "client/battle/units/PersonList.h"
-#include "client/core/PlayerModel.h"
+#include "client/core/player/PlayerModel.h"
 #include "client/terrain/terra/TerraTag.h"
 #include "client/toolkit/Log.h"
 #include "client/toolkit/PlayerLinks.h"

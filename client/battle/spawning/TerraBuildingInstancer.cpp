@@ -3,7 +3,7 @@
 #include "base/Records.h"
 #include "client/base/buildings/BuildingFrontController.h"
 #include "client/battle/spawning/TerraBuildingInitiator.h"
-#include "client/core/ServerComponentsExt.h"
+#include "client/core/server/ServerComponentsExt.h"
 #include "client/terrain/map/GlobalMapGenerator2.h"
 #include "common/terra/buildings/Building.h"
 

@@ -3,7 +3,7 @@
 #include "client/battle/hits/HitSigns.h"
 #include "client/battle/units/Person.h"
 #include "client/battle/units/ShowInfoExt.h"
-#include "client/core/PlayerModel.h"
+#include "client/core/player/PlayerModel.h"
 #include "client/toolkit/audio/AudioCollection.h"
 #include "client/toolkit/looks/PrefabExt.h"
 #include "client/ui/LocalText.h"

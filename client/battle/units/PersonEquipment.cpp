@@ -10,7 +10,7 @@
 #include "client/battle/turrets/weapons/xCombatController.h"
 #include "client/battle/units/Person.h"
 #include "client/core/Dock.h"
-#include "client/core/PlayerModel.h"
+#include "client/core/player/PlayerModel.h"
 #include "client/craft/ArmorPart4Add.h"
 #include "client/toolkit/PlayerLinks.h"
 #include "client/toolkit/Tags.h"

@@ -8,7 +8,7 @@
 #include "client/battle/units/Person.h"
 #include "client/battle/units/TargetsList.h"
 #include "client/core/Dock.h"
-#include "client/core/ServerComponentsExt.h"
+#include "client/core/server/ServerComponentsExt.h"
 #include "client/terrain/terra/TerraDataBehaviour.h"
 #include "client/terrain/triggers/TerraTriggerController.h"
 #include "client/toolkit/SceneComponentsExt.h"

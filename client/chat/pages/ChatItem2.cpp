@@ -3,8 +3,8 @@
 #include "base/Records.h"
 #include "client/chat/ChatMenuController.h"
 #include "client/chat/messages/ChatSendController.h"
-#include "client/core/ChatSaver.h"
-#include "client/core/PlayerModel.h"
+#include "client/core/player/ChatSaver.h"
+#include "client/core/player/PlayerModel.h"
 #include "client/toolkit/GameEvents.h"
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/ui/LocalText.h"
@@ -43,7 +43,7 @@ namespace Trelvane::Client
     void ChatItem2::OnLateFrame()
     {
         if (fs_.Frame())
-            Text->Color = ChatID == ChatSendController::ChatID ? Platform::Color::White : textColor_;
+            Text->Color = ChatID == ChatSendController::ChatID ? Color::White : textColor_;
     }
 
     void ChatItem2::SetText(const std::string& chatId, const std::string& text, EAlign align)

@@ -34,7 +34,7 @@ namespace Trelvane::Client
     private:
         void SetText(const std::string& chatId, const std::string& text, EAlign align);
 
-        Platform::Color textColor_;
+        Color textColor_;
         FrameSkiper fs_{1};
     };
 }

@@ -8,7 +8,7 @@
 #include "client/chat/pages/ChatItem2.h"
 #include "client/chat/pages/ChatSortController.h"
 #include "client/chat/people/ChatUserItemController.h"
-#include "client/core/ChatSaver.h"
+#include "client/core/player/ChatSaver.h"
 #include "client/toolkit/Log.h"
 #include "common/equipment/BaseArmor.h"
 #include "common/equipment/weapons/BaseWeapon.h"

@@ -4,8 +4,8 @@
 
 #include "base/Records.h"
 #include "client/chat/ChatMenuController.h"
-#include "client/core/ChatSaver.h"
-#include "client/core/PlayerModel.h"
+#include "client/core/player/ChatSaver.h"
+#include "client/core/player/PlayerModel.h"
 #include "client/toolkit/GameEvents.h"
 #include "client/toolkit/Log.h"
 #include "client/toolkit/SceneComponentsExt.h"
@@ -118,7 +118,7 @@ namespace Trelvane::Client
                 line->Content = LevelOf(*User);
     }
 
-    void ChatUserItemController::SetColor(Platform::Color color)
+    void ChatUserItemController::SetColor(Color color)
     {
         if (auto* image = Button->Image ? Button->Image.Get() : Button->GetComponent<Image>())
             image->Color = color;

@@ -20,8 +20,8 @@ namespace Trelvane::Client
     {
         using Action = std::function<void()>;
 
-        static constexpr Platform::Color ColorBack{0.73F, 0.16F, 0.16F, 1};
-        static constexpr Platform::Color ColorNormal{0.03F, 0.27F, 0.56F, 1};
+        static constexpr Color ColorBack{0.73F, 0.16F, 0.16F, 1};
+        static constexpr Color ColorNormal{0.03F, 0.27F, 0.56F, 1};
 
         Link<Image> ZvanieImage; // the medal of his rank
         Link<Platform::Button> Button;
@@ -39,7 +39,7 @@ namespace Trelvane::Client
         void Show(const ChatMessage& message, Action onClose); // the sender of a message
         void ShowMainPlayer(ERatingOrder order, Action onClick);
         void UpdateMainPlayer(); // after a new level
-        void SetColor(Platform::Color color);
+        void SetColor(Color color);
         void OnSelect();
 
         void OnWake() override;

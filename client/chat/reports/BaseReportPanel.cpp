@@ -3,7 +3,7 @@
 #include "base/Records.h"
 #include "client/chat/ChatController.h"
 #include "client/chat/reports/ReprtsPanelMain.h"
-#include "client/core/ReportsSaver.h"
+#include "client/core/player/ReportsSaver.h"
 #include "client/ui/LocalText.h"
 #include "common/player/IEntity.h"
 

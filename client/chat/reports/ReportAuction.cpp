@@ -3,8 +3,8 @@
 #include <fmt/format.h>
 
 #include "base/Records.h"
-#include "client/core/GameClient.h"
-#include "client/core/ServerController.h"
+#include "client/core/server/GameClient.h"
+#include "client/core/server/ServerController.h"
 #include "client/toolkit/looks/ImageExt.h"
 #include "common/equipment/BaseArmor.h"
 #include "common/equipment/modules/BaseModule.h"

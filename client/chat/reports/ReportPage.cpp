@@ -1,7 +1,7 @@
 #include "client/chat/reports/ReportPage.h"
 
 #include "base/Records.h"
-#include "client/core/ReportsSaver.h"
+#include "client/core/player/ReportsSaver.h"
 
 namespace Trelvane::Client
 {

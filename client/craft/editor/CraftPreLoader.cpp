@@ -1,7 +1,7 @@
 #include "client/craft/editor/CraftPreLoader.h"
 
 #include "base/Records.h"
-#include "client/core/DataLoader.h"
+#include "client/core/start/DataLoader.h"
 #include "client/craft/Base.h"
 #include "client/craft/precraft/ElementBoard.h"
 #include "client/toolkit/looks/ImageExt.h"

@@ -1,7 +1,7 @@
 #include "client/craft/flow/CraftCommon.h"
 
-#include "client/core/GameClient.h"
-#include "client/core/ServerController.h"
+#include "client/core/server/GameClient.h"
+#include "client/core/server/ServerController.h"
 #include "client/craft/Base.h"
 #include "client/craft/flow/PreCraftController.h"
 #include "client/craft/quests/result/CraftQuestStageResoultWin.h"

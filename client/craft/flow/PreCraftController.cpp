@@ -1,9 +1,9 @@
 #include "client/craft/flow/PreCraftController.h"
 
 #include "base/Records.h"
-#include "client/core/DataLoader.h"
-#include "client/core/DoNotDestroyedObjects.h"
-#include "client/core/PlayerModel.h"
+#include "client/core/player/PlayerModel.h"
+#include "client/core/start/DataLoader.h"
+#include "client/core/start/DoNotDestroyedObjects.h"
 #include "client/craft/flow/CraftCommon.h"
 #include "client/terrain/view/CameraSystem.h"
 #include "client/ui/UIController.h"

@@ -1,9 +1,9 @@
 #include "client/craft/melting/MeltResoultWindow.h"
 
 #include "base/Records.h"
-#include "client/core/DataLoader.h"
-#include "client/core/GameClient.h"
-#include "client/core/ServerController.h"
+#include "client/core/server/GameClient.h"
+#include "client/core/server/ServerController.h"
+#include "client/core/start/DataLoader.h"
 #include "client/craft/flow/CraftCommon.h"
 #include "client/ui/LocalText.h"
 #include "client/ui/ReplyWait.h"

@@ -1,8 +1,8 @@
 #include "client/craft/precraft/ElementBoard.h"
 
 #include "base/Records.h"
-#include "client/core/DataLoader.h"
-#include "client/core/PlayerModel.h"
+#include "client/core/player/PlayerModel.h"
+#include "client/core/start/DataLoader.h"
 #include "client/craft/flow/PreCraftController.h"
 #include "client/craft/precraft/PreCraftRatingOverview.h"
 #include "client/craft/precraft/s_UIPreCraft.h"
@@ -27,7 +27,7 @@ namespace Trelvane::Client
         {
             label.Content = fmt::format("{}", value);
             if (value > usual)
-                label.Color = Platform::Theme::Current().ColorOf("Theirs");
+                label.Color = Theme::Current().ColorOf("Theirs");
         }
 
         void ShowElement(ElementBoard& card, const BaseElementType& type)

@@ -44,6 +44,6 @@ namespace Trelvane::Client
     void PreCraftQuestReward::SetNumber(bool finish, int count)
     {
         number->Content = std::to_string(count);
-        number->Color = Platform::Theme::Current().ColorOf(finish ? "Main" : "Quiet");
+        number->Color = Theme::Current().ColorOf(finish ? "Main" : "Quiet");
     }
 }

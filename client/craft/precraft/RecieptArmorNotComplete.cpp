@@ -1,8 +1,8 @@
 #include "client/craft/precraft/RecieptArmorNotComplete.h"
 
 #include "base/Records.h"
-#include "client/core/GameClient.h"
-#include "client/core/ServerController.h"
+#include "client/core/server/GameClient.h"
+#include "client/core/server/ServerController.h"
 #include "client/craft/precraft/s_UIPreCraft.h"
 #include "common/craft/BaseReciept.h"
 #include "common/util/MathExtensions.h"

@@ -1,7 +1,7 @@
 #include "client/craft/precraft/ResourseSlot.h"
 
 #include "base/Records.h"
-#include "client/core/PlayerModel.h"
+#include "client/core/player/PlayerModel.h"
 #include "client/heroes/menu/LeftPanelController.h"
 #include "common/craft/BaseReciept.h"
 #include "common/player/goods/ECurrency.h"
@@ -17,7 +17,7 @@ namespace Trelvane::Client
     void ResourseSlot::SetType(SlotType type)
     {
         CurType = type;
-        Frame->Color = Platform::Theme::Current().ColorOf(type == SlotType::Element ? "Theirs" : "Line");
+        Frame->Color = Theme::Current().ColorOf(type == SlotType::Element ? "Theirs" : "Line");
     }
 
     void ResourseSlot::PutSlot(Ref<const IEntity> element, const Ref<Sprite>& picture, const std::string& caption)

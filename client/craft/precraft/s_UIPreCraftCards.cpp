@@ -1,7 +1,7 @@
 // The cards of each view, and their order.
 
-#include "client/core/DataLoader.h"
-#include "client/core/PlayerModel.h"
+#include "client/core/player/PlayerModel.h"
+#include "client/core/start/DataLoader.h"
 #include "client/craft/Base.h"
 #include "client/craft/flow/CraftCommon.h"
 #include "client/craft/precraft/CenterInnerCraftController.h"

@@ -1,8 +1,8 @@
 // The button that starts a craft, and the lives that quests need.
 
-#include "client/core/GameClient.h"
-#include "client/core/PlayerModel.h"
-#include "client/core/ServerController.h"
+#include "client/core/player/PlayerModel.h"
+#include "client/core/server/GameClient.h"
+#include "client/core/server/ServerController.h"
 #include "client/craft/flow/CraftCommon.h"
 #include "client/craft/flow/PreCraftController.h"
 #include "client/craft/precraft/s_UIPreCraft.h"
@@ -33,8 +33,7 @@ namespace Trelvane::Client
         if (!can)
             return audioButton->Stop();
         audioButton->Play();
-        Tweens::Tint(*CraftButtonTxt, Platform::Theme::Current().ColorOf("Theirs"), 1)
-            .SetLoops(-1, ELoop::BackAndForth);
+        Tweens::Tint(*CraftButtonTxt, Theme::Current().ColorOf("Theirs"), 1).SetLoops(-1, ELoop::BackAndForth);
     }
 
     void s_UIPreCraft::StartCraft()

@@ -1,9 +1,9 @@
 // The course of a quest: its set-up, stages and goals, and the report of its end.
 
 #include "base/Records.h"
-#include "client/core/GameClient.h"
-#include "client/core/PlayerModel.h"
-#include "client/core/ServerController.h"
+#include "client/core/player/PlayerModel.h"
+#include "client/core/server/GameClient.h"
+#include "client/core/server/ServerController.h"
 #include "client/craft/Base.h"
 #include "client/craft/board/CraftBackGroundPartController.h"
 #include "client/craft/flow/CraftCommon.h"

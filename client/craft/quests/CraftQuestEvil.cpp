@@ -1,8 +1,8 @@
 // The evil character comes, charges and strikes; what that does to the good hero.
 
-#include "client/core/GameClient.h"
-#include "client/core/PlayerModel.h"
-#include "client/core/ServerController.h"
+#include "client/core/player/PlayerModel.h"
+#include "client/core/server/GameClient.h"
+#include "client/core/server/ServerController.h"
 #include "client/craft/quests/QuestScene.h"
 #include "client/tutorial/TutorialHelper.h"
 #include "common/craft/BaseQuestReciept.h"

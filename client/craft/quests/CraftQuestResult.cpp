@@ -1,8 +1,8 @@
 // From the server's answer to the result window.
 
-#include "client/core/GameClient.h"
-#include "client/core/PlayerModel.h"
-#include "client/core/ServerController.h"
+#include "client/core/player/PlayerModel.h"
+#include "client/core/server/GameClient.h"
+#include "client/core/server/ServerController.h"
 #include "client/craft/animation/GlobalTime.h"
 #include "client/craft/board/CraftBackGroundPartController.h"
 #include "client/craft/precraft/StarRow.h"

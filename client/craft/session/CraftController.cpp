@@ -1,7 +1,7 @@
 #include "client/craft/session/CraftController.h"
 
 #include "base/Records.h"
-#include "client/core/PlayerModel.h"
+#include "client/core/player/PlayerModel.h"
 #include "client/craft/Base.h"
 #include "client/craft/board/CraftElementAddPanel.h"
 #include "client/craft/board/CraftSounds.h"

@@ -1,4 +1,4 @@
-#include "client/core/PlayerModel.h"
+#include "client/core/player/PlayerModel.h"
 #include "client/craft/animation/GlobalTime.h"
 #include "client/craft/board/CraftBackGroundPartController.h"
 #include "client/craft/board/CraftSounds.h"

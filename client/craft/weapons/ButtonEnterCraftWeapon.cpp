@@ -1,9 +1,9 @@
 #include "client/craft/weapons/ButtonEnterCraftWeapon.h"
 
 #include "base/Records.h"
-#include "client/core/GameClient.h"
-#include "client/core/PlayerModel.h"
-#include "client/core/ServerController.h"
+#include "client/core/player/PlayerModel.h"
+#include "client/core/server/GameClient.h"
+#include "client/core/server/ServerController.h"
 #include "client/craft/flow/PreCraftController.h"
 #include "client/ui/UIController.h"
 #include "client/ui/world/UIPlayController.h"

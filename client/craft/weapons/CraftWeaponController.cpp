@@ -1,9 +1,9 @@
 #include "client/craft/weapons/CraftWeaponController.h"
 
 #include "base/Records.h"
-#include "client/core/GameClient.h"
-#include "client/core/PlayerModel.h"
-#include "client/core/ServerController.h"
+#include "client/core/player/PlayerModel.h"
+#include "client/core/server/GameClient.h"
+#include "client/core/server/ServerController.h"
 #include "client/craft/animation/GlobalTime.h"
 #include "client/craft/board/ElementShadow.h"
 #include "client/craft/flow/CraftCommon.h"

@@ -1,7 +1,7 @@
 #include "client/craft/weapons/FialsShadow.h"
 
 #include "base/Records.h"
-#include "client/core/PlayerModel.h"
+#include "client/core/player/PlayerModel.h"
 #include "client/craft/weapons/CraftWeaponController.h"
 #include "client/toolkit/looks/ImageExt.h"
 #include "common/player/Player.h"

@@ -15,7 +15,7 @@ namespace Trelvane::Client
         {
             std::string Name;
             std::string Text; // as the player reads it
-            Ref<Platform::Sprite> Picture;
+            Ref<Sprite> Picture;
         };
 
         std::string Name;

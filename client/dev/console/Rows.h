@@ -24,7 +24,6 @@ namespace Trelvane::Common
 // It is called each time its column opens, so what its rows share lives as long as the column.
 namespace Trelvane::Client::Console
 {
-    using Platform::Color;
     using Action = std::function<void()>;
 
     inline constexpr Color Red = Color::Red, Black = Color::Black, Green = Color::Green, White = Color::White,
@@ -37,7 +36,7 @@ namespace Trelvane::Client::Console
     struct Row
     {
         std::string Label;
-        Platform::Color Mark;
+        Color Mark;
         Action Click;
         std::function<std::string()> Value = nullptr; // stands behind the label, as it was when the column opened
         std::string Column = "";                      // what a tap opens, or closes again

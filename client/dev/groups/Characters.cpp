@@ -6,7 +6,7 @@
 #include "client/battle/spawning/SpawPointController.h"
 #include "client/battle/spawning/SpawnSystem.h"
 #include "client/battle/units/Person.h"
-#include "client/core/PlayerModel.h"
+#include "client/core/player/PlayerModel.h"
 #include "client/dev/actions/Spawning.h"
 #include "client/dev/console/DeveloperUIController.h"
 #include "client/dev/console/Groups.h"

@@ -1,5 +1,5 @@
 #include "client/core/Dock.h"
-#include "client/core/PlayerModel.h"
+#include "client/core/player/PlayerModel.h"
 #include "client/dev/LogUIController.h"
 #include "client/dev/actions/WorldActions.h"
 #include "client/dev/console/DeveloperUIController.h"

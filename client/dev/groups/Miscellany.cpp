@@ -1,9 +1,9 @@
 #include <chrono>
 
 #include "client/base/grid/GlobalGridController.h"
-#include "client/core/GameClient.h"
-#include "client/core/PlayerModel.h"
-#include "client/core/ServerController.h"
+#include "client/core/player/PlayerModel.h"
+#include "client/core/server/GameClient.h"
+#include "client/core/server/ServerController.h"
 #include "client/dev/Fps.h"
 #include "client/dev/actions/WorldActions.h"
 #include "client/dev/console/Groups.h"
@@ -17,8 +17,8 @@
 #include "client/toolkit/PlayerLinks.h"
 #include "client/toolkit/audio/AudioCollection.h"
 #include "client/toolkit/audio/AudioManager.h"
-#include "client/ui/UIController.h"
 #include "client/tutorial/help/CommonHelperController.h"
+#include "client/ui/UIController.h"
 #include "client/ui/UIObjects.h"
 #include "client/ui/floats/UIImages.h"
 #include "client/ui/hud/CapsulesInformerController.h"

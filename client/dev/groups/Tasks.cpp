@@ -1,8 +1,8 @@
 #include "client/base/citizens/SimulyantProfile.h"
 #include "client/base/citizens/SimulyantsSystem.h"
-#include "client/core/GameClient.h"
-#include "client/core/PlayerModel.h"
-#include "client/core/ServerController.h"
+#include "client/core/player/PlayerModel.h"
+#include "client/core/server/GameClient.h"
+#include "client/core/server/ServerController.h"
 #include "client/dev/actions/Routines.h"
 #include "client/dev/console/DeveloperUIController.h"
 #include "client/dev/console/Groups.h"
@@ -16,11 +16,11 @@
 #include "common/player/progress/ETutorialExpress.h"
 #include "common/protocol/EServerCommand.h"
 #include "common/protocol/results/ListContainer.h"
-#include "common/quests/Dialog.h"
-#include "common/quests/DialogList.h"
-#include "common/quests/QuestPerson.h"
-#include "common/quests/QuestProfile.h"
-#include "common/quests/Task.h"
+#include "common/quests/dialogs/Dialog.h"
+#include "common/quests/dialogs/DialogList.h"
+#include "common/quests/persons/QuestPerson.h"
+#include "common/quests/persons/QuestProfile.h"
+#include "common/quests/tasks/Task.h"
 #include "common/terra/EMob.h"
 #include "common/util/Util.h"
 #include "platform/time/FrameLoop.h"
@@ -73,7 +73,8 @@ namespace Trelvane::Client::Console
         Rows Replicas()
         {
             return RowsOf<ETutorialExpress>(
-                [](ETutorialExpress step) { UIObjects::NotificationPerson()->ShowNotification(step, false, EMob::Capitan); });
+                [](ETutorialExpress step)
+                { UIObjects::NotificationPerson()->ShowNotification(step, false, EMob::Capitan); });
         }
 
         Rows Helps()

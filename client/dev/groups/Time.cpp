@@ -1,4 +1,4 @@
-#include "client/core/PlayerModel.h"
+#include "client/core/player/PlayerModel.h"
 #include "client/dev/actions/Routines.h"
 #include "client/dev/actions/WorldActions.h"
 #include "client/dev/console/Groups.h"

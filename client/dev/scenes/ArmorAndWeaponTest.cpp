@@ -7,7 +7,7 @@
 #include "client/battle/hits/WeaponParameters.h"
 #include "client/battle/hits/animation/AnimationExt.h"
 #include "client/battle/hits/animation/AnimationUseItemsExt.h"
-#include "client/core/ServerComponentsExt.h"
+#include "client/core/server/ServerComponentsExt.h"
 #include "client/terrain/view/CameraSystem.h"
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/toolkit/looks/ImageExt.h"

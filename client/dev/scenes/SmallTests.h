@@ -24,7 +24,7 @@ namespace Trelvane::Client
         struct Show
         {
             EMob Boss;
-            Platform::Color Color;
+            Color Color;
         };
 
         FIELDS_AFTER(Component)

@@ -4,7 +4,7 @@
 #include "client/base/grid/GlobalGridController.h"
 #include "client/battle/spawning/SpawPointController.h"
 #include "client/battle/spawning/TerraBuildingInitiator.h"
-#include "client/core/FolderSave.h"
+#include "client/core/player/FolderSave.h"
 #include "client/terrain/map/GlobalMapGenerator2.h"
 #include "client/terrain/navigation/LocalNavMeshBuilder.h"
 #include "client/terrain/navigation/NavMeshSourceTag.h"

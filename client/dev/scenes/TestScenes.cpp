@@ -1,7 +1,7 @@
 #include "client/dev/scenes/TestScenes.h"
 
 #include "base/Records.h"
-#include "client/core/LoadingSystem.h"
+#include "client/core/start/LoadingSystem.h"
 #include "client/toolkit/SceneComponentsExt.h"
 #include "platform/input/Input.h"
 #include "platform/scenes/Scenes.h"

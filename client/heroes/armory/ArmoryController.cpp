@@ -6,9 +6,9 @@
 #include <fmt/format.h>
 
 #include "base/Records.h"
-#include "client/core/GameClient.h"
-#include "client/core/PlayerModel.h"
-#include "client/core/ServerController.h"
+#include "client/core/player/PlayerModel.h"
+#include "client/core/server/GameClient.h"
+#include "client/core/server/ServerController.h"
 #include "client/heroes/armory/ArmoryTraits.h"
 #include "client/heroes/armory/ItemInArmoryActions.h"
 #include "client/heroes/armory/LeftArmoryController.h"

@@ -6,9 +6,9 @@
 #include <fmt/format.h>
 
 #include "base/Records.h"
-#include "client/core/GameClient.h"
-#include "client/core/PlayerModel.h"
-#include "client/core/ServerController.h"
+#include "client/core/player/PlayerModel.h"
+#include "client/core/server/GameClient.h"
+#include "client/core/server/ServerController.h"
 #include "client/heroes/armory/ArmoryController.h"
 #include "client/heroes/items/EquipmentListController.h"
 #include "client/heroes/menu/InnerUIController.h"

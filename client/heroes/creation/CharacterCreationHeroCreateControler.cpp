@@ -3,9 +3,9 @@
 #include <algorithm>
 
 #include "base/Records.h"
-#include "client/core/GameClient.h"
-#include "client/core/PlayerModel.h"
-#include "client/core/ServerController.h"
+#include "client/core/player/PlayerModel.h"
+#include "client/core/server/GameClient.h"
+#include "client/core/server/ServerController.h"
 #include "client/lobby/CharacterCreationController.h"
 #include "client/lobby/ModelChanger.h"
 #include "client/lobby/PlayButtonController.h"
@@ -24,7 +24,6 @@ namespace Trelvane::Client
 
     using namespace Common;
     using Editor = CharacterCreationHeroCreateControler;
-    using Platform::Color;
 
     namespace
     {
@@ -86,7 +85,7 @@ namespace Trelvane::Client
             titleColors_ = {RacePageTitle->Color, ClassPageTitle->Color, GenesisPageTitle->Color};
         ChooseHero = {};
         CurPageGroup = EHeroCreatePage::ChooseHero;
-        Platform::Tweens::Kill(*CreationLine);
+        Tweens::Kill(*CreationLine);
         CreationLine->FillAmount = 0;
         ShowStep();
     }
@@ -188,7 +187,7 @@ namespace Trelvane::Client
     {
         const auto index = static_cast<size_t>(Page + state);
         if (!Chosen())
-            Platform::Tweens::Fill(*CreationLine, LineAfterStep[ToNumber(CurPageGroup)], 0.5f);
+            Tweens::Fill(*CreationLine, LineAfterStep[ToNumber(CurPageGroup)], 0.5f);
         switch (CurPageGroup)
         {
         case EHeroCreatePage::ChooseHero:
@@ -251,14 +250,14 @@ namespace Trelvane::Client
 
     void Editor::ShowMoreOnClass()
     {
-        std::vector<Ref<Platform::Sprite>> abilities;
+        std::vector<Ref<Sprite>> abilities;
         for (const auto& ability : PlayerClassCollection::GetData(ChooseHero.HeroClass).Abilities)
             abilities.push_back(ImageExt::GetSprite(ability));
         OnMoreButtonClick(TextLocalExt::LoadInfo(ChooseHero.HeroClass).GetDescription(), "", abilities);
     }
 
     void Editor::OnMoreButtonClick(const std::string& text, const std::string& textBig,
-                                   const std::vector<Ref<Platform::Sprite>>& sprites)
+                                   const std::vector<Ref<Sprite>>& sprites)
     {
         Show(MiddlePanelImage, false);
         Show(InfoPanelSmall, false);
@@ -268,7 +267,7 @@ namespace Trelvane::Client
         Show(BigDiscription, !textBig.empty());
         Show(BigDiscriptionGrid, !sprites.empty());
         bigDiscriptionImages_.ShowAll(sprites, *BigDiscriptionImage, *BigDiscriptionGrid,
-                                      [](const auto& sprite, Platform::Image& image) { image.Sprite = sprite; });
+                                      [](const auto& sprite, Image& image) { image.Sprite = sprite; });
         BigDiscriptionScroll->SetVerticalPosition(1);
         PrevStepButton->SetInteractable(false);
         CheckNextStep();

@@ -39,7 +39,7 @@ namespace Trelvane::Client
         Link<Text> NextStepButtonText, BackButtonText;
         Link<Platform::Object> MiddlePanelImage, InfoPanelSmall; // the cards and the line about the choice
         Link<Platform::Object> InfoPanelBig;                     // in their place: all about it
-        Link<Platform::ScrollView> BigDiscriptionScroll;
+        Link<ScrollView> BigDiscriptionScroll;
         Link<Text> BigDiscriptionClassLabel, BigDiscription;
         Link<Platform::Object> BigDiscriptionGrid;
         Link<Platform::Image> BigDiscriptionImage; // what the grid's pictures are copies of

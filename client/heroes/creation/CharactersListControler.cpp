@@ -1,7 +1,7 @@
 #include "client/heroes/creation/CharactersListControler.h"
 
 #include "base/Records.h"
-#include "client/core/PlayerModel.h"
+#include "client/core/player/PlayerModel.h"
 #include "common/player/Player.h"
 
 namespace Trelvane::Client

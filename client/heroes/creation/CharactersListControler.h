@@ -12,7 +12,7 @@ namespace Trelvane::Common
 namespace Trelvane::Client
 {
     // The player's places for heroes: first those with one, then the free ones, one for sale, and the locked rest.
-    struct CharactersListControler : Platform::Component
+    struct CharactersListControler : Component
     {
         std::vector<Platform::Link<CharacterCreationButtonControler>> HeroList;
 

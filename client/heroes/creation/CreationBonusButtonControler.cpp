@@ -12,8 +12,6 @@ namespace Trelvane::Client
 {
     RECORDS(CreationBonusButtonControler)
 
-    using Platform::Tweens;
-
     void CreationBonusButtonControler::PreShow()
     {
         Client::Show(Fon, false);
@@ -50,7 +48,7 @@ namespace Trelvane::Client
 
     void CreationBonusButtonControler::Select(bool selected)
     {
-        Image->Color = selected ? Platform::Color::Red : Platform::Color::White;
+        Image->Color = selected ? Color::Red : Color::White;
         SelectButton->SetSelected(selected);
         if (selected)
             return;
@@ -62,7 +60,7 @@ namespace Trelvane::Client
     {
         Client::Show(Help, true);
         StopPulse();
-        Tweens::Scale(Help->GetTransform(), 1.2f, 1).SetLoops(-1, Platform::ELoop::BackAndForth);
+        Tweens::Scale(Help->GetTransform(), 1.2f, 1).SetLoops(-1, ELoop::BackAndForth);
         SceneComponentsExt::SetOnClick(*Help, std::move(onClick));
     }
 

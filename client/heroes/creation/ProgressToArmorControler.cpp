@@ -6,10 +6,10 @@
 #include <fmt/format.h>
 
 #include "base/Records.h"
-#include "client/core/ConnectionSettings.h"
-#include "client/core/GameClient.h"
-#include "client/core/PlayerModel.h"
-#include "client/core/ServerController.h"
+#include "client/core/player/PlayerModel.h"
+#include "client/core/server/ConnectionSettings.h"
+#include "client/core/server/GameClient.h"
+#include "client/core/server/ServerController.h"
 #include "client/lobby/CharacterCreationController.h"
 #include "client/lobby/PlayButtonController.h"
 #include "common/player/Player.h"

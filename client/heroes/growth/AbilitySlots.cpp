@@ -1,6 +1,6 @@
 #include "client/heroes/growth/AbilitySlots.h"
 
-#include "client/core/PlayerModel.h"
+#include "client/core/player/PlayerModel.h"
 #include "client/heroes/widgets/Verdict.h"
 #include "client/lobby/LobbyMessages.h"
 #include "client/toolkit/looks/Colors.h"

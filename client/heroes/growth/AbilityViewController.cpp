@@ -5,7 +5,7 @@
 #include <fmt/format.h>
 
 #include "base/Records.h"
-#include "client/core/PlayerModel.h"
+#include "client/core/player/PlayerModel.h"
 #include "client/heroes/growth/AbilityLeftController.h"
 #include "client/heroes/growth/AbilitySlots.h"
 #include "client/toolkit/SceneComponentsExt.h"

@@ -3,9 +3,9 @@
 #include <fmt/format.h>
 
 #include "base/Records.h"
-#include "client/core/GameClient.h"
-#include "client/core/PlayerModel.h"
-#include "client/core/ServerController.h"
+#include "client/core/player/PlayerModel.h"
+#include "client/core/server/GameClient.h"
+#include "client/core/server/ServerController.h"
 #include "client/dev/DeveloperToggle.h"
 #include "client/heroes/growth/ClassLineController.h"
 #include "client/heroes/growth/ClassesViewController.h"

@@ -16,7 +16,7 @@
 #include "common/equipment/weapons/Font.h"
 #include "common/player/heroes/Character.h"
 #include "common/player/rewards/Levelup.h"
-#include "common/quests/EReplica.h"
+#include "common/quests/dialogs/EReplica.h"
 #include "common/util/GameTexts.h"
 #include "common/util/StringExtensions.h"
 #include "platform/time/Tweens.h"

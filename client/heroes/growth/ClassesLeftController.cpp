@@ -1,7 +1,7 @@
 #include "client/heroes/growth/ClassesLeftController.h"
 
 #include "base/Records.h"
-#include "client/core/PlayerModel.h"
+#include "client/core/player/PlayerModel.h"
 #include "client/heroes/growth/ClassesViewController.h"
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/toolkit/looks/ImageExt.h"

@@ -3,9 +3,9 @@
 #include <array>
 
 #include "base/Records.h"
-#include "client/core/GameClient.h"
-#include "client/core/PlayerModel.h"
-#include "client/core/ServerController.h"
+#include "client/core/player/PlayerModel.h"
+#include "client/core/server/GameClient.h"
+#include "client/core/server/ServerController.h"
 #include "client/toolkit/SceneComponentsExt.h"
 #include "common/equipment/CharacterEquipment.h"
 #include "common/equipment/abilities/CharacteristicsGroup.h"

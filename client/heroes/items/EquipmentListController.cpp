@@ -4,7 +4,7 @@
 
 #include "base/Records.h"
 #include "base/Rounding.h"
-#include "client/core/PlayerModel.h"
+#include "client/core/player/PlayerModel.h"
 #include "client/toolkit/audio/AudioCollection.h"
 #include "client/ui/ScreenParts.h"
 #include "common/player/goods/PlayerInventory.h"

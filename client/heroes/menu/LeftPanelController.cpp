@@ -6,7 +6,7 @@
 #include <fmt/format.h>
 
 #include "base/Records.h"
-#include "client/core/PlayerModel.h"
+#include "client/core/player/PlayerModel.h"
 #include "client/craft/precraft/s_UIPreCraft.h"
 #include "client/heroes/menu/InnerUIController.h"
 #include "client/heroes/menu/NavigationTopPanelController.h"

@@ -4,8 +4,8 @@
 
 #include "base/Records.h"
 #include "client/core/Dock.h"
-#include "client/core/GameClient.h"
-#include "client/core/PlayerModel.h"
+#include "client/core/player/PlayerModel.h"
+#include "client/core/server/GameClient.h"
 #include "client/craft/session/CraftController.h"
 #include "client/ui/UIObjects.h"
 #include "common/player/Player.h"

@@ -1,7 +1,7 @@
 #include "client/heroes/outfit/ArenaRatingViewController.h"
 
 #include "base/Records.h"
-#include "client/core/PlayerModel.h"
+#include "client/core/player/PlayerModel.h"
 #include "client/dev/DeveloperToggle.h"
 #include "client/heroes/outfit/HeroArmorConstructorOverview.h"
 #include "common/equipment/BaseArmor.h"

@@ -2,7 +2,7 @@
 
 #include <vector>
 
-#include "client/core/DataLoader.h"
+#include "client/core/start/DataLoader.h"
 #include "common/equipment/ERarety.h"
 #include "platform/interface/Image.h"
 #include "platform/objects/Component.h"

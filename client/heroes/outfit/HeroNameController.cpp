@@ -6,9 +6,9 @@
 #include <fmt/format.h>
 
 #include "base/Records.h"
-#include "client/core/GameClient.h"
-#include "client/core/PlayerModel.h"
-#include "client/core/ServerController.h"
+#include "client/core/player/PlayerModel.h"
+#include "client/core/server/GameClient.h"
+#include "client/core/server/ServerController.h"
 #include "client/toolkit/looks/ImageExt.h"
 #include "client/ui/ReplyWait.h"
 #include "client/ui/UIController.h"

@@ -5,7 +5,7 @@
 #include <string>
 
 #include "base/Records.h"
-#include "client/core/PlayerModel.h"
+#include "client/core/player/PlayerModel.h"
 #include "client/heroes/growth/AbilitySlots.h"
 #include "client/heroes/wargear/WarGearController.h"
 #include "client/lobby/ModelChanger.h"

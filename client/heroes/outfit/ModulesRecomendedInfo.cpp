@@ -1,7 +1,7 @@
 #include "client/heroes/outfit/ModulesRecomendedInfo.h"
 
 #include "base/Records.h"
-#include "client/core/PlayerModel.h"
+#include "client/core/player/PlayerModel.h"
 #include "client/toolkit/looks/ImageExt.h"
 #include "common/equipment/BaseEquipment.h"
 #include "common/equipment/modules/BaseModuleType.h"

@@ -6,7 +6,7 @@
 #include <fmt/format.h>
 
 #include "base/Records.h"
-#include "client/core/PlayerModel.h"
+#include "client/core/player/PlayerModel.h"
 #include "client/toolkit/looks/ImageExt.h"
 #include "common/equipment/combat/CombatProfile.h"
 #include "common/player/Player.h"

@@ -5,9 +5,9 @@
 #include <fmt/format.h>
 
 #include "base/Records.h"
-#include "client/core/GameClient.h"
-#include "client/core/PlayerModel.h"
-#include "client/core/ServerController.h"
+#include "client/core/player/PlayerModel.h"
+#include "client/core/server/GameClient.h"
+#include "client/core/server/ServerController.h"
 #include "client/heroes/items/ArmorItem.h"
 #include "client/heroes/items/EquipmentShowController.h"
 #include "client/heroes/outfit/HeroUIController.h"

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "base/Records.h"
-#include "client/core/PlayerModel.h"
+#include "client/core/player/PlayerModel.h"
 #include "client/heroes/widgets/Verdict.h"
 #include "client/toolkit/audio/AudioCollection.h"
 #include "common/equipment/BaseArmor.h"

@@ -1,9 +1,9 @@
 #include "client/lobby/rewards/LobbyWinController.h"
 
 #include "base/Records.h"
-#include "client/core/GameClient.h"
-#include "client/core/PlayerModel.h"
-#include "client/core/ServerController.h"
+#include "client/core/player/PlayerModel.h"
+#include "client/core/server/GameClient.h"
+#include "client/core/server/ServerController.h"
 #include "client/lobby/LobbyController.h"
 #include "client/lobby/LobbyHelpController.h"
 #include "client/lobby/rewards/LobbyBigPriseController.h"

@@ -2,7 +2,7 @@
 
 #include "base/Records.h"
 #include "base/Rounding.h"
-#include "client/core/PlayerModel.h"
+#include "client/core/player/PlayerModel.h"
 #include "client/toolkit/looks/Colors.h"
 #include "client/toolkit/looks/ImageExt.h"
 #include "client/toolkit/looks/SmallVisuals.h"
@@ -11,7 +11,7 @@
 #include "common/player/Times.h"
 #include "common/player/goods/ECurrency.h"
 #include "common/player/rewards/Lootbox.h"
-#include "common/quests/ETask.h"
+#include "common/quests/tasks/ETask.h"
 #include "common/util/TextLocalExt.h"
 #include "common/util/TextResource.h"
 #include "platform/time/Tweens.h"

@@ -1,8 +1,8 @@
 #include "client/lobby/rewards/LootBoxesUIController.h"
 
 #include "base/Records.h"
-#include "client/core/GameClient.h"
-#include "client/core/ServerController.h"
+#include "client/core/server/GameClient.h"
+#include "client/core/server/ServerController.h"
 #include "client/lobby/rewards/LootBoxController.h"
 #include "client/socialmap/ImageInformerController.h"
 #include "client/toolkit/PlayerLinks.h"

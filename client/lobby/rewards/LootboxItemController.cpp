@@ -1,7 +1,7 @@
 #include "client/lobby/rewards/LootboxItemController.h"
 
 #include "base/Records.h"
-#include "client/core/PlayerModel.h"
+#include "client/core/player/PlayerModel.h"
 #include "client/lobby/rewards/LootboxInfoController.h"
 #include "client/toolkit/Log.h"
 #include "client/toolkit/SceneComponentsExt.h"

@@ -1,7 +1,7 @@
 #include "client/lobby/rewards/VictoryItemController.h"
 
 #include "base/Rounding.h"
-#include "client/core/PlayerModel.h"
+#include "client/core/player/PlayerModel.h"
 #include "client/toolkit/looks/ImageExt.h"
 #include "common/equipment/BaseEquipment.h"
 #include "common/player/goods/EItemType.h"

@@ -18,9 +18,9 @@ namespace Trelvane::Client
 
         Required<ItemRarityAnimController> RarityAnimController;
         Required<Platform::Text> CPText, BlackPriceText, ItemInfo;
-        Required<Platform::Image> RarityImage, ItemImage, Bonus, Lock;
-        Required<Platform::Toggle> Selector;
-        Required<Platform::Rectangle> FlowRect;
+        Required<Image> RarityImage, ItemImage, Bonus, Lock;
+        Required<Toggle> Selector;
+        Required<Rectangle> FlowRect;
         float FlowOneDirectionTime = 3;
 
         Common::VictoryPrize Prize;

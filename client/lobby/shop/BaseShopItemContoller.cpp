@@ -1,8 +1,8 @@
 #include "client/lobby/shop/BaseShopItemContoller.h"
 
 #include "base/Records.h"
-#include "client/core/GameClient.h"
-#include "client/core/ServerController.h"
+#include "client/core/server/GameClient.h"
+#include "client/core/server/ServerController.h"
 #include "client/toolkit/GameEvents.h"
 #include "client/toolkit/audio/AudioCollection.h"
 #include "client/toolkit/looks/ImageExt.h"

@@ -1,9 +1,9 @@
 #include "client/lobby/shop/KristallBoxController.h"
 
 #include "base/Records.h"
-#include "client/core/GameClient.h"
-#include "client/core/PlayerModel.h"
-#include "client/core/ServerController.h"
+#include "client/core/player/PlayerModel.h"
+#include "client/core/server/GameClient.h"
+#include "client/core/server/ServerController.h"
 #include "client/ui/LocalText.h"
 #include "client/ui/ReplyWait.h"
 #include "client/ui/floats/UIImages.h"

@@ -1,8 +1,8 @@
 #include "client/lobby/shop/OprosController.h"
 
 #include "base/Records.h"
-#include "client/core/GameClient.h"
-#include "client/core/ServerController.h"
+#include "client/core/server/GameClient.h"
+#include "client/core/server/ServerController.h"
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/ui/world/UIPlayController.h"
 #include "platform/objects/Clone.h"

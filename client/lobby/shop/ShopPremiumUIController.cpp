@@ -1,8 +1,8 @@
 #include "client/lobby/shop/ShopPremiumUIController.h"
 
 #include "base/Records.h"
-#include "client/core/GameClient.h"
-#include "client/core/ServerController.h"
+#include "client/core/server/GameClient.h"
+#include "client/core/server/ServerController.h"
 #include "common/player/shop/PremiumShop.h"
 #include "common/protocol/EServerCommand.h"
 

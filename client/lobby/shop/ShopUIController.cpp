@@ -6,7 +6,7 @@
 
 #include "base/Records.h"
 #include "base/Rounding.h"
-#include "client/core/PlayerModel.h"
+#include "client/core/player/PlayerModel.h"
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/ui/LocalText.h"
 #include "common/player/shop/EShopItem.h"

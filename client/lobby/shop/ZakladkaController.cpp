@@ -2,8 +2,8 @@
 
 #include "base/Records.h"
 #include "client/core/Dock.h"
-#include "client/core/GameClient.h"
-#include "client/core/ServerController.h"
+#include "client/core/server/GameClient.h"
+#include "client/core/server/ServerController.h"
 #include "client/toolkit/audio/AudioCollection.h"
 #include "client/toolkit/looks/ImageExt.h"
 #include "common/util/GameTexts.h"

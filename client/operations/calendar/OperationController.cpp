@@ -1,9 +1,9 @@
 #include "client/operations/calendar/OperationController.h"
 
 #include "base/Records.h"
-#include "client/core/GameClient.h"
-#include "client/core/PlayerModel.h"
-#include "client/core/ServerController.h"
+#include "client/core/player/PlayerModel.h"
+#include "client/core/server/GameClient.h"
+#include "client/core/server/ServerController.h"
 #include "client/operations/calendar/OperationInfoController.h"
 #include "client/operations/calendar/OperationLineController.h"
 #include "client/operations/calendar/OperationRewardController.h"

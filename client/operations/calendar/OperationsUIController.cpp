@@ -3,9 +3,9 @@
 #include <set>
 
 #include "base/Records.h"
-#include "client/core/GameClient.h"
-#include "client/core/PlayerModel.h"
-#include "client/core/ServerController.h"
+#include "client/core/player/PlayerModel.h"
+#include "client/core/server/GameClient.h"
+#include "client/core/server/ServerController.h"
 #include "client/operations/calendar/OperationController.h"
 #include "client/operations/calendar/OperationDayController.h"
 #include "client/toolkit/Log.h"
@@ -24,7 +24,7 @@ namespace Trelvane::Client
 
     namespace
     {
-        constexpr float OnCard = 0.3F;  // the size of a party on its card
+        constexpr float OnCard = 0.3F;   // the size of a party on its card
         constexpr float HeadSize = 0.6F; // of the card's words, when it is near
 
         float DaysBetween(DateTime from, DateTime to)
@@ -134,7 +134,8 @@ namespace Trelvane::Client
         for (const auto& object : OperationsRoot->GetObject().Children())
             if (auto* card = object->GetComponent<OperationController>())
             {
-                const auto found = std::ranges::find_if(rows, [&](const auto& row) { return card->IsEqual(*row.first); });
+                const auto found =
+                    std::ranges::find_if(rows, [&](const auto& row) { return card->IsEqual(*row.first); });
                 const int row = found == rows.end() ? 0 : found->second;
                 const auto day = DaysBetween(start, Times::GlobalSecondToDateTime(card->Operation()->Start));
                 card->SetPos({day * DayWidth, static_cast<float>(-OperationHeight * row - DaysLineHeight)});
@@ -148,8 +149,8 @@ namespace Trelvane::Client
         for (auto day = std::min(start, DateTime::UtcNow().ToLocal().Date()); day < end;
              day.Ticks += DateTime::TicksInDay)
             days.emplace_back(static_cast<int>(days.size()), day);
-        Days.ShowAll(days, *DayPrefab, *DaysRoot, [](const auto& day, OperationDayController& view)
-                     { view.Show(day.first, day.second, DayWidth); });
+        Days.ShowAll(days, *DayPrefab, *DaysRoot,
+                     [](const auto& day, OperationDayController& view) { view.Show(day.first, day.second, DayWidth); });
     }
 
     // ---- one card comes near ----

@@ -2,9 +2,9 @@
 
 #include "base/Records.h"
 #include "base/Rounding.h"
-#include "client/core/GameClient.h"
-#include "client/core/ServerComponentsExt.h"
-#include "client/core/ServerController.h"
+#include "client/core/server/GameClient.h"
+#include "client/core/server/ServerComponentsExt.h"
+#include "client/core/server/ServerController.h"
 #include "client/operations/encounter/OperationCommandsController.h"
 #include "client/operations/encounter/OperationEncounterInfoController.h"
 #include "client/operations/party/OperationMobsController.h"

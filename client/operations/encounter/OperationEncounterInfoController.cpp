@@ -7,11 +7,11 @@
 #include "client/chat/EventInformerController.h"
 #include "client/chat/messages/ChatSendController.h"
 #include "client/chat/people/ChatUserItemController.h"
-#include "client/core/ChatSaver.h"
-#include "client/core/GameClient.h"
-#include "client/core/PlayerModel.h"
-#include "client/core/ServerComponentsExt.h"
-#include "client/core/ServerController.h"
+#include "client/core/player/ChatSaver.h"
+#include "client/core/player/PlayerModel.h"
+#include "client/core/server/GameClient.h"
+#include "client/core/server/ServerComponentsExt.h"
+#include "client/core/server/ServerController.h"
 #include "client/operations/calendar/OperationController.h"
 #include "client/operations/calendar/OperationsUIController.h"
 #include "client/operations/encounter/EcoTimerController.h"
@@ -129,8 +129,8 @@ namespace Trelvane::Client
         Encounter->Show(operation, pos);
         Trofeys->Show(en);
         ServerController::Game->SendOperationCommand(*operation, EOperationCommand::EncounterInfo, pos, -1);
-        const int worth =
-            std::accumulate(en.Items.begin(), en.Items.end(), 0, [](int sum, const auto& item) { return sum + item.GetCost(); });
+        const int worth = std::accumulate(en.Items.begin(), en.Items.end(), 0,
+                                          [](int sum, const auto& item) { return sum + item.GetCost(); });
         EncounterFromTitle->Content = fmt::format("{}: {}", TextResource::Награды, worth);
     }
 
@@ -158,8 +158,9 @@ namespace Trelvane::Client
     void OperationEncounterInfoController::ShowOperationParties()
     {
         constexpr float notZero = 0.00001F;
-        const float all = std::accumulate(parties_.begin(), parties_.end(), notZero, [](float sum, const auto& party)
-                                          { return sum + static_cast<float>(party->Result); });
+        const float all =
+            std::accumulate(parties_.begin(), parties_.end(), notZero,
+                            [](float sum, const auto& party) { return sum + static_cast<float>(party->Result); });
         Users.ShowAll(parties_, *UsersPrefab, *UsersRoot,
                       [this, all](const auto& party, PartyUserController& row) { ShowParty(row, party, all); });
     }
@@ -176,8 +177,8 @@ namespace Trelvane::Client
         SceneComponentsExt::SetOnClick(*row.OpenCommandsButton,
                                        [this, party] { Encounter->ShowCommands(operation_, party); });
         SceneComponentsExt::SetOnClick(*row.Party->Button, [this, party] { OnOperationPartyOther(party->Party); });
-        row.ResultsText->Content = LocalText::Get(
-            "OperationDamage", ToIntHalfAway(static_cast<float>(party->Result) * percent / allResults));
+        row.ResultsText->Content =
+            LocalText::Get("OperationDamage", ToIntHalfAway(static_cast<float>(party->Result) * percent / allResults));
         row.PvpButton->SetInteractable(isOnWay && !ServerComponentsExt::IsMainPlayer(*party));
         SceneComponentsExt::SetOnClick(*row.PvpButton,
                                        [this, id = party->Id]
@@ -218,14 +219,12 @@ namespace Trelvane::Client
                               TextResource::Достроено);
         if (attacker.IsBuild())
             return withLosses(isDodged ? fmt::format("{} {}", a, TextResource::УгрожающеБарахлит)
-                              : defender.IsDron()
-                                  ? Fill(TextResource::NN0Получает1СтроительныеТравмыОт2, d, hit.CP, a)
-                                  : Fill(TextResource::NN0Расходует1ЕдНаПостройку2, a, hit.CP, d),
+                              : defender.IsDron() ? Fill(TextResource::NN0Получает1СтроительныеТравмыОт2, d, hit.CP, a)
+                                                  : Fill(TextResource::NN0Расходует1ЕдНаПостройку2, a, hit.CP, d),
                               TextResource::Погибает);
-        const auto line =
-            withLosses(isDodged ? Fill(TextResource::NN01ПромахиваетсяПо2, attacker.Count, a, d)
-                                : Fill(TextResource::NN01Наносит2Урона3, attacker.Count, a, hit.CP, d),
-                       TextResource::Погибает);
+        const auto line = withLosses(isDodged ? Fill(TextResource::NN01ПромахиваетсяПо2, attacker.Count, a, d)
+                                              : Fill(TextResource::NN01Наносит2Урона3, attacker.Count, a, hit.CP, d),
+                                     TextResource::Погибает);
         return hit.IsEnemy ? StringExtensions::InColor(line, "f00") : line;
     }
 

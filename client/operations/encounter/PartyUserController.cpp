@@ -2,8 +2,8 @@
 
 #include "base/Records.h"
 #include "client/chat/people/ChatUserItemController.h"
-#include "client/core/PlayerModel.h"
-#include "client/core/ServerComponentsExt.h"
+#include "client/core/player/PlayerModel.h"
+#include "client/core/server/ServerComponentsExt.h"
 #include "client/operations/encounter/EcoTimerController.h"
 #include "client/operations/party/OperationBonusController.h"
 #include "client/operations/party/OperationItemsController.h"

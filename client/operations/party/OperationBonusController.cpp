@@ -1,9 +1,9 @@
 #include "client/operations/party/OperationBonusController.h"
 
 #include "base/Records.h"
-#include "client/core/GameClient.h"
-#include "client/core/PlayerModel.h"
-#include "client/core/ServerController.h"
+#include "client/core/player/PlayerModel.h"
+#include "client/core/server/GameClient.h"
+#include "client/core/server/ServerController.h"
 #include "client/toolkit/SceneComponentsExt.h"
 #include "common/operations/OperationParty.h"
 #include "common/player/Player.h"
@@ -21,18 +21,18 @@ namespace Trelvane::Client
 
     void OperationBonusController::SetButton(int number, const Ref<OperationParty>& party, EOperation id)
     {
-        SceneComponentsExt::SetOnClick(
-            *Button,
-            [this, number, party, id]
-            {
-                if (!party || static_cast<size_t>(number) >= party->Bonuses.size())
-                    return;
-                const auto bonus = party->Bonuses[static_cast<size_t>(number)];
-                ServerController::Game->SendUseBonus(bonus, ToNumber(id));
-                Count->Content = fmt::format("{}({})", PlayerModel::I->Player->Bonuses.Count(bonus),
-                                             party->GetCountBonus(number));
-                ServerController::Game->OnOperationParty(party);
-            });
+        SceneComponentsExt::SetOnClick(*Button,
+                                       [this, number, party, id]
+                                       {
+                                           if (!party || static_cast<size_t>(number) >= party->Bonuses.size())
+                                               return;
+                                           const auto bonus = party->Bonuses[static_cast<size_t>(number)];
+                                           ServerController::Game->SendUseBonus(bonus, ToNumber(id));
+                                           Count->Content =
+                                               fmt::format("{}({})", PlayerModel::I->Player->Bonuses.Count(bonus),
+                                                           party->GetCountBonus(number));
+                                           ServerController::Game->OnOperationParty(party);
+                                       });
     }
 
     void OperationBonusController::CheckBonus(const OperationParty& party, int numb)

@@ -1,8 +1,8 @@
 #include "client/operations/party/OperationPartyGroupController.h"
 
 #include "base/Records.h"
-#include "client/core/PlayerModel.h"
-#include "client/core/ServerComponentsExt.h"
+#include "client/core/player/PlayerModel.h"
+#include "client/core/server/ServerComponentsExt.h"
 #include "client/operations/party/OperationPartyController.h"
 #include "client/operations/party/OperationPartyHealthController.h"
 #include "client/operations/party/OperationPartyMemberController.h"
@@ -16,7 +16,7 @@
 #include "common/player/Player.h"
 #include "common/player/heroes/Character.h"
 #include "common/protocol/requests/UseAbiCommand.h"
-#include "common/quests/EMainTarget.h"
+#include "common/quests/goals/EMainTarget.h"
 #include "common/util/TextResource.h"
 #include "platform/time/Tweens.h"
 
@@ -204,9 +204,8 @@ namespace Trelvane::Client
             frame->GetObject().SetParent(HitRoot);
         }
         AttackPointPrefab->Color = byEnemy ? Color::Red : Color::Yellow;
-        auto* line =
-            UIImages::DrawPathPoint(attacker.GetTransform(), defender.GetTransform(), nullptr, *HitRoot,
-                                    AttackPointPrefab->GetObject(), step, wave, turn, waves, 1, swing);
+        auto* line = UIImages::DrawPathPoint(attacker.GetTransform(), defender.GetTransform(), nullptr, *HitRoot,
+                                             AttackPointPrefab->GetObject(), step, wave, turn, waves, 1, swing);
         for (const auto& [frame, home] : homes)
             frame->GetObject().SetParent(home);
         return line;

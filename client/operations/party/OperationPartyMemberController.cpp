@@ -2,7 +2,7 @@
 
 #include "base/Records.h"
 #include "base/Rounding.h"
-#include "client/core/PlayerModel.h"
+#include "client/core/player/PlayerModel.h"
 #include "client/toolkit/looks/ImageExt.h"
 #include "client/ui/widgets/InfoImageController.h"
 #include "common/operations/OperationPartyMember.h"

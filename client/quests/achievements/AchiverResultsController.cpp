@@ -1,7 +1,7 @@
 #include "client/quests/achievements/AchiverResultsController.h"
 
 #include "base/Records.h"
-#include "client/core/PlayerModel.h"
+#include "client/core/player/PlayerModel.h"
 #include "client/toolkit/looks/Colors.h"
 #include "client/toolkit/looks/ImageExt.h"
 #include "common/equipment/modules/BaseElement.h"
@@ -9,7 +9,7 @@
 #include "common/player/bonuses/BonusList.h"
 #include "common/player/goods/PlayerInventory.h"
 #include "common/player/rewards/WinResult.h"
-#include "common/quests/PlayerDayliks.h"
+#include "common/quests/dayliks/PlayerDayliks.h"
 #include "common/terra/holding/TerraPlayer.h"
 #include "common/util/GameTexts.h"
 #include "common/util/InfoTexts.h"

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "common/player/bonuses/EBonus.h"
-#include "common/quests/QuestPersonTargets.h"
+#include "common/quests/persons/QuestPersonTargets.h"
 #include "platform/interface/Button.h"
 #include "platform/interface/Image.h"
 #include "platform/interface/Text.h"

@@ -2,7 +2,7 @@
 
 #include "base/Records.h"
 #include "client/toolkit/looks/ImageExt.h"
-#include "common/quests/DialogLine.h"
+#include "common/quests/dialogs/DialogLine.h"
 
 namespace Trelvane::Client
 {

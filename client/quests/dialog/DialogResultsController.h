@@ -1,7 +1,7 @@
 #pragma once
 
 #include "client/ui/PoolInstancer.h"
-#include "common/quests/DialogEffect.h"
+#include "common/quests/dialogs/DialogEffect.h"
 #include "platform/interface/Text.h"
 
 namespace Trelvane::Client

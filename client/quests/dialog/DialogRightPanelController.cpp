@@ -13,8 +13,8 @@
 #include "client/ui/UIObjects.h"
 #include "client/ui/world/UIPlayController.h"
 #include "common/player/rewards/Lootbox.h"
-#include "common/quests/Daylik.h"
-#include "common/quests/DialogEffect.h"
+#include "common/quests/dayliks/Daylik.h"
+#include "common/quests/dialogs/DialogEffect.h"
 
 namespace Trelvane::Client
 {

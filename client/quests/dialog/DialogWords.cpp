@@ -1,7 +1,7 @@
 #include "client/quests/dialog/DialogWords.h"
 
-#include "common/quests/DialogLine.h"
-#include "common/quests/DialogList.h"
+#include "common/quests/dialogs/DialogLine.h"
+#include "common/quests/dialogs/DialogList.h"
 #include "common/util/StringExtensions.h"
 #include "common/util/TextResource.h"
 

@@ -2,8 +2,8 @@
 
 #include "base/Records.h"
 #include "client/toolkit/looks/ImageExt.h"
-#include "common/quests/DialogEffect.h"
-#include "common/quests/Task.h"
+#include "common/quests/dialogs/DialogEffect.h"
+#include "common/quests/tasks/Task.h"
 #include "common/util/StringExtensions.h"
 #include "common/util/TextResource.h"
 

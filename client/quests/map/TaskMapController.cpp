@@ -1,9 +1,9 @@
 #include "client/quests/map/TaskMapController.h"
 
 #include "base/Records.h"
-#include "client/core/GameClient.h"
-#include "client/core/PlayerModel.h"
-#include "client/core/ServerController.h"
+#include "client/core/player/PlayerModel.h"
+#include "client/core/server/GameClient.h"
+#include "client/core/server/ServerController.h"
 #include "client/lobby/CharacterCreationController.h"
 #include "client/quests/TaskMapControllerSmall.h"
 #include "client/quests/map/TaskBrick.h"
@@ -13,8 +13,8 @@
 #include "client/ui/UIObjects.h"
 #include "client/ui/floats/UIImages.h"
 #include "common/player/Player.h"
-#include "common/quests/QuestProfile.h"
-#include "common/quests/Task.h"
+#include "common/quests/persons/QuestProfile.h"
+#include "common/quests/tasks/Task.h"
 
 namespace Trelvane::Client
 {
@@ -178,7 +178,7 @@ namespace Trelvane::Client
             return;
         way->SetSiblingIndex(0); // below the icons
         const auto color = TaskList[from + 1]->IsCompleted() ? FinishTaskPointColor : Color::White;
-        for (auto* point : way->GetComponentsBelow<Platform::Image>(true))
+        for (auto* point : way->GetComponentsBelow<Image>(true))
             point->Color = color;
         PathList.emplace_back(way);
     }

@@ -33,12 +33,12 @@ namespace Trelvane::Client
         Link<TaskBrick> TaskBrickPref;
         Link<TaskTarget> TaskTargetPref;
         Link<Object> PointPref;
-        Link<Platform::Image> ImagePref; // of the background
+        Link<Image> ImagePref; // of the background
         Link<Object> TopPanel, Glass, Mask, MapBorder;
         Link<Object> MainTransform; // below which the achievements are shown
         Link<Rectangle> OnScroll;   // holds icons, ways and bricks over the background
         Link<ScrollView> Scroll;
-        Link<Platform::Image> CloudImage; // over the leagues that are still to come
+        Link<Image> CloudImage; // over the leagues that are still to come
         float MapSize = 1;
         MapStatus Status = MapStatus::Off;
 

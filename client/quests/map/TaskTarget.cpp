@@ -5,7 +5,7 @@
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/toolkit/looks/ImageExt.h"
 #include "client/ui/UIObjects.h"
-#include "common/quests/Task.h"
+#include "common/quests/tasks/Task.h"
 #include "common/util/InfoTexts.h"
 
 namespace Trelvane::Client

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "client/core/PlayerModel.h"
+#include "client/core/player/PlayerModel.h"
 #include "client/craft/Base.h"
 #include "client/toolkit/Log.h"
 #include "common/player/heroes/Character.h"

@@ -1,14 +1,14 @@
 #include "client/quests/tree/ProgressTreeCitizensController.h"
 
 #include "base/Records.h"
-#include "client/core/GameClient.h"
-#include "client/core/PlayerModel.h"
-#include "client/core/ServerController.h"
+#include "client/core/player/PlayerModel.h"
+#include "client/core/server/GameClient.h"
+#include "client/core/server/ServerController.h"
 #include "client/toolkit/looks/ImageExt.h"
 #include "client/tutorial/TutorialHelper.h"
 #include "common/player/Times.h"
 #include "common/player/progress/EHelp.h"
-#include "common/quests/PlayerDayliks.h"
+#include "common/quests/dayliks/PlayerDayliks.h"
 #include "common/terra/holding/TerraPlayer.h"
 
 namespace Trelvane::Client

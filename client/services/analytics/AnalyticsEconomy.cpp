@@ -1,6 +1,6 @@
 #include "base/Rounding.h"
 #include "client/base/buildings/PetrolTimer.h"
-#include "client/core/PlayerModel.h"
+#include "client/core/player/PlayerModel.h"
 #include "client/services/AnaliticsController.h"
 #include "client/services/analytics/AnalyticsNames.h"
 #include "client/toolkit/GameEvents.h"
@@ -25,7 +25,6 @@
 namespace Trelvane::Client
 {
     using namespace AnalyticsNames;
-    using Platform::Analytics;
 
     void AnaliticsController::FollowEconomy()
     {

@@ -4,8 +4,8 @@
 
 #include "base/Records.h"
 #include "base/Rounding.h"
-#include "client/core/GameClient.h"
-#include "client/core/PlayerModel.h"
+#include "client/core/player/PlayerModel.h"
+#include "client/core/server/GameClient.h"
 #include "client/services/AnaliticsController.h"
 #include "client/services/analytics/AnalyticsNames.h"
 #include "client/toolkit/GameEvents.h"
@@ -36,7 +36,6 @@ namespace Trelvane::Client
     RECORDS(AnaliticsController::EquipmentHistory)
 
     using namespace AnalyticsNames;
-    using Platform::Analytics;
 
     namespace
     {

@@ -1,9 +1,9 @@
 #include <algorithm>
 
 #include "client/battle/units/Person.h"
-#include "client/core/ChatSaver.h"
-#include "client/core/GameClient.h"
-#include "client/core/PlayerModel.h"
+#include "client/core/player/ChatSaver.h"
+#include "client/core/player/PlayerModel.h"
+#include "client/core/server/GameClient.h"
 #include "client/services/AnaliticsController.h"
 #include "client/services/analytics/AnalyticsNames.h"
 #include "client/toolkit/GameEvents.h"
@@ -26,14 +26,14 @@
 #include "common/protocol/requests/DestroyRequest.h"
 #include "common/protocol/requests/DialogCommand.h"
 #include "common/protocol/requests/TerraChangeCommand.h"
-#include "common/quests/Achivement.h"
-#include "common/quests/Daylik.h"
-#include "common/quests/DaylikAction.h"
-#include "common/quests/DaylikType.h"
-#include "common/quests/DialogLine.h"
-#include "common/quests/ECodex.h"
-#include "common/quests/PlayerGoals.h"
-#include "common/quests/ProgressTreeNode.h"
+#include "common/quests/dayliks/Daylik.h"
+#include "common/quests/dayliks/DaylikAction.h"
+#include "common/quests/dayliks/DaylikType.h"
+#include "common/quests/dialogs/DialogLine.h"
+#include "common/quests/goals/Achivement.h"
+#include "common/quests/goals/ECodex.h"
+#include "common/quests/goals/PlayerGoals.h"
+#include "common/quests/goals/ProgressTreeNode.h"
 #include "common/terra/ChangedTerraNode.h"
 #include "common/terra/Location.h"
 #include "common/terra/buildings/BuildingComand.h"
@@ -52,7 +52,6 @@
 namespace Trelvane::Client
 {
     using namespace AnalyticsNames;
-    using Platform::Analytics;
 
     namespace
     {

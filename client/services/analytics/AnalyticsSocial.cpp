@@ -1,8 +1,8 @@
 #include <algorithm>
 
-#include "client/core/ChatSaver.h"
-#include "client/core/GameClient.h"
-#include "client/core/PlayerModel.h"
+#include "client/core/player/ChatSaver.h"
+#include "client/core/player/PlayerModel.h"
+#include "client/core/server/GameClient.h"
 #include "client/services/AnaliticsController.h"
 #include "client/services/analytics/AnalyticsNames.h"
 #include "client/toolkit/GameEvents.h"
@@ -26,7 +26,6 @@
 namespace Trelvane::Client
 {
     using namespace AnalyticsNames;
-    using Platform::Analytics;
 
     namespace
     {

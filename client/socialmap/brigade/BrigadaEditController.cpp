@@ -4,9 +4,9 @@
 
 #include "base/Records.h"
 #include "client/core/Dock.h"
-#include "client/core/GameClient.h"
-#include "client/core/PlayerModel.h"
-#include "client/core/ServerController.h"
+#include "client/core/player/PlayerModel.h"
+#include "client/core/server/GameClient.h"
+#include "client/core/server/ServerController.h"
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/toolkit/looks/ImageExt.h"
 #include "client/ui/LocalText.h"
@@ -46,8 +46,9 @@ namespace Trelvane::Client
         _brigada = brigada;
         const bool isLider = IsLider();
         EditRoot->SetActive(isLider);
-        BlockText->Content =
-            isLider ? "" : LocalText::Get("SocialBrigadeOf", brigada.GetNameOrLiderName()) + "\n\n" + LocalText::Get("SocialBrigadeLocked");
+        BlockText->Content = isLider ? ""
+                                     : LocalText::Get("SocialBrigadeOf", brigada.GetNameOrLiderName()) + "\n\n" +
+                                           LocalText::Get("SocialBrigadeLocked");
         Name->SetContent(InLanguage(brigada.Name));
         Name->IsInteractable = isLider;
 
@@ -87,7 +88,8 @@ namespace Trelvane::Client
                        {
                            if (index < std::ssize(Icos.Instances))
                                Tweens::Move(IcoSelector->GetTransform(),
-                                            Icos.Instances[static_cast<size_t>(index)]->GetTransform().Position(), seconds);
+                                            Icos.Instances[static_cast<size_t>(index)]->GetTransform().Position(),
+                                            seconds);
                        });
     }
 

@@ -1,9 +1,9 @@
 #include "client/socialmap/brigade/PlayerInfoController.h"
 
 #include "base/Records.h"
-#include "client/core/GameClient.h"
-#include "client/core/PlayerModel.h"
-#include "client/core/ServerController.h"
+#include "client/core/player/PlayerModel.h"
+#include "client/core/server/GameClient.h"
+#include "client/core/server/ServerController.h"
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/toolkit/looks/ImageExt.h"
 #include "common/protocol/people/PlayerInfo.h"
@@ -32,13 +32,13 @@ namespace Trelvane::Client
         SetActive(true);
         SceneComponentsExt::SetOnClick(*CloseButton, [this] { SetActive(false); });
         AddFriendButton->SetActive(player.Id != PlayerModel::Id());
-        SceneComponentsExt::SetOnClick(*AddFriendButton,
-                                       [this]
-                                       {
-                                           ServerController::Game->SendFriendCommand(
-                                               {_player.Id, EFriendCommand::Add, ERatingOrder::Favorite});
-                                           AddFriendButton->IsInteractable = false;
-                                       });
+        SceneComponentsExt::SetOnClick(
+            *AddFriendButton,
+            [this]
+            {
+                ServerController::Game->SendFriendCommand({_player.Id, EFriendCommand::Add, ERatingOrder::Favorite});
+                AddFriendButton->IsInteractable = false;
+            });
         ServerController::Game->SendGetPlayerInfo(player.Id);
     }
 

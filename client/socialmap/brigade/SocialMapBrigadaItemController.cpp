@@ -1,7 +1,7 @@
 #include "client/socialmap/brigade/SocialMapBrigadaItemController.h"
 
 #include "base/Records.h"
-#include "client/core/PlayerModel.h"
+#include "client/core/player/PlayerModel.h"
 #include "client/toolkit/looks/ImageExt.h"
 #include "client/toolkit/looks/Sprites.h"
 #include "common/player/Player.h"

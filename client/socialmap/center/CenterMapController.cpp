@@ -1,9 +1,9 @@
 #include "client/socialmap/center/CenterMapController.h"
 
 #include "base/Records.h"
-#include "client/core/GameClient.h"
-#include "client/core/PlayerModel.h"
-#include "client/core/ServerController.h"
+#include "client/core/player/PlayerModel.h"
+#include "client/core/server/GameClient.h"
+#include "client/core/server/ServerController.h"
 #include "client/heroes/menu/NavigationTopPanelController.h"
 #include "client/socialmap/brigade/SocialInviteController.h"
 #include "client/socialmap/center/CenterMapImage.h"

@@ -1,9 +1,9 @@
 #include "client/socialmap/center/CenterMapImage.h"
 
 #include "base/Records.h"
-#include "client/core/GameClient.h"
-#include "client/core/PlayerModel.h"
-#include "client/core/ServerController.h"
+#include "client/core/player/PlayerModel.h"
+#include "client/core/server/GameClient.h"
+#include "client/core/server/ServerController.h"
 #include "client/socialmap/center/LocationButtonController.h"
 #include "client/socialmap/center/LocationWarController.h"
 #include "client/toolkit/Log.h"
@@ -80,8 +80,7 @@ namespace Trelvane::Client
             return;
         if (IsFirstWar())
             for (const auto& war : wars.Wars)
-                war->State =
-                    war->LocationId == ELocation::L5KovchegPlayers ? EWarState::Battle : EWarState::BossWin;
+                war->State = war->LocationId == ELocation::L5KovchegPlayers ? EWarState::Battle : EWarState::BossWin;
         for (const auto& button : SubLocations)
         {
             const auto war = wars.GetWar(button->Id);

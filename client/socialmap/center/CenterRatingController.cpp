@@ -2,9 +2,9 @@
 
 #include "base/Records.h"
 #include "client/chat/people/RatingUserItemController.h"
-#include "client/core/GameClient.h"
-#include "client/core/PlayerModel.h"
-#include "client/core/ServerController.h"
+#include "client/core/player/PlayerModel.h"
+#include "client/core/server/GameClient.h"
+#include "client/core/server/ServerController.h"
 #include "client/heroes/menu/HelperController.h"
 #include "client/heroes/menu/InnerUIController.h"
 #include "client/lobby/LobbyController.h"
@@ -27,7 +27,7 @@
 #include "common/protocol/ESubScreen.h"
 #include "common/protocol/results/ChatUserResult.h"
 #include "common/protocol/results/UserListResult.h"
-#include "common/quests/LocationTask.h"
+#include "common/quests/dayliks/LocationTask.h"
 #include "common/terra/Location.h"
 #include "common/terra/holding/PlayerLocations.h"
 #include "common/util/StringExtensions.h"
@@ -60,8 +60,10 @@ namespace Trelvane::Client
         Ref<Sprite> RewardFor(const UserListResult& list, int place, const Location* location)
         {
             constexpr int rewarded = 3;
-            const auto ofPlace = [place](EBonus first)
-            { return place <= rewarded ? ImageExt::GetSprite(static_cast<EBonus>(ToNumber(first) + place - 1)) : nullptr; };
+            const auto ofPlace = [place](EBonus first) {
+                return place <= rewarded ? ImageExt::GetSprite(static_cast<EBonus>(ToNumber(first) + place - 1))
+                                         : nullptr;
+            };
             const bool isMap = location && location->IsMap();
             const auto forAll = [isMap](ECurrency currency) { return isMap ? nullptr : ImageExt::GetSprite(currency); };
             switch (list.Group)
@@ -83,8 +85,7 @@ namespace Trelvane::Client
             case ERatingOrder::CP: return Times::ToTimeStringDHM(TimeToDate::RatingMonth.GetTimeToRatingFinish());
             case ERatingOrder::Main:
             case ERatingOrder::Save:
-            case ERatingOrder::Explore:
-                return Times::ToTimeStringDHM(TimeToDate::Rating2Weeks.GetTimeToRatingFinish());
+            case ERatingOrder::Explore: return Times::ToTimeStringDHM(TimeToDate::Rating2Weeks.GetTimeToRatingFinish());
             default: return "";
             }
         }
@@ -224,12 +225,11 @@ namespace Trelvane::Client
             if (task->Id <= last)
                 passed.push_back(TextLocalExt::LoadInfo(task->Id).FullInfoFormat());
         HistoryText->Content = StringExtensions::ToStringJoin(
-            std::vector{StringExtensions::InColor(LocalText::Get("PlanetIntelligence"), "F80"),
-                        LocalText::Get("PlanetSize", location.Width, location.Height),
-                        LocalText::Get("PlanetThreat", StringExtensions::InColor(location.GetAllBossesString(), "F00")) +
-                            "\n",
-                        TextLocalExt::LoadInfo(location.Id).Description + "\n",
-                        StringExtensions::ToStringJoin(passed, "\n\n")},
+            std::vector{
+                StringExtensions::InColor(LocalText::Get("PlanetIntelligence"), "F80"),
+                LocalText::Get("PlanetSize", location.Width, location.Height),
+                LocalText::Get("PlanetThreat", StringExtensions::InColor(location.GetAllBossesString(), "F00")) + "\n",
+                TextLocalExt::LoadInfo(location.Id).Description + "\n", StringExtensions::ToStringJoin(passed, "\n\n")},
             "\n");
         SwitchActive(Page::History);
         GameEvents::OnShowInfo(NameOf(location.Id));
@@ -279,9 +279,9 @@ namespace Trelvane::Client
         ChallangeButton->SetActive(Location != nullptr);
         ChallangeButton->SetInteractable(canEnter && (!costsPower || HasPower()));
         ChallangeText->Content = !GetHasLife() ? TextResource::ДляНовойВысадкиТребуетсяСвободныйКлон
-                                 : isMap       ? GetLandText()
-                                 : Location    ? TextResource::СпуститьсяВСектор
-                                               : "";
+                                 : isMap    ? GetLandText()
+                                 : Location ? TextResource::СпуститьсяВСектор
+                                            : "";
         Tweens::Kill(*ChallangeText);
         ChallangeText->Color = ChallangeTextColor;
         if (canEnter && !costsPower && GetHasLife())

@@ -1,7 +1,7 @@
 #include "client/socialmap/center/LocationButtonController.h"
 
 #include "base/Records.h"
-#include "client/core/PlayerModel.h"
+#include "client/core/player/PlayerModel.h"
 #include "client/socialmap/center/LocationWarController.h"
 #include "client/toolkit/LockExt.h"
 #include "client/toolkit/Log.h"
@@ -30,8 +30,8 @@ namespace Trelvane::Client
         {
             Progress->FillAmount = 0.5F;
             BonusText->Content = "10%";
-            Element->Sprite =
-                Location->Element == ETrigger::None ? Sprites::Get(&Sprites::Invisible) : ImageExt::GetSprite(Location->Element);
+            Element->Sprite = Location->Element == ETrigger::None ? Sprites::Get(&Sprites::Invisible)
+                                                                  : ImageExt::GetSprite(Location->Element);
             LocationName->Content = TextLocalExt::Name(LocationId);
             LevelText->Content = std::to_string(Location->Force);
             LvlText->Content = TextResource::LVL;

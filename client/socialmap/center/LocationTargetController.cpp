@@ -1,9 +1,9 @@
 #include "client/socialmap/center/LocationTargetController.h"
 
 #include "base/Records.h"
-#include "client/core/GameClient.h"
-#include "client/core/PlayerModel.h"
-#include "client/core/ServerController.h"
+#include "client/core/player/PlayerModel.h"
+#include "client/core/server/GameClient.h"
+#include "client/core/server/ServerController.h"
 #include "client/socialmap/ImageInformerController.h"
 #include "client/socialmap/center/CenterRatingController.h"
 #include "client/toolkit/SceneComponentsExt.h"
@@ -16,9 +16,9 @@
 #include "common/player/goods/AnyItem.h"
 #include "common/protocol/EServerCommand.h"
 #include "common/protocol/Serialization.h"
-#include "common/quests/LocationTask.h"
-#include "common/quests/MainTargetExt.h"
-#include "common/quests/PlayerTargets.h"
+#include "common/quests/dayliks/LocationTask.h"
+#include "common/quests/goals/MainTargetExt.h"
+#include "common/quests/goals/PlayerTargets.h"
 #include "common/terra/Location.h"
 #include "common/terra/holding/PlayerLocations.h"
 #include "common/util/TextLocalExt.h"
@@ -40,9 +40,8 @@ namespace Trelvane::Client
         int LevelsPassed(const Location& location)
         {
             const auto known = PlayerModel::I->Player->Locations->Get(location.Id);
-            const auto last = known && known->LastTask != ETask::None
-                                  ? LocationTasksData::GetLocationTask(known->LastTask)
-                                  : nullptr;
+            const auto last =
+                known && known->LastTask != ETask::None ? LocationTasksData::GetLocationTask(known->LastTask) : nullptr;
             return last ? last->Level + 1 : 0;
         }
     }
@@ -71,11 +70,11 @@ namespace Trelvane::Client
             const auto name = TextLocalExt::GetText(target);
             const int amount = Deeds(need, target);
             lines += star;
-            lines += targets ? fmt::format("{0}: {1}/{2}\n", name, Deeds(targets->GetProgress(location), target), amount)
-                             : fmt::format("{0}: {1}\n", name, amount);
+            lines += targets
+                         ? fmt::format("{0}: {1}/{2}\n", name, Deeds(targets->GetProgress(location), target), amount)
+                         : fmt::format("{0}: {1}\n", name, amount);
         }
-        LocationTargets->Content =
-            lines + star + LocalText::Get("PlanetReachIn", location.TargetDays, TextResource::д);
+        LocationTargets->Content = lines + star + LocalText::Get("PlanetReachIn", location.TargetDays, TextResource::д);
 
         const auto group = TextLocalExt::GetText(location.GetTargetGroup());
         if (targets)
@@ -85,8 +84,8 @@ namespace Trelvane::Client
             return ShowProgress(static_cast<float>(targets->GetProgress(location)), most, most / BlockWidth);
         }
         constexpr float most = PlayerTargets::MaxProgress;
-        MainTarget->Content = Task ? fmt::format("{} {}: {}", TextResource::Миссия, Serialization::ToRim(Task->Level + 1),
-                                                 TextLocalExt::Name(Task->Id))
+        MainTarget->Content = Task ? fmt::format("{} {}: {}", TextResource::Миссия,
+                                                 Serialization::ToRim(Task->Level + 1), TextLocalExt::Name(Task->Id))
                                    : fmt::format("{}: {}", TextResource::Миссия, group);
         ShowProgress(static_cast<float>(need), most, most / BlockWidth);
     }

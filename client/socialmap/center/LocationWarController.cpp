@@ -1,7 +1,7 @@
 #include "client/socialmap/center/LocationWarController.h"
 
 #include "base/Records.h"
-#include "client/core/PlayerModel.h"
+#include "client/core/player/PlayerModel.h"
 #include "client/socialmap/center/LocationWarBossController.h"
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/toolkit/looks/ImageExt.h"
@@ -30,13 +30,13 @@ namespace Trelvane::Client
         for (auto* part : {BorderButton.Get(), Button.Get()})
             SceneComponentsExt::SetOnClick(*part, [this] { Choose(); });
         BonusButton->Image->Sprite = ImageExt::GetSprite(Location->CaptureBonus);
-        SceneComponentsExt::SetOnClick(*BonusButton,
-                                       [this]
-                                       {
-                                           Message->ShowMessage(
-                                               true, fmt::format("{} {}", TextLocalExt::Name(Location->CaptureBonus),
-                                                                 TextResource::ЗаУдержание));
-                                       });
+        SceneComponentsExt::SetOnClick(
+            *BonusButton,
+            [this]
+            {
+                Message->ShowMessage(
+                    true, fmt::format("{} {}", TextLocalExt::Name(Location->CaptureBonus), TextResource::ЗаУдержание));
+            });
     }
 
     void LocationWarController::Choose()
@@ -89,8 +89,8 @@ namespace Trelvane::Client
     void LocationWarController::ShowInvites(ELocation id, Text& invites)
     {
         const auto& all = PlayerModel::I->Friends.Invites;
-        invites.SetActive(std::ranges::any_of(
-            all, [id](const auto& invite) { return LocationTypeData::Type(invite->Location)->IsInLocation(id); }));
+        invites.SetActive(std::ranges::any_of(all, [id](const auto& invite)
+                                              { return LocationTypeData::Type(invite->Location)->IsInLocation(id); }));
         invites.Content = "";
     }
 }

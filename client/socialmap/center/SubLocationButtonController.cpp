@@ -1,7 +1,7 @@
 #include "client/socialmap/center/SubLocationButtonController.h"
 
 #include "base/Records.h"
-#include "client/core/PlayerModel.h"
+#include "client/core/player/PlayerModel.h"
 #include "client/toolkit/LockExt.h"
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/toolkit/looks/ImageExt.h"
@@ -76,8 +76,7 @@ namespace Trelvane::Client
             break;
         default: break;
         }
-        Info->Content =
-            SceneComponentsExt::InSize(TextLocalExt::Name(Id), NameSize) + fmt::format("\n({})", condition);
+        Info->Content = SceneComponentsExt::InSize(TextLocalExt::Name(Id), NameSize) + fmt::format("\n({})", condition);
         return isMet;
     }
 

@@ -1,9 +1,9 @@
 #include "client/socialmap/informers/InfoSocialMapHeroesController.h"
 
 #include "base/Records.h"
-#include "client/core/GameClient.h"
-#include "client/core/PlayerModel.h"
-#include "client/core/ServerController.h"
+#include "client/core/player/PlayerModel.h"
+#include "client/core/server/GameClient.h"
+#include "client/core/server/ServerController.h"
 #include "client/toolkit/looks/ImageExt.h"
 #include "common/operations/PlayerOperations.h"
 #include "common/player/Times.h"
@@ -54,8 +54,8 @@ namespace Trelvane::Client
         constexpr int round = 600;
         const auto& operations = PlayerModel::I->Operations;
         RoundsText->Content =
-            operations ? Times::ToTimeStringHMS(
-                             Times::GlobalSecondsFromNow(operations->NextRound + (test_->Time - 1) * round))
-                       : "";
+            operations
+                ? Times::ToTimeStringHMS(Times::GlobalSecondsFromNow(operations->NextRound + (test_->Time - 1) * round))
+                : "";
     }
 }

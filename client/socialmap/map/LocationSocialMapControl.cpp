@@ -3,7 +3,7 @@
 #include <fmt/format.h>
 
 #include "base/Records.h"
-#include "client/core/PlayerModel.h"
+#include "client/core/player/PlayerModel.h"
 #include "client/socialmap/map/SocMapBuildingController.h"
 #include "client/socialmap/map/SocialMapMineOrLairController.h"
 #include "client/socialmap/map/SocialMapUIController.h"
@@ -36,8 +36,8 @@ namespace Trelvane::Client
         {
             int count = 0;
             for (const auto& player : players)
-                count += static_cast<int>(std::ranges::count(player->Persons, building, [](const auto& person)
-                                                             { return person->PositionInBiom; }));
+                count += static_cast<int>(std::ranges::count(
+                    player->Persons, building, [](const auto& person) { return person->PositionInBiom; }));
             return count;
         }
     }
@@ -73,8 +73,8 @@ namespace Trelvane::Client
         list_building = biombuilding;
 
         const auto layout = std::ranges::find(bioms, BiomId, [](const auto& known) { return known->Id; });
-        const auto building = std::ranges::find(list_building, BiomId,
-                                                [](const auto& known) { return known->building->IdBiom; });
+        const auto building =
+            std::ranges::find(list_building, BiomId, [](const auto& known) { return known->building->IdBiom; });
         if (layout == bioms.end() || building == list_building.end())
             return;
         biom = *layout;
@@ -195,7 +195,8 @@ namespace Trelvane::Client
         if (!Places || !own || !own->Explored)
             return;
         const auto everybody = map->GetAllPlayers();
-        PlaceMineOrLair.ShowInExists(slots, *Places, [&](const Place& slot, SocialMapMineOrLairController& view)
+        PlaceMineOrLair.ShowInExists(slots, *Places,
+                                     [&](const Place& slot, SocialMapMineOrLairController& view)
                                      { view.Show(slot, CountInside(everybody, slot->_id) > 0); });
         Places->SetActive(true);
     }

@@ -3,7 +3,7 @@
 #include <fmt/format.h>
 
 #include "base/Records.h"
-#include "client/core/PlayerModel.h"
+#include "client/core/player/PlayerModel.h"
 #include "client/socialmap/map/MapPlace.h"
 #include "common/player/progress/LeagueData.h"
 #include "common/util/TextResource.h"

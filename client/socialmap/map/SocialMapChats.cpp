@@ -1,12 +1,12 @@
-// One button of the map opens a chat: that of the neighbours, of a biome, or with the player in focus. What a player has
-// done is read in the same kind of window.
+// One button of the map opens a chat: that of the neighbours, of a biome, or with the player in focus. What a player
+// has done is read in the same kind of window.
 
-#include "client/chat/messages/ChatSendController.h"
 #include "client/chat/EventInformerController.h"
-#include "client/core/ChatSaver.h"
-#include "client/core/GameClient.h"
-#include "client/core/PlayerModel.h"
-#include "client/core/ServerController.h"
+#include "client/chat/messages/ChatSendController.h"
+#include "client/core/player/ChatSaver.h"
+#include "client/core/player/PlayerModel.h"
+#include "client/core/server/GameClient.h"
+#include "client/core/server/ServerController.h"
 #include "client/socialmap/map/LocationSocialMapControl.h"
 #include "client/socialmap/map/SocMapBuildingController.h"
 #include "client/socialmap/map/SocialMapPlayerController.h"

@@ -3,7 +3,7 @@
 #include <cmath>
 
 #include "client/battle/allies/QuestPersonControlSystem.h"
-#include "client/core/PlayerModel.h"
+#include "client/core/player/PlayerModel.h"
 #include "client/socialmap/map/LocationSocialMapControl.h"
 #include "client/socialmap/map/MapPlace.h"
 #include "client/socialmap/map/SocMapBuildingController.h"
@@ -311,8 +311,8 @@ namespace Trelvane::Client
         mapPlayer->ForAllPlayers(
             [&](const SocialMapPlayer& player)
             {
-                count += static_cast<int>(std::ranges::count(player.Persons, building, [](const auto& person)
-                                                             { return person->PositionInBiom; }));
+                count += static_cast<int>(std::ranges::count(
+                    player.Persons, building, [](const auto& person) { return person->PositionInBiom; }));
             });
         return count;
     }
@@ -357,7 +357,8 @@ namespace Trelvane::Client
             MenuSpaceport->Rewaed->SetActive(true);
             RewardButton->SetActive(false);
         }
-        MenuPersonsToBiom->ShowToBiom(PlayerCurrent, Person.Get(), place->IdBiom, place->_id, false, place->TypeBuilding,
+        MenuPersonsToBiom->ShowToBiom(PlayerCurrent, Person.Get(), place->IdBiom, place->_id, false,
+                                      place->TypeBuilding,
                                       mapPlayer->GetSocialMapBiomOpen(*PlayerModel::I->Player, false));
         ShowQueues(place->IdBiom, place);
     }
@@ -376,8 +377,8 @@ namespace Trelvane::Client
         const auto reach = ReachOf(MapPlace::Of(**view));
         MenuSpaceport->SetActive(true);
         MenuSpaceport->ShowForMonster(monster, PlayerCurrent->CountClickMonster, PlayerCurrent->LimitOfAction,
-                                      reach.TowerLevel, reach.SpaceportLevel, reach.Capsule, reach.Tower, reach.Spaceport,
-                                      IsTitan);
+                                      reach.TowerLevel, reach.SpaceportLevel, reach.Capsule, reach.Tower,
+                                      reach.Spaceport, IsTitan);
         for (const auto& other : ListMonsters)
             other->SetActive(other->Monster == monster);
         (*view)->UnShowStrength();

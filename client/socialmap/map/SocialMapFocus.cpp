@@ -2,7 +2,7 @@
 
 #include <cmath>
 
-#include "client/core/PlayerModel.h"
+#include "client/core/player/PlayerModel.h"
 #include "client/socialmap/map/LocationSocialMapControl.h"
 #include "client/socialmap/map/MapPlace.h"
 #include "client/socialmap/map/SocMapBuildingController.h"
@@ -29,8 +29,8 @@ namespace Trelvane::Client
 {
     bool SocialMapUIController::HasPersonAt(EBiom biom) const
     {
-        return PlayerCurrent &&
-               std::ranges::any_of(PlayerCurrent->Persons, [biom](const auto& person) { return person->Position == biom; });
+        return PlayerCurrent && std::ranges::any_of(PlayerCurrent->Persons,
+                                                    [biom](const auto& person) { return person->Position == biom; });
     }
 
     Routine SocialMapUIController::ShowAnyObject(float seconds, Target to)
@@ -54,9 +54,10 @@ namespace Trelvane::Client
         {
             for (const auto& place : view->PlaceMineOrLair.Instances)
                 place->SetActive(place.Get() == to.MineOrLair.Get());
-            const bool isHome = (to.Building && view->BiomId == to.Building->IdBiom) ||
-                                (to.MineOrLair && to.MineOrLair->GetObject().GetComponentAbove<LocationSocialMapControl>() ==
-                                                      view.Get());
+            const bool isHome =
+                (to.Building && view->BiomId == to.Building->IdBiom) ||
+                (to.MineOrLair &&
+                 to.MineOrLair->GetObject().GetComponentAbove<LocationSocialMapControl>() == view.Get());
             view->SetActive(isHome);
         }
         if (to.Biom)
@@ -97,11 +98,13 @@ namespace Trelvane::Client
         const int limit = PlayerCurrent ? PlayerCurrent->LimitOfAction : 0;
         biom.SelectBiom(limit);
         std::vector<LinkBiom> links;
-        std::ranges::copy_if(linkBioms, std::back_inserter(links), [&](const LinkBiom& link)
+        std::ranges::copy_if(linkBioms, std::back_inserter(links),
+                             [&](const LinkBiom& link)
                              { return link.BiomFrom->Id == biom.BiomId || link.BiomTo->Id == biom.BiomId; });
         MenuBiom->Show(limit, links, *biom.biom, biom.list_bd, biom.nameLocation, biom.Explored->IsEnabled(), *this);
         MenuBiomRoot->SetActive(true);
-        const auto current = std::ranges::find(socialMapBioms, biom.BiomId, [](const auto& known) { return known->Id; });
+        const auto current =
+            std::ranges::find(socialMapBioms, biom.BiomId, [](const auto& known) { return known->Id; });
         BiomCurrent = current == socialMapBioms.end() ? nullptr : *current;
         if (PlayerCurrent)
             SelectedBiom(*PlayerCurrent);
@@ -250,10 +253,9 @@ namespace Trelvane::Client
         if (!BuildingSelect)
             return;
         isBiom = false;
-        for (auto* panel :
-             {&MenuSpaceport->GetObject(), &MenuPersonsToBiom->GetObject(), &*MenuEncounterRoot, &*MenuBiomRoot,
-              &PersonsInQueue->GetObject(), &PersonsInEncounter->GetObject(), &ButtonMoveBiom->GetObject(),
-              &ButtonMoveBiomTwo->GetObject()})
+        for (auto* panel : {&MenuSpaceport->GetObject(), &MenuPersonsToBiom->GetObject(), &*MenuEncounterRoot,
+                            &*MenuBiomRoot, &PersonsInQueue->GetObject(), &PersonsInEncounter->GetObject(),
+                            &ButtonMoveBiom->GetObject(), &ButtonMoveBiomTwo->GetObject()})
             panel->SetActive(false);
         BuildingSelect->UnShow();
         for (const auto& view : listBiom)

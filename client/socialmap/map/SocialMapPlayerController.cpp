@@ -2,8 +2,8 @@
 
 #include "base/Records.h"
 #include "client/chat/EventInformerController.h"
-#include "client/core/ChatSaver.h"
-#include "client/core/PlayerModel.h"
+#include "client/core/player/ChatSaver.h"
+#include "client/core/player/PlayerModel.h"
 #include "client/socialmap/map/MapPlace.h"
 #include "client/socialmap/map/SocialMapUIController.h"
 #include "client/socialmap/menus/MenuExchangeController.h"
@@ -67,7 +67,8 @@ namespace Trelvane::Client
     {
         ShowChatMessagesPlayers();
         const auto& own = SocialMapUIController::PlayerCurrent;
-        IsPrize = own && std::ranges::any_of(own->Gifts, [&](const auto& gift) { return gift->UserFrom == SocMapPl->Id; });
+        IsPrize =
+            own && std::ranges::any_of(own->Gifts, [&](const auto& gift) { return gift->UserFrom == SocMapPl->Id; });
         Prize->SetActive(IsPrize);
     }
 

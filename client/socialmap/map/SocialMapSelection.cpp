@@ -2,8 +2,8 @@
 
 #include <cmath>
 
-#include "client/core/GameClient.h"
-#include "client/core/ServerController.h"
+#include "client/core/server/GameClient.h"
+#include "client/core/server/ServerController.h"
 #include "client/socialmap/map/LocationSocialMapControl.h"
 #include "client/socialmap/map/MapPlace.h"
 #include "client/socialmap/map/SocMapBuildingController.h"
@@ -71,7 +71,8 @@ namespace Trelvane::Client
         if (to.Player && to.Player->IsPrize)
         {
             const auto& sender = to.Player->SocMapPl->Id;
-            const auto gift = std::ranges::find(PlayerCurrent->Gifts, sender, [](const auto& pack) { return pack->UserFrom; });
+            const auto gift =
+                std::ranges::find(PlayerCurrent->Gifts, sender, [](const auto& pack) { return pack->UserFrom; });
             if (gift != PlayerCurrent->Gifts.end())
             {
                 ServerController::Game->SendSocialGift(sender, **gift, ESocialMapGiftCommand::AcceptGift);
@@ -83,7 +84,8 @@ namespace Trelvane::Client
             return;
         if (to.Building)
         {
-            const auto biom = std::ranges::find(socialMapBiomDatas, to.Building->IdBiom, [](const auto& d) { return d->Id; });
+            const auto biom =
+                std::ranges::find(socialMapBiomDatas, to.Building->IdBiom, [](const auto& d) { return d->Id; });
             if (biom == socialMapBiomDatas.end() || !(*biom)->Explored)
                 return;
             isBiom = isBiom || stateOne;
@@ -210,7 +212,8 @@ namespace Trelvane::Client
         }
         if (!BuildingSelect)
             return;
-        const auto home = std::ranges::find(listBiom, BuildingSelect->IdBiom, [](const auto& view) { return view->BiomId; });
+        const auto home =
+            std::ranges::find(listBiom, BuildingSelect->IdBiom, [](const auto& view) { return view->BiomId; });
         if (home == listBiom.end())
             return;
         FlyToBiom(**home);

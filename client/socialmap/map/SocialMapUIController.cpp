@@ -1,12 +1,12 @@
 #include "client/socialmap/map/SocialMapUIController.h"
 
 #include "base/Records.h"
-#include "client/chat/messages/ChatSendController.h"
 #include "client/chat/EventInformerController.h"
-#include "client/core/GameClient.h"
-#include "client/core/PlayerModel.h"
-#include "client/core/ServerController.h"
+#include "client/chat/messages/ChatSendController.h"
 #include "client/core/Statics.h"
+#include "client/core/player/PlayerModel.h"
+#include "client/core/server/GameClient.h"
+#include "client/core/server/ServerController.h"
 #include "client/socialmap/SocialCloudController.h"
 #include "client/socialmap/map/LocationSocialMapControl.h"
 #include "client/socialmap/map/MapPlace.h"
@@ -112,9 +112,8 @@ namespace Trelvane::Client
 
         // A screen that was closed while something covered it must take taps again.
         state = stateOne = stateCloseOne = true;
-        for (const auto& panel :
-             {&*MenuRoot, &*MenuBiomRoot, &*MenuEncounterRoot, &MenuSpaceport->GetObject(), &*TimerEncouter,
-              &InfoPlayer->GetObject(), &message->GetObject()})
+        for (const auto& panel : {&*MenuRoot, &*MenuBiomRoot, &*MenuEncounterRoot, &MenuSpaceport->GetObject(),
+                                  &*TimerEncouter, &InfoPlayer->GetObject(), &message->GetObject()})
             panel->SetActive(false);
         BindControls();
         for (const auto& [id, biom] : BiomInfo::SocialMapBioms())
@@ -140,7 +139,8 @@ namespace Trelvane::Client
             const auto& side = isLeft ? listLeftButton : listRightButton;
             for (int tier = 1; const auto& button : side)
             {
-                SceneComponentsExt::SetOnClick(*button, [this, button, tier, isLeft] { CheckTayer(*button, tier, isLeft); });
+                SceneComponentsExt::SetOnClick(*button,
+                                               [this, button, tier, isLeft] { CheckTayer(*button, tier, isLeft); });
                 ++tier;
             }
             UnVisible(side);
@@ -166,7 +166,7 @@ namespace Trelvane::Client
         flight_.Kill();
     }
 
-    void SocialMapUIController::Show(Platform::Camera* camera)
+    void SocialMapUIController::Show(Camera* camera)
     {
         camMain = camera;
         cam->SetActive(true);
@@ -206,8 +206,8 @@ namespace Trelvane::Client
         const auto& operations = PlayerModel::I->Operations;
         const int next = operations && operations->NextRound > Times::Now ? operations->NextRound
                                                                           : SocialRound::NextRound(Times::Now);
-        RaundProgress->FillAmount = 1 - static_cast<float>(Times::GlobalSecondsFromNow(next)) /
-                                            static_cast<float>(SocialMapInfo::RoundSeconds);
+        RaundProgress->FillAmount =
+            1 - static_cast<float>(Times::GlobalSecondsFromNow(next)) / static_cast<float>(SocialMapInfo::RoundSeconds);
         if (state)
         {
             // Who comes nearer goes down to the land again.
@@ -278,7 +278,7 @@ namespace Trelvane::Client
     // A button that was never shown doesn't know its picture yet.
     void SocialMapUIController::Tint(Button& button, const Color& color)
     {
-        button.GetComponent<Platform::Image>()->Color = color;
+        button.GetComponent<Image>()->Color = color;
     }
 
     void SocialMapUIController::UnVisible(const std::vector<Link<Button>>& buttons)

@@ -3,10 +3,10 @@
 #include <fmt/format.h>
 
 #include "base/Records.h"
-#include "client/core/GameClient.h"
-#include "client/core/PlayerModel.h"
-#include "client/core/ServerController.h"
 #include "client/core/Statics.h"
+#include "client/core/player/PlayerModel.h"
+#include "client/core/server/GameClient.h"
+#include "client/core/server/ServerController.h"
 #include "client/toolkit/GameEvents.h"
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/toolkit/looks/Colors.h"
@@ -44,11 +44,13 @@ namespace Trelvane::Client
 
     void BiomsInfoController::UpdateData(const Known& biomData, int count)
     {
-        const auto found = std::ranges::find_if(biomData, [this](const auto& data) { return NameOf(data->Id) == NameBiom; });
+        const auto found =
+            std::ranges::find_if(biomData, [this](const auto& data) { return NameOf(data->Id) == NameBiom; });
         if (found == biomData.end())
             return;
         BiomData = *found;
-        Target->FillAmount = BiomData->Price == 0 ? 1 : static_cast<float>(BiomData->Explore) / static_cast<float>(BiomData->Price);
+        Target->FillAmount =
+            BiomData->Price == 0 ? 1 : static_cast<float>(BiomData->Explore) / static_cast<float>(BiomData->Price);
         TextTarget->Content = fmt::format("{}/{}", BiomData->Explore, BiomData->Price);
         BiomData->Explored ? UnBlocked() : Bloked();
         item = BiomData->ItemForResearch;

@@ -5,9 +5,9 @@
 #include <fmt/format.h>
 
 #include "base/Records.h"
-#include "client/core/GameClient.h"
-#include "client/core/PlayerModel.h"
-#include "client/core/ServerController.h"
+#include "client/core/player/PlayerModel.h"
+#include "client/core/server/GameClient.h"
+#include "client/core/server/ServerController.h"
 #include "client/socialmap/map/SocialMapUIController.h"
 #include "client/toolkit/GameEvents.h"
 #include "client/toolkit/SceneComponentsExt.h"
@@ -70,21 +70,21 @@ namespace Trelvane::Client
         TextTo->Content = std::to_string(exchange->To->Count);
         if (isOwn)
             SceneComponentsExt::SetOnClick(
-                *ButtonClose,
-                [exchange, playerId] { Send(playerId, exchange, ESocialExchangeCommand::Cancel, EBiom::None, nullptr); });
+                *ButtonClose, [exchange, playerId]
+                { Send(playerId, exchange, ESocialExchangeCommand::Cancel, EBiom::None, nullptr); });
         else if (!isTaken)
         {
             const auto& collections = PlayerModel::I->Player->Collections.Collections;
             for (const auto& held : collections)
                 if (AnyItem(held.Id, held.Count).IsEqual(*exchange->To))
                     TextTo->Content = fmt::format("{}/{}", held.Count, exchange->To->Count);
-            SceneComponentsExt::SetOnClick(
-                *Button,
-                [exchange, playerId]
-                {
-                    Send(playerId, exchange, ESocialExchangeCommand::Exchange, EBiom::None, nullptr);
-                    GameEvents::OnSocialBuy(*exchange->To, *exchange->From);
-                });
+            SceneComponentsExt::SetOnClick(*Button,
+                                           [exchange, playerId]
+                                           {
+                                               Send(playerId, exchange, ESocialExchangeCommand::Exchange, EBiom::None,
+                                                    nullptr);
+                                               GameEvents::OnSocialBuy(*exchange->To, *exchange->From);
+                                           });
         }
         ShowGold(exchange, playerId, isOwn || isTaken);
     }
@@ -93,8 +93,9 @@ namespace Trelvane::Client
     {
         const auto& own = SocialMapUIController::PlayerCurrent;
         const int price = isOwn ? 0 : SocialTrade::GoldPrice(*exchange->To);
-        const bool isForGold = price > 0 && own &&
-                               std::ranges::any_of(own->Persons, [](const auto& p) { return !p->PositionInBiom.empty(); });
+        const bool isForGold =
+            price > 0 && own &&
+            std::ranges::any_of(own->Persons, [](const auto& p) { return !p->PositionInBiom.empty(); });
         ButtonGold->SetActive(isForGold);
         if (!isForGold)
             return;
@@ -103,7 +104,8 @@ namespace Trelvane::Client
                                        [exchange, playerId, price]
                                        {
                                            const auto gold = MakeRef<AnyItem>(ECurrency::Gold, price);
-                                           Send(playerId, exchange, ESocialExchangeCommand::ExchangeGold, EBiom::None, gold);
+                                           Send(playerId, exchange, ESocialExchangeCommand::ExchangeGold, EBiom::None,
+                                                gold);
                                            GameEvents::OnSocialBuy(*gold, *exchange->From);
                                        });
     }
@@ -127,7 +129,8 @@ namespace Trelvane::Client
 
     void ExchangeItemController::Show(const Offer& exchange, EBiom biom, bool left_right, bool istower, int countL)
     {
-        const auto command = istower ? ESocialExchangeCommand::ExchangeTower : ESocialExchangeCommand::ExchangeSpaceport;
+        const auto command =
+            istower ? ESocialExchangeCommand::ExchangeTower : ESocialExchangeCommand::ExchangeSpaceport;
         exchangeSpacePort = istower ? nullptr : exchange;
         TextTime->Content.clear();
         auto& clock = TextTime->GetTransform();

@@ -25,7 +25,7 @@ namespace Trelvane::Client
     {
         Required<Object> BiomsRoot;
         Required<BiomsInfoController> BiomPrefab;
-        Required<Platform::Button> InfoButton;
+        Required<Button> InfoButton;
         Required<SocialMapInfoPlayerController> InfoPanel;
 
         FIELDS_AFTER(Component, BiomsRoot, BiomPrefab, InfoButton, InfoPanel)

@@ -1,10 +1,10 @@
 #include "client/socialmap/menus/MenuPersonsController.h"
 
 #include "base/Records.h"
-#include "client/core/GameClient.h"
-#include "client/core/PlayerModel.h"
-#include "client/core/ServerController.h"
 #include "client/core/Statics.h"
+#include "client/core/player/PlayerModel.h"
+#include "client/core/server/GameClient.h"
+#include "client/core/server/ServerController.h"
 #include "client/socialmap/map/SocialMapUIController.h"
 #include "client/socialmap/menus/BiomsInfoController.h"
 #include "client/socialmap/menus/PersonMoveController.h"
@@ -86,10 +86,10 @@ namespace Trelvane::Client
         const auto& own = SocialMapUIController::PlayerCurrent;
         buildId = Idbuilding;
         PersonMove = person;
-        const bool isWild = own && biomId != own->PositionPlayer &&
-                            (type == ESocMapBuilding::Mine || type == ESocMapBuilding::Lair);
-        const bool isOpen = !isWild || std::ranges::any_of(bioms, [&](const auto& held)
-                                                           { return held->building->IdBiom == biomId; });
+        const bool isWild =
+            own && biomId != own->PositionPlayer && (type == ESocMapBuilding::Mine || type == ESocMapBuilding::Lair);
+        const bool isOpen =
+            !isWild || std::ranges::any_of(bioms, [&](const auto& held) { return held->building->IdBiom == biomId; });
         std::vector<Person> rows;
         for (const auto& known : player->Persons)
             if (known->Type != EMob::Loyalist && known->Position == biomId && (biom || (IsFree(*known) && isOpen)))
@@ -155,8 +155,8 @@ namespace Trelvane::Client
         SelectSocPerson = nullptr;
     }
 
-    void MenuPersonsController::PressBiomRow(const Player& player, EBiom biom, ESocMapBuilding type, const Person& person,
-                                             PersonsInfoController& row)
+    void MenuPersonsController::PressBiomRow(const Player& player, EBiom biom, ESocMapBuilding type,
+                                             const Person& person, PersonsInfoController& row)
     {
         if (!person)
             return DropOnEmpty(row);

@@ -22,8 +22,8 @@ namespace Trelvane::Client
     struct SocialMapInfoPlayerController;
     struct SocialMapUIController;
 
-    // A row of persons. The player picks up one of his own and drops him elsewhere: into a queue, out of a building, into
-    // another person's place, or into a neighbour biome.
+    // A row of persons. The player picks up one of his own and drops him elsewhere: into a queue, out of a building,
+    // into another person's place, or into a neighbour biome.
     struct MenuPersonsController : Component
     {
         using Player = Ref<Common::SocialMapPlayer>;
@@ -34,7 +34,7 @@ namespace Trelvane::Client
         Required<Object> PersonsRoot;
         Required<PersonsInfoController> PersonsPrefab;
         Link<Object> RootInfo;
-        Link<Platform::Button> InfoButton;
+        Link<Button> InfoButton;
         Link<SocialMapInfoPlayerController> InfoPanel;
 
         FIELDS_AFTER(Component, PersonsRoot, PersonsPrefab, RootInfo, InfoButton, InfoPanel)

@@ -23,7 +23,7 @@ namespace Trelvane::Client
         Required<Object> ButtonsRoot;
         Required<ImageInformerController> ButtonsPrefab;
         Color ColorText;
-        Required<Platform::Button> ButtonPlus;
+        Required<Button> ButtonPlus;
 
         FIELDS_AFTER(SnapMenu, ButtonsRoot, ButtonsPrefab, ColorText, ButtonPlus)
 

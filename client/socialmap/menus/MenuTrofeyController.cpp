@@ -1,9 +1,9 @@
 #include "client/socialmap/menus/MenuTrofeyController.h"
 
 #include "base/Records.h"
-#include "client/core/GameClient.h"
-#include "client/core/PlayerModel.h"
-#include "client/core/ServerController.h"
+#include "client/core/player/PlayerModel.h"
+#include "client/core/server/GameClient.h"
+#include "client/core/server/ServerController.h"
 #include "client/socialmap/map/SocialMapPlayerController.h"
 #include "client/toolkit/looks/ImageExt.h"
 #include "common/operations/OperationParty.h"
@@ -30,22 +30,22 @@ namespace Trelvane::Client
 
     void MenuTrofeyController::Show(const SocialMapPlayerController& player, int count)
     {
-        Buttons.ShowAll(PacksList::Packs(), *ButtonsPrefab, *ButtonsRoot,
-                        [&](const Pack& pack, ImageInformerController& view)
-                        {
-                            const bool isOpen = (Trophies() > pack->Price && count > 0) || !MainConstants::IsLockEnabled;
-                            const auto send = [this, pack, count, to = Link(&player), view = Link(&view)]
-                            {
-                                view->LastUseTime = Times::Now;
-                                view->Click = true;
-                                ServerController::Game->SendSocialGift(to->SocMapPl->Id, *pack,
-                                                                       ESocialMapGiftCommand::CreateGift);
-                                Show(*to, count);
-                            };
-                            view.Show(ImageExt::GetSprite(pack->PacksName), std::to_string(pack->Price),
-                                      std::to_string(pack->Name->Count), isOpen, send);
-                            view.Button->IsInteractable = isOpen;
-                        });
+        Buttons.ShowAll(
+            PacksList::Packs(), *ButtonsPrefab, *ButtonsRoot,
+            [&](const Pack& pack, ImageInformerController& view)
+            {
+                const bool isOpen = (Trophies() > pack->Price && count > 0) || !MainConstants::IsLockEnabled;
+                const auto send = [this, pack, count, to = Link(&player), view = Link(&view)]
+                {
+                    view->LastUseTime = Times::Now;
+                    view->Click = true;
+                    ServerController::Game->SendSocialGift(to->SocMapPl->Id, *pack, ESocialMapGiftCommand::CreateGift);
+                    Show(*to, count);
+                };
+                view.Show(ImageExt::GetSprite(pack->PacksName), std::to_string(pack->Price),
+                          std::to_string(pack->Name->Count), isOpen, send);
+                view.Button->IsInteractable = isOpen;
+            });
         CountTrofey->Content = std::to_string(PlayerModel::I->Player->Currencies.GetMoney(ECurrency::Trofey));
         SetActive(true);
     }

@@ -1,8 +1,8 @@
 #include "client/socialmap/menus/PersonsInfoController.h"
 
 #include "base/Records.h"
-#include "client/core/PlayerModel.h"
 #include "client/core/Statics.h"
+#include "client/core/player/PlayerModel.h"
 #include "client/socialmap/menus/MenuPersonsController.h"
 #include "client/toolkit/SceneComponentsExt.h"
 #include "common/util/FixedTexts.h"

@@ -1,9 +1,9 @@
 #include "client/socialmap/menus/PyramidOfAwards.h"
 
 #include "base/Records.h"
-#include "client/core/GameClient.h"
-#include "client/core/PlayerModel.h"
-#include "client/core/ServerController.h"
+#include "client/core/player/PlayerModel.h"
+#include "client/core/server/GameClient.h"
+#include "client/core/server/ServerController.h"
 #include "client/lobby/shop/ZakladkaController.h"
 #include "client/quests/AwardPanelController.h"
 #include "common/player/Player.h"

@@ -3,9 +3,10 @@
 #include <fmt/format.h>
 
 #include "client/core/Dock.h"
-#include "client/core/GameClient.h"
-#include "client/core/PlayerModel.h"
-#include "client/core/ServerController.h"
+#include "client/core/player/PlayerModel.h"
+#include "client/core/server/GameClient.h"
+#include "client/core/server/ServerController.h"
+#include "client/quests/StarsController.h"
 #include "client/socialmap/informers/ProgressForStrenghtController.h"
 #include "client/socialmap/map/SocialMapUIController.h"
 #include "client/socialmap/menus/MenuExchangeController.h"
@@ -18,7 +19,6 @@
 #include "client/toolkit/looks/ImageExt.h"
 #include "client/ui/LocalText.h"
 #include "client/ui/floats/UIImages.h"
-#include "client/quests/StarsController.h"
 #include "common/player/MainConstants.h"
 #include "common/player/Player.h"
 #include "common/player/bonuses/BonusList.h"
@@ -60,20 +60,19 @@ namespace Trelvane::Client
         }
 
         const auto& own = SocialMapUIController::PlayerCurrent;
-        const bool isInside = own && std::ranges::any_of(own->Persons, [&](const auto& person)
-                                                         { return person->Position == mineOrLair->IdBiom &&
-                                                                  person->PositionInBiom == mineOrLair->_id; });
+        const bool isInside =
+            own && std::ranges::any_of(
+                       own->Persons, [&](const auto& person)
+                       { return person->Position == mineOrLair->IdBiom && person->PositionInBiom == mineOrLair->_id; });
         TextButtonClear->Content = isInside ? TextResource::Зачистить : TextResource::УвеличитьНаграду;
         TextButtonIgnore->Content = isInside ? TextResource::Воздержаться : TextResource::УвеличитьНаграду;
         SceneComponentsExt::SetOnClick(*ButtonClear,
-                                       [this, isInside]
-                                       {
+                                       [this, isInside] {
                                            isInside ? CleanOrIgnoreMineOrLair(ECommand::ClearMineOrLair)
                                                     : AddRewardCleanOrIgnoreMineOrLair(true);
                                        });
         SceneComponentsExt::SetOnClick(*ButtonIgnore,
-                                       [this, isInside]
-                                       {
+                                       [this, isInside] {
                                            isInside ? CleanOrIgnoreMineOrLair(ECommand::IgnoreMineOrLair)
                                                     : AddRewardCleanOrIgnoreMineOrLair(false);
                                        });
@@ -156,8 +155,8 @@ namespace Trelvane::Client
 
         const auto bind = [this](Button& button, ECommand command, int level, bool isCapsule)
         {
-            SceneComponentsExt::SetOnClick(
-                button, [this, command, level, isCapsule] { SthrengthDownMonster(command, level, isCapsule); });
+            SceneComponentsExt::SetOnClick(button, [this, command, level, isCapsule]
+                                           { SthrengthDownMonster(command, level, isCapsule); });
         };
         bind(*PlayerDemage, ECommand::MonsterStrengthDownByPlayer, 0, isOwnBlow);
         bind(*TowerDemage, ECommand::MonsterStrengthDownByTower, levelBuilding, false);
@@ -175,7 +174,8 @@ namespace Trelvane::Client
             {
             case ESocialMapsBuildingCommand::MonsterStrengthDownByPlayer: return isCapsule ? 10 : 20;
             case ESocialMapsBuildingCommand::MonsterStrengthDownByTower: return isLevel ? (10 * level + 10) * many : 0;
-            case ESocialMapsBuildingCommand::MonsterStrengthDownBySpaceport: return isLevel ? (5 * level + 10) * many : 0;
+            case ESocialMapsBuildingCommand::MonsterStrengthDownBySpaceport:
+                return isLevel ? (5 * level + 10) * many : 0;
             case ESocialMapsBuildingCommand::MonsterStrengthDownByTitan: return 20 * figures;
             default: return 0;
             }
@@ -200,7 +200,8 @@ namespace Trelvane::Client
             Dock::SetDelay(Ownerless, flight + v,
                            [=]
                            {
-                               ServerController::Game->SendSocialMapBuiladingExchange(monster, command, demage, level, item);
+                               ServerController::Game->SendSocialMapBuiladingExchange(monster, command, demage, level,
+                                                                                      item);
                                if (isKilled && UIImages::I)
                                    UIImages::I->OnUpdate(ECurrency::Gold, monster->StrengthMax * goldOfPoint);
                            });
@@ -213,8 +214,8 @@ namespace Trelvane::Client
         constexpr float burst = 0.5F;
         const bool isByAllies = command == ECommand::MonsterStrengthDownByPlayer && !IsCapsule;
         UIImages::ShowUIAnimationGexaedr(Input::PointerPosition());
-        WaitBung(mineLairData, burst, DamageOf(command, level, IsCapsule, mineLairData->GetCountMonster()), command, level,
-                 isByAllies ? MakeRef<AnyItem>(EMob::Any, allies) : nullptr);
+        WaitBung(mineLairData, burst, DamageOf(command, level, IsCapsule, mineLairData->GetCountMonster()), command,
+                 level, isByAllies ? MakeRef<AnyItem>(EMob::Any, allies) : nullptr);
     }
 
     void SocMapSpaceportController::SendToMessage()

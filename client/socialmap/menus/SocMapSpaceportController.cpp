@@ -3,9 +3,10 @@
 #include <fmt/format.h>
 
 #include "base/Records.h"
-#include "client/core/GameClient.h"
-#include "client/core/PlayerModel.h"
-#include "client/core/ServerController.h"
+#include "client/core/player/PlayerModel.h"
+#include "client/core/server/GameClient.h"
+#include "client/core/server/ServerController.h"
+#include "client/quests/StarsController.h"
 #include "client/socialmap/informers/ProgressForStrenghtController.h"
 #include "client/socialmap/map/SocialMapUIController.h"
 #include "client/socialmap/menus/MenuExchangeController.h"
@@ -18,7 +19,6 @@
 #include "client/toolkit/looks/ImageExt.h"
 #include "client/ui/LocalText.h"
 #include "client/ui/floats/UIImages.h"
-#include "client/quests/StarsController.h"
 #include "common/player/MainConstants.h"
 #include "common/player/Times.h"
 #include "common/player/goods/AnyItem.h"
@@ -95,9 +95,9 @@ namespace Trelvane::Client
         if (Stars)
             Stars->Show(biom->LevelBuilding);
         const auto kind = biom->building->TypeBuilding;
-        const auto shown = Common::IsTower(kind)                  ? OfTower(*biom)
+        const auto shown = Common::IsTower(kind)                ? OfTower(*biom)
                            : kind == ESocMapBuilding::Spaceport ? OfSpaceport(*biom, count)
-                                                                  : Progression{0, 0, 0};
+                                                                : Progression{0, 0, 0};
         TextTarget->Content = fmt::format("{}/{}", shown.Have, shown.Need);
         Target->FillAmount = shown.Fill;
         MenuShow(*biom, count, head);
@@ -179,10 +179,11 @@ namespace Trelvane::Client
     void SocMapSpaceportController::ShowPortMenus(const SocialMapBuildingBiom& biom, int count)
     {
         const auto id = biom.building->IdBiom;
-        MenuExchangeGold->Show(BySlot(biom.ListExchangesGold, biom.ListExchangesGoldRemove, biom.LevelBuilding), id, false,
-                               count, false);
-        MenuExchangeCrystal->Show(BySlot(biom.ListExchangesCrystal, biom.ListExchangesCrystalRemove, biom.LevelBuilding),
-                                  id, true, count, false);
+        MenuExchangeGold->Show(BySlot(biom.ListExchangesGold, biom.ListExchangesGoldRemove, biom.LevelBuilding), id,
+                               false, count, false);
+        MenuExchangeCrystal->Show(
+            BySlot(biom.ListExchangesCrystal, biom.ListExchangesCrystalRemove, biom.LevelBuilding), id, true, count,
+            false);
     }
 
     bool SocMapSpaceportController::HoldsRepair(const AnyItem& item) const
@@ -206,17 +207,18 @@ namespace Trelvane::Client
         LevelUp->IsInteractable = false;
         ButtonView(LocalText::Get("SocialRestore"), "", ImageExt::GetSprite(*biom.ItemForStrenght), tower.IdBiom);
         const auto& own = SocialMapUIController::PlayerCurrent;
-        const bool isInside = own && std::ranges::any_of(own->Persons, [&](const auto& person)
-                                                         { return person->Position == tower.IdBiom &&
-                                                                  person->PositionInBiom == tower._id; });
+        const bool isInside =
+            own &&
+            std::ranges::any_of(own->Persons, [&](const auto& person)
+                                { return person->Position == tower.IdBiom && person->PositionInBiom == tower._id; });
         if (MenuTask)
             isInside ? MenuTask->Show(biom, head) : MenuTask->SetActive(false);
         LevelUp->IsInteractable = isInside && CanAct(count) && tower.Strength < 1 && biom.LevelBuilding > 0 &&
                                   HoldsRepair(*biom.ItemForStrenght);
     }
 
-    void SocMapSpaceportController::ButtonView(const std::string& text, const std::string& count, const Ref<Sprite>& img,
-                                               EBiom biom)
+    void SocMapSpaceportController::ButtonView(const std::string& text, const std::string& count,
+                                               const Ref<Sprite>& img, EBiom biom)
     {
         TextButton->Content = text;
         CountResource->Content = count;

@@ -19,7 +19,7 @@ namespace Trelvane::Client
     struct SocialMapInfoPlayerController : Component
     {
         Required<Text> Name;
-        Required<Platform::Button> Target, Close;
+        Required<Button> Target, Close;
         Required<Object> MedalRoot;
         Required<InfoImageController> MedalPrefab;
 

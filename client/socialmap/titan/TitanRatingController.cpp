@@ -4,19 +4,19 @@
 
 #include "base/Records.h"
 #include "base/Rounding.h"
-#include "client/core/GameClient.h"
-#include "client/core/PlayerModel.h"
-#include "client/core/ServerController.h"
+#include "client/core/player/PlayerModel.h"
+#include "client/core/server/GameClient.h"
+#include "client/core/server/ServerController.h"
 #include "client/socialmap/map/SocialMapUIController.h"
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/ui/UIController.h"
 #include "common/player/TimeToDate.h"
 #include "common/player/Times.h"
 #include "common/player/goods/AnyItem.h"
+#include "common/player/progress/EHelp.h"
 #include "common/protocol/ESubScreen.h"
 #include "common/protocol/requests/UserListQuery.h"
 #include "common/protocol/results/ChatUserResult.h"
-#include "common/player/progress/EHelp.h"
 #include "common/social/PlayerSocialism.h"
 #include "common/social/TitanCommand.h"
 #include "common/social/TitanPart.h"
@@ -153,8 +153,7 @@ namespace Trelvane::Client
         const auto& holding = PlayerModel::I->TerraPlayer;
         const bool canFinish =
             progress > enough && holding && holding->Social && holding->Social->Role == EBrigadMember::Lider;
-        const auto readiness =
-            TextResource::Готовность + " " + std::to_string(ToIntTruncated(progress * 100)) + "%";
+        const auto readiness = TextResource::Готовность + " " + std::to_string(ToIntTruncated(progress * 100)) + "%";
         if (!canFinish)
         {
             TimerText->Content = readiness;

@@ -1,7 +1,7 @@
 #include "client/terrain/map/GlobalMapGenerator2.h"
 
 #include "client/base/buildings/BuildingList.h"
-#include "client/core/PlayerModel.h"
+#include "client/core/player/PlayerModel.h"
 #include "client/terrain/map/EdgePieces.h"
 #include "client/terrain/map/Shown.h"
 #include "client/terrain/navigation/LocalNavMeshBuilder.h"

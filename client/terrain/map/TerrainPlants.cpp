@@ -1,7 +1,7 @@
 #include "client/terrain/map/TerrainLoader2.h"
 
 #include "client/base/grid/GlobalGridController.h"
-#include "client/core/ServerComponentsExt.h"
+#include "client/core/server/ServerComponentsExt.h"
 #include "client/terrain/map/Shown.h"
 #include "client/terrain/terra/GrassData.h"
 #include "client/terrain/terra/TerraDataBehaviour.h"

@@ -9,7 +9,7 @@
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/toolkit/Tags.h"
 #include "client/ui/floats/UIImages.h"
-#include "common/quests/Daylik.h"
+#include "common/quests/dayliks/Daylik.h"
 #include "platform/world/ParticleSystem.h"
 #include "platform/world/SpriteRenderer.h"
 

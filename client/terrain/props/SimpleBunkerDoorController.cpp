@@ -1,8 +1,8 @@
 #include "client/terrain/props/SimpleBunkerDoorController.h"
 
 #include "base/Records.h"
-#include "client/core/GameClient.h"
-#include "client/core/ServerController.h"
+#include "client/core/server/GameClient.h"
+#include "client/core/server/ServerController.h"
 #include "client/terrain/triggers/MaterialMigatel.h"
 #include "client/terrain/triggers/TerraStorage.h"
 #include "client/tutorial/DialogLogicExt.h"

@@ -1,6 +1,6 @@
 #include "client/terrain/terra/TerraDataBehaviour.h"
 
-#include "client/core/PlayerModel.h"
+#include "client/core/player/PlayerModel.h"
 #include "client/toolkit/looks/Colors.h"
 #include "client/toolkit/looks/Materials.h"
 #include "client/toolkit/looks/PrefabExt.h"

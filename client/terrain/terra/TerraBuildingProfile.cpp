@@ -2,7 +2,7 @@
 
 #include "base/Records.h"
 #include "client/core/Dock.h"
-#include "client/core/PlayerModel.h"
+#include "client/core/player/PlayerModel.h"
 #include "client/terrain/destroy/CollisionLovec.h"
 #include "client/terrain/map/TerrainLoader2.h"
 #include "client/toolkit/SceneComponentsExt.h"

@@ -8,7 +8,7 @@
 #include "client/battle/spawning/SpawnSphereController.h"
 #include "client/battle/spawning/SpawnSystem.h"
 #include "client/battle/turrets/EffectsDb.h"
-#include "client/core/PlayerModel.h"
+#include "client/core/player/PlayerModel.h"
 #include "client/terrain/map/GlobalMapGenerator2.h"
 #include "client/terrain/map/Shown.h"
 #include "client/terrain/terra/TerraBuildingProfile.h"

@@ -2,9 +2,9 @@
 
 #include "base/Records.h"
 #include "client/battle/turrets/EffectsDb.h"
-#include "client/core/GameClient.h"
-#include "client/core/ServerComponentsExt.h"
-#include "client/core/ServerController.h"
+#include "client/core/server/GameClient.h"
+#include "client/core/server/ServerComponentsExt.h"
+#include "client/core/server/ServerController.h"
 #include "client/terrain/destroy/DestroySystem.h"
 #include "client/terrain/terra/TerraDataBehaviour.h"
 #include "client/toolkit/ClientPositionExt.h"

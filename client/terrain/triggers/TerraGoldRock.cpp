@@ -1,8 +1,8 @@
 #include "client/terrain/triggers/TerraGoldRock.h"
 
 #include "base/Records.h"
-#include "client/core/GameClient.h"
-#include "client/core/ServerController.h"
+#include "client/core/server/GameClient.h"
+#include "client/core/server/ServerController.h"
 #include "client/terrain/destroy/DestroySystem.h"
 #include "client/toolkit/ClientPositionExt.h"
 #include "client/toolkit/looks/PrefabExt.h"

@@ -1,7 +1,7 @@
 #include "client/terrain/triggers/TerraStorage.h"
 
 #include "base/Records.h"
-#include "client/core/ServerComponentsExt.h"
+#include "client/core/server/ServerComponentsExt.h"
 #include "client/terrain/terra/TerraDataBehaviour.h"
 #include "client/toolkit/ClientPositionExt.h"
 #include "client/toolkit/Tags.h"

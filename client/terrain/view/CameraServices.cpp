@@ -68,7 +68,7 @@ namespace Trelvane::Client
 
     void CameraSystem::EnableEffect(const ComponentClass& kind, bool show)
     {
-        const auto* camera = MainCamera ? MainCamera.Get() : Platform::Camera::Main();
+        const auto* camera = MainCamera ? MainCamera.Get() : Camera::Main();
         if (!camera)
             return Log::Error("EnableEffect " + kind.Name + ": MainCamera == null");
         for (const auto& component : camera->GetObject().Components())

@@ -4,7 +4,7 @@
 #include "client/base/landing/CapsuleManager.h"
 #include "client/battle/units/Person.h"
 #include "client/core/InputManager.h"
-#include "client/core/PlayerModel.h"
+#include "client/core/player/PlayerModel.h"
 #include "client/socialmap/SocialCloudController.h"
 #include "client/toolkit/GameEvents.h"
 #include "client/toolkit/Layers.h"

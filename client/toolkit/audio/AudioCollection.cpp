@@ -1,9 +1,9 @@
 #include "client/toolkit/audio/AudioCollection.h"
 
-#include "client/core/GameClient.h"
-#include "client/core/PlayerModel.h"
-#include "client/core/ServerController.h"
 #include "client/core/Statics.h"
+#include "client/core/player/PlayerModel.h"
+#include "client/core/server/GameClient.h"
+#include "client/core/server/ServerController.h"
 #include "client/toolkit/GameEvents.h"
 #include "client/toolkit/audio/AudioManager.h"
 #include "common/player/PlayerOptions.h"
@@ -49,7 +49,7 @@ namespace Trelvane::Client
             AudioCollection::PlayHeroVoice(PlayerModel::I->Character->HeroType, AudioCollection::HeroVoiceLevel);
         }
 
-        void OnClickTerra(const Platform::Hit&)
+        void OnClickTerra(const Hit&)
         {
             AudioCollection::PlayHeroVoice(PlayerModel::I->Character->HeroType);
         }
@@ -100,7 +100,7 @@ namespace Trelvane::Client
     void AudioCollection::Vibrate()
     {
         if (PlayerOptions::I().Vibrate)
-            Platform::Device::Vibrate();
+            Device::Vibrate();
         else
             CraftElementMove();
     }
@@ -110,6 +110,6 @@ namespace Trelvane::Client
         if (Times::Now < NextHeroVoice)
             return;
         NextHeroVoice = Times::Now + Times::HeroVoiceInterval;
-        PlayUIsound(VoiceOf(hero, line.empty() ? Platform::Chance::Source().Pick(HeroVoices) : line));
+        PlayUIsound(VoiceOf(hero, line.empty() ? Chance::Source().Pick(HeroVoices) : line));
     }
 }

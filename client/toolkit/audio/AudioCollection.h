@@ -135,7 +135,7 @@ namespace Trelvane::Client
         // ---- buildings ----
 
         static void BuildLandCapsule(Object& o);
-        static Platform::Routine BuildLandCapsule(Common::EBuilding id, Platform::Link<Object> o); // lands, then opens
+        static Routine BuildLandCapsule(Common::EBuilding id, Platform::Link<Object> o); // lands, then opens
         static void BuildActivateCapsule(Common::EBuilding b, Object& o);
         static SoundSource& BuildWorkCapsule(Common::EBuilding b, Object& o);
         static void PlaySBuildyngs(Object& o, Common::EBuilding id);

@@ -12,11 +12,6 @@
 namespace Trelvane::Client
 {
     using namespace Common;
-    using Platform::Chance;
-    using Platform::Object;
-    using Platform::SoundClip;
-    using Platform::SoundSource;
-    using Platform::Vector3;
 
     namespace
     {
@@ -226,7 +221,7 @@ namespace Trelvane::Client
     {
         constexpr float Far = 500;
         if (IsSoundOn() && ClipOf(soundName))
-            Platform::Sounds::PlayAt(AudioManager::AudioSounds + soundName, obj.GetTransform().Position(), Far);
+            Sounds::PlayAt(AudioManager::AudioSounds + soundName, obj.GetTransform().Position(), Far);
     }
 
     // ---- buildings ----
@@ -236,11 +231,11 @@ namespace Trelvane::Client
         PlayOuterSoundBindTarget(o, CapsuleSound, ActivateCapsuleDistance());
     }
 
-    Platform::Routine AudioCollection::BuildLandCapsule(EBuilding id, Platform::Link<Object> o)
+    Routine AudioCollection::BuildLandCapsule(EBuilding id, Platform::Link<Object> o)
     {
         if (o)
             BuildLandCapsule(*o);
-        co_await Platform::Seconds{CapsuleOpensAfter};
+        co_await Seconds{CapsuleOpensAfter};
         if (o && id != EBuilding::Landing)
             BuildActivateCapsule(id, *o);
     }

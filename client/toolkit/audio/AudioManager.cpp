@@ -3,14 +3,14 @@
 #include <fmt/format.h>
 
 #include "base/Records.h"
-#include "client/core/DoNotDestroyedObjects.h"
+#include "client/core/start/DoNotDestroyedObjects.h"
 #include "client/toolkit/Log.h"
 #include "client/toolkit/PlayerLinks.h"
 #include "client/toolkit/audio/AudioCollection.h"
 #include "client/toolkit/audio/AudioTheme.h"
 #include "common/player/PlayerOptions.h"
 #include "common/player/progress/ETutorialExpress.h"
-#include "common/quests/DialogLogic.h"
+#include "common/quests/dialogs/DialogLogic.h"
 #include "platform/files/Preferences.h"
 #include "platform/maths/Chance.h"
 #include "platform/maths/Maths.h"
@@ -23,10 +23,6 @@ namespace Trelvane::Client
 
     using Common::EColor;
     using Common::PlayerOptions;
-    using Platform::Mixer;
-    using Platform::Object;
-    using Platform::Preferences;
-    using Platform::Routine;
     using Platform::SoundClip;
     using Platform::SoundSource;
 
@@ -49,7 +45,7 @@ namespace Trelvane::Client
     {
         I = this;
         DoNotDestroyedObjects::Add(GetObject());
-        speaker_ = &Object::Create("Speaker", &GetObject()).AddComponent<Platform::Speaker>();
+        speaker_ = &Object::Create("Speaker", &GetObject()).AddComponent<Speaker>();
         speaker_->Volume = VoiceVolume;
         Click2dSoundPlayer = &AddSource(EChannel::UI);
         SourceLoop2D = &AddSource(EChannel::UI);
@@ -58,11 +54,11 @@ namespace Trelvane::Client
             AddPlayer(EChannel::UI);
 
         ThemePlayer->PlaysOnEnable = true; // the music goes on when it is switched on again
-        music_ = &ThemePlayer->GetObject().GetOrAddComponent<Platform::Music>();
+        music_ = &ThemePlayer->GetObject().GetOrAddComponent<Music>();
         music_->Volume = ThemeVolume;
         music_->FadeSeconds = FadeSeconds;
 
-        Platform::SoundOutput::OnDeviceChange.Add(this, &AudioManager::OnDeviceChange);
+        SoundOutput::OnDeviceChange.Add(this, &AudioManager::OnDeviceChange);
         AudioCollection::JoinEvents();
         Delay(FirstThemeDelay, &AudioTheme::Lobby);
     }
@@ -108,7 +104,7 @@ namespace Trelvane::Client
 
     void AudioManager::SetVolume(const char* group, float volume)
     {
-        Mixer::SetLevel(group, Mixer::Silence * (1 - Platform::Clamp01(volume)));
+        Mixer::SetLevel(group, Mixer::Silence * (1 - Clamp01(volume)));
     }
 
     void AudioManager::CopyVolumesToPreferences()
@@ -133,7 +129,7 @@ namespace Trelvane::Client
     {
         if (const auto known = soundCache_.find(name); known != soundCache_.end())
             return known->second;
-        auto clip = Platform::Resources::Load<SoundClip>(path + name);
+        auto clip = Resources::Load<SoundClip>(path + name);
         if (clip)
             soundCache_.emplace(name, clip);
         return clip;
@@ -217,7 +213,7 @@ namespace Trelvane::Client
         const Link<SoundSource> source = &AddSource(EChannel::UI);
         source->Volume = fadesIn ? 0 : 1;
         source->PlayOnce(clip);
-        const auto rise = fadesIn ? source->Fade(1, FadeSeconds) : Platform::Tween();
+        const auto rise = fadesIn ? source->Fade(1, FadeSeconds) : Tween();
 
         const auto finish = [source, finishAction = std::move(finishAction)]
         {
@@ -241,14 +237,14 @@ namespace Trelvane::Client
 
     Routine AudioManager::SoundEndEvent(float time, std::function<void()> action)
     {
-        co_await Platform::Seconds{time};
+        co_await Seconds{time};
         action();
     }
 
     Routine AudioManager::KillSoundAfterPlay(Link<SoundSource> ac)
     {
         while (ac && ac->IsPlaying())
-            co_await Platform::EndOfFrame();
+            co_await EndOfFrame();
         if (ac)
             ac->Destroy();
     }
@@ -280,7 +276,7 @@ namespace Trelvane::Client
         sp.PlayOnce(clip);
     }
 
-    void AudioManager::PlayOuterSound(const std::string& soundName, Platform::Vector3 position, float volume)
+    void AudioManager::PlayOuterSound(const std::string& soundName, Vector3 position, float volume)
     {
         auto& carrier = Object::Create(soundName);
         carrier.GetTransform().SetPosition({position.X, position.Y, 0});
@@ -292,7 +288,7 @@ namespace Trelvane::Client
     void AudioManager::PlayTheme(std::vector<std::string> themeNames)
     {
         if (!themeNames.empty())
-            Delay(ThemeDelay, [this, name = Platform::Chance::Source().Pick(themeNames)] { PlayTheme(name, false); });
+            Delay(ThemeDelay, [this, name = Chance::Source().Pick(themeNames)] { PlayTheme(name, false); });
     }
 
     void AudioManager::PlayTheme(const std::string& themeName, bool cache)
@@ -333,7 +329,7 @@ namespace Trelvane::Client
     void AudioManager::PlaySpeach(Common::ETutorialExpress e, int index)
     {
         const auto path = SpeechPath(e, index);
-        const auto clip = Platform::Resources::Load<SoundClip>(path);
+        const auto clip = Resources::Load<SoundClip>(path);
         if (!clip)
             return Log::Error("PlaySpeach - no file: " + path, EColor::Sound);
         auto& player = *SoundPlayers.front();

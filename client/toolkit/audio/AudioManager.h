@@ -120,8 +120,8 @@ namespace Trelvane::Client
         void SwitchMix(const char* snapshot);
         void OnDeviceChange();
 
-        Link<Platform::Music> music_;
-        Link<Platform::Speaker> speaker_;
+        Link<Music> music_;
+        Link<Speaker> speaker_;
         std::map<std::string, Ref<SoundClip>> soundCache_;
         bool isSteppedBack_ = false; // the mix has made room for a voice
     };

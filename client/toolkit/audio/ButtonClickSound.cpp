@@ -15,7 +15,7 @@ namespace Trelvane::Client
         Delay(0.1F,
               [this]
               {
-                  if (auto* button = GetComponent<Platform::Button>())
+                  if (auto* button = GetComponent<Button>())
                       button->OnClick.Add(this, &ButtonClickSound::PlayClickSound);
               });
     }

@@ -6,9 +6,9 @@
 namespace Trelvane::Client
 {
     // Gives the button of its object a click of its own.
-    struct ButtonClickSound : Platform::Component
+    struct ButtonClickSound : Component
     {
-        Ref<Platform::SoundClip> ClickSound;
+        Ref<SoundClip> ClickSound;
 
         FIELDS_AFTER(Component, ClickSound)
         OPERATIONS(&ButtonClickSound::PlayClickSound)

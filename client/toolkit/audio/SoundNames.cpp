@@ -103,7 +103,7 @@ namespace Trelvane::Client
 
     std::string SoundChoice::Pick() const
     {
-        return Takes > 0 ? Name + std::to_string(Platform::Chance::Source().Next(1, Takes + 1)) : Name;
+        return Takes > 0 ? Name + std::to_string(Chance::Source().Next(1, Takes + 1)) : Name;
     }
 
     std::vector<std::string> SoundChoice::All() const

@@ -10,7 +10,7 @@ namespace Trelvane::Client
 
     void SoundPrefabHelper::OnWake()
     {
-        auto& source = GetObject().GetOrAddComponent<Platform::SoundSource>();
+        auto& source = GetObject().GetOrAddComponent<SoundSource>();
         if (Channel == EChannel::Env || Channel == EChannel::FX)
         {
             AudioCollection::Set3dParametrs(source, Channel == EChannel::Env ? AudioCollection::EnvDistance()

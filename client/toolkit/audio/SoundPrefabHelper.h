@@ -6,7 +6,7 @@
 namespace Trelvane::Client
 {
     // Makes the source of a template carry as far as the other sounds of its kind.
-    struct SoundPrefabHelper : Platform::Component
+    struct SoundPrefabHelper : Component
     {
         EChannel Channel = EChannel::Master; // Env and FX count
         float volume = 1;

@@ -20,9 +20,9 @@ namespace Trelvane::Client
         }
     }
 
-    Result<Ref<SoundSettings>> SoundSettings::Load(const Platform::ResourceFile& file)
+    Result<Ref<SoundSettings>> SoundSettings::Load(const ResourceFile& file)
     {
-        return Platform::LoadRecord<SoundSettings>(file);
+        return LoadRecord<SoundSettings>(file);
     }
 
     void SoundSettings::SetDefault()

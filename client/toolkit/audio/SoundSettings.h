@@ -12,7 +12,7 @@ namespace Trelvane::Client
     // The takes of all that one boss does.
     struct SoundData
     {
-        using Clips = std::vector<Ref<Platform::SoundClip>>;
+        using Clips = std::vector<Ref<SoundClip>>;
 
         Clips Attack, RangedAttack, Hurt, Block, Death;
 
@@ -40,8 +40,8 @@ namespace Trelvane::Client
         float Flag = 3;
         float ExplosionDist = 8;
         float TriggerImagesDist = 7;
-        float spread = 360;                                                   // degrees
-        Platform::Curve rolloffMode{{{0.1F, 1, 0, -1.6F}, {1, 0, -0.4F, 0}}}; // loudness by the share of the distance
+        float spread = 360;                                         // degrees
+        Curve rolloffMode{{{0.1F, 1, 0, -1.6F}, {1, 0, -0.4F, 0}}}; // loudness by the share of the distance
         SoundData BossFleaSoundData;
 
         FIELDS(CombatDistance, EnvDistance, TerraGrassDistance, TerraNanitsDistance, TerraRadiaciaDistance,
@@ -50,7 +50,7 @@ namespace Trelvane::Client
                rolloffMode, BossFleaSoundData)
 
         static constexpr std::string_view Ending = ".data";
-        static Result<Ref<SoundSettings>> Load(const Platform::ResourceFile& file);
+        static Result<Ref<SoundSettings>> Load(const ResourceFile& file);
 
         void SetDefault(); // all but the clips
     };

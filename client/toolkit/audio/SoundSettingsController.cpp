@@ -12,7 +12,6 @@ namespace Trelvane::Client
     RECORDS(SoundSettingsController)
 
     using Common::PlayerOptions;
-    using Platform::Slider;
     using Platform::Text;
 
     namespace

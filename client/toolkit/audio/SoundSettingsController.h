@@ -6,7 +6,7 @@
 namespace Trelvane::Client
 {
     // The six volumes among the settings. Beside each slider stands a text named "Procent".
-    struct SoundSettingsController : Platform::Component
+    struct SoundSettingsController : Component
     {
         Platform::Link<Platform::Slider> MasterVolume, CombatVolume, EnvVolume, UIVolume, MusicVolume, SpeechVolume;
 

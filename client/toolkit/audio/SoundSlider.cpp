@@ -13,7 +13,6 @@ namespace Trelvane::Client
     RECORDS(SoundSlider)
 
     using Common::PlayerOptions;
-    using Platform::Preferences;
 
     namespace
     {
@@ -42,7 +41,7 @@ namespace Trelvane::Client
         const auto volume = VolumeOf(eChannel);
         if (!volume)
             return;
-        auto& slider = *GetComponent<Platform::Slider>();
+        auto& slider = *GetComponent<Slider>();
         const float stored = Preferences::GetFloat(volume->Key);
         AudioManager::SetVolume(volume->Key, stored);
         if (eChannel == EChannel::Master)

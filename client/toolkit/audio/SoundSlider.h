@@ -6,7 +6,7 @@
 namespace Trelvane::Client
 {
     // Lets the slider of its object set the volume of one channel; that of speech and of spells it leaves alone.
-    struct SoundSlider : Platform::Component
+    struct SoundSlider : Component
     {
         EChannel eChannel = EChannel::Master;
 

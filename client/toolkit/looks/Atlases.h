@@ -6,9 +6,9 @@
 namespace Trelvane::Client
 {
     // Where the game's pictures are found from its start on, until a screen brings atlases of its own.
-    struct Atlases : Platform::Component
+    struct Atlases : Component
     {
-        Ref<Platform::SpriteAtlas> Icons, Main, Social;
+        Ref<SpriteAtlas> Icons, Main, Social;
 
         FIELDS_AFTER(Component, Icons, Main, Social)
 

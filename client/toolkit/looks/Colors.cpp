@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "client/core/PlayerModel.h"
+#include "client/core/player/PlayerModel.h"
 #include "common/equipment/ERarety.h"
 #include "common/equipment/abilities/EHeroClass.h"
 #include "common/equipment/combat/EEnergy.h"

@@ -7,10 +7,6 @@
 
 namespace Trelvane::Client
 {
-    using Platform::EffectChain;
-    using Platform::Material;
-    using Platform::PropertyId;
-    using Platform::WorldShaders;
 
     RECORDS(ImageFilter, BlurMask)
 
@@ -30,15 +26,15 @@ namespace Trelvane::Client
         }
     }
 
-    void ImageFilter::Change(EffectChain& chain, const Platform::Camera&)
+    void ImageFilter::Change(EffectChain& chain, const Camera&)
     {
         static const PropertyId HueCos("_HueCos"), HueSin("_HueSin"), HueVector("_HueVector"), ContrastId("_Contrast"),
             BrightnessId("_Brightness"), SaturationId("_Saturation");
         constexpr float Diagonal = 0.57735F; // from black to white, of length 1
         if (!material)
             material = CreateMaterial(Shader, "ImageFilter");
-        material->Set(HueCos, Platform::Cos(static_cast<float>(Hue)));
-        material->Set(HueSin, Platform::Sin(static_cast<float>(Hue)));
+        material->Set(HueCos, Cos(static_cast<float>(Hue)));
+        material->Set(HueSin, Sin(static_cast<float>(Hue)));
         material->Set(HueVector, std::array<float, 4>{Diagonal, Diagonal, Diagonal, 0});
         material->Set(ContrastId, Contrast + 1);
         material->Set(BrightnessId, Brightness * 0.5F);
@@ -47,7 +43,7 @@ namespace Trelvane::Client
         chain.Draw(*material);
     }
 
-    void BlurMask::Change(EffectChain& chain, const Platform::Camera&)
+    void BlurMask::Change(EffectChain& chain, const Camera&)
     {
         static const PropertyId BlurTex("_BlurTex"), MaskTex("_MaskTex");
         if (!material)

@@ -8,7 +8,7 @@
 namespace Trelvane::Client
 {
     // With all its numbers at 0 it changes nothing.
-    struct ImageFilter : Platform::CameraEffect
+    struct ImageFilter : CameraEffect
     {
         int Hue = 0; // degrees
         float Contrast = 0;
@@ -19,19 +19,19 @@ namespace Trelvane::Client
 
         FIELDS_AFTER(CameraEffect, Hue, Contrast, Brightness, Saturation, Shader)
 
-        void Change(Platform::EffectChain& chain, const Platform::Camera& camera) override;
+        void Change(Platform::EffectChain& chain, const Camera& camera) override;
     };
 
     // Blurred where the mask is bright, sharp where it is dark.
-    struct BlurMask : Platform::CameraEffect
+    struct BlurMask : CameraEffect
     {
-        float BlurAmount = 2;              // pixels between those that are mixed
-        Ref<Platform::Material> Shader;    // that blurs
-        Ref<Platform::Sprite> maskTexture; // over the whole screen; none: all is blurred
-        Ref<Platform::Material> material;  // its own, made when it first draws
+        float BlurAmount = 2;             // pixels between those that are mixed
+        Ref<Platform::Material> Shader;   // that blurs
+        Ref<Sprite> maskTexture;          // over the whole screen; none: all is blurred
+        Ref<Platform::Material> material; // its own, made when it first draws
 
         FIELDS_AFTER(CameraEffect, BlurAmount, Shader, maskTexture)
 
-        void Change(Platform::EffectChain& chain, const Platform::Camera& camera) override;
+        void Change(Platform::EffectChain& chain, const Camera& camera) override;
     };
 }

@@ -5,16 +5,13 @@
 #include <fmt/format.h>
 
 #include "base/Records.h"
-#include "client/core/DataLoader.h"
 #include "client/core/Statics.h"
+#include "client/core/start/DataLoader.h"
 #include "client/toolkit/Log.h"
 
 namespace Trelvane::Client
 {
     RESETS(Run, ImageExt::IcoAtlas, ImageExt::MainAtlas, ImageExt::SocialAtlas)
-
-    using Platform::Sprite;
-    using Platform::SpriteAtlas;
 
     RECORDS(Sprites)
 

@@ -1,4 +1,4 @@
-#include "client/core/DataLoader.h"
+#include "client/core/start/DataLoader.h"
 #include "client/toolkit/looks/ImageExt.h"
 #include "common/equipment/EArmorType.h"
 #include "common/player/bonuses/EBonus.h"
@@ -9,15 +9,14 @@
 #include "common/player/heroes/EHeroRace.h"
 #include "common/player/rewards/ELootbox.h"
 #include "common/player/shop/EShopItem.h"
-#include "common/quests/EMainTarget.h"
-#include "common/quests/ProgressTreeNode.h"
+#include "common/quests/goals/EMainTarget.h"
+#include "common/quests/goals/ProgressTreeNode.h"
 #include "common/social/ESocialPacks.h"
 #include "common/util/EnumsExtensions.h"
 
 namespace Trelvane::Client
 {
     using namespace Common;
-    using Platform::Sprite;
 
     namespace
     {

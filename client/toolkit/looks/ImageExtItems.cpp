@@ -2,7 +2,7 @@
 
 #include <fmt/format.h>
 
-#include "client/core/DataLoader.h"
+#include "client/core/start/DataLoader.h"
 #include "client/toolkit/Log.h"
 #include "client/toolkit/looks/ImageExt.h"
 #include "common/craft/BaseReciept.h"
@@ -28,7 +28,6 @@
 namespace Trelvane::Client
 {
     using namespace Common;
-    using Platform::Sprite;
 
     namespace
     {

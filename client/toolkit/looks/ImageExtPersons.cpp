@@ -14,7 +14,6 @@
 namespace Trelvane::Client
 {
     using namespace Common;
-    using Platform::Sprite;
 
     namespace
     {
@@ -85,9 +84,8 @@ namespace Trelvane::Client
         return LoadI("BoxGeneralArgus");
     }
 
-    void ImageExt::ShowImage(const PlayerAlly& ally, Platform::Image& image)
+    void ImageExt::ShowImage(const PlayerAlly& ally, Image& image)
     {
-        using Platform::Color;
         image.Sprite = GetSprite(ally.Id);
         image.SetNativeSize();
         image.Color = ally.Form == 1 ? Color::Yellow : ally.Form == 2 ? Color::Red : Color::White;

@@ -1,5 +1,5 @@
 #include "client/battle/hits/HitInfoTypeE.h"
-#include "client/core/PlayerModel.h"
+#include "client/core/player/PlayerModel.h"
 #include "client/toolkit/looks/ImageExt.h"
 #include "common/operations/LocationWarPlayer.h"
 #include "common/player/bonuses/EBonus.h"
@@ -13,18 +13,18 @@
 #include "common/player/rewards/EWinResult.h"
 #include "common/protocol/ETerraObject.h"
 #include "common/protocol/results/ChatUserResult.h"
-#include "common/quests/DayReport.h"
-#include "common/quests/Daylik.h"
-#include "common/quests/DaylikTypeTerra.h"
-#include "common/quests/DialogEffect.h"
-#include "common/quests/DialogLine.h"
-#include "common/quests/EDialogEffect.h"
-#include "common/quests/EMainTarget.h"
-#include "common/quests/EQuestReward.h"
-#include "common/quests/ETask.h"
-#include "common/quests/MainTargetExt.h"
-#include "common/quests/PlayerDayliks.h"
-#include "common/quests/TaskExt.h"
+#include "common/quests/dayliks/Daylik.h"
+#include "common/quests/dayliks/DaylikTypeTerra.h"
+#include "common/quests/dayliks/EQuestReward.h"
+#include "common/quests/dayliks/PlayerDayliks.h"
+#include "common/quests/dialogs/DialogEffect.h"
+#include "common/quests/dialogs/DialogLine.h"
+#include "common/quests/dialogs/EDialogEffect.h"
+#include "common/quests/goals/EMainTarget.h"
+#include "common/quests/goals/MainTargetExt.h"
+#include "common/quests/reports/DayReport.h"
+#include "common/quests/tasks/ETask.h"
+#include "common/quests/tasks/TaskExt.h"
 #include "common/social/ESocMapBuilding.h"
 #include "common/social/PlayerSocialism.h"
 #include "common/social/SocialPerson.h"
@@ -39,7 +39,6 @@
 namespace Trelvane::Client
 {
     using namespace Common;
-    using Platform::Sprite;
 
     namespace
     {

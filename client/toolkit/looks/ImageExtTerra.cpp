@@ -1,7 +1,7 @@
 #include <algorithm>
 
 #include "client/base/buildings/BuildingExt.h"
-#include "client/core/PlayerModel.h"
+#include "client/core/player/PlayerModel.h"
 #include "client/toolkit/looks/ImageExt.h"
 #include "common/operations/EOperation.h"
 #include "common/operations/OperationEncounter.h"
@@ -31,7 +31,6 @@
 namespace Trelvane::Client
 {
     using namespace Common;
-    using Platform::Sprite;
 
     // ---- buildings and what lies on the map ----
 

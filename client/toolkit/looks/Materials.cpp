@@ -11,16 +11,15 @@ namespace Trelvane::Client
     using Common::ETerraObject;
     using Platform::Link;
     using Platform::Material;
-    using Platform::MeshRenderer;
     using Platform::Renderer;
 
     RECORDS(Materials, MaterialGroup)
 
     namespace
     {
-        const Platform::PropertyId Progress("_Progress");
+        const PropertyId Progress("_Progress");
 
-        Ref<Material> Tinted(const Ref<Material>& original, Platform::Color color)
+        Ref<Material> Tinted(const Ref<Material>& original, Color color)
         {
             if (!original)
                 return nullptr;
@@ -40,14 +39,14 @@ namespace Trelvane::Client
             return random && !to.empty() ? Common::Util::Rnd.Pick(to) : from;
         }
 
-        Platform::Routine Vanish(Ref<Material> material, float seconds)
+        Routine Vanish(Ref<Material> material, float seconds)
         {
             constexpr float Step = 0.04F; // seconds
             for (float progress = 0.7F; progress > 0;)
             {
                 progress -= Step / seconds;
                 material->Set(Progress, progress);
-                co_await Platform::Seconds{Step};
+                co_await Seconds{Step};
             }
         }
     }
@@ -69,9 +68,9 @@ namespace Trelvane::Client
             MaterialChangerDic[texture] = to;
     }
 
-    const BorderMaterials& Materials::GetBorderMaterials(Platform::Color color) const
+    const BorderMaterials& Materials::GetBorderMaterials(Color color) const
     {
-        static std::map<Platform::Color, BorderMaterials> made;
+        static std::map<Color, BorderMaterials> made;
         const auto [found, isNew] = made.try_emplace(color);
         if (isNew)
             found->second = {Tinted(Line, color), Tinted(Corner, color), color};
@@ -94,12 +93,12 @@ namespace Trelvane::Client
         }
     }
 
-    const Materials::Material& Materials::GetDestroyColor(const Platform::Transform& thing) const
+    const Materials::Material& Materials::GetDestroyColor(const Transform& thing) const
     {
         return GetDestroyColor(DestroyInfo::GetDestroyType(thing));
     }
 
-    void Materials::SetRandomMaterials(const Platform::Object& top, bool random) const
+    void Materials::SetRandomMaterials(const Object& top, bool random) const
     {
         for (auto* renderer : top.GetComponentsBelow<MeshRenderer>())
             for (auto& material : renderer->Materials)

@@ -53,9 +53,9 @@ namespace Trelvane::Client
         Material DissolveBuilding, DissolveBuildingGold, DissolveElectro, DissolveFire, DissolveIce;
         Material OutlineShader, StandartShader; // for their shaders
         std::vector<MaterialGroup> MaterialChanger;
-        std::map<Ref<Platform::Texture>, MaterialGroup> MaterialChangerDic; // by the texture of each of the group
-        Material Line, Corner;                                              // of borders
-        std::string PricesFont, TextsFont;                                  // styles of the theme
+        std::map<Ref<Texture>, MaterialGroup> MaterialChangerDic; // by the texture of each of the group
+        Material Line, Corner;                                    // of borders
+        std::string PricesFont, TextsFont;                        // styles of the theme
 
         FIELDS_AFTER(Component, BlackWhite, BuildCopy, BuildRepair, BuildDestroy, BuildPosible, BuildImposible,
                      BuildWall, TerraGrey, TerraRed, TerraGreen, TerraYellow, TerraEbonit, TerraRock, TerraBlue,

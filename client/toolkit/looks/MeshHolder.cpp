@@ -19,13 +19,12 @@ namespace Trelvane::Client
 
     namespace
     {
-        const Platform::PropertyId Progress("_Progress");
+        const PropertyId Progress("_Progress");
 
         bool IsHeld(const Renderer& renderer)
         {
             const auto& object = renderer.GetObject();
-            return !object.GetComponent<Platform::ParticleSystem>() && object.Name != "Selector" &&
-                   object.Tag != Tags::Effect;
+            return !object.GetComponent<ParticleSystem>() && object.Name != "Selector" && object.Tag != Tags::Effect;
         }
 
         Ref<Platform::Material> CopyOf(const Ref<Platform::Material>& original)
@@ -33,14 +32,14 @@ namespace Trelvane::Client
             return original ? MakeRef<Platform::Material>(*original) : nullptr;
         }
 
-        Platform::Routine Grow(Link<MeshHolder> holder, Ref<Platform::Material> look, float seconds)
+        Routine Grow(Link<MeshHolder> holder, Ref<Platform::Material> look, float seconds)
         {
             const double start = Platform::Clock::Seconds();
             for (float passed = 0; passed < seconds;)
             {
                 passed = static_cast<float>(Platform::Clock::Seconds() - start);
                 look->Set(Progress, 0.5F + passed / (4 * seconds));
-                co_await Platform::Seconds{0.1F};
+                co_await Seconds{0.1F};
             }
             if (holder)
                 holder->ResetMaterial();
@@ -133,6 +132,6 @@ namespace Trelvane::Client
         for (const auto& mesh : Meshs)
             if (mesh)
                 MaterialsExt::SetMaterial(*mesh, own);
-        Platform::FrameLoop::Hub().Run(Grow(this, own, seconds));
+        FrameLoop::Hub().Run(Grow(this, own, seconds));
     }
 }

@@ -6,8 +6,6 @@
 
 namespace Trelvane::Client
 {
-    using Platform::Color;
-    using Platform::Material;
     using Platform::Renderer;
 
     RECORDS(Outliner)
@@ -43,7 +41,7 @@ namespace Trelvane::Client
     std::vector<Renderer*> Outliner::Bodies() const
     {
         auto all = GetComponentsBelow<Renderer>();
-        std::erase_if(all, [](const Renderer* one) { return one->GetComponent<Platform::ParticleSystem>(); });
+        std::erase_if(all, [](const Renderer* one) { return one->GetComponent<ParticleSystem>(); });
         return all;
     }
 

@@ -13,9 +13,9 @@ namespace Trelvane::Platform
 namespace Trelvane::Client
 {
     // Colours the edges of a unit. Many units share their materials, so it works on copies of its own.
-    struct Outliner : Platform::Component
+    struct Outliner : Component
     {
-        std::map<Ref<Platform::Material>, Ref<Platform::Shader>> Shaders; // its copies, and what each was drawn with
+        std::map<Ref<Platform::Material>, Ref<Shader>> Shaders; // its copies, and what each was drawn with
 
         FIELDS_AFTER(Component)
 

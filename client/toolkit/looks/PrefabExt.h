@@ -124,14 +124,14 @@ namespace Trelvane::Client
         template <class T>
         static T* Instantiate(EEnviroment e, Object* root)
         {
-            return Platform::Clone(GetPrefab<T>(e), {.Parent = root});
+            return Clone(GetPrefab<T>(e), {.Parent = root});
         }
         template <class T>
         static T* InstantiateIn0(EEnviroment e, Object& root) // at its place, turned as it is
         {
             const auto& place = root.GetTransform();
-            return Platform::Clone(GetPrefab<T>(e),
-                                   {.Parent = &root, .Position = place.Position(), .Rotation = place.Rotation()});
+            return Clone(GetPrefab<T>(e),
+                         {.Parent = &root, .Position = place.Position(), .Rotation = place.Rotation()});
         }
         static BattleCoinController* GetPrefab(Common::EBattleSkill e);
         static TakedObjectController* GetPrefab(Common::ETrigger e);

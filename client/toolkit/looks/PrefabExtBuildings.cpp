@@ -10,9 +10,6 @@
 namespace Trelvane::Client
 {
     using namespace Common;
-    using Platform::Component;
-    using Platform::Object;
-    using Platform::Transform;
 
     namespace
     {
@@ -60,13 +57,13 @@ namespace Trelvane::Client
     Transform* PrefabExt::InstantiateDummy(const Building& b, Object* root)
     {
         if (const auto* dummy = GetDummyPrefab(b))
-            return Platform::Clone(dummy, {.Parent = root});
+            return Clone(dummy, {.Parent = root});
         const auto* whole = GetPrefab(b);
         if (!whole)
             return nullptr;
 
         // Asleep until it is a mere ghost: its behaviours must never run.
-        auto& ghost = Platform::Clone(whole, {.Parent = root, .IsInactive = true})->GetObject();
+        auto& ghost = Clone(whole, {.Parent = root, .IsInactive = true})->GetObject();
         ghost.Layer = GhostLayer;
         ghost.Tag = "GhostBuild";
         const auto components = ghost.Components();

@@ -15,10 +15,6 @@
 namespace Trelvane::Client
 {
     using namespace Common;
-    using Platform::Object;
-    using Platform::Quaternion;
-    using Platform::Transform;
-    using Platform::Vector3;
 
     namespace
     {
@@ -106,8 +102,7 @@ namespace Trelvane::Client
     Object* PrefabExt::ShowEffect(EVisualEffect e, Person& person, Vector3 position, Quaternion rotation, float seconds)
     {
         return GoneAfter(
-            seconds,
-            Platform::Clone(FindOrLog(e), {.Parent = &person.GetObject(), .Position = position, .Rotation = rotation}));
+            seconds, Clone(FindOrLog(e), {.Parent = &person.GetObject(), .Position = position, .Rotation = rotation}));
     }
 
     Object* PrefabExt::ShowEffect(EVisualEffect e, Vector3 position, float seconds)
@@ -118,8 +113,7 @@ namespace Trelvane::Client
     Object* PrefabExt::ShowEffect(EVisualEffect e, Vector3 position, Quaternion rotation, float seconds)
     {
         return GoneAfterSome(
-            seconds,
-            Platform::Clone(FindOrLog(e), {.Parent = EffectsParent(), .Position = position, .Rotation = rotation}));
+            seconds, Clone(FindOrLog(e), {.Parent = EffectsParent(), .Position = position, .Rotation = rotation}));
     }
 
     Object* PrefabExt::Instantiate(EVisualEffect e, Vector3 position, float seconds)
@@ -129,17 +123,17 @@ namespace Trelvane::Client
 
     Object* PrefabExt::Instantiate(EVisualEffect e, Vector3 position, Quaternion rotation, float seconds)
     {
-        return GoneAfter(seconds, Platform::Clone(GetPrefab(e), {.Position = position, .Rotation = rotation}));
+        return GoneAfter(seconds, Clone(GetPrefab(e), {.Position = position, .Rotation = rotation}));
     }
 
     Object* PrefabExt::Instantiate(EVisualEffect e, float seconds)
     {
-        return GoneAfter(seconds, Platform::Clone(GetPrefab(e)));
+        return GoneAfter(seconds, Clone(GetPrefab(e)));
     }
 
     Object* PrefabExt::Instantiate(EVisualEffect e, Object* root, float seconds)
     {
-        return GoneAfterSome(seconds, Platform::Clone(GetPrefab(e), {.Parent = root}));
+        return GoneAfterSome(seconds, Clone(GetPrefab(e), {.Parent = root}));
     }
 
     Transform* PrefabExt::ShowCastEffect(EAbilityEnergy energy, Person& person, const std::string& stage, float seconds)
@@ -155,9 +149,9 @@ namespace Trelvane::Client
         if (!effect)
             return nullptr;
         const auto& place = person.GetTransform();
-        auto* shown = Platform::Clone(effect, {.Parent = &person.GetObject(),
-                                               .Position = place.Position() + Vector3::Up * (0.5F * person.Size),
-                                               .Rotation = place.Rotation()});
+        auto* shown = Clone(effect, {.Parent = &person.GetObject(),
+                                     .Position = place.Position() + Vector3::Up * (0.5F * person.Size),
+                                     .Rotation = place.Rotation()});
         shown->SetScale(person.Size);
         GoneAfterSome(seconds, &shown->GetObject());
         return shown;

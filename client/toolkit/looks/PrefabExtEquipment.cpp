@@ -18,7 +18,6 @@
 namespace Trelvane::Client
 {
     using namespace Common;
-    using Platform::Object;
 
     namespace
     {
@@ -110,7 +109,7 @@ namespace Trelvane::Client
             Log::Error("Resource '" + path + "' not found", EColor::Save);
             return nullptr;
         }
-        auto* overview = Platform::Clone(original, {.Parent = root});
+        auto* overview = Clone(original, {.Parent = root});
         overview->GetObject().Name = name; // by which it is known next time
         overview->GetTransform().SetLocalPosition({});
         overview->SetRariry(a.Rarety);

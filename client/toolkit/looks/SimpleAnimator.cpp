@@ -6,10 +6,6 @@
 
 namespace Trelvane::Client
 {
-    using Platform::Graphic;
-    using Platform::Image;
-    using Platform::Rectangle;
-    using Platform::Sprite;
 
     RECORDS(SimpleAnimator)
 

@@ -10,7 +10,7 @@
 namespace Trelvane::Client
 {
     // Plays sprite atlases on an image, one after the other: their sprites by name are the frames.
-    struct SimpleAnimator : Platform::Component
+    struct SimpleAnimator : Component
     {
         bool PlayOnAwake = false;
         int Fps = 30;

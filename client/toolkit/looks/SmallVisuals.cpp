@@ -14,7 +14,7 @@ namespace Trelvane::Client
 
     void ChangeImage::Next()
     {
-        auto* image = GetComponent<Platform::Image>();
+        auto* image = GetComponent<Image>();
         if (!image || spriteList.empty())
             return;
         const auto shown = std::ranges::find(spriteList, image->Sprite);
@@ -24,7 +24,7 @@ namespace Trelvane::Client
 
     void SpriteToCameraRotator::OnFrame()
     {
-        if (const auto* camera = Platform::Camera::Main())
+        if (const auto* camera = Camera::Main())
             GetTransform().LookAt(camera->GetTransform().Position());
     }
 

@@ -8,9 +8,9 @@
 namespace Trelvane::Client
 {
     // Steps the image of its object through a list, round and round.
-    struct ChangeImage : Platform::Component
+    struct ChangeImage : Component
     {
-        std::vector<Ref<Platform::Sprite>> spriteList;
+        std::vector<Ref<Sprite>> spriteList;
 
         FIELDS_AFTER(Component, spriteList)
         OPERATIONS(&ChangeImage::Next)
@@ -19,7 +19,7 @@ namespace Trelvane::Client
     };
 
     // Always looks at the main camera.
-    struct SpriteToCameraRotator : Platform::Component
+    struct SpriteToCameraRotator : Component
     {
         FIELDS_AFTER(Component)
 
@@ -27,9 +27,9 @@ namespace Trelvane::Client
     };
 
     // Two images that turn against each other, also while the game stands still.
-    struct AuraRotatorController : Platform::Component
+    struct AuraRotatorController : Component
     {
-        Platform::Link<Platform::Image> Aura1, Aura2;
+        Platform::Link<Image> Aura1, Aura2;
         float Aura1Rotate = 50; // degrees a second
         float Aura2Rotate = 90;
 

@@ -2,10 +2,10 @@
 
 #include "base/Records.h"
 #include "base/Trimmed.h"
-#include "client/core/ConnectionSettings.h"
-#include "client/core/GameClient.h"
-#include "client/core/PlayerModel.h"
-#include "client/core/ServerController.h"
+#include "client/core/player/PlayerModel.h"
+#include "client/core/server/ConnectionSettings.h"
+#include "client/core/server/GameClient.h"
+#include "client/core/server/ServerController.h"
 #include "client/dev/DeveloperToggle.h"
 #include "client/services/SocialButtonController.h"
 #include "client/toolkit/SceneComponentsExt.h"
@@ -21,7 +21,6 @@ namespace Trelvane::Client
     RECORDS(OptionsController)
 
     using Common::TextResource;
-    using Platform::Toggle;
     using State = SocialButtonController::State;
 
     namespace

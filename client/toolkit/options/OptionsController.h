@@ -17,11 +17,11 @@ namespace Trelvane::Client
         using Link = Platform::Link<T>;
 
         Link<SettingsController> Settings;
-        Link<Platform::TextInput> MessageInput; // a developer types the access code here
+        Link<TextInput> MessageInput; // a developer types the access code here
         Link<Platform::Button> SendMessageButton, SendNickButton;
         Link<Platform::Image> HeroImage;
         Link<Platform::Toggle> HideNameToggle;
-        Link<Platform::TextInput> ChangeNickNameInputField;
+        Link<TextInput> ChangeNickNameInputField;
         Link<Platform::Button> LockChangeNickName; // once the nickname was changed
         Link<Platform::Text> Holder;               // seen in the empty field of the nickname
         Link<SocialButtonController> SocialButton;

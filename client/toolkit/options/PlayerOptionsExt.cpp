@@ -7,7 +7,7 @@
 #include "client/battle/units/Person.h"
 #include "client/battle/units/PersonList.h"
 #include "client/core/Dock.h"
-#include "client/core/PlayerModel.h"
+#include "client/core/player/PlayerModel.h"
 #include "client/dev/Fps.h"
 #include "client/quests/DaylikTaskInformer.h"
 #include "client/socialmap/TerraWarInfosMover.h"
@@ -47,12 +47,8 @@ namespace Trelvane::Client
 {
     using Common::CLog;
     using Common::PlayerOptions;
-    using Platform::Camera;
-    using Platform::Component;
     using Platform::EShadows;
     using Platform::Object;
-    using Platform::Quality;
-    using Platform::Scenes;
 
     namespace
     {
@@ -195,7 +191,7 @@ namespace Trelvane::Client
 
         if (!Common::Saver::I || Common::Saver::I->Load<Options>(Options::Path))
             return;
-        const auto device = Platform::DeviceInfo::Get();
+        const auto device = DeviceInfo::Get();
         const auto isPartOfName = [&](const char* name) { return device.Graphics.find(name) != std::string::npos; };
         if (device.Graphics.empty() || std::ranges::any_of(drawnByProcessor, isPartOfName))
             return;
@@ -282,33 +278,33 @@ namespace Trelvane::Client
     void PlayerOptionsExt::ApplyRender()
     {
         if (auto* camera = Camera::Main())
-            camera->RenderPath = MemberOr(Options::I().Render, Platform::ERenderPath::Forward);
+            camera->RenderPath = MemberOr(Options::I().Render, ERenderPath::Forward);
     }
 
     void PlayerOptionsExt::ApplyDephMode()
     {
         if (auto* camera = Camera::Main())
-            camera->DepthTexture = MemberOr(Options::I().DephMotions, Platform::EDepthTexture::Depth);
+            camera->DepthTexture = MemberOr(Options::I().DephMotions, EDepthTexture::Depth);
     }
 
     void PlayerOptionsExt::ApplyDepthOfField()
     {
-        CameraSystem::EnableEffect<Platform::DepthOfField>(Options::I().DepthOfField);
+        CameraSystem::EnableEffect<DepthOfField>(Options::I().DepthOfField);
     }
 
     void PlayerOptionsExt::ApplyTiltShift()
     {
-        CameraSystem::EnableEffect<Platform::TiltShift>(Options::I().TiltShift);
+        CameraSystem::EnableEffect<TiltShift>(Options::I().TiltShift);
     }
 
     void PlayerOptionsExt::ApplyHBAO()
     {
-        CameraSystem::EnableEffect<Platform::AmbientOcclusion>(Options::I().HBAO);
+        CameraSystem::EnableEffect<AmbientOcclusion>(Options::I().HBAO);
     }
 
     void PlayerOptionsExt::ApplySunShafts()
     {
-        CameraSystem::EnableEffect<Platform::SunShafts>(Options::I().SunShafts);
+        CameraSystem::EnableEffect<SunShafts>(Options::I().SunShafts);
     }
 
     void PlayerOptionsExt::ApplyImageFiltr()
@@ -318,12 +314,12 @@ namespace Trelvane::Client
 
     void PlayerOptionsExt::ApplyContrast()
     {
-        CameraSystem::EnableEffect<Platform::Contrast>(Options::I().Contrast);
+        CameraSystem::EnableEffect<Contrast>(Options::I().Contrast);
     }
 
     void PlayerOptionsExt::ApplyBloom()
     {
-        CameraSystem::EnableEffect<Platform::Bloom>(Options::I().Bloom);
+        CameraSystem::EnableEffect<Bloom>(Options::I().Bloom);
     }
 
     void PlayerOptionsExt::ApplyDarkBorders()
@@ -473,7 +469,7 @@ namespace Trelvane::Client
     {
         const auto& options = Options::I();
         const auto* theme = AudioManager::I ? AudioManager::I->ThemePlayer.Get() : nullptr;
-        for (auto* source : Scenes::FindComponents<Platform::SoundSource>(true))
+        for (auto* source : Scenes::FindComponents<SoundSource>(true))
             source->SetEnabled(options.Sound && (source != theme || options.Music));
     }
 

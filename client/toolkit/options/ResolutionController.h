@@ -8,11 +8,11 @@
 namespace Trelvane::Client
 {
     // The choice of a resolution among the settings: a list, and a button for each direction in it.
-    struct ResolutionController : Platform::Component
+    struct ResolutionController : Component
     {
-        Platform::Link<Platform::DropDown> ResolutionDropdown;
+        Platform::Link<DropDown> ResolutionDropdown;
         Platform::Link<Platform::Text> ResolutionText;
-        Platform::Link<Platform::Button> Plus, Minus;
+        Platform::Link<Button> Plus, Minus;
 
         FIELDS_AFTER(Component, ResolutionDropdown, ResolutionText, Plus, Minus)
 

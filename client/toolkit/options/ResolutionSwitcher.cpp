@@ -80,7 +80,7 @@ namespace Trelvane::Client
 
     bool ResolutionSwitcher::IsInWindow()
     {
-        const auto* window = Platform::Window::Current();
+        const auto* window = Window::Current();
         return window && !window->IsFullScreen();
     }
 

@@ -4,8 +4,6 @@
 
 namespace Trelvane::Client
 {
-    using Platform::Object;
-    using Platform::Rectangle;
 
     RECORDS(AccordionController)
 

@@ -7,7 +7,7 @@
 namespace Trelvane::Client
 {
     // Lets a control of a template call what code has put here.
-    struct Clicker : Platform::Component
+    struct Clicker : Component
     {
         std::function<void()> DoOnClick;
 

@@ -3,9 +3,9 @@
 #include <fmt/format.h>
 
 #include "base/Records.h"
-#include "client/core/GameClient.h"
-#include "client/core/PlayerModel.h"
-#include "client/core/ServerController.h"
+#include "client/core/player/PlayerModel.h"
+#include "client/core/server/GameClient.h"
+#include "client/core/server/ServerController.h"
 #include "common/player/Player.h"
 #include "common/player/bonuses/EBonus.h"
 #include "common/player/goods/ECurrency.h"
@@ -16,8 +16,6 @@ namespace Trelvane::Client
 {
     using Common::ECurrency;
     using Platform::Text;
-    using Platform::Tween;
-    using Platform::Tweens;
 
     RECORDS(CurrenciesGroupController)
 
@@ -112,7 +110,7 @@ namespace Trelvane::Client
             item.SetPosition({item.Position().X, 150});
         }
 
-        Platform::Sequence slide;
+        Sequence slide;
         slide.SetDelay(0.1F);
         const int middle = count / 2;
         const int right = middle + count % 2; // where the right half begins
@@ -124,6 +122,6 @@ namespace Trelvane::Client
 
     Tween Bar::ShowItem(float y, int i)
     {
-        return Tweens::Move(*GetObject().Child(i)->GetComponent<Rectangle>(), Platform::EAxis::Y, y, SlideSeconds);
+        return Tweens::Move(*GetObject().Child(i)->GetComponent<Rectangle>(), EAxis::Y, y, SlideSeconds);
     }
 }

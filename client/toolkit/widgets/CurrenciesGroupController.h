@@ -7,7 +7,7 @@
 namespace Trelvane::Client
 {
     // The bar with what the player owns, over the world. Its children slide in from the middle outwards.
-    struct CurrenciesGroupController : Platform::Component
+    struct CurrenciesGroupController : Component
     {
         Platform::Link<Platform::Text> GoldCount, CrystalsCount, AlliesCount, DronesCount, HealBoxesCount, KeysCount,
             LifesCount;

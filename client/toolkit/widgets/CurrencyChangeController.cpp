@@ -6,16 +6,12 @@
 
 namespace Trelvane::Client
 {
-    using Platform::Image;
     using Platform::Link;
-    using Platform::Sequence;
     using Platform::Text;
-    using Platform::Tweens;
 
     RECORDS(CurrencyChangeController)
 
-    void CurrencyChangeController::ShowUpdateCurrency(int gold, int crystals, int keys, int healbox,
-                                                      Platform::Vector3 position)
+    void CurrencyChangeController::ShowUpdateCurrency(int gold, int crystals, int keys, int healbox, Vector3 position)
     {
         AudioCollection::Buy();
         Animate(gold, TextGold, ImageGold);
@@ -25,7 +21,7 @@ namespace Trelvane::Client
 
         auto& place = GetTransform();
         place.SetPosition(position);
-        Tweens::MoveLocal(place, Platform::EAxis::Y, place.LocalPosition().Y + 50, 2)
+        Tweens::MoveLocal(place, EAxis::Y, place.LocalPosition().Y + 50, 2)
             .OnDone(
                 [self = Self]
                 {

@@ -15,7 +15,7 @@ namespace Trelvane::Client
          ShowEventPanel, PlayerDeath, HideEventPanel, StageComplete, OnRevardedBideoFinished)
 
     // Events of a scene by key, without an argument or with one of any type.
-    struct MyEventSystem : Platform::Component
+    struct MyEventSystem : Component
     {
         static inline Platform::Link<MyEventSystem> eventSystem;
 

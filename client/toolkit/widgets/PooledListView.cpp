@@ -7,7 +7,6 @@
 
 namespace Trelvane::Client
 {
-    using Platform::Object;
     using Platform::Rectangle;
 
     RECORDS(ListViewItemPool, PooledListView)
@@ -26,9 +25,9 @@ namespace Trelvane::Client
         Run(Create());
     }
 
-    Platform::Routine PooledListView::Create()
+    Routine PooledListView::Create()
     {
-        co_await Platform::Seconds{1};
+        co_await Seconds{1};
         ScrollRect->OnChange.Remove(this, &PooledListView::OnDragDetectionPositionChange);
         ScrollRect->OnChange.Add(this, &PooledListView::OnDragDetectionPositionChange);
         ScrollRect->OnBegin.Remove(this, &PooledListView::OnBeginDrag);
@@ -40,7 +39,7 @@ namespace Trelvane::Client
         while (ContentT->GetObject().ChildCount() < TargetVisibleItemCount() + BufferSize &&
                dataTail < static_cast<int>(Data.size()))
         {
-            auto* row = Platform::Clone(PoolObjectPrefab.Get(), {.Parent = &ContentT->GetObject()});
+            auto* row = Clone(PoolObjectPrefab.Get(), {.Parent = &ContentT->GetObject()});
             if (!row)
             {
                 Log::Error("PooledListView itemGO ==null");
@@ -49,7 +48,7 @@ namespace Trelvane::Client
             row->SetActive(true);
             row->GetTransform().SetScale(1);
             Show(*row, dataTail++);
-            co_await Platform::NextFrame{};
+            co_await NextFrame{};
         }
     }
 
@@ -95,7 +94,7 @@ namespace Trelvane::Client
         dragDetectionAnchorPreviousY_ = DragDetectionT->Position().Y;
     }
 
-    void PooledListView::OnDragDetectionPositionChange(Platform::Vector2)
+    void PooledListView::OnDragDetectionPositionChange(Vector2)
     {
         const float now = DragDetectionT->Position().Y;
         MoveContent(now - dragDetectionAnchorPreviousY_);

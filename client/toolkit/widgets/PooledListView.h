@@ -40,7 +40,7 @@ namespace Trelvane::Client
     {
         using Rectangle = Platform::Rectangle;
 
-        Platform::Link<Platform::ScrollView> ScrollRect;
+        Platform::Link<ScrollView> ScrollRect;
         Platform::Link<Rectangle> viewPortT;
         Platform::Link<Rectangle> DragDetectionT;
         Platform::Link<Rectangle> ContentT;                // the rows' parent
@@ -69,7 +69,7 @@ namespace Trelvane::Client
         void OnDragDetectionPositionChange(Platform::Vector2 position);
 
     private:
-        Platform::Routine Create();
+        Routine Create();
         void UpdateContentBuffer();
         std::vector<Platform::Object*> Rows() const;
         IListViewItem& Show(Platform::Object& row, int index) const;

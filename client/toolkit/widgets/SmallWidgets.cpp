@@ -7,8 +7,6 @@
 
 namespace Trelvane::Client
 {
-    using Platform::PointerEvent;
-    using Platform::Rectangle;
 
     RECORDS(ButtonOkDestroy, CustomSize, ViewportSize, CanPromotkaController, LobbyModelRotation)
     RECORDS(CraftOperation, OpOpenTopPanel)
@@ -33,7 +31,7 @@ namespace Trelvane::Client
     void CustomSize::SetSize()
     {
         const float own = GetObject().GetOrAddComponent<Rectangle>().Width();
-        GetObject().GetOrAddComponent<Platform::LayoutItem>().PreferredWidth = std::min(own, Most);
+        GetObject().GetOrAddComponent<LayoutItem>().PreferredWidth = std::min(own, Most);
     }
 
     void ViewportSize::OnFrame()
@@ -52,6 +50,6 @@ namespace Trelvane::Client
     void LobbyModelRotation::OnDrag(const PointerEvent& event)
     {
         if (Target)
-            Platform::Tweens::RotateLocal(*Target, {0, event.Delta.X * -4, 0}, 0.5F, true).ByAmount();
+            Tweens::RotateLocal(*Target, {0, event.Delta.X * -4, 0}, 0.5F, true).ByAmount();
     }
 }

@@ -8,7 +8,7 @@
 namespace Trelvane::Client
 {
     // A button that acts only when it is held for a while.
-    struct ButtonOkDestroy : Platform::Component, Platform::IPressHandler
+    struct ButtonOkDestroy : Component, IPressHandler
     {
         static inline Event<> IsHold;
 
@@ -20,11 +20,11 @@ namespace Trelvane::Client
         void OnPointerUp(const Platform::PointerEvent& event) override;
 
     private:
-        Platform::RoutineLink hold_;
+        RoutineLink hold_;
     };
 
     // Asks its layout for its own width, up to a limit.
-    struct CustomSize : Platform::Component
+    struct CustomSize : Component
     {
         static constexpr float Most = 600;
 
@@ -37,7 +37,7 @@ namespace Trelvane::Client
     };
 
     // As high as a list, up to a limit.
-    struct ViewportSize : Platform::Component
+    struct ViewportSize : Component
     {
         static constexpr float Most = 630;
 
@@ -49,9 +49,9 @@ namespace Trelvane::Client
     };
 
     // Two arrows that blink: there is more on both sides.
-    struct CanPromotkaController : Platform::Component
+    struct CanPromotkaController : Component
     {
-        Platform::Link<Platform::Image> ToLeft, ToRight;
+        Platform::Link<Image> ToLeft, ToRight;
 
         FIELDS_AFTER(Component, ToLeft, ToRight)
 
@@ -59,9 +59,9 @@ namespace Trelvane::Client
     };
 
     // Dragging over it turns something: the hero in the lobby.
-    struct LobbyModelRotation : Platform::Component, Platform::IDragHandler
+    struct LobbyModelRotation : Component, IDragHandler
     {
-        Platform::Link<Platform::Transform> Target;
+        Platform::Link<Transform> Target;
 
         FIELDS_AFTER(Component, Target)
 

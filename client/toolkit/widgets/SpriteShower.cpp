@@ -9,7 +9,6 @@
 
 namespace Trelvane::Client
 {
-    using Platform::Object;
 
     RECORDS(SpriteShower)
 
@@ -22,15 +21,15 @@ namespace Trelvane::Client
 
     std::vector<Object*> SpriteShower::GenerateSprites(float x, float y, float z, float scale,
                                                        const std::string& exeptionInfo,
-                                                       const std::vector<Ref<Platform::Sprite>>& sprites)
+                                                       const std::vector<Ref<Sprite>>& sprites)
     {
         constexpr float Gap = 2;
         std::vector<Object*> made;
         for (size_t i = 0; i < sprites.size(); ++i)
         {
-            const Platform::Vector3 place{x, y, z + Gap * static_cast<float>(i)};
-            auto* holder = Platform::Clone(
-                SpriteHolder.Get(), {.Parent = &GetObject(), .Position = place, .Rotation = Platform::Quaternion{}});
+            const Vector3 place{x, y, z + Gap * static_cast<float>(i)};
+            auto* holder =
+                Clone(SpriteHolder.Get(), {.Parent = &GetObject(), .Position = place, .Rotation = Quaternion{}});
             if (!holder)
             {
                 Log::Error(fmt::format("GenerateSprites: {0}", exeptionInfo));

@@ -10,12 +10,12 @@
 namespace Trelvane::Client
 {
     // Stands pictures up in the world, one behind the other: for scenes in which artists compare them.
-    struct SpriteShower : Platform::Component
+    struct SpriteShower : Component
     {
         static inline Platform::Link<SpriteShower> I;
 
-        Platform::Link<Platform::SpriteRenderer> SpriteHolder; // copied for each picture
-        Ref<Platform::SpriteAtlas> MainAtlas;                  // becomes the game's
+        Platform::Link<SpriteRenderer> SpriteHolder; // copied for each picture
+        Ref<SpriteAtlas> MainAtlas;                  // becomes the game's
 
         FIELDS_AFTER(Component, SpriteHolder, MainAtlas)
 
@@ -24,6 +24,6 @@ namespace Trelvane::Client
         // What can't be made is left out, and told to the log with `exeptionInfo`.
         std::vector<Platform::Object*> GenerateSprites(float x, float y, float z, float scale,
                                                        const std::string& exeptionInfo,
-                                                       const std::vector<Ref<Platform::Sprite>>& sprites);
+                                                       const std::vector<Ref<Sprite>>& sprites);
     };
 }

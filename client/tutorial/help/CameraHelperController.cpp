@@ -2,7 +2,7 @@
 
 #include "base/Records.h"
 #include "client/core/InputManager.h"
-#include "client/core/PlayerModel.h"
+#include "client/core/player/PlayerModel.h"
 #include "client/terrain/view/CameraSystem.h"
 #include "client/toolkit/audio/AudioCollection.h"
 #include "client/tutorial/TutorialHelper.h"

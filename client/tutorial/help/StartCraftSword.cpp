@@ -1,8 +1,8 @@
 #include "client/tutorial/help/StartCraftSword.h"
 
-#include "client/core/GameClient.h"
-#include "client/core/PlayerModel.h"
-#include "client/core/ServerController.h"
+#include "client/core/player/PlayerModel.h"
+#include "client/core/server/GameClient.h"
+#include "client/core/server/ServerController.h"
 #include "client/craft/Base.h"
 #include "client/craft/flow/CraftCommon.h"
 #include "client/craft/quests/result/CraftQuestStageResoultWin.h"

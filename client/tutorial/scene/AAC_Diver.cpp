@@ -3,7 +3,7 @@
 #include "base/Records.h"
 #include "client/battle/hits/animation/AnimationExt.h"
 #include "client/battle/units/Person.h"
-#include "client/core/PlayerModel.h"
+#include "client/core/player/PlayerModel.h"
 #include "common/player/progress/TutorialOptoinsExt.h"
 
 namespace Trelvane::Client

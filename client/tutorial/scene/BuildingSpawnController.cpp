@@ -2,10 +2,10 @@
 
 #include "base/Records.h"
 #include "client/base/landing/CapsuleManager.h"
-#include "client/core/GameClient.h"
-#include "client/core/PlayerModel.h"
-#include "client/core/ServerComponentsExt.h"
-#include "client/core/ServerController.h"
+#include "client/core/player/PlayerModel.h"
+#include "client/core/server/GameClient.h"
+#include "client/core/server/ServerComponentsExt.h"
+#include "client/core/server/ServerController.h"
 #include "common/terra/buildings/Building.h"
 #include "common/terra/buildings/BuildingComand.h"
 

@@ -4,8 +4,8 @@
 #include "client/base/buildings/BuildingFrontController.h"
 #include "client/base/grid/GlobalGridController.h"
 #include "client/base/grid/GridCell.h"
-#include "client/core/PlayerModel.h"
-#include "client/core/ServerComponentsExt.h"
+#include "client/core/player/PlayerModel.h"
+#include "client/core/server/ServerComponentsExt.h"
 #include "client/toolkit/EBuildingAction.h"
 #include "common/player/PlayerOptions.h"
 #include "common/terra/buildings/Building.h"
@@ -124,7 +124,7 @@ namespace Trelvane::Client
             const auto x = static_cast<float>(along);
             const float wave = Sin(static_cast<float>(waveCount) * waveFactor / length * x);
             auto& dot = *Clone(&point, {.Parent = &segment});
-            if (auto* area = dot.GetComponent<Platform::Rectangle>())
+            if (auto* area = dot.GetComponent<Rectangle>())
                 area->Refresh(); // a widget can be moved once it has stood somewhere
             dot.GetTransform().SetLocalPosition({x * xDelta, wave * yDelta, 0});
         }

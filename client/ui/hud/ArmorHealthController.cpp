@@ -2,7 +2,7 @@
 
 #include "base/Records.h"
 #include "client/battle/units/Person.h"
-#include "client/core/PlayerModel.h"
+#include "client/core/player/PlayerModel.h"
 #include "client/toolkit/GameEvents.h"
 #include "client/toolkit/PlayerLinks.h"
 #include "common/equipment/BaseArmor.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "client/core/PlayerModel.h"
+#include "client/core/player/PlayerModel.h"
 #include "client/toolkit/GameEvents.h"
 #include "platform/objects/Component.h"
 

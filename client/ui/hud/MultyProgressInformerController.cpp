@@ -1,9 +1,9 @@
 #include "client/ui/hud/MultyProgressInformerController.h"
 
 #include "base/Records.h"
-#include "client/core/GameClient.h"
-#include "client/core/PlayerModel.h"
-#include "client/core/ServerController.h"
+#include "client/core/player/PlayerModel.h"
+#include "client/core/server/GameClient.h"
+#include "client/core/server/ServerController.h"
 #include "client/toolkit/PlayerLinks.h"
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/ui/hud/PlayerBarController.h"

@@ -1,8 +1,8 @@
 #include "client/ui/hud/ResourceInformerController.h"
 
 #include "base/Records.h"
-#include "client/core/GameClient.h"
-#include "client/core/ServerController.h"
+#include "client/core/server/GameClient.h"
+#include "client/core/server/ServerController.h"
 #include "client/toolkit/looks/ImageExt.h"
 #include "client/ui/hud/MultyProgressInformerController.h"
 #include "client/ui/world/UIPlayController.h"

@@ -9,7 +9,7 @@
 #include "common/player/Player.h"
 #include "common/player/Times.h"
 #include "common/player/TimesTable.h"
-#include "common/quests/PlayerDayliks.h"
+#include "common/quests/dayliks/PlayerDayliks.h"
 #include "common/terra/BaseTerra.h"
 #include "common/terra/buildings/CapsulesConstants.h"
 #include "common/terra/buildings/PlayerBuildings.h"

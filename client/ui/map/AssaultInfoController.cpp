@@ -1,7 +1,7 @@
 #include "client/ui/map/AssaultInfoController.h"
 
 #include "base/Records.h"
-#include "client/core/ServerComponentsExt.h"
+#include "client/core/server/ServerComponentsExt.h"
 #include "client/terrain/terra/TerraDataBehaviour.h"
 #include "client/toolkit/looks/ImageExt.h"
 #include "common/player/Times.h"

@@ -14,9 +14,9 @@ namespace Trelvane::Client
     {
         FIELDS_AFTER(Component, MainImage, NoColor, MarkersRoot, NMarker, SMarker, WMarker, EMarker)
 
-        Required<Platform::Image> MainImage, NMarker, SMarker, WMarker, EMarker;
+        Required<Image> MainImage, NMarker, SMarker, WMarker, EMarker;
         Required<Object> MarkersRoot;
-        Platform::Color NoColor{1, 1, 1, 0};
+        Color NoColor{1, 1, 1, 0};
         std::vector<Ref<Common::ReverseAttack>> Attacks;
 
         void OnWake() override { CheckIsAttack(); }
@@ -24,7 +24,7 @@ namespace Trelvane::Client
         void CheckIsAttack();
         void NoColorAttacks();
         void Show(const Common::ReverseAttack& attack);
-        static void Show(Platform::Image& marker, bool blinks);
+        static void Show(Image& marker, bool blinks);
         void SetImageEnabled(bool enabled) { MainImage->SetEnabled(enabled); }
     };
 }

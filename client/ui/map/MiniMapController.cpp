@@ -7,7 +7,7 @@
 #include "client/battle/reverse/ReverseAttackSystem.h"
 #include "client/battle/units/Person.h"
 #include "client/battle/units/PersonList.h"
-#include "client/core/ServerComponentsExt.h"
+#include "client/core/server/ServerComponentsExt.h"
 #include "client/terrain/map/GlobalMapGenerator2.h"
 #include "client/terrain/terra/TerraDataBehaviour.h"
 #include "client/toolkit/PlayerLinks.h"

@@ -1,7 +1,7 @@
 #include "client/ui/widgets/InfoSlotController.h"
 
 #include "base/Records.h"
-#include "client/core/PlayerModel.h"
+#include "client/core/player/PlayerModel.h"
 #include "client/toolkit/SceneComponentsExt.h"
 #include "common/player/Player.h"
 #include "common/player/progress/PlayerAchivements.h"

@@ -1,7 +1,7 @@
 #include "client/ui/windows/ImperiumInfoUIController.h"
 
 #include "base/Records.h"
-#include "client/core/PlayerModel.h"
+#include "client/core/player/PlayerModel.h"
 #include "client/toolkit/looks/ImageExt.h"
 #include "client/ui/LocalText.h"
 #include "client/ui/world/UIPlayController.h"

@@ -10,7 +10,7 @@
 #include "client/ui/floats/UIImages.h"
 #include "common/player/rewards/Lootbox.h"
 #include "common/protocol/ESubScreen.h"
-#include "common/quests/ETask.h"
+#include "common/quests/tasks/ETask.h"
 #include "common/util/TextLocalExt.h"
 #include "common/util/TextResource.h"
 #include "platform/time/Tweens.h"

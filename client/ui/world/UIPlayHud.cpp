@@ -3,7 +3,7 @@
 #include "client/battle/bonuses/RescueCapsuleController.h"
 #include "client/battle/hits/CombatLogic2.h"
 #include "client/core/Dock.h"
-#include "client/core/PlayerModel.h"
+#include "client/core/player/PlayerModel.h"
 #include "client/lobby/rewards/DefeatUIController.h"
 #include "client/lobby/rewards/LootboxUIController.h"
 #include "client/quests/DaylikTaskInformer.h"

@@ -6,7 +6,7 @@
 #include "common/player/MainConstants.h"
 #include "common/player/PlayerParams.h"
 #include "common/player/bonuses/PlayerBonus.h"
-#include "common/quests/PlayerProgressTree.h"
+#include "common/quests/goals/PlayerProgressTree.h"
 #include "common/terra/buildings/PlayerBuildings.h"
 #include "common/terra/holding/TerraPlayer.h"
 #include "common/util/EnumsExtensions.h"

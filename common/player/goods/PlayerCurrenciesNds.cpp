@@ -8,7 +8,7 @@
 #include "common/player/Times.h"
 #include "common/player/bonuses/BonusList.h"
 #include "common/player/goods/Amount.h"
-#include "common/quests/GoalType.h"
+#include "common/quests/goals/GoalType.h"
 #include "common/util/MathExtensions.h"
 #include "common/util/StringExtensions.h"
 

@@ -12,9 +12,9 @@
 #include "common/player/goods/Amount.h"
 #include "common/player/progress/LeagueData.h"
 #include "common/protocol/results/AddClassResult.h"
-#include "common/quests/CharacterDao.h"
-#include "common/quests/QuestProfile.h"
-#include "common/quests/Task.h"
+#include "common/quests/persons/CharacterDao.h"
+#include "common/quests/persons/QuestProfile.h"
+#include "common/quests/tasks/Task.h"
 #include "common/util/MathExtensions.h"
 
 namespace Trelvane::Common

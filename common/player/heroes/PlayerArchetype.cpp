@@ -9,7 +9,7 @@
 #include "common/player/MainConstants.h"
 #include "common/player/Player.h"
 #include "common/player/heroes/PlayerSkill.h"
-#include "common/quests/GoalType.h"
+#include "common/quests/goals/GoalType.h"
 
 namespace Trelvane::Common
 {

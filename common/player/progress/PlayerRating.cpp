@@ -2,8 +2,8 @@
 
 #include "base/Records.h"
 #include "common/player/heroes/Character.h"
-#include "common/quests/GoalType.h"
-#include "common/quests/PlayerTargets.h"
+#include "common/quests/goals/GoalType.h"
+#include "common/quests/goals/PlayerTargets.h"
 
 namespace Trelvane::Common
 {

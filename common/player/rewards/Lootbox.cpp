@@ -11,7 +11,7 @@
 #include "common/equipment/weapons/BaseWeaponTypes.h"
 #include "common/player/Player.h"
 #include "common/player/Times.h"
-#include "common/quests/ETask.h"
+#include "common/quests/tasks/ETask.h"
 #include "common/util/FixedTexts.h"
 #include "common/util/MathExtensions.h"
 #include "common/util/TextLocalExt.h"

@@ -1,7 +1,7 @@
 #include "common/protocol/requests/DialogCommand.h"
 
 #include "base/Records.h"
-#include "common/quests/DialogLine.h"
+#include "common/quests/dialogs/DialogLine.h"
 
 namespace Trelvane::Common
 {

@@ -4,7 +4,7 @@
 
 #include <fmt/format.h>
 
-#include "common/quests/LocationTask.h"
+#include "common/quests/dayliks/LocationTask.h"
 #include "common/terra/Location.h"
 #include "common/util/CLog.h"
 #include "common/util/CollectionsExtensions.h"

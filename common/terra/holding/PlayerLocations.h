@@ -5,7 +5,7 @@
 
 #include "base/Fields.h"
 #include "base/Ref.h"
-#include "common/quests/ETask.h"
+#include "common/quests/tasks/ETask.h"
 #include "common/terra/ELocation.h"
 
 namespace Trelvane::Common

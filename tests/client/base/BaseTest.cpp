@@ -12,8 +12,8 @@ namespace Trelvane::Client
     // A wrong link or field is an error in the log, which fails the test.
     TEST(BaseTemplatesTest, TheWindowsAndTheirPartsAreSound)
     {
-        Platform::FrameLoop loop;
-        Platform::Theme::Current(); // brings the names of the colours
+        FrameLoop loop;
+        Theme::Current(); // brings the names of the colours
         EXPECT_FALSE(Platform::Templates::FindAll("UI/Base").empty());
         EXPECT_FALSE(Platform::Templates::FindAll("Prefabs/UIObjects").empty());
     }

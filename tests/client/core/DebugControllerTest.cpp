@@ -16,11 +16,11 @@ namespace Trelvane::Client
             for (int i = 0; i < seconds; ++i)
             {
                 Times::TimeFromStartup += 1;
-                Platform::FrameLoop::Current().RunFrame();
+                FrameLoop::Current().RunFrame();
             }
         }
 
-        DebugController& Debug = Platform::Object::Create().AddComponent<DebugController>();
+        DebugController& Debug = Object::Create().AddComponent<DebugController>();
     };
 
     TEST_F(DebugControllerTest, ItFollowsTheGameOnlyWhenItIsSwitchedOn)

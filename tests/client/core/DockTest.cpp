@@ -3,9 +3,9 @@
 #include <gtest/gtest.h>
 
 #include "TemporaryFolder.h"
-#include "client/core/FolderSave.h"
-#include "client/core/GameClient.h"
-#include "client/core/ServerController.h"
+#include "client/core/player/FolderSave.h"
+#include "client/core/server/GameClient.h"
+#include "client/core/server/ServerController.h"
 #include "platform/files/Folders.h"
 #include "platform/files/Preferences.h"
 #include "platform/time/FrameLoop.h"
@@ -14,15 +14,15 @@ namespace Trelvane::Client
 {
     TEST(DockTest, DelaysAndConditionsKeepTheirTimes)
     {
-        Platform::FrameLoop loop(0.1f);
+        FrameLoop loop(0.1f);
         std::string log;
         int asked = 0;
         Dock::SetDelay(Ownerless, 0, [&] { log += "now "; });
         Dock::SetDelay(Ownerless, 0.5f, [&] { log += "half "; });
         Dock::DoWhen(
-            Ownerless, [&] { return ++asked == 3; }, [&] { log += "third "; }, Platform::Seconds{0.3f});
+            Ownerless, [&] { return ++asked == 3; }, [&] { log += "third "; }, Seconds{0.3f});
         Dock::DoOnOpened(Ownerless, {}, [&] { log += "never "; });
-        auto& window = Platform::Object::Create("Window");
+        auto& window = Object::Create("Window");
         window.SetActive(false);
         Dock::DoOnOpened(
             Ownerless, &window, [&] { log += "opened "; }, 0.2f);
@@ -56,21 +56,21 @@ namespace Trelvane::Client
     TEST(DockTest, ThePlayTimeIsKeptEveryFifteenSeconds)
     {
         const TemporaryFolder folder;
-        Platform::Folders::SetData(folder.Path());
+        Folders::SetData(folder.Path());
         FolderSave::Init(); // keeps the timers
-        Platform::Preferences::SetInt(Dock::LifeTimePath, 500);
+        Preferences::SetInt(Dock::LifeTimePath, 500);
         ServerController::Game = MakeRef<GameClient>(); // the analytics that begin with the dock follow it
         {
-            Platform::FrameLoop loop(0.1f);
-            Platform::Object::Create("Dock").AddComponent<Dock>();
+            FrameLoop loop(0.1f);
+            Object::Create("Dock").AddComponent<Dock>();
             loop.RunFor(10);
-            EXPECT_EQ(Platform::Preferences::GetInt(Dock::LifeTimePath), 500);
+            EXPECT_EQ(Preferences::GetInt(Dock::LifeTimePath), 500);
             loop.RunFor(90);
-            EXPECT_GE(Platform::Preferences::GetInt(Dock::LifeTimePath), 585);
-            EXPECT_LE(Platform::Preferences::GetInt(Dock::LifeTimePath), 600);
+            EXPECT_GE(Preferences::GetInt(Dock::LifeTimePath), 585);
+            EXPECT_LE(Preferences::GetInt(Dock::LifeTimePath), 600);
             EXPECT_EQ(Dock::I->LifeTime(), 600);
         }
-        Platform::Preferences::DeleteAll();
-        Platform::Folders::SetData("");
+        Preferences::DeleteAll();
+        Folders::SetData("");
     }
 }

@@ -9,15 +9,13 @@ namespace Trelvane::Client
 {
     namespace
     {
-        using Platform::InputEvent;
-        using Platform::PointerEvent;
         using Kind = InputEvent::EKind;
         using Point = Platform::Vector2;
 
         struct InputManagerTest : testing::Test
         {
-            Platform::FrameLoop Loop{0.1f};
-            Platform::Input Input;
+            FrameLoop Loop{0.1f};
+            Input Input;
             InputManager& Manager = Platform::Object::Create("Input").AddComponent<InputManager>();
             std::vector<float> Zooms;
             int Clicks = 0, Drags = 0;

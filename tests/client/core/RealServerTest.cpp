@@ -3,10 +3,10 @@
 #include "ErrorWatch.h"
 #include "ServerProcess.h"
 #include "TemporaryFolder.h"
-#include "client/core/ConnectionSettings.h"
-#include "client/core/GameClient.h"
-#include "client/core/PlayerModel.h"
-#include "client/core/ServerController.h"
+#include "client/core/player/PlayerModel.h"
+#include "client/core/server/ConnectionSettings.h"
+#include "client/core/server/GameClient.h"
+#include "client/core/server/ServerController.h"
 #include "client/ui/DisconnectController.h"
 #include "client/ui/UIObjects.h"
 #include "common/equipment/CharacterEquipment.h"
@@ -34,12 +34,12 @@ namespace Trelvane::Client
             RealServerTest()
             {
                 ::setenv("TRELVANE_KEYS", Folder.Path("keys").c_str(), 1);
-                Platform::Folders::SetData(Folder.Path("data"));
-                Platform::Preferences::DeleteAll();
+                Folders::SetData(Folder.Path("data"));
+                Preferences::DeleteAll();
                 Platform::Credentials::Remove(ServerController::Password);
                 Server.Start();
                 ConnectionSettings::I().Servers[Common::EServerHosts::Azure] = {Server.Address(), ""};
-                auto& game = Platform::Object::Create("Game");
+                auto& game = Object::Create("Game");
                 game.AddComponent<ServerController>();
                 game.AddComponent<PlayerModel>();
                 ServerController::Game->DisconnectTimeout = 4000;
@@ -48,7 +48,7 @@ namespace Trelvane::Client
             {
                 ConnectionSettings::I() = settings_;
                 ServerController::Game = nullptr;
-                Platform::Folders::SetData("");
+                Folders::SetData("");
             }
 
             template <class Test>
@@ -62,7 +62,7 @@ namespace Trelvane::Client
 
             TemporaryFolder Folder;
             ServerProcess Server{Folder.Path("data/server")};
-            Platform::FrameLoop Loop{0.0001f}; // the game does not get as far as its first screen
+            FrameLoop Loop{0.0001f}; // the game does not get as far as its first screen
 
         private:
             ConnectionSettings settings_ = ConnectionSettings::I();

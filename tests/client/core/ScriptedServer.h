@@ -6,7 +6,7 @@
 #include <memory>
 
 #include "base/Random.h"
-#include "client/core/ConnectionSettings.h"
+#include "client/core/server/ConnectionSettings.h"
 #include "common/protocol/EParameterCode.h"
 #include "common/protocol/OperationCode.h"
 #include "platform/network/Server.h"

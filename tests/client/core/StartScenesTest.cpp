@@ -1,10 +1,10 @@
 #include "ErrorWatch.h"
 #include "client/ClientFixture.h"
-#include "client/core/ConnectionSettings.h"
-#include "client/core/ObbDownloader.h"
-#include "client/core/SplashScreenController.h"
-#include "client/core/TreshLoader.h"
-#include "client/core/VideoStart.h"
+#include "client/core/server/ConnectionSettings.h"
+#include "client/core/start/ObbDownloader.h"
+#include "client/core/start/SplashScreenController.h"
+#include "client/core/start/TreshLoader.h"
+#include "client/core/start/VideoStart.h"
 #include "platform/files/Files.h"
 
 namespace Trelvane::Client

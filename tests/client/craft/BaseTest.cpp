@@ -4,7 +4,7 @@
 
 #include "ErrorWatch.h"
 #include "client/ClientFixture.h"
-#include "client/core/DataLoader.h"
+#include "client/core/start/DataLoader.h"
 #include "common/craft/BaseQuestReciept.h"
 #include "common/util/FileResource.h"
 

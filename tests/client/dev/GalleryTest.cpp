@@ -23,7 +23,7 @@ namespace Trelvane::Client
     {
         struct GalleryTest : testing::Test
         {
-            GalleryTest() { Platform::Theme::Current(); } // brings the names of the colours
+            GalleryTest() { Theme::Current(); } // brings the names of the colours
             ~GalleryTest() override { ImageExt::IcoAtlas = ImageExt::MainAtlas = ImageExt::SocialAtlas = nullptr; }
 
             static std::string Missing(const std::vector<Shelf>& shelves)
@@ -35,18 +35,18 @@ namespace Trelvane::Client
                 return names;
             }
 
-            Platform::FrameLoop Loop{0.1F};
+            FrameLoop Loop{0.1F};
         };
 
         // With SHOTS=folder in the environment, and SHELF=word for only some of them.
-        void KeepAllShelves(Gallery& gallery, Platform::FrameLoop& loop, const std::string& folder)
+        void KeepAllShelves(Gallery& gallery, FrameLoop& loop, const std::string& folder)
         {
             const std::string wanted = std::getenv("SHELF") ? std::getenv("SHELF") : "";
             for (const auto page : ValuesOf<EGalleryPage>())
             {
                 gallery.ShowPage(page);
                 loop.RunFor(0.2F);
-                EXPECT_TRUE(Platform::Window::Current()->Read().SavePng(folder + "/gallery-" + NameOf(page) + ".png"));
+                EXPECT_TRUE(Window::Current()->Read().SavePng(folder + "/gallery-" + NameOf(page) + ".png"));
                 for (size_t i = 0; i < gallery.ShownShelves().size(); ++i)
                 {
                     auto name = NameOf(page) + "-" + gallery.ShownShelves()[i].Name;
@@ -63,7 +63,7 @@ namespace Trelvane::Client
                         cells.SetPosition({0, top});
                         loop.RunFrame();
                         const auto path = fmt::format("{}/gallery-{}-{:.0f}.png", folder, name, top);
-                        EXPECT_TRUE(Platform::Window::Current()->Read().SavePng(path));
+                        EXPECT_TRUE(Window::Current()->Read().SavePng(path));
                     }
                 }
             }
@@ -72,7 +72,7 @@ namespace Trelvane::Client
 
     TEST_F(GalleryTest, NothingThatTheGameCanAskForIsMissing)
     {
-        Platform::Clone(Platform::Templates::Find("Looks"));
+        Clone(Platform::Templates::Find("Looks"));
         EXPECT_EQ(Missing(Exhibits::Pictures()), "");
         EXPECT_EQ(Missing(Exhibits::Objects()), "");
 
@@ -83,12 +83,12 @@ namespace Trelvane::Client
     TEST_F(GalleryTest, ATabAndAShelfLeadToPhotographs)
     {
         const char* folder = std::getenv("SHOTS");
-        const auto window = Platform::Window::Open({"Gallery", folder ? 1920 : 480, folder ? 1700 : 270, true});
+        const auto window = Window::Open({"Gallery", folder ? 1920 : 480, folder ? 1700 : 270, true});
         ASSERT_TRUE(window) << window.Error();
-        Platform::Input input;
-        Platform::Interface interface(**window);
-        const Platform::World world(interface);
-        Platform::Scenes::Add("Gallery");
+        Input input;
+        Interface interface(**window);
+        const World world(interface);
+        Scenes::Add("Gallery");
         Loop.RunFor(0.5F);
         auto* gallery = Gallery::I.Get();
         ASSERT_TRUE(gallery);
@@ -97,16 +97,16 @@ namespace Trelvane::Client
         const auto& shelves = gallery->ShownShelves();
         const auto walls = std::ranges::find(shelves, "Buildings/Walls", &Shelf::Name);
         ASSERT_NE(walls, shelves.end());
-        gallery->ShelfList->Content->GetComponentsBelow<Platform::Button>().at(walls - shelves.begin())->Click();
+        gallery->ShelfList->Content->GetComponentsBelow<Button>().at(walls - shelves.begin())->Click();
         Loop.RunFor(1);
         const auto& cells = gallery->Grid->Content->GetObject().Children();
         ASSERT_EQ(cells.size(), walls->Exhibits.size());
         for (const auto& cell : cells)
-            EXPECT_TRUE(cell->Child("Picture")->GetComponent<Platform::Image>()->Sprite);
+            EXPECT_TRUE(cell->Child("Picture")->GetComponent<Image>()->Sprite);
 
         gallery->Tabs[3]->Click();
         EXPECT_FALSE(gallery->Grid->IsActive());
-        EXPECT_TRUE(gallery->Sounds->GetComponentBelow<Platform::Button>());
+        EXPECT_TRUE(gallery->Sounds->GetComponentBelow<Button>());
 
         if (folder)
             KeepAllShelves(*gallery, Loop, folder);

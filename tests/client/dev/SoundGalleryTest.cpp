@@ -21,8 +21,6 @@
 
 namespace Trelvane::Client
 {
-    using Platform::Resources;
-    using Platform::SoundClip;
 
     namespace
     {
@@ -59,8 +57,7 @@ namespace Trelvane::Client
         for (const auto& [path, clip] : SoundGallery::Sounds())
         {
             EXPECT_TRUE(clip) << path << " needs its line in assets/Sounds.txt";
-            if (!clip ||
-                !known.insert(*Platform::Files::ReadText(Resources::Find(path, SoundClip::Ending)->File)).second)
+            if (!clip || !known.insert(*Files::ReadText(Resources::Find(path, SoundClip::Ending)->File)).second)
                 continue;
             const auto samples = SamplesOf(*clip);
             const auto [least, most] = std::ranges::minmax(samples);
@@ -78,22 +75,22 @@ namespace Trelvane::Client
     TEST_F(SoundGalleryTest, WhatIsMissingStandsOnTopAndTheRestPlays)
     {
         const TemporaryFolder folder;
-        ASSERT_EQ(Platform::Files::Write(folder.Path("Audio/Sounds/victory.ogg"), "no sound"), "");
+        ASSERT_EQ(Files::Write(folder.Path("Audio/Sounds/victory.ogg"), "no sound"), "");
         Resources::AddFolder(folder.Path());
         Resources::Forget();
-        const auto window = Platform::Window::Open({"Sounds", 1920, 1080, true});
+        const auto window = Window::Open({"Sounds", 1920, 1080, true});
         ASSERT_TRUE(window) << window.Error();
-        Platform::FrameLoop loop(0.1F);
-        Platform::Input input;
-        Platform::Interface interface(**window);
-        auto& page = Platform::Object::Create("Page").AddComponent<Platform::Canvas>();
+        FrameLoop loop(0.1F);
+        Input input;
+        Interface interface(**window);
+        auto& page = Object::Create("Page").AddComponent<Canvas>();
         page.GetObject().AddComponent<SoundGallery>().Show();
         Resources::RemoveFolder(folder.Path());
         Resources::Forget();
 
-        EXPECT_EQ(page.GetComponentBelow<Platform::Button>()->Name(), "Audio/Sounds/victory");
-        auto& theme = *page.GetObject().FindBelow("Audio/Themes/In Space")->GetComponent<Platform::Button>();
-        const auto& player = *page.GetComponentBelow<Platform::SoundSource>();
+        EXPECT_EQ(page.GetComponentBelow<Button>()->Name(), "Audio/Sounds/victory");
+        auto& theme = *page.GetObject().FindBelow("Audio/Themes/In Space")->GetComponent<Button>();
+        const auto& player = *page.GetComponentBelow<SoundSource>();
         theme.Click();
         EXPECT_TRUE(player.IsPlaying("In Space"));
         theme.Click();
@@ -102,7 +99,7 @@ namespace Trelvane::Client
         if (const char* shots = std::getenv("SHOTS"))
             for (const int position : {1, 0})
             {
-                page.GetComponentBelow<Platform::ScrollView>()->SetVerticalPosition(static_cast<float>(position));
+                page.GetComponentBelow<ScrollView>()->SetVerticalPosition(static_cast<float>(position));
                 loop.RunFor(0.2F);
                 EXPECT_TRUE((*window)->Read().SavePng(fmt::format("{}/gallery-sounds-{}.png", shots, 1 - position)));
             }

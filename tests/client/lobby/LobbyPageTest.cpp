@@ -4,9 +4,9 @@
 #include <gtest/gtest.h>
 
 #include "TemporaryFolder.h"
-#include "client/core/GameClient.h"
-#include "client/core/PlayerModel.h"
-#include "client/core/ServerController.h"
+#include "client/core/player/PlayerModel.h"
+#include "client/core/server/GameClient.h"
+#include "client/core/server/ServerController.h"
 #include "client/lobby/LobbyController.h"
 #include "client/lobby/RegistrationController.h"
 #include "client/lobby/StartMenuController.h"
@@ -46,21 +46,21 @@ namespace Trelvane::Client
     {
         const TemporaryFolder folder;
         ::setenv("TRELVANE_KEYS", folder.Path("keys").c_str(), 1);
-        Platform::Folders::SetData(folder.Path("data"));
+        Folders::SetData(folder.Path("data"));
         Common::TextLocalExt::Init(&Common::FileResource::Load);
         const auto* shots = std::getenv("SHOTS");
         for (const auto* language : {"En", "Ru"})
             for (const auto& [width, height] : {std::pair{1280, 720}, {800, 1024}})
             {
                 Common::TextLocalExt::SetCurrentLanguage(language);
-                const auto window = Platform::Window::Open({"Lobby", width, height, true});
+                const auto window = Window::Open({"Lobby", width, height, true});
                 ASSERT_TRUE(window) << window.Error();
-                Platform::FrameLoop loop(0.25f);
-                Platform::Input input;
-                Platform::Interface interface(**window);
+                FrameLoop loop(0.25f);
+                Input input;
+                Interface interface(**window);
                 ServerController::Game = MakeRef<GameClient>();
                 Object::Create().AddComponent<PlayerModel>();
-                Platform::Clone(Platform::Templates::Find("UI/UIController"));
+                Clone(Platform::Templates::Find("UI/UIController"));
                 UIController::I->SwitchScreen(Common::EScreen::LobbyUI, false, Common::ESubScreen::LobbyRegistration,
                                               false);
                 for (int i = 0; i < 1000 && !UIController::I->IsSettled(); ++i)
@@ -83,6 +83,6 @@ namespace Trelvane::Client
                     Common::TextResource::ВыУвереныЧтоХотитеПропуститьТуториал, [] {}, Common::TextResource::Да);
                 keep("Question");
             }
-        Platform::Folders::SetData("");
+        Folders::SetData("");
     }
 }

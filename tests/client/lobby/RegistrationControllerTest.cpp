@@ -4,10 +4,10 @@
 
 #include "ErrorWatch.h"
 #include "TemporaryFolder.h"
-#include "client/core/GameClient.h"
-#include "client/core/PlayerModel.h"
 #include "client/core/ScriptedServer.h"
-#include "client/core/ServerController.h"
+#include "client/core/player/PlayerModel.h"
+#include "client/core/server/GameClient.h"
+#include "client/core/server/ServerController.h"
 #include "client/lobby/LobbyController.h"
 #include "client/ui/UIController.h"
 #include "common/player/Player.h"
@@ -42,22 +42,22 @@ namespace Trelvane::Client
             RegistrationControllerTest()
             {
                 ::setenv("TRELVANE_KEYS", Folder.Path("keys").c_str(), 1);
-                Platform::Folders::SetData(Folder.Path("data"));
-                Platform::Preferences::DeleteAll();
+                Folders::SetData(Folder.Path("data"));
+                Preferences::DeleteAll();
                 Platform::Credentials::Remove(ServerController::Password);
                 PlayerModel::IsPlayer = false;
                 Server_ = ScriptedServer::Start();
                 Server_->OnGame = [this](const Network::Message& request) { Answer(request); };
-                auto& game = Platform::Object::Create("Game");
+                auto& game = Object::Create("Game");
                 game.AddComponent<ServerController>();
                 game.AddComponent<PlayerModel>();
-                Platform::Clone(Platform::Templates::Find("UI/UIController"));
+                Clone(Platform::Templates::Find("UI/UIController"));
             }
             ~RegistrationControllerTest() override
             {
                 ServerController::Game = nullptr;
                 PlayerModel::IsPlayer = false;
-                Platform::Folders::SetData("");
+                Folders::SetData("");
             }
 
             void Answer(const Network::Message& request)
@@ -96,9 +96,9 @@ namespace Trelvane::Client
             std::unique_ptr<ScriptedServer> Server_;
             std::vector<std::string> Logins; // with their passwords
             int16_t Refusal = 0;
-            Platform::FrameLoop Loop{0.01f};
-            Platform::Input Keys;
-            Platform::Interface Screen{{1280, 720}};
+            FrameLoop Loop{0.01f};
+            Input Keys;
+            Interface Screen{{1280, 720}};
         };
     }
 

@@ -23,7 +23,7 @@ namespace Trelvane::Client
         std::map<std::string, DrawnMap> ReadMaps()
         {
             std::map<std::string, DrawnMap> maps;
-            std::ifstream table(Platform::Folders::Assets() + "/../test-files/../assets/Maps.txt");
+            std::ifstream table(Folders::Assets() + "/../test-files/../assets/Maps.txt");
             std::string name;
             for (std::string line; std::getline(table, line);)
             {

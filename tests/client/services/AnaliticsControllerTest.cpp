@@ -10,8 +10,8 @@
 #include "common/equipment/weapons/BaseWeaponTypes.h"
 #include "common/player/progress/ETutorialExpress.h"
 #include "common/protocol/requests/DialogCommand.h"
-#include "common/quests/DayReport.h"
-#include "common/quests/DialogLine.h"
+#include "common/quests/dialogs/DialogLine.h"
+#include "common/quests/reports/DayReport.h"
 #include "common/terra/holding/TerraPlayer.h"
 #include "platform/files/Files.h"
 
@@ -28,7 +28,7 @@ namespace Trelvane::Client
         // What was told since the last call.
         std::string Told()
         {
-            const auto text = Files::ReadText(Platform::Analytics::File());
+            const auto text = Files::ReadText(Analytics::File());
             const auto all = text ? *text : std::string();
             const auto news = all.substr(std::min(read_, all.size()));
             read_ = all.size();

@@ -13,21 +13,19 @@
 
 namespace Trelvane::Client
 {
-    using Platform::EService;
 
     class ServicesOfAPhoneTest : public ClientFixture
     {
     protected:
         ServicesOfAPhoneTest()
         {
-            Platform::ServiceProvider::Use(services_);
-            Listen(Platform::EngineLog::OnLine,
-                   [this](Platform::ELogLevel, const std::string& line) { Log += line + "\n"; });
+            ServiceProvider::Use(services_);
+            Listen(EngineLog::OnLine, [this](ELogLevel, const std::string& line) { Log += line + "\n"; });
             Listen(GameEvents::OnSocialAuth, [this](const SocialAuth& user) { SignedIn.push_back(user.Email); });
         }
-        ~ServicesOfAPhoneTest() override { Platform::ServiceProvider::Use(nullptr); }
+        ~ServicesOfAPhoneTest() override { ServiceProvider::Use(nullptr); }
 
-        static void Pass() { Platform::FrameLoop::Current().RunFor(1); }
+        static void Pass() { FrameLoop::Current().RunFor(1); }
 
         std::string Log;
         std::vector<std::string> SignedIn;

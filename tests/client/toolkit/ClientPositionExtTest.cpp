@@ -8,7 +8,6 @@ namespace Trelvane::Client
 {
     using Common::MapPos;
     using Common::TerraPos;
-    using Platform::Vector3;
     using Ext = ClientPositionExt;
 
     TEST(ClientPositionExtTest, ACellIsThirtyUnitsWideAndItsYRunsAgainstZ)
@@ -30,7 +29,7 @@ namespace Trelvane::Client
     {
         EXPECT_EQ(Ext::ToTerraPos({-0.5F, 3.7F, 29.99F}), TerraPos(0, 3.7F, 29));
         EXPECT_EQ(Ext::ToTerraPos({-2.9F, 0, 2.9F}), TerraPos(-2, 0, 2));
-        EXPECT_EQ(Ext::ToRectInt({-2.9F, 50, 7.9F}, 3), (Platform::RectInt{-5, 4, 6, 6}));
+        EXPECT_EQ(Ext::ToRectInt({-2.9F, 50, 7.9F}, 3), (RectInt{-5, 4, 6, 6}));
     }
 
     TEST(ClientPositionExtTest, NearnessHasItsEdges)

@@ -13,7 +13,7 @@ namespace Trelvane::Client
         using Common::EColor;
         using Common::ELogType;
 
-        struct Panel : Platform::Component
+        struct Panel : Component
         {
         };
 
@@ -23,26 +23,23 @@ namespace Trelvane::Client
 
             LogTest()
             {
-                Platform::EngineLog::OnLine.Add(this, &LogTest::OnLine);
+                EngineLog::OnLine.Add(this, &LogTest::OnLine);
                 Log::OnShowLog.Add(this, &LogTest::OnShow);
             }
             ~LogTest() override
             {
-                Platform::EngineLog::OnLine.Remove(this, &LogTest::OnLine);
+                EngineLog::OnLine.Remove(this, &LogTest::OnLine);
                 Log::OnShowLog.Remove(this, &LogTest::OnShow);
             }
-            void OnLine(Platform::ELogLevel level, const std::string& text)
-            {
-                Engine.push_back(NameOf(level) + " " + text);
-            }
+            void OnLine(ELogLevel level, const std::string& text) { Engine.push_back(NameOf(level) + " " + text); }
             void OnShow(const std::string& text, bool log) { Screen.push_back((log ? "log " : "error ") + text); }
         };
 
         TEST_F(LogTest, ErrorsAreColouredInTheLogAndPlainOnTheScreen)
         {
             ExpectError("");
-            Platform::FrameLoop loop(0.1f);
-            auto& panel = Platform::Object::Create("Panel").AddComponent<Panel>();
+            FrameLoop loop(0.1f);
+            auto& panel = Object::Create("Panel").AddComponent<Panel>();
             Log::Error("plain");
             Log::Error("dark", EColor::TPNavy);
             Log::Error(&panel, "gone", EColor::UI);

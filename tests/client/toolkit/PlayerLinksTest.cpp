@@ -18,7 +18,7 @@ namespace Trelvane::Client
         protected:
             PlayerLinksTest()
             {
-                auto& object = Platform::Object::Create("Hero");
+                auto& object = Object::Create("Hero");
                 Avatar = &object.AddComponent<PlayerOriginal>();
                 Avatar->Person = &object.AddComponent<Person>();
                 Avatar->Person->CombatProfile = MakeRef<Common::CombatProfile>();
@@ -69,7 +69,7 @@ namespace Trelvane::Client
 
     TEST_F(PlayerLinksTest, AHiddenHeroIsNotDrawn)
     {
-        auto& body = Platform::Object::Create("Body", &Avatar->GetObject()).AddComponent<Platform::MeshRenderer>();
+        auto& body = Object::Create("Body", &Avatar->GetObject()).AddComponent<MeshRenderer>();
         PlayerLinks::SetActive(false);
         EXPECT_FALSE(body.IsEnabled());
         PlayerLinks::SetActive(true);

@@ -10,13 +10,7 @@
 namespace Trelvane::Client
 {
     using Ext = SceneComponentsExt;
-    using Platform::Button;
     using Platform::Link;
-    using Platform::Object;
-    using Platform::Quaternion;
-    using Platform::Transform;
-    using Platform::Vector2;
-    using Platform::Vector3;
 
     namespace
     {
@@ -37,7 +31,7 @@ namespace Trelvane::Client
                 return names;
             }
 
-            Platform::FrameLoop Loop{0.1F};
+            FrameLoop Loop{0.1F};
             Object& Top = Object::Create("Top");
             std::vector<Link<Transform>> Places;
         };
@@ -56,11 +50,11 @@ namespace Trelvane::Client
         EXPECT_EQ(Ext::RemoveNulls(Places), 3);
 
         std::string log;
-        const Event<Platform::ELogLevel, const std::string&>::Handler listen(
-            [&](Platform::ELogLevel, const std::string& line) { log = line; });
-        Platform::EngineLog::OnLine.Add(listen);
+        const Event<ELogLevel, const std::string&>::Handler listen([&](ELogLevel, const std::string& line)
+                                                                   { log = line; });
+        EngineLog::OnLine.Add(listen);
         Ext::SetActive(Link<Button>(), true);
-        Platform::EngineLog::OnLine.Remove(listen);
+        EngineLog::OnLine.Remove(listen);
         EXPECT_THAT(log, testing::HasSubstr("SetActive: Button == null"));
     }
 
@@ -145,7 +139,7 @@ namespace Trelvane::Client
         Layers::Init();
         auto& ground = Object::Create("Ground");
         ground.GetTransform().SetPosition({0, 3, 0});
-        auto& body = ground.AddComponent<Platform::BoxCollider>();
+        auto& body = ground.AddComponent<BoxCollider>();
         body.Size = {10, 2, 10};
         body.Change();
         Loop.RunFrame();

@@ -3,7 +3,7 @@
 #include <gmock/gmock.h>
 
 #include "TemporaryFolder.h"
-#include "client/core/ServerController.h"
+#include "client/core/server/ServerController.h"
 #include "client/toolkit/GameEvents.h"
 #include "client/ui/UIController.h"
 #include "common/protocol/ESubScreen.h"
@@ -24,15 +24,15 @@ namespace Trelvane::Client
         protected:
             MessageBoxTest()
             {
-                Platform::Clone(Platform::Templates::Find("UI/UIController"));
+                Clone(Platform::Templates::Find("UI/UIController"));
                 UIController::I->SetStatus(ESubScreen::LobbyLobby);
                 GameEvents::OnScreenChange.Add([this](ESubScreen page, Common::EScreen) { Pages.push_back(page); });
             }
             ~MessageBoxTest() override { GameEvents::OnScreenChange.Clear(); }
 
-            Platform::FrameLoop Loop{0.05f};
-            Platform::Input Keys;
-            Platform::Interface Screen{{1280, 720}};
+            FrameLoop Loop{0.05f};
+            Input Keys;
+            Interface Screen{{1280, 720}};
             std::vector<ESubScreen> Pages;
         };
     }
@@ -90,7 +90,7 @@ namespace Trelvane::Client
     {
         const TemporaryFolder folder;
         ::setenv("TRELVANE_KEYS", folder.Path("keys").c_str(), 1);
-        Platform::Folders::SetData(folder.Path("data"));
+        Folders::SetData(folder.Path("data"));
         ServerController::SaveLogin("iva", "right");
         int answers = 0;
         auto& box = MessageBox::I().Show(
@@ -107,6 +107,6 @@ namespace Trelvane::Client
         EXPECT_EQ(answers, 1);
         EXPECT_EQ(box.Password->Content(), "");
         EXPECT_FALSE(box.IsActive());
-        Platform::Folders::SetData("");
+        Folders::SetData("");
     }
 }

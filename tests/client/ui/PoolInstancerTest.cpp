@@ -8,13 +8,12 @@
 
 namespace Trelvane::Client
 {
-    using Platform::Object;
     using Platform::Text;
     using testing::ElementsAre;
 
     TEST(PoolInstancerTest, ViewsAreUsedAgain)
     {
-        Platform::FrameLoop loop(0.1f);
+        FrameLoop loop(0.1f);
         auto& row = Object::Create("Row").AddComponent<Text>();
         auto& root = Object::Create("Rows");
         PoolInstancer<int, Text> pool;
@@ -50,7 +49,7 @@ namespace Trelvane::Client
     TEST(PoolInstancerTest, PlacedViewsTakeWhatFits)
     {
         ExpectError("Pool overflow");
-        Platform::FrameLoop loop(0.1f);
+        FrameLoop loop(0.1f);
         auto& root = Object::Create("Rows");
         for (int i = 0; i < 3; ++i)
             Object::Create("Row", &root).AddComponent<Text>();

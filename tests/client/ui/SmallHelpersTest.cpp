@@ -1,8 +1,8 @@
 #include <gtest/gtest.h>
 
-#include "client/core/GameClient.h"
-#include "client/core/PlayerModel.h"
-#include "client/core/ServerController.h"
+#include "client/core/player/PlayerModel.h"
+#include "client/core/server/GameClient.h"
+#include "client/core/server/ServerController.h"
 #include "client/lobby/rewards/LobbyWinController.h"
 #include "client/ui/LayoutHelper.h"
 #include "client/ui/SSEFade.h"
@@ -13,12 +13,11 @@
 
 namespace Trelvane::Client
 {
-    using Platform::Object;
     namespace Widgets = Platform::Widgets;
 
     TEST(LayoutHelperTest, APanelStaysBetweenItsNeighbours)
     {
-        Platform::FrameLoop loop(0.1f);
+        FrameLoop loop(0.1f);
         auto& page = Widgets::Add(Object::Create(), "Page").GetObject();
         auto &top = Widgets::Add(page, "Top"), &between = Widgets::Add(page, "Between"),
              &low = Widgets::Add(page, "Low");
@@ -39,8 +38,8 @@ namespace Trelvane::Client
 
     TEST(SSEFadeTest, BlinksThatWereStoppedDoNotEndTheNextOnes)
     {
-        Platform::FrameLoop loop(0.1f);
-        auto& image = Object::Create().AddComponent<Platform::Image>();
+        FrameLoop loop(0.1f);
+        auto& image = Object::Create().AddComponent<Image>();
         auto& fade = image.GetObject().AddComponent<SSEFade>();
         fade.StartFade = 0.2f;
         fade.Amout = 2;
@@ -59,7 +58,7 @@ namespace Trelvane::Client
 
     TEST(UIObjectsTest, AWindowIsMadeOnceAndAnewWhenItIsGone)
     {
-        Platform::FrameLoop loop(0.1f);
+        FrameLoop loop(0.1f);
         ServerController::Game = MakeRef<GameClient>();
         Object::Create().AddComponent<PlayerModel>();
         EXPECT_FALSE(UIObjects::HasLobbyWin());

@@ -2,9 +2,9 @@
 
 #include <gmock/gmock.h>
 
-#include "client/core/GameClient.h"
-#include "client/core/PlayerModel.h"
-#include "client/core/ServerController.h"
+#include "client/core/player/PlayerModel.h"
+#include "client/core/server/GameClient.h"
+#include "client/core/server/ServerController.h"
 #include "client/lobby/LobbyController.h"
 #include "client/toolkit/GameEvents.h"
 #include "common/player/PlayerOptions.h"
@@ -30,7 +30,7 @@ namespace Trelvane::Client
             {
                 ServerController::Game = MakeRef<GameClient>();
                 Object::Create().AddComponent<PlayerModel>();
-                Platform::Clone(Platform::Templates::Find("UI/UIController"));
+                Clone(Platform::Templates::Find("UI/UIController"));
                 GameEvents::OnScreenChange.Add([this](ESubScreen page, EScreen) { Pages.push_back(page); });
             }
             ~UIControllerTest() override { GameEvents::OnScreenChange.Clear(); }
@@ -41,9 +41,9 @@ namespace Trelvane::Client
                     Loop.RunFrame();
             }
 
-            Platform::FrameLoop Loop{0.05f};
-            Platform::Input Keys;
-            Platform::Interface Screen{{1280, 720}};
+            FrameLoop Loop{0.05f};
+            Input Keys;
+            Interface Screen{{1280, 720}};
             std::vector<ESubScreen> Pages;
         };
     }
@@ -60,7 +60,7 @@ namespace Trelvane::Client
         EXPECT_FALSE(LobbyController::I);
         UntilShown();
         EXPECT_EQ(loads, 1);
-        EXPECT_EQ(Platform::Scenes::FindComponents<LobbyController>(true).size(), 1u);
+        EXPECT_EQ(Scenes::FindComponents<LobbyController>(true).size(), 1u);
         EXPECT_TRUE(LobbyController::I->RegController->IsActive());
         EXPECT_THAT(Pages,
                     ElementsAre(ESubScreen::LobbyRegistration, ESubScreen::LobbyLobby, ESubScreen::LobbyRegistration));
@@ -76,7 +76,7 @@ namespace Trelvane::Client
     TEST_F(UIControllerTest, ThePageTurnsTheWorldOnAndOff)
     {
         auto& screens = *UIController::I;
-        UIController::Game3d = &Platform::Object::Create("World");
+        UIController::Game3d = &Object::Create("World");
         const struct
         {
             ESubScreen Page;

@@ -5,7 +5,7 @@
 #include "common/player/Player.h"
 #include "common/player/goods/ECollection.h"
 #include "common/player/goods/ECurrency.h"
-#include "common/quests/PlayerDayliks.h"
+#include "common/quests/dayliks/PlayerDayliks.h"
 #include "common/terra/holding/TerraPlayer.h"
 
 namespace Trelvane::Common

@@ -3,7 +3,7 @@
 #include "common/player/Player.h"
 #include "common/player/PlayerParams.h"
 #include "common/protocol/results/ChatUserResult.h"
-#include "common/quests/PlayerDayliks.h"
+#include "common/quests/dayliks/PlayerDayliks.h"
 #include "common/terra/BaseTerra.h"
 #include "common/terra/holding/TerraPlayer.h"
 

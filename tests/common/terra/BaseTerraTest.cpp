@@ -6,7 +6,7 @@
 #include "common/protocol/Serialization.h"
 #include "common/protocol/requests/DestroyRequest.h"
 #include "common/protocol/requests/TerraChangeCommand.h"
-#include "common/quests/AchiverTargets.h"
+#include "common/quests/goals/AchiverTargets.h"
 #include "common/terra/TerraBoss.h"
 #include "common/terra/TerraChanges.h"
 #include "common/terra/TestMap.h"

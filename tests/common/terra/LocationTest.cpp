@@ -1,6 +1,6 @@
 #include "common/terra/Location.h"
 
-#include "common/quests/LocationTask.h"
+#include "common/quests/dayliks/LocationTask.h"
 #include "common/terra/holding/PlayerLocations.h"
 
 namespace Trelvane::Common

@@ -1,7 +1,7 @@
 #include "common/terra/TerrainDataDescription.h"
 
 #include "common/player/Times.h"
-#include "common/quests/EMainTarget.h"
+#include "common/quests/goals/EMainTarget.h"
 #include "common/terra/TerraTrigger.h"
 #include "common/util/CollectionsExtensions.h"
 

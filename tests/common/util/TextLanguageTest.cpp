@@ -8,8 +8,8 @@
 
 #include "common/equipment/combat/EParamType.h"
 #include "common/player/goods/ECurrency.h"
-#include "common/quests/ETask.h"
-#include "common/quests/Task.h"
+#include "common/quests/tasks/ETask.h"
+#include "common/quests/tasks/Task.h"
 #include "common/util/CLog.h"
 #include "common/util/FileResource.h"
 #include "common/util/InfoFiles.h"

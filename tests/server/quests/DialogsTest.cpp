@@ -1,8 +1,8 @@
 #include "common/protocol/requests/DialogCommand.h"
 #include "common/protocol/requests/DialogRequest.h"
-#include "common/quests/DialogLine.h"
-#include "common/quests/QuestPerson.h"
-#include "common/quests/QuestProfile.h"
+#include "common/quests/dialogs/DialogLine.h"
+#include "common/quests/persons/QuestPerson.h"
+#include "common/quests/persons/QuestProfile.h"
 #include "server/ServerTest.h"
 
 namespace Trelvane::Server

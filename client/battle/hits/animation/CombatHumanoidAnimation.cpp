@@ -7,7 +7,7 @@
 #include "client/battle/hits/animation/MeleeMotion.h"
 #include "client/battle/units/Person.h"
 #include "client/core/Dock.h"
-#include "client/core/ServerComponentsExt.h"
+#include "client/core/server/ServerComponentsExt.h"
 #include "client/terrain/navigation/PathShowerSystem.h"
 #include "client/toolkit/audio/AudioCollection.h"
 #include "platform/animation/Animator.h"

@@ -1,7 +1,7 @@
 #include "client/craft/quests/panel/CraftQuestTimerController.h"
 
 #include "base/Records.h"
-#include "client/core/PlayerModel.h"
+#include "client/core/player/PlayerModel.h"
 #include "client/craft/animation/GlobalTime.h"
 #include "client/craft/board/ElementShadow.h"
 #include "client/craft/quests/QuestScene.h"

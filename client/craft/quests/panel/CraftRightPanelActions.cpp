@@ -1,8 +1,8 @@
 // The good hero's magic, and the pointers by which the player aims it.
 
-#include "client/core/GameClient.h"
-#include "client/core/PlayerModel.h"
-#include "client/core/ServerController.h"
+#include "client/core/player/PlayerModel.h"
+#include "client/core/server/GameClient.h"
+#include "client/core/server/ServerController.h"
 #include "client/craft/board/StarController.h"
 #include "client/craft/quests/QuestScene.h"
 #include "client/craft/quests/StuckCheck.h"

@@ -1,7 +1,7 @@
 // The panel's states and categories.
 
 #include "base/Records.h"
-#include "client/core/PlayerModel.h"
+#include "client/core/player/PlayerModel.h"
 #include "client/craft/quests/QuestScene.h"
 #include "client/craft/quests/panel/CraftQuestBuyHero.h"
 #include "client/craft/quests/panel/CraftQuestSmallTarget.h"

@@ -1,9 +1,9 @@
 // The heroes for hire, the recipe's elements and perks, and the good hero's health.
 
-#include "client/core/DataLoader.h"
-#include "client/core/GameClient.h"
-#include "client/core/PlayerModel.h"
-#include "client/core/ServerController.h"
+#include "client/core/player/PlayerModel.h"
+#include "client/core/server/GameClient.h"
+#include "client/core/server/ServerController.h"
+#include "client/core/start/DataLoader.h"
 #include "client/craft/board/ArmorPartElement.h"
 #include "client/craft/board/ElementShadow.h"
 #include "client/craft/flow/CraftCommon.h"

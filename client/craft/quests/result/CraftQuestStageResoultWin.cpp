@@ -1,9 +1,9 @@
 #include "client/craft/quests/result/CraftQuestStageResoultWin.h"
 
 #include "base/Records.h"
-#include "client/core/DataLoader.h"
 #include "client/core/Dock.h"
-#include "client/core/PlayerModel.h"
+#include "client/core/player/PlayerModel.h"
+#include "client/core/start/DataLoader.h"
 #include "client/craft/Base.h"
 #include "client/craft/animation/GlobalTime.h"
 #include "client/craft/board/CraftBackGroundPartController.h"
@@ -75,9 +75,7 @@ namespace Trelvane::Client
             auto& mark = *Clone(Stages->Child(0)->GetComponent<Text>(), {.Parent = Stages});
             mark.SetActive(true);
             mark.Content = std::to_string(quest->numQuest);
-            mark.Color = Platform::Theme::Current().ColorOf(place == questNumber  ? "Main"
-                                                            : place < questNumber ? "Ours"
-                                                                                  : "Off");
+            mark.Color = Theme::Current().ColorOf(place == questNumber ? "Main" : place < questNumber ? "Ours" : "Off");
             ++place;
         }
         StarText->Content = StarRow(QuestRun().Stars);

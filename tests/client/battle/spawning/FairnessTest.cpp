@@ -6,7 +6,7 @@
 #include "client/battle/spawning/SpawnSphereController.h"
 #include "client/battle/units/Person.h"
 #include "client/battle/units/PersonList.h"
-#include "client/core/PlayerModel.h"
+#include "client/core/player/PlayerModel.h"
 #include "client/toolkit/ClientPositionExt.h"
 #include "client/toolkit/PlayerLinks.h"
 #include "client/toolkit/SceneComponentsExt.h"

@@ -67,7 +67,7 @@ namespace Trelvane::Client
             EXPECT_EQ(TakeHeard(), isHeard ? Names{"Aila_level_up"} : Names{}) << second;
         }
         Times::Now += 180;
-        GameEvents::OnClickTerra(Platform::Hit{});
+        GameEvents::OnClickTerra(Hit{});
         EXPECT_THAT(Heard(), ElementsAre(AnyOf("Aila_level_up", "Aila_main")));
     }
 
@@ -184,7 +184,7 @@ namespace Trelvane::Client
         Sound::PlayMobStepSound(Thing, EMob::Geox);
         Sound::ExperementalPlaySound(Thing, EMob::EnemyBossFlea, SoundType::Death);
         Sound::PlaySound(EBuff::WeaponWall, {});
-        for (const auto* source : Platform::Scenes::FindComponents<SoundSource>())
+        for (const auto* source : Scenes::FindComponents<SoundSource>())
             EXPECT_FALSE(source->IsPlaying()) << source->Name();
     }
 
@@ -213,13 +213,13 @@ namespace Trelvane::Client
                                          {EBuff::DisableStun, ""}})
         {
             Sound::PlaySound(buff, {1, 2, 3});
-            const auto* carrier = Platform::Scenes::Find("Clip_At_Point");
+            const auto* carrier = Scenes::Find("Clip_At_Point");
             ASSERT_EQ(carrier != nullptr, *clip != 0) << NameOf(buff);
             if (carrier)
             {
                 EXPECT_TRUE(carrier->GetComponent<SoundSource>()->IsPlaying(clip)) << NameOf(buff);
                 EXPECT_EQ(carrier->GetComponent<SoundSource>()->Group, "Spells");
-                EXPECT_EQ(carrier->GetTransform().Position(), Platform::Vector3(1, 2, 3));
+                EXPECT_EQ(carrier->GetTransform().Position(), Vector3(1, 2, 3));
             }
             Pass(2);
         }

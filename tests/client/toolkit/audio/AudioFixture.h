@@ -22,7 +22,7 @@ namespace Trelvane::Client
         AudioFixture()
         {
             Options() = Common::PlayerOptions::Default();
-            Platform::Clone(Platform::Templates::Find("Audio/AudioManager"));
+            Clone(Platform::Templates::Find("Audio/AudioManager"));
         }
 
         ~AudioFixture() override
@@ -33,11 +33,11 @@ namespace Trelvane::Client
             PlayerLinks::Place = EHeroPlace::Normal;
             for (const auto* control :
                  {"MasterVolume", "MusicVolume", "CombatVolume", "UIVolume", "EnvVolume", "Speech"})
-                Platform::Mixer::SetLevel(control, 0);
-            Platform::Mixer::SwitchTo("Main");
+                Mixer::SetLevel(control, 0);
+            Mixer::SwitchTo("Main");
         }
 
-        static void Pass(float seconds) { Platform::FrameLoop::Current().RunFor(seconds); }
+        static void Pass(float seconds) { FrameLoop::Current().RunFor(seconds); }
         static AudioManager& Audio() { return *AudioManager::I; }
         static Common::PlayerOptions& Options() { return Common::PlayerOptions::I(); }
 

@@ -13,7 +13,6 @@
 
 namespace Trelvane::Client
 {
-    using Platform::Mixer;
     using testing::ElementsAre;
     using testing::HasSubstr;
 
@@ -27,7 +26,7 @@ namespace Trelvane::Client
 
     TEST_F(AudioManagerTest, TheOptionsCountAtTheStart)
     {
-        Platform::Preferences::SetFloat("MusicVolume", 0.1F);
+        Preferences::SetFloat("MusicVolume", 0.1F);
         Options().MasterVolume = 7;
         Options().MusicVolume = 0.5F;
         Options().UIVolume = 0;
@@ -44,13 +43,13 @@ namespace Trelvane::Client
                                                 {"CombatVolume", -20},
                                                 {"Speech", -60}})
             EXPECT_EQ(Mixer::Level(control), decibels) << control;
-        EXPECT_EQ(Platform::Preferences::GetFloat("MusicVolume"), 0.5F);
+        EXPECT_EQ(Preferences::GetFloat("MusicVolume"), 0.5F);
         EXPECT_EQ(Theme(), "");
     }
 
     TEST_F(AudioManagerTest, ANewPlayerHearsTheMusicOfTheLobbyWithoutAnybodyAsking)
     {
-        Platform::SoundOutput output(22050);
+        SoundOutput output(22050);
         Pass(6.5F);
         EXPECT_EQ(Theme(), "");
         Pass(2);
@@ -190,7 +189,7 @@ namespace Trelvane::Client
     TEST_F(AudioManagerTest, AButtonHasItsOwnClick)
     {
         ExpectError("No click sound on Fire");
-        auto& button = Object::Create("Fire").AddComponent<Platform::Button>();
+        auto& button = Object::Create("Fire").AddComponent<Button>();
         auto& sound = button.GetObject().AddComponent<ButtonClickSound>();
         Pass(0.4F);
         button.Click();

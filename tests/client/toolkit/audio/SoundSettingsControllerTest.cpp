@@ -7,9 +7,6 @@
 namespace Trelvane::Client
 {
     using Common::PlayerOptions;
-    using Platform::Mixer;
-    using Platform::Preferences;
-    using Platform::Slider;
 
     namespace
     {

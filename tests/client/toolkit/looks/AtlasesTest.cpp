@@ -1,9 +1,9 @@
 #include "client/toolkit/looks/Atlases.h"
 
 #include "base/Records.h"
-#include "client/core/GameClient.h"
-#include "client/core/PlayerModel.h"
-#include "client/core/ServerController.h"
+#include "client/core/player/PlayerModel.h"
+#include "client/core/server/GameClient.h"
+#include "client/core/server/ServerController.h"
 #include "client/toolkit/looks/ImageExt.h"
 #include "client/toolkit/looks/Materials.h"
 #include "client/ui/floats/UIImages.h"
@@ -30,15 +30,15 @@ namespace Trelvane::Client
 
     TEST(AtlasesTest, TheGameStartsWithAllItsPicturesAndMaterials)
     {
-        const Platform::FrameLoop loop(0.1F);
-        Platform::Clone(Platform::Templates::Find("Looks"));
+        const FrameLoop loop(0.1F);
+        Clone(Platform::Templates::Find("Looks"));
         ASSERT_TRUE(Sprites::I && Materials::I);
         EXPECT_EQ(EmptyFields(*Sprites::I), "");
         EXPECT_EQ(EmptyFields(*Materials::I), "");
 
         ServerController::Game = MakeRef<GameClient>();
         Object::Create().AddComponent<PlayerModel>();
-        Platform::Object::Create("Without atlases").AddComponent<UIImages>();
+        Object::Create("Without atlases").AddComponent<UIImages>();
         EXPECT_TRUE(ImageExt::GetSprite(Common::ECurrency::Gold));
         EXPECT_TRUE(ImageExt::LoadA("NoSprite"));
         EXPECT_TRUE(ImageExt::LoadS("Clan"));

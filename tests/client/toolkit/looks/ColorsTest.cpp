@@ -1,6 +1,6 @@
 #include "client/toolkit/looks/Colors.h"
 
-#include "client/core/PlayerModel.h"
+#include "client/core/player/PlayerModel.h"
 #include "common/equipment/abilities/EHeroClass.h"
 #include "common/player/Player.h"
 #include "common/player/heroes/Character.h"
@@ -11,7 +11,6 @@
 namespace Trelvane::Client
 {
     using namespace Common;
-    using Platform::Color;
 
     TEST(ColorsTest, ValuesAtTheirEdges)
     {

@@ -14,8 +14,8 @@
 #include "common/player/goods/AnyItem.h"
 #include "common/player/goods/ECurrency.h"
 #include "common/player/rewards/ELootbox.h"
-#include "common/quests/EResult.h"
-#include "common/quests/ETask.h"
+#include "common/quests/dialogs/EResult.h"
+#include "common/quests/tasks/ETask.h"
 #include "common/terra/EMob.h"
 #include "common/terra/buildings/Building.h"
 #include "platform/files/EngineLog.h"
@@ -25,9 +25,6 @@
 namespace Trelvane::Client
 {
     using namespace Common;
-    using Platform::Resources;
-    using Platform::Sprite;
-    using Platform::SpriteAtlas;
     using testing::HasSubstr;
 
     namespace
@@ -37,13 +34,13 @@ namespace Trelvane::Client
         protected:
             ImageExtTest()
             {
-                Platform::EngineLog::OnLine.Add(this, &ImageExtTest::OnLine);
+                EngineLog::OnLine.Add(this, &ImageExtTest::OnLine);
                 Resources::AddFolder(folder_.Path());
             }
             ~ImageExtTest() override
             {
                 Resources::RemoveFolder(folder_.Path());
-                Platform::EngineLog::OnLine.Remove(this, &ImageExtTest::OnLine);
+                EngineLog::OnLine.Remove(this, &ImageExtTest::OnLine);
                 ImageExt::IcoAtlas = ImageExt::MainAtlas = nullptr;
             }
 
@@ -66,7 +63,7 @@ namespace Trelvane::Client
             // As if the game had no such picture.
             void Spoil(const std::string& path)
             {
-                EXPECT_EQ(Platform::Files::Write(folder_.Path(path + ".png"), "no picture"), "");
+                EXPECT_EQ(Files::Write(folder_.Path(path + ".png"), "no picture"), "");
                 Resources::AddFolder(folder_.Path()); // lists its files anew
                 Resources::Load<Sprite>(path);        // complains once
                 Log.clear();
@@ -77,7 +74,7 @@ namespace Trelvane::Client
             std::string Log;
 
         private:
-            void OnLine(Platform::ELogLevel, const std::string& line) { Log += line + "\n"; }
+            void OnLine(ELogLevel, const std::string& line) { Log += line + "\n"; }
 
             TemporaryFolder folder_;
         };

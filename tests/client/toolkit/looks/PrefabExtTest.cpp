@@ -26,7 +26,6 @@
 namespace Trelvane::Client
 {
     using namespace Common;
-    using Platform::Object;
 
     namespace
     {
@@ -35,10 +34,10 @@ namespace Trelvane::Client
         protected:
             PrefabExtTest()
             {
-                Platform::Theme::Current(); // brings the names of the colours
-                Platform::EngineLog::OnLine.Add(this, &PrefabExtTest::OnLine);
+                Theme::Current(); // brings the names of the colours
+                EngineLog::OnLine.Add(this, &PrefabExtTest::OnLine);
             }
-            ~PrefabExtTest() override { Platform::EngineLog::OnLine.Remove(this, &PrefabExtTest::OnLine); }
+            ~PrefabExtTest() override { EngineLog::OnLine.Remove(this, &PrefabExtTest::OnLine); }
 
             static Building BuildingOf(EBuilding id)
             {
@@ -47,11 +46,11 @@ namespace Trelvane::Client
                 return building;
             }
 
-            Platform::FrameLoop Loop{0.1F};
+            FrameLoop Loop{0.1F};
             std::string Log;
 
         private:
-            void OnLine(Platform::ELogLevel, const std::string& line) { Log += line + "\n"; }
+            void OnLine(ELogLevel, const std::string& line) { Log += line + "\n"; }
         };
     }
 
@@ -65,11 +64,11 @@ namespace Trelvane::Client
         {
             if (std::ranges::find(systems, object) != systems.end())
                 continue; // what runs a scene need not be seen in it
-            if (object->GetComponent<Platform::Rectangle>() || object->GetComponentBelow<Platform::Canvas>(true))
+            if (object->GetComponent<Rectangle>() || object->GetComponentBelow<Canvas>(true))
                 continue; // a window, which is no part of the world
-            const auto* renderer = object->GetComponentBelow<Platform::Renderer>(true);
-            EXPECT_TRUE(renderer || object->GetComponent<Platform::Light>()) << object->Name;
-            const auto* mesh = dynamic_cast<const Platform::MeshRenderer*>(renderer);
+            const auto* renderer = object->GetComponentBelow<Renderer>(true);
+            EXPECT_TRUE(renderer || object->GetComponent<Light>()) << object->Name;
+            const auto* mesh = dynamic_cast<const MeshRenderer*>(renderer);
             EXPECT_TRUE(!mesh || mesh->Mesh) << object->Name;
         }
     }
@@ -104,7 +103,7 @@ namespace Trelvane::Client
         EXPECT_TRUE(object.IsActive());
         EXPECT_FALSE(object.GetComponent<BuildingFrontController>());
         EXPECT_TRUE(object.GetComponent<MeshHolder>());
-        EXPECT_TRUE(object.GetComponentBelow<Platform::MeshRenderer>());
+        EXPECT_TRUE(object.GetComponentBelow<MeshRenderer>());
         Layers::Init();
         EXPECT_TRUE(Layers::ClickMask >> object.Layer & 1) << "a ghost is moved by touching it";
         EXPECT_EQ(PrefabExt::InstantiateDummy(BuildingOf(static_cast<EBuilding>(9999)), &root), nullptr);
@@ -114,8 +113,8 @@ namespace Trelvane::Client
     {
         const auto places = [](const Object& mob)
         {
-            std::vector<Platform::Vector3> all;
-            for (const auto* part : mob.GetComponentsBelow<Platform::Renderer>())
+            std::vector<Vector3> all;
+            for (const auto* part : mob.GetComponentsBelow<Renderer>())
                 all.push_back(part->Box().Center);
             return all;
         };
@@ -123,13 +122,13 @@ namespace Trelvane::Client
                               EMob::EnemyOctopus, EMob::AllyDroidX2})
         {
             SCOPED_TRACE(NameOf(id));
-            auto& mob = Platform::Clone(PrefabExt::GetPrefab(id, 0))->GetObject();
+            auto& mob = Clone(PrefabExt::GetPrefab(id, 0))->GetObject();
             for (const auto& part : mob.Components()) // the figure alone: there is no battle around it
                 if (dynamic_cast<Person*>(part.get()) || dynamic_cast<EnemyProfile*>(part.get()) ||
                     dynamic_cast<DemonProfile*>(part.get()))
                     part->SetEnabled(false);
-            auto& animator = *mob.GetComponent<Platform::Animator>();
-            EXPECT_NEAR(mob.GetComponent<Platform::Collider>()->Box().Least().Y, 0, 0.1F);
+            auto& animator = *mob.GetComponent<Animator>();
+            EXPECT_NEAR(mob.GetComponent<Collider>()->Box().Least().Y, 0, 0.1F);
             EXPECT_THAT(mob.GetComponentsBelow<ArmorPart4Add>(),
                         testing::Contains(testing::Field(&ArmorPart4Add::ArmorPart, ArmorParts4Add::Torso)));
 
@@ -153,17 +152,17 @@ namespace Trelvane::Client
 
     TEST_F(PrefabExtTest, ExplosionsAndHitsAreSeenAndEndByThemselves)
     {
-        std::vector<const Platform::ParticleSystem*> systems;
+        std::vector<const ParticleSystem*> systems;
         for (const auto* folder : {"Prefabs/Effects", "Prefabs/Bullets"})
             for (const auto* original : Platform::Templates::FindAll(folder))
                 for (const auto* word : {"Explosion", "Muzzle", "Energy", "Take", "Finish"})
                     if (original->Name.find(word) != std::string::npos)
-                        std::ranges::copy(Platform::Clone(original)->GetComponentsBelow<Platform::ParticleSystem>(),
+                        std::ranges::copy(Clone(original)->GetComponentsBelow<ParticleSystem>(),
                                           std::back_inserter(systems));
         ASSERT_FALSE(systems.empty());
-        std::set<const Platform::ParticleSystem*> seen;
+        std::set<const ParticleSystem*> seen;
         for (int frame = 0; frame < 40; ++frame, Loop.RunFrame())
-            std::ranges::copy_if(systems, std::inserter(seen, seen.end()), &Platform::ParticleSystem::HasParticles);
+            std::ranges::copy_if(systems, std::inserter(seen, seen.end()), &ParticleSystem::HasParticles);
         for (const auto* system : systems)
             EXPECT_TRUE(seen.contains(system) && !system->HasParticles() && !system->IsPlaying()) << system->ToText();
     }
@@ -177,12 +176,12 @@ namespace Trelvane::Client
         person.Size = 2;
         const Platform::Link<Object> atOnce = PrefabExt::ShowEffect(EVisualEffect::Loot, person, {}, {}, 0);
         const auto* cast = PrefabExt::ShowCastEffect(EVisualEffect::Loot, person, 0);
-        EXPECT_EQ(cast->Position(), (Platform::Vector3{0, 1, 0}));
-        EXPECT_EQ(cast->Scale(), (Platform::Vector3{2, 2, 2}));
+        EXPECT_EQ(cast->Position(), (Vector3{0, 1, 0}));
+        EXPECT_EQ(cast->Scale(), (Vector3{2, 2, 2}));
 
         Loop.RunFor(0.5F);
         EXPECT_TRUE(stays && goes && !atOnce);
-        EXPECT_EQ(stays->GetTransform().Position(), (Platform::Vector3{1, 2, 3}));
+        EXPECT_EQ(stays->GetTransform().Position(), (Vector3{1, 2, 3}));
         Loop.RunFor(1);
         EXPECT_TRUE(stays && !goes);
 

@@ -7,8 +7,8 @@
 #include "ErrorWatch.h"
 #include "TemporaryFolder.h"
 #include "client/core/Dock.h"
-#include "client/core/FolderSave.h"
 #include "client/core/ScriptedServer.h"
+#include "client/core/player/FolderSave.h"
 #include "client/toolkit/audio/AudioFixture.h"
 #include "client/toolkit/audio/SoundSettingsController.h"
 #include "client/toolkit/looks/ImageExt.h"
@@ -40,7 +40,7 @@ namespace Trelvane::Client
                 Common::TextLocalExt::Init(&Common::FileResource::Load);
                 Model().Character->HeroType = Common::EMob::Aila;
                 Model().Character->Message = "Hello";
-                ImageExt::IcoAtlas = Platform::Resources::Load<Platform::SpriteAtlas>("Atlases/Icons");
+                ImageExt::IcoAtlas = Resources::Load<SpriteAtlas>("Atlases/Icons");
             }
             ~OptionsControllerTest() override { ImageExt::IcoAtlas = nullptr; }
 
@@ -106,7 +106,7 @@ namespace Trelvane::Client
     {
         ExpectError("no rights of a developer");
         const TemporaryFolder folder;
-        Platform::Folders::SetData(folder.Path());
+        Folders::SetData(folder.Path());
         FolderSave::Init(); // the dock keeps timers
         auto& dock = Object::Create("Dock").AddComponent<Dock>();
         dock.AdminCanvas = &Object::Create("AdminCanvas").AddComponent<Rectangle>();
@@ -123,7 +123,7 @@ namespace Trelvane::Client
         }
         EXPECT_THAT(Sent(), testing::IsEmpty());
         dock.GetObject().DestroyNow();
-        Platform::Folders::SetData("");
+        Folders::SetData("");
     }
 
     TEST_F(OptionsControllerTest, TheNicknameIsChangedOnceAndOnlyAfterAYes)
@@ -148,17 +148,17 @@ namespace Trelvane::Client
     // Beside the block of volumes. With SHOTS=folder in the environment the pictures are kept there, to be looked at.
     TEST_F(OptionsControllerTest, EveryTextHasItsPlace)
     {
-        const auto window = Platform::Window::Open({"Options", 1280, 720, true});
+        const auto window = Window::Open({"Options", 1280, 720, true});
         ASSERT_TRUE(window) << window.Error();
-        Platform::Input input;
-        Platform::Interface interface(**window);
+        Input input;
+        Interface interface(**window);
         for (const std::string language : {"En", "Ru"})
         {
             Common::TextLocalExt::SetCurrentLanguage(language);
-            auto& page = Object::Create().AddComponent<Platform::Canvas>().GetObject();
-            auto& side = Platform::Widgets::Add(page, "Side");
+            auto& page = Object::Create().AddComponent<Canvas>().GetObject();
+            auto& side = Widgets::Add(page, "Side");
             side.Fill({60, 82}, {1040, 82});
-            auto& settings = Platform::Widgets::Add(page, "Settings");
+            auto& settings = Widgets::Add(page, "Settings");
             settings.Fill({960, 82}, {60, 82});
             UIObjects::Load<SoundSettingsController>(&settings.GetObject());
             auto& panel = Open(side.GetObject());

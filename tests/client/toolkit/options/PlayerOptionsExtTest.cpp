@@ -24,8 +24,6 @@
 namespace Trelvane::Client
 {
     using Common::PlayerOptions;
-    using Platform::EShadows;
-    using Platform::Quality;
     using Ext = PlayerOptionsExt;
     using testing::ElementsAre;
     using testing::HasSubstr;
@@ -40,15 +38,15 @@ namespace Trelvane::Client
                 rig.SetActive(false); // it only names two of the effects
                 auto& system = rig.AddComponent<CameraSystem>();
                 CameraSystem::I = &system;
-                Eye.AddComponent<Platform::Camera>();
-                system.DarkBorders = &Eye.AddComponent<Platform::Vignette>();
-                system.EdgeDetection2 = &Eye.AddComponent<Platform::EdgeDetection>();
-                Eye.AddComponent<Platform::DepthOfField>();
-                Eye.AddComponent<Platform::TiltShift>();
-                Eye.AddComponent<Platform::AmbientOcclusion>();
-                Eye.AddComponent<Platform::SunShafts>();
-                Eye.AddComponent<Platform::Contrast>();
-                Eye.AddComponent<Platform::Bloom>();
+                Eye.AddComponent<Camera>();
+                system.DarkBorders = &Eye.AddComponent<Vignette>();
+                system.EdgeDetection2 = &Eye.AddComponent<EdgeDetection>();
+                Eye.AddComponent<DepthOfField>();
+                Eye.AddComponent<TiltShift>();
+                Eye.AddComponent<AmbientOcclusion>();
+                Eye.AddComponent<SunShafts>();
+                Eye.AddComponent<Contrast>();
+                Eye.AddComponent<Bloom>();
                 Eye.AddComponent<ImageFilter>();
             }
 
@@ -63,7 +61,7 @@ namespace Trelvane::Client
             Names Effects() const
             {
                 Names names;
-                for (const auto* effect : Eye.GetComponents<Platform::CameraEffect>())
+                for (const auto* effect : Eye.GetComponents<CameraEffect>())
                     if (effect->IsEnabled())
                         names.push_back(effect->Class().Name);
                 return names;
@@ -71,7 +69,7 @@ namespace Trelvane::Client
 
             void SetEffects(bool areOn) const
             {
-                for (auto* effect : Eye.GetComponents<Platform::CameraEffect>())
+                for (auto* effect : Eye.GetComponents<CameraEffect>())
                     effect->SetEnabled(areOn);
             }
 
@@ -112,8 +110,8 @@ namespace Trelvane::Client
         Ext::Apply();
         EXPECT_THAT(Effects(), ElementsAre("EdgeDetection", "TiltShift", "SunShafts", "Bloom"));
         EXPECT_FALSE(Platform::Surroundings::Current().HasFog);
-        EXPECT_EQ(Platform::Camera::Main()->RenderPath, Platform::ERenderPath::VertexLit);
-        EXPECT_EQ(Platform::Camera::Main()->DepthTexture, Platform::EDepthTexture::Depth);
+        EXPECT_EQ(Camera::Main()->RenderPath, ERenderPath::VertexLit);
+        EXPECT_EQ(Camera::Main()->DepthTexture, EDepthTexture::Depth);
         EXPECT_EQ(Quality::Current().Level, 0);
         EXPECT_EQ(Quality::Current().Shadows, EShadows::None);
     }
@@ -161,7 +159,7 @@ namespace Trelvane::Client
         EXPECT_THAT(Errors, testing::Contains(HasSubstr("No video camera settings")));
 
         SetEffects(false);
-        Eye.GetComponent<Platform::Contrast>()->SetEnabled(true);
+        Eye.GetComponent<Contrast>()->SetEnabled(true);
         Ext::SaveForVideo();
         auto& store = *Common::Saver::I;
         store.SaveString("Vid", "Eye (Gone)\tTrue\nEye (Bloom)\n" + *store.LoadString("Vid"));

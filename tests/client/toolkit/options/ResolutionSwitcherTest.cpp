@@ -19,9 +19,9 @@ namespace Trelvane::Client
     TEST(ResolutionSwitcherTest, StepsKeepTheShapeOfTheScreenAndComeBackToIt)
     {
         ExpectError("no place to save to");
-        const auto window = Platform::Window::Open({"Resolutions", 1920, 1080, true});
+        const auto window = Window::Open({"Resolutions", 1920, 1080, true});
         ASSERT_TRUE(window) << window.Error();
-        const Platform::FrameLoop loop(0.1F);
+        const FrameLoop loop(0.1F);
         const auto present = [&] { return Size((*window)->Width(), (*window)->Height()); };
         auto& options = PlayerOptions::I();
         options.ResolutionSaved = std::nullopt;
@@ -48,12 +48,12 @@ namespace Trelvane::Client
         Switcher::SetResolutionNormal();
         EXPECT_EQ(present(), Size(1920, 1080));
 
-        auto& object = Platform::Object::Create("Settings");
+        auto& object = Object::Create("Settings");
         object.SetActive(false); // until its parts are linked
         auto& control = object.AddComponent<ResolutionController>();
-        control.ResolutionDropdown = &Platform::Object::Create("List").AddComponent<Platform::DropDown>();
-        control.Plus = &Platform::Object::Create("Plus").AddComponent<Platform::Button>();
-        control.Minus = &Platform::Object::Create("Minus").AddComponent<Platform::Button>();
+        control.ResolutionDropdown = &Object::Create("List").AddComponent<DropDown>();
+        control.Plus = &Object::Create("Plus").AddComponent<Button>();
+        control.Minus = &Object::Create("Minus").AddComponent<Button>();
         object.SetActive(true);
         EXPECT_EQ(control.ResolutionDropdown->Index(), 0);
         EXPECT_EQ(Switcher::ToResolution(std::nullopt), "None");

@@ -17,14 +17,11 @@
 
 namespace Trelvane::Client
 {
-    using Platform::Image;
-    using Platform::Object;
-    using Platform::Rectangle;
     using testing::ElementsAre;
 
     namespace
     {
-        struct Row : Platform::Component, IListViewItem
+        struct Row : Component, IListViewItem
         {
             int Index = -1;
 
@@ -42,7 +39,7 @@ namespace Trelvane::Client
                 return area;
             }
 
-            Platform::FrameLoop Loop{0.1F};
+            FrameLoop Loop{0.1F};
         };
     }
 
@@ -53,7 +50,7 @@ namespace Trelvane::Client
         list.viewPortT = &viewport;
         list.ContentT = &Area("Content", 0, &viewport.GetObject());
         list.DragDetectionT = &Area("Drag", 0, &viewport.GetObject());
-        list.ScrollRect = &viewport.GetObject().AddComponent<Platform::ScrollView>();
+        list.ScrollRect = &viewport.GetObject().AddComponent<ScrollView>();
         auto& row = Area("Row", 50);
         row.GetObject().AddComponent<Row>();
         list.PoolObjectPrefab = &row.GetObject();
@@ -108,7 +105,7 @@ namespace Trelvane::Client
                 EXPECT_TRUE(picture.SavePng(folder.Path(fmt::format("{}/{}.png", name, i))));
             }
         std::filesystem::create_directories(folder.Path("empty"));
-        Platform::Resources::AddFolder(folder.Path());
+        Resources::AddFolder(folder.Path());
 
         auto& image = Object::Create("Image").AddComponent<Image>();
         auto& player = image.GetObject().AddComponent<SimpleAnimator>();
@@ -145,7 +142,7 @@ namespace Trelvane::Client
         player.SetPath("open");
         Loop.RunFor(1);
         EXPECT_THAT(notes, ElementsAre("1", "0", "end"));
-        Platform::Resources::RemoveFolder(folder.Path());
+        Resources::RemoveFolder(folder.Path());
     }
 
     TEST_F(ToolkitWidgetsTest, TheBarFillsFromItsMiddle)
@@ -155,8 +152,8 @@ namespace Trelvane::Client
             Area("Item", 56, &bar.GetObject()).SetPosition({100 * static_cast<float>(i), 0});
         const auto place = [&](int i) { return bar.GetObject().Child(i)->GetComponent<Rectangle>()->Position(); };
         bar.Move(0);
-        EXPECT_EQ(place(0), Platform::Vector2(0, 150));
-        EXPECT_EQ(place(6), Platform::Vector2(600, 150));
+        EXPECT_EQ(place(0), Vector2(0, 150));
+        EXPECT_EQ(place(6), Vector2(600, 150));
         Loop.RunFor(0.5F);
         EXPECT_EQ(place(3).Y, 0);
         EXPECT_EQ(place(1).Y, 150);

@@ -11,16 +11,11 @@
 
 namespace Trelvane::Client
 {
-    using Platform::Button;
-    using Platform::Image;
     using Platform::Link;
-    using Platform::Object;
-    using Platform::Vector2;
-    using Platform::Vector3;
 
     namespace
     {
-        struct Card : Platform::Component
+        struct Card : Component
         {
             int Width = 1;
             int Height = 1;
@@ -28,7 +23,7 @@ namespace Trelvane::Client
 
         struct Widgets : testing::Test
         {
-            Platform::FrameLoop Loop{0.1F};
+            FrameLoop Loop{0.1F};
             Object& Top = Object::Create("Top");
         };
         using LockExtTest = Widgets;
@@ -107,7 +102,7 @@ namespace Trelvane::Client
         EXPECT_EQ(GreedFinderLoot::CreateGreed(cards, 3, 290).Max, 2);
         EXPECT_EQ(cards[1]->GetTransform().LocalPosition(), Vector3(0, -290 - 217, 0));
         EXPECT_EQ(cards[2]->GetTransform().LocalPosition(), Vector3(696, -290, 0));
-        EXPECT_EQ(cards[2]->GetComponent<Platform::Rectangle>()->Size(), Vector2(311, 180));
+        EXPECT_EQ(cards[2]->GetComponent<Rectangle>()->Size(), Vector2(311, 180));
     }
 
     TEST(JsonUtilityArraysTest, ListsComeBack)

@@ -1,6 +1,6 @@
 #include "common/player/Player.h"
 #include "common/player/Times.h"
-#include "common/quests/AchiverTargets.h"
+#include "common/quests/goals/AchiverTargets.h"
 #include "common/terra/TestMap.h"
 #include "common/terra/buildings/PlayerBuildings.h"
 #include "common/terra/holding/PlayerReverseAttacks.h"

@@ -4,7 +4,7 @@
 #include "common/player/Player.h"
 #include "common/player/Times.h"
 #include "common/player/heroes/Character.h"
-#include "common/quests/PlayerDayliks.h"
+#include "common/quests/dayliks/PlayerDayliks.h"
 #include "common/terra/TerraForce.h"
 #include "common/terra/TestMap.h"
 

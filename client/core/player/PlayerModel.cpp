@@ -1,0 +1,378 @@
+#include "client/core/player/PlayerModel.h"
+
+#include <algorithm>
+
+#include <fmt/format.h>
+
+#include "base/Records.h"
+#include "client/battle/allies/QuestPersonControlSystem.h"
+#include "client/battle/buffs/PersonBuff.h"
+#include "client/battle/hero/PlayerOriginal.h"
+#include "client/battle/hits/HitInfoTypeE.h"
+#include "client/battle/reverse/ReverseAttackSystem.h"
+#include "client/battle/units/Person.h"
+#include "client/battle/units/PersonList.h"
+#include "client/core/Statics.h"
+#include "client/core/player/FolderSave.h"
+#include "client/core/player/ReportsSaver.h"
+#include "client/core/server/GameClient.h"
+#include "client/core/server/ServerController.h"
+#include "client/core/start/DoNotDestroyedObjects.h"
+#include "client/craft/flow/CraftCommon.h"
+#include "client/craft/flow/PreCraftController.h"
+#include "client/quests/NotificationController.h"
+#include "client/terrain/map/GlobalMapGenerator2.h"
+#include "client/toolkit/GameEvents.h"
+#include "client/toolkit/Log.h"
+#include "client/toolkit/PlayerLinks.h"
+#include "client/tutorial/DialogLogicExt.h"
+#include "common/craft/BaseQuestReciept.h"
+#include "common/equipment/BaseEquipment.h"
+#include "common/equipment/CharacterEquipment.h"
+#include "common/equipment/abilities/CharacteristicsGroup.h"
+#include "common/equipment/modules/BaseElement.h"
+#include "common/equipment/modules/BaseElementTypes.h"
+#include "common/operations/PlayerOperations.h"
+#include "common/player/Player.h"
+#include "common/player/PlayerOptions.h"
+#include "common/player/Times.h"
+#include "common/player/goods/PlayerInventory.h"
+#include "common/player/heroes/PlayerArchetype.h"
+#include "common/protocol/EErrorCode.h"
+#include "common/protocol/requests/InventoryItemCommand.h"
+#include "common/protocol/results/ListContainers.h"
+#include "common/quests/dayliks/PlayerDayliks.h"
+#include "common/quests/persons/QuestProfile.h"
+#include "common/social/SocialMapInfo.h"
+#include "common/terra/BaseTerra.h"
+#include "common/terra/buildings/PlayerBuildings.h"
+#include "common/terra/holding/TerraPlayer.h"
+#include "common/util/CLog.h"
+#include "common/util/TextLocalExt.h"
+#include "platform/files/EngineLog.h"
+#include "platform/files/Preferences.h"
+
+namespace Trelvane::Client
+{
+    RECORDS(PlayerModel)
+    RESETS(Run, PlayerModel::IsPlayer, PlayerModel::Params)
+
+    namespace
+    {
+        constexpr float ProgressDamage = 1.3F;
+
+        // Tells of the first characteristic that differs; the hero himself remarks on one that has grown.
+        void ShowCharacteristicChange(const CharacterChange& change)
+        {
+            if (!change.Old || !change.New || change.Old->Name != change.New->Name)
+                return;
+            const auto before = std::as_const(*change.Old->Characteristics).GetPrimaryCharacteristics();
+            const auto after = std::as_const(*change.New->Characteristics).GetPrimaryCharacteristics();
+            const auto [was, is] = std::ranges::mismatch(before, after, {}, &Common::Characteristic::Percent,
+                                                         &Common::Characteristic::Percent);
+            if (was == before.end())
+                return;
+
+            NotificationController::ShowDelayed(change);
+            if ((*was)->Value() < (*is)->Value())
+                PlayerLinks::ShowReplica(Common::TextLocalExt::GetRandomReplica((*is)->Type));
+        }
+    }
+
+    PlayerModel::PlayerModel() : TerraPlayer(MakeRef<Common::TerraPlayer>()) {}
+
+    PlayerModel::~PlayerModel() = default;
+
+    void PlayerModel::OnWake()
+    {
+        if (I)
+            return Destroy();
+        I = this;
+        Init();
+        DoNotDestroyedObjects::Add(GetObject());
+        Options = &Common::PlayerOptions::I();
+    }
+
+    void PlayerModel::Init()
+    {
+        if (isInit_)
+            return;
+        isInit_ = true;
+        CreateDefaultPlayer();
+        JoinClient();
+    }
+
+    // Whoever asks before the first profile arrives finds a player and a hero.
+    void PlayerModel::CreateDefaultPlayer()
+    {
+        Player = MakeRef<Common::Player>();
+        Character = MakeRef<Common::Character>();
+        Character->NewId();
+        Character->Name = "NoCharacter";
+        Player->Characters = {Character};
+        Params = Common::PlayerParams(Player);
+        TerraPlayer->Counters.TerraForce = std::max(TerraPlayer->Counters.TerraForce, 1);
+    }
+
+    void PlayerModel::JoinClient()
+    {
+        auto& game = *ServerController::Game;
+        game.OnUpdateAuctionEvent.Add(this, &PlayerModel::SelfOnUpdateAuction);
+        game.OnUpdateCharacterListEvent.Add(this, &PlayerModel::SelfOnUpdateCharacterList);
+        game.OnUpdateRules.Add(this, &PlayerModel::SelfOnUpdateRules);
+        game.OnRegistretedSuccess.Add(this, &PlayerModel::SelfRegistretedSuccess);
+        game.OnRegistretedFailed.Add(this, &PlayerModel::SelfRegistretedFailed);
+        game.OnGetCraftExperience.Add(this, &PlayerModel::SelfOnUpdateCraftExperience);
+        game.OnStartCraft.Add(this, &PlayerModel::OnStartCraft);
+        game.OnGetNextQuest.Add(this, &PlayerModel::OnGetNextQuest);
+        game.OnUpdateElementPricesEvent.Add(this, &PlayerModel::SelfUpdateElementPricesEvent);
+        game.OnDayReport.Add(&ReportsSaver::AddDayReport);
+    }
+
+    void PlayerModel::UpdateParams()
+    {
+        Params = Common::PlayerParams(Player, Terra ? Terra->GetPlayer(*Player) : nullptr, Terra, Inventory);
+    }
+
+    bool PlayerModel::HasInventory(const char* news) const
+    {
+        if (!Inventory)
+            Common::CLog::Error(fmt::format("{0} came before the inventory", news));
+        return Inventory != nullptr;
+    }
+
+    // ---- the profile and its heroes ----
+
+    void PlayerModel::SelfOnPlayerProfile(const Ref<Common::Player>& profile)
+    {
+        if (IsPlayer && Player->_id != profile->_id)
+            Statics::Reset(Statics::EScope::Player);
+        Player = profile;
+        UpdateParams();
+        FolderSave::SetPathId(profile->_id);
+        Preferences::SetText("PlaId", profile->_id);
+        Preferences::Save();
+        IsPlayer = true;
+        if (const auto hero = Player->GetCurrentCharacter())
+            UpdateCharacter(hero, true);
+        SelfOnPlayerFeatures(Player->Features);
+        OnUpdatePlayerProfile();
+    }
+
+    void PlayerModel::UpdateCharacter(const Ref<Common::Character>& newCharacter, bool showCharacteristicChange)
+    {
+        if (showCharacteristicChange)
+            ShowCharacteristicChange({Character, newCharacter});
+        Character = newCharacter;
+        for (auto& hero : Player->Characters)
+            if (hero->Name == newCharacter->Name)
+                hero = newCharacter;
+        if (TerraPlayer->Counters.TerraForce == 0)
+            TerraPlayer->Counters.TerraForce = 1;
+        SelfOnUpdateEquipment(Ref(Character->Equipment));
+        OnUpdateAbilities();
+        OnUpdateCharacter();
+        UpdateQuestProfile(newCharacter->QuestProfile);
+    }
+
+    void PlayerModel::SelfOnUpdateCharacterList(const Common::CharactersListContainer& charsList)
+    {
+        Player->Characters = charsList.Characters;
+        // Without any hero the last one stays, so that everybody still finds one.
+        if (!Player->Characters.empty())
+        {
+            const auto selected = std::ranges::find_if(Player->Characters, &Common::Character::IsSelected);
+            UpdateCharacter(Ref(selected == Player->Characters.end() ? Player->Characters.front() : *selected), true);
+        }
+        OnUpdateCharacterList();
+    }
+
+    bool PlayerModel::SelectCharacter(Ref<Common::Character> character)
+    {
+        if (!character)
+            character = Player->GetCurrentCharacter();
+        if (!character)
+            return false;
+        character->Update();
+        UpdateCharacter(character, false);
+        return true;
+    }
+
+    bool PlayerModel::SelectLastCharacter()
+    {
+        return SelectCharacter(nullptr);
+    }
+
+    bool PlayerModel::OnSelectCharacter(const std::string& name)
+    {
+        return SelectCharacter(Player->ChangeSelectedCharacterTo(name));
+    }
+
+    void PlayerModel::UpdateQuestProfile(const Ref<Common::QuestProfile>& profile)
+    {
+        Character->QuestProfile = profile;
+        DialogLogicExt::I().InitDialogParametrs();
+        QuestPersonControlSystem::I().SetQuestPersons();
+        OnUpdateQuestProfile();
+    }
+
+    void PlayerModel::SelfOnPlayerFeatures(const Common::PlayerFeatures& features)
+    {
+        Player->Features = features;
+        OnUpdatePlayerFeatures();
+    }
+
+    void PlayerModel::SelfOnUpdateEquipment(const Ref<Common::CharacterEquipment>& equipment)
+    {
+        Character->Equipment = equipment;
+        Character->CalculateCombatProfile();
+        OnUpdateEquipment();
+    }
+
+    void PlayerModel::SelfOnUpdateCraftExperience(int exp, int)
+    {
+        Character->CraftExperience = exp;
+    }
+
+    void PlayerModel::SelfRegistretedSuccess()
+    {
+        Log::ShowLog("Registration success", true);
+        OnRegistretedSuccess();
+    }
+
+    void PlayerModel::SelfRegistretedFailed(Common::EErrorCode code)
+    {
+        Log::ShowLog("SelfRegistretedFailed: " + NameOf(code), true);
+        OnRegistretedFailed();
+    }
+
+    // ---- the inventory ----
+
+    void PlayerModel::SelfOnUpdateInventory(const Ref<Common::PlayerInventory>& inventory)
+    {
+        Inventory = inventory;
+        UpdateParams();
+        OnUpdateInventory();
+    }
+
+    void PlayerModel::SelfOnUpdateInventory(const Common::InventoryParams& params)
+    {
+        if (!HasInventory("InventoryParams"))
+            return;
+        Inventory->Params = params;
+        OnUpdateInventory();
+    }
+
+    void PlayerModel::SelfOnUpdateItem(const Common::InventoryItemCommand& command)
+    {
+        if (!command.Item)
+            return Common::CLog::Error("An item command without item");
+        if (!HasInventory("An item"))
+            return;
+        const auto id = command.Item->_id;
+        if (Inventory->TryChangeItem(command))
+            OnUpdateInventory();
+        else
+        {
+            // A piece that the hero wears.
+            if (command.Command == Common::EItemCommand::Add)
+                Common::CLog::Error("Cannot add to equipment");
+            Character->Equipment->ReplaceEquipment(id, command.Item);
+            SelfOnUpdateEquipment(Ref(Character->Equipment));
+        }
+        Inventory->DiscoveryItem(*command.Item);
+    }
+
+    void PlayerModel::SelfOnUpdateItem(const Ref<Common::BaseElement>& element)
+    {
+        if (!HasInventory("An element"))
+            return;
+        const int change = Inventory->TryChangeItem(element);
+        if (const auto* type = Common::BaseElementTypes::Type(*element))
+            GameEvents::OnUpdateElement(type->Trigger, change);
+        OnUpdateInventory();
+    }
+
+    void PlayerModel::SelfOnUpdateRules(const std::vector<Ref<Common::IEntity>>& rules)
+    {
+        Log::ShowLog("Bonus added rules", true);
+        auto& known = Player->NoneInventoryItems;
+        for (const auto& rule : rules)
+            if (std::ranges::none_of(known, [&](const auto& other) { return other->Name == rule->Name; }))
+                known.push_back(rule);
+        OnUpdateRules();
+    }
+
+    void PlayerModel::SelfUpdateElementPricesEvent(const Common::ElementsPricesContainer& data)
+    {
+        const auto& prices = data.ElementPriceItemResults;
+        Log::ShowLog(fmt::format("Receive elements prices. Count: {0}", prices.size()), true);
+        ElementsPrices.clear();
+        for (const auto& price : prices)
+            ElementsPrices[price.ElementId] = price;
+        OnUpdateElementsPrices();
+    }
+
+    // ---- the map ----
+
+    void PlayerModel::InitTerraPlayer(const Ref<Common::BaseTerra>& terra)
+    {
+        Terra = terra;
+        UpdateParams();
+        TerraPlayer = Params.TerraPlayer;
+        if (!TerraPlayer)
+        {
+            Common::CLog::Error("No player in terra: " + terra->ToString());
+            TerraPlayer = MakeRef<Common::TerraPlayer>(); // an empty one: everybody reads it
+        }
+        else if (TerraPlayer->Dayliks)
+            TerraPlayer->Dayliks->LoadFractions();
+    }
+
+    void PlayerModel::UpdateMainPlayerBuffs(const Common::PlayerActiveBonus& changed)
+    {
+        Player->Bonuses.Change(changed);
+        for (const auto& bonus : Player->Bonuses.ActiveBonuses)
+        {
+            const int left = Common::Times::GlobalSecondsFromNow(bonus.Stop);
+            if (left < 0)
+                break;
+            if (bonus.Id == Common::EBonus::B08RaidShield)
+            {
+                if (ReverseAttackSystem::I)
+                    ReverseAttackSystem::I->Stop(false);
+                PersonList::I().MobsGoHomeShield();
+                if (GlobalMapGenerator2::I)
+                    GlobalMapGenerator2::I->RefreshBordres();
+            }
+            else if (bonus.Id == Common::EBonus::ProgressDmg && PlayerLinks::PlayerPerson)
+            {
+                auto& person = *PlayerLinks::PlayerPerson;
+                person.AddBuff(PersonBuff::ProgressDamage(ProgressDamage, static_cast<float>(left)), &person);
+            }
+        }
+    }
+
+    // ---- the craft ----
+
+    void PlayerModel::OnStartCraft(const Ref<Common::BaseReciept>& recipe)
+    {
+        if (PreCraftController::I)
+            PreCraftController::I->ResetHeroHealth();
+        CraftCommon::LoadQuest(recipe);
+        EngineLog::Info(" Start Reciepts " + recipe->Name);
+    }
+
+    void PlayerModel::OnGetNextQuest(const Ref<Common::BaseReciept>& recipe)
+    {
+        EngineLog::Info("Get next Quest" + (recipe ? recipe->Name : ""));
+        const auto quest = std::dynamic_pointer_cast<Common::BaseQuestReciept>(recipe);
+        if (!quest)
+            return EngineLog::Error("Recive null");
+        if (quest->Name.empty())
+            return CraftCommon::EndCraft();
+        if (quest->PrevQuest.empty() && PreCraftController::I)
+            PreCraftController::I->ResetHeroHealthOnlyLocal();
+        CraftCommon::StartCraft(quest);
+    }
+}

@@ -1,0 +1,222 @@
+#pragma once
+
+#include <functional>
+#include <string>
+#include <vector>
+
+#include "base/Event.h"
+#include "base/OrderedMap.h"
+#include "base/Ref.h"
+#include "client/core/Statics.h"
+#include "common/equipment/modules/ElementItemResults.h"
+#include "common/player/PlayerParams.h"
+#include "common/player/progress/ETutorialStep.h"
+#include "common/protocol/people/FriendList.h"
+#include "platform/objects/Component.h"
+
+namespace Trelvane::Common
+{
+    enum class EAbility : int;
+    enum class EBonus : int;
+    enum class EBuilding : int;
+    enum class ECurrency : int;
+    enum class EErrorCode : int16_t;
+    enum class EHeroClass : uint8_t;
+    enum class EMob : int;
+    enum class ESlot : int;
+    enum class EStartHeroBonus : int;
+    enum class ETask : int;
+    enum class ETaskStatus : int;
+
+    struct BaseCustomReciept;
+    struct BaseElement;
+    struct BaseElementType;
+    struct BaseEquipment;
+    struct BaseReciept;
+    struct Building;
+    struct Character;
+    struct CharacterEquipment;
+    struct CharactersListContainer;
+    struct CurrencyAmmout;
+    struct ElementsPricesContainer;
+    struct IEntity;
+    struct InventoryItemCommand;
+    struct InventoryParams;
+    struct League;
+    struct Location;
+    struct Lot;
+    struct LotsListContainer;
+    struct PlayerActiveBonus;
+    struct PlayerArchetype;
+    struct PlayerCounters;
+    struct PlayerFeatures;
+    struct PlayerOperations;
+    struct PlayerOptions;
+    struct QuestPerson;
+    struct QuestProfile;
+    struct SocialMapInfo;
+    struct SocialMapPlayer;
+    struct SocialMapPlayers;
+}
+
+namespace Trelvane::Client
+{
+    struct HeroHealth;
+    struct PlayerOriginal;
+
+    // What the server last said about the player: everybody reads it here and listens to its events. Nothing here
+    // changes money or items by itself: a purchase is decided here and asked for, and the new amounts arrive later.
+    struct PlayerModel : Component
+    {
+        static inline Platform::Link<PlayerModel> I;
+
+        // What the rules ask for; follows the fields below.
+        static inline Common::PlayerParams Params{nullptr};
+
+        static inline bool IsPlayer = false; // a profile has arrived: this device has an account
+
+        Platform::Link<PlayerOriginal> PlayerPrefab; // the avatar
+        Ref<Common::PlayerOperations> Operations;    // none until they arrive
+        Ref<Common::BaseTerra> Terra;                // none until a map is loaded
+        Ref<Common::TerraPlayer> TerraPlayer;        // the player's holding there
+        Ref<Common::Player> Player;
+        Ref<Common::Character> Character; // the current hero
+        Common::FriendList Friends;
+        Ref<Common::PlayerInventory> Inventory; // none until it arrives
+        Common::PlayerOptions* Options = nullptr;
+        OrderedMap<std::string, Common::ElementPriceItemResult> ElementsPrices; // by the element's id
+        Ref<Common::PlayerArchetype> Archetype;
+        Ref<Common::SocialMapInfo> SocialMap;
+        Ref<Common::SocialMapPlayer> SocialMapPlayer;
+        Ref<Common::SocialMapPlayers> SocialMapPlayers; // as this player sees them
+
+        Event<> OnRegistretedSuccess, OnRegistretedFailed;
+        Event<> OnUpdatePlayerProfile, OnUpdatePlayerFeatures, OnUpdateCharacterList;
+        Event<> OnUpdateCharacter, OnUpdateAbilities, OnUpdateEquipment, OnUpdateQuestProfile; // of the current hero
+        Event<> OnUpdateInventory, OnUpdateAuction, OnUpdateRules, OnUpdateElementsPrices;
+
+        FIELDS_AFTER(Component, PlayerPrefab)
+
+        PlayerModel();
+        ~PlayerModel() override;
+
+        void OnWake() override;
+        void Init(); // joins the client's events; once
+
+        // ---- news from the server ----
+
+        void SelfOnPlayerProfile(const Ref<Common::Player>& profile);
+        void UpdateCharacter(const Ref<Common::Character>& newCharacter, bool showCharacteristicChange);
+        void SelfOnUpdateCharacterList(const Common::CharactersListContainer& charsList);
+        void UpdateQuestProfile(const Ref<Common::QuestProfile>& profile);
+        void SelfOnPlayerFeatures(const Common::PlayerFeatures& features);
+        void SelfOnUpdateEquipment(const Ref<Common::CharacterEquipment>& equipment);
+        void SelfOnUpdateInventory(const Ref<Common::PlayerInventory>& inventory);
+        void SelfOnUpdateInventory(const Common::InventoryParams& params);
+        void SelfOnUpdateItem(const Common::InventoryItemCommand& command);
+        void SelfOnUpdateItem(const Ref<Common::BaseElement>& element);
+        void SelfOnUpdateRules(const std::vector<Ref<Common::IEntity>>& rules);
+        void SelfUpdateElementPricesEvent(const Common::ElementsPricesContainer& data);
+        void SelfOnUpdateAuction(const Common::LotsListContainer& lots);
+        void SelfOnUpdateCraftExperience(int exp, int lvl);
+        void UpdateMainPlayerBuffs(const Common::PlayerActiveBonus& bonus);
+        bool HasInventory(const char* news) const;                 // else says that these came too early
+        void InitTerraPlayer(const Ref<Common::BaseTerra>& terra); // a map is loaded
+        void OnStartCraft(const Ref<Common::BaseReciept>& recipe);
+        void OnGetNextQuest(const Ref<Common::BaseReciept>& recipe);
+        void SelfRegistretedSuccess();
+        void SelfRegistretedFailed(Common::EErrorCode code);
+
+        // ---- the current hero; false when there is none ----
+
+        bool SelectCharacter(Ref<Common::Character> character);
+        bool SelectLastCharacter();
+        bool OnSelectCharacter(const std::string& name);
+
+        // ---- the tutorial ----
+
+        static Common::ETutorialStep TutorialStep() { return tutorialStep_; }
+        static bool IsTutorial();
+        static bool IsTutorialStart() { return tutorialStep_ == Common::ETutorialStep::T01Start; }
+        static void TrySetTutorialStep(Common::ETutorialStep step); // forward only
+        static void SetTutorialStep(Common::ETutorialStep step);    // and tells the server
+        static void SetTutorialStepLocal(Common::ETutorialStep step);
+        static void SetTutorialDialog(const std::string& dialog, Common::EMob questPerson);
+        static void SetTutorialDialog(const std::string& dialog, Ref<Common::QuestPerson> questPerson);
+
+        // ---- what follows from the state ----
+
+        static const std::string& Id();            // the player's
+        static int TerraForce();                   // 1 to 9
+        static const Common::Location& Location(); // of the loaded terra
+        int League() const;                        // of the loaded terra
+        const Common::League& GetLeague() const;   // of the hero
+        const Ref<Common::QuestProfile>& QuestProfile() const;
+        Common::PlayerCounters& Counters() const;
+        const Ref<Common::PlayerBuildings>& GetBuildings(); // the player's on the loaded terra
+        std::vector<Ref<Common::Building>> GetBuildings(Common::EBuilding id);
+        void SetBuildings(Ref<Common::PlayerBuildings> buildings) { buildings_ = std::move(buildings); }
+        Ref<Common::Building> Landing();
+        std::string HealthPath() const; // the preference that holds the hero's health
+        int GetMoney(Common::ECurrency currency) const;
+        bool CanBuy(Common::ECurrency currency, int summ) const { return GetMoney(currency) >= summ; }
+        int GetFreeSlotsCount(Common::ESlot type) const;
+        int GetDronsToFullLimit() const;
+        bool CheckPiramidReward(Common::EBonus type) const;
+        bool IsFirstTaskCompleted() const;
+        bool IsNewNameOk(const std::string& characterName) const;
+        bool TryUseDron(Common::ECurrency dron, int needForm) const; // says over the hero what lacks
+        static int GetBattlePotentialDelta(const Ref<Common::BaseEquipment>& item);
+        std::string DebugString();
+
+        // ---- purchases with the game's currencies ----
+
+        // True when there is enough: then onBuy has run, and what it sends makes the server take the money.
+        // Otherwise a shop for what lacks opens, unless noPremium.
+        using Action = std::function<void()>;
+        bool TryBuy(int summ, Common::ECurrency currency, const Action& onBuy, bool noPremium = false);
+        bool TryBuy(const Common::CurrencyAmmout& cost, const Action& onBuy);
+        bool TryBuySend(int summ, Common::ECurrency currency, const Action& onBuy); // takes the money itself
+        bool TryBuyWithoutPremiumShop(int summ, Common::ECurrency currency, const Action& onBuy);
+        bool TryBuyWithoutPremiumShop(const Common::CurrencyAmmout& cost, const Action& onBuy);
+
+        // One currency for another.
+        bool TryExchange(int summ, Common::ECurrency currency, int summNew, Common::ECurrency currencyNew,
+                         bool noPremium = false);
+        static bool GotoByCurrency(Common::ECurrency currency);
+
+        // ---- requests ----
+
+        void RequestProfile();
+        void RequestAuctionLots();
+        void SellItem(const Common::BaseEquipment& item, int price, int value);
+        void BuyItem(const Common::Lot& lot);
+        void GetItemBackFromAuction(const Common::Lot& lot);
+        void UnmakeItem(const Common::BaseEquipment& item);
+        void CreateCharacter(const std::string& name, Common::EMob hero, Common::EHeroClass characterClass,
+                             Common::EStartHeroBonus bonus);
+        void RemoveCharacter(const std::string& name);
+        void GetElementsOrder();
+        void BuyElement(const Common::BaseElementType& element, int value); // below 1 sells
+        void AddAbility(int position, Common::EAbility ability);
+        void RemoveAbility(Common::EAbility ability);
+        void AddClass(Common::EHeroClass classType);
+        void IncreaseAllyForce();
+        void AddCapsulePoint();
+        void SendCreateArmor(const Common::BaseCustomReciept& recipe);
+        void SendTaskCompleteIfExists(Common::ETask type, Common::ETaskStatus status);
+        void SaveHealth(const HeroHealth& heroHealth);
+
+    private:
+        static inline Common::ETutorialStep tutorialStep_ = Common::ETutorialStep::Finish;
+        static inline const Statics resets_{Statics::EScope::Run, tutorialStep_};
+
+        void CreateDefaultPlayer();
+        void JoinClient();
+        void UpdateParams();
+        void OpenShop(Common::ECurrency currency, int lacking, const Action& retry);
+
+        Ref<Common::PlayerBuildings> buildings_;
+        bool isInit_ = false;
+    };
+}

@@ -1,0 +1,99 @@
+#include <fmt/format.h>
+
+#include "client/core/player/PlayerModel.h"
+#include "client/core/server/GameClient.h"
+#include "client/core/server/ServerController.h"
+#include "client/lobby/shop/PremiumShopController.h"
+#include "client/toolkit/audio/AudioCollection.h"
+#include "client/ui/UIObjects.h"
+#include "client/ui/world/UIPlayController.h"
+#include "common/player/Player.h"
+#include "common/player/goods/CurrencyAmmout.h"
+#include "common/protocol/ESubScreen.h"
+#include "common/util/CLog.h"
+
+namespace Trelvane::Client
+{
+    using Common::ECurrency;
+
+    bool PlayerModel::TryBuy(int summ, ECurrency currency, const Action& onBuy, bool noPremium)
+    {
+        const int money = Player->Currencies.GetFloatMoney(currency);
+        if (money >= summ)
+        {
+            if (onBuy)
+                onBuy();
+            return true;
+        }
+        if (!noPremium)
+            OpenShop(currency, summ - money, [=, this] { TryBuyWithoutPremiumShop(summ, currency, onBuy); });
+        return false;
+    }
+
+    bool PlayerModel::TryBuy(const Common::CurrencyAmmout& cost, const Action& onBuy)
+    {
+        return TryBuy(cost.Ammount, cost.Currency, onBuy);
+    }
+
+    bool PlayerModel::TryBuySend(int summ, ECurrency currency, const Action& onBuy)
+    {
+        // Also when it goes through later, after an exchange.
+        return TryBuy(summ, currency,
+                      [=]
+                      {
+                          if (onBuy)
+                              onBuy();
+                          ServerController::Game->SendChangeCurrency(-summ, currency);
+                      });
+    }
+
+    bool PlayerModel::TryBuyWithoutPremiumShop(int summ, ECurrency currency, const Action& onBuy)
+    {
+        const int money = Player->Currencies.GetFloatMoney(currency);
+        if (money < summ)
+        {
+            Common::CLog::Error(fmt::format("Not buy {0}: {1}/{2}", NameOf(currency), summ, money));
+            return false;
+        }
+        if (onBuy)
+            onBuy();
+        return true;
+    }
+
+    bool PlayerModel::TryBuyWithoutPremiumShop(const Common::CurrencyAmmout& cost, const Action& onBuy)
+    {
+        return TryBuyWithoutPremiumShop(cost.Ammount, cost.Currency, onBuy);
+    }
+
+    // One request, priced by the server: a lost connection cannot come between the payment and the goods.
+    bool PlayerModel::TryExchange(int summ, ECurrency currency, int summNew, ECurrency currencyNew, bool noPremium)
+    {
+        const int money = Player->Currencies.GetFloatMoney(currency);
+        if (money >= summ)
+        {
+            ServerController::Game->SendBuyCurrency({currencyNew, summNew});
+            AudioCollection::Buy();
+            return true;
+        }
+        if (!noPremium)
+            OpenShop(currency, summ - money, [=, this] { TryExchange(summ, currency, summNew, currencyNew); });
+        return false;
+    }
+
+    void PlayerModel::OpenShop(ECurrency currency, int lacking, const Action& retry)
+    {
+        if (!GotoByCurrency(currency))
+            PremiumShopController::I().Show(currency, lacking, retry);
+    }
+
+    // Crystals have a page of the shop to themselves.
+    bool PlayerModel::GotoByCurrency(ECurrency currency)
+    {
+        if (currency != ECurrency::Crystal || !UIPlayController::I || UIObjects::IsDefeatActive())
+            return false;
+        if (PremiumShopController::IsOpen())
+            PremiumShopController::I().Close();
+        UIPlayController::I->ShowShopWithCategory(Common::ESubScreen::ShopGems);
+        return true;
+    }
+}

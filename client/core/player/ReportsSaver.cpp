@@ -1,0 +1,72 @@
+#include "client/core/player/ReportsSaver.h"
+
+#include <fmt/format.h>
+
+#include "base/Records.h"
+#include "client/core/player/FolderSave.h"
+#include "common/player/Times.h"
+#include "common/protocol/results/ListContainer.h"
+#include "common/quests/reports/DayReport.h"
+#include "common/terra/holding/PlayerReverseAttacks.h"
+#include "common/util/Saver.h"
+
+namespace Trelvane::Client
+{
+    RECORDS(DayReportData, ReverseReportData)
+
+    using StoredList = Common::ListContainer<Ref<Common::IEntity>>;
+
+    void ReportsSaver::LoadReports()
+    {
+        folder_ = FolderSave::BasePath();
+        for (const auto* key : {Lots, Days, Revers})
+            reports_[key] = Common::Saver::I->Load<StoredList>(key).value_or(StoredList{}).List;
+    }
+
+    OrderedMap<std::string, ReportsSaver::List>& ReportsSaver::Reports()
+    {
+        if (reports_.empty() || folder_ != FolderSave::BasePath())
+            LoadReports();
+        return reports_;
+    }
+
+    const ReportsSaver::List& ReportsSaver::GetReports(const std::string& key)
+    {
+        return Reports().at(key);
+    }
+
+    void ReportsSaver::AddReport(const Ref<Common::IEntity>& report, const std::string& key)
+    {
+        Reports().at(key).push_back(report);
+        Save();
+    }
+
+    void ReportsSaver::AddDayReport(const Common::DayReport& report)
+    {
+        auto data = MakeRef<DayReportData>();
+        data->Day = std::to_string(report.Day);
+        AddReport(data, Days);
+    }
+
+    // The same attacks come again and again, with every change of the player's land.
+    void ReportsSaver::AddReversReport(const Common::PlayerReverseAttacks& attacks)
+    {
+        const auto& last = attacks.LastOfflineAttak;
+        if (!last || !last->Attack)
+            return;
+        const auto time = Common::Times::GlobalSecondToDateTime(last->Attack->Time).ToLocal().Split();
+        auto data = MakeRef<ReverseReportData>();
+        data->DataTime =
+            fmt::format("{:02}.{:02}.{:04} {:02}:{:02}", time.Day, time.Month, time.Year, time.Hour, time.Minute);
+        const auto& kept = Reports().at(Revers);
+        const auto* newest = kept.empty() ? nullptr : dynamic_cast<const ReverseReportData*>(kept.back().get());
+        if (!newest || newest->DataTime != data->DataTime)
+            AddReport(data, Revers);
+    }
+
+    void ReportsSaver::Save()
+    {
+        for (const auto& [key, list] : Reports())
+            Common::Saver::I->Save(key, StoredList(list));
+    }
+}

@@ -1,0 +1,59 @@
+#include "client/core/server/GameClient.h"
+
+#include <fmt/format.h>
+
+#include "client/core/server/ConnectionSettings.h"
+#include "client/toolkit/Log.h"
+
+namespace Trelvane::Client
+{
+    void GameClient::DoConnect(Common::EServerHosts serverHost)
+    {
+        const auto& settings = ConnectionSettings::I();
+        const auto server = settings.EndpointOf(serverHost);
+        AutoJoinLobby = true;
+        Log::ShowLog(fmt::format("Try connect to: {0} {1}", NameOf(serverHost), server.Address), true);
+        Connect(server, settings.Version, settings.NickName, settings.Authentication());
+    }
+
+    void GameClient::Send(Common::OperationCode code)
+    {
+        SendKeyed(code, {});
+    }
+
+    void GameClient::Send(Common::OperationCode code, int id)
+    {
+        SendKeyed(code, {{Common::EParameterCode::Id, id}});
+    }
+
+    void GameClient::Send(Common::OperationCode code, const std::string& id)
+    {
+        SendKeyed(code, {{Common::EParameterCode::Id, id}});
+    }
+
+    void GameClient::Send(Common::OperationCode code, const Network::Bytes& data)
+    {
+        SendKeyed(code, {{Common::EParameterCode::BsonData, data.empty() ? Network::Value() : data}});
+    }
+
+    void GameClient::SendKeyed(Common::OperationCode code, std::initializer_list<Parameter> parameters)
+    {
+        Network::Table table{{ToNumber(Common::EParameterCode::ControlCode), ToNumber(code)}};
+        for (const auto& [key, value] : parameters)
+            table[ToNumber(key)] = value;
+        Client::SendOperation(Network::Operation::Game, std::move(table));
+    }
+
+    void GameClient::DebugReturn(Network::EDebugLevel level, const std::string& message)
+    {
+        OnDebugReturn(level, message);
+    }
+
+    void GameClient::OnStatusChanged(Network::EStatusCode status)
+    {
+        if (status == Network::EStatusCode::Connect)
+            OnConnectToServer();
+        if (status == Network::EStatusCode::Disconnect)
+            OnDisconnect();
+    }
+}

@@ -1,0 +1,167 @@
+#include "client/core/server/Multiplayer.h"
+
+#include <algorithm>
+#include <stdexcept>
+
+#include <fmt/format.h>
+
+#include "client/base/buildings/BuildingExt.h"
+#include "client/base/buildings/BuildingFrontController.h"
+#include "client/battle/allies/AllyControlSystem.h"
+#include "client/battle/brains/EnemyProfile.h"
+#include "client/battle/hero/DetectorPlayer.h"
+#include "client/battle/hero/PlayerOriginal.h"
+#include "client/battle/units/Person.h"
+#include "client/core/player/PlayerModel.h"
+#include "client/core/server/GameClient.h"
+#include "client/core/server/ServerController.h"
+#include "client/terrain/map/GlobalMapGenerator2.h"
+#include "client/toolkit/PlayerLinks.h"
+#include "client/toolkit/SceneComponentsExt.h"
+#include "common/operations/OperationParty.h"
+#include "common/operations/OperationPartyAttack.h"
+#include "common/operations/OperationPartyMember.h"
+#include "common/player/Player.h"
+#include "common/protocol/results/OtherPlayerContainer.h"
+#include "common/terra/BaseTerra.h"
+#include "common/terra/buildings/Building.h"
+#include "common/terra/holding/PlayerAlly.h"
+#include "common/terra/holding/TerraPlayer.h"
+#include "common/util/CLog.h"
+#include "platform/objects/Clone.h"
+
+namespace Trelvane::Client
+{
+
+    namespace
+    {
+        // What the map knows of the player becomes what he brings.
+        Ref<Common::TerraPlayer> EnterMap(const Ref<Common::TerraPlayer>& holding)
+        {
+            if (!GlobalMapGenerator2::Model)
+                throw std::logic_error("another player came before the map");
+            auto& players = GlobalMapGenerator2::Model->Players;
+            const auto known = std::ranges::find(players, holding->_id, &Common::TerraPlayer::_id);
+            if (known == players.end())
+                return players.emplace_back(holding);
+            if (*known != holding)
+                (*known)->CopyFrom(*holding);
+            return *known;
+        }
+
+        // The avatar fights for the other side, led by a brain in place of a player.
+        void MakeEnemy(PlayerOriginal& avatar, const Ref<Common::Character>& hero)
+        {
+            avatar.GetObject().GetOrAddComponent<EnemyProfile>().InitPlayer(hero, Common::EFraction::Enemy);
+            avatar.SetEnabled(false);
+            if (avatar.Detector)
+                avatar.Detector->SetEnabled(false);
+            if (!avatar.Person)
+                return;
+            avatar.Person->CombatProfile = hero->CombatProfile;
+            avatar.Person->OnDie.Add([](Person& killed, Person*) { killed.DeathRemove(false); });
+        }
+    }
+
+    Multiplayer& Multiplayer::I()
+    {
+        static Multiplayer instance;
+        return instance;
+    }
+
+    Ref<OtherPlayer> Multiplayer::GetPlayer(const std::string& id) const
+    {
+        const auto found = std::ranges::find_if(Players, [&](const auto& other) { return other->Player->_id == id; });
+        return found == Players.end() ? nullptr : *found;
+    }
+
+    Ref<OtherPlayer> Multiplayer::OnAddPlayer(const Common::OtherPlayerContainer& other)
+    {
+        return OnAddPlayer(other.Player, other.TerraPlayer);
+    }
+
+    Ref<OtherPlayer> Multiplayer::OnAddPlayer(const Ref<Common::Player>& player,
+                                              const Ref<Common::TerraPlayer>& holding)
+    {
+        if (!player || !holding)
+            throw std::invalid_argument("another player came without profile or holding");
+        const auto onMap = EnterMap(holding);
+        auto other = GetPlayer(player->_id);
+        if (!other)
+            other = Players.emplace_back(MakeRef<OtherPlayer>());
+        if (!other->Original)
+            other->Original = Clone(PlayerModel::I->PlayerPrefab);
+        other->TerraPlayer = onMap;
+        other->Player = player;
+        other->Character = player->GetCurrentCharacter();
+        if (other->Original)
+            other->Original->InitOtherPlayer(other->Character);
+        IsMultiplayer = true;
+        return other;
+    }
+
+    void Multiplayer::OnAddPlayer(const Common::OperationPartyAttack& attack)
+    {
+        const auto& hero = attack.EnemyHero;
+        if (!hero || !attack.Enemy || !attack.Party || !GlobalMapGenerator2::Model)
+            throw std::invalid_argument("an attack without fighters, or without a map");
+        hero->CalculateCombatProfile();
+        const auto enemy = MakeRef<Common::Player>("", "");
+        enemy->Characters = {hero};
+        const auto other = OnAddPlayer(enemy, GlobalMapGenerator2::Model->GetAddPlayer(*enemy));
+
+        auto& avatar = *other->Original;
+        avatar.GetTransform().SetPosition(PlayerLinks::PlayerTransform->Position() + Vector3{3, 1, 0});
+        MakeEnemy(avatar, hero);
+
+        SpawnParty(*attack.Enemy, avatar);
+        SpawnParty(*attack.Party, *PlayerLinks::PlayerOriginal);
+        if (const auto landing = PlayerModel::I->Landing())
+            if (auto* view = BuildingExt::GetView(*landing))
+                view->SetActive(false);
+    }
+
+    void Multiplayer::SpawnParty(const Common::OperationParty& party, PlayerOriginal& hero)
+    {
+        auto* allies = hero.GetComponent<AllyControlSystem>();
+        if (!allies)
+            return;
+        for (const auto& member : party.Members)
+        {
+            if (member->IsDron())
+                continue;
+            for (int i = 0; i < member->Count; ++i)
+            {
+                auto ally = MakeRef<Common::PlayerAlly>();
+                ally->Id = member->Id;
+                ally->Lvl = member->Lvl;
+                allies->SpawnAlly(ally);
+            }
+        }
+    }
+
+    void Multiplayer::SendMove(const Person& person, Vector3 target, bool force)
+    {
+        if (IsMultiplayer && (IsHost || force))
+            ServerController::Game->SendMove(person.GetObject().Number(), target);
+    }
+
+    void Multiplayer::OnMove(int number, Vector3 target)
+    {
+        const auto person = Persons.find(number);
+        if (person == Persons.end() || !person->second)
+            return Common::CLog::Error(
+                fmt::format("No person for move to ({0}, {1}, {2})", target.X, target.Y, target.Z));
+        SceneComponentsExt::MoveTo(*person->second, target);
+    }
+
+    void Multiplayer::Add(Person& person)
+    {
+        Persons[person.GetObject().Number()] = &person;
+    }
+
+    void Multiplayer::Remove(const Person& person)
+    {
+        Persons.erase(person.GetObject().Number());
+    }
+}

@@ -1,0 +1,363 @@
+#include "client/core/server/ServerController.h"
+
+#include <algorithm>
+
+#include <fmt/format.h>
+#include <unistd.h>
+
+#include "base/Records.h"
+#include "client/core/Statics.h"
+#include "client/core/player/FolderSave.h"
+#include "client/core/player/PlayerModel.h"
+#include "client/core/server/ConnectionSettings.h"
+#include "client/core/server/GameClient.h"
+#include "client/core/start/DoNotDestroyedObjects.h"
+#include "client/core/start/SplashScreenController.h"
+#include "client/services/AnaliticsController.h"
+#include "client/terrain/view/CameraSystem.h"
+#include "client/toolkit/GameEvents.h"
+#include "client/toolkit/Log.h"
+#include "client/ui/DisconnectController.h"
+#include "client/ui/LocalText.h"
+#include "client/ui/UIController.h"
+#include "client/ui/UIObjects.h"
+#include "common/player/Player.h"
+#include "common/player/heroes/Character.h"
+#include "common/protocol/EScreen.h"
+#include "common/protocol/ESubScreen.h"
+#include "common/util/FileResource.h"
+#include "common/util/TextLocalExt.h"
+#include "platform/files/Credentials.h"
+#include "platform/files/Preferences.h"
+#include "platform/time/Clock.h"
+
+namespace Trelvane::Client
+{
+    RECORDS(ServerController)
+    RESETS(Run, ServerController::Game)
+
+    using Common::EServerHosts;
+    using Network::EClientState;
+
+    namespace
+    {
+        constexpr const char* NoLoginYet = "Log"; // the server gives the account a login of its own
+        constexpr int FramesAfterSplash = 100;
+
+        std::string DeviceName()
+        {
+            char name[256] = {};
+            ::gethostname(name, sizeof(name) - 1);
+            return name;
+        }
+
+        // Twelve characters that nobody mixes up: the player may have to type them on another device.
+        std::string NewPassword()
+        {
+            constexpr std::string_view signs = "abcdefghijkmnpqrstuvwxyz23456789";
+            static_assert(signs.size() == 32, "every sign is equally likely");
+            unsigned char bytes[12];
+            if (::getentropy(bytes, sizeof(bytes)) != 0)
+                throw std::runtime_error("the system has no random numbers");
+            std::string password;
+            for (const auto byte : bytes)
+                password += signs[byte % signs.size()];
+            return password;
+        }
+
+        EServerHosts StoredRealm()
+        {
+            const auto stored = static_cast<EServerHosts>(Preferences::GetInt(ServerController::Realm));
+            if (Preferences::Has(ServerController::Realm) && IsMember(stored))
+                return stored;
+            const auto& developer = ConnectionSettings::I().DeveloperDevice;
+            return !developer.empty() && DeviceName() == developer ? EServerHosts::Develop : EServerHosts::Azure;
+        }
+    }
+
+    // ---- its life ----
+
+    void ServerController::OnWake()
+    {
+        I = this;
+        timeTick_ = Common::FrameSkiper(120);
+        FolderSave::Init();
+        Common::TextLocalExt::Init(&Common::FileResource::Load);
+        LocalText::ChooseLanguage();
+        CameraSystem::SetFPSNorm();
+        DoNotDestroyedObjects::Add(GetObject());
+        Game = MakeRef<GameClient>();
+    }
+
+    void ServerController::OnStart()
+    {
+        if (PlayerModel::I)
+            PlayerModel::I->OnUpdatePlayerProfile.Add(this, &ServerController::OnPlayerProfileEvent);
+        Game->OnLoggedFailed.Add(this, &ServerController::OnLoginFailed);
+        Game->OnLogged.Add(this, &ServerController::OnLoginAccepted);
+        Game->OnLoggedFailed.Add(this, &ServerController::OnLoginRefused);
+        ServerHost = StoredRealm();
+        TryConnect();
+        DoLogIn(false);
+    }
+
+    void ServerController::OnFrame()
+    {
+        Game->Service(); // a failure in it is logged; what else has arrived waits for the next frame
+        if (timeTick_.Frame())
+            Game->SendTime();
+    }
+
+    void ServerController::OnDestroy()
+    {
+        EndLoginPhase();
+    }
+
+    void ServerController::OnQuit()
+    {
+        DisposeNetwork();
+    }
+
+    // ---- the connection ----
+
+    void ServerController::DoConnect()
+    {
+        Game->OnStateChange = [this](EClientState state) { OnStateChangeAction(state); };
+        Game->OnUpdateDomainConfigurationEvent.Remove(this, &ServerController::OnUpdateDomainConfigurationEvent);
+        Game->OnUpdateDomainConfigurationEvent.Add(this, &ServerController::OnUpdateDomainConfigurationEvent);
+        Game->DoConnect(ServerHost);
+    }
+
+    void ServerController::TryConnect()
+    {
+        if (!Game->IsConnected())
+            DoConnect();
+    }
+
+    void ServerController::OnStateChangeAction(EClientState state)
+    {
+        CurrentState = state;
+        Log::ShowLog("Network connection state:" + NameOf(state), true);
+        if (state != EClientState::Disconnected)
+            return;
+        UIObjects::Disconnect()->Show(
+            [this]
+            {
+                DoConnect();
+                DoLogIn(true);
+            });
+    }
+
+    void ServerController::ChangeRealm()
+    {
+        ChangeRealm(static_cast<EServerHosts>((ToNumber(ServerHost) + 1) % 3));
+    }
+
+    // The message about the lost connection leads to the new server.
+    void ServerController::ChangeRealm(EServerHosts host)
+    {
+        DisposeNetwork();
+        ServerHost = host;
+        Preferences::SetInt(Realm, ToNumber(host));
+        Preferences::Save();
+    }
+
+    void ServerController::DisposeNetwork()
+    {
+        if (!Game)
+            return Log::ShowLog("Error in Disposing network! Game is null", true);
+        if (!Game->IsConnected() || Game->State() == EClientState::Disconnecting)
+            return Log::ShowLog("Cannot stop network thread", true);
+        Log::ShowLog("Stop network thread", true);
+        Game->Disconnect();
+        Game->StopThread();
+    }
+
+    // ---- the login ----
+
+    void ServerController::DoLogIn(bool reconnect)
+    {
+        isComingBack_ = reconnect;
+        login_.Stop();
+        login_ = Run(LogInWhenReady(reconnect));
+    }
+
+    Routine ServerController::LogInWhenReady(bool reconnect)
+    {
+        while (CurrentState != EClientState::JoinedLobby)
+            co_await EndOfFrame();
+        if (tried_)
+            Game->SendLogin(tried_->Login, tried_->Password);
+        else
+            Game->SendLogin(GetLogin(), GetPassword());
+        if (!reconnect)
+        {
+            GameEvents::OnAccountLogin();
+            co_return;
+        }
+        if (PlayerModel::I)
+        {
+            auto& news = PlayerModel::I->OnUpdatePlayerProfile;
+            news.Remove(this, &ServerController::ReconnectOnPlayerProfileEvent); // of a login without an answer
+            news.Add(this, &ServerController::ReconnectOnPlayerProfileEvent);
+        }
+        GameEvents::OnAccountReconnect();
+    }
+
+    void ServerController::DoLogIn(const std::string& login, const std::string& pass)
+    {
+        tried_ = {login, pass};
+        DoLogIn(false);
+        if (UIController::I)
+            UIController::I->CloseGame3d(false);
+    }
+
+    // The profile has come before this answer. Its login counts: the server may have issued it just now.
+    void ServerController::OnLoginAccepted()
+    {
+        isComingBack_ = false;
+        if (const auto tried = std::exchange(tried_, std::nullopt))
+            SaveLogin(PlayerModel::I->Player->Account.Login, tried->Password);
+    }
+
+    void ServerController::OnLoginRefused(Common::EErrorCode)
+    {
+        isComingBack_ = false;
+        tried_.reset();
+    }
+
+    void ServerController::DoChangeLogIn(const std::string& login, const std::string& pass)
+    {
+        Run(ChangeLoginWhenReady(login, pass));
+        GameEvents::OnAccountChange();
+    }
+
+    Routine ServerController::ChangeLoginWhenReady(std::string login, std::string pass)
+    {
+        while (CurrentState != EClientState::JoinedLobby)
+            co_await EndOfFrame();
+        Game->SendChangeLogin(login, pass);
+    }
+
+    void ServerController::OnPlayerProfileEvent()
+    {
+        Game->SendTime();
+        const auto& player = *PlayerModel::I->Player;
+        SaveUserId(player._id);
+        SaveLogin(player.Account.Login);
+        StartGame(EAutoLogin::StartGame);
+    }
+
+    // The screens stay as they are: only the server has to hear again who plays.
+    void ServerController::ReconnectOnPlayerProfileEvent()
+    {
+        PlayerModel::I->OnUpdatePlayerProfile.Remove(this, &ServerController::ReconnectOnPlayerProfileEvent);
+        const auto& heroes = PlayerModel::I->Player->Characters;
+        if (std::ranges::find(heroes, PlayerModel::I->Character) == heroes.end())
+            return; // he has none yet
+        Game->SendSelectCharacter(PlayerModel::I->Character->Name);
+        Game->SendTime();
+    }
+
+    void ServerController::OnLoginFailed(Common::EErrorCode code)
+    {
+        Log::Error("OnLoginFailed: " + NameOf(code), Common::EColor::Server);
+        StartGame(EAutoLogin::No);
+    }
+
+    void ServerController::OnUpdateDomainConfigurationEvent(const Common::DomainConfiguration& data)
+    {
+        Config = data;
+        Log::ShowLog(fmt::format("{}> OnUpdateDomainConfigurationEvent", Platform::Clock::UnscaledSeconds()), true);
+    }
+
+    // ---- the start of the game ----
+
+    void ServerController::EndLoginPhase()
+    {
+        if (PlayerModel::I)
+            PlayerModel::I->OnUpdatePlayerProfile.Remove(this, &ServerController::OnPlayerProfileEvent);
+        if (Game)
+            Game->OnLoggedFailed.Remove(this, &ServerController::OnLoginFailed);
+    }
+
+    void ServerController::StartGame(EAutoLogin login)
+    {
+        EndLoginPhase();
+        Run(OpenFirstScreen(login));
+    }
+
+    Routine ServerController::OpenFirstScreen(EAutoLogin login)
+    {
+        for (int left = FramesAfterSplash;; co_await NextFrame())
+            if (SplashScreenController::IsVideoEnded && --left == 0)
+                break;
+        if (!UIController::I)
+            co_return;
+        const auto& model = PlayerModel::I;
+        const bool canPlay = login == EAutoLogin::StartGame && !model->Player->Characters.empty() &&
+                             model->SelectLastCharacter() && model->Player->Currencies.IsHasLife() &&
+                             !model->Player->CurrentTerra.empty(); // else he has to choose a location
+        if (canPlay && !StartsInLobby && UIController::I->HasScreen(Common::EScreen::OuterUI))
+            UIController::I->SwitchScreen(Common::EScreen::OuterUI, false, Common::ESubScreen::OuterNormal, true);
+        else
+            UIController::I->SwitchScreen(Common::EScreen::LobbyUI, false, Common::ESubScreen::LobbyRegistration, true);
+    }
+
+    // ---- what the device remembers ----
+
+    void ServerController::SaveLogin(const std::string& login, const std::string& pass)
+    {
+        Platform::Credentials::Write(Password, pass);
+        SaveLogin(login);
+    }
+
+    void ServerController::SaveLogin(const std::string& login)
+    {
+        Preferences::SetText(Login, login);
+        Preferences::Save();
+    }
+
+    void ServerController::SaveUserId(const std::string& id)
+    {
+        Preferences::SetText(UserId, id);
+        Preferences::Save();
+    }
+
+    std::string ServerController::GetUserId()
+    {
+        return Preferences::GetText(UserId);
+    }
+
+    std::string ServerController::GetLogin()
+    {
+        return GetSetString(Login, NoLoginYet);
+    }
+
+    std::string ServerController::GetPassword()
+    {
+        if (auto stored = Platform::Credentials::Read(Password); stored && !stored->empty())
+            return *stored;
+        auto made = NewPassword();
+        Platform::Credentials::Write(Password, made);
+        return made;
+    }
+
+    std::string ServerController::GetSetString(const std::string& path, const std::string& defaultToSet)
+    {
+        auto stored = Preferences::GetText(path);
+        if (stored.find_first_not_of(" \t\r\n") != stored.npos)
+            return stored;
+        Preferences::SetText(path, defaultToSet);
+        Preferences::Save();
+        return defaultToSet;
+    }
+
+    void ServerController::AmplitudeEvent(const std::string& eventName, const std::map<std::string, std::string>& props)
+    {
+        AnaliticsController::Values values;
+        for (const auto& [name, value] : props)
+            values.push_back({name, value});
+        AnaliticsController::Tell(eventName, values);
+    }
+}

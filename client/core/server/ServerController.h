@@ -1,0 +1,103 @@
+#pragma once
+
+#include <map>
+#include <optional>
+#include <string>
+
+#include "base/Enum.h"
+#include "base/Ref.h"
+#include "common/player/DomainConfiguration.h"
+#include "common/player/PlayerOptions.h"
+#include "common/protocol/EServerHosts.h"
+#include "common/util/FrameSkiper.h"
+#include "platform/network/Codes.h"
+#include "platform/objects/Component.h"
+
+namespace Trelvane::Common
+{
+    enum class EErrorCode : int16_t;
+}
+
+namespace Trelvane::Client
+{
+    class GameClient;
+
+    using Common::EAutoLogin;
+
+    // Owns the connection and the login: finds the server, logs in with what this device remembers, starts the game
+    // once the profile is there, and comes back after a lost connection.
+    struct ServerController : Component
+    {
+        // Where the device remembers the account.
+        static constexpr const char* Login = "TRKL38";
+        static constexpr const char* Password = "TRKP39"; // among the credentials
+        static constexpr const char* UserId = "UserId";
+        static constexpr const char* Realm = "Realm";
+
+        static inline bool StartsInLobby = false; // asked for on the command line
+        static inline Link<ServerController> I;
+        static inline Ref<GameClient> Game; // the one client, from OnWake on
+
+        Network::EClientState CurrentState = Network::EClientState::Disconnected;
+        Common::DomainConfiguration Config; // empty until the server sends it
+        Common::EServerHosts ServerHost{};
+
+        FIELDS_AFTER(Component)
+
+        void DoConnect();
+        void TryConnect(); // unless it is connected
+
+        void DoLogIn(bool reconnect); // once in the lobby of the server
+        void DoLogIn(const std::string& login,
+                     const std::string& pass); // as another player; stored once the server accepts it
+        void DoChangeLogIn(const std::string& login, const std::string& pass);
+
+        bool IsTryingLogin() const { return tried_.has_value(); } // a typed one waits for its answer
+        bool IsComingBack() const { return isComingBack_; }       // from connecting again until the login is answered
+
+        void ChangeRealm(); // the next of the first three
+        void ChangeRealm(Common::EServerHosts host);
+        static void DisposeNetwork();
+
+        static void SaveLogin(const std::string& login, const std::string& pass);
+        static void SaveLogin(const std::string& login);
+        static void SaveUserId(const std::string& id);
+        static std::string GetUserId();
+        static std::string GetLogin();    // made up at the first login
+        static std::string GetPassword(); // the same
+        static std::string GetSetString(const std::string& path, const std::string& defaultToSet);
+
+        static void AmplitudeEvent(const std::string& eventName, const std::map<std::string, std::string>& props = {});
+
+        void StartGame(EAutoLogin login); // ends the login; the first screen follows the splash
+
+        void OnWake() override;
+        void OnStart() override;
+        void OnFrame() override;
+        void OnDestroy() override;
+        void OnQuit() override;
+
+    private:
+        void OnStateChangeAction(Network::EClientState state);
+        void OnPlayerProfileEvent();
+        void ReconnectOnPlayerProfileEvent();
+        void OnLoginFailed(Common::EErrorCode code);
+        void OnUpdateDomainConfigurationEvent(const Common::DomainConfiguration& data);
+        void OnLoginAccepted();
+        void OnLoginRefused(Common::EErrorCode code);
+        void EndLoginPhase();
+        Routine LogInWhenReady(bool reconnect);
+        Routine ChangeLoginWhenReady(std::string login, std::string pass);
+        Routine OpenFirstScreen(EAutoLogin login);
+
+        struct Credentials
+        {
+            std::string Login, Password;
+        };
+
+        std::optional<Credentials> tried_; // typed, and not answered yet
+        bool isComingBack_ = false;
+        Common::FrameSkiper timeTick_;
+        RoutineLink login_; // waits for the lobby
+    };
+}

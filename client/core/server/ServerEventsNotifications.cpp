@@ -1,0 +1,62 @@
+#include "client/core/DebugController.h"
+#include "client/core/server/ServerEvents.h"
+#include "client/dev/Fps.h"
+#include "client/toolkit/GameEvents.h"
+#include "client/toolkit/Log.h"
+#include "client/ui/world/UIPlayController.h"
+#include "common/player/IEntity.h"
+#include "common/protocol/results/InfoMessage.h"
+#include "common/protocol/results/ListContainer.h"
+
+namespace Trelvane::Client
+{
+    using namespace Common;
+    using Key = EParameterCode;
+
+    namespace
+    {
+        void Ignore(const ServerEvent&) {}
+
+        // As they came: nobody here reads them.
+        EventHandler TellBytes(Key key)
+        {
+            return WithValue<Network::Bytes>([](auto& e, auto& bytes) { e.Game.OnNotificationEvent(bytes); }, key);
+        }
+
+        void ShowRules(const ServerEvent& e, const ListContainer<Ref<IEntity>>& rules)
+        {
+            Log::ShowLog("UpdateRules", true);
+            Log::ShowLog("Rules count = " + std::to_string(rules.List.size()), true);
+            for (const auto& rule : rules.List)
+                Log::ShowLog("Item = " + rule->Name, true);
+            e.Game.OnUpdateRules(rules.List);
+        }
+    }
+
+    EventRows ServerEvents::Notifications()
+    {
+        // clang-format off
+        return {
+            {EventCode::Notification,      TellBytes(Key::NotificationData)},
+            {EventCode::Craft,             TellBytes(Key::Craft)},
+            {EventCode::Info,              With<InfoMessage>([](auto&, auto& message)
+            {
+                UIPlayController::ShowNotification(message);
+                GameEvents::RiseNotification(message);
+            })},
+            {EventCode::InfoSimple,        WithValue<std::string>([](auto&, auto& text) { GameEvents::RiseNotification(text); })},
+            {EventCode::UpdateRules,       With<ListContainer<Ref<IEntity>>>(ShowRules)},
+            {EventCode::DebugData,         With<DebugData>([](auto&, auto& data) { if (DebugController::I) DebugController::I->Show(data); })},
+            {EventCode::PlayersCount,      With<PlayersCount>([](auto&, auto& count) { Fps::PlayersCount = count; })},
+
+            // The connection's own, and the answer to a request for the server's log.
+            {EventCode::Log,               Ignore},
+            {EventCode::GameServerOffline, Ignore},
+            {EventCode::AppStats,          Ignore},
+            {EventCode::QueueState,        Ignore},
+            {EventCode::GameListUpdate,    Ignore},
+            {EventCode::GameList,          Ignore},
+        };
+        // clang-format on
+    }
+}

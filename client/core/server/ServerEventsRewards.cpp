@@ -1,0 +1,185 @@
+#include "client/battle/buildings/BonusBoxController.h"
+#include "client/core/player/PlayerModel.h"
+#include "client/core/server/ServerEvents.h"
+#include "client/lobby/LobbyController.h"
+#include "client/lobby/rewards/LootboxUIController.h"
+#include "client/quests/ProgressTreeBonusOpenController.h"
+#include "client/toolkit/GameEvents.h"
+#include "client/ui/UIObjects.h"
+#include "client/ui/floats/UIImages.h"
+#include "client/ui/windows/LootgetController.h"
+#include "client/ui/world/UIPlayController.h"
+#include "common/player/Player.h"
+#include "common/player/bonuses/PlayerBonusBuildingsData.h"
+#include "common/player/goods/AnyItem.h"
+#include "common/player/rewards/Lootbox.h"
+#include "common/player/rewards/LootboxInfo.h"
+#include "common/player/rewards/WinResult.h"
+#include "common/player/shop/Market.h"
+#include "common/player/shop/PremiumShop.h"
+#include "common/protocol/requests/TerraMusor.h"
+#include "common/protocol/results/ListContainer.h"
+#include "common/social/SocialReward.h"
+#include "platform/input/Input.h"
+#include "platform/time/FrameLoop.h"
+
+namespace Trelvane::Client
+{
+    using namespace Common;
+    using Key = EParameterCode;
+
+    namespace
+    {
+        constexpr float WinResultDelay = 1; // seconds
+
+        void TellChange(ECurrency currency, int was, int is)
+        {
+            if (is != was)
+                GameEvents::OnUpdateCurrency(currency, is - was);
+        }
+
+        void TellChanges(const PlayerCurrencies& old, const PlayerCurrencies& now)
+        {
+            TellChange(ECurrency::Crystal, old.Crystals, now.Crystals);
+            TellChange(ECurrency::Gold, old.Gold, now.Gold);
+            TellChange(ECurrency::DronYellow, old.DronYellow, now.DronYellow);
+            TellChange(ECurrency::DronBlue, old.DronBlue, now.DronBlue);
+            TellChange(ECurrency::DronRed, old.DronRed, now.DronRed);
+            for (size_t i = 0; i < now.Specials.size(); ++i)
+                TellChange(static_cast<ECurrency>(PlayerCurrencies::SpecialsStart + static_cast<int>(i)),
+                           i < old.Specials.size() ? old.Specials[i] : 0, now.Specials[i]);
+        }
+
+        void Fly(const AnyItem& item)
+        {
+            if (UIImages::I)
+                UIImages::I->Fly(item);
+        }
+
+        void TakeLootbox(const ServerEvent& e, const LootboxInfo& info)
+        {
+            e.Model.Player->LootboxesOpen = info.CountOpen;
+            e.Model.Player->Lootboxes = info.Count;
+            if (UIPlayController::I)
+                UIPlayController::I->OnLootbox(info);
+            e.Game.OnUpdateLootboxes();
+        }
+
+        void TakeWinResult(const ServerEvent&, const Ref<WinResult>& result)
+        {
+            FrameLoop::Hub().Delay(WinResultDelay,
+                                   [result]
+                                   {
+                                       LobbyController::WinResult = result;
+                                       if (LobbyController::I)
+                                           LobbyController::I->ShowRegistration();
+                                   });
+            GameEvents::OnWinResult(*result);
+        }
+
+        void TakeCollection(const ServerEvent& e, const PlayerCollection& collection)
+        {
+            const int change = e.Model.Player->Collections.Change(collection);
+            GameEvents::OnUpdateCollection(collection.Id, change);
+            e.Game.OnUpdateCollections();
+            BonusBoxController::ShowCollections();
+        }
+
+        void TakeBonus(const ServerEvent& e, const PlayerBonus& bonus)
+        {
+            const int change = e.Model.Player->Bonuses.Change(bonus);
+            e.Game.OnUpdateBonuses();
+            GameEvents::OnUpdateBonus(bonus.Id, change);
+        }
+
+        void TakeAchivement(const ServerEvent& e, const PlayerAchivement& achivement)
+        {
+            e.Model.Player->Achivements.ChangeAchivement(achivement);
+            UIPlayController::ShowNotification(achivement);
+            GameEvents::OnAchivement(achivement);
+        }
+
+        void ShowProgressTreePack(const ServerEvent&, const ListContainer<AnyItem>& pack)
+        {
+            for (const auto& item : pack.List)
+                Fly(item);
+            if (ProgressTreeBonusOpenController::I)
+                ProgressTreeBonusOpenController::I->ShowItems(pack.List);
+        }
+
+        void FlyFromPointer(const ServerEvent&, const AnyItem& item)
+        {
+            if (UIImages::I)
+                UIImages::I->CurrencyFromPosition = Input::PointerPosition();
+            Fly(item);
+        }
+    }
+
+    void ServerEvents::ChangeCurrency(const ServerEvent& e, const PlayerCurrencies& now, bool isShown)
+    {
+        const auto old = std::exchange(e.Model.Player->Currencies, now);
+        if (isShown)
+            TellChanges(old, now);
+        e.Game.OnUpdateCurrency();
+        if (old.GetLifes() != now.GetLifes())
+            e.Game.OnUpdateLifes();
+    }
+
+    EventRows ServerEvents::Rewards()
+    {
+        // clang-format off
+        return {
+            {EventCode::Currency,         With<PlayerCurrencies>([](auto& e, auto& money) { ChangeCurrency(e, money, true); })},
+            {EventCode::CurrencyNds,      With<PlayerCurrenciesNds>([](auto& e, auto& money)
+            {
+                e.Model.Player->CurrenciesNds = money;
+                e.Game.OnCurrencyNds();
+            })},
+            {EventCode::Collections,      With<PlayerCollections>([](auto& e, auto& collections)
+            {
+                e.Model.Player->Collections = collections;
+                e.Game.OnUpdateCollections();
+                BonusBoxController::ShowCollections();
+            })},
+            {EventCode::Collection,       With<PlayerCollection>(TakeCollection)},
+            {EventCode::Bonuses,          With<PlayerBonuses>([](auto& e, auto& bonuses)
+            {
+                e.Model.Player->Bonuses = bonuses;
+                e.Game.OnUpdateBonuses();
+            })},
+            {EventCode::Bonus,            With<PlayerBonus>(TakeBonus)},
+            {EventCode::BonusDop,         With<ListContainer<PlayerBonusDop>>([](auto& e, auto& bonuses)
+            {
+                e.Model.Player->Bonuses.BonusDop = bonuses.List;
+                e.Game.OnUpdateBonusesDop();
+            })},
+            {EventCode::ActiveBonus,      With<PlayerActiveBonus>([](auto& e, auto& bonus) { e.Model.UpdateMainPlayerBuffs(bonus); })},
+            {EventCode::Achivement,       With<PlayerAchivement>(TakeAchivement)},
+            {EventCode::VictoryPrizes,    With<Ref<Lootbox>>([](auto& e, auto& lootbox) { e.Game.OnLootbox(lootbox); }, Key::VictoryPrizes)},
+            {EventCode::Lootbox,          With<LootboxInfo>(TakeLootbox)},
+            {EventCode::LootboxAwardPoints, WithValue<int>([](auto&, int points) { UIObjects::Lootbox()->SetNewAwardPoints(points); })},
+            {EventCode::Lootget,          With<Lootget>([](auto&, auto& loot) { UIObjects::Lootget()->Show(loot); })},
+            {EventCode::WinResult,        With<Ref<WinResult>>(TakeWinResult)},
+            {EventCode::ProgressTreePack, With<ListContainer<AnyItem>>(ShowProgressTreePack)},
+            {EventCode::ForFlyIco,        With<AnyItem>(FlyFromPointer)},
+            {EventCode::TerraMusor,       With<TerraMusor>([](auto&, auto& found)
+            {
+                if (UIImages::I)
+                    UIImages::I->Fly(found);
+            })},
+            {EventCode::SocialReward,     Tell(&GameClient::OnSocialReward)},
+            {EventCode::Market,           Tell(&GameClient::OnMarket)},
+            {EventCode::BuildingsData,    With<Ref<PlayerBonusBuildingsData>>([](auto& e, auto& data)
+            {
+                e.Model.Player->BuildingsData = data;
+                e.Game.OnBuildingsData();
+            })},
+            {EventCode::PremiumShop,      With<Ref<PremiumShop>>([](auto& e, auto& shop)
+            {
+                e.Model.Player->PremiumShop = shop;
+                e.Game.OnPremiumShop(*shop);
+            })},
+        };
+        // clang-format on
+    }
+}

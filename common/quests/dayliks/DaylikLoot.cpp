@@ -1,0 +1,272 @@
+#include <algorithm>
+#include <stdexcept>
+
+#include "base/Rounding.h"
+#include "base/Types.h"
+#include "common/equipment/ERarety.h"
+#include "common/player/PlayerParams.h"
+#include "common/player/Times.h"
+#include "common/player/rewards/Lootbox.h"
+#include "common/quests/dayliks/Daylik.h"
+#include "common/quests/dayliks/DaylikBonus.h"
+#include "common/quests/dayliks/DaylikTypeKill.h"
+#include "common/quests/dayliks/PlayerDayliks.h"
+#include "common/quests/persons/QuestPerson.h"
+#include "common/quests/persons/QuestPersonType.h"
+#include "common/terra/BaseTerra.h"
+#include "common/terra/TerrainDataDescription.h"
+#include "common/terra/holding/TerraPlayer.h"
+#include "common/util/MathExtensions.h"
+#include "common/util/Util.h"
+
+// The reward box of a daily quest, and what makes the quest harder and the box better.
+namespace Trelvane::Common
+{
+    namespace
+    {
+        constexpr float Share = 0.4f; // by which a complication raises the target
+
+        int Part(int count, float share)
+        {
+            return ToIntTruncated(std::max(static_cast<float>(count) * share, 1.0f));
+        }
+
+        // Award points for so many more units.
+        int AwardPoints(const Daylik& d, const TerraPlayer& tp, int units)
+        {
+            const auto& type = d.Type();
+            return ToIntTruncated(static_cast<float>(type.Poleznostj * units) * 0.01f *
+                                  static_cast<float>(type.GetBaseCost(d, tp)));
+        }
+
+        ERarety* Level(Lootbox& box, EQuestReward reward)
+        {
+            switch (reward)
+            {
+            case EQuestReward::Mastery: return &box.Mastery;
+            case EQuestReward::Luck: return &box.Luck;
+            case EQuestReward::Multykill: return &box.Multykill;
+            default: return nullptr;
+            }
+        }
+
+        void Raise(ERarety& level, int by)
+        {
+            level = static_cast<ERarety>(ToNumber(level) + by);
+        }
+
+        void Apply(EQuestReward reward, Lootbox& box)
+        {
+            constexpr int coins = 5;
+            if (auto* level = Level(box, reward))
+                Raise(*level, 1);
+            else if (reward == EQuestReward::Penalty)
+                box.AdditionAwardPoints = -ToIntTruncated(box.FarmedCP * 0.3);
+            else if (reward == EQuestReward::XP)
+                box.AdditionAwardPoints = ToIntTruncated(box.FarmedCP * 0.2);
+            else if (reward == EQuestReward::Gold)
+                box.GoldCoins += coins;
+            else if (reward == EQuestReward::Black)
+                box.BlackCoins += coins;
+        }
+
+        // A level of the box that is at its top takes no reward any more.
+        void DropExhausted(std::vector<QuestPersonEvent>& rewards, Lootbox& box)
+        {
+            std::erase_if(rewards,
+                          [&](const auto& event)
+                          {
+                              const auto* level = Level(box, event.Reward);
+                              return level && *level >= ERarety::Legend;
+                          });
+        }
+    }
+
+    Ref<Lootbox> Daylik::InitBaseLoot(const TerraPlayer& tp)
+    {
+        if (Loot)
+            return Loot;
+        const auto& type = Type();
+        if (IsShort())
+            Loot = MakeRef<Lootbox>();
+        else if (type.Loot)
+            Loot = MakeRef<Lootbox>(DeepCopy(*type.Loot));
+        else
+            throw std::runtime_error("GetLoot: Loot not found " + NameOf(Id));
+
+        const int worth = ToIntTruncated(static_cast<float>(type.GetBaseCost(*this, tp) * type.Poleznostj) * 0.01f *
+                                         static_cast<float>(FirstTask().Count));
+        Loot->FarmedCP = worth + 5;
+        Loot->Task = Id;
+        return Loot;
+    }
+
+    void Daylik::AddForceToLoot(int terraForce)
+    {
+        struct Levels
+        {
+            int Luck, Mastery, Multykill;
+        };
+        constexpr int first = 3;
+        constexpr Levels byForce[] = {{1, 0, 0}, {1, 1, 0}, {1, 1, 1}, {1, 1, 1}, {2, 1, 1}, {2, 2, 1}, {2, 2, 2}};
+        if (terraForce < first || terraForce >= first + static_cast<int>(std::size(byForce)))
+            return;
+        const auto& add = byForce[terraForce - first];
+        Raise(Loot->Luck, add.Luck);
+        Raise(Loot->Mastery, add.Mastery);
+        Raise(Loot->Multykill, add.Multykill);
+    }
+
+    std::vector<QuestPersonEvent> Daylik::GetActiveRewards(const TerraPlayer& tp) const
+    {
+        if (const auto type = tp.Dayliks->GetFractionType(Giver))
+        {
+            const auto fraction = tp.Dayliks->GetFraction(Giver);
+            return type->GetActiveRewards(fraction ? fraction->TrustToPlayer : 0);
+        }
+        constexpr size_t complications = 5; // of a giver who has no rewards of his own
+        return std::vector<QuestPersonEvent>(complications, {0, EQuestReward::Gold});
+    }
+
+    bool Daylik::IsMaxDifficult(const TerraPlayer& tp) const
+    {
+        return RewardsCount() > 4 || RewardsCount() >= static_cast<int>(GetActiveRewards(tp).size());
+    }
+
+    // What can refuse comes first: a refused complication must not leave the quest harder for nothing.
+    bool Daylik::AddDifficult(PlayerParams& pp)
+    {
+        auto active = GetActiveRewards(*pp.TerraPlayer);
+        if (!Loot || RewardsCount() >= static_cast<int>(active.size()))
+            return false;
+        DropExhausted(active, *Loot);
+        if (active.empty() || !Uslognitj(pp))
+            return false;
+        if (!IsShort() && RewardsCount() > 1 && Util::Rand() < 0.2)
+            AddBonus();
+        return AddReward(std::move(active));
+    }
+
+    bool Daylik::AddReward(std::vector<QuestPersonEvent> active)
+    {
+        DropExhausted(active, *Loot);
+        if (active.empty())
+            return false;
+        const auto reward = MathExtensions::RandomS(active).Reward;
+        Apply(reward, *Loot);
+        if (!Rewards)
+            Rewards.emplace();
+        Rewards->push_back(reward);
+        return true;
+    }
+
+    void Daylik::AddBonus()
+    {
+        const auto& bonus = DaylikBonus::GetBonus();
+        Loot->Items = {VictoryPrize(bonus.Bonus, bonus.Count)};
+        Loot->Items.front().Selected = EPrizeSelection::Selected;
+    }
+
+    bool Daylik::Uslognitj(PlayerParams& pp)
+    {
+        if (Id == ETask::KillApostate)
+        {
+            const int level = RewardsCount() + 1;
+            if (level > DaylikTypeKillApostate::MaxLevel)
+                return false;
+            FirstTask().Type = ToNumber(DaylikTypeKillApostate::GetApostateType(level));
+            return true;
+        }
+
+        constexpr int attempts = 10;
+        for (int i = 0; i < attempts; ++i)
+        {
+            const int way = Util::Rand(3);
+            if (way == 0)
+            {
+                const int left = Times::GlobalSecondsFromNow(End);
+                if (left < Times::DaylikLongUslognitjSeconds)
+                    continue;
+                End -= left / 2;
+                return true;
+            }
+            if (way == 1)
+                return Id == ETask::CaptureTerraSpecial ? FindFartherTerra(pp) : RaiseTarget(pp);
+            if (const int added = AddDopTask(pp, Share); added > 0)
+            {
+                Loot->AdditionAwardPoints += AwardPoints(*this, *pp.TerraPlayer, added);
+                return true;
+            }
+        }
+        return RaiseTarget(pp);
+    }
+
+    bool Daylik::RaiseTarget(const PlayerParams& pp)
+    {
+        auto& task = FirstTask();
+        const int add = Part(task.Count, Share);
+        task.Count += add;
+        task.Add += add;
+        Loot->AdditionAwardPoints += AwardPoints(*this, *pp.TerraPlayer, add);
+        return true;
+    }
+
+    // The target of such a quest is also how far from the player's land the terra may lie.
+    bool Daylik::FindFartherTerra(const PlayerParams& pp)
+    {
+        const int distance = FirstTask().Count + Part(FirstTask().Count, Share);
+        const auto terra = pp.Terra->Map.GetEnemyTerraNearPlayer(
+            pp.TerraPlayer->_id, distance,
+            [&](const TerrainDataDescription& t) { return pp.TerraPlayer->Dayliks->CanCaptureTerra(t); });
+        if (!terra)
+            return false;
+        RaiseTarget(pp);
+        FirstTask().Type = terra->GetPosition().GetIntIdFromPos();
+        return true;
+    }
+
+    int Daylik::AddDopTask(PlayerParams& pp, float share)
+    {
+        if (static_cast<int>(Tasks.size()) > Type().DopPolzunki)
+            return 0;
+        const int subject = Type().GetTaskType(*this, pp);
+        if (subject < 0 || std::ranges::find(Tasks, subject, &DaylikTask::Type) != Tasks.end())
+            return 0;
+        const int count = Part(FirstTask().Count, share);
+        Tasks.push_back({.Type = subject, .Count = count});
+        return count;
+    }
+
+    // ---- the bonuses that a box may hold instead ----
+
+    std::span<const DaylikBonus> DaylikBonus::DaylikBonuses()
+    {
+        using enum EBonus;
+        static constexpr DaylikBonus table[] = {
+            {ZPlate, 2, 0},   {ZBox, 1, 1},         {ZStorage, 1, 1},   {ZTrap, 1, 1},     {ZHealer, 1, 2},
+            {ZFixator, 1, 2}, {ZTransmitter, 1, 2}, {ZRelocator, 1, 3}, {ZTeleport, 1, 3},
+        };
+        return table;
+    }
+
+    const DaylikBonus& DaylikBonus::GetBonus()
+    {
+        const auto all = DaylikBonuses();
+        return MathExtensions::RandomS(all);
+    }
+
+    const DaylikBonus* DaylikBonus::GetBonus(EBonus b)
+    {
+        const auto all = DaylikBonuses();
+        const auto found = std::ranges::find(all, b, &DaylikBonus::Bonus);
+        return found == all.end() ? nullptr : &*found;
+    }
+
+    const DaylikBonus& DaylikBonus::GetBonus(int rewardsCount)
+    {
+        // The levels ascend.
+        const auto all = DaylikBonuses();
+        const auto end = std::ranges::upper_bound(all, std::max(rewardsCount, 0), {}, &DaylikBonus::Level);
+        return MathExtensions::RandomS(all, static_cast<int>(end - all.begin()));
+    }
+}

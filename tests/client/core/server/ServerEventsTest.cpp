@@ -1,0 +1,278 @@
+#include "client/core/server/ServerEvents.h"
+
+#include <gmock/gmock.h>
+
+#include "ErrorWatch.h"
+#include "client/ClientFixture.h"
+#include "client/toolkit/GameEvents.h"
+#include "client/toolkit/Log.h"
+#include "common/craft/CraftResult.h"
+#include "common/equipment/ERarety.h"
+#include "common/operations/OperationParty.h"
+#include "common/operations/PlayerOperation.h"
+#include "common/operations/PlayerOperations.h"
+#include "common/player/Times.h"
+#include "common/player/goods/PlayerInventory.h"
+#include "common/protocol/results/ListContainer.h"
+#include "common/quests/dayliks/PlayerDayliks.h"
+#include "common/social/SocialPerson.h"
+#include "common/terra/holding/TerraPlayer.h"
+
+namespace Trelvane::Client
+{
+    using namespace Common;
+
+    namespace
+    {
+        class ServerEventsTest : public ClientFixture
+        {
+        };
+    }
+
+    TEST_F(ServerEventsTest, EveryCodeIsKnownButFour)
+    {
+        ExpectError("");
+        for (int number = 0; number < 256; ++number)
+        {
+            const auto code = static_cast<EventCode>(number);
+            Errors.clear();
+            Receive(code, Network::Table{});
+            const bool isUnknown = !IsMember(code) || code == EventCode::None ||
+                                   code == EventCode::PlayerDiscoveredItems || code == EventCode::Ally ||
+                                   code == EventCode::Dron;
+            EXPECT_EQ(std::ranges::count(Errors, "OnEvent: " + NameOf(code)), isUnknown) << NameOf(code);
+        }
+    }
+
+    TEST_F(ServerEventsTest, WhateverAServerSendsTheClientLives)
+    {
+        ExpectError("");
+        const auto empty = Serialization::Compress(std::vector<uint8_t>{5, 0, 0, 0, 0}); // a document without members
+        auto noise = empty;
+        noise.resize(40, 0x5a);
+
+        for (const auto& bytes : {empty, noise})
+            for (const auto code : ValuesOf<EventCode>())
+            {
+                SCOPED_TRACE(NameOf(code));
+                Network::Table values{
+                    {ToNumber(Key::PosX), 1.0F}, {ToNumber(Key::PosY), 1.0F}, {ToNumber(Key::PosZ), 1.0F}};
+                for (const auto key : {Key::BsonData, Key::ProfileData, Key::NotificationData, Key::CharactersListData,
+                                       Key::InventoryData, Key::EquipmentData, Key::ElementsPrices,
+                                       Key::DomainConfiguration, Key::CraftTopList, Key::CommonCharacterProfile,
+                                       Key::VictoryPrizes, Key::Craft, Key::CurrentShieldProgress})
+                    values[ToNumber(key)] = bytes;
+                for (const auto key : {Key::SimpleEvent, Key::HeroLvl, Key::CraftExperience, Key::CraftLevel, Key::Id})
+                    values[ToNumber(key)] = 7;
+                Receive(code, values);
+            }
+    }
+
+    TEST_F(ServerEventsTest, MoneyTellsEachCurrencyByHowMuchItChanged)
+    {
+        std::vector<std::pair<ECurrency, int>> changes;
+        Listen(GameEvents::OnUpdateCurrency,
+               [&](ECurrency currency, int change) { changes.emplace_back(currency, change); });
+        const auto updates = Count(Game().OnUpdateCurrency), lives = Count(Game().OnUpdateLifes);
+
+        PlayerCurrencies money;
+        money.Gold = 50;
+        money.Crystals = 7;
+        money.DronRed = 1;
+        money.Specials = {0, 4};
+        money.SetLifes(2);
+        Receive(EventCode::Currency, money);
+        EXPECT_EQ(changes,
+                  (std::vector<std::pair<ECurrency, int>>{
+                      {ECurrency::Crystal, 7}, {ECurrency::Gold, 50}, {ECurrency::DronRed, 1}, {ECurrency::Like, 4}}));
+        EXPECT_EQ(*lives, 1);
+
+        changes.clear();
+        Receive(EventCode::Currency, money);
+        EXPECT_TRUE(changes.empty());
+        EXPECT_EQ(*updates, 2);
+        EXPECT_EQ(*lives, 1);
+        EXPECT_EQ(Model().GetMoney(ECurrency::Gold), 50);
+    }
+
+    TEST_F(ServerEventsTest, TheFirstProfileTellsNoGains)
+    {
+        ExpectError("SetTutorialStep: Finish->T01Start");
+        Model().Player->_id.clear();
+        int changes = 0;
+        Listen(GameEvents::OnUpdateCurrency, [&](ECurrency, int) { ++changes; });
+        const auto profiles = Count(Model().OnUpdatePlayerProfile);
+
+        Player player;
+        player._id = "me";
+        player.Currencies.Gold = 10;
+        player.Tutorial.TutorialStep = ETutorialStep::T01Start;
+        Receive(EventCode::PlayerProfile, player, Key::ProfileData);
+        EXPECT_EQ(changes, 0);
+        EXPECT_EQ(Model().Player->Currencies.Gold, 10);
+        EXPECT_TRUE(PlayerModel::IsTutorialStart());
+        EXPECT_TRUE(PlayerModel::IsPlayer);
+        EXPECT_EQ(PlayerModel::Params.Player, Model().Player);
+
+        player.Currencies.Gold = 15;
+        Receive(EventCode::PlayerProfile, player, Key::ProfileData);
+        EXPECT_EQ(changes, 1);
+        EXPECT_EQ(*profiles, 2);
+    }
+
+    TEST_F(ServerEventsTest, AHoldingOfAnotherPlayerChangesNothing)
+    {
+        ExpectError("TerraPlayer of another");
+        Model().TerraPlayer->_id = "me";
+        const auto counters = Count(Game().OnUpdateCounters), slots = Count(Game().OnUpdateSlots);
+
+        TerraPlayer holding;
+        holding._id = "Ann";
+        holding.Counters.Citizens = 5;
+        holding.Allies.Add(EMob::AllyDroidX1, 3);
+        Receive(EventCode::TerraPlayer, holding);
+        EXPECT_EQ(Model().Counters().Citizens, 0);
+        EXPECT_TRUE(Model().TerraPlayer->Allies.Allies.empty());
+        EXPECT_EQ(*counters + *slots, 0);
+
+        int citizens = 0, allies = 0;
+        Listen(GameEvents::OnAchiverPersons,
+               [&](EAchiverPersons persons, int add)
+               {
+                   EXPECT_EQ(persons, EAchiverPersons::PersonCitizen);
+                   citizens += add;
+               });
+        Listen(GameEvents::OnUpdateAlly, [&](const Ref<PlayerAlly>&, int change) { allies += change; });
+        holding._id = "me";
+        Receive(EventCode::TerraPlayer, holding);
+        EXPECT_EQ(Model().Counters().Citizens, 5);
+        EXPECT_EQ(citizens, 5);
+        EXPECT_EQ(allies, 3);
+        EXPECT_EQ(*counters, 1);
+        EXPECT_EQ(*slots, 1);
+    }
+
+    TEST_F(ServerEventsTest, LevelsOfAlliesAndDronesAreTold)
+    {
+        std::vector<EMob> allies;
+        std::vector<ECurrency> drones;
+        Listen(GameEvents::OnLevelAlly, [&](const Ref<PlayerAlly>& ally) { allies.push_back(ally->Id); });
+        Listen(GameEvents::OnLevelDron, [&](const Ref<PlayerDron>& dron) { drones.push_back(dron->Id); });
+
+        PlayerAllies some;
+        some.Add(EMob::AllyDroidX1, 3);
+        Receive(EventCode::Allies, some);
+        EXPECT_TRUE(allies.empty());
+        ++some.Allies.front()->Lvl;
+        Receive(EventCode::Allies, some);
+        EXPECT_THAT(allies, testing::ElementsAre(some.Allies.front()->Id));
+
+        PlayerDrons all;
+        Receive(EventCode::Drons, all);
+        EXPECT_TRUE(drones.empty());
+        ++all.Drons[1].Lvl;
+        Receive(EventCode::Drons, all);
+        EXPECT_THAT(drones, testing::ElementsAre(all.Drons[1].Id));
+    }
+
+    TEST_F(ServerEventsTest, AnOperationIsToldWhenItsPartyChangesItsState)
+    {
+        std::vector<std::pair<int, bool>> changes; // start, and whether it is still there
+        Listen(GameEvents::OnOperationPartyChangeState,
+               [&](const Ref<PlayerOperation>& old, const Ref<PlayerOperation>& now)
+               { changes.emplace_back(old->Start, now != nullptr); });
+
+        const auto operation = [](int start, std::optional<EOperationPartyState> state)
+        {
+            auto made = MakeRef<PlayerOperation>();
+            made->Start = start;
+            if (state)
+            {
+                made->Party = MakeRef<OperationParty>();
+                made->Party->State = *state;
+            }
+            return made;
+        };
+        using enum EOperationPartyState;
+        PlayerOperations operations;
+        operations.Operations = {operation(1, Auto), operation(2, Auto), operation(3, Auto), operation(4, {}),
+                                 operation(5, {})};
+        Receive(EventCode::Operations, operations);
+        EXPECT_TRUE(changes.empty());
+
+        operations.Operations = {operation(1, Auto), operation(2, Victory), operation(4, Init), operation(6, Auto)};
+        Receive(EventCode::Operations, operations);
+        EXPECT_THAT(changes, testing::ElementsAre(std::pair(2, true), std::pair(3, false), std::pair(4, true)));
+    }
+
+    TEST_F(ServerEventsTest, QuestsOfTheDayAreCounted)
+    {
+        int quests = 0, calls = 0;
+        Listen(GameEvents::OnAchiverPersons,
+               [&](EAchiverPersons, int add)
+               {
+                   quests += add;
+                   ++calls;
+               });
+        const auto updates = Count(Game().OnUpdateDayliks);
+
+        PlayerDayliks dayliks;
+        dayliks.QuestPersons = {{EMob::No, 2, 0}, {EMob::No, 3, 0}};
+        Receive(EventCode::Dayliks, dayliks);
+        Receive(EventCode::Dayliks, dayliks);
+        EXPECT_EQ(quests, 5);
+        EXPECT_EQ(calls, 1);
+        EXPECT_EQ(*updates, 2);
+    }
+
+    TEST_F(ServerEventsTest, MapsOfTextsTravelAlone)
+    {
+        auto result = MakeRef<CraftResult>();
+        Receive(EventCode::UpdateRecepts, OrderedMap<std::string, Ref<CraftResult>>{{"First", result}});
+        EXPECT_TRUE(Model().Player->QuestReciepts.contains("First"));
+
+        Receive(EventCode::UpdateInventory, PlayerInventory(), Key::InventoryData);
+        Receive(EventCode::DiscoveredItems, OrderedMap<std::string, ERarety>{{"Sword", ERarety::Epic}});
+        EXPECT_EQ(Model().Inventory->DiscoveredItems.at("Sword"), ERarety::Epic);
+        EXPECT_EQ(PlayerModel::Params.Inventory, Model().Inventory);
+    }
+
+    TEST_F(ServerEventsTest, AFailingListenerEndsThatEventAlone)
+    {
+        ExpectError("the screen is gone");
+        Listen(Game().OnUpdateSlots, [] { throw std::runtime_error("the screen is gone"); });
+        const auto after = Count(Game().OnUpdateSlots);
+        PlayerSlots slots;
+        EXPECT_NO_THROW(Receive(EventCode::Slots, slots));
+        EXPECT_EQ(*after, 0);
+        EXPECT_THAT(Errors, testing::Contains(testing::HasSubstr("the screen is gone")));
+
+        const auto allies = Count(Game().OnUpdateAllies);
+        Receive(EventCode::Allies, PlayerAllies());
+        EXPECT_EQ(*allies, 1);
+    }
+
+    TEST_F(ServerEventsTest, RulesAreListedOnTheScreen)
+    {
+        std::vector<std::string> lines;
+        Listen(Log::OnShowLog, [&](const std::string& line, bool) { lines.push_back(line); });
+        ListContainer<Ref<IEntity>> rules;
+        for (const auto* name : {"A", "B", "A"})
+            rules.List.emplace_back(MakeRef<IEntity>())->Name = name;
+        Receive(EventCode::UpdateRules, rules);
+        lines.resize(5);
+        EXPECT_THAT(lines, testing::ElementsAre("UpdateRules", "Rules count = 3", "Item = A", "Item = B", "Item = A"));
+        EXPECT_EQ(Model().Player->NoneInventoryItems.size(), 2U);
+    }
+
+    TEST_F(ServerEventsTest, TheServersClockCountsFromTheNextSecondOn)
+    {
+        const int before = Times::Now;
+        Receive(EventCode::Time, {{ToNumber(Key::SimpleEvent), 1000}});
+        EXPECT_NE(Times::Now, 1000);
+        Times::SetNow();
+        EXPECT_NEAR(Times::Now, 1000, 1);
+        Times::GlobalStart = Times::GlobalStartConst;
+        Times::Now = before;
+    }
+}
