@@ -6,9 +6,10 @@
 // stage. Boards are put in the middle of the part of the grid that the panel leaves free.
 //
 //     -  no cell      .  free          r b y  a sleeping element     R B Y  the same under glass
-//     G  a good one   E  an evil one   *  a golden one
+//     G  a good one   E  an evil one   e  an evil one asleep   *  a golden one
 //     m  only to move into    M  the same, and it corrodes    p  only to add on, and it charges
 //     k  closes when the hammers run out
+//     x  a chip; four of them in a square are a module
 //     C  a cube with five elements     S  a cube with hammers        o  a shredder
 //
 // On an armour's board a letter names the part that a cell belongs to, and a capital has a chip on it:
@@ -23,7 +24,8 @@ const MoveOn = 1, AddOn = 2;
 const Colors = {r: ['Red', 1], b: ['Blue', 0], y: ['Yellow', 2]};
 const Marks = {m: 1, k: 3, p: 5, M: 6};
 const Spells = {o: 0, C: 2, S: 4};
-const Glass = 5, GoodAwake = 4, EvilAwake = 5;
+const Glass = 5;
+const Sides = {G: ['b', 4], E: ['y', 5], e: ['y', 2]}; // colour and state
 const Parts = 'cbhglr';
 const Races = ['Admar', 'Animit', 'Orthoprax', 'Terron'];
 const Weights = ['Light', 'Medium', 'Heavy'];
@@ -80,10 +82,12 @@ function questStage(board, cubeReward) {
             put(Colors[sign.toLowerCase()]);
             if (!(sign in Colors))
                 cast(Glass);
-        } else if (sign === 'G' || sign === 'E')
-            put(sign === 'G' ? Colors.b : Colors.y, {State: sign === 'G' ? GoodAwake : EvilAwake, Power: 1});
+        } else if (sign in Sides)
+            put(Colors[Sides[sign][0]], {State: Sides[sign][1], Power: 1});
         else if (sign === '*')
             put(['', 6], {ID: 'SpecialCubeGold', Type: 6});
+        else if (sign === 'x')
+            stage.Chips.push(at);
         else if (sign in Marks)
             stage.Marks.push({...at, MarkType: Marks[sign]});
         else if (sign in Spells)
@@ -92,6 +96,14 @@ function questStage(board, cubeReward) {
             throw new Error(`an unknown sign: ${sign}`);
     });
     return stage;
+}
+
+// The halves of the weapon lie at both ends of the last board.
+function backdrop(Name, board) {
+    const cells = [];
+    eachCell(board, (_, at) => cells.push(at));
+    const columns = cells.map(({X}) => X);
+    return {Part1X: Math.min(...columns), Part1Y: MiddleY, Part2X: Math.max(...columns), Part2Y: MiddleY, Name};
 }
 
 function quest(row) {
@@ -112,6 +124,7 @@ function chainedQuest(row) {
     return typed('BaseQuestReciept', {
         ...quest(row), ReceptType: 1, RequiredLevel: chapter, Prefix: ' ABCDE'[chain].trim(),
         RewardItems: [row.reward ?? 'Larec'],
+        Background: row.back && backdrop(row.back, row.boards.at(-1)),
         PrevQuest: place > 0 ? `Quest${chapter}_${number - 1}` : '',
         NextQuest: place < ChainLength - 1 ? `Quest${chapter}_${number + 1}` : '',
     });

@@ -9,8 +9,8 @@
 #include "platform/files/Folders.h"
 
 // Every delivered quest and puzzle can be won without help. Solutions.txt has a line for each: its name and the turns,
-// "54MetallRed" to add at (5, 4) and "54>64" to move. After a change of a board, the disabled test looks for the lines
-// that are missing or wrong, and prints them.
+// "54MetallRed" to add at (5, 4), "54>64" to move, "54!64" to use an ability and "54+" for a chip. After a change of a
+// board, the disabled test looks for the lines that are missing or wrong, and prints them.
 namespace Trelvane::Client
 {
     class QuestLineTest : public BoardFixture
@@ -51,8 +51,10 @@ namespace Trelvane::Client
             const auto place = [&](size_t at) {
                 return Position{static_cast<uint8_t>(turn[at] - '0'), static_cast<uint8_t>(turn[at + 1] - '0')};
             };
-            const bool isTaken =
-                turn[2] == '>' ? board->TryMove(place(0), place(3)) : board->TryPlace(place(0), turn.substr(2));
+            const bool isTaken = turn[2] == '>'   ? board->TryMove(place(0), place(3))
+                                 : turn[2] == '+' ? board->TryEngrave(place(0))
+                                 : turn[2] == '!' ? board->Ability.TryCast(place(0), place(3))
+                                                  : board->TryPlace(place(0), turn.substr(2));
             board->Settle();
             if (board->Fill.FinishPercent <= 0 && stage_ + 1 < board->Recept->StageList.size())
             {
@@ -90,11 +92,19 @@ namespace Trelvane::Client
             Turns adds, moves;
             for (const auto at : Board::AllPlaces())
                 if (const auto element = board->ElementAt(at); element && board->Recept->Steps > 0)
+                {
                     for (const auto to : board->MoveTargets(*element))
                         moves.push_back(sign(at) + ">" + sign(to));
+                    for (const auto& offer : board->Ability.Offers(element))
+                        moves.push_back(sign(at) + "!" + sign(offer.Target->Place()));
+                }
                 else if (board->CanPlace(at))
+                {
+                    if (board->CanEngrave(at))
+                        moves.push_back(sign(at) + "+");
                     for (const auto& id : board->ElementsInStock())
                         adds.push_back(sign(at) + id);
+                }
             const auto& turns = adds.empty() || (!moves.empty() && dice.Next(4) == 0) ? moves : adds;
             return turns.empty() ? "" : turns[static_cast<size_t>(dice.Next(static_cast<int>(turns.size())))];
         }
