@@ -7,14 +7,18 @@
 #include "client/craft/DrawnRecipe.h"
 #include "client/craft/flow/CraftCommon.h"
 #include "client/craft/flow/PreCraftController.h"
+#include "client/craft/melting/s_MeltController.h"
+#include "client/craft/quests/tips/CraftSmallTyps.h"
 #include "client/craft/session/CraftController.h"
 #include "client/heroes/menu/InnerUIController.h"
+#include "client/toolkit/GameEvents.h"
 #include "common/craft/BaseElementArmor.h"
 #include "common/equipment/ArmorPart.h"
 #include "common/equipment/BaseArmor.h"
 #include "common/player/craft/ArmorCraft.h"
 #include "common/player/craft/PlayerCraft.h"
 #include "common/protocol/Serialization.h"
+#include "common/util/Saver.h"
 #include "common/util/TextResource.h"
 #include "platform/interface/Interface.h"
 #include "roads/HeroRoad.h"
@@ -55,6 +59,7 @@ namespace Trelvane::Roads
             player.Await("#StartButton");
             player.Await("the recipes", [] { return Base::I->IsLoaded; });
             player.Wait(2);
+            Saver::I->SaveString(CraftSmallTyps::Seen, "+");
             const auto chosen = recipe();
             PreCraftController::I->SetRecept(chosen);
             Client::CraftCommon::StartCraft(chosen);
@@ -363,8 +368,12 @@ namespace Trelvane::Roads
                 player.Look("Retry");
                 player.Tap(T("BoardTryAgain"));
                 GiveSlotAway(player);
+                player.Await("#Make");
+                GameEvents::OnUpdateEquipment.Clear(); // as if the armour had come with the whole inventory
                 player.Tap("#Make");
                 player.Await(TextResource::Melt);
+                player.Tap(TextResource::Melt);
+                player.Await("the furnaces", [] { return s_MeltController::I != nullptr; });
             }));
 
         Inspect(login,

@@ -170,6 +170,51 @@ namespace Trelvane::Roads
                 });
     }
 
+    TEST_P(LongCraftQuestRoadTest, AimsItsMagicAndIsStruckInTheKingsTurn)
+    {
+        const auto login = MakeVeteran("Veledra",
+                                       [](Player& player, auto&)
+                                       {
+                                           OpenQuests(player, 4, 7);
+                                           player.Bonuses.Add(EBonus::D1EtherealElement, 2);
+                                       });
+        ASSERT_TRUE(Play(
+            [](ScriptedPlayer& player)
+            {
+                OpenCraft(player);
+                PreCraftController::I->GoodHeroArmor = 5; // of an earlier quest
+                player.Tap("#StartCraft");
+                AwaitBoard(player, "Quest4_7");
+                EXPECT_EQ(PreCraftController::I->GoodHeroArmor, 0);
+                player.Look("DuelTip", 1);
+                player.Tap("#Cloud");
+                player.Wait(CraftQuestController::CalmSeconds);
+
+                player.Tap("#ActionButton");
+                player.Wait(1);
+                player.Tap("#Action1");
+                player.Await("#PickCloud");
+                player.Look("Aiming", 5);
+                player.Tap("#ActionButton");
+                player.Wait(1);
+                player.Tap("#Action1");
+                player.Wait(2);
+                player.Tap("#Pick_5_5");
+                player.Await("the golden cube", [] { return Board().ElementAt({5, 5}) != nullptr; });
+                player.Wait(3); // the king has his turn, too
+                player.Await("the end of his turn", []
+                             { return !Board().Evil.IsAction && Board().CurrentGameStatus == GameStatus::InProgress; });
+                player.Wait(5);
+
+                CraftQuestController::I->ActivateEvil(1, CraftQuestController::QuickCharge);
+                player.Wait(1);
+                Board().Evil.OnTurnEnd();
+                player.Await("the strike", [] { return PreCraftController::I->GoodHeroHealth == 1; });
+                player.Look("Struck");
+            }));
+        Inspect(login, [](Player& player, auto&) { EXPECT_EQ(player.Bonuses.Count(EBonus::D1EtherealElement), 1); });
+    }
+
     TEST_P(LongCraftQuestRoadTest, SolvesAPuzzleAndTakesThePrizeOfTheShield)
     {
         const auto login = MakeVeteran("Veledra",

@@ -1,5 +1,6 @@
 #include "roads/ForgeRoad.h"
 
+#include "client/core/player/PlayerModel.h"
 #include "client/craft/board/ElementShadow.h"
 #include "client/craft/flow/CraftCommon.h"
 #include "client/craft/flow/PreCraftController.h"
@@ -141,6 +142,14 @@ namespace Trelvane::Roads
                 AwaitBoard(player, recipe);
                 EXPECT_EQ(CraftController::I->Recept->ElementsList,
                           (std::vector<std::string>{"MetallRed", "MetallBlue"}));
+                for (const auto* page : {"#Page1", "#Page2", "#Page3"})
+                {
+                    player.Await(page);
+                    player.Look(std::string("Tip") + (page + 1), 1.2f);
+                    player.Tap("#TipCloud");
+                }
+                player.AwaitGone("#TipCloud");
+                player.Look("Board", 2);
             }));
         Inspect(login,
                 [&](Player& player, PlayerInventory& inventory)
@@ -166,7 +175,7 @@ namespace Trelvane::Roads
                                 player.Bonuses.Add(static_cast<EBonus>(vial), 3);
                         });
         ASSERT_TRUE(Play(
-            [](ScriptedPlayer& player)
+            [&](ScriptedPlayer& player)
             {
                 OpenCraft(player);
                 UIController::I->SwitchScreen(EScreen::WeaponCraftUI, false, ESubScreen::None, true);
@@ -176,7 +185,14 @@ namespace Trelvane::Roads
                 player.Tap("#Typs");
                 player.Look("Bench");
                 auto& craft = *CraftWeaponController::I;
-                for (const auto& module : craft.modules)
+                FillModule(player, *craft.modules[0]);
+                const auto before = PlayerModel::I->Inventory;
+                Server.Stop();
+                player.Await(T("NoConnection"));
+                Server.Start();
+                player.Await("the stock anew", [&] { return PlayerModel::I->Inventory != before; });
+                player.Wait(1);
+                for (const auto& module : std::span(craft.modules).subspan(1))
                     FillModule(player, *module);
                 craft.modules[0]->Minus();
                 craft.modules[1]->Plus();

@@ -248,7 +248,7 @@ namespace Trelvane::Client
         StartGame(EAutoLogin::StartGame);
     }
 
-    // The screens stay as they are: only the server has to hear again who plays.
+    // The screens stay as they are: only the server has to hear again who plays, and where.
     void ServerController::ReconnectOnPlayerProfileEvent()
     {
         PlayerModel::I->OnUpdatePlayerProfile.Remove(this, &ServerController::ReconnectOnPlayerProfileEvent);
@@ -256,6 +256,8 @@ namespace Trelvane::Client
         if (std::ranges::find(heroes, PlayerModel::I->Character) == heroes.end())
             return; // he has none yet
         Game->SendSelectCharacter(PlayerModel::I->Character->Name);
+        if (UIController::I)
+            Game->SendGameStatus(UIController::I->ActiveUI(), UIController::I->SubScreen());
         Game->SendTime();
     }
 

@@ -17,6 +17,14 @@ namespace Trelvane::Client
         constexpr float EntranceSeconds = 2, PassSeconds = 1, HopSeconds = 0.3f;
         constexpr int Passes = 2;
         constexpr Vector2 AboveTarget{0, 50};
+
+        // None while he is busy with the good hero: his strike would wait for ever for a figure that was sent away.
+        Link<CraftQuestEvilCharacterController> FreeFigure()
+        {
+            return CraftRightPanelController::I->EvilState == EvilActions::EvilSleep
+                       ? CraftQuestEvilCharacterController::I
+                       : nullptr;
+        }
     }
 
     void EvilElementController::OnWake()
@@ -71,7 +79,7 @@ namespace Trelvane::Client
         Tweens::Kill(*panel.BlueTypsPanel);
         panel.BlueTypsPanel->SetActive(true);
         Tweens::Fade(*panel.BlueTypsPanel, 1, 1).OnDone(&panel, [&panel] { panel.EvilTurnLabel->SetActive(true); });
-        if (const auto& figure = CraftQuestEvilCharacterController::I)
+        if (const auto figure = FreeFigure())
         {
             figure->SetActive(true);
             figure->PlayAnimation(EEvilAnimState::Appear, nullptr,
@@ -122,7 +130,7 @@ namespace Trelvane::Client
         auto& panel = *craft.RightPanel;
         panel.EvilTurnLabel->SetActive(false);
         Tweens::Fade(*panel.BlueTypsPanel, 0, 1).OnDone(&panel, [&panel] { panel.BlueTypsPanel->SetActive(false); });
-        if (const auto& figure = CraftQuestEvilCharacterController::I)
+        if (const auto figure = FreeFigure())
             figure->PlayAnimation(EEvilAnimState::Dissapear, nullptr, [figure] { figure->SetActive(false); });
     }
 }

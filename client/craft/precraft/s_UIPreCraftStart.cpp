@@ -77,6 +77,7 @@ namespace Trelvane::Client
                 for (const auto& name : *names)
                     GameEvents::OnSelectCraftArmor(name);
         }
+        PreCraftController::I->ResetHeroHealthGlobal();
         BeginLoading();
         CraftCommon::StartCraft(ChooseRecept);
     }

@@ -244,6 +244,8 @@ namespace Trelvane::Client
             CountDefeat();
             ServerController::Game->SendChangeCurrency(-1, ECurrency::Life);
         }
+        if (!State().CraftHero) // a hired one stays for another try
+            State().ResetHeroHealthGlobal();
         if (PlayerModel::I->Player->Currencies.IsHasLife())
             CraftCommon::StartCraft(Base::FindReciept(Quest->Name));
         else

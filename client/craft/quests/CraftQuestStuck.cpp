@@ -19,7 +19,7 @@ namespace Trelvane::Client
             return;
         // It is looked at later: no move may follow that would ask again.
         if (Field().Evil.IsAction || Field().CurrentGameStatus != GameStatus::InProgress || Lopata < CalmSeconds ||
-            strike_.IsRunning() || Panel().EvilState == EvilActions::EvilCharge)
+            strike_.IsRunning() || Panel().EvilState == EvilActions::EvilCharge || Panel().OnSelectCell)
             return AwaitRest();
         Panel().ClearDeathReasonsPointers();
         if (const auto stuck = StuckCheck(Field(), GoalList(), IsLastStage()).MakeDeathResolution())

@@ -13,6 +13,7 @@
 #include "client/craft/quests/CraftQuestController.h"
 #include "client/craft/quests/panel/CraftQuestTimerController.h"
 #include "client/craft/quests/panel/CraftRightPanelController.h"
+#include "client/craft/quests/tips/CraftSmallTyps.h"
 #include "client/craft/session/CraftPerksPanel.h"
 #include "client/heroes/menu/NavigationTopPanelController.h"
 #include "client/toolkit/audio/AudioManager.h"
@@ -24,6 +25,7 @@
 #include "common/craft/BaseCustomReciept.h"
 #include "common/craft/BaseQuestReciept.h"
 #include "common/player/Player.h"
+#include "common/util/Saver.h"
 #include "platform/input/Input.h"
 
 // How a session opens, and what touches on the board lead to.
@@ -116,6 +118,11 @@ namespace Trelvane::Client
             OpenQuest();
         else
             PerksInf->SetActive(false);
+        if (Custom() && Recept->Status == RecieptStatus::UnStarted && !Saver::I->Exists(CraftSmallTyps::Seen))
+        {
+            Saver::I->SaveString(CraftSmallTyps::Seen, "+");
+            Clone(Templates::Find(CraftSmallTyps::Template), {.Parent = CraftUI});
+        }
 
         Begin();
         CheckAction();

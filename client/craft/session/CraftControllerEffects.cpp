@@ -12,18 +12,39 @@
 #include "client/toolkit/audio/AudioManager.h"
 #include "client/toolkit/audio/AudioTheme.h"
 #include "common/equipment/modules/BaseElementTypes.h"
+#include "common/player/heroes/Character.h"
 
 // What the screen shows of the board's numbers, and the effects that fly across it.
 namespace Trelvane::Client
 {
+    namespace
+    {
+        // A beginner is spared some of the bars, and the numbers of two colours need none.
+        bool IsOnlyDigits(EStat stat, int level)
+        {
+            constexpr int LastWithoutModules = 5, LastWithoutBlue = 3;
+            switch (stat)
+            {
+            case EStat::Red:
+            case EStat::Yellow: return true;
+            case EStat::Blue: return level <= LastWithoutBlue;
+            case EStat::Slot:
+            case EStat::Casin: return level <= LastWithoutModules;
+            default: return false;
+            }
+        }
+    }
+
     // ---- numbers ----
 
     void CraftController::ShowStats()
     {
+        const int level = PlayerModel::I->Character->Level;
         for (const auto& [stat, widget] : StatsList)
         {
             widget->SetValue(StatValue(stat));
-            widget->ShowBar(!IsShowDigits && Goals.contains(stat) && Goals.at(stat) > 0 && stat != EStat::Anomality);
+            widget->ShowBar(!IsShowDigits && !IsOnlyDigits(stat, level) && Goals.contains(stat) && Goals.at(stat) > 0 &&
+                            stat != EStat::Anomality);
             widget->SetFilled(GoalShare(stat));
         }
         Gauge->Recalculate(Fill.FinishPercent);

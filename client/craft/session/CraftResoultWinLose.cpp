@@ -175,12 +175,12 @@ namespace Trelvane::Client
 
     // ---- the armour ----
 
-    // Older armours of the same recipe have its id too, so it is known by its own.
+    // By the id of its board: the message that brought it may have been lost, and it came with the whole inventory.
     Ref<BaseArmor> CraftResoultWinLose::MadeArmor() const
     {
-        for (const auto& item : PlayerModel::I->Inventory->GetItems(EEquipmentType::Armor))
-            if (item->_id == armorId_)
-                return std::static_pointer_cast<BaseArmor>(item);
+        for (const auto& armor : PlayerModel::I->Inventory->OfType<BaseArmor>())
+            if (armor->RecieptId == CraftController::I->Recept->_id)
+                return armor;
         return nullptr;
     }
 
@@ -189,12 +189,11 @@ namespace Trelvane::Client
         if (item.Command != EItemCommand::Add || !dynamic_cast<BaseArmor*>(item.Item.get()) ||
             !std::exchange(awaitsArmor_, false))
             return;
-        armorId_ = item.Item->_id;
         auto info = Statistics(1);
         for (const auto& element : CraftController::I->Elements())
             ++info.dictionary[element->Elem->ID];
         info.ItemId = item.Item->GetName();
-        info.PromotionID = armorId_;
+        info.PromotionID = item.Item->_id;
         GameEvents::OnCraftArmor(info);
     }
 

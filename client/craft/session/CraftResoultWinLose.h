@@ -60,7 +60,6 @@ namespace Trelvane::Client
 
         ArmorOutcome outcome_;
         int playerLvl_ = 0; // when it opened
-        std::string armorId_;
         bool isDeclined_ = false;
         bool awaitsArmor_ = false;
     };

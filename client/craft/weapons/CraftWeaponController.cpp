@@ -64,6 +64,8 @@ namespace Trelvane::Client
         if (std::exchange(Initiated, true))
             return;
         openedAt_ = Clock::Seconds();
+        inventory_ = PlayerModel::I->Inventory;
+        PlayerModel::I->OnUpdateInventory.Add(this, &CraftWeaponController::KeepStock);
         auto& bar = *NavigationTopPanelController::I;
         bar.Init(NavigationE::Craft);
         bar.OnBack = bar.OnClose = Lifetime(this).Guard([this] { Exit(); });
@@ -85,6 +87,18 @@ namespace Trelvane::Client
         Recalculate();
         Typs->SetActive(!Saver::I->Exists(TutorBuyHelp));
         Saver::I->SaveString(TutorBuyHelp, "+");
+    }
+
+    // A new copy from the server knows nothing of what lies on the modules.
+    void CraftWeaponController::KeepStock()
+    {
+        const auto fresh = PlayerModel::I->Inventory;
+        if (!fresh || fresh == inventory_)
+            return;
+        for (const auto& cell : Placed())
+            if (const auto held = cell.Element ? fresh->TryGetElement(cell.Element->_id) : nullptr)
+                held->Quantity = std::min(held->Quantity, inventory_->GetElementForce(cell.Element->_id)->Quantity);
+        inventory_ = fresh;
     }
 
     void CraftWeaponController::InitModules()
@@ -207,19 +221,18 @@ namespace Trelvane::Client
         return cost;
     }
 
-    bool CraftWeaponController::WriteOff(bool alsoVials)
+    // The elements are told by what is left of them, so that telling it again after a lost connection does no harm.
+    void CraftWeaponController::WriteOff(bool alsoVials)
     {
-        if (std::exchange(isWrittenOff_, true))
-            return false;
+        const bool usesVials = !std::exchange(isWrittenOff_, true) && alsoVials;
         std::set<std::string> kinds;
         for (const auto& cell : Placed())
             if (cell.Element)
                 kinds.insert(cell.Element->_id);
-            else if (alsoVials)
+            else if (usesVials)
                 ServerController::Game->SendUseBonus(cell.Vial, 0);
         for (const auto& id : kinds)
             ServerController::Game->SendRemoveElement(id, Inventory().GetElementForce(id)->Quantity);
-        return true;
     }
 
     // The server takes the vials with the weapon. After a lost connection the same request can be sent again.

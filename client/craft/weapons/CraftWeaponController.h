@@ -3,6 +3,11 @@
 #include "client/craft/weapons/s_ModuleCraftWeapon.h"
 #include "platform/interface/Button.h"
 
+namespace Trelvane::Common
+{
+    struct PlayerInventory;
+}
+
 namespace Trelvane::Client
 {
     // The weapon craft: elements and vials are dragged into two or three modules, each of which then tunes one stat.
@@ -48,10 +53,12 @@ namespace Trelvane::Client
         bool RecalcWeaponList(); // true when the present one can be begun again
         std::vector<s_ModuleCraftWeapon::Content> Placed() const;
         int CalculateSaldo() const;
-        bool WriteOff(bool alsoVials); // false when the session has ended before
+        void KeepStock();
+        void WriteOff(bool alsoVials);
         void ShowResWindow(const std::string& mes);
         void SendAnaliticsInfo(const std::string& name, const std::string& id) const;
 
+        Ref<PlayerInventory> inventory_; // whose stock is what the player has in hand
         float openedAt_ = 0;
         bool isWrittenOff_ = false;
         bool isLeaving_ = false;

@@ -115,7 +115,8 @@ namespace Trelvane::Client
     {
         const auto bonus = Bonuses[ToNumber(action)];
         const bool isByArmor = State().FreeArmor() > 0;
-        if (Field().CurrentGameStatus != GameStatus::InProgress || (!isByArmor && Held(bonus) < 1))
+        // One that is still to be aimed is not given up for another: it has been paid for.
+        if (Field().CurrentGameStatus != GameStatus::InProgress || OnSelectCell || (!isByArmor && Held(bonus) < 1))
             return;
         // Armour is spent at once, a bonus when its magic lands.
         auto effect = EffectOf(action, [=] { isByArmor ? void() : ServerController::Game->SendUseBonus(bonus, 0); });
@@ -172,7 +173,7 @@ namespace Trelvane::Client
 
     void CraftRightPanelController::PickCellForGoldenCube(Action onPicked)
     {
-        Pick(EmptyCells(), "QuestPickCell", std::move(onPicked), [this] { CastGoldenCube(posSelectCell); });
+        Pick(&EmptyCells, "QuestPickCell", std::move(onPicked), [this] { CastGoldenCube(posSelectCell); });
     }
 
     void CraftRightPanelController::PickObstacle(bool alsoShreddersAndMarks, Action onPicked)
@@ -189,21 +190,37 @@ namespace Trelvane::Client
                        Field().Recalculate();
                    });
         };
-        Pick(Obstacles(alsoShreddersAndMarks), "QuestPickObstacle", std::move(onPicked), remove);
+        Pick([=] { return Obstacles(alsoShreddersAndMarks); }, "QuestPickObstacle", std::move(onPicked), remove);
     }
 
-    void CraftRightPanelController::Pick(const std::vector<Position>& cells, const char* request, Action onPicked,
-                                         Action cast)
+    void CraftRightPanelController::Pick(std::function<std::vector<Position>()> cells, const char* request,
+                                         Action onPicked, Action cast)
     {
-        CreateDeathReason(cells);
         PickText->Content = LocalText::Get(request);
+        pickableCells_ = std::move(cells);
+        PointAtCells(
+            [onPicked, cast]
+            {
+                if (onPicked)
+                    onPicked();
+                cast();
+            });
+    }
+
+    // The player may go on with his moves before he picks, and these change what there is to pick.
+    void CraftRightPanelController::PointAtCells(Action onSelect)
+    {
+        const auto cells = pickableCells_();
+        CreateDeathReason(cells);
         PickCloud->SetActive(!cells.empty());
-        OnSelectCell = [onPicked, cast]
-        {
-            if (onPicked)
-                onPicked();
-            cast();
-        };
+        if (!cells.empty())
+            OnSelectCell = std::move(onSelect);
+    }
+
+    void CraftRightPanelController::RefreshPick()
+    {
+        if (OnSelectCell)
+            PointAtCells(OnSelectCell);
     }
 
     void CraftRightPanelController::CreateDeathReason(const std::vector<Position>& cells)

@@ -49,6 +49,7 @@ namespace Trelvane::Client
 
         HeroesText->Content = TextResource::БроняДелаетПомощникаБолееЭффективным;
         QuestProgress->SetActive(Field().Recept->ReceptType == ReceptTypes::Quest);
+        Field().OnRecalculate.Add(this, &CraftRightPanelController::RefreshPick);
         CraftQuestTimerController::I->Init();
         FillArmorParts();
         if (Field().Custom())

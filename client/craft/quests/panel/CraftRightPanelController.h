@@ -195,12 +195,15 @@ namespace Trelvane::Client
         std::array<Object*, 5> Actions() const;
         Action EffectOf(ActionTypeE action, Action pay);
         void SlideActions(bool isOut);
-        void Pick(const std::vector<Position>& cells, const char* request, Action onPicked, Action cast);
+        void Pick(std::function<std::vector<Position>()> cells, const char* request, Action onPicked, Action cast);
+        void PointAtCells(Action onSelect);
+        void RefreshPick();
         void CastAt(Position at, Action onEnd);
         bool ShowNextTyp();
         void ScatterObstacles();
         void MakeRoomForBoard();
 
+        std::function<std::vector<Position>()> pickableCells_;
         Tween slides_[2]; // of the back and of the cover
         int shownWait_ = 0;
         bool isHiring_ = false;
