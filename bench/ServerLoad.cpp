@@ -305,9 +305,18 @@ namespace
         server.Kill();
         server.Start();
         long lost = 0;
+        {
+            std::vector<std::jthread> ends; // each waits half a second for the server that is gone
+            for (auto& gamer : gamers)
+                ends.emplace_back(
+                    [&gamer]
+                    {
+                        gamer->Disconnect();
+                        gamer->StopThread();
+                    });
+        }
         for (auto& gamer : gamers)
         {
-            gamer->Disconnect();
             gamer->IsReady = false;
             gamer->IsChecking = true;
             gamer->Enter(place);
