@@ -238,6 +238,11 @@ namespace Trelvane::Server
         const bool isFirst = player.Locations->LocationsRating.empty();
         player.Locations->Open(id);
         player.OnNewTerra();
+        player.Bonuses.DropCristallitsNewTerra();
+        const bool isDouble = player.Bonuses.TryBuyByBonus(EBonus::PStartrPackX2, 1);
+        if (isDouble)
+            for (const auto bonus : {EBonus::B06Jetpack, EBonus::HealBox})
+                player.Bonuses.Add(bonus, player.Bonuses.Count(bonus));
         player.SetCapsule(player.CapsuleType);
         if (isFirst)
             player.Currencies.SetLifes(player.Currencies.MaxLifes);
@@ -249,7 +254,7 @@ namespace Trelvane::Server
         KeepArmor(profile, *hero.Equipment, worn);
         hero.Update();
         (*holding)->Targets->LocationTask = ChooseTask(*player.Locations, *location, task);
-        (*holding)->Counters.AddCitizens(MainConstants::CitizensStartCount);
+        (*holding)->Counters.AddCitizens(MainConstants::CitizensStartCount * (isDouble ? 2 : 1));
         (*holding)->Reverse.LastEnd = Times::Now;
         if (auto* commander = (*holding)->Dayliks->GetQuestPerson(EMob::GeneralArgus))
             commander->NextQuest = Times::After(FirstOffer);

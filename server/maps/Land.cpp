@@ -20,6 +20,7 @@
 #include "server/RequestTable.h"
 #include "server/maps/Claims.h"
 #include "server/maps/Deeds.h"
+#include "server/maps/Maps.h"
 #include "server/requests/Answers.h"
 
 namespace Trelvane::Server
@@ -184,6 +185,24 @@ namespace Trelvane::Server
             request.Send(EventCode::TerraMusor, TerraMusor(AnyItem(found, 1), place));
             return outcome;
         }
+    }
+
+    bool RenewLands(Request& request)
+    {
+        bool isAnything = false;
+        for (const auto& cell : request.Cells().Map.GetTerras(request.Me().Id()))
+            for (const auto& trigger : cell->Triggers)
+            {
+                const bool isEmpty = trigger->Stage == ETriggerStage::Off;
+                if (!isEmpty && (IsStorage(trigger->Type) || trigger->IsGrowReady()))
+                    continue;
+                if (isEmpty)
+                    trigger->Stage = ETriggerStage::Danger;
+                trigger->SetTimeActive();
+                request.Send(EventCode::TerraTrigger, *trigger);
+                isAnything = true;
+            }
+        return isAnything;
     }
 
     void AddLandRequests(RequestTable& table)

@@ -10,4 +10,8 @@ namespace Trelvane::Server
 
     // A new map in place of the one that he has, with his capsule on its first cell. Nothing is sent.
     [[nodiscard]] std::optional<Failure> MakeMap(Profile& profile, Common::ELocation location, Common::ETask task);
+
+    // What grows on the player's lands is ripe at once, and what was looted there is full again. False when there was
+    // nothing to renew.
+    bool RenewLands(Request& request);
 }

@@ -1,6 +1,7 @@
 // How a hero grows and changes: experience, classes and skills.
 
 #include "common/player/Player.h"
+#include "common/player/bonuses/PlayerActiveBonus.h"
 #include "common/player/heroes/Character.h"
 #include "common/player/heroes/PlayerSkill.h"
 #include "common/player/heroes/Respec.h"
@@ -41,6 +42,9 @@ namespace Trelvane::Server
     {
         if (experience < 1)
             return;
+        const auto* doubling = request.ReadPlayer().Bonuses.GetActiveBonus(EBonus::ProgressExp);
+        if (doubling && !doubling->IsOver())
+            experience *= 2;
         if (request.Me().Map->Exists())
             request.Holding().Counters.XpOnMap += experience;
         auto& hero = request.Hero();

@@ -6,6 +6,7 @@
 #include "common/equipment/weapons/BaseWeaponTypes.h"
 #include "common/player/DomainConfiguration.h"
 #include "common/player/bonuses/BonusData.h"
+#include "common/player/bonuses/BonusList.h"
 #include "common/player/bonuses/BonusType.h"
 #include "common/player/goods/PlayerInventory.h"
 #include "common/util/MathExtensions.h"
@@ -24,6 +25,8 @@ namespace Trelvane::Server
 
         constexpr int PackWorth = 120; // crystals, of the bonuses in a pack
         constexpr int PackElements = 20;
+        constexpr int PackGold = 1000;
+        constexpr int FirstTier = 60, SecondTier = 30; // chances of a pack of the day in percent
         constexpr int MorePlaces = 20, MoreLots = 1;
 
         Goods EqualShares(std::initializer_list<EBonus> kinds)
@@ -66,6 +69,18 @@ namespace Trelvane::Server
             case B::PAuctionExpansion: return Goods{};
             default: return std::nullopt;
             }
+        }
+    }
+
+    AnyItem OpenAtOnce(const AnyItem& item)
+    {
+        if (item.Type != EVictoryPrizeType::Bonus)
+            return item;
+        switch (item.GetBonus())
+        {
+        case B::PackGold: return {ECurrency::Gold, item.Count * PackGold};
+        case B::PackDayRandom: return {BonusList::GetBonus(FirstTier, SecondTier), item.Count};
+        default: return item;
         }
     }
 

@@ -13,6 +13,7 @@
 #include "common/social/SocialReward.h"
 #include "server/RequestTable.h"
 #include "server/requests/Answers.h"
+#include "server/requests/Gifts.h"
 
 namespace Trelvane::Server
 {
@@ -36,6 +37,9 @@ namespace Trelvane::Server
             if (const auto refusal = Rewards::CheckPyramid(request.Player(), step))
                 return Failed(refusal->Text);
             Rewards::TakePyramid(request.Player(), step);
+            if (const auto goods = GoodsOfPyramid(step); !goods.empty())
+                if (const auto given = Receive(request, goods, ECurrencySource::Universal); !given.IsDone())
+                    return given;
             SendProfile(request); // the pyramid has no event of its own
             request.Send(EventCode::CurrencyNds, request.Player().CurrenciesNds);
             request.Send(EventCode::SocialReward, *PyramidRewardsList::Get(step));

@@ -25,6 +25,7 @@
 #include "server/operations/Operations.h"
 #include "server/quests/Quests.h"
 #include "server/requests/Answers.h"
+#include "server/requests/Gifts.h"
 #include "server/requests/Packs.h"
 
 namespace Trelvane::Server
@@ -195,6 +196,8 @@ namespace Trelvane::Server
                 return ReopenOffer(request, use.Dop);
             if (const auto opened = OpenPack(request, use.Bonus))
                 return *opened;
+            if (const auto used = UseGift(request, use.Bonus))
+                return *used;
             const auto& type = BonusData::Type(use.Bonus);
             if (type.Bonus != use.Bonus || type.Group != EBonusGroup::Usil || !type.Real ||
                 type.InShop != EShopShow::Button)
@@ -211,9 +214,11 @@ namespace Trelvane::Server
         }
     }
 
-    Outcome Receive(Request& request, const std::vector<AnyItem>& items, ECurrencySource source)
+    Outcome Receive(Request& request, const std::vector<AnyItem>& offered, ECurrencySource source)
     {
         auto params = request.Me().Params();
+        std::vector<AnyItem> items;
+        std::ranges::transform(offered, std::back_inserter(items), &OpenAtOnce);
         for (const auto& item : items)
             if (!params.AddItem(item, source))
                 return Failed("there is nowhere to put " + item.ToString());

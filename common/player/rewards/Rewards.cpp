@@ -4,6 +4,8 @@
 
 #include "common/player/MainConstants.h"
 #include "common/player/Player.h"
+#include "common/player/bonuses/BonusData.h"
+#include "common/player/bonuses/BonusType.h"
 #include "common/player/bonuses/EBonus.h"
 #include "common/player/goods/ECurrencySource.h"
 #include "common/player/rewards/Pyramida.h"
@@ -34,8 +36,8 @@ namespace Trelvane::Common
         player.Pyramida->AddRevard(step);
         if (step == EBonus::Kristall)
             player.CurrenciesNds.Kristall = EActiveStatus::Active;
-        else
-            player.Bonuses.Add(step, 1);
+        else if (BonusData::Type(step).InShop != EShopShow::No)
+            player.Bonuses.Add(step, 1); // the others are goods
     }
 
     std::optional<Failure> Rewards::CheckMoneyBox(const Player& player)

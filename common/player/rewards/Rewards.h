@@ -15,7 +15,8 @@ namespace Trelvane::Common
 // What a player has earned, and fetches when he likes. Each check says why not; the doing counts on its check.
 namespace Trelvane::Common::Rewards
 {
-    // A step of the pyramid. Likes are counted, not spent.
+    // A step of the pyramid. Likes are counted, not spent. A step that is no bonus to use brings goods, which the
+    // server draws.
     std::optional<Failure> CheckPyramid(const Player& player, EBonus step);
     void TakePyramid(Player& player, EBonus step);
 

@@ -36,4 +36,21 @@ namespace Trelvane::Server
         EXPECT_EQ(addClass(EHeroClass::Warrior), EErrorCode::Ok);
         EXPECT_EQ(addAbilityOf(EHeroClass::Warrior), EErrorCode::Ok);
     }
+
+    TEST_F(GrowthTest, ABonusDoublesTheExperienceWhileItLasts)
+    {
+        auto& boss = PlayOnMap("boss"); // gets what he claims
+        const auto gain = [&]
+        {
+            const int before = ProfileOf(boss).Characters[0]->GetTotalExperience();
+            EXPECT_EQ(Ask(boss, OperationCode::SetExperience, {{ToNumber(EParameterCode::Experience), 10}}),
+                      EErrorCode::Ok);
+            return ProfileOf(boss).Characters[0]->GetTotalExperience() - before;
+        };
+        EXPECT_EQ(gain(), 10);
+        Arrange(boss, [](Profile& profile) { profile.Player->Bonuses.Activate(EBonus::ProgressExp, nullptr, 60); });
+        EXPECT_EQ(gain(), 20);
+        Pass(61);
+        EXPECT_EQ(gain(), 10);
+    }
 }

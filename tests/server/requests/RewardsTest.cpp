@@ -1,3 +1,4 @@
+#include "common/equipment/EEquipmentType.h"
 #include "common/player/bonuses/EBonus.h"
 #include "server/ServerTest.h"
 
@@ -36,6 +37,21 @@ namespace Trelvane::Server
             EXPECT_EQ(Take(ann, Code::DayBonus, bonus), EErrorCode::Ok);
         EXPECT_EQ(Take(ann, Code::DayBonus, won[0]), EErrorCode::OperationFailed);
         EXPECT_EQ(ProfileOf(ann).Bonuses.Count(won[0]), std::ranges::count(won, won[0]));
+    }
+
+    TEST_F(RewardsTest, EveryStepOfThePyramidAndEveryPackLeavesSomethingToUse)
+    {
+        using enum EBonus;
+        auto& ann = Play("Ann");
+        Give(ann, ECurrency::Like, 1000);
+        for (const auto step : {Kristall, Teleport, Modules, Heart, DroneKing})
+            EXPECT_EQ(Take(ann, OperationCode::PyramidReward, step), EErrorCode::Ok) << NameOf(step);
+        const auto player = ProfileOf(ann);
+        EXPECT_EQ(player.Bonuses.Count(ZTeleport), 2);
+        EXPECT_EQ(InventoryOf(ann).GetItems(EEquipmentType::Module).size(), 4u);
+        EXPECT_GE(Money(ann, ECurrency::LifeSocial), 3);
+        EXPECT_EQ(player.Bonuses.Count(DroneKing), 1);
+        EXPECT_EQ(player.Bonuses.Count(Heart), 0) << "no window would show it";
     }
 
     TEST_F(RewardsTest, CostumesAndUnlocksArePaidFor)

@@ -5,6 +5,7 @@
 #include "common/player/bonuses/BonusType.h"
 #include "common/player/bonuses/EBonus.h"
 #include "common/player/bonuses/PlayerBonusBuildingsData.h"
+#include "common/player/craft/PlayerCraft.h"
 #include "common/player/goods/PlayerInventory.h"
 #include "common/player/rewards/Lootbox.h"
 #include "common/player/shop/EShopItem.h"
@@ -16,6 +17,7 @@
 #include "common/protocol/requests/UseBonusRequest.h"
 #include "common/protocol/results/ListContainer.h"
 #include "common/protocol/results/PlayerContainer.h"
+#include "common/terra/TerraTrigger.h"
 #include "common/terra/holding/TerraPlayer.h"
 #include "server/ServerTest.h"
 
@@ -110,6 +112,67 @@ namespace Trelvane::Server
             EXPECT_EQ(AskWith(ann, OperationCode::UseBonus, UseBonusRequest{pack, 0}), EErrorCode::Ok);
             EXPECT_EQ(AskWith(ann, OperationCode::UseBonus, UseBonusRequest{pack, 0}), EErrorCode::OperationFailed);
             EXPECT_GT(belongings(), before);
+        }
+    }
+
+    TEST_F(ShopTest, EveryGiftDoesItsWorkAndIsGone)
+    {
+        using enum EBonus;
+        auto& ann = PlayOnMap("Ann");
+        const auto hero = [&] { return ProfileOf(ann).GetCurrentCharacter(); };
+        const auto use = [&](EBonus gift) { return AskWith(ann, OperationCode::UseBonus, UseBonusRequest{gift, 0}); };
+        const TerraPos looted(1, 0, 1);
+        Arrange(ann,
+                [&](Profile& profile)
+                {
+                    profile.Player->Craft->ArmorTimer = Times::After(1000);
+                    auto& cells = profile.Map->EditCells();
+                    const auto home = cells.Map.GetTerras(profile.Id()).front();
+                    home->Triggers.clear();
+                    home->CreateTrigger(ETerraTrigger::Tank, looted)->Stage = ETriggerStage::Off;
+                });
+        struct Row
+        {
+            EBonus Gift;
+            std::function<int()> Measure;
+        };
+        const Row rows[] = {
+            {PSecretKnowledge, [&] { return hero()->GetTotalExperience(); }},
+            {PAddNavik, [&] { return hero()->Levelup.LevelPoints; }},
+            {POpenCraft, [&] { return -ProfileOf(ann).Craft->ArmorTimer; }},
+            {B04LandUpdateSphere,
+             [&]
+             {
+                 const auto triggers = MapOf(ann)->Map.GetTerras(ProfileOf(ann)._id).front()->Triggers;
+                 return std::ranges::count(triggers, ETriggerStage::Danger, &TerraTrigger::Stage) > 0 ? 1 : 0;
+             }},
+            {Crystals3, [&] { return static_cast<int>(ProfileOf(ann).Bonuses.BonusDop.size()); }},
+        };
+        for (const auto& [gift, measure] : rows)
+        {
+            SCOPED_TRACE(NameOf(gift));
+            const int before = measure();
+            EXPECT_EQ(use(gift), EErrorCode::OperationFailed) << "she has none";
+            Arrange(ann, [&](Profile& profile) { profile.Player->Bonuses.Add(gift, 1); });
+            EXPECT_EQ(use(gift), EErrorCode::Ok);
+            EXPECT_GT(measure(), before);
+            EXPECT_EQ(ProfileOf(ann).Bonuses.Count(gift), 0);
+        }
+        Arrange(ann, [](Profile& profile) { profile.Player->Bonuses.Add(POpenCraft, 1); });
+        EXPECT_EQ(use(POpenCraft), EErrorCode::OperationFailed) << "nobody rests";
+        EXPECT_EQ(ProfileOf(ann).Bonuses.Count(POpenCraft), 1);
+    }
+
+    TEST_F(ShopTest, AGiftOfThePyramidStaysAndRests)
+    {
+        auto& ann = PlayOnMap("Ann");
+        const auto call = [&] { return AskWith(ann, OperationCode::UseBonus, UseBonusRequest{EBonus::DroneKing, 0}); };
+        EXPECT_EQ(call(), EErrorCode::OperationFailed);
+        Arrange(ann, [](Profile& profile) { profile.Player->Bonuses.Add(EBonus::DroneKing, 1); });
+        for (int day = 0; day < 2; ++day, Pass(3601))
+        {
+            EXPECT_EQ(call(), EErrorCode::Ok);
+            EXPECT_EQ(call(), EErrorCode::OperationFailed) << "it rests for an hour";
         }
     }
 
