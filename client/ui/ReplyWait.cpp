@@ -2,6 +2,7 @@
 
 #include "base/Records.h"
 #include "client/core/server/GameClient.h"
+#include "client/core/server/RequestCounts.h"
 #include "client/core/server/ServerController.h"
 #include "client/lobby/LobbyMessages.h"
 
@@ -13,6 +14,7 @@ namespace Trelvane::Client
     {
         auto& wait = owner.GetObject().GetOrAddComponent<ReplyWait>();
         wait.request_ = request;
+        wait.number_ = RequestCounts::Counts[request].Sent;
         wait.then_ = std::move(then);
         wait.button_ = dynamic_cast<Button*>(&owner);
         if (wait.button_)
@@ -24,7 +26,8 @@ namespace Trelvane::Client
         ServerController::Game->OnReply.Add(&wait,
                                             [&wait](OperationCode answered, bool isDone)
                                             {
-                                                if (answered != wait.request_)
+                                                if (answered != wait.request_ ||
+                                                    RequestCounts::Counts[answered].Answered < wait.number_)
                                                     return;
                                                 if (!isDone)
                                                     LobbyMessages::Tell("RequestRefused");

@@ -9,8 +9,8 @@
 
 namespace Trelvane::Client
 {
-    // Waits for the server's reply to the request that was just sent. A button shows its ring meanwhile and takes no
-    // second tap. A refusal is told to the player; a lost connection ends the wait quietly.
+    // Waits for the server's reply to the request that was just sent, and to no other of its kind. A button shows its
+    // ring meanwhile and takes no second tap. A refusal is told to the player; a lost connection ends the wait quietly.
     struct ReplyWait : Component
     {
         using Then = std::function<void(bool isDone)>;
@@ -24,6 +24,7 @@ namespace Trelvane::Client
         void End(bool isDone);
 
         std::optional<OperationCode> request_;
+        int number_ = 0; // of the request among those of its kind
         Link<Button> button_;
         Then then_;
         bool isJoined_ = false;

@@ -13,6 +13,7 @@
 #include "common/equipment/modules/BaseModuleTypes.h"
 #include "common/equipment/weapons/BaseWeaponTypes.h"
 #include "common/player/DomainConfiguration.h"
+#include "common/player/MainConstants.h"
 #include "common/player/Player.h"
 #include "common/player/goods/ECurrency.h"
 #include "common/player/goods/PlayerInventory.h"
@@ -81,6 +82,7 @@ namespace Trelvane::Roads
             [&](Player& player, PlayerInventory& inventory)
             {
                 AddHoard(inventory);
+                player.Currencies.SetKeys(10);
                 player.GetCurrentCharacter()->Equipment->Armor->GetPart(EArmorPart::Chest)->MaxModulesCount = 2;
                 for (int i = 0; i < 4; ++i)
                     alike.push_back(AddWeapon(inventory, EWeapon::SonicSword, ERarety::Rare)->_id);
@@ -144,6 +146,14 @@ namespace Trelvane::Roads
                 player.Await("the attempt", [&] { return elements() < before; });
                 player.Look("Enchanted", 5);
                 EXPECT_EQ(elements(), before - 2);
+
+                player.Tap("#UseKey");
+                player.Look("WithKey");
+                player.Tap("#Attempt");
+                player.Await("the spent key", []
+                             { return PlayerModel::I->GetMoney(ECurrency::Keys) == 10 - MainConstants::EnchantKeys; });
+                player.Wait(5);
+                player.Tap("#UseKey");
 
                 // The client believes in elements that the server does not know of.
                 const auto imagined = BaseElementTypes::ElementsTypesList()[5];
@@ -228,6 +238,16 @@ namespace Trelvane::Roads
                 player.TapTwice("#Publish");
                 player.Await("the lot", [] { return Held().MyLots.size() == 1; });
                 player.Look("Published");
+
+                TapItem(player, sold);
+                player.Look("OwnLot");
+                player.Tap("#TakeBack");
+                player.Await("it back", [&] { return Held().MyLots.empty() && Held().HasItem(sold); });
+                player.Wait(1);
+                TapItem(player, sold);
+                player.Tap("#OpenSale");
+                player.Tap("#Publish");
+                player.Await("the lot again", [] { return Held().MyLots.size() == 1; });
             }));
 
         TakeAnotherDevice();
@@ -280,6 +300,11 @@ namespace Trelvane::Roads
                 player.Look("Stats");
                 player.Tap("#Might");
                 player.Look("Might");
+                player.Tap("#Details");
+                player.Look("Details");
+                player.Tap("#Mastery");
+                player.Tap("#Meaning");
+                player.Look("Meaning");
 
                 OpenPage(player, ClassesTab);
                 player.Look("Classes");

@@ -1,3 +1,6 @@
+#include "client/battle/allies/CrystallitsSpawnSystem.h"
+#include "client/battle/buffs/PersonBuff.h"
+#include "client/battle/hero/PlayerOriginal.h"
 #include "client/battle/units/Person.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/heroes/tuning/ChangeProfileController.h"
@@ -5,6 +8,7 @@
 #include "client/lobby/shop/ShopUIController.h"
 #include "client/lobby/shop/ZakladkaController.h"
 #include "client/quests/NotificationController.h"
+#include "client/terrain/props/TimeSphere.h"
 #include "client/toolkit/PlayerLinks.h"
 #include "client/ui/LocalText.h"
 #include "client/ui/UIObjects.h"
@@ -16,10 +20,12 @@
 #include "common/player/bonuses/ArtBonuses.h"
 #include "common/player/goods/ECurrency.h"
 #include "common/player/goods/PlayerInventory.h"
+#include "common/player/shop/StarterPack.h"
 #include "common/protocol/ESubScreen.h"
 #include "common/social/SocialReward.h"
 #include "common/terra/holding/TerraPlayer.h"
 #include "platform/objects/Clone.h"
+#include "platform/scenes/Scenes.h"
 #include "platform/scenes/Templates.h"
 #include "roads/WorldRoad.h"
 #include "server/Profile.h"
@@ -56,6 +62,16 @@ namespace Trelvane::Roads
                 { card.GetObject().Name = card.Item->ItemId == item && card.Item->Enabled ? "Wanted" : "Offer"; });
         }
 
+        void BuyAllies(ScriptedPlayer& player)
+        {
+            const auto& allies = PlayerModel::I->TerraPlayer->Allies;
+            const int before = allies.CountAll();
+            NameCard(EShopItem::AllyPack1);
+            player.Tap("#Wanted/Buy");
+            player.Await("the allies", [&] { return allies.CountAll() > before; });
+            player.Look("Allies");
+        }
+
         void BuyPacks(ScriptedPlayer& player)
         {
             Open(player, ESubScreen::ShopGold, "Gold");
@@ -69,6 +85,8 @@ namespace Trelvane::Roads
             {
                 player.Tap("#NextPage");
                 player.Wait(1);
+                if (page == 2)
+                    BuyAllies(player);
             }
             EXPECT_FALSE(player.CanTap("#NextPage"));
             NameCard(EShopItem::DronPack1);
@@ -77,6 +95,10 @@ namespace Trelvane::Roads
             player.Look("Running");
 
             Open(player, ESubScreen::ShopFeatured, "Featured");
+            NameCard(EShopItem::StarterPack);
+            player.Tap("#Wanted/Buy");
+            player.Await("the starter pack", [] { return StarterPack::IsRunning(Me()); });
+            player.Look("Started");
             Open(player, ESubScreen::ShopPremium, "Premium");
             player.Tap("#FirstBox/Buy");
             player.Await(LocalText::Get("Продано"));
@@ -127,6 +149,37 @@ namespace Trelvane::Roads
                          [] { return PlayerModel::I->TerraPlayer->ArtBonuses->Bonuses.size() == 2; });
         }
 
+        // It comes down in the place of the old one.
+        void LandAnotherCapsule(ScriptedPlayer& player)
+        {
+            Open(player, ESubScreen::ShopFeatured, "Capsules");
+            NameCard(EShopItem::LandingStronghold);
+            player.Tap("#Wanted/Buy");
+            player.Await(
+                "the new capsule", []
+                { return PlayerModel::I->Landing() && PlayerModel::I->Landing()->Id == EBuilding::LandingStronghold; });
+            player.Look("Landed", 6);
+            Open(player, ESubScreen::ShopFeatured, "Owned");
+            Close(player);
+        }
+
+        // A gift of the pyramid comes once the server has allowed it, and rests afterwards.
+        void CallTheSphere(ScriptedPlayer& player)
+        {
+            constexpr auto Gift = EBonus::TimeSphere;
+            UIPlayController::I->ShowShopBonus(Gift, EBonusGroup::Star);
+            player.Wait(2);
+            player.Look("Gifts");
+            player.Tap("#TimeSphere/Use");
+            player.Await("the sphere", [] { return PlayerLinks::PlayerOriginal->TimeSphere; });
+            UIPlayController::I->ShowShopBonus(Gift, EBonusGroup::Star);
+            player.Look("Resting", 2);
+            EXPECT_FALSE(player.CanTap("#TimeSphere/Use"));
+            player.Tap("#Crystals2/Use");
+            player.Await("the crystallite",
+                         [] { return Scenes::FindComponent<CrystallitsSpawnSystem>()->Crystallits.size() == 1; });
+        }
+
         void TuneHero(ScriptedPlayer& player)
         {
             const auto editor = UIObjects::ChangeProfile();
@@ -171,6 +224,11 @@ namespace Trelvane::Roads
             [](Trelvane::Server::Profile& profile)
             {
                 profile.Player->Currencies.Crystals = Crystals;
+                profile.Player->Currencies.Gold = 9000;
+                profile.Player->Bonuses.Add(EBonus::TimeSphere, 1);
+                profile.Player->Bonuses.Add(EBonus::Crystals2, 1);
+                profile.Player->Bonuses.ActiveBonuses = {{EBonus::ProgressAP, 2},
+                                                         {EBonus::ProgressDmg, Times::After(7200)}};
                 profile.Player->CurrenciesNds.Kristall = EActiveStatus::Active;
                 profile.Player->CurrenciesNds.AllGold = 12'340;
                 for (int i = 0; i < 4; ++i)
@@ -181,9 +239,10 @@ namespace Trelvane::Roads
             [](ScriptedPlayer& player)
             {
                 PlayerLinks::ImmortalEnd = Times::After(3600); // monsters may stray into the camp meanwhile
-                player.Wait(3);
+                player.Await("the strength that he came with",
+                             [] { return PlayerLinks::PlayerPerson->FindBuff(EBuff::ProgressDamage); });
                 BuyPacks(player);
-                EXPECT_EQ(Me().Currencies.GetMoney(ECurrency::Crystal), Crystals - 99 - 150)
+                EXPECT_EQ(Me().Currencies.GetMoney(ECurrency::Crystal), Crystals - 99 - 150 - 10)
                     << "a double tap buys once";
                 BuyAndUseBonus(player);
                 BuyAtMarket(player);
@@ -191,6 +250,8 @@ namespace Trelvane::Roads
                 TuneHero(player);
                 LookAtSmallWindows(player);
                 CombineArtefacts(player);
+                CallTheSphere(player);
+                LandAnotherCapsule(player);
             }));
         Arrange([](Trelvane::Server::Profile& profile)
                 { EXPECT_TRUE(profile.Player->Bonuses.GetActiveBonus(EBonus::ProgressDmg)); });

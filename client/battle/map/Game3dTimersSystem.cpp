@@ -184,6 +184,11 @@ namespace Trelvane::Client
         }
         if (hasExpired)
             bonuses.RemoveOld();
+
+        // A hero who enters the world or gets up again has lost it.
+        if (const auto* damage = bonuses.GetActiveBonus(EBonus::ProgressDmg);
+            damage && !damage->IsOver() && !PlayerLinks::PlayerPerson->FindBuff(EBuff::ProgressDamage))
+            PlayerModel::I->UpdateMainPlayerBuffs(PlayerActiveBonus(*damage));
     }
 
     void Game3dTimersSystem::HalfMinute()

@@ -334,9 +334,8 @@ namespace Trelvane::Client
         Player->Bonuses.Change(changed);
         for (const auto& bonus : Player->Bonuses.ActiveBonuses)
         {
-            const int left = Common::Times::GlobalSecondsFromNow(bonus.Stop);
-            if (left < 0)
-                break;
+            if (bonus.IsCount() || bonus.IsOver())
+                continue;
             if (bonus.Id == Common::EBonus::B08RaidShield)
             {
                 if (ReverseAttackSystem::I)
@@ -348,6 +347,7 @@ namespace Trelvane::Client
             else if (bonus.Id == Common::EBonus::ProgressDmg && PlayerLinks::PlayerPerson)
             {
                 auto& person = *PlayerLinks::PlayerPerson;
+                const int left = Common::Times::GlobalSecondsFromNow(bonus.Stop);
                 person.AddBuff(PersonBuff::ProgressDamage(ProgressDamage, static_cast<float>(left)), &person);
             }
         }

@@ -2,11 +2,15 @@
 
 #include <fmt/format.h>
 
+#include "client/core/Statics.h"
 #include "client/core/server/ConnectionSettings.h"
+#include "client/core/server/RequestCounts.h"
 #include "client/toolkit/Log.h"
 
 namespace Trelvane::Client
 {
+    RESETS(Run, RequestCounts::Counts)
+
     void GameClient::DoConnect(Common::EServerHosts serverHost)
     {
         const auto& settings = ConnectionSettings::I();
@@ -41,6 +45,7 @@ namespace Trelvane::Client
         Network::Table table{{ToNumber(Common::EParameterCode::ControlCode), ToNumber(code)}};
         for (const auto& [key, value] : parameters)
             table[ToNumber(key)] = value;
+        ++RequestCounts::Counts[code].Sent;
         Client::SendOperation(Network::Operation::Game, std::move(table));
     }
 
@@ -52,7 +57,10 @@ namespace Trelvane::Client
     void GameClient::OnStatusChanged(Network::EStatusCode status)
     {
         if (status == Network::EStatusCode::Connect)
+        {
+            RequestCounts::Forget();
             OnConnectToServer();
+        }
         if (status == Network::EStatusCode::Disconnect)
             OnDisconnect();
     }

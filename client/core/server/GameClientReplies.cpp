@@ -3,6 +3,7 @@
 #include <fmt/ranges.h>
 
 #include "client/core/player/PlayerModel.h"
+#include "client/core/server/RequestCounts.h"
 #include "client/core/start/Parameters.h"
 #include "client/dev/Fps.h"
 #include "client/lobby/rewards/LootBoxesUIController.h"
@@ -308,7 +309,10 @@ namespace Trelvane::Client
         if (row && (isDone || row->IsAlways))
             row->OnSuccess(*this, reply);
         if (code)
+        {
+            ++RequestCounts::Counts[static_cast<Op>(*code)].Answered;
             OnReply(static_cast<Op>(*code), isDone);
+        }
         if (isDone)
             return;
         if (row && row->OnFailure)

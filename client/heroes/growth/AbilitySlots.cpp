@@ -28,8 +28,24 @@ namespace Trelvane::Client
     void AbilitySlots::Place(Component& asker, int position, EAbility ability)
     {
         const auto& hero = *PlayerModel::I->Character;
-        if (auto trial = hero.Abilities; !trial.AddAbility(position, ability, hero.GetAbilityPoints()))
+        auto trial = hero.Abilities;
+
+        // Without a free point it takes the place of the one that stands there, or only moves.
+        std::vector<EAbility> leaving;
+        if (trial.GetAbilitiesCount() >= hero.GetAbilityPoints())
+        {
+            const auto& group = trial.GetEnergyAbilyties(PlayerAbilityCollection::Get(ability).Energy);
+            const auto present = position < 0 ? EAbility::None : group.at(static_cast<size_t>(position));
+            if (present == ability)
+                return;
+            for (const auto held : {present, ability})
+                if (held != EAbility::None && trial.RemoveAbility(held))
+                    leaving.push_back(held);
+        }
+        if (!trial.AddAbility(position, ability, hero.GetAbilityPoints()))
             return LobbyMessages::Tell("AbilityNoRoom", hero.GetAbilityPoints());
+        for (const auto held : leaving)
+            PlayerModel::I->RemoveAbility(held);
         PlayerModel::I->AddAbility(position, ability);
         ReplyWait::Begin(asker, OperationCode::AddAbility);
     }

@@ -13,6 +13,7 @@
 #include "common/protocol/people/UserCharacter.h"
 #include "platform/interface/Button.h"
 #include "platform/interface/Rectangle.h"
+#include "platform/objects/Clone.h"
 #include "platform/objects/Object.h"
 
 namespace Trelvane::Client
@@ -52,6 +53,11 @@ namespace Trelvane::Client
         for (size_t i = 0; i < Groups.size(); ++i)
             SceneComponentsExt::AddListener(*Groups[i]->GetComponent<Button>(),
                                             [this, i] { ShowCharHint(static_cast<int>(i)); });
+        SceneComponentsExt::AddListener(*CategoriesButton, [this] { OnClickOpenCategory(); });
+        SceneComponentsExt::AddListener(*InfoButton, [this] { OnQ(); });
+        for (const auto& [header, panel] :
+             {std::pair{OffenceCat, OffencePanel}, {DefenseCat, DefensePanel}, {MasteryCat, MasteryPanel}})
+            SceneComponentsExt::AddListener(*header, [this, panel = panel] { OpenCloseCat(*panel); });
     }
 
     void StatsViewController::OnEnable()
@@ -65,8 +71,14 @@ namespace Trelvane::Client
         Show(PlayerModel::I->Character);
     }
 
+    void StatsViewController::ResetView()
+    {
+        ShowCategories(false);
+    }
+
     void StatsViewController::Show(const Ref<Character>& hero)
     {
+        character_ = hero;
         HideCharHint();
         hero->CalculateCombatProfile();
         CombatPotential->Content = std::to_string(hero->GetBaseCP());
@@ -85,7 +97,66 @@ namespace Trelvane::Client
                                               {gear.GetComplectsCP(), 0, 2}};
         for (const auto& [value, min, max] : marks)
             (*group++)->SetValues(value, min, max);
+        if (CategoriesRoot->IsActiveSelf())
+            ShowCategories();
     }
+
+    // ---- the categories ----
+
+    void StatsViewController::OnClickOpenCategory()
+    {
+        HideCharHint();
+        ShowCategories(!CategoriesRoot->IsActiveSelf());
+    }
+
+    void StatsViewController::ShowCategories(bool isShown)
+    {
+        GroupsRoot->SetActive(!isShown);
+        CategoriesRoot->SetActive(isShown);
+        InfoButton->SetActive(isShown);
+        CategoriesButton->SetSelected(isShown);
+        if (!isShown)
+            return;
+        ShowCategories();
+        for (const auto& panel : {OffencePanel, DefensePanel, MasteryPanel})
+            panel->SetActive(panel == OffencePanel);
+    }
+
+    void StatsViewController::ShowCategories()
+    {
+        const std::pair<Object&, std::vector<P>> categories[] = {
+            {*OffencePanel, {P::MeleeAttack, P::RangeAttack, P::MagicAttack}},
+            {*DefensePanel, {P::MeleeDefence, P::RangeDefence, P::MagicDefence}},
+            {*MasteryPanel,
+             {P::MindImmunity, P::MindInitiative, P::MindStamina, P::BodyVision, P::BodyMovement, P::BodyCharge}}};
+        character_->CalculateCombatProfile(ECombatProfileCalc::SaveAll);
+        for (const auto& [panel, stats] : categories)
+        {
+            panel.DestroyChildrenNow();
+            for (const auto stat : stats)
+            {
+                auto& row = *Clone(StatPrefab, {.Parent = &panel});
+                row.Show(stat, *character_->CombatProfile);
+                row.SetDescVisible(showDesc_);
+            }
+        }
+    }
+
+    void StatsViewController::OpenCloseCat(const Object& cat)
+    {
+        for (const auto& panel : {OffencePanel, DefensePanel, MasteryPanel})
+            panel->SetActive(panel == &cat && !panel->IsActiveSelf());
+    }
+
+    void StatsViewController::OnQ()
+    {
+        showDesc_ = !showDesc_;
+        InfoButton->SetSelected(showDesc_);
+        for (auto* row : CategoriesRoot->GetComponentsBelow<StatController>(true))
+            row->SetDescVisible(showDesc_);
+    }
+
+    // ---- what a group is about ----
 
     void StatsViewController::HideCharHint()
     {

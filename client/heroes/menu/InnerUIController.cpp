@@ -2,6 +2,7 @@
 
 #include "base/Records.h"
 #include "client/quests/TaskMapControllerBig.h"
+#include "client/socialmap/center/CenterMapController.h"
 #include "client/toolkit/audio/AudioManager.h"
 #include "client/toolkit/audio/AudioTheme.h"
 #include "client/ui/UIController.h"
@@ -23,7 +24,12 @@ namespace Trelvane::Client
         bar.Init(NavigationE::InnerUi);
         bar.OnQ = [this] { OnQ(); };
         bar.OnI = [this] { OnI(); };
-        bar.OnClose = [] { UIController::I->SwitchScreen(EScreen::OuterUI, true, ESubScreen::OuterNormal, true); };
+        bar.OnClose = []
+        {
+            if (CenterMapController::I && CenterMapController::I->SubMap)
+                return CenterMapController::I->CloseSubMap();
+            UIController::I->SwitchScreen(EScreen::OuterUI, true, ESubScreen::OuterNormal, true);
+        };
         bar.OnLobby = []
         { UIController::I->SwitchScreen(EScreen::LobbyUI, true, ESubScreen::LobbyRegistration, false); };
         AudioTheme::Inner();

@@ -221,8 +221,14 @@ namespace Trelvane::Client
 
     void BonusItemController::UsePiramida()
     {
-        Dock::DoWhen3dGame(this, 1, [bonus = Bonus->Bonus] { Summon(bonus); });
-        SendUse();
+        ServerController::Game->SendUseBonus(Bonus->Bonus, 0);
+        const auto hero = PlayerLinks::PlayerOriginal; // the window closes at once
+        ReplyWait::Begin(*hero, OperationCode::UseBonus,
+                         [hero, bonus = Bonus->Bonus](bool isDone)
+                         {
+                             if (isDone)
+                                 Dock::DoWhen3dGame(hero, 1, [bonus] { Summon(bonus); });
+                         });
         UIPlayController::I->CloseCurrentUI();
     }
 }

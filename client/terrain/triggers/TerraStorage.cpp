@@ -45,6 +45,12 @@ namespace Trelvane::Client
         GetObject().Tag = Tags::Destroy;
     }
 
+    void TerraStorage::Refill()
+    {
+        GetObject().Tag = Tags::NotHide;
+        effect_->SetActive(true);
+    }
+
     // On the player's land it falls apart into what its collection is made of.
     void TerraStorage::DestroyByDron()
     {

@@ -18,6 +18,7 @@ namespace Trelvane::Client
         void ShowTakeEffekt(Animator* animator) override;
         void TakeCollection(const Transform& taker) override;
         void AddGoldButton() override;
+        void Refill(); // it can be opened again
 
         void OnStart() override;
 

@@ -122,10 +122,22 @@ namespace Trelvane::Client
             return known ? known : record;
         }
 
-        bool IsShown(const TerraTrigger& record)
+        Base* FindShown(const TerraTrigger& record)
         {
-            return std::ranges::any_of(Base::Triggers, [&record](const auto& live)
-                                       { return live && live->Trigger->P.IsEqual(record.P); });
+            const auto found = std::ranges::find_if(Base::Triggers, [&record](const auto& live)
+                                                    { return live && live->Trigger->P.IsEqual(record.P); });
+            return found == Base::Triggers.end() ? nullptr : found->Get();
+        }
+
+        // The server has made it ripe or full again.
+        void Renew(TerraTrigger& record, const TerraTrigger& news)
+        {
+            record.RT = news.RT;
+            if (record.Stage != ETriggerStage::Off || news.Stage == ETriggerStage::Off)
+                return;
+            record.Stage = news.Stage;
+            if (auto* storage = dynamic_cast<TerraStorage*>(FindShown(record)))
+                storage->Refill();
         }
 
         template <class Kind>
@@ -245,7 +257,9 @@ namespace Trelvane::Client
         if (!terra)
             return;
         const auto record = Adopt(*terra, trigger);
-        if (!terra->IsLoaded || IsShown(*record))
+        if (record != trigger)
+            Renew(*record, *trigger);
+        if (!terra->IsLoaded || FindShown(*record))
             return;
         record->TryGrow();
         if (const auto storage = StorageOf(record->Type))

@@ -1,0 +1,49 @@
+#include "client/ui/ReplyWait.h"
+
+#include <gtest/gtest.h>
+
+#include "client/core/server/GameClient.h"
+#include "client/core/server/ServerController.h"
+#include "common/protocol/EParameterCode.h"
+#include "platform/time/FrameLoop.h"
+
+namespace Trelvane::Client
+{
+    namespace
+    {
+        struct AnsweringClient : GameClient
+        {
+            void Answer(OperationCode code)
+            {
+                Network::Message reply;
+                reply.Code = Network::Operation::Game;
+                reply.Parameters = {{ToNumber(EParameterCode::ControlCode), ToNumber(code)}};
+                OnOperationResponse(reply);
+            }
+        };
+    }
+
+    TEST(ReplyWaitTest, EachWaitEndsWithTheReplyToItsOwnRequest)
+    {
+        constexpr auto Code = OperationCode::MarketBuy;
+        FrameLoop loop(0.1f);
+        const auto game = MakeRef<AnsweringClient>();
+        ServerController::Game = game;
+        auto &first = Object::Create().AddComponent<Button>(), &second = Object::Create().AddComponent<Button>();
+        std::string ended;
+
+        game->Send(Code);
+        ReplyWait::Begin(first, Code, [&](bool) { ended += "first "; });
+        game->Send(Code); // somebody else asks as well, and does not wait
+        game->Send(Code);
+        ReplyWait::Begin(second, Code, [&](bool) { ended += "second "; });
+
+        game->Answer(Code);
+        EXPECT_EQ(ended, "first ");
+        game->Answer(OperationCode::UseShop);
+        game->Answer(Code);
+        EXPECT_EQ(ended, "first ");
+        game->Answer(Code);
+        EXPECT_EQ(ended, "first second ");
+    }
+}
