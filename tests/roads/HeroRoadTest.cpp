@@ -13,7 +13,6 @@
 #include "common/equipment/modules/BaseModuleTypes.h"
 #include "common/equipment/weapons/BaseWeaponTypes.h"
 #include "common/player/DomainConfiguration.h"
-#include "common/player/MainConstants.h"
 #include "common/player/Player.h"
 #include "common/player/goods/ECurrency.h"
 #include "common/player/goods/PlayerInventory.h"
@@ -149,9 +148,8 @@ namespace Trelvane::Roads
 
                 player.Tap("#UseKey");
                 player.Look("WithKey");
-                player.Tap("#Attempt");
-                player.Await("the spent key", []
-                             { return PlayerModel::I->GetMoney(ECurrency::Keys) == 10 - MainConstants::EnchantKeys; });
+                player.Tap("#Attempt"); // the key is spent only on a failure
+                player.Await("the attempt with a key", [&] { return elements() == before - 3; });
                 player.Wait(5);
                 player.Tap("#UseKey");
 

@@ -67,6 +67,9 @@ namespace Trelvane::Roads
             const auto& allies = PlayerModel::I->TerraPlayer->Allies;
             const int before = allies.CountAll();
             NameCard(EShopItem::AllyPack1);
+            player.Tap("#Wanted/Buy"); // begins the pack
+            player.Await("the first portion", [] { return Me().Features.HasFeature(EShopItem::AllyPack1); });
+            player.Wait(1);
             player.Tap("#Wanted/Buy");
             player.Await("the allies", [&] { return allies.CountAll() > before; });
             player.Look("Allies");
@@ -247,11 +250,11 @@ namespace Trelvane::Roads
                 BuyAndUseBonus(player);
                 BuyAtMarket(player);
                 BreakMoneyBox(player);
-                TuneHero(player);
-                LookAtSmallWindows(player);
                 CombineArtefacts(player);
                 CallTheSphere(player);
                 LandAnotherCapsule(player);
+                TuneHero(player);
+                LookAtSmallWindows(player);
             }));
         Arrange([](Trelvane::Server::Profile& profile)
                 { EXPECT_TRUE(profile.Player->Bonuses.GetActiveBonus(EBonus::ProgressDmg)); });

@@ -55,9 +55,13 @@ namespace Trelvane::Client
                                             [this, i] { ShowCharHint(static_cast<int>(i)); });
         SceneComponentsExt::AddListener(*CategoriesButton, [this] { OnClickOpenCategory(); });
         SceneComponentsExt::AddListener(*InfoButton, [this] { OnQ(); });
-        for (const auto& [header, panel] :
-             {std::pair{OffenceCat, OffencePanel}, {DefenseCat, DefensePanel}, {MasteryCat, MasteryPanel}})
+        for (const auto& [header, panel] : Categories())
             SceneComponentsExt::AddListener(*header, [this, panel = panel] { OpenCloseCat(*panel); });
+    }
+
+    std::array<std::pair<Button*, Object*>, 3> StatsViewController::Categories() const
+    {
+        return {{{OffenceCat, OffencePanel}, {DefenseCat, DefensePanel}, {MasteryCat, MasteryPanel}}};
     }
 
     void StatsViewController::OnEnable()
@@ -118,8 +122,9 @@ namespace Trelvane::Client
         if (!isShown)
             return;
         ShowCategories();
-        for (const auto& panel : {OffencePanel, DefensePanel, MasteryPanel})
-            panel->SetActive(panel == OffencePanel);
+        for (const auto& category : Categories())
+            category.second->SetActive(false);
+        OpenCloseCat(*OffencePanel);
     }
 
     void StatsViewController::ShowCategories()
@@ -144,8 +149,11 @@ namespace Trelvane::Client
 
     void StatsViewController::OpenCloseCat(const Object& cat)
     {
-        for (const auto& panel : {OffencePanel, DefensePanel, MasteryPanel})
+        for (const auto& [header, panel] : Categories())
+        {
             panel->SetActive(panel == &cat && !panel->IsActiveSelf());
+            header->SetSelected(panel->IsActiveSelf());
+        }
     }
 
     void StatsViewController::OnQ()

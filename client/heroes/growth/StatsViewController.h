@@ -1,5 +1,7 @@
 #pragma once
 
+#include <array>
+#include <utility>
 #include <vector>
 
 #include "client/heroes/growth/CharacteristicProgressContoller.h"
@@ -42,6 +44,7 @@ namespace Trelvane::Client
         void OnEnable() override;
 
     private:
+        std::array<std::pair<Button*, Object*>, 3> Categories() const;
         void ShowCategories();
         void ShowCategories(bool isShown);
 

@@ -7,6 +7,7 @@
 #include "base/Records.h"
 #include "base/Rounding.h"
 #include "client/base/landing/LandingSystem.h"
+#include "client/core/Dock.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/GameClient.h"
 #include "client/core/server/ServerController.h"
@@ -63,8 +64,9 @@ namespace Trelvane::Client
             if (!LandingSystem::I)
                 return;
             const auto capsule = ShopItemContoller::ToCapsuleId(offer->ItemId);
-            LandingSystem::I->DoLand(capsule);
             UIPlayController::I->CloseCurrentUI();
+            // The old one takes off in the world, which rests below a window.
+            Dock::DoWhen3dGame(LandingSystem::I, 0, [capsule] { LandingSystem::I->DoLand(capsule); });
             LOG(Info, fmt::format("LandCapsule{0}", NameOf(capsule)));
             GameEvents::OnBuy(*offer);
         }
