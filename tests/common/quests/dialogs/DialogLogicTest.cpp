@@ -1,7 +1,10 @@
 #include "common/quests/dialogs/DialogLogic.h"
 
+#include <fmt/format.h>
 #include <gtest/gtest.h>
 
+#include "common/equipment/modules/BaseElementType.h"
+#include "common/equipment/modules/BaseElementTypes.h"
 #include "common/player/Player.h"
 #include "common/player/heroes/Character.h"
 #include "common/quests/dialogs/DialogList.h"
@@ -9,6 +12,8 @@
 #include "common/quests/persons/QuestPersonsList.h"
 #include "common/quests/persons/QuestProfile.h"
 #include "common/quests/tasks/Task.h"
+#include "common/terra/BaseTerra.h"
+#include "common/terra/Location.h"
 #include "common/terra/holding/EOrderType.h"
 #include "common/terra/holding/TerraPlayer.h"
 #include "common/util/TextResource.h"
@@ -150,6 +155,18 @@ namespace Trelvane::Common
         }
         EXPECT_THROW(Logic.SetEffect("Var x 1 Sub"), std::runtime_error);
         EXPECT_THROW(Logic.SetEffect("Var x"), std::runtime_error);
+    }
+
+    TEST_F(DialogLogicTest, GoldBuysTheLastElementInFullAndTakesOnlyWholeOnes)
+    {
+        const auto terra = MakeRef<BaseTerra>();
+        terra->Location = ELocation::L5KovchegPlayers;
+        Logic.Params.Terra = terra;
+        const int price = BaseElementTypes::Type(terra->GetLocation().Element)->Price;
+        ASSERT_GT(price, 1);
+        for (const auto& [gold, elements] :
+             {std::pair(0, 0), {1, 1}, {price, 1}, {price + 1, 2}, {-price, -1}, {-price - 1, -1}})
+            EXPECT_EQ(Logic.SetEffectTest(fmt::format("TerraElementByGold {}", gold)).at(0).Count, elements) << gold;
     }
 
     TEST_F(DialogLogicTest, ARandomEffectTakesOneBranchByItsChance)
