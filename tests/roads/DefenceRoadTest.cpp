@@ -181,11 +181,14 @@ namespace Trelvane::Roads
                 player.Await("the nanites", [&] { return !held->Agent->IsEnabled(); });
                 player.Look("Traps");
                 held->DestroyObject();
-                const auto bitten = victim(3);
-                AwaitLong(player, "the bite", 3,
-                          [&] { return !bitten || bitten->GetCurrentHealth() < bitten->GetFullHealth(); });
-                if (bitten)
-                    bitten->DestroyObject();
+                for (const size_t biting : {3, 5})
+                {
+                    const auto hurt = victim(biting);
+                    AwaitLong(player, biting == 3 ? "the bite" : "the lightning", 3,
+                              [&] { return !hurt || hurt->GetCurrentHealth() < hurt->GetFullHealth(); });
+                    if (hurt)
+                        hurt->DestroyObject();
+                }
                 PutHero(player, trap(4));
                 player.Await("the grass's cover", [] { return HeroUnit().IsInvisibleForRange; });
             }));

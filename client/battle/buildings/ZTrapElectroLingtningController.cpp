@@ -58,7 +58,8 @@ namespace Trelvane::Client
     {
         if (Caster)
         {
-            CombatLogic2::DirectDamage(*Enemy, Caster, Caster->CombatProfile->RightHand.RangeDamage.GetValue());
+            const float own = Caster->CombatProfile->RightHand.RangeDamage.GetValue();
+            CombatLogic2::DirectDamage(*Enemy, Caster, own > 0 ? own : Damage);
             PrefabExt::ShowEffect(EVisualEffect::ZTrapLightningExplosion, GetTransform().Position(), 1);
         }
         DestroyObject();

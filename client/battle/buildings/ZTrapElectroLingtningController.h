@@ -10,12 +10,13 @@ namespace Trelvane::Client
     struct ZTrapElectroLingtningController final : Component
     {
         float Speed = 2;
+        float Damage = 15;      // of a trap that has no weapon of its own
         float MoveRange = 0.5f; // from which it strikes
         Link<Person> Caster;    // the trap
         Link<Person> Enemy;
         int Slot = 0; // among the trap's balls, which keep apart
 
-        FIELDS_AFTER(Component, Speed, MoveRange)
+        FIELDS_AFTER(Component, Speed, Damage, MoveRange)
 
         void OnStart() override;
         void OnFrame() override;
