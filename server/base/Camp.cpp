@@ -1,5 +1,6 @@
 // The life around a base: its citizens and their needs, and the chests that lie about.
 
+#include "common/player/rewards/LootboxInfo.h"
 #include "common/terra/holding/TerraPlayer.h"
 #include "server/RequestTable.h"
 #include "server/base/Base.h"
@@ -73,8 +74,12 @@ namespace Trelvane::Server
                 return TooDear;
             request.Cells().Map.BoxOpen(place);
             CountDeed(request, EDeed::OpenBox);
-            return Receive(request, {BonusList::GetBonusItem(commonChance, rareChance, leastWorth, mostWorth)},
-                           ECurrencySource::None);
+            Lootget loot;
+            loot.Items = {BonusList::GetBonusItem(commonChance, rareChance, leastWorth, mostWorth)};
+            const auto outcome = Receive(request, loot.Items, ECurrencySource::None);
+            if (outcome.IsDone() && !request.ReadTerra().IsChapter()) // a chapter's story goes on by itself
+                request.Send(EventCode::Lootget, loot);
+            return outcome;
         }
     }
 
