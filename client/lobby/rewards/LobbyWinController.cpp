@@ -50,6 +50,7 @@ namespace Trelvane::Client
         RewardsText->Content = LocalText::Get("WinAsk");
         RewardsGetText->Content = LocalText::Get("WinTake");
         RewardsGetText->SetActive(false);
+        FlagImage->SetActive(true);
         Help->Close();
         ShowResults(*result);
         ShowPrises(*result);
@@ -77,7 +78,12 @@ namespace Trelvane::Client
                        [this, location = result.Location](const AnyItem& prize, LobbyWinPriseController& view)
                        {
                            view.Show(prize, location);
-                           view.OnTake.Add(this, [this] { RewardsGetText->SetActive(AreAllTaken()); });
+                           view.OnTake.Add(this,
+                                           [this]
+                                           {
+                                               RewardsGetText->SetActive(AreAllTaken());
+                                               FlagImage->SetActive(AreAllTaken());
+                                           });
                            view.OnClick.Add(this,
                                             [this, &view]
                                             {
@@ -116,6 +122,7 @@ namespace Trelvane::Client
     {
         WinTextsShow(false);
         if (AreAllTaken())
-            LobbyController::I->CloseWin();
+            return LobbyController::I->CloseWin();
+        FlagImage->SetActive(false); // until every small prize is uncovered
     }
 }

@@ -28,6 +28,7 @@
 #include "common/terra/Location.h"
 #include "common/terra/holding/TerraPlayer.h"
 #include "common/util/TextResource.h"
+#include "platform/interface/Canvas.h"
 #include "platform/time/Tweens.h"
 
 namespace Trelvane::Client
@@ -244,6 +245,7 @@ namespace Trelvane::Client
     {
         if (UsePanelController::I)
             UsePanelController::I->Hide();
+        GroupsRoot->GetComponent<Canvas>()->SetEnabled(true); // it hangs over the panels below while it is open
         TurnFan(-90, 0,
                 [this]
                 {
@@ -263,8 +265,9 @@ namespace Trelvane::Client
     void PlayerBarController::ShowCloseAnimation()
     {
         TurnFan(0, InfoTime,
-                []
+                [this]
                 {
+                    GroupsRoot->GetComponent<Canvas>()->SetEnabled(false);
                     if (UsePanelController::I)
                         UsePanelController::I->Show();
                 });

@@ -58,6 +58,18 @@ namespace Trelvane::Client
         constexpr float Dimming = 0.72f; // of the world's picture behind a window
         constexpr int OperationsLevel = 5, TournamentLevel = 7;
 
+        // The level stands beside the entry's name.
+        void LockEntry(Button& entry, int level)
+        {
+            constexpr Vector2 rightEdge{16, 0};
+
+            if (auto* words = LockExt::ShowLockLevel(entry, level))
+            {
+                words->Align = EAlign::End;
+                words->Area().Fill({}, rightEdge);
+            }
+        }
+
         // The last order holds: two tweens of one group would fight over it.
         Tween Slide(Transform& place, EAxis axis, float to, float seconds)
         {
@@ -135,8 +147,8 @@ namespace Trelvane::Client
         ServerController::Game->SendAddBonus(EServerCommand::GameStart);
         PlayerOptionsExt::FitToDevice();
         PlayerOptionsExt::Apply();
-        LockExt::ShowLockLevel(*ShopButtonOperations, OperationsLevel);
-        LockExt::ShowLockLevel(*TurnirButton, TournamentLevel);
+        LockEntry(*ShopButtonOperations, OperationsLevel);
+        LockEntry(*TurnirButton, TournamentLevel);
     }
 
     void UIPlayController::OnFrame()
