@@ -50,6 +50,7 @@ class Layout {
       return false;
     this.scatter(this.terra.kind.things.filter(name => !Things[name].radius));
     this.placeChest();
+    this.placeLifts();
     return true;
   }
 
@@ -117,6 +118,23 @@ class Layout {
     const chance = chanceOf(`${this.terra.id} chest`), isRich = chance() < 0.4;
     const places = [...this.reached].filter(point => point.isLevel && this.isFree(point, 0.8));
     this.chest = isRich && places[chance(0, places.length) | 0];
+  }
+
+  // Where a short cliff parts two terraces: a pad at its foot and one on top. Who is carried comes out beside the other
+  // pad, or it would take him straight back.
+  placeLifts() {
+    const Room = 0.8, Beside = 1.8;
+    const open = [...this.reached].filter(point => point.isLevel && this.isFree(point, Room));
+    const pairs = open.flatMap(foot => open.filter(top => top.y - foot.y > 2 && distance(top, foot) < 7).map(top => [foot, top]));
+    const landingBy = (pad, other) =>
+      open.filter(point => Math.abs(point.y - pad.y) < 0.1 && distance(point, pad) > Beside && distance(point, pad) < 2 * Beside)
+        .sort((a, b) => distance(b, other) - distance(a, other))[0];
+    this.lifts = [];
+    for (const [foot, top] of pairs.sort((a, b) => distance(...a) - distance(...b)))
+      if (landingBy(foot, top) && landingBy(top, foot)) {
+        this.lifts = [{ at: foot, to: landingBy(top, foot) }, { at: top, to: landingBy(foot, top), isDown: true }];
+        return;
+      }
   }
 
   // What grows does so in patches; stones lie anywhere that isn't steep.

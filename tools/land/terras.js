@@ -105,6 +105,11 @@ function bunkerRoof() {
   return roof;
 }
 
+function liftObject({ at, to, isDown }) {
+  return object('Lift', 'From = Prefabs/Enviroment/Lift  Layer = 13  Tag = NoNavigation', transform(pointOf(at)), isDown ? '+ Lift  JumpDown = true' : [],
+                object('Aim', '', transform([to.x - at.x, to.y - at.y, to.z - at.z])));
+}
+
 const MarkerSizes = { SpawnPoint: 5, SpawnBossPoint: 6 }; // metres over which mobs are spread
 
 function markerObject(marker, palette) {
@@ -147,6 +152,7 @@ function model(terra, layout, isGray) {
     isGray ? ofRole('fort').map(thing => fortObject(thing, terra.kind.colors)) : [
       object('Blocks', '', blocks.map(thing => blockObject(thing, palette))),
       ofRole('moss').map((thing, i) => mossObject(thing, i, palette)),
+      layout.lifts.map(liftObject),
       hollows.map((point, i) => object(`WOOD_MARKER_${i}`, '', transform([point.x, 0, point.z]))),
     ],
     // On both models, as it is found before the terra is taken, and stays.
