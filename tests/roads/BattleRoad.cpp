@@ -66,11 +66,13 @@ namespace Trelvane::Roads
     {
         auto& mob = *Field().SpawnPoint()->InstantiateMob(Hero() + Vector3{distance, 0, 0}, kind, -1);
         mob.SetMoveTypeFreeMove();
+        mob.Person->IsImmortal = true;
         return mob;
     }
 
     void Finish(ScriptedPlayer& player, Link<Person> unit)
     {
+        unit->IsImmortal = false;
         SetAutopilot(true);
         AwaitLong(player, "the death of " + NameOf(unit->Id), 3,
                   [&]

@@ -19,7 +19,8 @@ namespace Trelvane::Roads
     void FixTheDice(); // at the start of a script
     Client::Person& HeroUnit();
     void SetAutopilot(bool isOn);
-    // A creature of the field that goes for the hero, from so far east of him.
+    // A creature of the field that goes for the hero, from so far east of him. Allies, capsules and other creatures
+    // cannot kill it before the road does.
     Client::EnemyProfile& Summon(Common::EMob kind, float distance);
     // Kills it by the hero's own blows, though he is spared most of the work.
     void Finish(ScriptedPlayer& player, Platform::Link<Client::Person> unit);

@@ -3,6 +3,7 @@
 #include "roads/BattleRoad.h"
 #include "client/battle/hero/DetectorPlayer.h"
 #include "client/battle/hero/PlayerOriginal.h"
+#include "client/battle/map/KillAll.h"
 #include "client/battle/spawning/SpawnSphereController.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/toolkit/PlayerLinks.h"
@@ -82,10 +83,9 @@ namespace Trelvane::Roads
                          {
                              if (!HeroUnit().IsDead())
                                  HeroUnit().SetHealthCoef(0.001F);
-                             if (!PlayerLinks::Detector->MainTarget()) // the capsule has shot the others
-                                 Summon(EMob::BugWarrior, 2);
                              return HeroUnit().IsDead();
                          });
+            KillAll(false); // or they would follow him home
             player.Await("#Essence");
 
             player.Tap("#Life");

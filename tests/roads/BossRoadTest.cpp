@@ -2,6 +2,7 @@
 
 #include "client/base/buildings/BuildingFrontController.h"
 #include "client/base/chests/BoxSilverController.h"
+#include "client/battle/bosses/BossController.h"
 #include "client/battle/bosses/BossPiratController.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/terrain/map/GlobalMapGenerator2.h"
@@ -67,6 +68,27 @@ namespace Trelvane::Roads
                 player.Await("his chest", Exists<BoxSilverController>);
             }));
         Arrange([](auto& profile) { EXPECT_TRUE(profile.Map->Edit().Bosses.empty()); });
+    }
+
+    TEST_P(BossRoadTest, EachChiefHasHisOwnAttackAndFalls)
+    {
+        MakeHero(Calm);
+        ASSERT_TRUE(PlayInWorld(
+            [](ScriptedPlayer& player)
+            {
+                FixTheDice();
+                HeroUnit().IsImmortal = true;
+                PutHero(player, FieldCentre());
+                for (const auto kind : {EMob::BossBaron, EMob::BossCyborg, EMob::BossIroncon})
+                {
+                    HeroUnit().IsCanAttack = false;
+                    const Link chief = Summon(kind, 7).GetComponent<BossController>();
+                    AwaitLong(player, "the attack of " + NameOf(kind), 2, [&] { return chief->SpecAttackTimer > 0; });
+                    player.Look(NameOf(kind), 2.5F);
+                    HeroUnit().IsCanAttack = true;
+                    Finish(player, chief->GetComponent<Person>());
+                }
+            }));
     }
 
     WALK(BossRoadTest, Once)

@@ -4,9 +4,11 @@
 #include "client/base/buildings/BuildingFrontController.h"
 #include "client/battle/allies/AllyControlSystem.h"
 #include "client/battle/bonuses/RescueCapsuleController.h"
+#include "client/battle/bosses/BossController.h"
 #include "client/battle/buildings/SuperBuildings.h"
 #include "client/battle/hero/PlayerOriginal.h"
 #include "client/battle/map/KillAll.h"
+#include "client/battle/props/Lift.h"
 #include "client/battle/reverse/ReverseAttackActive.h"
 #include "client/battle/reverse/ReverseAttackSystem.h"
 #include "client/battle/units/PersonList.h"
@@ -133,6 +135,14 @@ namespace Trelvane::Roads
                 const auto& cell = ServerComponentsExt::GetTerra(place)->Data;
                 AwaitLong(player, "the loss of the terra", 3, [&] { return cell->Owner == NameOf(EMob::BossBaron); });
                 player.Look("Lost", 3);
+
+                // His time is over: he runs home, and is gone there.
+                const Link boss = Summon(EMob::BossBaron, 6).GetComponent<BossController>();
+                player.Wait(2);
+                boss->ForceRun(EBossRuningType::Vosvratka);
+                AwaitLong(player, "his flight", 2, [&] { return !boss || boss->IsRuningNow(); });
+                player.Look("Flight", 1);
+                AwaitLong(player, "his leaving", 2, [&] { return !boss; });
             }));
         Arrange(
             [](auto& profile)
@@ -241,13 +251,43 @@ namespace Trelvane::Roads
                 player.Await("the drone's hit",
                              [&] { return !prey || prey->GetCurrentHealth() < prey->GetFullHealth(); });
 
-                Summon(EMob::BugTank, 3).Person->IsImmortal = true;
+                Summon(EMob::BugTank, 3);
                 ViewOf(EBuilding::ZFixator).OnBuildingClick();
                 player.Await("the fixator's hold", [] { return !HeroUnit().Agent->IsEnabled(); });
                 player.Await("its end", [] { return HeroUnit().Agent->IsEnabled(); });
                 KillAll(false);
                 EXPECT_TRUE(PersonList::I().Enemies().empty());
                 EXPECT_FALSE(HeroUnit().IsDead());
+            }));
+    }
+
+    TEST_P(DefenceRoadTest, APadCarriesTheHeroUpACliff)
+    {
+        MakeHero(
+            [](auto& profile)
+            {
+                Calm(profile);
+                auto& map = profile.Map->Edit();
+                const auto cell = map.Map.GetTerra(Field(map));
+                cell->SetId("13P-0-14P-5L_C15_DOP");
+                map.CaptureTerra(cell, *map.Players.at(0), *profile.Player);
+            });
+        ASSERT_TRUE(PlayInWorld(
+            [](ScriptedPlayer& player)
+            {
+                PutHero(player, FieldCentre());
+                player.Await("the pads", [] { return Scenes::FindComponents<Lift>(false).size() == 2; });
+                auto pads = Scenes::FindComponents<Lift>(false);
+                std::ranges::sort(pads, {}, &Lift::JumpDown);
+                for (const auto& pad : pads)
+                {
+                    const auto foot = pad->GetTransform().Position();
+                    PutHero(player, foot);
+                    player.Look(pad->JumpDown ? "Down" : "Up", 1);
+                    player.Await("his ride", [&] { return std::abs(Hero().Y - foot.Y) > 2; });
+                    player.Wait(1);
+                    EXPECT_LT(Vector3::Distance(Hero(), pad->TargetPoint->Position()), 1);
+                }
             }));
     }
 

@@ -46,6 +46,7 @@ namespace Trelvane::Roads
 
                 // Badly hurt, it runs home, and comes back to the fight.
                 const Link unit = beast->GetComponent<Person>();
+                unit->IsImmortal = true;
                 unit->SetHealthCoef(0.25F);
                 player.Await("its flight", [&] { return beast->IsRuningNow(); });
                 unit->SetHealthCoef(0.9F);
@@ -88,6 +89,7 @@ namespace Trelvane::Roads
                 player.Await("the pyramid to open", [&] { return pyramid->IsShowed(); });
                 player.Look("Pyramid", 3);
                 const Link unit = pyramid->GetComponent<Person>();
+                unit->IsImmortal = true; // creatures of the field strike it, too
                 const float power = unit->CombatProfile->Common.CombatPotential.GetValue();
                 player.Wait(10);
                 EXPECT_LT(unit->CombatProfile->Common.CombatPotential.GetValue(), power);
@@ -97,7 +99,6 @@ namespace Trelvane::Roads
 
                 const Link beast = Summon(EMob::BugBossJagger, 4).GetComponent<BugBossController>();
                 ASSERT_TRUE(beast);
-                beast->GetComponent<Person>()->IsImmortal = true; // it fights everybody
                 const auto cell = ClientPositionExt::GetMapPos(beast->GetTransform().Position());
                 player.Look("Predator", 2);
                 PutHero(player, Home());
