@@ -8,6 +8,8 @@
 #include <cstdio>
 #include <fstream>
 
+#include <malloc.h>
+
 #include "DriverTime.h"
 #include "client/base/landing/CapsuleManager.h"
 #include "client/battle/hero/PlayerOriginal.h"
@@ -61,6 +63,13 @@ namespace Trelvane::Roads
         double MegabytesNow()
         {
             return Megabytes("VmRSS");
+        }
+
+        // What the program holds; the process keeps freed pages for a while.
+        double MegabytesInUse()
+        {
+            const auto heap = ::mallinfo2();
+            return static_cast<double>(heap.uordblks + heap.hblkhd) / 1024 / 1024;
         }
 
         double MegabytesAtMost()
@@ -316,8 +325,9 @@ namespace Trelvane::Roads
                         if (enemy)
                             enemy->Death(&HeroUnit(), false);
                     player.Wait(45);
-                    std::printf("after battle %2d: %zu objects, %zu routines, %.0f MB\n", wave,
-                                Scenes::FindComponents<Transform>(true).size(), Routines::Count(), MegabytesNow());
+                    std::printf("after battle %2d: %zu objects, %zu routines, %.1f MB in use, %.0f MB\n", wave,
+                                Scenes::FindComponents<Transform>(true).size(), Routines::Count(), MegabytesInUse(),
+                                MegabytesNow());
                     std::fflush(stdout);
                 }
             }));
