@@ -84,7 +84,12 @@ namespace Trelvane::Roads
                     HeroUnit().IsCanAttack = false;
                     const Link chief = Summon(kind, 7).GetComponent<BossController>();
                     AwaitLong(player, "the attack of " + NameOf(kind), 2, [&] { return chief->SpecAttackTimer > 0; });
-                    player.Look(NameOf(kind), 2.5F);
+                    if (player.Sees("#Take")) // for the one before him
+                    {
+                        player.Tap("#Take");
+                        player.AwaitGone("#Take");
+                    }
+                    player.Look(NameOf(kind), 2);
                     HeroUnit().IsCanAttack = true;
                     Finish(player, chief->GetComponent<Person>());
                 }

@@ -196,8 +196,9 @@ namespace Trelvane::Client
         received_ = goal;
         ShowGoals();
         goal->Text->Content = TextResource::Получено;
-        goal->GetTransform().SetScale(1);
-        Tweens::Scale(goal->GetTransform(), 1.3f, 0.7f).SetLoops(10, ELoop::BackAndForth);
+        auto& picture = goal->Image->GetTransform(); // the words would leave the ribbon
+        picture.SetScale(1);
+        Tweens::Scale(picture, 1.3f, 0.7f).SetLoops(10, ELoop::BackAndForth);
         for (const auto& icon : {Luck, Mastery, Multykill, GoldCoins, BlackCoins, XP})
             if (icon->IsActive())
             {
