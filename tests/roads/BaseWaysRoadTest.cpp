@@ -243,6 +243,7 @@ namespace Trelvane::Roads
                 player.Await("the chest", [&] { return chest->IsOpen; });
                 player.Look("Open");
                 player.AwaitServer([&] { return PlayerModel::I->GetMoney(ECurrency::Keys) == keys - 1; });
+                player.Tap("#Next");
                 player.Await("#Box"); // what lay in it
                 player.Wait(1);
                 player.Tap("#Box");

@@ -83,7 +83,14 @@ namespace Trelvane::Roads
                 {
                     HeroUnit().IsCanAttack = false;
                     const Link chief = Summon(kind, 7).GetComponent<BossController>();
-                    AwaitLong(player, "the attack of " + NameOf(kind), 2, [&] { return chief->SpecAttackTimer > 0; });
+                    const Link unit = chief->GetComponent<Person>();
+                    AwaitLong(player, "the attack of " + NameOf(kind), 2,
+                              [&]
+                              {
+                                  if (unit->GetDistance(HeroUnit()) < 5) // from where he would just strike
+                                      unit->Teleport(Hero() + Vector3{7, 0, 0});
+                                  return chief->SpecAttackTimer > 0;
+                              });
                     if (player.Sees("#Take")) // for the one before him
                     {
                         player.Tap("#Take");
@@ -91,7 +98,7 @@ namespace Trelvane::Roads
                     }
                     player.Look(NameOf(kind), 2);
                     HeroUnit().IsCanAttack = true;
-                    Finish(player, chief->GetComponent<Person>());
+                    Finish(player, unit);
                 }
             }));
     }

@@ -1,9 +1,11 @@
 #include "client/battle/buildings/BonusBoxController.h"
+#include "client/core/Dock.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/ServerEvents.h"
 #include "client/lobby/LobbyController.h"
 #include "client/lobby/rewards/LootboxUIController.h"
 #include "client/quests/ProgressTreeBonusOpenController.h"
+#include "client/quests/TaskMapQuestControllerSingle.h"
 #include "client/toolkit/GameEvents.h"
 #include "client/ui/UIObjects.h"
 #include "client/ui/floats/UIImages.h"
@@ -99,6 +101,14 @@ namespace Trelvane::Client
             GameEvents::OnAchivement(achivement);
         }
 
+        // A chest is opened by an answer in a talk, which is read to its end first.
+        void ShowLoot(const ServerEvent&, const Lootget& loot)
+        {
+            Dock::DoWhen(
+                Ownerless, [] { return !TaskMapQuestControllerSingle::IsDialogShown(); },
+                [loot] { UIObjects::Lootget()->Show(loot); });
+        }
+
         void ShowProgressTreePack(const ServerEvent&, const ListContainer<AnyItem>& pack)
         {
             for (const auto& item : pack.List)
@@ -158,7 +168,7 @@ namespace Trelvane::Client
             {EventCode::VictoryPrizes,    With<Ref<Lootbox>>([](auto& e, auto& lootbox) { e.Game.OnLootbox(lootbox); }, Key::VictoryPrizes)},
             {EventCode::Lootbox,          With<LootboxInfo>(TakeLootbox)},
             {EventCode::LootboxAwardPoints, WithValue<int>([](auto&, int points) { UIObjects::Lootbox()->SetNewAwardPoints(points); })},
-            {EventCode::Lootget,          With<Lootget>([](auto&, auto& loot) { UIObjects::Lootget()->Show(loot); })},
+            {EventCode::Lootget,          With<Lootget>(ShowLoot)},
             {EventCode::WinResult,        With<Ref<WinResult>>(TakeWinResult)},
             {EventCode::ProgressTreePack, With<ListContainer<AnyItem>>(ShowProgressTreePack)},
             {EventCode::ForFlyIco,        With<AnyItem>(FlyFromPointer)},
