@@ -31,7 +31,8 @@ namespace Trelvane::Client
 
     void ArenaRatingViewController::WearHero()
     {
-        const auto& armor = PlayerModel::I->Character->Equipment->Armor;
+        const auto& hero = PlayerModel::I->Character;
+        const auto armor = hero ? hero->Equipment->Armor : nullptr;
         Wear(armor ? armor->Rarety : ERarety::Regular);
     }
 

@@ -163,6 +163,19 @@ namespace Trelvane::Server
         EXPECT_EQ(ProfileOf(ann).Bonuses.Count(POpenCraft), 1);
     }
 
+    TEST_F(ShopTest, ADoubleStartIsSpentOnTheNextLanding)
+    {
+        const auto citizens = [&](TestClient& client)
+        { return MapOf(client)->GetPlayer(ProfileOf(client)._id)->Counters.Citizens; };
+        auto& ann = Play("Ann");
+        Arrange(ann, [](Profile& profile) { profile.Player->Bonuses.Add(EBonus::PStartrPackX2, 1); });
+        EXPECT_EQ(AskWith(ann, OperationCode::GetTerra, GetTerraCommand{ProfileOf(ann).CurrentTerra}), EErrorCode::Ok);
+        auto& orm = PlayOnMap("Orm");
+        EXPECT_EQ(citizens(ann), 2 * citizens(orm));
+        EXPECT_EQ(ProfileOf(ann).Bonuses.Count(EBonus::HealBox), 2 * ProfileOf(orm).Bonuses.Count(EBonus::HealBox));
+        EXPECT_EQ(ProfileOf(ann).Bonuses.Count(EBonus::PStartrPackX2), 0);
+    }
+
     TEST_F(ShopTest, AGiftOfThePyramidStaysAndRests)
     {
         auto& ann = PlayOnMap("Ann");
