@@ -1,7 +1,6 @@
 #include "client/socialmap/StartMapUIController.h"
 
 #include "base/Records.h"
-#include "client/base/windows/BuildQuickController.h"
 #include "client/quests/DaylikTaskInformer.h"
 #include "client/ui/hud/MultyProgressInformerController.h"
 #include "client/ui/hud/PlayerBarController.h"
@@ -49,11 +48,6 @@ namespace Trelvane::Client
         RightCategoryButtonsContoller::I->ShowBuildButtonsButton->SetActive(false);
         UI->ShowShopsButton->SetActive(false);
         bar.InfosRoot->SetActive(false);
-        if (UI->BuildQuick)
-        {
-            UI->BuildQuick->GetObject().SetParent(UI->TopRightGroup);
-            UI->BuildQuick->GetTransform().SetLocalPosition({-110, -200, 0});
-        }
         if (const auto& guide = DaylikTaskInformer::I)
             for (const auto& button : {guide->PathButtonRoot, guide->TaskButtonRoot})
                 if (button)

@@ -92,9 +92,10 @@ namespace Trelvane::Server
             const bool isNamed = !command.TerraId.empty();
             const auto wanted = isNamed ? player.Locations->CurrentLocation : command.Location;
             const auto* row = LocationTypeData::Locations().TryGet(wanted);
-            // A chapter is given, not chosen.
+            // A chapter is given, not chosen; but who fails in it begins it anew.
+            const bool isAnew = isNamed || (request.Me().Map->Exists() && request.ReadTerra().Location == wanted);
             const bool isChapter = row && (*row)->Group == ELocationGroup::Chapter &&
-                                   (isNamed || request.CheckAsker(EAsker::Developer).IsDone());
+                                   (isAnew || request.CheckAsker(EAsker::Developer).IsDone());
             if (!row || !((*row)->IsMap() || isChapter))
                 return Invalid("nobody can land there");
             if (!isNamed && request.ReadHero().Level < (*row)->NeedLevel)

@@ -73,7 +73,8 @@ namespace Trelvane::Server
             {
                 if (!IsUnderWay(party.get()) || !test(*party) || list.List.size() >= MostRows)
                     continue;
-                const auto row = MakeRef<PartyUserResult>(request.In().Profiles.Get(player)->Player.Peek().get(), party);
+                const auto owner = request.In().Profiles.Get(player); // none for a party that a developer has made up
+                const auto row = MakeRef<PartyUserResult>(owner ? owner->Player.Peek().get() : nullptr, party);
                 if (row->Party)
                     row->Result = party->Result; // its part of the damage
                 list.List.push_back(row);
@@ -187,6 +188,8 @@ namespace Trelvane::Server
             const int time = std::ranges::find(paths, to, &OperationPath::Next)->Time;
             const bool isOwn = who == request.Me().Id(), isOrdered = party->State == EOperationPartyState::ByCommander;
             const auto owner = request.Other(who);
+            if (!owner)
+                return Denied("nobody leads this party");
             const auto rank = owner->Player->GetZvanie();
             const int cost = EnumsExtensions::GetMoveCost(rank, time);
             if (!isOwn && rank >= request.Player().GetZvanie())
@@ -237,7 +240,10 @@ namespace Trelvane::Server
             if (who == request.Me().Id() || !IsUnderWay(party.get()) || !IsUnderWay(enemy.get()) ||
                 party->IsInEncounter() || !party->IsInPath(enemy->Prev, enemy->Next))
                 return Denied("the parties do not meet");
-            const auto& other = request.In().Profiles.Get(who)->Player.Peek();
+            const auto owner = request.In().Profiles.Get(who);
+            if (!owner)
+                return Denied("nobody leads this party");
+            const auto& other = owner->Player.Peek();
             auto attack = MakeRef<OperationPartyAttack>();
             attack->Party = party;
             attack->Enemy = enemy;

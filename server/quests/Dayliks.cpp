@@ -216,7 +216,9 @@ namespace Trelvane::Server
                 return Done;
             auto& quests = *request.Holding().Dayliks;
             for (const auto& quest : std::vector(quests.Dayliks))
-                if (isOver(quest))
+                if (isOver(quest) && quest->Duration == EDuration::Mission)
+                    quest->End = Times::After(quest->GetMaxTime()); // the story waits for its player
+                else if (isOver(quest))
                 {
                     Send(request, quest, EDaylikAction::Timeout);
                     quests.DaylikTimeout(quest);

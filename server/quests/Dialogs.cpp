@@ -372,7 +372,9 @@ namespace Trelvane::Server
             const bool isStart = asked.ImmidiateShow || !asked.Answer;
             if (!isStart && request.By().Talk.Current.GetDialog() == asked.Dialog)
                 return Answer(request, *asked.Answer);
-            return Start(request, dialog, asked.Npc);
+            // A chapter names no person: the one who speaks first is meant.
+            const bool isScene = asked.Npc == EMob::No && IsChapterScene(asked.Dialog);
+            return Start(request, dialog, isScene ? dialog->GetPerson() : asked.Npc);
         }
 
         // ---- who comes by himself ----

@@ -1,8 +1,11 @@
 // What only developers may ask about other players: messages, friends and the social map. People whom nobody plays are
 // made up as for a new map.
 
+#include "base/Guid.h"
 #include "common/operations/Operation.h"
 #include "common/operations/OperationEncounter.h"
+#include "common/operations/OperationParty.h"
+#include "common/operations/OperationPartyMember.h"
 #include "common/operations/PlayersCount.h"
 #include "common/player/Player.h"
 #include "common/player/Times.h"
@@ -183,6 +186,53 @@ namespace Trelvane::Server
             return Done;
         }
 
+        constexpr const char* Extras = "extra-"; // begins the ids of players whom nobody plays
+
+        Ref<OperationParty> MakeExtra(EOperation operation)
+        {
+            constexpr int units = 5;
+
+            auto party = MakeRef<OperationParty>();
+            party->PlayerId = Extras + NewGuid();
+            party->Operation = operation;
+            party->Lider = MakeRef<OperationPartyMember>(OperationParty::LiderLoyalistCoef, EMob::Loyalist);
+            for (const auto kind : {EMob::AllyTramp, EMob::AllyBrigand})
+                party->AddMembers(kind, units, 0);
+            party->StartCount = party->StartAllies = static_cast<int>(party->Members.size());
+            party->Bonuses = OperationParty::GetRandomOperationBonus();
+            return party;
+        }
+
+        Outcome AddExtras(Request& request)
+        {
+            constexpr int parties = 10;
+
+            bool isAnyOpen = false;
+            for (const auto& operation : request.In().Operations->Operations)
+                for (int i = 0; operation->IsOpen() && i < parties; ++i)
+                {
+                    operation->StartOperation(MakeExtra(operation->Id), -1);
+                    isAnyOpen = true;
+                }
+            SendOperations(request);
+            return isAnyOpen ? Done : Failed("no operation is open");
+        }
+
+        Outcome RemoveExtras(Request& request)
+        {
+            for (const auto& operation : request.In().Operations->Operations)
+            {
+                std::vector<std::string> gone;
+                for (const auto& [player, party] : operation->Parties)
+                    if (player.starts_with(Extras))
+                        gone.push_back(player);
+                for (const auto& player : gone)
+                    operation->RemoveParty(player);
+            }
+            SendOperations(request);
+            return Done;
+        }
+
         Outcome CountMessages(Request& request)
         {
             ChatInfo info;
@@ -211,6 +261,8 @@ namespace Trelvane::Server
             {C::Day,                     {EAsker::Player, &PassADay}},
             {C::OpenEncounters,          {EAsker::Hero,   &OpenEncounters}},
             {C::CloseEncounters,         {EAsker::Player, &CloseEncounters}},
+            {C::AddPlayers,              {EAsker::Player, &AddExtras}},
+            {C::RemovePlayers,           {EAsker::Player, &RemoveExtras}},
             {C::SendTestAddFreands,      {EAsker::Player, &AskForFriends}},
 
             {C::Raund,                   {EAsker::OnMap,  &PassARound}},

@@ -1,6 +1,7 @@
 #include "base/Guid.h"
 #include "common/player/Player.h"
 #include "common/player/Times.h"
+#include "common/player/progress/TutorialOptoinsExt.h"
 #include "common/quests/dayliks/Daylik.h"
 #include "common/quests/dayliks/PlayerDayliks.h"
 #include "common/quests/persons/QuestProfile.h"
@@ -88,13 +89,23 @@ namespace Trelvane::Server
         // In the story nobody has to fetch his reward: what is done is over, a moment after he has seen it.
         Outcome FinishMissions(Request& request)
         {
+            // What the captain has to say then, and show.
+            static constexpr std::pair<ETask, const char*> words[]{
+                {ETask::T3HealBox, "T03Camera"}, {ETask::T9Harvest, "T10Settlers"}, {ETask::T15Outpost, "T16Gate"}};
+
             const auto isDone = [](const auto& quest)
             { return quest->Duration == EDuration::Mission && quest->State == EDaylikState::Completed; };
             const auto& quests = request.ReadHolding().Dayliks->Dayliks;
             if (!request.ReadTerra().IsChapter() || std::ranges::none_of(quests, isDone))
                 return Done;
             const auto open = request.Holding().Dayliks->Dayliks;
-            return Quests::Finish(request, *std::ranges::find_if(open, isDone));
+            const auto quest = *std::ranges::find_if(open, isDone);
+            if (const auto finished = Quests::Finish(request, quest); !finished.IsDone())
+                return finished;
+            for (const auto& [done, scene] : words)
+                if (quest->Id == done)
+                    Quests::Show(request, scene);
+            return Done;
         }
 
         // With energy on the radar comes the last attack on it.
@@ -105,6 +116,24 @@ namespace Trelvane::Server
                 std::ranges::find(done, ETask::T13Energy, &DaylikHistory::Id) != done.end())
                 SetStoryStep(request, ETutorialStep::T13EnergyBoss);
             return Done;
+        }
+
+        // Every chapter has a land to take, people to pay and wounds to heal. What that needs comes once.
+        void Provide(Request& request, const Chapter& chapter)
+        {
+            constexpr int gold = 2000, healBoxes = 4;
+            constexpr int firstBit = 20; // behind those of the tutorial's commands
+
+            const int gift = 1 << (firstBit + (&chapter - Chapters));
+            if ((request.Me().Ledger.Read().TutorGifts & gift) != 0)
+                return;
+            request.Me().Ledger->TutorGifts |= gift;
+            auto& player = request.Player();
+            if (const int missing = gold - player.Currencies.GetMoney(ECurrency::Gold); missing > 0)
+                player.AddMoney(ECurrency::Gold, missing, ECurrencySource::Tutor);
+            SendCurrencies(request);
+            if (TutorialOptoinsExt::IsShowUsePanel(player.Tutorial.TutorialStep)) // where they are used
+                request.Send(EventCode::Bonus, player.Bonuses.Add(EBonus::HealBox, healBoxes));
         }
 
         Outcome SetStep(Request& request, ETutorialStep step)
@@ -142,8 +171,10 @@ namespace Trelvane::Server
         const auto* chapter = Find(request.ReadTerra().Location);
         const auto& quests = *request.ReadHolding().Dayliks;
         const auto isMission = [](const auto& quest) { return quest->Duration == EDuration::Mission; };
-        if (chapter && quests.CompletedDayliks.empty() && std::ranges::none_of(quests.Dayliks, isMission))
-            Quests::GiveMission(request, chapter->FirstQuest, EMob::Capitan);
+        if (!chapter || !quests.CompletedDayliks.empty() || std::ranges::any_of(quests.Dayliks, isMission))
+            return;
+        Provide(request, *chapter);
+        Quests::GiveMission(request, chapter->FirstQuest, EMob::Capitan);
     }
 
     void SetStoryStep(Request& request, ETutorialStep step)

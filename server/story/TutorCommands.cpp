@@ -1,12 +1,14 @@
 #include "common/equipment/CharacterEquipment.h"
+#include "common/equipment/modules/BaseElement.h"
+#include "common/equipment/modules/BaseElementTypes.h"
 #include "common/player/Player.h"
 #include "common/player/goods/PlayerInventory.h"
 #include "common/player/progress/TutorialOptoinsExt.h"
 #include "common/protocol/requests/ETutorialCommand.h"
+#include "common/quests/dayliks/Daylik.h"
 #include "common/quests/dayliks/DaylikAction.h"
 #include "common/quests/dayliks/PlayerDayliks.h"
 #include "common/terra/holding/TerraPlayer.h"
-#include "common/util/MathExtensions.h"
 #include "server/RequestTable.h"
 #include "server/quests/Quests.h"
 #include "server/requests/Answers.h"
@@ -60,10 +62,10 @@ namespace Trelvane::Server
             SendCurrencies(request);
         }
 
-        // So many like the one in his hand that they can be merged.
+        // So many like the one in his hand that they can be merged, and what sharpens it afterwards.
         Outcome GiveWeapons(Request& request)
         {
-            constexpr int pieces = 3;
+            constexpr int pieces = 3, elements = 10;
 
             const auto& held = request.ReadHero().Equipment->RightWeapon;
             if (!held || held->IsKulak() || !IsFirst(request, Command::AddWeapons))
@@ -74,8 +76,39 @@ namespace Trelvane::Server
                 copy->NewId();
                 request.Me().Inventory->TryAddToInventory(copy, true);
             }
+            const auto& cheapest = *BaseElementTypes::ElementsTypesList().front();
+            request.Me().Inventory->TryAddToInventory(MakeRef<BaseElement>(cheapest.GetNewElement(elements)));
             SendInventory(request);
             return Done;
+        }
+
+        // On the training map drones and allies are bought at the small map.
+        Outcome Sell(Request& request, EOrderType goods)
+        {
+            constexpr int price = 100;
+
+            if (request.ReadTerra().Location != ELocation::T0Start)
+                return Denied("this is sold on the training map");
+            if (!request.Player().TryBuy(ECurrency::Gold, price))
+                return TooDear;
+            if (goods == EOrderType::Dron)
+                for (const auto kind : PlayerDrons::DronTypes)
+                    request.Player().AddMoney(kind, 1, ECurrencySource::Tutor);
+            else
+            {
+                request.Holding().Allies.AddRandomAllies(1);
+                request.Send(EventCode::Allies, request.ReadHolding().Allies);
+            }
+            SendCurrencies(request);
+            return Done;
+        }
+
+        // Of the kind that he has the fewest of: else those that he cannot do now would fill the list.
+        void GiveHelp(Request& request)
+        {
+            const auto open = [&quests = request.ReadHolding().Dayliks->Dayliks](ETask kind)
+            { return std::ranges::count(quests, kind, [](const auto& quest) { return quest->Id; }); };
+            Quests::GiveErrand(request, *std::ranges::min_element(Help, {}, open));
         }
 
         Outcome Carry(Request& request, Command command)
@@ -95,10 +128,12 @@ namespace Trelvane::Server
                 for (const auto errand : Help)
                     Quests::GiveErrand(request, errand);
                 return Done;
-            case Command::T10Loyalists: Quests::GiveErrand(request, MathExtensions::RandomS(Help)); return Done;
+            case Command::T10Loyalists: GiveHelp(request); return Done;
             case Command::T12Defence: Quests::GiveErrand(request, ETask::T12DefenceBuild); return Done;
             case Command::T15Outpost:
             case Command::T0Daylik: Quests::GiveErrand(request); return Done;
+            case Command::T0AddDron: return Sell(request, EOrderType::Dron);
+            case Command::T0AddAlly: return Sell(request, EOrderType::Ally);
             default: return Done;
             }
         }

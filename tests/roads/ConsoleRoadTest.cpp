@@ -4,20 +4,50 @@
 #include <set>
 
 #include "client/core/Dock.h"
+#include "client/core/player/PlayerModel.h"
 #include "client/core/server/ConnectionSettings.h"
+#include "client/dev/actions/Routines.h"
 #include "client/dev/console/DeveloperUIController.h"
+#include "client/dev/scenes/PerfomanceTestController.h"
 #include "client/dev/scenes/TestScenes.h"
 #include "client/toolkit/options/OptionsController.h"
+#include "client/ui/UIController.h"
 #include "client/ui/UIObjects.h"
+#include "common/player/Player.h"
+#include "common/protocol/EScreen.h"
+#include "common/quests/tasks/ETask.h"
+#include "platform/files/Files.h"
+#include "platform/files/Folders.h"
 #include "platform/interface/Button.h"
 #include "platform/scenes/Scenes.h"
 #include "platform/time/Clock.h"
+#include "platform/time/FrameLoop.h"
+#include "roads/BattleRoad.h"
 #include "roads/WorldRoad.h"
+#include "server/Profile.h"
 #include "server/Settings.h"
+#include "server/maps/Maps.h"
 
 namespace Trelvane::Roads
 {
     using namespace Client;
+
+    namespace
+    {
+        // Few copies of each, for a moment: what matters here is that rows come.
+        void MeasureTemplates(ScriptedPlayer& player)
+        {
+            auto& test = *Scenes::FindComponent<PerfomanceTestController>(true);
+            test.TestObjectsCount = 2;
+            test.TestTime = test.PauseTime = 0.1F;
+            player.Tap("Performance");
+            player.Await("three rows", [&test] { return test.N > 3; });
+            const auto rows = Files::ReadText(Folders::Data() + "/" + PerfomanceTestController::File);
+            ASSERT_TRUE(rows);
+            EXPECT_THAT(*rows, testing::ContainsRegex("\n3;Prefabs;[^;]+;[0-9.]+;[0-9.]+;[0-9.]+;TestObjectsCount=2"));
+            player.Look("Performance", 0);
+        }
+    }
 
     class ConsoleRoadTest : public WorldRoad
     {
@@ -174,9 +204,45 @@ namespace Trelvane::Roads
                 player.Wait(2);
                 player.Look("Armour");
                 player.Tap("Land");
-                player.Wait(3);
+                player.Look("Land", 3);
+                player.Tap("A new map");
+                player.Write("#Width", "3");
+                player.Write("#Height", "3");
+                player.Tap("#Generate");
+                player.Look("NewMap", 3);
+                player.Tap("Crowds");
+                player.Tap("#Images");
+                player.Tap("#Sprites");
+                player.Look("Crowds");
+                player.Tap("Wave");
+                player.Look("Wave");
+                MeasureTemplates(player);
                 player.Tap("<= Trelvane");
                 EnterWorld(player);
+            }));
+    }
+
+    // Up to the sword; the way on is the developer's.
+    TEST_P(ConsoleRoadTest, TheTutorialPlaysItself)
+    {
+        MakeDeveloper();
+        Arrange(
+            [](Trelvane::Server::Profile& profile)
+            {
+                profile.Player->CurrentTerra.clear();
+                ASSERT_FALSE(MakeMap(profile, ELocation::T1Landing, ETask::None));
+                profile.Player->Tutorial.TutorialStep = ETutorialStep::T02CreateHero;
+            });
+        ASSERT_TRUE(PlayInWorld(
+            [](ScriptedPlayer& player)
+            {
+                player.ExpectError("force enable Armor");
+                FrameLoop::Hub().Run(Console::RunTutor());
+                AwaitLong(player, "the board", 20, [] { return UIController::I->ActiveUI() == EScreen::CraftUI; });
+                player.Look("Board", 20);
+                AwaitLong(player, "the sword", 20,
+                          [] { return PlayerModel::TutorialStep() >= ETutorialStep::T07CaptureTerraBegin; });
+                player.Look("Sword");
             }));
     }
 
@@ -204,26 +270,12 @@ namespace Trelvane::Roads
             [](ScriptedPlayer& player)
             {
                 // What this server refuses, what cannot be done here and now, and what the tools themselves report.
-                for (const auto* words : {"nobody knows what",
-                                          "there is one database",
-                                          "everything is stored",
-                                          "the server writes its log",
-                                          "ratings are counted",
-                                          "does not flood",
-                                          "this is not the player's land",
-                                          "it cannot be worn there",
-                                          "this day has its report",
-                                          "не настроена рука",
-                                          "No armor part",
-                                          "stays by itself",
-                                          "загрузить описание",
-                                          "Error load",
-                                          "the command AddPlayers",
-                                          "there is no boss",
-                                          "the command RemovePlayers",
-                                          "No info for",
-                                          "Enable ",
-                                          "Disable "})
+                for (const auto* words :
+                     {"nobody knows what", "there is one database", "everything is stored", "the server writes its log",
+                      "ratings are counted", "does not flood", "this is not the player's land",
+                      "it cannot be worn there", "this day has its report", "не настроена рука", "No armor part",
+                      "stays by itself", "загрузить описание", "Error load", "no operation is open", "there is no boss",
+                      "No info for", "Enable ", "Disable "})
                     player.ExpectError(words);
                 OpenConsole(player);
                 Finger finger(player);

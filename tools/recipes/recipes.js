@@ -2,6 +2,9 @@
 // Writes common/Resources/Reciepts.txt and Puzzles.txt from the boards that are drawn in the texts beside this file.
 // Run it after a change there, and commit both.
 //
+// What the game's level editor has changed is kept whole in Edited.txt, and stands in place of the drawing. To draw such
+// a recipe again, take it out there.
+//
 // A recipe is a line with its name and settings, then its board from the top row down. A line "then" begins the next
 // stage. Boards are put in the middle of the part of the grid that the panel leaves free.
 //
@@ -152,6 +155,16 @@ function armour(row) {
     });
 }
 
+const editedFile = path.join(__dirname, 'Edited.txt');
+const edited = fs.existsSync(editedFile) ? JSON.parse(fs.readFileSync(editedFile, 'utf8')) : {Edited: [], Removed: []};
+
+function withEdited(recipes, isPuzzle) {
+    const changed = new Map(edited.Edited.filter((recipe) => recipe.$type.includes('Puzzle') === isPuzzle)
+        .map((recipe) => [recipe._id, recipe]));
+    const drawn = recipes.filter(({_id}) => !edited.Removed.includes(_id) && !changed.has(_id));
+    return [...drawn, ...changed.values()];
+}
+
 function write(name, recipes) {
     const withoutZeros = function (key, value) {
         return !Array.isArray(this) && (value === 0 || value === '' || value?.length === 0) ? undefined : value;
@@ -160,5 +173,5 @@ function write(name, recipes) {
     fs.writeFileSync(path.join(__dirname, '../../common/Resources', name), `[\n${lines.join(',\n')}\n]\n`);
 }
 
-write('Reciepts.txt', [...read('Quests.txt').map(chainedQuest), ...read('Armours.txt').map(armour)]);
-write('Puzzles.txt', read('Puzzles.txt').map(puzzle));
+write('Reciepts.txt', withEdited([...read('Quests.txt').map(chainedQuest), ...read('Armours.txt').map(armour)], false));
+write('Puzzles.txt', withEdited(read('Puzzles.txt').map(puzzle), true));

@@ -45,12 +45,24 @@ namespace Trelvane::Client
         constexpr float TurnOutOfCapsule = 150, WayOutOfCapsule = 4, SecondsOutOfCapsule = 2;
     }
 
+    // Where he stands something may have been built meanwhile.
+    static void StepOffBuilding(NavAgent& hero)
+    {
+        constexpr float largest = 9; // across, of a building
+
+        if (hero.IsEnabled() && !hero.IsOnMesh())
+            if (const auto beside = Navigation::Nearest(hero.GetTransform().Position(), largest))
+                hero.Warp(*beside);
+    }
+
     void PlayerOriginal::SetMovementTarget(Vector3 target, EMoveState type)
     {
         MoveState = type;
         if (target == Vector3::Zero)
             target = Agent->NextPosition();
         mTarget_ = target;
+        if (IsLocalPlayer)
+            StepOffBuilding(*Agent);
         if (Agent->IsOnMesh())
             SceneComponentsExt::MoveToPriority(*Agent, target);
         if (!IsLocalPlayer)

@@ -31,6 +31,63 @@ namespace Trelvane::Client
                 return Failure{failure};
             return json;
         }
+
+        // Beside the drawn recipes of a checkout. The next drawing takes these in place of its own.
+        struct EditedRecipes
+        {
+            Base::Recipes Edited;
+            std::vector<std::string> Removed; // ids
+
+            FIELDS(Edited, Removed)
+        };
+        RECORDS(EditedRecipes)
+
+        auto WithId(std::string_view id)
+        {
+            return [id](const auto& recipe) { return recipe->_id == id; };
+        }
+
+        void Note(EditedRecipes& kept, const Base::Recipes& before, const Base::Recipes& after)
+        {
+            for (const auto& recipe : after)
+            {
+                const auto old = std::ranges::find_if(before, WithId(recipe->_id));
+                if (old != before.end() && WholeJson(Base::Recipes{*old}) == WholeJson(Base::Recipes{recipe}))
+                    continue;
+                std::erase_if(kept.Edited, WithId(recipe->_id));
+                std::erase(kept.Removed, recipe->_id);
+                kept.Edited.push_back(recipe);
+            }
+            for (const auto& recipe : before)
+                if (std::ranges::none_of(after, WithId(recipe->_id)))
+                {
+                    std::erase_if(kept.Edited, WithId(recipe->_id));
+                    kept.Removed.push_back(recipe->_id);
+                }
+        }
+
+        std::optional<Failure> KeepEdited(const std::string& resources, const Base::Recipes& before,
+                                          const Base::Recipes& after)
+        {
+            const auto drawings = resources + "/../../tools/recipes";
+            if (!Files::Exists(drawings + "/recipes.js"))
+                return std::nullopt;
+            const auto file = drawings + "/" + RecipeFiles::EditedFile;
+            EditedRecipes kept;
+            if (Files::Exists(file))
+            {
+                const auto text = Files::ReadText(file);
+                auto known = text ? Serialization::FromJson<EditedRecipes>(*text) : Failure{text.Error()};
+                if (!known)
+                    return Failure{known.Error()};
+                kept = *std::move(known);
+            }
+            const auto old = WholeJson(kept);
+            Note(kept, before, after);
+            const auto json = WholeJson(kept);
+            const auto failure = json == old ? "" : Files::Write(file, json);
+            return failure.empty() ? std::nullopt : std::optional(Failure{failure});
+        }
     }
 
     // ---- the files ----
@@ -56,9 +113,12 @@ namespace Trelvane::Client
 
     std::optional<Failure> RecipeFiles::WriteRecipes() const
     {
+        const auto before = Read(Folder + "/" + RecieptsFile, FileResource::Reciepts());
         const auto written = Write(Folder + "/" + RecieptsFile, ReceptsList);
         if (!written)
             return Failure{written.Error()};
+        if (const auto failure = before ? KeepEdited(Folder, *before, ReceptsList) : std::nullopt)
+            return failure;
         if (Base::I)
             Base::I->ReceptsList = Base::ReadRecipes(*written);
         return std::nullopt;
@@ -66,9 +126,12 @@ namespace Trelvane::Client
 
     std::optional<Failure> RecipeFiles::WritePuzzles() const
     {
+        const auto before = Read(Folder + "/" + PuzzlesFile, FileResource::Puzzles());
         const auto written = Write(Folder + "/" + PuzzlesFile, PuzzleList);
         if (!written)
             return Failure{written.Error()};
+        if (const auto failure = before ? KeepEdited(Folder, *before, PuzzleList) : std::nullopt)
+            return failure;
         if (Base::I)
             Base::I->PuzzleList = Base::ReadPuzzles(*written);
         return std::nullopt;

@@ -13,6 +13,7 @@ namespace Trelvane::Client
     {
         static constexpr const char* RecieptsFile = "Reciepts.txt";
         static constexpr const char* PuzzlesFile = "Puzzles.txt";
+        static constexpr const char* EditedFile = "Edited.txt"; // beside the drawings in tools/recipes
 
         std::string Folder = UsualFolder();
         Base::Recipes ReceptsList; // the last letters first, and those without a prefix last

@@ -43,7 +43,8 @@ namespace Trelvane::Client::Console
             co_await Short;
             while (auto* dialog = OpenDialog())
             {
-                dialog->NextDialogButton->Click();
+                const auto& first = dialog->LeftDialogButton; // of two answers it is the one that leads on
+                (first->IsActive() ? first : dialog->NextDialogButton)->Click();
                 co_await Long;
             }
         }

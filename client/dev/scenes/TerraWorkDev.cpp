@@ -34,6 +34,7 @@ namespace Trelvane::Client
         if (width < 1 || height < 1)
             return Log::Error("A map has at least one terra");
         GenButton->SetInteractable(false);
+        GlobalMapGenerator2::_isTest = true; // nobody lands on it
         GlobalMapGenerator2::Model = MapGenerator().CreateMap(width, height, 1, ELocation::L5Edem, false, false, "");
         GlobalMapGenerator2::I->OnLoad();
     }

@@ -29,6 +29,9 @@ namespace Trelvane::Client
     {
         for (const auto& other : Benches->Children())
             other->SetActive(&*other == &bench);
+        const auto* eye = bench.Child("Eye");
+        if (auto* camera = Camera::Main(); camera && eye)
+            SceneComponentsExt::SetPositionAndRotation(camera->GetTransform(), eye->GetTransform());
     }
 
     void TestScenes::OnFrame()

@@ -4,8 +4,8 @@
 
 namespace Trelvane::Client
 {
-    // The scene for developers: one test bench at a time, each a child that a button switches on. The wheel, drags and
-    // the arrows move the camera.
+    // The scene for developers: one test bench at a time, each a child that a button switches on, seen from where its
+    // child "Eye" stands. The wheel, drags and the arrows move the camera.
     struct TestScenes : Component
     {
         static constexpr int Number = 4; // in the order of scenes

@@ -189,7 +189,7 @@ namespace Trelvane::Client
 
     void T1LandingController::HealCap()
     {
-        if (Step() <= T03FindCapsule)
+        if (Step() < T03CameraEnd) // also after a break in the middle of the lesson about the camera
             TutorialHelper::HealCapitan();
         Quest03HealBoxes->GetObject().DestroyChildren();
     }

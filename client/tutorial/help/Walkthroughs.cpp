@@ -5,6 +5,7 @@
 #include "client/battle/bonuses/RescueCapsuleController.h"
 #include "client/battle/hits/animation/AnimationExt.h"
 #include "client/battle/units/Person.h"
+#include "client/core/Statics.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/ServerComponentsExt.h"
 #include "client/heroes/items/EquipmentListController.h"
@@ -46,6 +47,9 @@ namespace Trelvane::Client
         {
             return UIPlayController::I && UIPlayController::I->PlayerBar;
         }
+
+        Link<Person> Healed; // the captain, once in a visit: his quest and the lesson that follows both ask for it
+        RESETS(Map, Healed)
 
         void CircleArmorButton()
         {
@@ -96,7 +100,7 @@ namespace Trelvane::Client
         co_await UIController::WaitInGame();
         const auto* npc = NpcSpawnPointController::GetNpc(EMob::Capitan, true);
         const Link<Person> captain = npc ? npc->Person : nullptr;
-        if (!captain)
+        if (!captain || std::exchange(Healed, captain) == captain)
             co_return;
         AnimationExt::SetAnimation(*captain->CurAnimator, ESpecialAnimation::CaptanSit);
         co_await Seconds{1};

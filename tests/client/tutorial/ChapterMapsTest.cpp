@@ -5,6 +5,7 @@
 #include "client/toolkit/looks/PrefabExt.h"
 #include "common/terra/generation/MapGenerator.h"
 #include "common/terra/generation/MapTerraInfoForGeneration.h"
+#include "platform/interface/Theme.h"
 #include "platform/maths/Maths.h"
 
 namespace Trelvane::Client
@@ -13,6 +14,8 @@ namespace Trelvane::Client
     {
         class ChapterMapsTest : public ClientFixture, public testing::WithParamInterface<ELocation>
         {
+        protected:
+            ChapterMapsTest() { Theme::Current(); } // brings the names of the colours
         };
     }
 

@@ -1,3 +1,5 @@
+#include "common/operations/LocationOperations.h"
+#include "common/operations/Operation.h"
 #include "common/protocol/requests/TemplateRequest.h"
 #include "common/protocol/results/Templates.h"
 #include "common/social/SocialMapInfo.h"
@@ -55,5 +57,24 @@ namespace Trelvane::Server
         EXPECT_EQ(after(C::SocialMapAddMonster)->Monsters.size(), 1U);
         const auto life = after(C::SocialMapVisibleMonster)->MineOrLair.front()->TimeLife;
         EXPECT_EQ(after(C::SocialDays10)->MineOrLair.front()->TimeLife, life - 10);
+    }
+
+    TEST_F(DeveloperTest, OperationsArePeopledByCommands)
+    {
+        using C = EServerCommand;
+        auto& boss = PlayOnMap("boss");
+        EXPECT_EQ(Command(boss, C::ReOperations), EErrorCode::Ok); // the first one begins
+        const auto parties = [&]
+        {
+            size_t count = 0;
+            for (const auto& operation : Server->In().Operations.Read().Operations)
+                count += operation->Parties.size();
+            return count;
+        };
+        EXPECT_EQ(Command(boss, C::AddPlayers), EErrorCode::Ok);
+        EXPECT_GE(parties(), 10U);
+        EXPECT_EQ(Command(boss, C::Raund), EErrorCode::Ok) << "they fight like others";
+        EXPECT_EQ(Command(boss, C::RemovePlayers), EErrorCode::Ok);
+        EXPECT_EQ(parties(), 0U);
     }
 }

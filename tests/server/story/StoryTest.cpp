@@ -85,6 +85,7 @@ namespace Trelvane::Server
         Enter(client);
         EXPECT_EQ(MapOf(client)->Location, ELocation::T1Landing);
         EXPECT_EQ(Mission(client), ETask::T3HealBox);
+        EXPECT_GE(Money(client, ECurrency::Gold), 1000) << "for his first flag";
 
         // A chapter ends at its last step, and not at once: there is something to see yet.
         EXPECT_EQ(SetStep(client, ETutorialStep::T07CaptureTerraEnd), EErrorCode::Ok);
@@ -127,5 +128,39 @@ namespace Trelvane::Server
         EXPECT_NE(AskWith(client, OperationCode::GetTemplate,
                           TemplateRequest{ETemplateRequest::Chapter, "T3DefenceHarv", MapPos(40, 0)}),
                   EErrorCode::Ok);
+    }
+
+    // Whoever is slow, or away for a night, finds his quest again.
+    TEST_F(StoryTest, TheStoryWaitsForItsPlayer)
+    {
+        auto& client = Newcomer("anna");
+        Enter(client);
+        Pass(24 * 3600);
+        Enter(client);
+        Pass(5);
+        EXPECT_EQ(Mission(client), ETask::T3HealBox);
+    }
+
+    TEST_F(StoryTest, OnTheTrainingMapThingsAreBoughtAndWhoFailsBeginsAnew)
+    {
+        auto& client = Newcomer("anna");
+        const auto buy = [&](ETutorialCommand goods) {
+            return Ask(client, OperationCode::TutorialCommand, {{124, ToNumber(goods)}});
+        };
+        EnterChapter(client, ELocation::T2Allies);
+        EXPECT_NE(buy(ETutorialCommand::T0AddAlly), EErrorCode::Ok);
+        EXPECT_NE(AskWith(client, OperationCode::GetTerra, GetTerraCommand{.Location = ELocation::T0Start}),
+                  EErrorCode::Ok);
+
+        EnterChapter(client, ELocation::T0Start);
+        const auto allies = [&] { return MapOf(client)->Players.at(0)->Allies.CountAll(); };
+        const int gold = Money(client, ECurrency::Gold), before = allies();
+        EXPECT_EQ(buy(ETutorialCommand::T0AddAlly), EErrorCode::Ok);
+        EXPECT_EQ(allies(), before + 1);
+        EXPECT_EQ(Money(client, ECurrency::Gold), gold - 100);
+        const auto map = MapOf(client)->_id;
+        EXPECT_EQ(AskWith(client, OperationCode::GetTerra, GetTerraCommand{.Location = ELocation::T0Start}),
+                  EErrorCode::Ok);
+        EXPECT_NE(MapOf(client)->_id, map);
     }
 }

@@ -1,0 +1,36 @@
+#include "client/craft/editor/RecipeFiles.h"
+
+#include "TemporaryFolder.h"
+#include "client/ClientFixture.h"
+#include "platform/files/Files.h"
+
+namespace Trelvane::Client
+{
+    class RecipeFilesTest : public ClientFixture
+    {
+    };
+
+    // The tool that draws the recipes would else write the old ones over them.
+    TEST_F(RecipeFilesTest, WhatIsEditedInACheckoutIsKeptBesideTheDrawings)
+    {
+        const TemporaryFolder checkout;
+        const auto drawings = checkout.Path("tools/recipes");
+        ASSERT_EQ(Files::Write(drawings + "/recipes.js", "//"), "");
+        const auto kept = [&] { return Files::ReadText(drawings + "/" + RecipeFiles::EditedFile); };
+
+        RecipeFiles files;
+        files.Folder = checkout.Path("common/Resources");
+        ASSERT_FALSE(files.Reload());
+        ASSERT_FALSE(files.WriteRecipes());
+        EXPECT_FALSE(kept()) << "nothing was edited";
+
+        files.FindQuest("Quest0_2")->Steps += 90;
+        std::erase_if(files.ReceptsList, [](const auto& recipe) { return recipe->_id == "Quest0_3"; });
+        ASSERT_FALSE(files.WriteRecipes());
+        const auto edited = kept();
+        ASSERT_TRUE(edited);
+        EXPECT_THAT(*edited, testing::HasSubstr(R"("Name":"Quest0_2")"));
+        EXPECT_THAT(*edited, testing::HasSubstr(R"("Removed":["Quest0_3"])"));
+        EXPECT_THAT(*edited, testing::Not(testing::HasSubstr(R"("Name":"Quest0_1")")));
+    }
+}
