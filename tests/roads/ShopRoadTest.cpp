@@ -107,6 +107,19 @@ namespace Trelvane::Roads
             player.Await(LocalText::Get("Продано"));
         }
 
+        void BuyDrones(ScriptedPlayer& player)
+        {
+            Open(player, ESubScreen::ShopStarterPacks, "Newcomers");
+            Open(player, ESubScreen::ShopPacks, "Packs");
+            const auto& card = *UIObjects::ShopPacks()->Items.Instances.at(1);
+            const auto pack = card.Item;
+            const int drones = PlayerModel::I->GetMoney(pack->NewCurrency);
+            card.GetObject().Name = "Drones";
+            player.TapTwice("#Drones/Buy");
+            player.Await("the drones",
+                         [&] { return PlayerModel::I->GetMoney(pack->NewCurrency) == drones + pack->CountAll(); });
+        }
+
         void BuyAndUseBonus(ScriptedPlayer& player)
         {
             constexpr auto Bonus = EBonus::ProgressDmg;
@@ -247,6 +260,7 @@ namespace Trelvane::Roads
                 BuyPacks(player);
                 EXPECT_EQ(Me().Currencies.GetMoney(ECurrency::Crystal), Crystals - 99 - 150 - 10)
                     << "a double tap buys once";
+                BuyDrones(player);
                 BuyAndUseBonus(player);
                 BuyAtMarket(player);
                 BreakMoneyBox(player);

@@ -9,6 +9,7 @@
 #include "client/core/player/PlayerModel.h"
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/ui/LocalText.h"
+#include "common/player/goods/ECurrency.h"
 #include "common/player/shop/EShopItem.h"
 #include "platform/time/Tweens.h"
 
@@ -48,6 +49,14 @@ namespace Trelvane::Client
     {
         const auto* offers = ShopItems::ItemGroups().TryGet(page);
         return offers ? *offers : ShopPage{};
+    }
+
+    ShopPage ShopPacksUIController::GetOffers(ESubScreen) const
+    {
+        ShopPage packs;
+        for (const auto currency : {ECurrency::Life, ECurrency::DronYellow, ECurrency::DronRed, ECurrency::DronBlue})
+            std::ranges::copy(ShopItems::GetAllPacks(currency), std::back_inserter(packs));
+        return packs;
     }
 
     ShopPage ShopStarterPacksUIController::GetOffers(ESubScreen) const

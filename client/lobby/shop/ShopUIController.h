@@ -59,9 +59,13 @@ namespace Trelvane::Client
         Sequence animation_;
     };
 
+    // Lives and drones, as the shortage window sells them.
     struct ShopPacksUIController : ShopUIController
     {
         FIELDS_AFTER(ShopUIController)
+
+    protected:
+        ShopPage GetOffers(ESubScreen page) const override;
     };
 
     struct ShopStarterPacksUIController : ShopUIController
