@@ -118,6 +118,8 @@ namespace Trelvane::Roads
                 player.Tap("#StartCraft");
                 AwaitBoard(player, "Quest1_4");
                 player.Wait(2);
+                const int stock = Board().Stock("MetallBlue");
+                Place(player, {5, 5});
                 Move(player, {4, 4}, {4, 5});
                 Move(player, {4, 5}, {4, 4});
                 Move(player, {4, 4}, {4, 5});
@@ -131,6 +133,7 @@ namespace Trelvane::Roads
                              [] {
                                  return Board().ElementAt({4, 4}) && !Board().ElementAt({4, 5});
                              });
+                EXPECT_EQ(Board().Stock("MetallBlue"), stock);
                 AwaitBoard(player, "Quest1_4");
                 player.Wait(2);
 

@@ -201,6 +201,7 @@ namespace Trelvane::Client
         void BoostSearch();
         void SealFigure(Ref<Figure> figure); // one blow of the hammer, and one for all others that wait for it
         void GraveModule(Position at, bool check);
+        void RemoveChip(Position at);
         void DestroyModule(Position at);
 
         // ---- spells ----
@@ -237,7 +238,6 @@ namespace Trelvane::Client
         friend struct OuterElementController;
 
         void LayElements(const BaseQuestStage& stage);
-        void RemoveChip(Position at);
         void Count();
         void CountFill();
         void CountElements();

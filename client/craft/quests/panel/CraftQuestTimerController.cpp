@@ -32,7 +32,36 @@ namespace Trelvane::Client
             for (const auto& spell : Field().CraftSpellList)
                 if (spell->IsObstacle())
                     record.Spells.push_back(spell->Saved());
+            std::ranges::copy_if(Board::AllPlaces(), std::back_inserter(record.Chips),
+                                 [](Position at) { return Field().HasChip(at); });
+            record.Stock = Field().ExtraElementsAmout;
             return record;
+        }
+
+        void RestoreChips(const std::vector<Position>& chips)
+        {
+            for (const auto at : Board::AllPlaces())
+                if (const bool was = std::ranges::count(chips, at) > 0; was != Field().HasChip(at))
+                    was ? Field().GraveModule(at, false) : Field().RemoveChip(at);
+        }
+
+        std::map<std::string, int> CountElements()
+        {
+            std::map<std::string, int> counts;
+            for (const auto& element : Field().Elements())
+                if (!element->IsGoldCube())
+                    ++counts[element->Elem->ID];
+            return counts;
+        }
+
+        // An armour's stock is the player's own: he gets what he has laid since, and keeps what he has won.
+        void GiveBackFrom(std::map<std::string, int> laid)
+        {
+            for (const auto& [id, count] : CountElements())
+                laid[id] -= count;
+            for (const auto& [id, count] : laid)
+                if (count > 0)
+                    Field().AddElementToRecept(id, count);
         }
     }
 
@@ -191,8 +220,10 @@ namespace Trelvane::Client
         for (const auto& spell : std::vector(board.CraftSpellList))
             if (spell->IsObstacle())
                 spell->Remove();
+        const auto before = CountElements();
         for (const auto& element : board.Elements())
             Common::CraftCommon::DestroyElement(element);
+        RestoreChips(record.Chips);
         for (const auto& element : record.Elements)
             if (const Position at{element.X, element.Y}; !board.CellAt(at).Cell)
                 board.PrimalCreateElement(at, LookOf(element), element.State, element.Power, false);
@@ -200,10 +231,14 @@ namespace Trelvane::Client
             board.CreateSpell(spell);
         for (const auto& spell : board.CraftSpellList)
             spell->isLives |= board.Custom() && spell->SpellType == CraftSpellTypes::ThreeLineCube;
+        board.ExtraElementsAmout = record.Stock;
+        if (board.Custom())
+            GiveBackFrom(before);
         board.Initiated = true;
         IsReversTime = false;
         HistoryList.resize(HistoryList.size() - std::min<size_t>(steps, HistoryList.size()));
         Steps = 0;
+        Panel().RefreshElementsCount();
     }
 
     void CraftQuestTimerController::DenideTimer()
