@@ -5,6 +5,7 @@
 #include "client/heroes/outfit/HeroUIController.h"
 #include "client/heroes/wargear/WarGearController.h"
 #include "client/heroes/wargear/WarGearEnchanceController.h"
+#include "client/socialmap/center/CenterMapController.h"
 #include "common/equipment/BaseArmor.h"
 #include "common/equipment/CharacterEquipment.h"
 #include "common/equipment/abilities/CharacteristicsGroup.h"
@@ -16,6 +17,8 @@
 #include "common/player/Player.h"
 #include "common/player/goods/ECurrency.h"
 #include "common/player/goods/PlayerInventory.h"
+#include "common/terra/ELocation.h"
+#include "common/terra/Location.h"
 
 namespace Trelvane::Roads
 {
@@ -323,6 +326,16 @@ namespace Trelvane::Roads
                 player.Look("Picker");
                 player.Tap("#AbilityChoice(Clone)");
                 player.Await("a second ability", [] { return Hero().Abilities.GetAbilitiesCount() == 2; });
+
+                player.Tap("#MapSection");
+                player.Await("the planet", [] { return CenterMapController::I && CenterMapController::I->IsActive(); });
+                player.Look("Planet", 3);
+                CenterMapController::I->OpenChapterMap(*LocationTypeData::Type(ELocation::L5Kovcheg));
+                player.Look("Chapters", 3);
+                player.Tap("#BarClose");
+                player.Await("the planet again", [] { return !CenterMapController::I->SubMap; });
+                player.Look("PlanetAgain", 2);
+                EXPECT_TRUE(player.Sees("#Ratings"));
             }));
         Inspect(login,
                 [](Player& player, PlayerInventory&)

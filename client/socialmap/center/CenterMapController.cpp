@@ -290,6 +290,7 @@ namespace Trelvane::Client
         if (SubMap)
             SubMap->DestroyObject();
         SubMap = nullptr;
+        CenterRatingController::I->RatingMove(true);
     }
 
     void CenterMapController::OnSocialInvites(const std::vector<SocialInviteInfo>& invites)
