@@ -4,6 +4,7 @@
 #include "client/base/chests/BoxSilverController.h"
 #include "client/battle/bosses/BossController.h"
 #include "client/battle/bosses/BossPiratController.h"
+#include "client/battle/map/KillAll.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/terrain/map/GlobalMapGenerator2.h"
 #include "client/toolkit/PlayerLinks.h"
@@ -82,6 +83,7 @@ namespace Trelvane::Roads
                 for (const auto kind : {EMob::BossBaron, EMob::BossCyborg, EMob::BossIroncon})
                 {
                     HeroUnit().IsCanAttack = false;
+                    KillAll(false); // he is to fight the hero, and nobody else
                     const Link chief = Summon(kind, 7).GetComponent<BossController>();
                     const Link unit = chief->GetComponent<Person>();
                     AwaitLong(player, "the attack of " + NameOf(kind), 2,

@@ -4,6 +4,7 @@
 #include "client/battle/bonuses/TakedObjectController.h"
 #include "client/battle/bosses/BugBossController.h"
 #include "client/battle/bosses/MahpellaController.h"
+#include "client/battle/props/AnomalyController.h"
 #include "client/terrain/map/GlobalMapGenerator2.h"
 #include "client/toolkit/ClientPositionExt.h"
 #include "common/terra/BaseTerra.h"
@@ -106,6 +107,33 @@ namespace Trelvane::Roads
                           [&]
                           { return !beast || ClientPositionExt::GetMapPos(beast->GetTransform().Position()) != cell; });
                 EXPECT_TRUE(beast);
+            }));
+    }
+
+    TEST_P(PredatorRoadTest, AnAnomalyKillsWhomItTouches)
+    {
+        MakeHero(
+            [](auto& profile)
+            {
+                Calm(profile);
+                const auto cell = profile.Map->Edit().Map.GetTerra(Field(profile.Map->Edit()));
+                cell->SetId("0-0-0-0_K5_Silver");
+                cell->T = ETerraType::Silver;
+            });
+        ASSERT_TRUE(PlayInWorld(
+            [](ScriptedPlayer& player)
+            {
+                FixTheDice();
+                AwaitLand(player);
+                auto* anomaly = Scenes::FindComponent<AnomalyController>(false);
+                ASSERT_TRUE(anomaly);
+                anomaly->Speed = 0; // it does not wander off before it has been seen
+                anomaly->Direction = {};
+                PutHero(player, anomaly->GetTransform().Position() + Vector3::Right * 4);
+                player.Look("Anomaly");
+                EXPECT_FALSE(HeroUnit().IsDead());
+                PutHero(player, anomaly->GetTransform().Position());
+                player.Await("his end", [] { return HeroUnit().IsDead(); });
             }));
     }
 

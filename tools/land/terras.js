@@ -105,6 +105,11 @@ function bunkerRoof() {
   return roof;
 }
 
+// It guards what the ark has left behind.
+function anomalyObject({ x, y, z }) {
+  return object('Anomaly', 'From = Prefabs/Enviroment/Anomaly', transform([x, y + 0.6, z]));
+}
+
 function liftObject({ at, to, isDown }) {
   return object('Lift', 'From = Prefabs/Enviroment/Lift  Layer = 13  Tag = NoNavigation', transform(pointOf(at)), isDown ? '+ Lift  JumpDown = true' : [],
                 object('Aim', '', transform([to.x - at.x, to.y - at.y, to.z - at.z])));
@@ -148,6 +153,7 @@ function model(terra, layout, isGray) {
     layout.things.filter(thing => Things[thing.name].effect).map(thing => object('Steam', `From = ${Things[thing.name].effect}`, transform([thing.x, thing.y + 1, thing.z]))),
     layout.markers.filter(marker => isGray || isLandmark(marker)).map(marker => markerObject(marker, palette)),
     ofRole('pistons').map(thing => pistonsObject(thing, terra.kind.colors)),
+    isGray && terra.kind.name === 'Ark' ? anomalyObject(layout.markers.find(marker => marker.tag === 'SpawnPoint')) : [],
     terra.words.includes('Bunker') ? bunkerObject(palette) : [],
     isGray ? ofRole('fort').map(thing => fortObject(thing, terra.kind.colors)) : [
       object('Blocks', '', blocks.map(thing => blockObject(thing, palette))),
