@@ -73,6 +73,8 @@ namespace Trelvane::Roads
     void Finish(ScriptedPlayer& player, Link<Person> unit)
     {
         unit->IsImmortal = false;
+        HeroUnit().Rescue(); // with broken arms he would not fight
+        const bool wasSpared = std::exchange(HeroUnit().IsNoDamage, true);
         SetAutopilot(true);
         AwaitLong(player, "the death of " + NameOf(unit->Id), 3,
                   [&]
@@ -85,6 +87,7 @@ namespace Trelvane::Roads
                       return !unit || unit->IsDead();
                   });
         SetAutopilot(false);
+        HeroUnit().IsNoDamage = wasSpared;
     }
 
     Building& AddBuilding(Trelvane::Server::Profile& profile, EBuilding kind, int east, int north)
