@@ -18,4 +18,17 @@ namespace Trelvane::Server
         Used += paid;
         return paid;
     }
+
+    bool Ledger::HasPaid(const std::string& what) const
+    {
+        return std::ranges::find(PaidOnce, what) != PaidOnce.end();
+    }
+
+    bool Ledger::PaysFirstTime(const std::string& what)
+    {
+        if (HasPaid(what))
+            return false;
+        PaidOnce.push_back(what);
+        return true;
+    }
 }

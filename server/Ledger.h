@@ -51,12 +51,17 @@ namespace Trelvane::Server
         bool HasStartGift = false; // that of his first map
         int TutorGifts = 0;        // a bit for each command that has paid
 
-        std::vector<std::string> Offers; // dialogs that he may begin, each once
-        std::vector<std::string> Told;   // scenes of this chapter that have played
-        int NextQuest = 0;               // global second of the next daily quest
-        int NextEvent = 0;               // and of the next citizen with something to tell
+        std::vector<std::string> Offers;   // dialogs that he may begin, each once
+        std::vector<std::string> Told;     // scenes of this chapter that have played
+        std::vector<std::string> PaidOnce; // scenes, quests and chests of the story: a chapter can be begun anew
+        int PaidChests = 0;                // that dialogs have opened for him
+        int NextQuest = 0;                 // global second of the next daily quest
+        int NextEvent = 0;                 // and of the next citizen with something to tell
 
         FIELDS(Gold, Experience, AllyExperience, AbilityUses, BossKills, CraftExperience, Craft, Gifts, HasStartGift,
-               TutorGifts, Offers, Told, NextQuest, NextEvent)
+               TutorGifts, Offers, Told, PaidOnce, PaidChests, NextQuest, NextEvent)
+
+        bool PaysFirstTime(const std::string& what); // and notes it
+        bool HasPaid(const std::string& what) const;
     };
 }

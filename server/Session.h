@@ -45,8 +45,7 @@ namespace Trelvane::Server
         std::map<Common::EMob, int> BossSteps; // the global second of each boss's last one
 
         Conversation Talk;
-        int PaidChests = 0; // that dialogs have opened for him
-        int QuietUntil = 0; // global second: his screen is not up yet, so nobody brings him news
+        int QuietUntil = 0;  // global second: his screen is not up yet, so nobody brings him news
         int ChapterOver = 0; // the global second in which the present chapter's end was seen; 0 before
         Ref<Common::OperationPartyAttack> Attack; // that begins when he is on his land again
 

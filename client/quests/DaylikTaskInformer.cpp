@@ -81,7 +81,7 @@ namespace Trelvane::Client
     void DaylikTaskInformer::ShowTaskInfo()
     {
         if (!ActiveDaylik)
-            ActiveDaylik = PlayerModel::I->TerraPlayer->Dayliks->GetNearest(PlayerModel::Params);
+            ActiveDaylik = Nearest();
         if (ActiveDaylik)
             return ShowTaskInfo(ActiveDaylik);
         if (const auto profile = PlayerModel::I->QuestProfile(); !ActiveTask && profile)

@@ -8,11 +8,13 @@
 namespace Trelvane::Common
 {
     enum class EBuilding : int;
+    enum class ETerraTrigger : int;
     struct DaylikAction;
     struct DaylikTask;
     struct MapPos;
     struct Task;
     struct TerraPos;
+    struct TerraTrigger;
 }
 
 namespace Trelvane::Platform
@@ -89,11 +91,14 @@ namespace Trelvane::Client
         static bool ShowPathToBuildCube(const TerraPos& p);
 
     private:
+        static Ref<Daylik> Nearest(); // of the open quests, the most urgent
         void ChooseTarget(const DaylikTask& task);
         void ToMob(EMob mob);
         void ToBoss(EMob boss);
         void ToPrey();
         void ToCollection(int collection);
+        void ToStorage(ETerraTrigger kind);
+        void ToTrigger(const std::function<bool(const TerraTrigger&)>& test); // the nearest that passes it
         void ToDefence();
         void SetDestroy(const std::vector<MeshRenderer*>& blocks, int count);
         void ToTerra(TerraDataBehaviour& terra, EMob enemy);

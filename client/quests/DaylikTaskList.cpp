@@ -17,12 +17,6 @@ namespace Trelvane::Client
     namespace
     {
         constexpr const char* ExtraColor = "FF58DFFF";
-
-        // The player brings these: what he has counts, not what the server has counted.
-        bool IsCountedByStock(ETask kind)
-        {
-            return (kind >= ETask::ResourceCurrency && kind <= ETask::ResourceCollection) || kind == ETask::PowerUp;
-        }
     }
 
     void DaylikTaskList::ShowTaskInfo(const Ref<Daylik>& daylik, bool withProgress)
@@ -39,7 +33,7 @@ namespace Trelvane::Client
                 continue;
             const auto& task = daylik->Tasks[i];
             const int current =
-                IsCountedByStock(daylik->Id) ? daylik->Type().GetCurrentCount(PlayerModel::Params, task) : task.Current;
+                daylik->Type().GetCurrentCount(PlayerModel::Params, task); // what is to be brought is held
             Texts[i]->Content = withProgress ? fmt::format("{0}/{1}", current, task.Count)
                                              : StringExtensions::InColor(std::to_string(task.Count), ExtraColor);
             Images[i]->Sprite = ImageExt::GetSprite(*daylik, task);

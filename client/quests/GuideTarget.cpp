@@ -19,6 +19,7 @@
 #include "client/core/server/ServerComponentsExt.h"
 #include "client/quests/DaylikTaskInformer.h"
 #include "client/terrain/destroy/DestroyInfo.h"
+#include "client/terrain/map/GlobalMapGenerator2.h"
 #include "client/terrain/terra/TerraDataBehaviour.h"
 #include "client/terrain/triggers/TerraTriggerController.h"
 #include "client/toolkit/ClientPositionExt.h"
@@ -91,6 +92,16 @@ namespace Trelvane::Client
         }
     }
 
+    // Who can take no more land is led to none.
+    Ref<Daylik> DaylikTaskInformer::Nearest()
+    {
+        PlayerDayliks open;
+        open.Dayliks = PlayerModel::I->TerraPlayer->Dayliks->Dayliks;
+        if (GlobalMapGenerator2::Model && TerraDataBehaviour::IsTerraLimit())
+            std::erase_if(open.Dayliks, [](const auto& quest) { return quest->Id == ETask::CaptureTerra; });
+        return open.GetNearest(PlayerModel::Params);
+    }
+
     void DaylikTaskInformer::ShowPathActiveTask()
     {
         if (PathInformer)
@@ -100,7 +111,7 @@ namespace Trelvane::Client
         if (ActiveDaylik->State == EDaylikState::Completed || ServerComponentsExt::CanComplete(*ActiveDaylik))
         {
             ActiveTaskTarget = nullptr;
-            ActiveDaylik = PlayerModel::I->TerraPlayer->Dayliks->GetNearest(PlayerModel::Params);
+            ActiveDaylik = Nearest();
             return;
         }
         const auto& tasks = ActiveDaylik->Tasks;
@@ -153,8 +164,8 @@ namespace Trelvane::Client
         case ETask::Building: return void(ShowPathBuild(static_cast<EBuilding>(task.Type), needed));
         case ETask::PowerUp: return void(ShowPathBuild(EBuilding::DTurret, needed / combatPowerOfTurret));
         case ETask::Collection:
-        case ETask::BonusFind:
         case ETask::ResourceCollection: return ToCollection(task.Type);
+        case ETask::BonusFind: return ToStorage(static_cast<ETerraTrigger>(task.Type));
         case ETask::BuildingUpgrade:
         case ETask::OpenBox: ActiveTaskTarget = nullptr; return;
         case ETask::BuildingEffect:
@@ -292,13 +303,26 @@ namespace Trelvane::Client
 
         if (collection >= firstOfSecondLevel)
             return DropTarget();
-        std::vector<TerraTriggerController*> ripe;
+        ToTrigger(
+            [collection](const TerraTrigger& trigger)
+            { return trigger.IsGoldReady() && ToNumber(EnumsExtensions::GetCollection(trigger.Type)) == collection; });
+    }
+
+    void DaylikTaskInformer::ToStorage(ETerraTrigger kind)
+    {
+        DropTarget();
+        ToTrigger([kind](const TerraTrigger& trigger)
+                  { return trigger.Type == kind && trigger.Stage != ETriggerStage::Off; });
+    }
+
+    void DaylikTaskInformer::ToTrigger(const std::function<bool(const TerraTrigger&)>& test)
+    {
+        std::vector<TerraTriggerController*> fitting;
         for (const auto& trigger : TerraTriggerController::Triggers)
-            if (trigger && trigger->Trigger && trigger->Trigger->IsGoldReady() &&
-                ToNumber(EnumsExtensions::GetCollection(trigger->Trigger->Type)) == collection)
-                ripe.push_back(trigger);
+            if (trigger && trigger->Trigger && test(*trigger->Trigger))
+                fitting.push_back(trigger);
         if (auto* nearest =
-                NearestOf(ripe, [](const auto& trigger) { return PlayerLinks::GetDistance(trigger.Position); }))
+                NearestOf(fitting, [](const auto& trigger) { return PlayerLinks::GetDistance(trigger.Position); }))
             SetActiveTaskTargetToPos(nearest->Position, &nearest->GetObject());
     }
 

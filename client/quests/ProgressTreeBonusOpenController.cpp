@@ -15,6 +15,7 @@
 #include "client/ui/widgets/TwoTextImageController.h"
 #include "client/ui/world/UIPlayController.h"
 #include "common/protocol/ESubScreen.h"
+#include "common/quests/goals/PlayerProgressTree.h"
 #include "common/terra/TerraTrigger.h"
 #include "common/util/EnumsExtensions.h"
 #include "common/util/InfoTexts.h"
@@ -69,8 +70,8 @@ namespace Trelvane::Client
         }
         else if (Node.SpecNode == EBonus::SelectCollection)
         {
-            using enum ETerraTrigger;
-            std::vector plants{Plant, Parasit, Radiant, Grass, Radiacia, Nanits};
+            const auto materials = PlayerProgressTree::Materials();
+            std::vector plants(materials.begin(), materials.end());
             const auto offer = [&](Text& text, Platform::Button& button)
             {
                 const auto trigger = SceneComponentsExt::Random(plants);

@@ -245,13 +245,8 @@ namespace Trelvane::Client
 
     bool TaskMapQuestControllerSingle::CanBeHarder(const Daylik& daylik) const
     {
-        if (daylik.IsMainOrTask() || daylik.State == EDaylikState::Completed || daylik.Type().NoDifficulter)
-            return false;
-        auto copy = Serialization::DeepClone(daylik);
-        if (!copy.AddDifficult(PlayerModel::Params))
-            return false;
-        return daylik.Id != ETask::KillApostate ||
-               PlayerModel::I->Player->Results.IsApostateLevelOpen(daylik.RewardsCount() + 1);
+        return daylik.MayBeHarder(*PlayerModel::I->Player) &&
+               Serialization::DeepClone(daylik).AddDifficult(PlayerModel::Params);
     }
 
     void TaskMapQuestControllerSingle::ShowDialog(const Ref<Daylik>& daylik)
@@ -379,7 +374,7 @@ namespace Trelvane::Client
         const bool isFull = DialogRightPanelController::IsFull();
         if (Map())
             Map()->CloseButton->SetActive(!isEvent);
-        RightPanel->CloseButton->SetActive(!isEvent);
+        RightPanel->CloseButton->SetActive(!isEvent && !isFull); // the map's own closes both
         RightPanel->BackButton->SetActive(!isEvent && isFull);
         DialogTextFon->SetActive(options.Type != EReplikaType::NoReplica);
         if (options.Type == EReplikaType::NoReplica)

@@ -132,12 +132,12 @@ namespace Trelvane::Server
             auto& player = request.Player();
             if (!player.TryBuy(Construction::GetRepairCost(*building, player)))
                 return TooDear;
-            const float mended = Building::MaxHP - building->HP;
+            const float mended = (Building::MaxHP - building->HP) * 100; // percent
             building->HP = Building::MaxHP;
             SendCurrencies(request);
             SendBuilding(request, building, EBuildingComand::Repair);
             CountDeed(request, EDeed::Repair, ToNumber(building->Id));
-            CountDeed(request, EDeed::Mend, ToNumber(building->Id), static_cast<int>(mended));
+            CountDeed(request, EDeed::Mend, ToNumber(building->Id), ToIntUp(mended));
             return Done;
         }
 
@@ -284,9 +284,23 @@ namespace Trelvane::Server
         request.Send(EventCode::ResearchLine, request.ReadHolding().Researches.GetResearchLine(kind));
     }
 
+    namespace
+    {
+        // What all his buildings are worth in a fight.
+        void UpdatePower(Request& request)
+        {
+            const int power = request.Buildings().GetPlayerBuildings(request.Me().Id())->CountCP();
+            if (power == request.ReadPlayer().Rating.TerraCP.Value)
+                return;
+            request.Player().Rating.TerraCP.Set(power);
+            request.Send(EventCode::PlayerRating, request.ReadPlayer().Rating);
+        }
+    }
+
     void UpdateHolding(Request& request, const Building& building)
     {
         const auto own = request.Buildings().GetPlayerBuildings(request.Me().Id());
+        UpdatePower(request);
         if (building.IsCapsule())
         {
             auto& holding = request.Holding();
@@ -310,6 +324,7 @@ namespace Trelvane::Server
         building->State = EBuildingState::Normal;
         building->HP = Building::MaxHP;
         SendBuilding(request, building, EBuildingComand::BuildFinish);
+        UpdatePower(request);
     }
 
     void FinishUpgrade(Request& request, EBuilding kind, int form)
@@ -324,6 +339,7 @@ namespace Trelvane::Server
             building->GetCombatProfile(0, true, true);
         }
         SendResearch(request, kind);
+        UpdatePower(request);
         CountDeed(request, EDeed::Upgrade, ToNumber(kind));
     }
 

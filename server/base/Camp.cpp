@@ -1,7 +1,12 @@
 // The life around a base: its citizens and their needs, and the chests that lie about.
 
+#include "common/player/MainConstants.h"
 #include "common/player/rewards/LootboxInfo.h"
+#include "common/terra/BaseTerra.h"
 #include "common/terra/holding/TerraPlayer.h"
+#include "common/util/MapPos.h"
+#include "common/util/MathExtensions.h"
+#include "common/util/StringExtensions.h"
 #include "server/RequestTable.h"
 #include "server/base/Base.h"
 #include "server/maps/Deeds.h"
@@ -60,14 +65,24 @@ namespace Trelvane::Server
             return SendCounters(request);
         }
 
+        // Three whole numbers, as "12,4,-30".
+        bool IsOnLand(const BaseTerra& map, const std::string& place)
+        {
+            std::vector<int> numbers;
+            for (const auto& word : StringExtensions::SplitList(place, ','))
+                if (const int number = MathExtensions::TryParseToInt(word, 0); std::to_string(number) == word)
+                    numbers.push_back(number);
+            return numbers.size() == 3 && map.Map.GetTerraOrNull(MainConstants::GetMapPos(
+                                              static_cast<float>(numbers[0]), static_cast<float>(numbers[2])));
+        }
+
         // Where chests lie only the client knows, so it is the key that limits them.
         Outcome OpenChest(Request& request, const std::string& place)
         {
-            constexpr size_t longestPlace = 32;
             constexpr int commonChance = 70, rareChance = 25, leastWorth = 100, mostWorth = 300;
 
-            if (place.empty() || place.size() > longestPlace)
-                return Invalid("this is no place");
+            if (!IsOnLand(request.ReadTerra(), place))
+                return Invalid("this is no place of the map");
             if (request.ReadTerra().Map.IsBoxOpen(place))
                 return Failed("it is open already");
             if (!Quests::WasOpened(request) && !request.Player().TryBuy(ECurrency::Keys, 1))

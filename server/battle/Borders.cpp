@@ -1,6 +1,7 @@
 #include "common/player/Player.h"
 #include "common/player/Times.h"
 #include "common/protocol/requests/TerraCommand.h"
+#include "common/quests/dialogs/EDialogEffect.h"
 #include "common/terra/BaseTerra.h"
 #include "common/terra/TerraBoss.h"
 #include "common/terra/buildings/Building.h"
@@ -9,6 +10,7 @@
 #include "server/RequestTable.h"
 #include "server/battle/Bosses.h"
 #include "server/maps/Deeds.h"
+#include "server/quests/Quests.h"
 #include "server/requests/Answers.h"
 
 namespace Trelvane::Server
@@ -96,6 +98,7 @@ namespace Trelvane::Server
             boss->Force = std::max(boss->Force, 1);
             boss->Knowing = EBossKnowing::War;
             Bosses::Tell(request, boss);
+            Quests::SendChampion(request, *boss, EDialogType::Contr);
             return Done;
         }
 
@@ -115,6 +118,7 @@ namespace Trelvane::Server
             map.CaptureTerra(cell, *boss);
             AddHistory(request, EHistory::TerraLose, cell->GetPosition().GetIntIdFromPos());
             Bosses::Tell(request, boss);
+            Quests::SendChampion(request, *boss, EDialogType::Win);
             return Done;
         }
 

@@ -6,6 +6,7 @@
 #include "common/player/goods/PlayerCollectionTypes.h"
 #include "common/player/rewards/Lootbox.h"
 #include "common/protocol/requests/BossComand.h"
+#include "common/quests/dialogs/EDialogEffect.h"
 #include "common/quests/goals/AchiverTargets.h"
 #include "common/terra/BaseTerra.h"
 #include "common/terra/TerraBoss.h"
@@ -17,6 +18,7 @@
 #include "server/RequestTable.h"
 #include "server/maps/Claims.h"
 #include "server/maps/Deeds.h"
+#include "server/quests/Quests.h"
 #include "server/requests/Answers.h"
 
 namespace Trelvane::Server
@@ -51,6 +53,8 @@ namespace Trelvane::Server
             attack->Time = Times::After(Times::ReverseBossTimeout);
             attack->Waves = type == EReverseAttack::FinalBoss ? FinalWaves : BossWaves;
             request.Send(EventCode::ReverseAttack, reverse);
+            if (type == EReverseAttack::Boss)
+                Quests::SendChampion(request, boss, EDialogType::Attack);
             return true;
         }
 
@@ -73,6 +77,7 @@ namespace Trelvane::Server
         void Finale(Request& request, const Ref<TerraBoss>& boss)
         {
             const auto line = boss->Target;
+            Quests::SendChampion(request, *boss, EDialogType::Final);
             StartOver(*boss);
             if (line == EMainTargetGroup::Main && !Attack(request, *boss, EReverseAttack::FinalBoss))
                 Spread(request, boss);

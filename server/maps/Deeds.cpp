@@ -63,7 +63,8 @@ namespace Trelvane::Server
             case EDeed::Skill:
             case EDeed::Sale:
             case EDeed::Gift:
-            case EDeed::TitanPart:      return {H::None,              ETask::None,         T::None};
+            case EDeed::TitanPart:
+            case EDeed::Operation:      return {H::None,              ETask::None,         T::None};
             }
             // clang-format on
             throw std::logic_error("there is no such deed");

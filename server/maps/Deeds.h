@@ -39,7 +39,8 @@ namespace Trelvane::Server
         Skill,          //
         Sale,           // the count is in gold
         Gift,           // to a neighbour: the count is its worth
-        TitanPart       // the count is the material that was sent
+        TitanPart,      // the count is the material that was sent
+        Operation       // a party has come home from one
     };
 
     // The one place that takes a deed to everything that counts it: the daily quests, the history for the day's

@@ -261,7 +261,9 @@ namespace Trelvane::Server
             commander->NextQuest = Times::After(FirstOffer);
         profile.Map->Replace(map);
         profile.History->History.clear();
-        profile.Ledger->Told.clear();
+        auto& ledger = *profile.Ledger;
+        for (const auto& scene : std::exchange(ledger.Told, {}))
+            ledger.PaysFirstTime(scene);
 
         if (!chapter && !std::exchange(profile.Ledger->HasStartGift, true))
         {

@@ -8,6 +8,7 @@
 #include "common/player/heroes/Character.h"
 #include "common/terra/holding/TerraPlayer.h"
 #include "common/util/EnumsExtensions.h"
+#include "server/maps/Deeds.h"
 #include "server/maps/Wars.h"
 #include "server/operations/Operations.h"
 #include "server/requests/Answers.h"
@@ -82,6 +83,8 @@ namespace Trelvane::Server
         {
             FreeLeader(request, *party);
             TakeBackUnits(request, *party);
+            if (party->State == EOperationPartyState::Victory)
+                CountDeed(request, EDeed::Operation);
             auto loot = party->GetMembersItems();
             loot.insert(loot.end(), party->HeroItems.begin(), party->HeroItems.end());
             if (const auto given = Receive(request, loot, ECurrencySource::War); !given.IsDone())

@@ -17,6 +17,8 @@ namespace Trelvane::Server
     // The one of a kind that has begun and is not over; none between them.
     Ref<Common::Operation> FindOpen(const Common::LocationOperations& schedule, Common::EOperation kind);
 
+    bool IsAnyOpen(const Common::LocationOperations& schedule);
+
     void SendOperations(Request& request);
 
     // For developers: a new schedule, of which the first operation begins at once.

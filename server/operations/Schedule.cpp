@@ -61,7 +61,8 @@ namespace Trelvane::Server
                 else if (operation->IsOpen())
                 {
                     operation->Raund(players);
-                    SendAllHome(request, *operation, [&](const OperationParty& party)
+                    SendAllHome(request, *operation,
+                                [&](const OperationParty& party)
                                 { return !party.IsAny() || IsAtExit(*operation, party); });
                 }
             }
@@ -109,6 +110,12 @@ namespace Trelvane::Server
             if (operation->Id == kind && operation->IsOpen() && operation->GetEndTime() > Times::Now)
                 return operation;
         return nullptr;
+    }
+
+    bool IsAnyOpen(const LocationOperations& schedule)
+    {
+        return std::ranges::any_of(schedule.Operations, [](const auto& operation)
+                                   { return operation->IsOpen() && operation->GetEndTime() > Times::Now; });
     }
 
     void SendOperations(Request& request)

@@ -21,13 +21,20 @@
 #include "common/quests/persons/QuestPerson.h"
 #include "common/quests/persons/QuestPersonType.h"
 #include "common/social/PlayerSocialism.h"
+#include "common/social/SocialMapInfo.h"
+#include "common/social/SocialMapPlayer.h"
+#include "common/social/SocialMapSample.h"
 #include "common/terra/Location.h"
+#include "common/terra/TerraTrigger.h"
+#include "common/terra/buildings/Building.h"
 #include "common/terra/holding/TerraPlayer.h"
 #include "common/util/MathExtensions.h"
 #include "common/util/Util.h"
 #include "server/RequestTable.h"
+#include "server/operations/Operations.h"
 #include "server/quests/Quests.h"
 #include "server/requests/Answers.h"
+#include "server/social/SocialPlace.h"
 
 namespace Trelvane::Server
 {
@@ -95,6 +102,7 @@ namespace Trelvane::Server
             case ETask::Sale:                return Matter{EDeed::Sale, true};
             case ETask::Gift:                return Matter{EDeed::Gift, true};
             case ETask::Titan:               return Matter{EDeed::TitanPart, true};
+            case ETask::Squad:               return Matter{EDeed::Operation, true};
             default:                         return std::nullopt;
             }
             // clang-format on
@@ -119,15 +127,24 @@ namespace Trelvane::Server
             return social && social->IsTitanBuild();
         }
 
+        // Those of the sample take no gifts.
+        bool HasNeighbour(Request& request)
+        {
+            const auto place = FindSocialPlace(request, request.Me());
+            return place && std::ranges::any_of(
+                                place->Stored->Peek()->GetAllPlayers(), [&](const auto& player)
+                                { return player->Id != place->Me->Id && !SocialMapSample::IsNeighbour(player->Id); });
+        }
+
         // Held goods count by themselves.
         bool CanBePlayed(Request& request, const DaylikType& type)
         {
             switch (type.Id)
             {
-            case ETask::Squad: return false;        // DETOUR: until operations are played
+            case ETask::Squad: return IsAnyOpen(request.In().Operations.Read());
             case ETask::KillApostate: return false; // the captain's own
             case ETask::Titan: return IsBuildingTitan(request);
-            case ETask::Gift: return !request.ReadPlayer().SocialMap.empty();
+            case ETask::Gift: return HasNeighbour(request);
             case ETask::PowerUp: return true;
             case ETask::LevelAlly:
             case ETask::Ally:
@@ -173,6 +190,37 @@ namespace Trelvane::Server
             return MathExtensions::RandomS(kinds);
         }
 
+        // Whether the land and what he knows allow it now.
+        bool IsInReach(Request& request, const Daylik& quest)
+        {
+            const auto& task = quest.FirstTask();
+            const auto& holding = request.ReadHolding();
+            const auto& map = request.ReadTerra();
+            switch (quest.Id)
+            {
+            case ETask::CaptureTerra: return holding.Counters.TerraCount < map.GetLocation().MaxCapturedTerra;
+            case ETask::BuildingEffect:
+            {
+                constexpr float percent = 100;
+                const float most = static_cast<float>(holding.Researches.Block.GetMaxEffectivity() - task.Count);
+                return std::ranges::any_of(
+                    map.Buildings.Buildings, [&](const auto& building)
+                    { return building->GetIntIdFromPos() == task.Type && building->Synergy * percent <= most; });
+            }
+            case ETask::BonusFind:
+            {
+                const auto isFull = [&](const auto& trigger)
+                { return ToNumber(trigger->Type) == task.Type && trigger->Stage != ETriggerStage::Off; };
+                for (const auto& column : map.Map.Maps)
+                    for (const auto& cell : column)
+                        if (cell && std::ranges::any_of(cell->Triggers, isFull))
+                            return true;
+                return false;
+            }
+            default: return true;
+            }
+        }
+
         // None when the player has nothing that it could be about.
         Ref<Daylik> Make(Request& request, const DaylikType& type, EDuration duration, EMob giver)
         {
@@ -187,6 +235,8 @@ namespace Trelvane::Server
             const int target =
                 quest->IsMainOrTask() ? type.GetBaseCountQuest(*quest, holding) : quest->GetBaseCount(holding);
             quest->FirstTask().Count = std::max(1, target);
+            if (!IsInReach(request, *quest))
+                return nullptr;
             // What he has already is not asked for.
             quest->FirstTask().Count += type.Id == ETask::PowerUp ? type.GetCurrentCount(pp, quest->FirstTask()) : 0;
             quest->InitBaseLoot(holding);
@@ -216,13 +266,17 @@ namespace Trelvane::Server
                 return Done;
             auto& quests = *request.Holding().Dayliks;
             for (const auto& quest : std::vector(quests.Dayliks))
-                if (isOver(quest) && quest->Duration == EDuration::Mission)
-                    quest->End = Times::After(quest->GetMaxTime()); // the story waits for its player
-                else if (isOver(quest))
+            {
+                if (!isOver(quest))
+                    continue;
+                if (quest->Duration == EDuration::Mission) // the story waits
                 {
-                    Send(request, quest, EDaylikAction::Timeout);
-                    quests.DaylikTimeout(quest);
+                    quest->End = Times::After(quest->GetMaxTime());
+                    continue;
                 }
+                Send(request, quest, EDaylikAction::Timeout);
+                quests.DaylikTimeout(quest);
+            }
             SendAll(request); // the fractions' trust
             return Done;
         }
@@ -336,7 +390,7 @@ namespace Trelvane::Server
             case EDaylikAction::AddDifficult:
             {
                 auto pp = request.Params();
-                if (quest->Type().NoDifficulter || quest->State != EDaylikState::Started || !quest->AddDifficult(pp))
+                if (!quest->MayBeHarder(*pp.Player) || !quest->AddDifficult(pp))
                     return Failed("this quest does not get harder");
                 Send(request, quest, EDaylikAction::AddDifficult);
                 return Done;
@@ -372,8 +426,43 @@ namespace Trelvane::Server
             return Done;
         }
 
+        // Who plays a chapter again has had its boxes. Only the keys that he needs there are made up to him.
+        void MakeUpKeys(Request& request, const Daylik& mission)
+        {
+            for (const auto& prize : mission.Loot->Items)
+                if (prize.IsEqual({ECurrency::Keys, 1}))
+                    request.Player().AddMoney(
+                        ECurrency::Keys,
+                        std::max(0, prize.Count - request.ReadPlayer().Currencies.GetMoney(ECurrency::Keys)),
+                        ECurrencySource::Daylik);
+            SendCurrencies(request);
+        }
+
+        void NoteApostate(Request& request, const Daylik& quest)
+        {
+            auto& results = request.Player().Results;
+            results.ApostateLevel = std::max(results.ApostateLevel, quest.RewardsCount() + 1);
+            request.Send(EventCode::TotalResults, results);
+        }
+
+        // What one deed has done for several quests of a kind pays only one of them.
+        void TakeFromOthers(Request& request, const Daylik& done)
+        {
+            auto& quests = *request.Holding().Dayliks;
+            if (quests.DecreaseOtherDaylikResults(done) == 0)
+                return;
+            const auto pp = request.ReadParams();
+            for (const auto& other : quests.Dayliks)
+                if (other->State == EDaylikState::Completed && !other->CanComplete(pp))
+                    other->State = EDaylikState::Started;
+        }
+
         void Pay(Request& request, const Ref<Daylik>& quest)
         {
+            if (quest->Duration == EDuration::Mission && !request.Me().Ledger->PaysFirstTime(NameOf(quest->Id)))
+                return MakeUpKeys(request, *quest);
+            if (quest->Id == ETask::KillApostate)
+                NoteApostate(request, *quest);
             GiveExperience(request, quest->GetXP(request.ReadHero(), request.ReadHolding()));
             if (quest->Loot)
             {
@@ -423,9 +512,25 @@ namespace Trelvane::Server
         return quest != nullptr;
     }
 
+    void Quests::ContinueMissions(Request& request, ETask first, EMob giver)
+    {
+        const auto& quests = *request.ReadHolding().Dayliks;
+        if (std::ranges::any_of(quests.Dayliks,
+                                [](const auto& quest) { return quest->Duration == EDuration::Mission; }))
+            return;
+        auto due = first;
+        while (due != ETask::None && std::ranges::find(quests.Stata, due, &DaylikStata::Id) != quests.Stata.end())
+            due = NextMission(due);
+        if (due != ETask::None)
+            GiveMission(request, due, giver);
+    }
+
     void Quests::GiveErrand(Request& request, ETask kind)
     {
         const auto type = DaylikTypeData::Type(kind);
+        const auto& open = request.ReadHolding().Dayliks->Dayliks;
+        if (std::ranges::count(open, kind, [](const auto& quest) { return quest->Id; }) >= type->MaxTaskCount)
+            return;
         if (const auto quest = Make(request, *type, EDuration::Short, type->Fraction))
             Add(request, quest);
     }
@@ -481,6 +586,7 @@ namespace Trelvane::Server
         quests.SessionQuestTimerReset(*done);
         quests.Complete(done);
         done->State = EDaylikState::Taked;
+        TakeFromOthers(request, *done);
         Send(request, done, EDaylikAction::Complete);
         Pay(request, done);
         if (done->Id == ETask::Ally)

@@ -10,6 +10,7 @@
 #include "common/player/Times.h"
 #include "common/player/bonuses/ArtBonusData.h"
 #include "common/player/bonuses/ArtBonuses.h"
+#include "common/player/craft/QuestLine.h"
 #include "common/player/goods/PlayerInventory.h"
 #include "common/protocol/requests/BossComand.h"
 #include "common/protocol/requests/DialogRequest.h"
@@ -33,6 +34,7 @@
 #include "server/RequestTable.h"
 #include "server/quests/Quests.h"
 #include "server/requests/Answers.h"
+#include "server/social/SocialTests.h"
 
 namespace Trelvane::Server
 {
@@ -149,10 +151,14 @@ namespace Trelvane::Server
             bool Holds(const Condition& condition);
             void Apply(DialogLogic& logic, const Effect& effect);
             void Give(const DialogEffect& result, const Effect& effect);
+            void OpenChest();
+            bool WasGivenBefore(const DialogEffect& result);
             void Change(ECurrency currency, int count);
             void ChangeTask(ETask id, ETaskStatus status);
             void GiveEquipment(const std::string& name);
             void GiveArtefact();
+            void GiveCharges(ESlot kind, int count);
+            void GiveCraftQuest();
             void HelpBoss(EMob boss, int points);
             void Refuse(const Outcome& outcome)
             {
@@ -162,6 +168,7 @@ namespace Trelvane::Server
 
             Request& request_;
             bool isByChance_ = false;
+            bool hasPaidKey_ = false;
         };
 
         // How far somebody stands the server does not know: who talks to him is near.
@@ -201,17 +208,41 @@ namespace Trelvane::Server
                 DialogLogic::InnerEffect(logic, effect);
                 isByChance_ = false;
                 return;
-            case EDialogEffect::OpenBox: ++request_.By().PaidChests; return;
+            case EDialogEffect::OpenBox: return OpenChest();
             case EDialogEffect::TerraArtefact: return GiveArtefact();
             default: break;
             }
             const auto result = logic.ExternalEffectTest(effect);
-            if (!result)
+            if (!result || WasGivenBefore(*result))
                 return;
             Give(*result, effect);
             // The client reckons the others by itself.
             if (isByChance_ || effect.Type == EDialogEffect::Trait || effect.Type == EDialogEffect::Trast)
                 request_.Send(EventCode::DialogEffect, *result);
+        }
+
+        // The chest itself is opened by a request of its own. One that asks for no key is given once.
+        void Turn::OpenChest()
+        {
+            auto& ledger = *request_.Me().Ledger;
+            if (hasPaidKey_ || ledger.PaysFirstTime("Chest " + Logic.Current.GetDialog()))
+                ++ledger.PaidChests;
+        }
+
+        // A chapter that is begun anew gives what the new map needs, but nothing that has outlasted the old one.
+        bool Turn::WasGivenBefore(const DialogEffect& result)
+        {
+            switch (result.Effect)
+            {
+            case EResult::Currency:
+            case EResult::Bonus:
+            case EResult::Collection:
+            case EResult::Element:
+            case EResult::Item:
+            case EResult::Recept:
+            case EResult::XP: return result.Count > 0 && request_.Me().Ledger.Read().HasPaid(Logic.Current.GetDialog());
+            default: return false;
+            }
         }
 
         void Turn::Give(const DialogEffect& result, const Effect& effect)
@@ -243,14 +274,21 @@ namespace Trelvane::Server
             case EResult::MainTargetGroup:
                 request_.Holding().Targets->AddProgress(static_cast<EMainTargetGroup>(result.Subtype), count);
                 return request_.Send(EventCode::Targets, *request_.ReadHolding().Targets);
+            case EResult::SocialTask:
+                return CountSocialTest(request_, static_cast<ESocMapBuildingType>(result.Subtype), count);
+            case EResult::Recept: return GiveCraftQuest();
+            case EResult::Slot: return GiveCharges(static_cast<ESlot>(result.Subtype), count);
             default: return;
             }
         }
 
-        // What he cannot pay ends the turn: nothing of it has happened.
+        // What he cannot pay ends the turn: nothing of it has happened. Bad luck takes only what he has.
         void Turn::Change(ECurrency currency, int count)
         {
             auto& player = request_.Player();
+            if (isByChance_)
+                count = std::max(count, -player.Currencies.GetMoney(currency));
+            hasPaidKey_ = hasPaidKey_ || (currency == ECurrency::Keys && count < 0);
             if (count < 0 && !player.TryBuy(currency, -count))
                 return Refuse(TooDear);
             if (count > 0)
@@ -292,6 +330,27 @@ namespace Trelvane::Server
             auto& bonuses = *request_.Holding().ArtBonuses;
             if (bonuses.Add(MathExtensions::RandomS(kinds), ERarety::Regular))
                 request_.Send(EventCode::ArtBonuses, bonuses);
+        }
+
+        void Turn::GiveCharges(ESlot kind, int count)
+        {
+            auto& slots = request_.Holding().Slots;
+            for (const auto& slot : slots.Slots)
+            {
+                const bool isMelt = kind == ESlot::Melt;
+                auto& charges = isMelt ? slot->Melt : slot->Delivery;
+                const int added =
+                    std::clamp(count, -charges, std::max(0, (isMelt ? slot->MeltMax : slot->DeliveryMax) - charges));
+                charges += added;
+                count -= added;
+            }
+            request_.Send(EventCode::Slots, slots);
+        }
+
+        void Turn::GiveCraftQuest()
+        {
+            if (QuestLine::OpenNextChain(request_.Player(), request_.ReadHero().Level))
+                request_.Send(EventCode::UpdateRecepts, request_.ReadPlayer().QuestReciepts);
         }
 
         void Turn::HelpBoss(EMob boss, int points)
@@ -389,15 +448,12 @@ namespace Trelvane::Server
             return MathExtensions::RandomS(news);
         }
 
-        std::string WordOfAChampion(const BaseTerra& map)
+        std::string WordOf(const TerraBoss& boss, EDialogType occasion)
         {
-            if (map.Bosses.empty())
-                return "";
-            const auto& boss = MathExtensions::RandomS(map.Bosses);
             const auto& known = Dialogs().BossDialogs;
-            const auto* attacks = known.TryGet(EDialogType::Attack);
-            const auto* group = attacks ? attacks->TryGet(boss->Target) : nullptr;
-            const auto* names = group ? group->TryGet(boss->Id) : nullptr;
+            const auto* lines = known.TryGet(occasion);
+            const auto* group = lines ? lines->TryGet(boss.Target) : nullptr;
+            const auto* names = group ? group->TryGet(boss.Id) : nullptr;
             return names && !names->empty() ? MathExtensions::RandomS(*names) : "";
         }
 
@@ -415,11 +471,20 @@ namespace Trelvane::Server
         }
     }
 
+    void Quests::SendChampion(Request& request, const TerraBoss& boss, EDialogType occasion)
+    {
+        if (const auto dialog = WordOf(boss, occasion); !dialog.empty())
+            SendMessenger(request, dialog);
+    }
+
     Outcome Quests::SendNews(Request& request)
     {
         constexpr int champions = 25; // percent
 
-        auto dialog = Util::Rand(100) < champions ? WordOfAChampion(request.ReadTerra()) : "";
+        const auto& bosses = request.ReadTerra().Bosses;
+        auto dialog = !bosses.empty() && Util::Rand(100) < champions
+                          ? WordOf(*MathExtensions::RandomS(bosses), EDialogType::Daylik)
+                          : "";
         if (dialog.empty())
             dialog = NewsOfTheCamp();
         SendMessenger(request, dialog);
@@ -479,8 +544,10 @@ namespace Trelvane::Server
 
     bool Quests::WasOpened(Request& request)
     {
-        auto& paid = request.By().PaidChests;
-        return paid > 0 && paid-- > 0;
+        if (request.Me().Ledger.Read().PaidChests < 1)
+            return false;
+        --request.Me().Ledger->PaidChests;
+        return true;
     }
 
     void AddDialogRequests(RequestTable& table)

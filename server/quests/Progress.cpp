@@ -144,7 +144,10 @@ namespace Trelvane::Server
             const auto collection = isAccelerator ? ECollection{} : EnumsExtensions::GetCollection(chosen);
             const bool isOwed = isAccelerator ? finished(EBonus::SelectResource) > known.SelectCount - materials
                                               : finished(EBonus::SelectCollection) > materials;
-            if (!isOwed || (!isAccelerator && collection == ECollection::None))
+            const auto offered = PlayerProgressTree::Materials();
+            if (!isAccelerator && std::ranges::find(offered, chosen) == offered.end())
+                return Invalid("no place offers this");
+            if (!isOwed)
                 return Failed("there is nothing to choose");
 
             auto& tree = *request.Holding().ProgressTree;

@@ -11,7 +11,9 @@
 
 namespace Trelvane::Common
 {
+    enum class EDialogType : int;
     struct Daylik;
+    struct TerraBoss;
 }
 
 // People who talk and ask for something.
@@ -23,6 +25,8 @@ namespace Trelvane::Server::Quests
     void Offer(Request& request, const std::string& dialog);
     void Show(Request& request, const std::string& dialog);        // offers it and opens it on his screen
     void SendMessenger(Request& request, const std::string& name); // a citizen comes with it and waits for a tap
+    // What a champion has to say on an occasion, if he has anything.
+    void SendChampion(Request& request, const Common::TerraBoss& boss, Common::EDialogType occasion);
     Outcome SendNews(Request& request);                            // some event of the camp, that way
     Outcome Apply(Request& request, const std::string& effect);    // as if a line of a dialog had it
     Outcome ListDialogs(Request& request);
@@ -34,6 +38,8 @@ namespace Trelvane::Server::Quests
     void Draw(Request& request); // some quest of a fraction
     void Drop(Request& request, const Ref<Common::Daylik>& quest);
     bool GiveMission(Request& request, Common::ETask story, Common::EMob giver); // false for a task without a quest
+    void ContinueMissions(Request& request, Common::ETask first,
+                          Common::EMob giver);             // the one that is due, if none is open
     void GiveErrand(Request& request, Common::ETask kind); // a short quest from somebody of its fraction
     void GiveErrand(Request& request);                     // of any kind
     void Count(Request& request, EDeed deed, int kind, int count);

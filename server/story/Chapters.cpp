@@ -169,12 +169,13 @@ namespace Trelvane::Server
     void ContinueStory(Request& request)
     {
         const auto* chapter = Find(request.ReadTerra().Location);
+        if (!chapter)
+            return;
         const auto& quests = *request.ReadHolding().Dayliks;
         const auto isMission = [](const auto& quest) { return quest->Duration == EDuration::Mission; };
-        if (!chapter || !quests.CompletedDayliks.empty() || std::ranges::any_of(quests.Dayliks, isMission))
-            return;
-        Provide(request, *chapter);
-        Quests::GiveMission(request, chapter->FirstQuest, EMob::Capitan);
+        if (quests.CompletedDayliks.empty() && std::ranges::none_of(quests.Dayliks, isMission))
+            Provide(request, *chapter);
+        Quests::ContinueMissions(request, chapter->FirstQuest, EMob::Capitan);
     }
 
     void SetStoryStep(Request& request, ETutorialStep step)

@@ -9,7 +9,7 @@ namespace Trelvane::Server
     void BeginStory(Request& request); // his first hero is made: he lands in the first chapter
     void EndStory(Request& request);   // he goes on where everybody else plays
 
-    void ContinueStory(Request& request); // the first quest of a chapter that has just begun
+    void ContinueStory(Request& request); // the quest that the chapter has got to
 
     void SetStoryStep(Request& request, Common::ETutorialStep step); // forward only, and tells the player
 }

@@ -26,12 +26,22 @@
 #include "common/protocol/Serialization.h"
 #include "common/protocol/people/ChatMessage.h"
 #include "common/protocol/requests/ChengeReferalCodeRequest.h"
+#include "common/protocol/requests/DialogRequest.h"
 #include "common/protocol/requests/FriendCommand.h"
+#include "common/protocol/requests/GetTerraCommand.h"
 #include "common/protocol/requests/OperationCommand.h"
+#include "common/protocol/requests/ProgressTreeRequest.h"
 #include "common/protocol/requests/ReferalCodeRequest.h"
 #include "common/protocol/requests/RespecRequest.h"
 #include "common/protocol/requests/UpgradeEquipmentFeatureRequest.h"
+#include "common/quests/dayliks/Daylik.h"
+#include "common/quests/dayliks/DaylikAction.h"
+#include "common/quests/dayliks/PlayerDayliks.h"
+#include "common/quests/dialogs/DialogList.h"
+#include "common/quests/goals/PlayerGoals.h"
 #include "common/social/GiftCommand.h"
+#include "common/terra/ETerraTrigger.h"
+#include "common/terra/holding/TerraPlayer.h"
 #include "platform/network/Table.h"
 #include "server/Profile.h"
 
@@ -90,6 +100,14 @@ namespace Trelvane::Server
                 {Code::ReferalCode,        [](auto& r) { return Packed(ReferalCodeRequest(r.other_.Player->Account.ReferalCode, r.Name(8), false)); }},
                 {Code::ChengeReferalCode,  [](auto& r) { return Packed(ChengeReferalCodeRequest(r.Name(20))); }},
                 {Code::OperationCommand,   [](auto& r) { return r.Order(); }},
+                {Code::GetTerra,           [](auto& r) { return Packed(GetTerraCommand{r.me_.Player->CurrentTerra}); }},
+                {Code::Dialog,             [](auto& r) { return r.Talk(); }},
+                {Code::DaylikAction,       [](auto& r) { return r.Quest(); }},
+                {Code::SessionQuest,       [](auto& r) { return T{{112, ToNumber(EMob::GeneralArgus)}}; }},
+                {Code::GetProgressTree,    [](auto& r) { return Packed(ProgressTreeRequest{r.Small(12) - 1}); }},
+                {Code::ProgressTreeSelect, [](auto& r) { return T{{112, ToNumber(r.template Any<ETerraTrigger>())}}; }},
+                {Code::GoalTake,           [](auto& r) { return r.Goal(); }},
+                {Code::OpenBox,            [](auto& r) { return T{{112, std::to_string(r.Small(90)) + ",0,-" + std::to_string(1 + r.Small(90))}}; }},
                 {Code::AddBonus,           [](auto& r) { return T{{124, ToNumber(r.template Any<EServerCommand>())}}; }},
             };
             // clang-format on
@@ -161,6 +179,38 @@ namespace Trelvane::Server
                     order.Party->Members.push_back(MakeRef<OperationPartyMember>(Any<EMob>(), 1, Small(60) - 5));
             }
             return Packed(order);
+        }
+
+        Network::Table Talk()
+        {
+            const auto& dialogs = DialogList::I.Dialogs;
+            DialogRequest request;
+            request.Dialog = std::next(dialogs.begin(), Small(static_cast<int>(dialogs.size())))->first;
+            if (const auto& offers = me_.Ledger.Read().Offers; !offers.empty() && Small(2) == 0)
+                request.Dialog = offers.back();
+            request.Npc = Small(2) ? EMob::No : Any<EMob>();
+            request.ImmidiateShow = Small(2) == 0;
+            if (Small(4) > 0)
+                request.Answer = Small(4) - 1;
+            return Packed(request);
+        }
+
+        Network::Table Quest()
+        {
+            if (!me_.Map->Exists())
+                return {};
+            const auto& open = me_.Map->ReadHolding().Dayliks->Dayliks;
+            return open.empty()
+                       ? Network::Table()
+                       : Packed(DaylikAction{Serialization::DeepClone(random_.Pick(open)), Any<EDaylikAction>()});
+        }
+
+        Network::Table Goal()
+        {
+            if (!me_.Map->Exists())
+                return {};
+            const auto& goals = me_.Map->ReadHolding().Goals->Goals;
+            return goals.empty() ? Network::Table() : Network::Table{{112, ToNumber(random_.Pick(goals)->Id)}};
         }
 
         Network::Table Lock()

@@ -139,6 +139,7 @@ namespace Trelvane::Server
             // Who has nothing is refused before anything happens.
             void Supply(Profile& profile)
             {
+                SupplyHolding(profile);
                 auto& inventory = *profile.Inventory;
                 if (inventory.CountItems() > 60) // a developer's doing, and slow
                     inventory.Equipments.clear();
@@ -159,6 +160,19 @@ namespace Trelvane::Server
                     inventory.TryAddToInventory(armor->Clone(), true);
                 }
                 server_->In().Profiles.Save(profile);
+            }
+
+            void SupplyHolding(Profile& profile)
+            {
+                if (!profile.Map->Exists())
+                    return;
+                const auto& dialogs = DialogList::I.Dialogs;
+                profile.Ledger->Offers.push_back(
+                    std::next(dialogs.begin(), random_.Next(static_cast<int>(dialogs.size())))->first);
+                auto& holding = profile.Map->EditHolding();
+                holding.Counters.Citizens = holding.Counters.Loyalists = holding.Counters.Officers = 9;
+                if (!holding.Goals->Goals.empty())
+                    holding.Goals->Complete(random_.Pick(holding.Goals->Goals)->Id, 1'000'000);
             }
 
             void CheckPieces()

@@ -28,10 +28,11 @@
 #include "common/quests/persons/QuestPerson.h"
 #include "common/quests/persons/QuestProfile.h"
 #include "common/quests/reports/DayReport.h"
+#include "common/terra/MobTypeList.h"
+#include "common/terra/TerraTrigger.h"
 #include "common/terra/holding/TerraPlayer.h"
 #include "common/util/InfoTexts.h"
-
-#include "roads/WorldRoad.h"
+#include "roads/BattleRoad.h"
 #include "server/Profile.h"
 
 namespace Trelvane::Roads
@@ -123,6 +124,15 @@ namespace Trelvane::Roads
         MakeHero(
             [](Trelvane::Server::Profile& profile)
             {
+                auto& map = profile.Map->Edit();
+                for (const auto& [kind, east] : {std::pair(ETerraTrigger::Radiacia, -9), {ETerraTrigger::Storage, 9}})
+                {
+                    const auto place = map.Players.at(0)->StartPosition + TerraPos(east, 0, 6);
+                    const auto trigger = map.Map.GetTerra(place)->CreateTrigger(kind, place);
+                    trigger->Stage = ETriggerStage::Danger;
+                    trigger->RT = 0;
+                }
+                AddBuilding(profile, EBuilding::DTurret, 6, 0).HP = 0.5F;
                 auto& holding = profile.Map->EditHolding();
                 const auto quest = MakeRef<Daylik>(ETask::CaptureTerra, EDuration::Long);
                 quest->Giver = EMob::FractionLegat;
@@ -141,12 +151,19 @@ namespace Trelvane::Roads
                 player.Look("Target", 3);
 
                 using enum ETask;
+                const std::map<ETask, int> subjects{{KillMobs, ToNumber(Field().Enemies().front()->Id)},
+                                                    {Collection, ToNumber(ECollection::T1Ether)},
+                                                    {BonusFind, ToNumber(ETerraTrigger::Storage)}};
                 for (const auto kind : {Skill, Destroy, Building, BuildingEffect, DefendTerra, DisassembleLand, Hunting,
-                                        PowerUp, DestroyTriggers})
+                                        PowerUp, DestroyTriggers, KillMobs, Collection, BonusFind, Restore})
                 {
                     const auto quest = MakeRef<Daylik>(kind, EDuration::Long);
+                    const auto subject = subjects.find(kind);
                     quest->Giver = EMob::FractionLegat;
-                    quest->Tasks = {{.Type = quest->Type().GetTaskType(*quest, PlayerModel::Params), .Count = 99'999}};
+                    quest->Tasks = {{.Type = subject != subjects.end()
+                                                 ? subject->second
+                                                 : quest->Type().GetTaskType(*quest, PlayerModel::Params),
+                                     .Count = 99'999}};
                     DaylikTaskInformer::ActiveTaskTarget = nullptr;
                     DaylikTaskInformer::I->ActiveDaylik = quest;
                     DaylikTaskInformer::I->ShowPathActiveTask();

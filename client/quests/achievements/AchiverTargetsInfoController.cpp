@@ -86,6 +86,8 @@ namespace Trelvane::Client
                               points < 0 ? "-" : std::to_string(points));
         ResultsMain->Show(rows);
         ResultsMain->Title->Content = isKnown ? info.Name : std::string(TextResource::ПротивникНеведомый);
+        ResultsMain->Main->Image->Sprite =
+            isKnown ? ImageExt::GetSprite(boss->Id) : Sprites::Get(&Sprites::NeonQuestion);
         ResultsMain->Main->Count->Content = level;
         ResultsMain->Main->Name->Content = TextResource::УровеньБосса;
     }
@@ -96,6 +98,7 @@ namespace Trelvane::Client
         Current = tp.Hero;
         Arrange(false, tp._id == PlayerModel::I->TerraPlayer->_id);
         ResultsMain->ShowAll(WinResult(player, &tp, true));
+        ResultsMain->Main->Image->Sprite = ImageExt::GetSprite(tp.Hero);
         Stats->Title->Content = TextResource::Статистика;
         Stats->ShowStats(player, tp);
         Curs->Title->Content = TextResource::Сокровищница;

@@ -18,6 +18,7 @@ namespace Trelvane::Common
     struct Character;
     struct DaylikType;
     struct Lootbox;
+    struct Player;
     struct PlayerParams;
     struct QuestPersonEvent;
     struct TerraPlayer;
@@ -84,6 +85,9 @@ namespace Trelvane::Common
 
         Ref<Lootbox> InitBaseLoot(const TerraPlayer& tp);
         void AddForceToLoot(int terraForce);
+
+        // Whether he may ask for more at all: of the story only the apostates, each after the one below him.
+        bool MayBeHarder(const Player& player) const;
 
         // One complication and its reward. False, and nothing changed, when there is none left.
         bool AddDifficult(PlayerParams& pp);

@@ -4,6 +4,7 @@
 #include "base/Rounding.h"
 #include "base/Types.h"
 #include "common/equipment/ERarety.h"
+#include "common/player/Player.h"
 #include "common/player/PlayerParams.h"
 #include "common/player/Times.h"
 #include "common/player/rewards/Lootbox.h"
@@ -131,6 +132,13 @@ namespace Trelvane::Common
     bool Daylik::IsMaxDifficult(const TerraPlayer& tp) const
     {
         return RewardsCount() > 4 || RewardsCount() >= static_cast<int>(GetActiveRewards(tp).size());
+    }
+
+    bool Daylik::MayBeHarder(const Player& player) const
+    {
+        if (State != EDaylikState::Started || Type().NoDifficulter)
+            return false;
+        return Id == ETask::KillApostate ? player.Results.IsApostateLevelOpen(RewardsCount() + 1) : !IsMainOrTask();
     }
 
     // What can refuse comes first: a refused complication must not leave the quest harder for nothing.

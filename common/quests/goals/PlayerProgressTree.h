@@ -10,6 +10,7 @@
 
 namespace Trelvane::Common
 {
+    enum class ETerraTrigger : int;
     struct Player;
     struct TerraPlayer;
 
@@ -42,6 +43,7 @@ namespace Trelvane::Common
         bool IsNodeFinished(int index) const;
         bool IsNodeVisible(int index) const;
 
+        static std::span<const ETerraTrigger> Materials(); // of which a place of choice offers two
         static std::span<const EBonus> RandomPacks();
         static EBonus GetRandomPack();
         static EBonus GetPackOrSelect();

@@ -175,6 +175,13 @@ namespace Trelvane::Common
         return Tree.at(static_cast<size_t>(index)).State != EProgressState::Hide;
     }
 
+    std::span<const ETerraTrigger> PlayerProgressTree::Materials()
+    {
+        using enum ETerraTrigger;
+        static constexpr std::array materials{Plant, Parasit, Radiant, Grass, Radiacia, Nanits};
+        return materials;
+    }
+
     std::span<const EBonus> PlayerProgressTree::RandomPacks()
     {
         using enum EBonus;

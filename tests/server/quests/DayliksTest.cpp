@@ -95,6 +95,53 @@ namespace Trelvane::Server
         EXPECT_EQ(ProfileOf(client).Lootboxes, boxes + 1);
     }
 
+    // One deed has done something for both.
+    TEST_F(DayliksTest, AKillPaysOneOfTwoQuestsOfAKind)
+    {
+        auto& client = PlayOnMap("anna");
+        const int first = GiveHunt(client);
+        ArrangeHolding(client,
+                       [](TerraPlayer& holding)
+                       {
+                           auto second = MakeRef<Daylik>(ETask::KillMobs, EDuration::Long);
+                           second->Tasks = {{.Type = 300, .Count = 3}};
+                           second->InitBaseLoot(holding);
+                           holding.Dayliks->Dayliks.push_back(second);
+                       });
+        const int second = QuestsOf(client)->Dayliks.at(1)->N;
+        Kill(client, 3);
+        ASSERT_EQ(QuestsOf(client)->GetDaylik(second)->State, EDaylikState::Completed);
+        EXPECT_EQ(Do(client, first, EDaylikAction::Complete), EErrorCode::Ok);
+        EXPECT_NE(Do(client, second, EDaylikAction::Complete), EErrorCode::Ok);
+        EXPECT_EQ(QuestsOf(client)->GetDaylik(second)->State, EDaylikState::Started);
+    }
+
+    TEST_F(DayliksTest, ApostatesAreFacedOneAfterTheOther)
+    {
+        auto& client = PlayOnMap("anna");
+        const auto give = [&]
+        {
+            ArrangeHolding(client,
+                           [](TerraPlayer& holding)
+                           {
+                               const auto quest = MakeRef<Daylik>(ETask::KillApostate, EDuration::Task);
+                               quest->Giver = EMob::Capitan;
+                               quest->Tasks = {{.Type = ToNumber(EMob::SpecCroc), .Count = 1}};
+                               quest->InitBaseLoot(holding);
+                               holding.Dayliks->Dayliks = {quest};
+                           });
+            return QuestsOf(client)->Dayliks.at(0)->N;
+        };
+        int quest = give();
+        EXPECT_NE(Do(client, quest, EDaylikAction::AddDifficult), EErrorCode::Ok) << "he has beaten none yet";
+        ArrangeHolding(client, [](TerraPlayer& holding) { holding.Dayliks->Dayliks.at(0)->FirstTask().Current = 1; });
+        ASSERT_EQ(Do(client, quest, EDaylikAction::Complete), EErrorCode::Ok);
+        EXPECT_EQ(ProfileOf(client).Results.ApostateLevel, 1);
+        quest = give();
+        EXPECT_EQ(Do(client, quest, EDaylikAction::AddDifficult), EErrorCode::Ok);
+        EXPECT_NE(Do(client, quest, EDaylikAction::AddDifficult), EErrorCode::Ok);
+    }
+
     TEST_F(DayliksTest, QuestsComeAndGoByTheClock)
     {
         using namespace std::chrono_literals;

@@ -3,6 +3,7 @@
 #include "common/quests/dialogs/DialogLine.h"
 #include "common/quests/persons/QuestPerson.h"
 #include "common/quests/persons/QuestProfile.h"
+#include "common/terra/holding/TerraPlayer.h"
 #include "server/ServerTest.h"
 
 namespace Trelvane::Server
@@ -26,6 +27,11 @@ namespace Trelvane::Server
                 request.Answer = answer;
                 request.ImmidiateShow = immediately;
                 return AskWith(client, OperationCode::Dialog, request);
+            }
+
+            EErrorCode OpenChest(TestClient& client, const std::string& place)
+            {
+                return Ask(client, OperationCode::OpenBox, {{112, place}});
             }
 
             static std::string Line(const TestClient& client)
@@ -87,7 +93,7 @@ namespace Trelvane::Server
         EXPECT_EQ(Money(client, ECurrency::Keys), keys);
         ASSERT_EQ(Say(client, "Box", EMob::No, 0), EErrorCode::Ok);
         EXPECT_EQ(Money(client, ECurrency::Keys), keys - 1);
-        ASSERT_EQ(Ask(client, OperationCode::OpenBox, {{112, std::string("12,4,-30")}}), EErrorCode::Ok);
+        ASSERT_EQ(OpenChest(client, "12,4,-30"), EErrorCode::Ok);
         EXPECT_EQ(Money(client, ECurrency::Keys), keys - 1);
     }
 
@@ -98,5 +104,47 @@ namespace Trelvane::Server
         Arrange(client, [](Profile& profile) { profile.Player->Currencies.AddMoney(ECurrency::Keys, -3); });
         EXPECT_NE(Say(client, "Box", EMob::No, 0), EErrorCode::Ok);
         EXPECT_GE(Money(client, ECurrency::Keys), 0);
+        EXPECT_NE(OpenChest(client, "12,4,-30"), EErrorCode::Ok);
+    }
+
+    TEST_F(DialogsTest, AChestWithoutALockOpensOnce)
+    {
+        auto& client = PlayOnMap("anna");
+        Arrange(client, [](Profile& profile) { profile.Player->Currencies.AddMoney(ECurrency::Keys, -3); });
+        for (const auto* place : {"12,4,-30", "13,4,-30"})
+        {
+            ASSERT_EQ(Begin(client, "T05Box"), EErrorCode::Ok);
+            ASSERT_EQ(Say(client, "T05Box", EMob::No, 0), EErrorCode::Ok);
+            EXPECT_EQ(OpenChest(client, place) == EErrorCode::Ok, std::string(place) == "12,4,-30");
+        }
+        EXPECT_NE(OpenChest(client, "in the sky"), EErrorCode::Ok);
+        EXPECT_NE(OpenChest(client, "90000,0,0"), EErrorCode::Ok);
+    }
+
+    // As a line of a dialog does it.
+    TEST_F(DialogsTest, EffectsGiveWhatTheyName)
+    {
+        auto& client = PlayOnMap("boss");
+        const auto apply = [&](const std::string& effect) {
+            return Ask(client, OperationCode::DialogEffect, {{ToNumber(EParameterCode::Effect), effect}});
+        };
+        Give(client, ECurrency::Gold, 20 - Money(client));
+        EXPECT_NE(apply("Currency Gold -50"), EErrorCode::Ok);
+        EXPECT_EQ(apply("Rnd 100 Currency Gold -50"), EErrorCode::Ok) << "bad luck takes what is there";
+        EXPECT_EQ(Money(client), 0);
+
+        Arrange(client,
+                [](Profile& profile)
+                {
+                    const auto& slot = profile.Map->EditHolding().Slots.Slots.at(0);
+                    slot->Delivery = 0;
+                    slot->DeliveryMax = 2;
+                });
+        EXPECT_EQ(apply("Order Ally 1"), EErrorCode::Ok);
+        EXPECT_EQ(MapOf(client)->Players.at(0)->Slots.Slots.at(0)->Delivery, 1);
+        Arrange(client, [](Profile& profile) { profile.Player->GetCurrentCharacter()->Level = 10; });
+        const auto quests = ProfileOf(client).QuestReciepts.size();
+        EXPECT_EQ(apply("Recept"), EErrorCode::Ok);
+        EXPECT_GT(ProfileOf(client).QuestReciepts.size(), quests);
     }
 }

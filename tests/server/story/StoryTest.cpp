@@ -1,4 +1,5 @@
 #include "common/player/heroes/HeroTypeData.h"
+#include "common/protocol/requests/DialogRequest.h"
 #include "common/protocol/requests/ETutorialCommand.h"
 #include "common/protocol/requests/TemplateRequest.h"
 #include "common/quests/dayliks/Daylik.h"
@@ -130,17 +131,6 @@ namespace Trelvane::Server
                   EErrorCode::Ok);
     }
 
-    // Whoever is slow, or away for a night, finds his quest again.
-    TEST_F(StoryTest, TheStoryWaitsForItsPlayer)
-    {
-        auto& client = Newcomer("anna");
-        Enter(client);
-        Pass(24 * 3600);
-        Enter(client);
-        Pass(5);
-        EXPECT_EQ(Mission(client), ETask::T3HealBox);
-    }
-
     TEST_F(StoryTest, OnTheTrainingMapThingsAreBoughtAndWhoFailsBeginsAnew)
     {
         auto& client = Newcomer("anna");
@@ -162,5 +152,52 @@ namespace Trelvane::Server
         EXPECT_EQ(AskWith(client, OperationCode::GetTerra, GetTerraCommand{.Location = ELocation::T0Start}),
                   EErrorCode::Ok);
         EXPECT_NE(MapOf(client)->_id, map);
+    }
+
+    TEST_F(StoryTest, AChapterThatIsPlayedAgainPaysNothingTwice)
+    {
+        auto& client = Newcomer("anna");
+        const auto play = [&]
+        {
+            EnterChapter(client, ELocation::T2Allies);
+            const auto talk = [&](std::optional<int> answer)
+            {
+                DialogRequest request;
+                request.Dialog = "T10-3-EventBrutos";
+                request.Answer = answer;
+                request.ImmidiateShow = !answer;
+                EXPECT_EQ(AskWith(client, OperationCode::Dialog, request), EErrorCode::Ok);
+            };
+            talk(std::nullopt);
+            talk(1);
+            talk(0);
+            DaylikAddCountRequest progress;
+            progress.Task = ETask::T8Brutos;
+            progress.Add = 1;
+            EXPECT_EQ(AskWith(client, OperationCode::DaylikAddCount, progress), EErrorCode::Ok);
+            ASSERT_TRUE(Until([&] { return Mission(client) == ETask::T9Harvest; }));
+        };
+        play();
+        const int gold = Money(client), boxes = ProfileOf(client).Lootboxes;
+        EXPECT_GE(gold, 200);
+        EXPECT_GE(boxes, 1);
+        play();
+        EXPECT_EQ(Money(client), gold);
+        EXPECT_EQ(ProfileOf(client).Lootboxes, boxes);
+    }
+
+    TEST_F(StoryTest, TheStoryWaitsForAPlayerWhoSleeps)
+    {
+        auto& client = Newcomer("anna");
+        Enter(client);
+        Pass(20 * 3600);
+        const auto end = [&] { return MapOf(client)->Players.at(0)->Dayliks->Dayliks.at(0)->End; };
+        EXPECT_TRUE(Until([&] { return end() > Times::Now; }));
+        EXPECT_EQ(Mission(client), ETask::T3HealBox);
+
+        // Whose quest has run out in an older version gets it again.
+        Arrange(client, [](Profile& profile) { profile.Map->EditHolding().Dayliks->Dayliks.clear(); });
+        ASSERT_EQ(Command(client, EServerCommand::GameStart), EErrorCode::Ok);
+        EXPECT_EQ(Mission(client), ETask::T3HealBox);
     }
 }
