@@ -201,7 +201,8 @@ namespace Trelvane::Server
                          {
                              for (const auto& column : profile.Map->Edit().Map.Maps)
                                  for (const auto& cell : column)
-                                     cell->TV = 0;
+                                     if (cell)
+                                         cell->TV = 0;
                              profile.Player->Bonuses.Add(EBonus::FlagBox, 1);
                          });
                  Act(Near(EBuilding::FlagBox, width, 0), EBuildingComand::Land);
@@ -232,7 +233,7 @@ namespace Trelvane::Server
                          [](Profile& profile)
                          {
                              auto& map = profile.Map->Edit();
-                             map.SetBoss(EMob::BossPirat, map.Map.Maps.at(0).at(0)->GetPosition());
+                             map.SetBoss(EMob::BossPirat, map.GetCentrPos());
                          });
                  Kill(ToNumber(EMob::BossPirat));
                  AskFor(Code::BoxBoss, ToNumber(EMob::BossPirat));
