@@ -233,7 +233,7 @@ namespace Trelvane::Server
                          [](Profile& profile)
                          {
                              auto& map = profile.Map->Edit();
-                             map.SetBoss(EMob::BossPirat, map.GetCentrPos());
+                             map.SetBoss(EMob::BossPirat, MapPos(map.GetCentrPos().X, map.GetCentrPos().Y + 1));
                          });
                  Kill(ToNumber(EMob::BossPirat));
                  AskFor(Code::BoxBoss, ToNumber(EMob::BossPirat));
