@@ -237,6 +237,7 @@ namespace Trelvane::Roads
             [](ScriptedPlayer& player)
             {
                 player.ExpectError("force enable Armor");
+                player.ExpectError("Try open Mission dialog"); // the captain has nothing more to say
                 FrameLoop::Hub().Run(Console::RunTutor());
                 AwaitLong(player, "the board", 20, [] { return UIController::I->ActiveUI() == EScreen::CraftUI; });
                 player.Look("Board", 20);

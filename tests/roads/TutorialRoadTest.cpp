@@ -130,7 +130,7 @@ namespace Trelvane::Roads
             else if (auto* boxes = Shown<LootBoxesUIController>())
             {
                 const auto& tiles = boxes->Pool.Instances;
-                if (tiles.empty() || !tiles[0]->IsActive())
+                if (tiles.empty() || !tiles[0]->IsActive() || !tiles[0]->OpenButton->CanPress())
                     boxes->Hide();
                 else
                     player.Press(PixelOf(*tiles[0]->OpenButton));
@@ -156,7 +156,7 @@ namespace Trelvane::Roads
         void PlayUntil(ScriptedPlayer& player, const std::string& goal, const std::function<bool()>& isReached,
                        const std::function<void()>& act = nullptr)
         {
-            constexpr int patience = 1200;
+            constexpr int patience = 1200, lesson = 60; // turns; the second is for one in the hero's menu
 
             for (int turn = 0; !isReached(); ++turn)
             {
@@ -214,7 +214,10 @@ namespace Trelvane::Roads
             if (target)
                 return GoTo(target->Position());
             const auto& mobs = terra.SpawnPoint()->LivingMobs();
-            GoTo(mobs.empty() ? terra.GetTransform().Position() : mobs.front()->Person->Position());
+            const auto& others = PersonList::I().Enemies();
+            GoTo(!mobs.empty()     ? mobs.front()->Person->Position()
+                 : !others.empty() ? others.front()->Position()
+                                   : terra.GetTransform().Position());
         }
 
         // He fights on while somebody is there, and ends the battle by the crossed swords.
@@ -224,6 +227,8 @@ namespace Trelvane::Roads
             SetAutopilot(isThreatened);
             if (PlayerLinks::IsBattle && !isThreatened)
                 player.Press(PixelOf(*UIPlayController::I->TerraConquest->SwordAnimator));
+            if (PlayerLinks::IsBattle)
+                SeekEnemies(*ServerComponentsExt::GetTerra(PlayerLinks::PlayerMapPos()));
             return !PlayerLinks::IsBattle;
         }
 
@@ -331,19 +336,18 @@ namespace Trelvane::Roads
             player.Wait(1);
         }
 
+        // On the page of the ruins a sign with the price stands over what is damaged, too.
         void MendRadar(ScriptedPlayer& player)
         {
-            const auto place = T3DefenceController::I->Radar->GetTransform().Position();
-            if (!HasPeace(player))
-                return;
-            if (!PlayerLinks::IsNear(place, 6))
-                return GoTo(place);
-            TapWorld(player, T3DefenceController::I->Radar->GetObject());
-            player.Look("RadarPanel", 1);
-            for (const auto* panel : Scenes::FindComponents<InfoImagesControllerUniversal>())
-                if (const auto* button = panel->GetComponentBelow<Button>())
-                    player.Press(PixelOf(*button));
-            player.Wait(1);
+            const auto& radar = T3DefenceController::I->Radar->GetTransform();
+            SetAutopilot(false);
+            if (!PlayerLinks::IsNear(radar.Position(), 8))
+                return GoTo(radar.Position());
+            UIPlayController::I->ShowShopWithCategory(ESubScreen::OuterRestore);
+            player.Wait(1.5F);
+            if (const auto* sign = UIImages::I->GetImage(radar))
+                player.Press(PixelOf(*sign));
+            player.Look("Radar", 1);
         }
 
         void HireAllies(ScriptedPlayer& player)
@@ -352,9 +356,8 @@ namespace Trelvane::Roads
                 return;
             UIPlayController::I->ShowShopWithCategory(ESubScreen::ShopAllies);
             player.Wait(1);
-            if (!player.CanTap("#Form") && player.CanTap(LocalText::Get("BaseAllKinds"))) // he has trained nobody yet
-                player.Tap(LocalText::Get("BaseAllKinds"));
-            for (const auto* button : {"#Train", "#Form", "#More", "#Buy", "#Hasten"})
+            // Who has trained nobody yet chooses a kind first.
+            for (const auto* button : {"#Form", "#Train", "#Form", "#More", "#Buy", "#Hasten"})
             {
                 player.Wait(0.7F);
                 if (player.CanTap(button))
@@ -487,6 +490,10 @@ namespace Trelvane::Roads
             PlayUntil(
                 player, "refugees", [] { return HasQuest(ETask::T15Outpost); }, follow);
             player.Look("Outpost", 3);
+            TakeTerra(player, MapPos(1, 0)); // allies come by a harvester, and that needs land
+            PlayUntil(
+                player, "harvester", [] { return !PlayerModel::I->GetBuildings(EBuilding::TacticHarvester).empty(); },
+                [&] { LandHarvester(player); });
             PlayUntil(
                 player, "allies", [] { return HasQuest(ETask::T16Boss); }, [&] { HireAllies(player); });
             player.Look("Gate", 3);
@@ -535,7 +542,7 @@ namespace Trelvane::Roads
             // Everybody meets these: the first is told by a tool, the others by the hero.
             static void ExpectWords(ScriptedPlayer& player)
             {
-                for (const auto* words : {"not enough", "force enable Armor"})
+                for (const auto* words : {"not enough", "force enable Armor", "no such building stood here"})
                     player.ExpectError(words);
             }
 
@@ -571,7 +578,7 @@ namespace Trelvane::Roads
         PlayChapter(ELocation::T1Landing, &PlayLanding);
     }
 
-    TEST_P(TutorialRoadTest, DISABLED_TheAllies)
+    TEST_P(TutorialRoadTest, TheAllies)
     {
         PlayChapter(ELocation::T2Allies, &PlayAllies);
     }

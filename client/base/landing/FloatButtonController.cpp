@@ -8,6 +8,7 @@
 #include "client/core/server/ServerController.h"
 #include "client/terrain/destroy/DestroyInfo.h"
 #include "client/terrain/destroy/DestroySystem.h"
+#include "client/terrain/map/GlobalMapGenerator2.h"
 #include "client/terrain/map/TerrainLoader2.h"
 #include "client/toolkit/PlayerLinks.h"
 #include "client/toolkit/SceneComponentsExt.h"
@@ -81,6 +82,8 @@ namespace Trelvane::Client
                 return;
             if (terraBuilding)
                 BuildAtMarker(cost, marker);
+            else if (restore && GlobalMapGenerator2::Model->IsChapter()) // the story asks no more than he has
+                ServerController::Game->SendBuildingComand(building, command);
             else
                 PlayerModel::I->TryBuy(cost, [=] { ServerController::Game->SendBuildingComand(building, command); });
         };

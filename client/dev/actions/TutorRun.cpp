@@ -14,7 +14,9 @@
 #include "client/terrain/destroy/DestroySystem.h"
 #include "client/toolkit/PlayerLinks.h"
 #include "client/tutorial/chapters/T1LandingController.h"
+#include "client/tutorial/help/CameraHelperController.h"
 #include "client/tutorial/help/CircleHelperController.h"
+#include "client/tutorial/skip/TutorialSkipController.h"
 #include "client/ui/UIController.h"
 #include "client/ui/floats/UIImages.h"
 #include "common/player/progress/ETutorialStep.h"
@@ -23,6 +25,7 @@
 #include "common/quests/dayliks/PlayerDayliks.h"
 #include "common/terra/EMob.h"
 #include "common/terra/holding/TerraPlayer.h"
+#include "platform/scenes/Scenes.h"
 #include "platform/time/Clock.h"
 
 namespace Trelvane::Client::Console
@@ -102,7 +105,9 @@ namespace Trelvane::Client::Console
             PlayerLinks::PlayerPerson->IsImmortal = true;
             while (T1LandingController::I && T1LandingController::I->Quest04BagStart->GetObject().ChildCount() > 0)
             {
-                co_await Long;
+                co_await CloseHelp(); // no bug comes while something is explained
+                if (auto* lesson = Scenes::FindComponent<CameraHelperController>(false))
+                    lesson->Finish();
                 for (const auto& enemy : std::vector(PersonList::I().Enemies()))
                     if (enemy)
                         CombatLogic2::DirectDamage(*enemy, PlayerLinks::PlayerPerson, blow);
@@ -113,8 +118,11 @@ namespace Trelvane::Client::Console
 
         Routine OpenAChest()
         {
-            const Link<BoxController> chest =
-                T1LandingController::I->Quest05Chests.at(0)->GetObject().GetComponentBelow<BoxController>();
+            const auto& chests = T1LandingController::I->Quest05Chests;
+            const auto left = std::ranges::find_if(chests, [](const auto& place) { return bool(place); });
+            if (left == chests.end())
+                co_return;
+            const Link<BoxController> chest = (*left)->GetObject().GetComponentBelow<BoxController>();
             while (!OpenDialog() && chest)
             {
                 DaylikTaskInformer::I->TryGotoTarget();
@@ -160,6 +168,10 @@ namespace Trelvane::Client::Console
         {
             co_await Short;
             const auto step = PlayerModel::TutorialStep();
+            if (auto* offer = Scenes::FindComponent<TutorialSkipController>(false))
+                offer->CloseClick();
+            if (UIController::I->ActiveUI() == EScreen::OuterUI && !DestroySystem::I->IsActive())
+                continue; // a window lies over the world
             if (!T1LandingController::I && step != Step::T06CraftSwordBegin)
                 continue;
             if (step <= Step::T02CreateHero)

@@ -91,7 +91,8 @@ namespace Trelvane::Client
         SpawnCircle::IsDisabled = true;
         if (Step() <= T04BugAttack && Step() != T04BugAttack)
             for (const auto& mark : ChildrenOf(*Quest03Destroy))
-                mark->GetObject().GetOrAddComponent<MaterialMigatel>().ShowIfNear();
+                if (mark->GetObject().IsActiveSelf())
+                    mark->GetObject().GetOrAddComponent<MaterialMigatel>().ShowIfNear();
     }
 
     void T1LandingController::OnDestroy()

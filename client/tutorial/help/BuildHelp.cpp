@@ -5,7 +5,6 @@
 #include "client/ui/world/UIPlayController.h"
 #include "common/protocol/ESubScreen.h"
 #include "common/terra/holding/Research.h"
-#include "platform/time/Tweens.h"
 
 // The way through the menu to one building.
 
@@ -27,17 +26,12 @@ namespace Trelvane::Client
             return nullptr;
         }
 
-        void PointAt(BuildQuickController& menu, EBuilding b)
+        void PointAt(const BuildQuickController& menu, EBuilding b)
         {
-            constexpr int seen = 3;
-            constexpr float row = 100;
-
             const auto* button = FindButton(menu, b);
             if (!button)
                 return Log::Error("No button for " + NameOf(b));
             CircleWhenOpened(0, ObjectOf(button->Button));
-            const float hidden = static_cast<float>(std::max(0, button->GetObject().SiblingIndex() - seen));
-            Tweens::MoveLocal(menu.Root->GetTransform(), EAxis::Y, hidden * row, 1);
         }
     }
 
