@@ -51,6 +51,10 @@ namespace Trelvane::Roads
                 shooter->AddBuff(PersonBuff::DotDamage(6, 6, false), &HeroUnit());
                 player.Look("StunnedAndBurning", 1.2F);
 
+                player.Tap("#Fan");
+                player.Look("Characteristics", 2);
+                player.Tap("#Fan");
+
                 bug->IsImmortal = shooter->IsImmortal = false;
                 SetAutopilot(true);
                 AwaitLong(player, "both to die", 4,
