@@ -15,6 +15,7 @@
 #include "client/ui/UIController.h"
 #include "client/ui/floats/UIImages.h"
 #include "common/player/Player.h"
+#include "common/player/Times.h"
 #include "common/player/progress/PlayerAchivements.h"
 #include "common/protocol/ESubScreen.h"
 #include "common/protocol/results/InfoMessage.h"
@@ -156,6 +157,8 @@ namespace Trelvane::Client
 
         Type = type;
         Spiker = from;
+        shownAt_ = Times::TimeFromStartup;
+        seconds_ = seconds;
         UIController::I->SetStatusFast(ESubScreen::OuterNotification);
         DaylikGroup->SetActive(isSubject);
         MessageGroup->SetActive(!isSubject);
@@ -196,8 +199,26 @@ namespace Trelvane::Client
         UIController::I->UnsetStatusFast();
     }
 
+    void NotificationController::PutOff()
+    {
+        constexpr float reading = 3;
+
+        const bool wasRead = Times::TimeFromStartup - shownAt_ > reading;
+        Close();
+        if (wasRead)
+            return;
+        // Its texts are still there, unless other news has come since.
+        UIPlayController::ShowQueue.push_front(
+            [self = Link(this), time = shownAt_]
+            {
+                if (self && self->shownAt_ == time)
+                    self->Display(self->Type, self->Spiker, self->DaylikGroup->IsActiveSelf(), self->seconds_);
+            });
+    }
+
     void NotificationController::Use(bool button)
     {
+        shownAt_ = 0; // it has been read
         if (UIController::I->SubScreen() == ESubScreen::OuterNotification)
             Follow(button);
         if (IsActive())

@@ -90,6 +90,7 @@ namespace Trelvane::Client
         void OnClickFon() { Use(false); }
         void OnClickButton() { Use(true); }
         void Close();
+        void PutOff(); // until a quiet moment, unless it was there long enough to be read
 
         void OnWake() override;
 
@@ -104,6 +105,7 @@ namespace Trelvane::Client
         void Follow(bool button);
         Routine Hide(float wait);
 
+        float shownAt_ = 0, seconds_ = 0;
         ECodex codex_{};
         std::optional<CharacterChange> change_;
         Ref<Common::Daylik> daylik_;

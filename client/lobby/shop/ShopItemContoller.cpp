@@ -16,7 +16,6 @@
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/toolkit/audio/AudioCollection.h"
 #include "client/toolkit/looks/ImageExt.h"
-#include "client/toolkit/looks/Materials.h"
 #include "client/ui/ReplyWait.h"
 #include "client/ui/world/UIPlayController.h"
 #include "common/player/Player.h"
@@ -80,12 +79,13 @@ namespace Trelvane::Client
     void ShopItemContoller::Show(const Ref<const ItemDescription>& offer)
     {
         Item = offer;
-        SetActive(offer != nullptr);
-        if (!offer)
+        const bool isOffer = offer && offer->Enabled; // else a gap in the catalogue
+        SetActive(isOffer);
+        if (!isOffer)
             return;
 
         const auto id = offer->ItemId;
-        const auto info = offer->Enabled ? TextLocalExt::LoadInfo(id) : Info();
+        const auto info = TextLocalExt::LoadInfo(id);
         blink_.Kill();
         redrawAt_ = 0;
         BuyButtonValue->GetTransform().SetScale(1);
@@ -93,14 +93,9 @@ namespace Trelvane::Client
         InfoButton->SetActive(StringExtensions::Length(info.Description) > 2);
         InfoImageButton->SetActive(false);
         ItemImage->SetActive(id != EShopItem::None);
-        ItemImage->Material = offer->Enabled || !Materials::I ? nullptr : Materials::I->BlackWhite;
-        ItemImage->SetAlpha(offer->Enabled ? 1 : 0.25f);
         if (id != EShopItem::None)
             ItemImage->Sprite =
                 id < EShopItem::Drons ? ImageExt::GetSprite(id) : ImageExt::GetSprite(offer->NewCurrency);
-        if (!offer->Enabled)
-            return Disable("", false);
-
         SelfButton->SetInteractable(true);
         ShowPrice(offer->PriceText, offer->Currency);
         CountRoot->SetActive(true);

@@ -225,6 +225,8 @@ namespace Trelvane::Client
     {
         if (!target)
             return;
+        if (target->Parent() == &MainCanvas->GetObject()) // over those that stay open below it
+            target->SetSiblingIndex(std::numeric_limits<int>::max());
         if (auto* helper = target->GetComponent<WindowShowHideHelper>())
         {
             helper->Show(UIController::I->SubScreen(), std::move(onShowFinished), timeMultiplier);
@@ -253,7 +255,8 @@ namespace Trelvane::Client
     {
         if (UIObjects::IsActive<DefeatUIController>() && !UIObjects::Defeat()->IsRespawned)
             UIObjects::Defeat()->DefaultRespawn(false);
-        if (UIObjects::IsActive<LootboxUIController>())
+        // The prizes are still being chosen while another window lies over theirs.
+        if (UIObjects::IsActive<LootboxUIController>() && !(currentUI_ && currentUI_->IsActive()))
             UIObjects::Lootbox()->StartCollectAnim();
     }
 
@@ -308,6 +311,7 @@ namespace Trelvane::Client
 
     void UIPlayController::HideOthers()
     {
+        PutOffNews();
         CenterCloseButton->SetActive(true);
         AutoRunGroup->SetActive(false);
         Client::Show(TerraConquest, false);

@@ -295,7 +295,8 @@ namespace Trelvane::Client
         void ShowBuildingsPage(ESubScreen page);
         void ShowRestorePage();
         void ShowTutorialParts();
-        static void SettleWindows();
+        void SettleWindows();
+        void PutOffNews();
         void HideCategoryColumn(Action then);
         void OnSecond();
 

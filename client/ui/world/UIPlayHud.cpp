@@ -175,6 +175,7 @@ namespace Trelvane::Client
     {
         const auto window = UIObjects::Lootbox();
         window->Init(prizes);
+        PutOffNews();
         AnimateShowUI(&window->GetObject(), [window] { window->Show(); });
     }
 

@@ -97,7 +97,7 @@ constexpr Page Pages[]{
 
     void UIPlayController::OnShopSubCategoryClick(ESubScreen page)
     {
-        // GROUPNONE
+        BonusesUIController::Group = EBonusGroup::None;
         ShowShopWithCategory(page);
     }
 
@@ -115,7 +115,6 @@ constexpr Page Pages[]{
         if (page.Form == EForm::Buildings)
             return ShowBuildingsPage(page.Id);
         auto& window = UIObjects::Named(page.Window);
-        // MINIMUM
         switch (page.Form)
         {
         case EForm::Delivery: return Show(window, DeliverySubCategoryes, nullptr);

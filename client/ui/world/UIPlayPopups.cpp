@@ -83,6 +83,14 @@ namespace Trelvane::Client
 
     // ---- banners ----
 
+    // A window has its title where the banners are. What nobody had the time to read comes again after it.
+    void UIPlayController::PutOffNews()
+    {
+        for (const auto& banner : {Notification, NotificationAchiv})
+            if (banner && banner->IsActive())
+                banner->PutOff();
+    }
+
     void UIPlayController::ShowNotification(const std::string& message, EMob from)
     {
         ShowNotification(InfoMessage{.From = from, .Message = message});
