@@ -89,9 +89,15 @@ function bunkerObject(palette) {
                 part('Back', [Size, Height, 0.5], [0, 0, Size / 2]),
                 [-1, 1].map(side => [part('Side', [0.5, Height, Size], [side * Size / 2, 0, 0]), part('Front', [2.8, Height, 0.5], [side * 2.6, 0, -Size / 2])]),
                 part('Door', [2.4, 2.2, 0.3], [0, 0, -Size / 2], '+ SimpleBunkerDoorController  availability = true'),
+                // A porch: its roof is the next storey, and goes while somebody stands on its floor.
+                part('Sill', [5, 0.1, 3.4], [0, 0.02, -Size / 2 - 2], '+ LevelCelling'),
+                object('Porch', 'Layer = 13  Tag = NotHide', transform([0, Height - 0.3, -Size / 2 - 2]), boxAround(porch().bounds()),
+                       renderer(mesh('BunkerPorch', porch), 'Stone', concrete), '+ LevelCelling  levelIndex = 1'),
                 object('Room', '', `+ BoxCollider  Center = (0, 1.2, 0)  Size = (${Size - 1}, 2.4, ${Size - 1})`, '+ BunkerRoomController  TurnOffHider = true',
                        object('Roof', 'Layer = 13', transform([0, Height, 0]), renderer(mesh('BunkerRoof', bunkerRoof), 'Stone', concrete), boxAround(block([Size + 0.8, 0.4, Size + 0.8], White).bounds()))));
 }
+
+const porch = () => block([6, 0.3, 3.6], White).join(block([5.4, 0.12, 0.3], colorOf('#FFD159'), { bevel: 0, glows: true }), { at: [0, 0.3, -1.4] });
 
 // Ribs, a hatch with a lamp, and two vents, so that it is seen as a building from above.
 function bunkerRoof() {
