@@ -73,18 +73,16 @@ namespace Trelvane::Roads
         }
     }
 
-    // Off: a prize window may come over the flags, and covers them.
-    TEST_P(BaseWaysRoadTest, DISABLED_AFlagTakesTheNextTerra)
+    TEST_P(BaseWaysRoadTest, AFlagTakesTheNextTerra)
     {
         MakeSettler();
         ASSERT_TRUE(PlayInWorld(
             [](ScriptedPlayer& player)
             {
-                HeroUnit().IsCanAttack = false; // a kill would bring a prize, and its window in the midst of this
-                PutHero(player, FieldCentre());
                 auto& field = Field();
+                field.State = ETerraParams::NoMobs; // a battle would close the window of the flags
+                PutHero(player, FieldCentre());
                 player.Look("Foreign");
-                field.SpawnPoint()->BossState = EBossState::Killed;
                 field.CheckTerraForCapturedAfterBattle(); // as the last enemy's death does
                 player.Look("Places");
                 const int gold = PlayerModel::I->GetMoney(ECurrency::Gold);

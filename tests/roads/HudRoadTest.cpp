@@ -3,6 +3,7 @@
 #include "client/battle/units/Person.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/toolkit/PlayerLinks.h"
+#include "client/ui/world/UIPlayController.h"
 #include "common/player/Player.h"
 #include "common/player/Times.h"
 #include "common/player/rewards/BattleBox.h"
@@ -60,6 +61,21 @@ namespace Trelvane::Roads
                 player.Tap("#OpenMenu");
         }
 
+        // Without a rescue capsule, the lever leads to where they are sold.
+        void SeeOptionsAndRescue(ScriptedPlayer& player)
+        {
+            UIPlayController::I->OnSwowChatArmor();
+            player.Wait(1.5F);
+            player.Tap("#OptionsTab");
+            player.Look("ChatOptions");
+            UIPlayController::I->OnShowChatClick(); // an open one closes
+            player.Wait(1.5F);
+            UIPlayController::I->OnCapsuleLandButtonClick();
+            player.Look("RescueCapsules", 2.5F);
+            player.Tap("#CloseWindow");
+            player.Wait(1);
+        }
+
         void OpenABox(ScriptedPlayer& player)
         {
             const int gold = Money(ECurrency::Gold);
@@ -99,6 +115,8 @@ namespace Trelvane::Roads
             [](Trelvane::Server::Profile& profile)
             {
                 profile.Player->Currencies.AddMoney(ECurrency::Life, 2);
+                std::erase_if(profile.Player->Bonuses.Bonuses,
+                              [](const auto& bonus) { return bonus.Id == EBonus::HealBox; });
                 AddBoxes(profile);
             });
         ASSERT_TRUE(PlayInWorld(
@@ -106,6 +124,7 @@ namespace Trelvane::Roads
             {
                 player.Look("Hud");
                 SeePages(player);
+                SeeOptionsAndRescue(player);
                 OpenABox(player);
                 FallAndReturn(player);
             }));

@@ -13,6 +13,7 @@
 #include "client/terrain/terra/TerraDataBehaviour.h"
 #include "client/terrain/triggers/TerraTriggerController.h"
 #include "client/terrain/view/DayControl.h"
+#include "client/terrain/view/LevelCelling.h"
 #include "client/toolkit/PlayerLinks.h"
 #include "client/toolkit/options/PlayerOptionsExt.h"
 #include "client/ui/LocalText.h"
@@ -79,6 +80,17 @@ namespace Trelvane::Roads
                 player.Look("Neighbour", 2);
                 PutHero(player, FieldCentre() + Vector3{0, 0, -6});
                 player.Look("Bunker", 2);
+                const auto isPorchSeen = []
+                {
+                    const auto storeys = Field().GetObject().GetComponentsBelow<LevelCelling>();
+                    return std::ranges::any_of(
+                        storeys, [](const auto* part)
+                        { return part->levelIndex > 0 && part->template GetComponent<MeshRenderer>()->IsEnabled(); });
+                };
+                EXPECT_TRUE(isPorchSeen());
+                PutHero(player, FieldCentre() + Vector3{0, -5, -6});
+                player.Look("Porch", 2);
+                EXPECT_FALSE(isPorchSeen());
                 PutHero(player, FieldCentre() + Vector3{0, -5, 0});
                 player.Look("Inside", 2);
             }));
@@ -116,6 +128,7 @@ namespace Trelvane::Roads
         Arrange(
             [](Trelvane::Server::Profile& profile)
             {
+                profile.Player->AddMoney(ECurrency::DronYellow, 40, ECurrencySource::None); // its load
                 for (const auto& building : profile.Map->EditBuildings().Buildings)
                     if (building->Id == EBuilding::TransportShip)
                         building->T = Times::Now - flight;
@@ -131,6 +144,12 @@ namespace Trelvane::Roads
                 player.Look("Landed", 20);
                 ship->Melt = 20;
                 player.Look("Loaded", 2);
+                player.ExpectError("the player builds no part"); // of a titan: only the ship matters here
+                player.Tap(TextResource::Отправить);
+                player.Look("Leaving", 2);
+                player.Look("FlyingOff", 8);
+                player.Await("its end", [] { return PlayerModel::I->GetBuildings(EBuilding::TransportShip).empty(); });
+                player.Look("AfterIt", 3);
             }));
     }
 

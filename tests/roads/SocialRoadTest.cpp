@@ -188,6 +188,10 @@ namespace Trelvane::Roads
 
                 player.Tap("#Awards");
                 player.Look("Awards");
+                player.Tap("#HowToGet");
+                player.Tap("#Crystals");
+                player.Look("Likes");
+                player.Tap("#HowToGet");
                 player.Tap("#Close");
                 player.Tap("#Close");
                 player.Await("the land", [] { return !Map::I; });
