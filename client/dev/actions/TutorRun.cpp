@@ -91,7 +91,7 @@ namespace Trelvane::Client::Console
             Clock::SetScale(VeryFast);
             co_await Long;
             Clock::SetScale(Fast);
-            while (T1LandingController::I && T1LandingController::I->Quest03HealBoxes->GetObject().ChildCount() > 1)
+            while (T1LandingController::I && T1LandingController::I->Quest03HealBoxes->GetObject().ChildCount() > 0)
             {
                 DaylikTaskInformer::I->TryGotoTarget();
                 co_await Long;
@@ -123,7 +123,7 @@ namespace Trelvane::Client::Console
             if (left == chests.end())
                 co_return;
             const Link<BoxController> chest = (*left)->GetObject().GetComponentBelow<BoxController>();
-            while (!OpenDialog() && chest)
+            while (!OpenDialog() && chest && UIController::I->ActiveUI() == EScreen::OuterUI)
             {
                 DaylikTaskInformer::I->TryGotoTarget();
                 chest->OnClick();
