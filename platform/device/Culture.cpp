@@ -3,9 +3,6 @@
 #include <algorithm>
 #include <cstdlib>
 
-#include <langinfo.h>
-#include <locale.h>
-
 namespace Trelvane::Platform
 {
     namespace
@@ -35,15 +32,5 @@ namespace Trelvane::Platform
     std::string Culture::OfFormats()
     {
         return Chosen("LC_TIME");
-    }
-
-    std::string Culture::Weekday(int day)
-    {
-        auto customs = newlocale(LC_TIME_MASK, "", nullptr);
-        if (!customs) // chosen, but not installed
-            customs = newlocale(LC_TIME_MASK, "C", nullptr);
-        const std::string name = nl_langinfo_l(DAY_1 + (day % 7 + 7) % 7, customs);
-        freelocale(customs);
-        return name;
     }
 }

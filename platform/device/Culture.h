@@ -10,7 +10,5 @@ namespace Trelvane::Platform
     public:
         static std::string OfTexts();
         static std::string OfFormats(); // of dates and numbers
-
-        static std::string Weekday(int day); // the whole name; 0 is Sunday
     };
 }

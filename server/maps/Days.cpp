@@ -9,6 +9,7 @@
 #include "common/terra/holding/TerraPlayer.h"
 #include "server/RequestTable.h"
 #include "server/maps/Deeds.h"
+#include "server/maps/Wars.h"
 
 namespace Trelvane::Server
 {
@@ -60,6 +61,7 @@ namespace Trelvane::Server
             history.History[NameOf(EHistory::DayReport)] = std::move(days);
             AddHistory(request, EHistory::DayReport, request.ReadHolding().Counters.Begin);
             CountDay(request, report);
+            UpdateWar(request);
             request.Send(EventCode::DayReport, report);
             LetACellFall(request);
             return Done;

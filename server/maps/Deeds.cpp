@@ -77,7 +77,11 @@ namespace Trelvane::Server
                 return;
             auto& goals = *request.Holding().Goals;
             if (const auto reached = goals.Complete(id, count))
+            {
+                request.Player().Rating.Goals.Set(goals.GetFlags());
+                request.Send(EventCode::PlayerRating, request.ReadPlayer().Rating);
                 request.Send(EventCode::Goal, *reached);
+            }
             else
                 request.Send(EventCode::Goals, goals);
         }

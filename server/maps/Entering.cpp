@@ -83,7 +83,10 @@ namespace Trelvane::Server
             if (!request.Me().Map->Exists())
                 return Done;
             LeaveWar(request);
-            return RecallParties(request);
+            const auto home = RecallParties(request);
+            if (home.IsDone())
+                EndLocation(request);
+            return home;
         }
 
         Outcome Begin(Request& request, const GetTerraCommand& command)
@@ -92,10 +95,11 @@ namespace Trelvane::Server
             const bool isNamed = !command.TerraId.empty();
             const auto wanted = isNamed ? player.Locations->CurrentLocation : command.Location;
             const auto* row = LocationTypeData::Locations().TryGet(wanted);
-            // A chapter is given, not chosen; but who fails in it begins it anew.
+            // A chapter is given, not chosen; but who fails in it begins it anew, and the earlier ones can be repeated.
             const bool isAnew = isNamed || (request.Me().Map->Exists() && request.ReadTerra().Location == wanted);
+            const bool isRepeated = !isAnew && CanRepeatChapter(request, wanted);
             const bool isChapter = row && (*row)->Group == ELocationGroup::Chapter &&
-                                   (isAnew || request.CheckAsker(EAsker::Developer).IsDone());
+                                   (isAnew || isRepeated || request.CheckAsker(EAsker::Developer).IsDone());
             if (!row || !((*row)->IsMap() || isChapter))
                 return Invalid("nobody can land there");
             if (!isNamed && request.ReadHero().Level < (*row)->NeedLevel)
@@ -112,6 +116,8 @@ namespace Trelvane::Server
             }
             if (const auto failure = MakeMap(request.Me(), wanted, command.Task))
                 return Failed(failure->Text);
+            if (isRepeated)
+                player.Tutorial.TutorialStep = (*row)->TutorialStep;
             JoinWar(request);
             return Done;
         }
@@ -223,6 +229,14 @@ namespace Trelvane::Server
         auto& player = request.Player();
         player.CurrentTerra = NewGuid();
         player.Location = player.Locations->CurrentLocation;
+    }
+
+    void EndLocation(Request& request)
+    {
+        auto& player = request.Player();
+        player.Rating.EndLocation(*request.ReadHolding().Targets);
+        for (const auto& hero : player.Characters)
+            hero->Rating.EndLocation();
     }
 
     std::optional<Failure> MakeMap(Profile& profile, ELocation id, ETask task)

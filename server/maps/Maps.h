@@ -8,6 +8,9 @@ namespace Trelvane::Server
     // A newcomer with a hero gets the id of his first map, by which he can ask for it. All others he chooses himself.
     void NameFirstMap(Request& request);
 
+    // What players and heroes are ranked by on one location ends with it.
+    void EndLocation(Request& request);
+
     // A new map in place of the one that he has, with his capsule on its first cell. Nothing is sent.
     [[nodiscard]] std::optional<Failure> MakeMap(Profile& profile, Common::ELocation location, Common::ETask task);
 

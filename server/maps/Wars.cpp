@@ -154,7 +154,8 @@ namespace Trelvane::Server
         if (currencies.GetMoney(ECurrency::Power) <= PowerToLand)
             return TooDear;
         request.Player().AddMoney(ECurrency::Power, -PowerToLand, ECurrencySource::War);
-        war->SetState(EWarState::Battle); // he is the first to fight for it
+        if (war->State == EWarState::BossWin)
+            war->SetState(EWarState::Battle); // he is the first to fight for it
         return Done;
     }
 
@@ -162,6 +163,12 @@ namespace Trelvane::Server
     {
         if (const auto war = WarOver(request, request.ReadTerra().Location))
             war->OnPlayerEnterTerra(request.Player(), request.Terra());
+    }
+
+    void UpdateWar(Request& request)
+    {
+        if (const auto war = WarOver(request, request.ReadTerra().Location))
+            war->UpdatePlayer(request.Player(), request.Terra());
     }
 
     void LeaveWar(Request& request)
@@ -185,7 +192,7 @@ namespace Trelvane::Server
             if (known->State != EFriendState::Friend || !request.In().Online.contains(known->Id) ||
                 friends.Invites.size() >= MostInvites)
                 continue;
-            const auto& place = request.In().Profiles.Get(known->Id)->Player.Read().Location;
+            const auto place = request.In().Profiles.Get(known->Id)->Player.Read().Location;
             if (!LocationTypeData::Type(place)->IsMap())
                 continue;
             auto invite = MakeRef<SocialInvite>();

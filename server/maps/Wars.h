@@ -14,8 +14,9 @@ namespace Trelvane::Server
     // What it costs to land on a place of his choice: a life, or power where nobody fights.
     Outcome PayLanding(Request& request, const Common::Location& place);
 
-    void JoinWar(Request& request);  // he has a new map
-    void LeaveWar(Request& request); // it is about to go
+    void JoinWar(Request& request);   // he has a new map
+    void UpdateWar(Request& request); // he has spent a day on it
+    void LeaveWar(Request& request);  // it is about to go
 
     // Friends who play somewhere now invite him there.
     void FindInvites(Request& request);

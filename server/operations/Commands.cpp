@@ -145,6 +145,11 @@ namespace Trelvane::Server
             request.Send(EventCode::Counters, holding.Counters);
         }
 
+        bool IsSame(const OperationPartyMember& one, const OperationPartyMember& other)
+        {
+            return one.Id == other.Id && (one.Hero ? one.Hero->HeroName : "") == (other.Hero ? other.Hero->HeroName : "");
+        }
+
         Outcome StartParty(Request& request, Operation& operation, const OperationCommand& command)
         {
             const auto party = operation.GetParty(request.Me().Id());
@@ -154,8 +159,9 @@ namespace Trelvane::Server
                 return Invalid("there is no such point");
             const auto liders =
                 OperationParty::GetPartyLiders(operation.Type().Lider, request.Player(), request.Holding());
-            if (std::ranges::none_of(liders.Candidates, [&](const auto& other) { return other->Id == party->Lider->Id; }))
+            if (std::ranges::none_of(liders.Candidates, [&](const auto& other) { return IsSame(*other, *party->Lider); }))
                 return Failed("its leader is away");
+            command.Party->Members.resize(party->Members.size()); // a stack that is not named stays at home
             party->SetCount(command.Party.get(), request.ReadPlayer(), request.Holding());
             std::erase_if(party->Members, [](const auto& member) { return member->IsDead(); });
             if (party->Members.empty())
@@ -286,6 +292,12 @@ namespace Trelvane::Server
             }
         }
 
+        // The steps of those who fight another player's party: it is fought on one client, and nobody else watches.
+        Outcome HearStep(Request&)
+        {
+            return Done;
+        }
+
         int* UsesOf(OperationParty& party, EBonus bonus)
         {
             switch (bonus)
@@ -335,5 +347,6 @@ namespace Trelvane::Server
     void AddOperationCommands(RequestTable& table)
     {
         table.Payload(OperationCode::OperationCommand, EAsker::OnMap, &Obey);
+        table.Add<>(OperationCode::Move, EAsker::OnMap, &HearStep).KeepsProfiles = true;
     }
 }

@@ -60,6 +60,7 @@ namespace Trelvane::Server
     void SendHome(Request& request, Operation& operation, OperationParty& party)
     {
         const bool hasWon = party.IsAny();
+        party.State = hasWon ? EOperationPartyState::Victory : EOperationPartyState::Defeat;
         if (const auto owner = request.Other(party.PlayerId))
         {
             owner->Returning->List.push_back(Serialization::DeepClone(MakeRef<OperationParty>(party)));
@@ -69,7 +70,6 @@ namespace Trelvane::Server
         operation.Flags += party.Flags;
         party.GetResults().AddResults(party.GetMembersItems());
         party.HeroItemsToResults();
-        party.State = hasWon ? EOperationPartyState::Victory : EOperationPartyState::Defeat;
         party.Enemy = nullptr;
         party.Disable();
         request.Tell(party.PlayerId, EventCode::OperationParty, party);

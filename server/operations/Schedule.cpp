@@ -1,5 +1,7 @@
 // The schedule of operations, and their rounds.
 
+#include <fmt/format.h>
+
 #include "common/operations/LocationWar.h"
 #include "common/operations/Operation.h"
 #include "common/operations/OperationEncounter.h"
@@ -50,27 +52,62 @@ namespace Trelvane::Server
                     SendHome(request, operation, *party);
         }
 
-        Outcome PlayRound(Request& request)
+        // ---- a round, one operation after the other: what goes wrong in one must not stop the rest ----
+
+        constexpr std::string_view RoundEnd = "the schedule";
+
+        std::string KeyOf(const Operation& operation)
         {
-            const auto& schedule = request.In().Operations;
-            const auto players = CountPlayers(request.In());
-            for (const auto& operation : schedule->Operations)
-            {
-                if (operation->GetEndTime() < Times::Now)
-                    SendAllHome(request, *operation, [](const auto&) { return true; });
-                else if (operation->IsOpen())
-                {
-                    operation->Raund(players);
-                    SendAllHome(request, *operation,
-                                [&](const OperationParty& party)
-                                { return !party.IsAny() || IsAtExit(*operation, party); });
-                }
-            }
-            schedule->UpdateOperations();
+            return fmt::format("{} {}", NameOf(operation.Id), operation.Start);
+        }
+
+        Outcome BeginRound(Request& request)
+        {
+            auto& due = request.In().OperationRounds;
+            due = {std::string(RoundEnd)};
+            for (const auto& operation : request.In().Operations.Read().Operations)
+                if (operation->Start <= Times::Now)
+                    due.push_back(KeyOf(*operation));
+            return Done;
+        }
+
+        std::string TakeDue(World& world)
+        {
+            auto& due = world.OperationRounds;
+            if (due.empty())
+                return "";
+            auto next = std::move(due.back());
+            due.pop_back();
+            return next;
+        }
+
+        Outcome EndRound(Request& request)
+        {
+            request.In().Operations->UpdateOperations();
             auto& waiting = request.In().OperationNews;
             waiting.clear();
             for (const auto& [player, peer] : request.In().Online)
                 waiting.push_back(player);
+            return Done;
+        }
+
+        Outcome PlayRound(Request& request, const std::string& key)
+        {
+            if (key == RoundEnd)
+                return EndRound(request);
+            const auto& all = request.In().Operations->Operations;
+            const auto found = std::ranges::find(all, key, [](const auto& operation) { return KeyOf(*operation); });
+            if (found == all.end())
+                return Done;
+            auto& operation = **found;
+            if (operation.GetEndTime() < Times::Now)
+            {
+                SendAllHome(request, operation, [](const auto&) { return true; });
+                return Done;
+            }
+            operation.Raund(CountPlayers(request.In()));
+            SendAllHome(request, operation,
+                        [&](const OperationParty& party) { return !party.IsAny() || IsAtExit(operation, party); });
             return Done;
         }
 
@@ -138,7 +175,8 @@ namespace Trelvane::Server
     void AddOperationRequests(RequestTable& table)
     {
         table.Add<>(OperationCode::GetOperations, EAsker::Player, &AskForOperations);
-        table.RoundChore("the operations", 1, &PlayRound);
+        table.RoundChore("the operations", 1, &BeginRound);
+        table.SharedChore("the operations' round", &TakeDue, &PlayRound);
         table.WorldChore("news of the operations", &TellOfRound);
         table.MapChore("the parties that come home", &Welcome);
     }

@@ -35,6 +35,7 @@
 #include "common/social/actions/SocialWork.h"
 #include "common/terra/holding/TerraPlayer.h"
 #include "server/RequestTable.h"
+#include "server/base/Base.h"
 #include "server/maps/Deeds.h"
 #include "server/requests/Answers.h"
 #include "server/social/SocialPlace.h"
@@ -268,17 +269,26 @@ namespace Trelvane::Server
             return Done;
         }
 
+        // A cargo ship brings one load. It flies off with it, and would be back after its next flight.
         Outcome SendResources(Request& request, const SocialPlace& place)
         {
             const auto part = place.Group->Titan->GetPart(place.Me->Id);
             if (!part)
                 return Failed("the player builds no part");
+            const auto ships =
+                request.Buildings().GetPlayerBuildings(request.Me().Id())->GetAllBuildingsOfType(EBuilding::TransportShip);
+            const auto ship = std::ranges::find_if(ships, &Building::IsSpecOn);
+            if (ship == ships.end())
+                return Failed("no ship has landed");
             const auto load = part->GetCanSend(request.ReadParams());
             if (load.Count < 1)
                 return TooDear;
             request.Player().Collections.AddCollection(load.GetCollection(), -load.Count, true);
             part->Progress += load.Count;
-            part->NextSend = Times::Now;
+            part->NextSend = Times::After(ShipFlight);
+            (*ship)->OnOff();
+            (*ship)->T = Times::Now;
+            (*ship)->Melt = 0;
             CountDeed(request, EDeed::TitanPart, 0, load.Count);
             request.Send(EventCode::Collections, request.ReadPlayer().Collections);
             return Done;

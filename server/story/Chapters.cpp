@@ -10,6 +10,7 @@
 #include "common/terra/holding/TerraPlayer.h"
 #include "server/RequestTable.h"
 #include "server/maps/Maps.h"
+#include "server/maps/Wars.h"
 #include "server/quests/Quests.h"
 #include "server/requests/Answers.h"
 #include "server/story/Story.h"
@@ -53,9 +54,11 @@ namespace Trelvane::Server
         // A new map in place of the old one, which the player gets without having asked.
         Outcome MoveTo(Request& request, ELocation location)
         {
+            EndLocation(request);
             request.Player().CurrentTerra.clear();
             if (const auto failure = MakeMap(request.Me(), location, ETask::None))
                 return Failed(failure->Text);
+            JoinWar(request);
             SetStoryStep(request, LocationTypeData::Type(location)->TutorialStep);
             SendInventory(request);
             SendProfile(request);
@@ -164,6 +167,13 @@ namespace Trelvane::Server
         player.Location = player.Locations->CurrentLocation;
         player.CurrentTerra = NewGuid();
         SendProfile(request);
+    }
+
+    bool CanRepeatChapter(Request& request, ELocation chapter)
+    {
+        const auto& player = request.ReadPlayer();
+        return TutorialOptoinsExt::IsTutorial(player.Tutorial.TutorialStep) && Find(chapter) &&
+               chapter <= player.Locations->CurrentLocation;
     }
 
     void ContinueStory(Request& request)

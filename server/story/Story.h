@@ -9,6 +9,9 @@ namespace Trelvane::Server
     void BeginStory(Request& request); // his first hero is made: he lands in the first chapter
     void EndStory(Request& request);   // he goes on where everybody else plays
 
+    // While the story lasts he may begin his chapter, or one before it, anew.
+    bool CanRepeatChapter(Request& request, Common::ELocation chapter);
+
     void ContinueStory(Request& request); // the quest that the chapter has got to
 
     void SetStoryStep(Request& request, Common::ETutorialStep step); // forward only, and tells the player

@@ -2,9 +2,16 @@
 
 #include <fstream>
 
+#include "client/chat/people/ChatUserItemController.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/GameClient.h"
+#include "client/core/server/ServerComponentsExt.h"
 #include "client/core/server/ServerController.h"
+#include "client/operations/calendar/OperationLineController.h"
+#include "client/operations/calendar/OperationsUIController.h"
+#include "client/operations/encounter/OperationEncounterInfoController.h"
+#include "client/operations/encounter/PartyUserController.h"
+#include "client/ui/UIObjects.h"
 #include "common/operations/LocationOperations.h"
 #include "common/operations/Operation.h"
 #include "common/operations/OperationEncounter.h"
@@ -18,6 +25,8 @@
 #include "common/protocol/EServerCommand.h"
 #include "common/terra/BaseTerra.h"
 #include "common/terra/holding/TerraPlayer.h"
+#include "platform/scenes/Scenes.h"
+#include "roads/Neighbour.h"
 #include "roads/WorldRoad.h"
 #include "server/World.h"
 
@@ -74,6 +83,12 @@ namespace Trelvane::Roads
             player.AwaitServer([&before] { return PlayerModel::I->Operations != before; });
         }
 
+        Vector2 MiddleOf(const Component& widget)
+        {
+            const auto corners = widget.GetObject().GetComponent<Rectangle>()->Corners();
+            return (corners[0] + corners[2]) / 2;
+        }
+
         void OpenCalendar(ScriptedPlayer& player)
         {
             player.Tap("#OpenMenu");
@@ -128,6 +143,11 @@ namespace Trelvane::Roads
             {
                 SendParty(player);
                 SeeEncounter(player);
+                UIObjects::EncounterInfo()->SetActive(false);
+                UIObjects::Operations()->Hide();
+                player.Wait(2);
+                player.Tap("#OpenMenu"); // it lies over them
+                player.Look("Away", 2);
             }));
 
         // The server was stopped between two rounds; the party is about to leave, with its loot.
@@ -155,6 +175,103 @@ namespace Trelvane::Roads
                 player.AwaitServer([=] { return PlayerModel::I->GetMoney(ECurrency::Trofey) >= trophies + 7; });
                 EXPECT_EQ(Mine().Party->State, EOperationPartyState::Victory);
                 player.Look("Home", 3);
+            }));
+    }
+
+    // Two parties at one encounter, of which the lower in rank takes orders; then both on one way, where they can fight.
+    TEST_P(OperationRoadTest, PartiesOfOthersAreMet)
+    {
+        MakeHero(
+            [](Trelvane::Server::Profile& profile)
+            {
+                GiveTroops(profile);
+                profile.Player->Rating.Goals.Set(16);
+                profile.Player->AddMoney(ECurrency::Trofey, 100, ECurrencySource::War);
+            });
+        Server.Start();
+        {
+            Neighbour bob(Server);
+            bob.Begin("Bob");
+            bob.Land();
+        }
+        Server.Stop();
+        const std::array players{Server.Stored(Server.IssuedLogin()), Server.Stored(Neighbour::Login)};
+        const auto place = [&](int prev, int next)
+        {
+            ChangeOperations(
+                [&](auto& all)
+                {
+                    const auto operation = MakeRef<Common::Operation>(*OperationTypeData::Type(Kind), Times::Now - 60);
+                    for (const auto& owner : players)
+                    {
+                        const auto party = MakeRef<OperationParty>(
+                            Kind, owner,
+                            MakeRef<OperationPartyMember>(OperationParty::LiderHeroCoef, *owner.Characters.at(0)),
+                            std::vector{MakeRef<OperationPartyMember>(EMob::AllyStalker, 1, 5),
+                                        MakeRef<OperationPartyMember>(EMob::DronBlue, 1, 5)},
+                            false);
+                        party->State = EOperationPartyState::Target;
+                        party->Prev = prev;
+                        party->Next = party->Target = next;
+                        party->Time = 2;
+                        operation->Parties[owner._id] = party;
+                    }
+                    for (const int known : {1, 2})
+                    {
+                        operation->GetEncounter(known).Id = EOperationEncounter::Tumb;
+                        operation->GetEncounter(known).State = EOperationEncounterState::Captured;
+                    }
+                    all = {operation};
+                });
+        };
+        place(1, 1);
+        ASSERT_TRUE(PlayInWorld(
+            [](ScriptedPlayer& player)
+            {
+                OpenCalendar(player);
+                player.Tap("#Field");
+                player.Wait(3);
+                player.Tap("#Point1/Open");
+                player.Await("Bob");
+                player.Look("Together", 2);
+                player.Tap("#Talk");
+                player.Write("#Written", "2 + 2 = 4");
+                player.Tap("#Send");
+                player.Await("2 + 2 = 4");
+                player.Look("Talk", 1);
+                player.Tap("#Chat/Close");
+
+                int trophies = PlayerModel::I->GetMoney(ECurrency::Trofey);
+                const auto hasPaid = [&trophies]
+                {
+                    const int now = PlayerModel::I->GetMoney(ECurrency::Trofey);
+                    return std::exchange(trophies, now) > now;
+                };
+                for (const auto* row : Scenes::FindComponents<PartyUserController>())
+                    if (row->IsActive() && !ServerComponentsExt::IsMainPlayer(*row->Party->User))
+                        player.Press(MiddleOf(*row->OpenCommandsButton));
+                player.Look("Commands", 1);
+                player.Tap("#Gift(Clone)");
+                player.AwaitServer(hasPaid);
+                player.Tap("#Order(Clone)");
+                player.AwaitServer(hasPaid);
+                player.Look("Commanded", 1);
+            }));
+        place(1, 2);
+        ASSERT_TRUE(PlayInWorld(
+            [](ScriptedPlayer& player)
+            {
+                OpenCalendar(player);
+                player.Tap("#Field");
+                player.Wait(3);
+                for (const auto* way : Scenes::FindComponents<OperationLineController>())
+                    if (way->IsActive() && way->Path && way->Path->Next == 2)
+                        player.Press(MiddleOf(*way));
+                player.Await("Bob");
+                player.Look("OnTheWay", 2);
+                player.Tap("#Attack");
+                EnterWorld(player);
+                player.Look("Duel", 3);
             }));
     }
 

@@ -1,15 +1,24 @@
 // From a finished location to the next one, over the planet's map.
 
 #include "client/core/player/PlayerModel.h"
+#include "client/core/server/GameClient.h"
+#include "client/core/server/ServerController.h"
+#include "client/tutorial/help/CircleHelperController.h"
 #include "client/ui/LocalText.h"
+#include "client/ui/UIController.h"
 #include "client/ui/world/UIPlayController.h"
+#include "common/protocol/EScreen.h"
+#include "common/protocol/ESubScreen.h"
 #include "common/quests/goals/PlayerTargets.h"
 #include "common/terra/BaseTerra.h"
 #include "common/terra/holding/PlayerLocations.h"
 #include "common/terra/holding/TerraPlayer.h"
 #include "common/util/TextLocalExt.h"
+#include "platform/scenes/Scenes.h"
+#include "roads/Neighbour.h"
 #include "roads/WorldRoad.h"
 #include "server/Profile.h"
+#include "server/maps/Maps.h"
 
 namespace Trelvane::Roads
 {
@@ -69,6 +78,134 @@ namespace Trelvane::Roads
                 EnterWorld(player);
                 EXPECT_EQ(PlayerModel::I->Terra->Location, ELocation::L5Kovcheg1);
                 player.Look("Landed");
+            }));
+    }
+
+    // Who has left his land sees where his friends are, and who fights best there.
+    TEST_P(PlanetRoadTest, AFriendInvitesToHisWar)
+    {
+        MakeHero(
+            [](Trelvane::Server::Profile& profile)
+            {
+                profile.Map->Replace(nullptr);
+                profile.Player->CurrentTerra.clear();
+            });
+        ASSERT_TRUE(Play(
+            [this](ScriptedPlayer& player)
+            {
+                Neighbour bob(Server);
+                bob.Begin("Bob");
+                bob.Land();
+                player.Await("#StartButton");
+                player.Wait(2);
+                ServerController::Game->SendFriendCommand({bob.Id, EFriendCommand::Add, ERatingOrder::Friends});
+                player.AwaitServer([&] { return bob.IsAsked(); });
+                bob.Accept(PlayerModel::Id());
+                player.AwaitServer([&] { return !PlayerModel::I->Friends.Friends.empty(); });
+
+                const auto place = NameOf(PlayerLocations().CurrentLocation);
+                player.Tap("#StartButton");
+                player.Await(Name(ELocation::L5Kovcheg));
+                player.Wait(4);
+                player.Tap("#L5Kovcheg/Plate");
+                player.Wait(2);
+                player.Tap("#Challenge");
+                player.Await(Name(PlayerLocations().CurrentLocation));
+                player.Wait(4);
+                player.Tap(fmt::format("#{}/Plate", place));
+                player.Await("#Go");
+                player.Look("Invitation", 4);
+                player.Tap("#Veterans");
+                player.Await("#WarPlayer(Clone)");
+                player.Look("Best", 2);
+                player.Tap("#WarPlayer(Clone)");
+                player.Look("Fighter", 2);
+                player.Tap("#Card/Close");
+                player.Tap("#Go");
+                EnterWorld(player);
+                EXPECT_EQ(PlayerModel::I->Terra->Location, PlayerLocations().CurrentLocation);
+            }));
+    }
+
+    // In the story the sea alone is open. He is shown the way to it, and to his chapter.
+    TEST_P(PlanetRoadTest, ANewcomerIsPointedToHisChapter)
+    {
+        MakeHero(
+            [](Trelvane::Server::Profile& profile)
+            {
+                profile.Map->Replace(nullptr);
+                profile.Player->CurrentTerra.clear();
+                profile.Player->Locations->CurrentLocation = ELocation::T2Allies;
+                profile.Player->Tutorial.TutorialStep = ETutorialStep::T08Start;
+            });
+        ASSERT_TRUE(Play(
+            [](ScriptedPlayer& player)
+            {
+                const auto follow = [&player](const char* picture)
+                {
+                    const auto ring = []
+                    {
+                        const auto* shown = Scenes::FindComponent<CircleHelperController>();
+                        return shown && shown->IsActive() ? shown : nullptr;
+                    };
+                    player.Await("the pointer", [&] { return ring() != nullptr; });
+                    player.Look(picture, 3);
+                    const auto corners = ring()->Circle->GetObject().GetComponent<Rectangle>()->Corners();
+                    player.Press((corners[0] + corners[2]) / 2);
+                };
+                player.Await("#StartButton");
+                player.Wait(2);
+                player.Tap("#StartButton");
+                follow("Sea");
+                player.Wait(2);
+                player.Tap("#Challenge");
+                follow("Chapter");
+                player.Look("Chosen", 3);
+                player.Tap("#Challenge");
+                EnterWorld(player);
+                EXPECT_EQ(PlayerModel::I->Terra->Location, ELocation::T2Allies);
+            }));
+    }
+
+    TEST_P(PlanetRoadTest, TheHeroMenuShowsThePlanet)
+    {
+        MakeHero();
+        ASSERT_TRUE(PlayInWorld(
+            [](ScriptedPlayer& player)
+            {
+                UIController::I->SwitchScreen(EScreen::InnerUI, false, ESubScreen::InnerOutfit, true);
+                player.Await("#MapSection");
+                player.Wait(2);
+                player.Tap("#MapSection");
+                player.Await(Name(ELocation::L5Kovcheg));
+                player.Look("InMenu", 4);
+                player.Tap("#L5Kovcheg/Plate");
+                player.Wait(2);
+                player.Tap("#Challenge");
+                player.Await(Name(ELocation::L5Kovcheg1));
+                player.Look("WarsInMenu", 4);
+            }));
+    }
+
+    // For those who test: the map on which the mini map sells drones and allies.
+    TEST_P(PlanetRoadTest, TheStartMapHasAShopOfItsOwn)
+    {
+        MakeHero(
+            [](Trelvane::Server::Profile& profile)
+            {
+                profile.Player->CurrentTerra.clear();
+                profile.Player->Currencies.Gold = 500;
+                if (const auto failure = MakeMap(profile, ELocation::T0Start, ETask::None))
+                    throw std::runtime_error(failure->Text);
+            });
+        ASSERT_TRUE(PlayInWorld(
+            [](ScriptedPlayer& player)
+            {
+                player.Look("StartMap", 4);
+                const auto gold = PlayerModel::I->GetMoney(ECurrency::Gold);
+                player.Tap("#Allies/Add");
+                player.AwaitServer([gold] { return PlayerModel::I->GetMoney(ECurrency::Gold) == gold - 100; });
+                player.Look("Bought", 1);
             }));
     }
 

@@ -1,8 +1,8 @@
 #include "client/operations/calendar/OperationDayController.h"
 
 #include "base/Records.h"
+#include "client/ui/LocalText.h"
 #include "platform/interface/Rectangle.h"
-#include "platform/device/Culture.h"
 
 namespace Trelvane::Client
 {
@@ -16,7 +16,7 @@ namespace Trelvane::Client
         GetComponent<Rectangle>()->SetPosition({static_cast<float>(pos) * width + corner.X, corner.Y});
         const auto day = date.Split();
         DateText->Content = std::to_string(day.Day);
-        DayText->Content = Culture::Weekday(day.DayOfWeek);
+        DayText->Content = LocalText::Get(fmt::format("Weekday{}", static_cast<int>(day.DayOfWeek)));
         DateText->Color = date == DateTime::UtcNow().ToLocal().Date() ? today : other;
     }
 }

@@ -4,6 +4,7 @@
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/GameClient.h"
 #include "client/core/server/ServerController.h"
+#include "client/operations/party/OperationBonusPanelController.h"
 #include "client/toolkit/SceneComponentsExt.h"
 #include "common/operations/OperationParty.h"
 #include "common/player/Player.h"
@@ -11,7 +12,7 @@
 
 namespace Trelvane::Client
 {
-    RECORDS(OperationBonusController)
+    RECORDS(OperationBonusController, OperationBonusPanelController)
 
     void OperationBonusController::Show(const Ref<Sprite>& ico, const std::string& count)
     {

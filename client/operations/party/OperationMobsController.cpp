@@ -1,13 +1,14 @@
 #include "client/operations/party/OperationMobsController.h"
 
 #include "base/Records.h"
+#include "client/operations/party/OperationUnitController.h"
 #include "client/toolkit/looks/ImageExt.h"
 #include "client/ui/widgets/InfoImageController.h"
 #include "common/operations/OperationPartyMember.h"
 
 namespace Trelvane::Client
 {
-    RECORDS(OperationMobsController)
+    RECORDS(OperationMobsController, OperationUnitController)
 
     void OperationMobsController::Show(const std::vector<Ref<OperationPartyMember>>& mobs, bool hideOver)
     {

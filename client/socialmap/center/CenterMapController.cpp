@@ -308,7 +308,11 @@ namespace Trelvane::Client
         if (!list)
         {
             list = Clone(PlayersByPrefab, {.Parent = &GetObject()});
-            list->GetTransform().SetLocalPosition({x, ListsHeight, 0});
+            // As far aside and up as the page reaches.
+            auto& area = *list->GetComponent<Rectangle>();
+            const auto& page = *GetComponent<Rectangle>();
+            const float right = page.Width() / 2 - area.Width() * (1 - area.Pivot().X);
+            area.SetPosition({std::min(x, right - ByDaysX + x), std::min(ListsHeight, (page.Height() - area.Height()) / 2)});
         }
         return *list;
     }

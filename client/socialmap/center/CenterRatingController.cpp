@@ -239,7 +239,11 @@ namespace Trelvane::Client
     {
         SelectedTarget = &target;
         Selector->SetActive(true);
-        Tweens::Move(Selector->GetTransform(), target.GetTransform().Position(), time);
+        auto& area = Selector->Area();
+        area.Refresh(); // it is where its template has put it, before it moves
+        area.GetObject().SetParent(&target.GetObject());
+        area.SetSize(target.GetComponent<Rectangle>()->Size());
+        Tweens::MoveLocal(Selector->GetTransform(), {}, time);
     }
 
     void CenterRatingController::RatingMove(bool show)

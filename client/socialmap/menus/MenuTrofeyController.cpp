@@ -46,7 +46,7 @@ namespace Trelvane::Client
                           std::to_string(pack->Name->Count), isOpen, send);
                 view.Button->IsInteractable = isOpen;
             });
-        CountTrofey->Content = std::to_string(PlayerModel::I->Player->Currencies.GetMoney(ECurrency::Trofey));
+        CountTrofey->Content = std::to_string(Trophies());
         SetActive(true);
     }
 
@@ -67,6 +67,7 @@ namespace Trelvane::Client
                                       std::to_string(pack->Name->Count), true, send);
                             view.Button->IsInteractable = Trophies() > pack->Price;
                         });
+        CountTrofey->Content = std::to_string(Trophies());
         SetActive(true);
     }
 }

@@ -179,6 +179,8 @@ namespace Trelvane::Common::SocialTrade
         if (const auto refusal = CheckAction(who, biom))
             return refusal;
         const auto tower = who.Map.GetBuilding(biom);
+        if (!IsTower(tower->building->TypeBuilding))
+            return Failure{"there is no tower in this biome"};
         auto& open = tower->ListExchangesGold;
         const auto offer = FindInSlot(open, wanted);
         if (offer == open.end())

@@ -62,7 +62,5 @@ namespace Trelvane::Platform
             ::setenv("LANG", rest, 1);
             EXPECT_EQ(Culture::OfTexts(), culture);
         }
-        EXPECT_EQ(Culture::Weekday(0), "Sunday");
-        EXPECT_EQ(Culture::Weekday(8), "Monday");
     }
 }

@@ -2,6 +2,7 @@
 #include "common/operations/LocationWars.h"
 #include "common/protocol/people/SocialInvite.h"
 #include "common/protocol/results/ListContainer.h"
+#include "common/quests/goals/PlayerTargets.h"
 #include "common/terra/Location.h"
 #include "server/ServerTest.h"
 
@@ -67,6 +68,54 @@ namespace Trelvane::Server
         ASSERT_TRUE(
             Until([&] { return WarOver(ann, ELocation::L5Kovcheg1)->State == EWarState::PlayersWin; }));
         EXPECT_EQ(WarOver(ann, ELocation::L5Kovcheg3)->State, EWarState::Battle) << "the next one towards the bosses";
+    }
+
+    TEST_F(WarsTest, AVisitDoesNotUndoAVictory)
+    {
+        auto& ann = PlayOnMap("Ann");
+        {
+            const auto war = Server->In().Wars->GetWar(ELocation::L5Kovcheg1);
+            war->SetState(EWarState::PlayersWin);
+            Server->In().Documents.Save();
+        }
+        Give(ann, ECurrency::Power, 11);
+        ASSERT_EQ(Land(ann, ELocation::L5Kovcheg1), EErrorCode::Ok);
+        EXPECT_EQ(WarOver(ann, ELocation::L5Kovcheg1)->State, EWarState::PlayersWin);
+    }
+
+    TEST_F(WarsTest, HisDaysAndFlagsEndWithTheLocationAndItsTargetsCountOn)
+    {
+        auto& ann = PlayOnMap("Ann");
+        Arrange(ann,
+                [](Profile& profile)
+                {
+                    auto& player = *profile.Player;
+                    player.Rating.Days.Set(7);
+                    player.Rating.Main.Set(5);
+                    player.GetCurrentCharacter()->Rating.Flags.Set(9);
+                    profile.Map->EditHolding().Targets->TargetMain = 20;
+                });
+        ASSERT_EQ(Land(ann, ELocation::L5Kovcheg1), EErrorCode::Ok);
+        const auto player = ProfileOf(ann);
+        EXPECT_EQ(player.Rating.Days.Value, 0);
+        EXPECT_EQ(player.Rating.Days.Max, 7);
+        EXPECT_EQ(player.Rating.Main.Value, 25);
+        EXPECT_EQ(player.Characters.front()->Rating.Flags.Value, 0);
+    }
+
+    // What the lists of the best tell is renewed with each day.
+    TEST_F(WarsTest, ADayRenewsHisEntry)
+    {
+        auto& ann = PlayOnMap("Ann");
+        ASSERT_EQ(Land(ann, ELocation::L5Kovcheg1), EErrorCode::Ok);
+        Pass(600);
+        ASSERT_EQ(Ask(ann, OperationCode::GetDayReport), EErrorCode::Ok);
+        ASSERT_EQ(Ask(ann, OperationCode::LocationPlayers,
+                      {{ToNumber(EParameterCode::Id), ToNumber(ELocation::L5Kovcheg1)}}),
+                  EErrorCode::Ok);
+        const auto best = ann.Event<Ref<LocationWar>>(EventCode::LocationWar)->PlayersByCP;
+        ASSERT_EQ(best.size(), 1u);
+        EXPECT_EQ(best.front()->Days, 1);
     }
 
     TEST_F(WarsTest, AFriendWhoPlaysInvites)

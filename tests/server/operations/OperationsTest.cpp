@@ -160,6 +160,46 @@ namespace Trelvane::Server
         EXPECT_EQ(PartyOf(ann)->GetCountBonus(0), 10);
     }
 
+    // His units may be gone since the party was formed.
+    TEST_F(OperationsTest, AStackThatIsNotNamedStaysAtHome)
+    {
+        Open();
+        auto& ann = Captain();
+        ASSERT_EQ(Tell(ann, EOperationCommand::RandomParty), EErrorCode::Ok);
+        {
+            auto& party = *Server->In().Operations->Operations.front()->Parties.begin()->second;
+            party.Members = {MakeRef<OperationPartyMember>(EMob::AllyStalker, 0, 1),
+                             MakeRef<OperationPartyMember>(EMob::AllyDroidX1, 0, 20)};
+            Server->In().Documents.Save();
+        }
+        const auto wanted = PartyOf(ann);
+        wanted->Members.resize(1);
+        ASSERT_EQ(Tell(ann, EOperationCommand::Start, 1, wanted), EErrorCode::Ok);
+        const auto party = PartyOf(ann);
+        ASSERT_EQ(party->Members.size(), 1u);
+        EXPECT_EQ(party->Members.front()->Count, 1);
+    }
+
+    TEST_F(OperationsTest, ABrokenOperationStopsNoOther)
+    {
+        Open();
+        auto& ann = Captain();
+        SetOut(ann, 1);
+        MoveNearExit();
+        {
+            auto& all = Server->In().Operations->Operations;
+            const auto broken = MakeRef<Operation>(*OperationTypeData::Type(EOperation::L5Kovcheg2), Times::Now - 60);
+            broken->Parties["nobody"] = MakeRef<OperationParty>();
+            broken->Encounters.clear();
+            all.insert(all.begin(), broken);
+            all.push_back(Serialization::DeepClone(broken));
+            all.back()->Start -= 60;
+            Server->In().Documents.Save();
+        }
+        PassRound(ann);
+        EXPECT_EQ(PartyOf(ann)->State, EOperationPartyState::Victory);
+    }
+
     TEST_F(OperationsTest, WhoLeavesHisMapTakesTheLootAlong)
     {
         Open();

@@ -21,6 +21,7 @@
 #include "common/social/Titan.h"
 #include "common/social/TitanCommand.h"
 #include "common/social/TitanPart.h"
+#include "common/terra/buildings/Building.h"
 #include "common/terra/holding/TerraPlayer.h"
 #include "server/ServerTest.h"
 
@@ -208,8 +209,21 @@ namespace Trelvane::Server
         EXPECT_EQ(AskWith(ann, Code::TitanCommand, TitanCommand{ETitanCommand::SelectPart, 2}), EErrorCode::Ok);
         EXPECT_NE(AskWith(ann, Code::TitanCommand, TitanCommand{ETitanCommand::SelectPart, 3}), EErrorCode::Ok);
         const auto need = *titan.Parts[2]->Need;
-        Arrange(ann, [&](Profile& profile) { profile.Player->Collections.AddCollection(need.GetCollection(), 60, true); });
-        EXPECT_EQ(AskWith(ann, Code::TitanCommand, TitanCommand{ETitanCommand::SendResources, 0}), EErrorCode::Ok);
+        Arrange(ann, [&](Profile& profile) { profile.Player->Collections.AddCollection(need.GetCollection(), 160, true); });
+        const auto send = [&] { return AskWith(ann, Code::TitanCommand, TitanCommand{ETitanCommand::SendResources, 0}); };
+        EXPECT_NE(send(), EErrorCode::Ok) << "no ship is there";
+        Arrange(ann,
+                [&](Profile& profile)
+                {
+                    auto& buildings = profile.Map->EditBuildings();
+                    auto ship = MakeRef<Building>(*buildings.Buildings.front());
+                    ship->Id = EBuilding::TransportShip;
+                    ship->State = EBuildingState::On;
+                    ship->X += 3;
+                    buildings.Add(ship);
+                });
+        EXPECT_EQ(send(), EErrorCode::Ok);
+        EXPECT_NE(send(), EErrorCode::Ok) << "it has flown off";
         titan = ann.Event<Titan>(EventCode::Titan);
         EXPECT_EQ(titan.Parts[2]->PlayerId, id);
         EXPECT_EQ(titan.Parts[2]->Progress, 50);

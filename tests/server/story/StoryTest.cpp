@@ -1,3 +1,5 @@
+#include "common/operations/LocationWar.h"
+#include "common/operations/LocationWars.h"
 #include "common/player/heroes/HeroTypeData.h"
 #include "common/protocol/requests/DialogRequest.h"
 #include "common/protocol/requests/ETutorialCommand.h"
@@ -107,6 +109,29 @@ namespace Trelvane::Server
         Enter(client);
         EXPECT_EQ(MapOf(client)->Location, PlayerLocations().CurrentLocation);
         EXPECT_EQ(Mission(client), ETask::None);
+    }
+
+    TEST_F(StoryTest, AChapterCanBeBegunAnewButNotSkippedTo)
+    {
+        auto& client = Newcomer("anna");
+        EnterChapter(client, ELocation::T3Defence);
+        const auto land = [&](ELocation chapter)
+        { return AskWith(client, OperationCode::GetTerra, GetTerraCommand{"", chapter}); };
+        ASSERT_EQ(SetStep(client, ETutorialStep::T11RadarBegin), EErrorCode::Ok);
+        EXPECT_NE(land(ELocation::T4Boss), EErrorCode::Ok);
+        EXPECT_EQ(land(ELocation::T2Allies), EErrorCode::Ok);
+        EXPECT_EQ(ProfileOf(client).Tutorial.TutorialStep, LocationTypeData::Type(ELocation::T2Allies)->TutorialStep);
+    }
+
+    TEST_F(StoryTest, BehindTheLastChapterLiesAWar)
+    {
+        auto& client = Newcomer("anna");
+        EnterChapter(client, ELocation::T4Boss);
+        ASSERT_EQ(SetStep(client, ETutorialStep::T16BossEnd), EErrorCode::Ok);
+        Pass(10);
+        const auto place = PlayerLocations().CurrentLocation;
+        ASSERT_TRUE(ComesTo(client, place));
+        EXPECT_TRUE(Server->In().Wars.Read().GetWar(place)->Players.contains(ProfileOf(client)._id));
     }
 
     TEST_F(StoryTest, GiftsAndRuinsComeOnce)
