@@ -4,6 +4,7 @@
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/GameClient.h"
 #include "client/core/server/ServerController.h"
+#include "client/craft/Base.h"
 #include "client/craft/session/CraftController.h"
 #include "client/quests/DaylikTaskInformer.h"
 #include "client/quests/ProgressTreeBonusOpenController.h"
@@ -15,6 +16,7 @@
 #include "client/terrain/triggers/TerraStorage.h"
 #include "client/ui/UIObjects.h"
 #include "client/ui/world/UIPlayController.h"
+#include "common/craft/BaseReciept.h"
 #include "common/craft/Position.h"
 #include "common/protocol/ESubScreen.h"
 #include "common/quests/dayliks/Daylik.h"
@@ -23,6 +25,7 @@
 #include "common/quests/reports/DayReport.h"
 #include "common/terra/TerraBoss.h"
 #include "common/terra/TerraTrigger.h"
+#include "platform/interface/Interface.h"
 #include "platform/scenes/Scenes.h"
 #include "roads/BattleRoad.h"
 #include "server/Profile.h"
@@ -50,11 +53,27 @@ namespace Trelvane::Roads
             holding.Dayliks->Dayliks = {quest};
         }
 
-        // The board of any puzzle that newcomers get is full when it is solved.
+        // An easy one, by an element on each free place.
         void SolvePuzzle(ScriptedPlayer& player)
         {
-            player.Await("the puzzle", [] { return CraftController::I != nullptr; });
-            player.Look("Puzzle", 4);
+            player.Await("the puzzle",
+                         []
+                         {
+                             return CraftController::I && !Interface::IsLocked() &&
+                                    CraftController::I->CurrentGameStatus == GameStatus::InProgress;
+                         });
+            player.Look("Puzzle", 2);
+            auto& board = *CraftController::I;
+            for (const auto at : Client::Board::AllPlaces())
+                if (board.CanPlace(at))
+                {
+                    player.Hold(board.WorldOf(at), 0.1F);
+                    player.Await("the element", [&] { return board.ElementAt(at) != nullptr; });
+                    player.Wait(1);
+                }
+            player.Await("#Leave");
+            player.Look("Solved", 2);
+            player.Tap("#Leave");
         }
     }
 
@@ -186,8 +205,11 @@ namespace Trelvane::Roads
                 player.Look("Door", 2);
                 door->OnClick(); // as a tap does
                 player.Look("Lock", 3);
+                std::erase_if(Base::I->PuzzleList, [](const auto& puzzle) { return puzzle->Name != "Puzzle_007"; });
                 player.Tap("#First");
                 SolvePuzzle(player);
+                player.Await("the open door", [&] { return door && door->Open; });
+                player.Look("Open", 4);
             }));
     }
 

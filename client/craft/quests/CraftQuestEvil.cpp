@@ -261,7 +261,7 @@ namespace Trelvane::Client
         storageHero = hero;
         if (!hero)
             return nullptr;
-        if (!wasExplained)
+        if (!wasExplained && !IsPuzzle()) // which may end before the hint comes
         {
             TutorialHelper::ShowHelp(EHelp::CraftBuy, false);
             Saver::I->SaveString(TutorBuyHelp, "+");

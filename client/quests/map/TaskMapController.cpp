@@ -226,13 +226,19 @@ namespace Trelvane::Client
             DrawMap(drawn + 1, drawn + 1 + MapImagesInScreen);
     }
 
+    // To the task that he is at, in the middle of the view.
     void TaskMapController::ScrollDown(float, int level, float delay)
     {
         constexpr float step = -178, seconds = 2;
 
-        if (!IsDrawn())
+        if (!IsDrawn() || TaskList.empty())
             return;
-        Content().SetPosition({Content().Position().X, static_cast<float>(level) * step});
-        Tweens::Move(Content(), EAxis::Y, 0, seconds).SetDelay(delay);
+        const auto& last = LastTask ? *LastTask : *TaskList.back();
+        const auto view = Scroll->GetComponent<Rectangle>()->Size();
+        const float x = view.X / 2 - static_cast<float>(last.X) * MapSize;
+        const float y = view.Y / 2 - static_cast<float>(last.Y) * MapSize;
+        Content().SetPosition(
+            {std::clamp(x, std::min(view.X - Content().Width(), 0.0F), 0.0F), static_cast<float>(level) * step});
+        Tweens::Move(Content(), EAxis::Y, std::min(y, 0.0F), seconds).SetDelay(delay);
     }
 }
