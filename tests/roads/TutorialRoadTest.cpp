@@ -11,6 +11,7 @@
 #include "client/battle/hero/DetectorPlayer.h"
 #include "client/battle/hero/PlayerOriginal.h"
 #include "client/battle/hits/CombatLogic2.h"
+#include "client/battle/map/KillAll.h"
 #include "client/battle/spawning/SpawPointController.h"
 #include "client/battle/spawning/SpawnSystem.h"
 #include "client/battle/units/Person.h"
@@ -260,7 +261,14 @@ namespace Trelvane::Roads
                     [&] { GoTo(ghost()->Position()); });
                 if (!ghost())
                     continue; // he was too slow
-                HoldWorld(player, ghost()->GetObject(), 0);
+                try
+                {
+                    HoldWorld(player, ghost()->GetObject(), 0);
+                }
+                catch (const std::runtime_error&)
+                {
+                    continue; // it is out of sight: somebody has knocked him away
+                }
                 player.Look("Flag", 1);
                 if (player.CanTap("#FlagBuy/Buy"))
                     player.Tap("#FlagBuy/Buy");
@@ -536,6 +544,55 @@ namespace Trelvane::Roads
             EXPECT_EQ(PlayerModel::Location().Id, ELocation::T0Start);
         }
 
+        // ---- the last two once more, in haste: what takes long is done for him ----
+
+        void Take(ScriptedPlayer& player, const MapPos& cell)
+        {
+            ServerController::Game->SendCaptureTerra(PlayerModel::Id(), cell);
+            PlayUntil(player, "land", [&] { return ServerComponentsExt::GetTerra(cell)->Data->ITC; });
+        }
+
+        void HurryThroughDefence(ScriptedPlayer& player)
+        {
+            HeroUnit().IsImmortal = true;
+            PlayUntil(player, "harvester",
+                      [] { return !PlayerModel::I->GetBuildings(EBuilding::TacticHarvester).empty(); });
+            Take(player, MapPos(1, 0));
+            PlayUntil(player, "talk", [] { return Step() >= T::T11RadarCaptured; });
+            T3DefenceController::I->Radar->RepairByGold(*PlayerModel::I->Player);
+            PlayUntil(player, "repaired radar", [] { return Step() >= T::T11RadarEnd; });
+            for (const auto mission : {ETask::T12Defence, ETask::T13Energy})
+            {
+                PlayUntil(player, NameOf(mission), [&] { return HasQuest(mission); });
+                for (int i = 0; i < 10; ++i)
+                    ChapterController::CompleteTarget(mission); // as each building does
+            }
+            PlayUntil(player, "last attack", [] { return Step() >= T::T13EnergyFinal; });
+            player.Look("Mage", 3);
+            KillAll(false);
+            PlayUntil(player, "last scene", [] { return TaskMapQuestControllerSingle::IsDialogShown(); });
+            AwaitMap(player, ELocation::T4Boss);
+        }
+
+        void HurryToBoss(ScriptedPlayer& player)
+        {
+            HeroUnit().IsImmortal = true;
+            PutHero(player, {60, 0, -120});
+            PlayUntil(player, "refugees", [] { return HasQuest(ETask::T15Outpost); });
+            for (int i = 0; i < 5; ++i)
+            {
+                ChapterController::CompleteTarget(ETask::T15Outpost); // as each ally does
+                player.Wait(0.5F);
+            }
+            PlayUntil(player, "way to the boss", [] { return HasQuest(ETask::T16Boss); });
+            PutHero(player, {60, 0, -79});
+            player.Look("Gate", 3);
+            auto& castle = *ServerComponentsExt::GetTerra(MapPos(2, 2));
+            auto* boss = castle.SpawnPoint()->InstantiateMob(castle.GetTransform().Position(), EMob::BossCyborg, -1);
+            boss->Person->Death(&HeroUnit(), false);
+            player.AwaitServer([] { return !PlayerModel::IsTutorial(); });
+        }
+
         class TutorialRoadTest : public WorldRoad
         {
         protected:
@@ -591,6 +648,16 @@ namespace Trelvane::Roads
     TEST_P(TutorialRoadTest, DISABLED_TheBoss)
     {
         PlayChapter(ELocation::T4Boss, &PlayBoss);
+    }
+
+    TEST_P(TutorialRoadTest, TheDefenceInHaste)
+    {
+        PlayChapter(ELocation::T3Defence, &HurryThroughDefence);
+    }
+
+    TEST_P(TutorialRoadTest, TheBossInHaste)
+    {
+        PlayChapter(ELocation::T4Boss, &HurryToBoss);
     }
 
     // From his first hero on.
