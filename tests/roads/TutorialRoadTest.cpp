@@ -554,6 +554,7 @@ namespace Trelvane::Roads
 
         void HurryThroughDefence(ScriptedPlayer& player)
         {
+            player.ExpectError("cannot be called sooner"); // an attack, which ten buildings at once call twice
             HeroUnit().IsImmortal = true;
             PlayUntil(player, "harvester",
                       [] { return !PlayerModel::I->GetBuildings(EBuilding::TacticHarvester).empty(); });
