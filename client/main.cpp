@@ -10,7 +10,9 @@
 #include "client/ui/UIController.h"
 #include "common/protocol/ESubScreen.h"
 #include "platform/files/EngineLog.h"
+#include "platform/files/Folders.h"
 #include "platform/scenes/Scenes.h"
+#include "platform/services/Notifications.h"
 
 namespace
 {
@@ -59,6 +61,13 @@ namespace
 
 int main(int count, char** arguments)
 {
+    using Platform::Notifications;
+    if (count == 3 && std::string_view(arguments[1]) == Notifications::StaySwitch)
+    {
+        Platform::Folders::SetData(arguments[2]);
+        Notifications::StayBehind();
+        return 0;
+    }
     const auto options = Client::RunOptions::Parse({arguments + 1, arguments + count});
     if (!options)
     {
@@ -66,5 +75,8 @@ int main(int count, char** arguments)
         return 2;
     }
     Client::Log::OnShowLog.Add(&TellStatus);
-    return Play(*options);
+    const int outcome = Play(*options);
+    if (!options->IsOffscreen)
+        Notifications::LeaveWatch();
+    return outcome;
 }

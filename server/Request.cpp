@@ -60,8 +60,17 @@ namespace Trelvane::Server
 
     std::string Request::Clean(const std::string& text)
     {
+        const auto breaksLines = [](char32_t sign)
+        { return sign == '\n' || sign == '\r' || sign == '\t' || sign == 0x85 || sign == 0x2028 || sign == 0x2029; };
+        const auto isUnseen = [](char32_t sign)
+        {
+            return sign < ' ' || (sign >= 0x7F && sign < 0xA0) || sign == 0x200B || sign == 0xFEFF ||
+                   (sign >= 0x200E && sign <= 0x200F) || (sign >= 0x202A && sign <= 0x202E) || // they turn the writing
+                   (sign >= 0x2060 && sign <= 0x206F);
+        };
         auto signs = FromUtf8(text);
-        std::erase_if(signs, [](char32_t sign) { return (sign < ' ' && sign != '\n') || sign == 0x7F; });
+        std::ranges::replace_if(signs, breaksLines, U' ');
+        std::erase_if(signs, isUnseen);
         return ToUtf8(signs);
     }
 

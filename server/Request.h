@@ -74,7 +74,7 @@ namespace Trelvane::Server
         template <class T>
         std::optional<T> Read(EParameterCode key) const;
 
-        // Texts are shown to other players and stored: what is no text in them goes.
+        // Texts are shown to other players and stored: what is no text in them goes, and they are one line.
         static std::string Clean(const std::string& text);
 
         // ---- what follows ----

@@ -17,6 +17,8 @@
 #include "client/heroes/overview/OverviewController.h"
 #include "client/toolkit/Log.h"
 #include "client/toolkit/SceneComponentsExt.h"
+#include "client/ui/LocalText.h"
+#include "client/ui/MessageBox.h"
 #include "client/ui/ScreenParts.h"
 #include "client/ui/world/UIPlayController.h"
 #include "common/player/Player.h"
@@ -53,6 +55,11 @@ namespace Trelvane::Client
                                             {
                                                 if (code == OperationCode::GetUserCharacter && !isDone)
                                                     WaitLodingAnimation->SetActive(false);
+                                                if (!notice_ || notice_->Of != code)
+                                                    return;
+                                                const auto* words = isDone ? notice_->Done : notice_->Refused;
+                                                MessageBox::I().Show(LocalText::Get(words), 5.0F);
+                                                notice_.reset();
                                             });
         ButtonJumpToTerra->SetActive(false);
         SetActive(false);
@@ -83,9 +90,11 @@ namespace Trelvane::Client
         SceneComponentsExt::SetOnClick(*ButtonGift,
                                        [this]
                                        {
-                                           if (SelectedItem)
-                                               ServerController::Game->SendGift(SelectedItem->User->Id,
-                                                                                ESocialPacks::LifeSocial);
+                                           if (!SelectedItem)
+                                               return;
+                                           ServerController::Game->SendGift(SelectedItem->User->Id,
+                                                                            ESocialPacks::LifeSocial);
+                                           notice_ = {OperationCode::Gift, "ChatGiven", "ChatNotGiven"};
                                        });
         SceneComponentsExt::AddOnClick(*ButtonJumpToTerra,
                                        [this]
@@ -100,7 +109,7 @@ namespace Trelvane::Client
 
     void ChatMenuController::SelectItem(ChatUserItemController& item, bool)
     {
-        if (SelectedItem.Get() == &item)
+        if (SelectedItem.Get() == &item && IsActive()) // a list that folded up may have hidden the buttons
         {
             SelectedItem = nullptr;
             return FadeButtons(0);
@@ -198,6 +207,8 @@ namespace Trelvane::Client
         if (!SelectedItem)
             return;
         ServerController::Game->SendFriendCommand({SelectedItem->User->Id, command, list});
+        if (list == ERatingOrder::TitanBrigady)
+            notice_ = {OperationCode::FriendCommand, "ChatInvitationSent", "ChatNotInvited"};
         if (!button)
             return;
         button->SetInteractable(false);

@@ -1,8 +1,10 @@
 #pragma once
 
 #include <functional>
+#include <optional>
 
 #include "base/Ref.h"
+#include "common/protocol/OperationCode.h"
 #include "common/protocol/people/EMessageType.h"
 #include "common/protocol/people/ERatingOrder.h"
 #include "platform/interface/Button.h"
@@ -118,9 +120,17 @@ namespace Trelvane::Client
         void StandBeside(const ChatUserItemController& row);
         void FadeButtons(float to);
 
+        // What the player reads when something was done that no list shows, or refused.
+        struct Notice
+        {
+            OperationCode Of;
+            const char *Done, *Refused;
+        };
+
         static inline Link<ChatMenuController> i_;
 
         Link<ChatController> panel_;
         Tween fading_;
+        std::optional<Notice> notice_; // of the last such request
     };
 }

@@ -4,7 +4,8 @@
 
 namespace Trelvane::Client
 {
-    // Gives the badge beside it the number of all unread messages: for the button that opens the chat.
+    // Gives the badge beside it the number of unread messages that the chat panel leads to: for the button that opens
+    // it.
     struct UnreadTotal : Component
     {
         FIELDS_AFTER(Component)

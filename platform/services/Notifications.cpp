@@ -2,12 +2,19 @@
 
 #include <algorithm>
 #include <chrono>
+#include <cstdlib>
+#include <cstring>
 #include <map>
+#include <thread>
 
+#include <fcntl.h>
 #include <gio/gio.h>
 #include <rapidjson/document.h>
 #include <rapidjson/stringbuffer.h>
 #include <rapidjson/writer.h>
+#include <spawn.h>
+#include <sys/file.h>
+#include <unistd.h>
 
 #include "platform/files/EngineLog.h"
 #include "platform/files/Files.h"
@@ -62,10 +69,22 @@ namespace Trelvane::Platform
                 EngineLog::Error("notifications are not kept: " + reason);
         }
 
+        GDBusConnection* Desktop()
+        {
+            static GDBusConnection* const desktop = g_bus_get_sync(G_BUS_TYPE_SESSION, nullptr, nullptr);
+            return desktop;
+        }
+
+        bool HasDesktop()
+        {
+            const char* runtime = std::getenv("XDG_RUNTIME_DIR");
+            return std::getenv("DBUS_SESSION_BUS_ADDRESS") || (runtime && Files::Exists(runtime + std::string("/bus")));
+        }
+
         // Asks the desktop, and doesn't wait for it. Without one the log has it.
         void Show(const Notification& notification)
         {
-            static GDBusConnection* const desktop = g_bus_get_sync(G_BUS_TYPE_SESSION, nullptr, nullptr);
+            auto* desktop = Desktop();
             if (!desktop)
                 return EngineLog::Info("Notification: " + notification.Title + ": " + notification.Text);
 
@@ -81,8 +100,27 @@ namespace Trelvane::Platform
                                    nullptr, G_DBUS_CALL_FLAGS_NONE, -1, nullptr, nullptr, nullptr);
         }
 
+        // Whether this process watches. Once it does, it goes on until it ends.
+        bool IsWatching()
+        {
+            static int lock = -1;
+            if (lock >= 0)
+                return true;
+            const int file =
+                ::open((Folders::Data() + "/Notifications.lock").c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0600);
+            if (file < 0)
+                return false;
+            if (::flock(file, LOCK_EX | LOCK_NB) == 0)
+                lock = file;
+            else
+                ::close(file);
+            return lock >= 0;
+        }
+
         void ShowDue()
         {
+            if (!IsWatching())
+                return;
             for (const auto& notification : Notifications::TakeDue(std::time(nullptr)))
                 Show(notification);
         }
@@ -146,5 +184,48 @@ namespace Trelvane::Platform
         all.erase(due.begin(), due.end());
         Keep(all);
         return taken;
+    }
+
+    // ---- while the game is closed ----
+
+    void Notifications::LeaveWatch()
+    {
+        if (Waiting().empty() || !HasDesktop())
+            return;
+        std::string name = "trelvane", order = StaySwitch, data = Folders::Data();
+        char* arguments[] = {name.data(), order.data(), data.data(), nullptr};
+        posix_spawn_file_actions_t files;
+        posix_spawnattr_t attributes;
+        ::posix_spawn_file_actions_init(&files);
+        for (const int stream : {STDIN_FILENO, STDOUT_FILENO, STDERR_FILENO})
+            ::posix_spawn_file_actions_addopen(&files, stream, "/dev/null", O_RDWR, 0);
+        ::posix_spawnattr_init(&attributes);
+        ::posix_spawnattr_setflags(&attributes, POSIX_SPAWN_SETSID); // it outlives the terminal
+        pid_t process = 0;
+        if (const int failure = ::posix_spawn(&process, "/proc/self/exe", &files, &attributes, arguments, environ))
+            EngineLog::Error(std::string("nobody shows notifications while the game is closed: ") +
+                             std::strerror(failure));
+        ::posix_spawnattr_destroy(&attributes);
+        ::posix_spawn_file_actions_destroy(&files);
+    }
+
+    void Notifications::StayBehind()
+    {
+        using namespace std::chrono_literals;
+        constexpr int64_t look = 30; // the game may have been opened again, and have changed the file
+        for (int tries = 0; !IsWatching(); ++tries)
+        {
+            if (tries == 10) // the game that began this one has ended long ago: another one watches
+                return;
+            std::this_thread::sleep_for(1s);
+        }
+        for (auto all = Waiting(); !all.empty(); all = Waiting())
+        {
+            const auto next = std::ranges::min(all, {}, &Notification::Due).Due - std::time(nullptr);
+            std::this_thread::sleep_for(std::chrono::seconds(std::clamp<int64_t>(next, 0, look)));
+            ShowDue();
+            if (auto* desktop = Desktop())
+                g_dbus_connection_flush_sync(desktop, nullptr, nullptr);
+        }
     }
 }

@@ -26,8 +26,8 @@ namespace Trelvane::Platform
         int64_t Due = 0; // seconds since 1970
     };
 
-    // Messages that the desktop shows at their time. They are kept in a file: what came due while the game was closed
-    // is shown at its next start.
+    // Messages that the desktop shows at their time. They are kept in a file, and one process at a time watches it: the
+    // game, or a small one that it leaves behind. Without either they are shown at the next start.
     class Notifications
     {
     public:
@@ -38,5 +38,11 @@ namespace Trelvane::Platform
 
         // Takes those out of the file whose time has come.
         static std::vector<Notification> TakeDue(int64_t now);
+
+        // For the end of the game: the process that stays, if there is a desktop and something to wait for. It is this
+        // program again, with the switch and the player's folder, and does nothing but call StayBehind.
+        static constexpr const char* StaySwitch = "--reminders";
+        static void LeaveWatch();
+        static void StayBehind(); // until nothing waits any more
     };
 }

@@ -142,7 +142,7 @@ namespace Trelvane::Server
                 request.Terra().PresendInitTerra(player);
             }
             request.By().IsInWorld = true;
-            EnterSocialMap(request);
+            EnterSocialMap(request, command.Inviter);
             request.By().QuietUntil = Times::After(LongestLoading);
             SendProfile(request);
             request.Send(EventCode::LoadMap, request.ReadTerra());

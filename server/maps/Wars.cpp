@@ -7,8 +7,8 @@
 #include "common/player/Player.h"
 #include "common/player/Times.h"
 #include "common/player/heroes/Character.h"
-#include "common/protocol/results/ChatUserResult.h"
 #include "common/protocol/people/SocialInvite.h"
+#include "common/protocol/results/ChatUserResult.h"
 #include "common/protocol/results/ListContainer.h"
 #include "common/social/SocialMapPlayers.h"
 #include "common/terra/Location.h"
@@ -125,8 +125,9 @@ namespace Trelvane::Server
                 const auto row = request.In().Profiles.Row(invite->Id);
                 if (!war || !row || invite->Location != place)
                     continue;
-                invite->SetState(*war, SocialMapPlayers());
-                list.List.push_back({invite, row->Zvanie, row->Login.empty() ? row->HeroName : row->Login, row->Hero});
+                const auto shown = MakeRef<SocialInvite>(*invite);
+                shown->SetState(*war, SocialMapPlayers());
+                list.List.push_back({shown, row->Zvanie, row->Login.empty() ? row->HeroName : row->Login, row->Hero});
             }
             request.Send(EventCode::SocialInvites, list);
             return Done;
@@ -186,11 +187,17 @@ namespace Trelvane::Server
     void FindInvites(Request& request)
     {
         auto& friends = *request.Me().Friends;
-        friends.Invites.clear();
+        const auto before = std::exchange(friends.Invites, {});
+        const auto hasAsked = [&](const std::string& id)
+        {
+            return std::ranges::any_of(before, [&](const auto& invite)
+                                       { return invite->Id == id && invite->State == EFriendState::NeedApprove; });
+        };
         for (const auto& known : friends.Friends)
         {
-            if (known->State != EFriendState::Friend || !request.In().Online.contains(known->Id) ||
-                friends.Invites.size() >= MostInvites)
+            const bool isAsking = hasAsked(known->Id);
+            if (known->State != EFriendState::Friend || friends.Invites.size() >= MostInvites ||
+                (!isAsking && !request.In().Online.contains(known->Id)))
                 continue;
             const auto place = request.In().Profiles.Get(known->Id)->Player.Read().Location;
             if (!LocationTypeData::Type(place)->IsMap())
@@ -198,7 +205,7 @@ namespace Trelvane::Server
             auto invite = MakeRef<SocialInvite>();
             invite->Id = known->Id;
             invite->Location = place;
-            invite->State = EFriendState::Friend;
+            invite->State = isAsking ? EFriendState::NeedApprove : EFriendState::Friend;
             friends.Invites.push_back(invite);
         }
     }

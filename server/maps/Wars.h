@@ -18,7 +18,7 @@ namespace Trelvane::Server
     void UpdateWar(Request& request); // he has spent a day on it
     void LeaveWar(Request& request);  // it is about to go
 
-    // Friends who play somewhere now invite him there.
+    // Friends who play somewhere now invite him there, and those who asked him to come.
     void FindInvites(Request& request);
 
     void CountFlags(Request& request, Profile& player, int flags); // that he has brought home

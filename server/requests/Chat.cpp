@@ -1,5 +1,6 @@
 // What players say to each other.
 
+#include "base/Trimmed.h"
 #include "common/player/Player.h"
 #include "common/player/Times.h"
 #include "common/player/heroes/Character.h"
@@ -37,7 +38,8 @@ namespace Trelvane::Server
             if (message.Reciver == request.Me().Id() || !request.In().Profiles.Row(message.Reciver))
                 return Denied("there is no such player, or this chat is not open to the asker");
             message.IsDelivered = request.In().Online.contains(message.Reciver);
-            request.In().Messages.Add(message);
+            if (!request.In().Messages.Add(message))
+                return Failed("that player has too much of the asker's to read yet");
             request.Tell(message.Reciver, EventCode::ChatMessage, message);
             request.Send(EventCode::ChatMessage, message);
             return Done;
@@ -48,7 +50,8 @@ namespace Trelvane::Server
         // before.
         Outcome Say(Request& request, const ChatMessage& said)
         {
-            if (said.Text.size() > LongestMessage || said.Text.find_first_not_of(" \n") == said.Text.npos)
+            const auto text = Request::Clean(said.Text);
+            if (said.Text.size() > LongestMessage || Trimmed(text).empty())
                 return Invalid("there is nothing to say, or too much");
             const bool isCommon = IsIn(request.In(), request.Me().Id(), said.Reciver);
             const auto& hero = request.ReadHero();
@@ -60,7 +63,7 @@ namespace Trelvane::Server
                            : said.Type == EMessageType::Encounter ? EMessageType::Encounter
                                                                   : EMessageType::World;
             message.Time = Times::Now;
-            message.Text = Request::Clean(said.Text);
+            message.Text = text;
             message.Reciver = said.Reciver;
             message.Hero = hero.HeroType;
             message.Lvl = hero.Level;

@@ -67,7 +67,7 @@ namespace Trelvane::Server
         Outcome AskForFriends(Request& request)
         {
             constexpr int some = 5;
-            for (const auto& row : request.In().Profiles.List(Profiles::EOrder::Power, {}, 0, some))
+            for (const auto& row : request.In().Profiles.List(ERatingOrder::CP, {}, 0, some))
                 if (row.Id != request.Me().Id())
                     ChangeFriend(request,
                                  {row.Id, EFriendCommand::Add, ERatingOrder::Friends}); // who is one already stays it

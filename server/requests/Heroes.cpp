@@ -1,5 +1,6 @@
 // The player's heroes, and what he tells others about himself.
 
+#include "base/Trimmed.h"
 #include "common/equipment/abilities/EAbility.h"
 #include "common/equipment/abilities/EHeroClass.h"
 #include "common/equipment/abilities/PlayerAbility.h"
@@ -34,7 +35,7 @@ namespace Trelvane::Server
 
         Outcome CheckName(Request& request, const std::string& name)
         {
-            if (name.size() > LongestName || name.find_first_not_of(" \n") == name.npos)
+            if (name.size() > LongestName || Trimmed(name).empty())
                 return Invalid("this is no name");
             if (request.In().Profiles.IsNickTaken(name, request.Me().Id()))
                 return Denied("this is the name of another player");

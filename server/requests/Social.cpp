@@ -4,7 +4,9 @@
 #include "common/player/PlayerParams.h"
 #include "common/player/Times.h"
 #include "common/player/heroes/Character.h"
+#include "common/player/progress/LeagueData.h"
 #include "common/protocol/people/FriendList.h"
+#include "common/protocol/people/News.h"
 #include "common/protocol/people/Referall.h"
 #include "common/protocol/people/Referer.h"
 #include "common/protocol/people/Trofeer.h"
@@ -12,6 +14,7 @@
 #include "common/protocol/requests/RatingQuery.h"
 #include "common/protocol/requests/UserListQuery.h"
 #include "common/protocol/results/FriendChangeResult.h"
+#include "common/protocol/results/InfoMessage.h"
 #include "common/protocol/results/UserListResult.h"
 #include "common/social/GiftCommand.h"
 #include "common/social/Gifts.h"
@@ -72,56 +75,77 @@ namespace Trelvane::Server
             }
         }
 
-        std::vector<Ref<ChatUserResult>> Acquaintances(Request& request, const std::vector<std::string>& ids, int skip,
-                                                       int count)
+        // Those whom the player knows: sorted and looked through as the list of all is. Who invited him stands first.
+        std::vector<Ref<ChatUserResult>> Acquaintances(Request& request, const std::vector<std::string>& ids,
+                                                       const UserListQuery& query)
         {
             std::vector<Ref<ChatUserResult>> rows;
-            for (auto i = static_cast<size_t>(skip); i < ids.size() && std::ssize(rows) < count; ++i)
-                if (auto row = request.In().Profiles.Row(ids[i]))
+            for (const auto& id : ids)
+                if (auto row = request.In().Profiles.Row(id, query.Order); row && Profiles::HasName(*row, query.Filtr))
                     rows.push_back(AsSeen(request, *std::move(row)));
+            const auto& inviter = request.ReadPlayer().Account.Referer;
+            const auto isInviter = [&](const auto& row)
+            { return query.Group == ERatingOrder::Referrals && inviter && row->Id == inviter->Id; };
+            std::ranges::stable_sort(rows, std::ranges::greater(),
+                                     [&](const auto& row) { return std::pair(isInviter(row), row->Result); });
+            for (int place = 1; const auto& row : rows)
+                row->Rating = place++;
+            rows.erase(rows.begin(), rows.begin() + std::min(std::ssize(rows), std::ptrdiff_t{query.Skip}));
+            rows.resize(std::min(rows.size(), static_cast<size_t>(query.Count)));
             return rows;
         }
 
-        // Places count from 1, over the whole list.
-        void SendList(Request& request, ERatingOrder group, ERatingOrder order, const std::string& name, int skip,
-                      int count)
+        // "The same level" is the league that the hero's level belongs to. Who looks for a name finds it anywhere.
+        LevelRange LevelsOf(Request& request, const UserListQuery& query)
         {
-            skip = std::max(skip, 0);
-            count = std::clamp(count, 0, LongestList);
+            const auto* hero = request.Me().CurrentHero();
+            if (!hero || !query.SameLevel || !query.Filtr.empty())
+                return {};
+            const int least = LeagueData::GetCurrentLeagueByLevalCount(hero->Level).NeededLevel;
+            return {least, least + LeagueData::LevelPerLeague - 1};
+        }
+
+        // Places count from 1, over the whole list.
+        void SendList(Request& request, UserListQuery query)
+        {
+            query.Skip = std::max(query.Skip, 0);
+            query.Count = std::clamp(query.Count, 0, LongestList);
+            auto& profiles = request.In().Profiles;
+            const auto& me = request.Me().Id();
+            const auto levels = LevelsOf(request, query);
             UserListResult result;
-            result.Group = group;
-            if (auto own = request.In().Profiles.Row(request.Me().Id()))
-                result.MainPlayer = AsSeen(request, *std::move(own));
-            if (const auto members = GetMembers(request, group))
-                result.Players = Acquaintances(request, *members, skip, count);
+            result.Group = query.Group;
+            if (const auto members = GetMembers(request, query.Group))
+                result.Players = Acquaintances(request, *members, query);
             else
-            {
-                const auto by = order == ERatingOrder::Zvanie   ? Profiles::EOrder::Rank
-                                : order == ERatingOrder::Rating ? Profiles::EOrder::Level
-                                                                : Profiles::EOrder::Power;
-                for (auto& row : request.In().Profiles.List(by, name, skip, count))
+                for (auto& row : profiles.List(query.Order, query.Filtr, query.Skip, query.Count, levels))
                 {
-                    row.Rating = skip + static_cast<int>(result.Players.size()) + 1;
+                    row.Rating = query.Skip + static_cast<int>(result.Players.size()) + 1;
                     result.Players.push_back(AsSeen(request, std::move(row)));
                 }
+            if (auto own = profiles.Row(me, query.Order))
+            {
+                own->Rating = profiles.PlaceOf(me, query.Order, levels);
+                result.MainPlayer = AsSeen(request, *std::move(own));
             }
             request.Send(EventCode::UserList, result);
         }
 
-        Outcome ListPlayers(Request& request, const UserListQuery& query)
+        Outcome ListPlayers(Request& request, UserListQuery query)
         {
             if (query.Group >= ERatingOrder::TitanSosedy && query.Group <= ERatingOrder::TitanBuild)
                 return ListNeighbours(request, query.Group);
-            const auto& name = !query.Filtr.empty() ? query.Filtr : !query.Name.empty() ? query.Name : query.Login;
-            if (name.size() > Request::LongestText)
+            if (query.Filtr.empty())
+                query.Filtr = !query.Name.empty() ? query.Name : query.Login;
+            if (query.Filtr.size() > Request::LongestText)
                 return Invalid("this name is too long");
-            SendList(request, query.Group, query.Order, name, query.Skip, query.Count);
+            SendList(request, std::move(query));
             return Done;
         }
 
         Outcome ListRating(Request& request, const RatingQuery& query)
         {
-            SendList(request, query.Order, query.Order, {}, query.Skip, query.Count);
+            SendList(request, {.Count = query.Count, .Skip = query.Skip, .Group = query.Order, .Order = query.Order});
             return Done;
         }
 
@@ -172,12 +196,12 @@ namespace Trelvane::Server
 
     Outcome ChangeFriend(Request& request, const FriendCommand& command)
     {
-        if (command.Group == ERatingOrder::TitanBrigady)
-            return request.NoAnswer("an invitation to a brigade");
         const auto other = request.Other(command.Id);
         if (!other || other->Id() == request.Me().Id())
             return Invalid("there is no such player");
         const bool isAdding = command.Command == EFriendCommand::Add;
+        if (command.Group == ERatingOrder::TitanBrigady)
+            return isAdding ? InviteToGroup(request, *other) : Invalid("there is no such command");
         if (command.Group != ERatingOrder::Favorite)
             return Befriend(request, *other, isAdding);
         if (isAdding && request.Me().Friends->Favorits.size() >= MostFriends)
@@ -214,6 +238,9 @@ namespace Trelvane::Server
             request.Send(EventCode::Trofeer, *Gifts::Note(*me.Friends, other->Id(), gift->GiftId, true));
             CountDeed(request, me, EAchivement::AidToFriend);
             request.Tell(other->Id(), EventCode::Currency, other->Player->Currencies);
+            if (const auto* hero = me.CurrentHero())
+                request.Tell(other->Id(), EventCode::Info,
+                             InfoMessage{hero->HeroType, News::Text(hero->Name, "подарок для вас")});
             request.Tell(other->Id(), EventCode::Trofeer, *Gifts::Note(*other->Friends, me.Id(), gift->GiftId, false));
             return Done;
         }

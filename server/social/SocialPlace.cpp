@@ -3,6 +3,12 @@
 #include <algorithm>
 
 #include "common/player/Player.h"
+#include "common/player/Times.h"
+#include "common/protocol/people/ChatMessage.h"
+#include "common/protocol/people/ChatMessages.h"
+#include "common/protocol/people/FriendList.h"
+#include "common/protocol/people/News.h"
+#include "common/protocol/results/FriendChangeResult.h"
 #include "common/social/PlayerSocialism.h"
 #include "common/social/SocialMapPlayer.h"
 #include "common/social/SocialMapPlayers.h"
@@ -109,6 +115,32 @@ namespace Trelvane::Server
             ShowSocialMap(request, map);
         }
 
+        struct Site
+        {
+            Ref<StoredSocialMap> Stored;
+            int Index;
+        };
+
+        bool HasRoom(const SocialMapPlayers& group)
+        {
+            return RealPlayers(group).size() < SocialMapPlayers::PlayersLimit;
+        }
+
+        // The group of the friend who invites; none when the player is in it, or cannot join it from where he landed.
+        std::optional<Site> FindInvited(Request& request, const std::string& inviter)
+        {
+            const auto& friends = request.Me().Friends.Read().Friends;
+            const auto other = FriendListExt::GetFriendState(friends, inviter) == EFriendState::Friend
+                                   ? request.In().Profiles.Get(inviter)
+                                   : nullptr;
+            const auto place = other ? FindSocialPlace(request, *other) : std::nullopt;
+            if (!place || place->Group->Location != request.ReadTerra().GetLocation().Id || !HasRoom(*place->Group) ||
+                place->Group->GetSocmapPlayer(request.ReadPlayer()))
+                return std::nullopt;
+            const auto& groups = place->Stored->Peek()->Players;
+            return Site{place->Stored, static_cast<int>(std::ranges::find(groups, place->Group) - groups.begin())};
+        }
+
         void FindPlace(Request& request, ELocation hub)
         {
             auto& maps = request.In().SocialMaps;
@@ -142,18 +174,24 @@ namespace Trelvane::Server
         return SocialActor{place->Stored->Edit(), *place->Group, *place->Me, player.Params()};
     }
 
-    void EnterSocialMap(Request& request)
+    void EnterSocialMap(Request& request, const std::string& inviter)
     {
         const auto hub = HubOf(request.ReadTerra().GetLocation());
         const auto place = FindSocialPlace(request, request.Me());
-        if (!place || place->Stored->Peek()->Location != hub)
+        const auto invited = FindInvited(request, inviter);
+        if (!place || invited || place->Stored->Peek()->Location != hub)
         {
             const auto old = request.ReadPlayer().SocialMap;
             if (place)
                 Leave(request, old);
             if (!old.empty())
                 request.Player().SocialMap = request.Player().Brigada = "";
-            if (hub != ELocation::None)
+            if (invited)
+            {
+                Join(request, *invited->Stored, invited->Index);
+                std::erase_if(request.Me().Friends->Invites, [&](const auto& invite) { return invite->Id == inviter; });
+            }
+            else if (hub != ELocation::None)
                 FindPlace(request, hub);
         }
         RefreshSocialism(request, request.Me());
@@ -188,10 +226,54 @@ namespace Trelvane::Server
                         [&](const std::string& player) { return request.In().SocialMaps.IsWatching(player, map._id); });
     }
 
+    void TellDeed(Request& request, std::string_view deed)
+    {
+        const auto place = FindSocialPlace(request, request.Me());
+        if (!place)
+            return;
+        ChatMessage news;
+        news.NewId();
+        news.OwnerId = news.Name = ChatMessages::Argus;
+        news.Hero = EMob::GeneralArgus;
+        news.Type = EMessageType::World;
+        news.Time = Times::Now;
+        news.Reciver = request.ReadPlayer().Brigada;
+        news.Text = News::Text(place->Me->Name, deed);
+        request.In().Messages.Add(news);
+        request.TellAll(EventCode::ChatMessage, news,
+                        [&](const std::string& id) {
+                            return std::ranges::any_of(place->Group->Players,
+                                                       [&](const auto& player) { return player->Id == id; });
+                        });
+    }
+
+    Outcome InviteToGroup(Request& request, Profile& other)
+    {
+        const auto place = FindSocialPlace(request, request.Me());
+        if (!place)
+            return Failed("the player has no brigade");
+        const auto& friends = request.Me().Friends.Read().Friends;
+        if (FriendListExt::GetFriendState(friends, other.Id()) != EFriendState::Friend)
+            return Denied("only a friend can be invited");
+        if (!HasRoom(*place->Group) || place->Group->GetSocmapPlayer(other.Player.Read()))
+            return Failed("he is in this brigade, or it is full");
+        auto invite = MakeRef<SocialInvite>();
+        invite->Id = request.Me().Id();
+        invite->Location = place->Group->Location;
+        invite->State = EFriendState::NeedApprove;
+        FriendChangeResult change{invite, nullptr, EFriendGroup::Invite};
+        if (auto row = request.In().Profiles.Row(request.Me().Id()))
+            change.User = MakeRef<ChatUserResult>(*std::move(row));
+        other.Friends->Change(change);
+        request.Tell(other.Id(), EventCode::Friend, change);
+        return Done;
+    }
+
     void ShowTitan(Request& request, const SocialMapPlayers& group)
     {
-        request.TellAll(EventCode::Titan, *group.Titan,
-                        [&](const std::string& id)
-                        { return std::ranges::any_of(group.Players, [&](const auto& player) { return player->Id == id; }); });
+        request.TellAll(
+            EventCode::Titan, *group.Titan,
+            [&](const std::string& id)
+            { return std::ranges::any_of(group.Players, [&](const auto& player) { return player->Id == id; }); });
     }
 }

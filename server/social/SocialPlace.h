@@ -2,6 +2,8 @@
 
 #include <functional>
 #include <optional>
+#include <string>
+#include <string_view>
 
 #include "common/social/actions/SocialActor.h"
 #include "server/Request.h"
@@ -32,7 +34,8 @@ namespace Trelvane::Server
     std::optional<Common::SocialActor> ActOnSocialMap(Request& request, Profile& player);
 
     // On a location's map the player gets a place among the neighbours of its hub; he keeps it while he stays there.
-    void EnterSocialMap(Request& request);
+    // Who follows a friend's invitation comes to that friend's group when it has a place left.
+    void EnterSocialMap(Request& request, const std::string& inviter);
 
     // His part in the brigade and the titan, as the map has them. The caller sends it.
     void RefreshSocialism(Request& request, Profile& player);
@@ -42,8 +45,14 @@ namespace Trelvane::Server
     // To all who look at it.
     void ShowSocialMap(Request& request, const Common::SocialMapInfo& map);
 
+    // Asks a friend into the asker's group. He joins it from the planet's map.
+    Outcome InviteToGroup(Request& request, Profile& other);
+
     // The ratings of the titan's window: the neighbours, all brigades of the map, or who builds the titan.
     Outcome ListNeighbours(Request& request, Common::ERatingOrder order);
+
+    // News of the asker, in the chat of his group: a deed as a row of "Fixed.txt".
+    void TellDeed(Request& request, std::string_view deed);
 
     // To all players of a group.
     void ShowTitan(Request& request, const Common::SocialMapPlayers& group);

@@ -108,12 +108,35 @@ namespace Trelvane::Server
             return Act(request, [&](SocialActor& who) { return SocialWork::Research(who, command); });
         }
 
+        constexpr std::string_view MonsterDestroyed = "монстр уничтожен";
+
+        // What the group hears of it; nothing of small things.
+        std::string_view DeedOf(Request& request, const SocialMapBuildingExchangeCommand& command)
+        {
+            using C = ESocialMapsBuildingCommand;
+            if (command.Command >= C::MonsterStrengthDownByPlayer && command.Command <= C::MonsterStrengthDownByTitan)
+                return MonsterDestroyed;
+            if (command.Command == C::SpacePortLevelUp)
+                return "космопорт стал выше";
+            const auto place = FindSocialPlace(request, request.Me());
+            const auto target = place && command.BiomData && command.Command == C::ClearMineOrLair
+                                    ? place->Stored->Peek()->GetMineOrLair(command.BiomData->_id)
+                                    : nullptr;
+            if (!target)
+                return {};
+            return target->TypeBuilding == ESocMapBuilding::Lair ? "логово очищено" : "шахта очищена";
+        }
+
         Outcome Work(Request& request, const SocialMapBuildingExchangeCommand& command)
         {
             SocialWork::Goods won;
             const auto& social = request.ReadHolding().Social;
             const auto role = social ? social->Role : EBrigadMember::Member;
+            const auto deed = DeedOf(request, command);
             const auto done = Act(request, [&](SocialActor& who) { return SocialWork::Work(who, command, role, won); });
+            const bool isMonster = deed == MonsterDestroyed;
+            if (done.IsDone() && !deed.empty() && (!isMonster || !won.empty())) // else it lives
+                TellDeed(request, deed);
             return done.IsDone() && !won.empty() ? Receive(request, won, ECurrencySource::War) : done;
         }
 
@@ -194,7 +217,8 @@ namespace Trelvane::Server
                 return done;
             auto& me = request.Me();
             request.Send(EventCode::Trofeer, *Gifts::Note(*me.Friends, other->Id(), command.GiftId, true));
-            request.Tell(other->Id(), EventCode::Trofeer, *Gifts::Note(*other->Friends, me.Id(), command.GiftId, false));
+            request.Tell(other->Id(), EventCode::Trofeer,
+                         *Gifts::Note(*other->Friends, me.Id(), command.GiftId, false));
             CountDeed(request, me, EAchivement::AidToFriend);
             CountDeed(request, EDeed::Gift, 0, worth);
             return Done;
@@ -203,21 +227,20 @@ namespace Trelvane::Server
         Outcome AcceptGift(Request& request, const SocialGiftCommand& command)
         {
             std::vector<AnyItem> goods;
-            const auto done = Act(request,
-                                  [&](SocialActor& who) -> Refusal
-                                  {
-                                      auto& gifts = who.Me.Gifts;
-                                      const auto gift = std::ranges::find_if(
-                                          gifts, [&](const auto& waiting) {
-                                              return waiting->UserFrom == command.UserId &&
-                                                     waiting->PacksName == command.GiftId;
-                                          });
-                                      if (gift == gifts.end())
-                                          return Failure{"there is no such gift"};
-                                      goods = {*(*gift)->Name};
-                                      gifts.erase(gift);
-                                      return std::nullopt;
-                                  });
+            const auto done =
+                Act(request,
+                    [&](SocialActor& who) -> Refusal
+                    {
+                        auto& gifts = who.Me.Gifts;
+                        const auto gift = std::ranges::find_if(
+                            gifts, [&](const auto& waiting)
+                            { return waiting->UserFrom == command.UserId && waiting->PacksName == command.GiftId; });
+                        if (gift == gifts.end())
+                            return Failure{"there is no such gift"};
+                        goods = {*(*gift)->Name};
+                        gifts.erase(gift);
+                        return std::nullopt;
+                    });
             return done.IsDone() ? Receive(request, goods, ECurrencySource::Universal) : done;
         }
 
@@ -327,6 +350,8 @@ namespace Trelvane::Server
             if (!done.IsDone())
                 return done;
             ShowTitan(request, *place->Group);
+            if (command.Command == ETitanCommand::StopBuild)
+                TellDeed(request, "Егерь достроен");
             for (const auto& player : place->Group->Players)
                 if (const auto builder = request.Other(player->Id))
                 {

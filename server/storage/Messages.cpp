@@ -35,10 +35,12 @@ namespace Trelvane::Server
                           "CREATE INDEX IF NOT EXISTS messagesWaiting ON messages(waitsFor) WHERE waitsFor <> '';");
     }
 
-    void Messages::Add(const ChatMessage& message)
+    bool Messages::Add(const ChatMessage& message)
     {
         const bool isPrivate = message.Type == EMessageType::Private;
         const auto chat = isPrivate ? ChatOf(message.OwnerId, message.Reciver) : message.Reciver;
+        if (isPrivate && !message.IsDelivered && CountWaiting(chat) >= MostWaiting)
+            return false;
         database_.Write("INSERT INTO messages(chat, waitsFor, document) VALUES(?, ?, ?)", chat,
                         isPrivate ? message.Reciver : std::string(), Serialization::ToBsonA(message));
         if (isPrivate && message.IsDelivered)
@@ -47,9 +49,17 @@ namespace Trelvane::Server
             added.Next();
             NoteSent(message.Reciver, added.Number(0));
         }
-        database_.Write("DELETE FROM messages WHERE chat = ?1 AND number <= "
+        database_.Write("DELETE FROM messages WHERE chat = ?1 AND waitsFor = '' AND number <= "
                         "(SELECT number FROM messages WHERE chat = ?1 ORDER BY number DESC LIMIT 1 OFFSET ?2)",
                         chat, Kept);
+        return true;
+    }
+
+    int64_t Messages::CountWaiting(const std::string& chat)
+    {
+        auto count = database_.Select("SELECT count(*) FROM messages WHERE chat = ? AND waitsFor <> ''", chat);
+        count.Next();
+        return count.Number(0);
     }
 
     std::vector<Ref<ChatMessage>> Messages::OfChat(const std::string& chat)

@@ -16,13 +16,15 @@ namespace Trelvane::Server
     class Messages
     {
     public:
-        static constexpr int Kept = 100; // of one chat
+        static constexpr int Kept = 100;         // of one chat, beside those that still wait for somebody
+        static constexpr int MostWaiting = 1000; // of one talk
 
         explicit Messages(Database& database);
 
         static constexpr int Doubt = 60; // seconds: a connection that has lost a message ends before
 
-        void Add(const Common::ChatMessage& message);
+        // Refuses what would wait behind too many others: nothing that was taken is lost unread.
+        bool Add(const Common::ChatMessage& message);
 
         // The last ones of a common chat, or between two players; the oldest first.
         std::vector<Ref<Common::ChatMessage>> OfChannel(const std::string& channel);
@@ -42,6 +44,7 @@ namespace Trelvane::Server
             int Second;
         };
 
+        int64_t CountWaiting(const std::string& chat);
         void NoteSent(const std::string& player, int64_t number);
         std::vector<Ref<Common::ChatMessage>> OfChat(const std::string& chat);
 

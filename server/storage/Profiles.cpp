@@ -1,5 +1,7 @@
 #include "server/storage/Profiles.h"
 
+#include <algorithm>
+#include <map>
 #include <stdexcept>
 
 #include "common/player/Player.h"
@@ -10,6 +12,7 @@
 #include "common/protocol/Serialization.h"
 #include "common/protocol/people/FriendList.h"
 #include "common/protocol/results/ListContainer.h"
+#include "common/util/ProfileLookups.h"
 #include "common/util/StringExtensions.h"
 #include "server/LeagueScope.h"
 
@@ -19,6 +22,8 @@ namespace Trelvane::Server
 
     namespace
     {
+        constexpr int NoHero = -1; // in place of his level
+
         // By which a player is found, as the index has them.
         std::string NamesOf(const ChatUserResult& row)
         {
@@ -30,20 +35,69 @@ namespace Trelvane::Server
             const auto row = Serialization::FromBsonA<ChatUserResult>(document);
             return row ? *row : ChatUserResult();
         }
+
+        ChatUserResult ReadRow(const Bytes& document, int64_t value)
+        {
+            auto row = ReadRow(document);
+            row.Result = static_cast<int>(value);
+            return row;
+        }
+
+        // By what players are rated: each is a column. By `Rating` they stand in the order of their levels.
+        constexpr ERatingOrder Ratings[] = {ERatingOrder::CP,     ERatingOrder::Rating, ERatingOrder::Day,
+                                            ERatingOrder::Zvanie, ERatingOrder::Social, ERatingOrder::Main,
+                                            ERatingOrder::Save,   ERatingOrder::Explore};
+
+        // Several orders go by one value.
+        ERatingOrder RatingOf(ERatingOrder order)
+        {
+            if (order == ERatingOrder::Time || order == ERatingOrder::TimeAlly || order == ERatingOrder::TimeEnemy)
+                return ERatingOrder::Day;
+            return std::ranges::find(Ratings, order) != std::end(Ratings) ? order : ERatingOrder::CP;
+        }
+
+        int ValueOf(const PlaCha& pair, ERatingOrder order)
+        {
+            if (order == ERatingOrder::CP)
+                return pair.Character ? pair.Character->CP : 0;
+            if (order == ERatingOrder::Rating)
+                return pair.Character ? pair.Character->Level : 0;
+            return EnumsExtensions::GetOrder(order)(pair).Value;
+        }
+
+        // A query with the column of that order in place of each "{0}". The database keeps it by its address.
+        const char* QueryBy(ERatingOrder order, const char* pattern)
+        {
+            static std::map<std::pair<const char*, ERatingOrder>, std::string> made;
+            auto& query = made[{pattern, RatingOf(order)}];
+            if (query.empty())
+                query = fmt::format(fmt::runtime(pattern), NameOf(RatingOf(order)));
+            return query.c_str();
+        }
     }
 
     Profiles::Profiles(Database& database, Documents& documents) : database_(database), documents_(documents)
     {
-        database_.Execute("CREATE TABLE IF NOT EXISTS nameEndings("
-                          "  ending TEXT, player TEXT, PRIMARY KEY(ending, player)) WITHOUT ROWID;"
-                          "CREATE INDEX IF NOT EXISTS nameEndingsByPlayer ON nameEndings(player);"
-                          "CREATE TABLE IF NOT EXISTS players("
-                          "  player TEXT PRIMARY KEY, nick TEXT COLLATE NOCASE, ownNick INT, hero TEXT COLLATE NOCASE,"
-                          "  level INT, power INT, rank INT, row BLOB NOT NULL) WITHOUT ROWID;"
-                          "CREATE INDEX IF NOT EXISTS playersByNick ON players(nick);"
-                          "CREATE INDEX IF NOT EXISTS playersByLevel ON players(level DESC, player);"
-                          "CREATE INDEX IF NOT EXISTS playersByPower ON players(power DESC, player);"
-                          "CREATE INDEX IF NOT EXISTS playersByRank ON players(rank DESC, player);");
+        database_.Execute(
+            "CREATE TABLE IF NOT EXISTS nameEndings("
+            "  ending TEXT, player TEXT, PRIMARY KEY(ending, player)) WITHOUT ROWID;"
+            "CREATE INDEX IF NOT EXISTS nameEndingsByPlayer ON nameEndings(player);"
+            "CREATE TABLE IF NOT EXISTS players("
+            "  player TEXT PRIMARY KEY, nick TEXT COLLATE NOCASE, ownNick INT, hero TEXT COLLATE NOCASE,"
+            "  level INT, power INT, rank INT, row BLOB NOT NULL) WITHOUT ROWID;"
+            "CREATE INDEX IF NOT EXISTS playersByNick ON players(nick);"
+            "DROP INDEX IF EXISTS playersByLevel;" // of earlier servers
+            "DROP INDEX IF EXISTS playersByPower;"
+            "DROP INDEX IF EXISTS playersByRank;"
+            "CREATE TABLE IF NOT EXISTS ratings(player TEXT PRIMARY KEY, level INT NOT NULL,"
+            "  CP INT, Rating INT, Day INT, Zvanie INT, Social INT, Main INT, Save INT, Explore INT)"
+            "  WITHOUT ROWID;"
+            // What an earlier server doesn't know of a player comes when he is next stored.
+            "INSERT INTO ratings SELECT player, CASE hero WHEN '' THEN -1 ELSE level END, power, level, 0,"
+            "  rank, 0, 0, 0, 0 FROM players WHERE NOT EXISTS(SELECT 1 FROM ratings);");
+        for (const auto order : Ratings)
+            database_.Execute(
+                QueryBy(order, "CREATE INDEX IF NOT EXISTS ratingsBy{0} ON ratings({0} DESC, player, level)"));
         if (!database_.Select("SELECT 1 FROM nameEndings").Next())
             IndexAllNames();
     }
@@ -89,6 +143,7 @@ namespace Trelvane::Server
     {
         const auto hero = player.GetLeveledCharacter();
         const LeagueScope league(hero.get());
+        SaveRatings(player);
         ChatUserResult row;
         row.Init(&player, hero.get());
         if (!hero && !player.Account.NickIsChange)
@@ -129,24 +184,66 @@ namespace Trelvane::Server
         transaction.Commit();
     }
 
-    std::vector<ChatUserResult> Profiles::List(EOrder order, const std::string& name, int skip, int count)
+    // ---- ratings ----
+
+    // Most changes of a player touch none of them.
+    void Profiles::SaveRatings(Player& player)
     {
-        static constexpr const char* all[] = {
-            "SELECT row FROM players WHERE hero <> '' ORDER BY power DESC, player LIMIT ?2 OFFSET ?1",
-            "SELECT row FROM players WHERE hero <> '' ORDER BY level DESC, player LIMIT ?2 OFFSET ?1",
-            "SELECT row FROM players WHERE hero <> '' ORDER BY rank DESC, player LIMIT ?2 OFFSET ?1"};
+        const auto pair = player.WithLeveledCharacter();
+        const auto value = [&](int index) { return ValueOf(pair, Ratings[index]); };
+        database_.Write(
+            "INSERT INTO ratings VALUES(?1, ?2, ?3, ?4, ?5, ?6, ?7, ?8, ?9, ?10)"
+            " ON CONFLICT(player) DO UPDATE SET (level, CP, Rating, Day, Zvanie, Social, Main, Save, Explore)"
+            " = (?2, ?3, ?4, ?5, ?6, ?7, ?8, ?9, ?10)"
+            " WHERE (level, CP, Rating, Day, Zvanie, Social, Main, Save, Explore)"
+            " <> (?2, ?3, ?4, ?5, ?6, ?7, ?8, ?9, ?10)",
+            player._id, pair.Character ? pair.Character->Level : NoHero, value(0), value(1), value(2), value(3),
+            value(4), value(5), value(6), value(7));
+    }
+
+    std::vector<ChatUserResult> Profiles::List(ERatingOrder order, const std::string& name, int skip, int count,
+                                               const LevelRange& levels)
+    {
+        constexpr const char* all =
+            "SELECT row, {0} FROM ratings CROSS JOIN players USING(player) WHERE ratings.level BETWEEN ?1 AND ?2"
+            " ORDER BY {0} DESC, player LIMIT ?4 OFFSET ?3";
         // A letter or two fit a crowd: the first thousand are enough to choose from. No character lies above U+10FFFF.
-        static constexpr const char* named =
-            "SELECT row FROM players WHERE player IN"
-            " (SELECT player FROM nameEndings WHERE ending >= ?3 AND ending < ?3 || char(1114111) LIMIT 1000)"
-            " ORDER BY CASE ?4 WHEN 0 THEN power WHEN 1 THEN level ELSE rank END DESC, player LIMIT ?2 OFFSET ?1";
-        const auto index = static_cast<int>(order);
-        auto rows = name.empty() ? database_.Select(all[index], skip, count)
-                                 : database_.Select(named, skip, count, StringExtensions::ToUpper(name), index);
+        constexpr const char* named =
+            "SELECT row, {0} FROM"
+            " (SELECT DISTINCT player FROM nameEndings WHERE ending >= ?5 AND ending < ?5 || char(1114111) LIMIT 1000)"
+            " CROSS JOIN ratings USING(player) CROSS JOIN players USING(player)"
+            " WHERE ratings.level BETWEEN ?1 AND ?2 ORDER BY {0} DESC, player LIMIT ?4 OFFSET ?3";
+        auto rows = name.empty() ? database_.Select(QueryBy(order, all), levels.Least, levels.Most, skip, count)
+                                 : database_.Select(QueryBy(order, named), levels.Least, levels.Most, skip, count,
+                                                    StringExtensions::ToUpper(name));
         std::vector<ChatUserResult> players;
         while (rows.Next())
-            players.push_back(ReadRow(rows.Blob(0)));
+            players.push_back(ReadRow(rows.Blob(0), rows.Number(1)));
         return players;
+    }
+
+    int Profiles::PlaceOf(const std::string& id, ERatingOrder order, const LevelRange& levels)
+    {
+        constexpr const char* before = "SELECT 1 + count(*) FROM ratings WHERE level BETWEEN ?2 AND ?3"
+                                       " AND {0} >= (SELECT {0} FROM ratings WHERE player = ?1)"
+                                       " AND ({0} > (SELECT {0} FROM ratings WHERE player = ?1) OR player < ?1)";
+        auto rows = database_.Select(QueryBy(order, before), id, levels.Least, levels.Most);
+        rows.Next();
+        return static_cast<int>(rows.Number(0));
+    }
+
+    bool Profiles::HasName(const ChatUserResult& row, const std::string& name)
+    {
+        return NamesOf(row).find(StringExtensions::ToUpper(name)) != std::string::npos;
+    }
+
+    std::optional<ChatUserResult> Profiles::Row(const std::string& id, ERatingOrder order)
+    {
+        auto rows = database_.Select(
+            QueryBy(order, "SELECT row, {0} FROM players JOIN ratings USING(player) WHERE player = ?"), id);
+        if (!rows.Next())
+            return std::nullopt;
+        return ReadRow(rows.Blob(0), rows.Number(1));
     }
 
     std::optional<ChatUserResult> Profiles::Row(const std::string& id)

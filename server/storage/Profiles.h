@@ -1,29 +1,30 @@
 #pragma once
 
 #include <functional>
+#include <limits>
 #include <optional>
 #include <string>
 #include <unordered_map>
 #include <vector>
 
+#include "common/protocol/people/ERatingOrder.h"
 #include "common/protocol/results/ChatUserResult.h"
 #include "server/Profile.h"
 #include "server/storage/Database.h"
 
 namespace Trelvane::Server
 {
+    // Of heroes. A player without one stands below all of them.
+    struct LevelRange
+    {
+        int Least = 0;
+        int Most = std::numeric_limits<int>::max();
+    };
+
     // The stored profiles. One that somebody holds is the same object for everybody.
     class Profiles
     {
     public:
-        // How a list of players is ordered.
-        enum class EOrder
-        {
-            Power,
-            Level,
-            Rank
-        };
-
         Profiles(Database& database, Documents& documents);
 
         Ref<Profile> Add(const Ref<Common::Player>& player); // a new player
@@ -32,16 +33,22 @@ namespace Trelvane::Server
         // Stores what was changed outside of a request: by a test or a tool.
         void Save(Profile& profile);
 
-        // The rows under which players who have a hero are listed; `name` narrows them to names that contain it.
-        std::vector<Common::ChatUserResult> List(EOrder order, const std::string& name, int skip, int count);
+        // The rows under which players who have a hero are listed, the best first; `name` narrows them to names that
+        // contain it. Each has its value of that order.
+        std::vector<Common::ChatUserResult> List(Common::ERatingOrder order, const std::string& name, int skip,
+                                                 int count, const LevelRange& levels = {});
         std::optional<Common::ChatUserResult> Row(const std::string& id);
-        int Count(); // all players
+        std::optional<Common::ChatUserResult> Row(const std::string& id, Common::ERatingOrder order);
+        int PlaceOf(const std::string& id, Common::ERatingOrder order, const LevelRange& levels); // from 1
+        static bool HasName(const Common::ChatUserResult& row, const std::string& name); // as List looks for it
+        int Count();                                                                     // all players
         bool IsNickTaken(const std::string& nick, const std::string& byOtherThan);
 
         void SaveRow(Common::Player& player); // whenever he was stored
 
     private:
         Ref<Profile> Open(const std::string& id);
+        void SaveRatings(Common::Player& player);
         void IndexNames(const std::string& player, const std::string& names);
         void IndexAllNames();
 

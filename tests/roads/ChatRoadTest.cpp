@@ -1,9 +1,11 @@
 // Players find each other, talk and become friends.
 
 #include "client/chat/ChatController.h"
+#include "client/chat/ChatMenuController.h"
 #include "client/chat/messages/ChatSendController.h"
 #include "client/core/player/ChatSaver.h"
 #include "client/core/player/PlayerModel.h"
+#include "client/core/player/ReportsSaver.h"
 #include "client/core/server/GameClient.h"
 #include "client/core/server/ServerController.h"
 #include "client/dev/DeveloperToggle.h"
@@ -11,16 +13,25 @@
 #include "client/ui/LocalText.h"
 #include "client/ui/UIController.h"
 #include "client/ui/world/UIPlayController.h"
+#include "common/equipment/EEquipmentType.h"
+#include "common/equipment/weapons/BaseWeapon.h"
+#include "common/equipment/weapons/BaseWeaponType.h"
+#include "common/equipment/weapons/BaseWeaponTypes.h"
 #include "common/player/Player.h"
 #include "common/player/Times.h"
+#include "common/player/goods/PlayerInventory.h"
 #include "common/player/heroes/HeroTypeData.h"
+#include "common/player/shop/Lot.h"
 #include "common/protocol/ESubScreen.h"
 #include "common/protocol/people/ChatMessage.h"
 #include "common/protocol/requests/ChengeReferalCodeRequest.h"
 #include "common/protocol/requests/FriendCommand.h"
+#include "common/protocol/requests/ReferalCodeRequest.h"
 #include "common/protocol/results/FriendChangeResult.h"
+#include "common/social/GiftCommand.h"
 #include "common/social/PlayerSocialism.h"
 #include "common/terra/holding/TerraPlayer.h"
+#include "common/util/FixedTexts.h"
 #include "common/util/TextResource.h"
 #include "platform/files/Files.h"
 #include "platform/services/Analytics.h"
@@ -119,6 +130,53 @@ namespace Trelvane::Roads
             player.Look("Hero", 3);
         }
 
+        // What the menu beside a friend offers, in the list of all players and in that of the friends.
+        void UseActs(ScriptedPlayer& player, Neighbour& bob)
+        {
+            const auto isFavourite = [&]
+            { return FriendListExt::GetFriendState(PlayerModel::I->Friends.Favorits, bob.Id) == EFriendState::Friend; };
+            player.Tap("#Favour");
+            player.AwaitServer(isFavourite);
+            player.Tap("#Unfavour");
+            player.AwaitServer([&] { return !isFavourite(); });
+            player.Await("#Favour");
+
+            player.Tap("#FriendsTab");
+            player.Tap("#ListPage(Clone)/TopImage");
+            player.Tap("#User(Clone)");
+            player.Await("#Give");
+            player.Look("FriendActs");
+            const int trophies = PlayerModel::I->GetMoney(ECurrency::Trofey);
+            player.Tap("#Give");
+            player.AwaitServer([&] { return PlayerModel::I->GetMoney(ECurrency::Trofey) < trophies; });
+            player.Await(LocalText::Get("ChatGiven"));
+            player.Look("Given");
+            player.AwaitGone(LocalText::Get("ChatGiven"));
+            player.Tap("#Invite");
+            player.AwaitServer([&] { return bob.IsInvited(); });
+            player.Await(LocalText::Get("ChatInvitationSent"));
+            player.Look("ToBrigade");
+            player.AwaitGone(LocalText::Get("ChatInvitationSent"));
+        }
+
+        // A gift, the end of a day and a thing bought: all of it can be read again.
+        void LiveOn(ScriptedPlayer& player, Neighbour& bob, const std::string& piece, int price)
+        {
+            bob.UseCode(PlayerModel::I->Player->Account.ReferalCode);
+            bob.Give(PlayerModel::Id());
+            player.Await(InLanguage("подарок для вас"));
+            player.Look("Gift", 2);
+            bob.Sell(piece, price);
+            auto& game = *ServerController::Game;
+            game.SendVidachaLots({}, EEquipmentType::Weapon, false);
+            player.AwaitServer([] { return !PlayerModel::I->Inventory->Lots.empty(); });
+            const auto lot = PlayerModel::I->Inventory->Lots.front();
+            PlayerModel::I->BuyItem(*lot);
+            player.AwaitServer([&] { return PlayerModel::I->Inventory->HasItem(piece); });
+            game.SendGetReport();
+            player.AwaitServer([] { return !ReportsSaver::GetReports(ReportsSaver::Days).empty(); });
+        }
+
         void ReadWhatCame(ScriptedPlayer& player)
         {
             player.Tap("#Mail");
@@ -160,20 +218,36 @@ namespace Trelvane::Roads
         {
             player.Tap("#LogsTab");
             player.Tap("#LogHead"); // away, the reports are below
-            player.Tap(TextResource::ОффлайнУрон);
-            player.Look("Reports", 2);
-            player.Tap("#Report(Clone)");
-            player.Look("Attack", 2);
+            const std::pair<const char*, std::string> kinds[] = {{"Attack", TextResource::ОффлайнУрон},
+                                                                 {"Day", TextResource::ОтчетыПоДням},
+                                                                 {"Lot", TextResource::Аукцион}};
+            for (const auto& [name, title] : kinds)
+            {
+                player.Tap(title);
+                player.Look(std::string("Reports") + name, 2);
+                player.Tap("#Report(Clone)");
+                player.Look(name, 2);
+                player.Tap("#Report(Clone)"); // away again
+                player.Tap(title);
+                player.Wait(2);
+            }
         }
 
         void ReadMail(ScriptedPlayer& player)
         {
             player.Tap("#TalksTab");
             player.Tap("#MailHead");
-            player.Await(LocalText::Get("MailEmpty"));
+            player.Await("#Letter(Clone)");
             player.Look("Mail", 2);
+            player.Tap("#Letter(Clone)/Title");
+            player.Tap("#Letter(Clone)/Mark");
+            player.Look("Letter", 2);
+            player.Tap("#Deals");
+            player.Look("Deals", 1);
+            player.Tap("#Marked");
+            player.Await(LocalText::Get("MailEmpty"));
             UIPlayController::I->CloseCurrentUI();
-            player.AwaitGone(LocalText::Get("MailEmpty"));
+            player.AwaitGone("#Deals");
         }
 
         void WatchTheLog(ScriptedPlayer& player)
@@ -201,10 +275,21 @@ namespace Trelvane::Roads
                 MeetInPublic(player, bob);
                 Befriend(player, bob);
                 TalkAlone(player, bob);
+                UseActs(player, bob);
                 player.Tap("#Back/Close");
                 player.AwaitGone("#ChatsHead");
             }));
 
+        std::string piece;
+        int price = 0;
+        Server.ChangeProfile(Neighbour::Login,
+                             [&](Trelvane::Server::Profile& profile)
+                             {
+                                 const auto sword = BaseWeaponTypes::Goliath().ToWeapon(ERarety::Regular, 100);
+                                 profile.Inventory->TryAddToInventory(sword, true);
+                                 piece = sword->_id;
+                                 price = sword->Price;
+                             });
         const auto absent = Server.Stored(Server.IssuedLogin())._id;
         Server.Start();
         {
@@ -216,6 +301,7 @@ namespace Trelvane::Roads
         Arrange(
             [](Trelvane::Server::Profile& profile)
             {
+                profile.Player->Currencies.AddMoney(ECurrency::Gold, 50'000);
                 auto& hero = *profile.Player->Characters.at(0);
                 hero.Levelup.AddLevel(hero);
                 auto& report = profile.Map->EditHolding().Reverse.LastOfflineAttak;
@@ -224,10 +310,13 @@ namespace Trelvane::Roads
                 report->Attack->Time = Times::Now;
             });
         ASSERT_TRUE(PlayInWorld(
-            [](ScriptedPlayer& player)
+            [&](ScriptedPlayer& player)
             {
                 player.ExpectError("=0"); // a new hero has no destiny yet
                 player.Look("Unread");
+                Neighbour bob(Server);
+                bob.Enter();
+                LiveOn(player, bob, piece, price);
                 Grow(player);
                 ReadWhatCame(player);
                 ReadReports(player);
@@ -242,7 +331,7 @@ namespace Trelvane::Roads
     {
         MakeHero();
         ASSERT_TRUE(PlayInWorld(
-            [](ScriptedPlayer& player)
+            [this](ScriptedPlayer& player)
             {
                 DeveloperToggle::IsAdmin = true;
                 UIController::I->GoToLobby(ESubScreen::LobbyRegistration, 0);
@@ -255,6 +344,18 @@ namespace Trelvane::Roads
                 Talk(player, "2 * 3 = 6");
                 player.Await("2 * 3 = 6");
                 player.Look("Talk", 2);
+
+                player.Write("#Written", "3 * 3 = 9");
+                Server.Stop();
+                ChatMenuController::I()->Chat->SendMessage(); // the client does not know yet
+                player.Await(LocalText::Get("NoConnection"));
+                EXPECT_EQ(player.Written("#Written"), "3 * 3 = 9") << "nothing that was written is lost";
+                Server.Start();
+                player.Tap(LocalText::Get("ConnectAgain"));
+                player.AwaitGone(LocalText::Get("NoConnection"));
+                player.Wait(2);
+                player.Tap("#Send");
+                player.Await("3 * 3 = 9");
                 player.Tap("#Back/Close");
                 player.Await("#ChatButton");
             }));

@@ -10,7 +10,9 @@
 #include "common/protocol/requests/ChengeReferalCodeRequest.h"
 #include "common/protocol/requests/FriendCommand.h"
 #include "common/protocol/requests/GetTerraCommand.h"
+#include "common/protocol/requests/ReferalCodeRequest.h"
 #include "common/protocol/results/FriendChangeResult.h"
+#include "common/social/GiftCommand.h"
 #include "roads/LocalServer.h"
 #include "server/TestClient.h"
 
@@ -26,8 +28,7 @@ namespace Trelvane::Roads
 
         explicit Neighbour(const LocalServer& server)
         {
-            client_.Connect(server.Place(), "1.0", Login,
-                            {Login, {{"login", "login"}, {"password", "qamber_fields"}}});
+            client_.Connect(server.Place(), "1.0", Login, {Login, {{"login", "login"}, {"password", "qamber_fields"}}});
             Until([this] { return client_.State() == Network::EClientState::JoinedLobby; });
         }
 
@@ -75,6 +76,29 @@ namespace Trelvane::Roads
         void InviteBy(const std::string& code)
         {
             Ask(OperationCode::ChengeReferalCode, ChengeReferalCodeRequest(code));
+        }
+
+        // Who is invited begins with trophies to give away.
+        void UseCode(const std::string& code)
+        {
+            Ask(OperationCode::ReferalCode, ReferalCodeRequest(code, "Bob's device", false));
+        }
+
+        void Give(const std::string& player)
+        {
+            Ask(OperationCode::Gift, GiftCommand{player, ESocialPacks::LifeSocial});
+        }
+
+        void Sell(const std::string& piece, int price)
+        {
+            Do(OperationCode::PublishLot,
+               {{ToNumber(EParameterCode::EquipmentId), piece}, {ToNumber(EParameterCode::Money), price}});
+        }
+
+        bool IsInvited()
+        {
+            client_.Service();
+            return client_.Event<FriendChangeResult>(EventCode::Friend).Group == EFriendGroup::Invite;
         }
 
         bool Hears(const std::string& text)

@@ -138,7 +138,7 @@ namespace Trelvane::Server
         auto& ann = Connect();
         ASSERT_EQ(Login(ann, "Ann", "password"), EErrorCode::Ok);
         EXPECT_EQ(Money(ann), 77);
-        EXPECT_EQ(Server->In().Profiles.List(Profiles::EOrder::Level, "nn", 0, 10).size(), 1u);
+        EXPECT_EQ(Server->In().Profiles.List(ERatingOrder::Rating, "nn", 0, 10).size(), 1u);
     }
 
     TEST_F(StorageTest, TheLeagueIsTheAskersForHisRequestOnly)

@@ -160,6 +160,9 @@ namespace Trelvane::Client
         SetActive(false);
         if (const auto task = GetDaylikTitan())
             task->FirstTask().Current = task->FirstTask().Count;
+        const auto& social = PlayerModel::I->TerraPlayer->Social;
+        if (social && social->TitanPart && social->TitanPart->Need)
+            GameEvents::OnTitanBuild(*social->TitanPart, social->TitanPart->GetCanSend(PlayerModel::Params));
         ServerController::Game->SendSocialTitan(ETitanCommand::SendResources, 0);
         ship->FlyFromLand();
         FrameLoop::Hub().Run(FollowShip(ship->CamPos1, ship->CamPos2));

@@ -29,7 +29,7 @@ namespace Trelvane::Client
         Count->SetActive(totalCount > 0);
         Count->Content = std::to_string(totalCount);
         if (newCount >= 1)
-            Count->Content += fmt::format("<color=#00FF00>{0}</color>", newCount);
+            Count->Content += fmt::format(" <color=#00FF00>{0}</color>", newCount);
     }
 
     void MailButtonController::OnClick()

@@ -1,13 +1,11 @@
 #pragma once
 
-#include "base/Enum.h"
+#include "client/chat/mail/EMailCategory.h"
 #include "platform/interface/Image.h"
 #include "platform/interface/Text.h"
 
 namespace Trelvane::Client
 {
-    ENUM(EMailCategory, int, None, Mail, Auction, Quest, Tasks, Achivments)
-
     // A category of the mail, with its letters and how many of them are new.
     struct MailButtonController : Component
     {

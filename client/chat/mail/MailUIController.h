@@ -2,12 +2,15 @@
 
 #include <vector>
 
+#include "client/chat/mail/LetterBox.h"
 #include "client/chat/mail/MailButtonController.h"
+#include "client/ui/PoolInstancer.h"
 
 namespace Trelvane::Client
 {
-    // The frame of the mail: its categories, and whether all letters are shown or only the marked ones. No letters
-    // come yet.
+    struct MailDetailedController;
+
+    // The mail: the letters of a category, the newest first, or only the marked ones of them.
     struct MailUIController : Component
     {
         enum class ViewType
@@ -18,8 +21,10 @@ namespace Trelvane::Client
 
         std::vector<Required<MailButtonController>> CategoryButtons;
         EMailCategory ShowCategoryAtStart = EMailCategory::Mail;
+        Required<MailDetailedController> LetterPrefab;
+        Required<Object> LettersRoot, Empty; // what stands there without letters
 
-        FIELDS_AFTER(Component, CategoryButtons, ShowCategoryAtStart)
+        FIELDS_AFTER(Component, CategoryButtons, ShowCategoryAtStart, LetterPrefab, LettersRoot, Empty)
         OPERATIONS(&MailUIController::RefreshMailList, &MailUIController::ShowFavoriteMailsInCategory,
                    &MailUIController::ShowAllMailsInCategory)
 
@@ -27,10 +32,16 @@ namespace Trelvane::Client
         ViewType CurrentView = ViewType::Full;
 
         void SelectCategory(EMailCategory cat);
-        void RefreshMailList() {}
-        void ShowFavoriteMailsInCategory() { CurrentView = ViewType::Favorite; }
-        void ShowAllMailsInCategory() { CurrentView = ViewType::Full; }
+        void RefreshMailList();
+        void ShowFavoriteMailsInCategory() { Choose(ViewType::Favorite); }
+        void ShowAllMailsInCategory() { Choose(ViewType::Full); }
 
         void OnEnable() override;
+
+    private:
+        void Choose(ViewType view);
+        void CountLetters();
+
+        PoolInstancer<Ref<Letter>, MailDetailedController> letters_;
     };
 }

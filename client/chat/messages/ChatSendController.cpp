@@ -20,6 +20,7 @@
 #include "common/protocol/ESubScreen.h"
 #include "common/protocol/people/ChatMessage.h"
 #include "common/protocol/people/ChatMessages.h"
+#include "common/protocol/people/News.h"
 #include "common/social/SocialMapPlayer.h"
 #include "common/social/SocialMapPlayers.h"
 #include "platform/input/Input.h"
@@ -30,11 +31,6 @@ namespace Trelvane::Client
 
     namespace
     {
-        bool IsFromGame(const ChatMessage& message)
-        {
-            return message.OwnerId == ChatMessages::Argus || message.OwnerId == ChatMessages::System;
-        }
-
         ChatSendController::Messages Stored(const std::string& chat)
         {
             ChatSendController::Messages messages;
@@ -47,7 +43,13 @@ namespace Trelvane::Client
     void ChatSendController::OnWake()
     {
         ServerController::Game->OnChatMessageEvent.Add(this, &ChatSendController::OnChatMessageEvent);
-        ServerController::Game->OnReply.Add(this, &ChatSendController::OnReply);
+        const auto hearOnce = [](auto& event, auto handler) // for all boxes
+        {
+            event.Remove(handler);
+            event.Add(handler);
+        };
+        hearOnce(ServerController::Game->OnReply, &ChatSendController::OnReply);
+        hearOnce(ServerController::Game->OnDisconnect, &ChatSendController::OnDisconnect);
         if (_scrollBtn)
         {
             _scrollBtn->SetActive(isPooloble);
@@ -81,26 +83,63 @@ namespace Trelvane::Client
     {
         if (ChatID.empty() || Trimmed(Field->Content()).empty())
             return;
+        if (ServerController::Game->State() != Network::EClientState::JoinedLobby)
+        {
+            MessageBox::I().Show(LocalText::Get("ChatNotSent"), 10.0F);
+            return;
+        }
         ChatMessage message;
         message.Text = Field->Content();
         message.Reciver = ChatID;
         message.Time = Times::Now;
         message.Type = ChatType;
         ServerController::Game->SendChatMessage(message);
-        sent_ = Field->Content();
+        unanswered_.emplace_back(ChatID, Field->Content());
         Field->SetContent("");
     }
 
     void ChatSendController::OnReply(OperationCode code, bool isDone)
     {
-        if (code != OperationCode::ChatMessage || sent_.empty())
+        if (code != OperationCode::ChatMessage || unanswered_.empty())
             return;
-        const auto text = std::exchange(sent_, "");
+        const auto [chat, text] = std::move(unanswered_.front());
+        unanswered_.pop_front();
         if (isDone)
             return;
-        if (Field->Content().empty())
-            Field->SetContent(text);
+        GiveBack(chat, text);
         MessageBox::I().Show(LocalText::Get("ChatNotSent"), 10.0F);
+    }
+
+    // Nobody knows whether they have arrived: the player decides.
+    void ChatSendController::OnDisconnect()
+    {
+        for (const auto& [chat, text] : std::exchange(unanswered_, {}))
+            GiveBack(chat, text);
+    }
+
+    void ChatSendController::GiveBack(const std::string& chat, const std::string& text)
+    {
+        auto& draft = drafts_[chat];
+        draft += (draft.empty() ? "" : " ") + text;
+        if (open_ && open_->shown_ == chat)
+            open_->ShowDraft();
+    }
+
+    void ChatSendController::ShowDraft()
+    {
+        const auto draft = drafts_.extract(shown_);
+        if (draft.empty())
+            return;
+        const auto& written = Field->Content();
+        Field->SetContent(draft.mapped() + (written.empty() ? "" : " ") + written);
+    }
+
+    // What is written for one chat must not reach another.
+    void ChatSendController::KeepDraft()
+    {
+        if (!Field->Content().empty())
+            drafts_[shown_] = Field->Content();
+        Field->SetContent("");
     }
 
     // ---- opening ----
@@ -116,6 +155,11 @@ namespace Trelvane::Client
         waiting_ = IsActive() ? "" : id;
         if (!IsActive())
             return;
+        open_ = this;
+        if (id != shown_)
+            KeepDraft();
+        shown_ = id;
+        ShowDraft();
         if (ChatTypeT)
             ChatTypeT->Content = Title;
         auto messages = Stored(id);
@@ -141,7 +185,7 @@ namespace Trelvane::Client
         for (const auto& chat : {std::string(ChatMessages::World), NameOf(pp.Location), pp.GetId()})
             for (const auto& message : Stored(chat))
                 for (const auto& name : names)
-                    if (message->Text.find("<color=#ffd359>" + name + "</color>") != std::string::npos)
+                    if (message->IsFromGame() && message->Text.find(News::Named(name)) != std::string::npos)
                         found.push_back(message);
         ShowMessages(std::move(found));
     }
@@ -207,7 +251,7 @@ namespace Trelvane::Client
     void ChatSendController::ShowHideSystemMessages()
     {
         for (const auto& cell : chatCells_)
-            if (cell && IsFromGame(*cell->Message))
+            if (cell && cell->Message->IsFromGame())
                 cell->SetActive(showSystemMessages_);
     }
 

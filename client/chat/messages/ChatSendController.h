@@ -1,6 +1,9 @@
 #pragma once
 
+#include <deque>
+#include <map>
 #include <string>
+#include <utility>
 #include <vector>
 
 #include "base/Ref.h"
@@ -64,18 +67,25 @@ namespace Trelvane::Client
 
     private:
         void OnChatMessageEvent(const ChatMessage& message);
-        void OnReply(OperationCode code, bool isDone);
+        static void OnReply(OperationCode code, bool isDone);
+        static void OnDisconnect();
+        static void GiveBack(const std::string& chat, const std::string& text);
+        void ShowDraft();
+        void KeepDraft();
         void ShowMessages(Messages messages);
         void ShowHideSystemMessages();
         ChatCell& SetPrefab(const Ref<ChatMessage>& message);
         void ShowPooled();
         static Routine ScrollDown(Link<ChatSendController> box);
 
-        static inline const Statics resets_{Statics::EScope::Player, ChatID, Title};
+        static inline std::deque<std::pair<std::string, std::string>> unanswered_; // chats and texts
+        static inline std::map<std::string, std::string> drafts_;                  // by chat: written, and not sent
+        static inline Link<ChatSendController> open_;                              // which has shown a chat last
+        static inline const Statics resets_{Statics::EScope::Player, ChatID, Title, unanswered_, drafts_, open_};
 
         std::vector<Ref<IListVievModelData>> dataList_;
         std::vector<Link<ChatCell>> chatCells_;
-        std::string sent_;    // until the server has taken it
+        std::string shown_;   // the chat that it is for
         std::string waiting_; // a chat that was opened while the box was not seen
         bool showSystemMessages_ = true;
     };

@@ -8,7 +8,7 @@
 #include "client/toolkit/looks/ImageExt.h"
 #include "common/player/Times.h"
 #include "common/protocol/people/ChatMessage.h"
-#include "common/protocol/people/ChatMessages.h"
+#include "common/protocol/people/News.h"
 #include "platform/interface/LayoutGroup.h"
 
 namespace Trelvane::Client
@@ -26,12 +26,6 @@ namespace Trelvane::Client
                 return clock;
             return fmt::format("{:02}.{:02}.{:04} {}", at.Day, at.Month, at.Year, clock);
         }
-
-        // Only the game itself may colour its words: what a player writes is shown as he wrote it.
-        bool IsFromGame(const ChatMessage& message)
-        {
-            return message.OwnerId == ChatMessages::System || message.OwnerId == ChatMessages::Argus;
-        }
     }
 
     void ResiverPrefabController::Show(const ChatMessage& message, float room)
@@ -40,8 +34,9 @@ namespace Trelvane::Client
         UserName->Content = message.Name;
         Portret->Sprite = ImageExt::GetSprite(message.Hero);
         Time->Content = MomentOf(message.Time);
-        Text->HasTags = IsFromGame(message);
-        Text->Content = message.Text;
+        // Only the game itself may colour its words: what a player writes is shown as he wrote it.
+        Text->HasTags = message.IsFromGame();
+        Text->Content = message.IsFromGame() ? News::InLanguage(message.Text) : message.Text;
 
         constexpr float besideText = 200; // portrait, paddings and some air
         const float head = UserName->PreferredSize(0).X + Time->PreferredSize(0).X + 24;

@@ -178,8 +178,8 @@ namespace Trelvane::Client
         auto& menu = *Panel(*this).ChatMenu;
         const auto selected = menu.SelectedItem ? menu.SelectedItem->UserId : "";
         ClearUsers();
-        for (int i = 0; const auto& user : users.Players)
-            if (auto& row = AddUserItem(user, i++); row.UserId == selected)
+        for (const auto& user : users.Players)
+            if (auto& row = AddUserItem(user); row.UserId == selected)
                 menu.SelectedItem = &row;
         if (users.MainPlayer && ChatController::MainPlayer)
             ChatController::MainPlayer->Show(users.MainPlayer, true, Order);
@@ -195,15 +195,16 @@ namespace Trelvane::Client
             static_cast<float>(std::min(MinUserListHeight, UserItemHeight * static_cast<int>(UserItems.size()))));
     }
 
-    ChatUserItemController& ChatPageController::AddUserItem(const Ref<ChatUserResult>& user, int iter)
+    ChatUserItemController& ChatPageController::AddUserItem(const Ref<ChatUserResult>& user)
     {
         auto& row = *Clone(ChatUserItemPrefab, {.Parent = ChatUserItemRoot});
         if (ServerComponentsExt::IsMainPlayer(*user))
             row.OnClick.Add(this, &ChatPageController::MainPlayer_OnClick);
         row.Show(user, true, Order);
         UserItems.emplace_back(&row);
-        if (Group == ERatingOrder::Referrals) // the first one is who invited the player
-            row.SetColor(iter == 0 && PlayerModel::I->Player->Account.Referer ? Colors::Purple : Colors::PinkColor);
+        const auto& inviter = PlayerModel::I->Player->Account.Referer;
+        if (Group == ERatingOrder::Referrals)
+            row.SetColor(inviter && inviter->Id == user->Id ? Colors::Purple : Colors::PinkColor);
         return row;
     }
 
@@ -213,7 +214,7 @@ namespace Trelvane::Client
             return;
         const auto known =
             std::ranges::find_if(UserItems, [&](const auto& row) { return row && row->UserId == user.User->Id; });
-        auto& row = known == UserItems.end() ? AddUserItem(user.User, -1) : **known;
+        auto& row = known == UserItems.end() ? AddUserItem(user.User) : **known;
         row.Show(user.User, true, Order);
         FitView();
         constexpr float pulse = 1.1F, time = 0.4F;

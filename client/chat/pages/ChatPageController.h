@@ -71,7 +71,7 @@ namespace Trelvane::Client
         void Rotate();
         void SetViewHeight(float height);
         void FitView();
-        ChatUserItemController& AddUserItem(const Ref<ChatUserResult>& user, int iter);
+        ChatUserItemController& AddUserItem(const Ref<ChatUserResult>& user);
         void OnUserListEvent(const UserListResult& users);
         void OnFriendEvent(const FriendChangeResult& user);
 

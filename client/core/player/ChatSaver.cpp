@@ -23,9 +23,10 @@ namespace Trelvane::Client
     {
         constexpr std::string_view FilePrefix = "Chat_";
 
+        // News of the game are there to be looked up: nobody has to read them.
         bool IsFromOther(const Common::ChatMessage& message)
         {
-            return message.OwnerId != PlayerModel::Id();
+            return message.OwnerId != PlayerModel::Id() && !message.IsFromGame();
         }
 
         struct Group
@@ -203,9 +204,11 @@ namespace Trelvane::Client
             const auto& history = GetMessages(chat);
             if (history.empty())
                 continue;
-            const auto& first = history.begin()->second;
-            if (first->Type == EMessageType::Private && IsFromOther(*first))
-                strangers.push_back(first);
+            // The player may have begun the talk: the answer has to be found, too.
+            const auto isOthers = [](const auto& entry) { return IsFromOther(*entry.second); };
+            const auto first = std::ranges::find_if(history, isOthers);
+            if (first != history.end() && first->second->Type == EMessageType::Private)
+                strangers.push_back(first->second);
         }
         return strangers;
     }

@@ -39,7 +39,7 @@ namespace Trelvane::Client
         void Read(const std::string& chat); // stored with the next change
         void SaveUnreadCount();
 
-        // The oldest message of chats with something unread: of strangers who wrote to the player, and of all.
+        // The oldest message of chats with something unread: by strangers who wrote to the player, and of all.
         std::vector<Message> GetNoFreandsMessages();
         std::vector<Message> GetSystemMessages();
 

@@ -1,4 +1,5 @@
 #include "client/core/player/PlayerModel.h"
+#include "client/chat/mail/LetterBox.h"
 
 #include <algorithm>
 
@@ -127,6 +128,7 @@ namespace Trelvane::Client
         game.OnGetNextQuest.Add(this, &PlayerModel::OnGetNextQuest);
         game.OnUpdateElementPricesEvent.Add(this, &PlayerModel::SelfUpdateElementPricesEvent);
         game.OnDayReport.Add(&ReportsSaver::AddDayReport);
+        LetterBox::Follow();
     }
 
     void PlayerModel::UpdateParams()

@@ -2,12 +2,14 @@
 
 #include <fmt/format.h>
 
+#include "client/chat/mail/LetterBox.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/core/player/ReportsSaver.h"
 #include "client/core/server/GameClient.h"
 #include "client/core/server/ServerController.h"
 #include "client/heroes/armory/ArmoryController.h"
 #include "client/toolkit/Log.h"
+#include "client/ui/LocalText.h"
 #include "common/equipment/BaseEquipment.h"
 #include "common/player/goods/PlayerInventory.h"
 #include "common/player/shop/Lot.h"
@@ -38,11 +40,20 @@ namespace Trelvane::Client
             if (lot->Action == EItemCommand::Add && isOwn)
                 inventory.Add(lot);
             else if (lot->Action == EItemCommand::Remove && isOwn)
+            {
                 RemoveOf(inventory.MyLots, *lot);
+                // Who takes his lot back has the piece again already.
+                if (lot->Entity && !inventory.HasItem(lot->Entity->_id))
+                    LetterBox::Add(EMailCategory::Auction, lot->Entity->Name,
+                                   LocalText::Get("MailLotSold", lot->Price));
+            }
             else if (lot->Action == EItemCommand::Remove)
             {
                 RemoveOf(inventory.Lots, *lot);
                 ReportsSaver::AddReport(lot, ReportsSaver::Lots);
+                if (lot->Entity)
+                    LetterBox::Add(EMailCategory::Auction, lot->Entity->Name,
+                                   LocalText::Get("MailLotBought", lot->Price));
                 EngineLog::Info("BuyLot  " + (lot->Entity ? lot->Entity->Name : ""));
             }
         }

@@ -5,6 +5,7 @@
 #include "client/toolkit/Log.h"
 #include "client/ui/world/UIPlayController.h"
 #include "common/player/IEntity.h"
+#include "common/protocol/people/News.h"
 #include "common/protocol/results/InfoMessage.h"
 #include "common/protocol/results/ListContainer.h"
 
@@ -39,8 +40,9 @@ namespace Trelvane::Client
         return {
             {EventCode::Notification,      TellBytes(Key::NotificationData)},
             {EventCode::Craft,             TellBytes(Key::Craft)},
-            {EventCode::Info,              With<InfoMessage>([](auto&, auto& message)
+            {EventCode::Info,              With<InfoMessage>([](auto&, auto& sent)
             {
+                const InfoMessage message{sent.From, News::InLanguage(sent.Message)};
                 UIPlayController::ShowNotification(message);
                 GameEvents::RiseNotification(message);
             })},

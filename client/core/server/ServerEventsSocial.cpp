@@ -2,6 +2,8 @@
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/ServerEvents.h"
 #include "client/toolkit/GameEvents.h"
+#include "client/ui/LocalText.h"
+#include "client/ui/world/UIPlayController.h"
 #include "common/operations/LocationWar.h"
 #include "common/operations/LocationWars.h"
 #include "common/operations/OperationInfo.h"
@@ -13,6 +15,7 @@
 #include "common/protocol/people/ChatMessage.h"
 #include "common/protocol/people/ChatMessagesList.h"
 #include "common/protocol/people/ChatUnreadMessages.h"
+#include "common/protocol/people/News.h"
 #include "common/protocol/results/FriendChangeResult.h"
 #include "common/protocol/results/ListContainer.h"
 #include "common/protocol/results/PartyUserResult.h"
@@ -112,6 +115,9 @@ namespace Trelvane::Client
             {
                 e.Model.Friends.Change(change);
                 e.Game.OnFriendEvent(change);
+                if (change.Group == EFriendGroup::Invite && change.User)
+                    UIPlayController::ShowNotification(LocalText::Get("ChatInvited", News::Named(change.User->HeroName)),
+                                                       change.User->Hero);
             })},
             {EventCode::Friends,             With<FriendList>([](auto& e, auto& friends)
             {

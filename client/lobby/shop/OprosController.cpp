@@ -3,6 +3,7 @@
 #include "base/Records.h"
 #include "client/core/server/GameClient.h"
 #include "client/core/server/ServerController.h"
+#include "client/toolkit/GameEvents.h"
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/ui/world/UIPlayController.h"
 #include "platform/objects/Clone.h"
@@ -39,6 +40,7 @@ namespace Trelvane::Client
     {
         Button->SetActive(false);
         ServerController::Game->SendOpros(BallSelected + 1);
+        GameEvents::OnOpros(BallSelected + 1);
         UIPlayController::I->CloseCurrentUI();
     }
 }

@@ -4,6 +4,7 @@
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/GameClient.h"
 #include "client/core/server/ServerController.h"
+#include "client/toolkit/GameEvents.h"
 #include "client/toolkit/SceneComponentsExt.h"
 #include "common/social/PlayerSocialism.h"
 #include "common/social/TitanCommand.h"
@@ -47,7 +48,10 @@ namespace Trelvane::Client
     void TitanPartController::SelectPart(Button& button, int index)
     {
         button.IsInteractable = false;
-        if (const auto social = Social(); social && !social->IsTitanBuild())
-            ServerController::Game->SendSocialTitan(ETitanCommand::SelectPart, index);
+        const auto social = Social();
+        if (!social || social->IsTitanBuild())
+            return;
+        ServerController::Game->SendSocialTitan(ETitanCommand::SelectPart, index);
+        GameEvents::OnTitanBilet(); // it takes the player's ticket
     }
 }

@@ -44,6 +44,11 @@ namespace Trelvane::Common
         }
     }
 
+    bool ChatMessage::IsFromGame() const
+    {
+        return OwnerId == ChatMessages::Argus || OwnerId == ChatMessages::System;
+    }
+
     std::string ChatMessage::ToCsv() const
     {
         return fmt::format("{0};{1};{2};{3};{4};{5};{6};{7};{8}", ToCell(_id), NameOf(Type), Time, ToCell(Text),

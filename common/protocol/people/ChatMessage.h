@@ -33,6 +33,8 @@ namespace Trelvane::Common
         const std::string& GetChatID(std::string_view player) const;
         const std::string& GetChatPath(std::string_view player) const { return GetChatID(player); }
 
+        bool IsFromGame() const; // no player wrote it
+
         std::string ToString() const override;
     };
 }

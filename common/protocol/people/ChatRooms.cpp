@@ -1,12 +1,8 @@
 #include "common/protocol/people/ChatRooms.h"
 
-#include <algorithm>
-#include <charconv>
-
 #include "common/equipment/BaseArmor.h"
 #include "common/equipment/weapons/BaseWeapon.h"
 #include "common/equipment/weapons/BaseWeaponType.h"
-#include "common/operations/EOperation.h"
 #include "common/player/Player.h"
 #include "common/player/goods/AnyItem.h"
 #include "common/protocol/people/ChatMessages.h"
@@ -43,17 +39,6 @@ namespace Trelvane::Common::ChatRooms
                    names(OfMob, &IsMemberOf<EMob>) || names(OfBuilding, &IsMemberOf<EBuilding>);
         }
 
-        // "L5Kovcheg1-12": a point of an operation.
-        bool IsEncounter(std::string_view room)
-        {
-            const auto dash = room.find('-');
-            if (dash == room.npos || !IsMemberOf<EOperation>(room.substr(0, dash)))
-                return false;
-            int point = 0;
-            const auto [end, error] = std::from_chars(room.data() + dash + 1, room.data() + room.size(), point);
-            return error == std::errc() && end == room.data() + room.size() && point >= 0;
-        }
-
         // All of the neighbours' map, or a place on it: a biome, or what a brigade has for itself.
         bool IsNeighbours(const Player& player, std::string_view room)
         {
@@ -85,7 +70,6 @@ namespace Trelvane::Common::ChatRooms
         if (room.empty())
             return false;
         return room == ChatMessages::World || room == EnumsExtensions::GetReciver(EMessageType::Location, player) ||
-               room == player.Brigada || IsNeighbours(player, room) || IsOfThing(room) ||
-               (player.Rating.IsCanOperations() && IsEncounter(room));
+               room == player.Brigada || IsNeighbours(player, room) || IsOfThing(room);
     }
 }

@@ -17,6 +17,6 @@ namespace Trelvane::Common::ChatRooms
     std::string OfThing(const AnyItem& thing);
 
     // Whether the player may read and write there: the world, his location, his neighbours and their places, his
-    // brigade, the encounters of operations, and all things.
+    // brigade, and all things. Who is at an encounter of an operation, the operations know.
     bool IsMember(const Player& player, std::string_view room);
 }

@@ -6,6 +6,7 @@
 #include "common/operations/OperationTypeData.h"
 #include "common/operations/PlayerOperation.h"
 #include "common/operations/PlayerOperations.h"
+#include "common/protocol/people/ChatMessage.h"
 #include "common/protocol/requests/OperationCommand.h"
 #include "common/protocol/requests/UseBonusRequest.h"
 #include "common/terra/holding/TerraPlayer.h"
@@ -92,7 +93,8 @@ namespace Trelvane::Server
             {
                 client.Events.clear();
                 Pass(Rounds::Seconds);
-                ASSERT_TRUE(Until([&] { return !client.Event<PlayerOperations>(EventCode::Operations).Operations.empty(); }));
+                ASSERT_TRUE(
+                    Until([&] { return !client.Event<PlayerOperations>(EventCode::Operations).Operations.empty(); }));
             }
 
             int Units(TestClient& client)
@@ -200,12 +202,32 @@ namespace Trelvane::Server
         EXPECT_EQ(PartyOf(ann)->State, EOperationPartyState::Victory);
     }
 
+    TEST_F(OperationsTest, OnlyWhoIsAtAnEncounterTalksThere)
+    {
+        Open();
+        auto &ann = Captain(), &bob = PlayOnMap("Bob");
+        Arrange(bob, [](Profile& profile) { profile.Player->Rating.Days.Value = 10; });
+        SetOut(ann, 1);
+        auto& party = *Server->In().Operations->Operations.front()->Parties.begin()->second;
+        party.Prev = party.Next = party.Target = 1;
+        Server->In().Documents.Save();
+        ChatMessage message;
+        message.Type = EMessageType::Encounter;
+        message.Text = "Hi";
+        message.Reciver = NameOf(Kind) + "-1";
+        EXPECT_EQ(AskWith(ann, OperationCode::ChatMessage, message), EErrorCode::Ok);
+        EXPECT_EQ(AskWith(bob, OperationCode::ChatMessage, message), EErrorCode::OperationDenied);
+        message.Reciver = NameOf(Kind) + "-2";
+        EXPECT_EQ(AskWith(ann, OperationCode::ChatMessage, message), EErrorCode::OperationDenied);
+    }
+
     TEST_F(OperationsTest, WhoLeavesHisMapTakesTheLootAlong)
     {
         Open();
         auto& ann = Captain();
         SetOut(ann, 1);
-        Server->In().Operations->Operations.front()->Parties.begin()->second->HeroItems = {AnyItem(ECurrency::Trofey, 3)};
+        Server->In().Operations->Operations.front()->Parties.begin()->second->HeroItems = {
+            AnyItem(ECurrency::Trofey, 3)};
         Server->In().Documents.Save();
         const int trophies = Money(ann, ECurrency::Trofey);
         ASSERT_EQ(Command(ann, EServerCommand::EndOfGame), EErrorCode::Ok);

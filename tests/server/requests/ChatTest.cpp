@@ -40,7 +40,7 @@ namespace Trelvane::Server
                     {
                         profile.Player->SocialMap = "map7";
                         profile.Player->Brigada = client == &ann ? "hawks" : "moles";
-                        profile.Player->Rating.Days.Value = client == &ann ? 10 : 9;
+                        profile.Player->Rating.Days.Value = 10; // he may go on operations, but is on none
                     });
         const auto location = NameOf(ProfileOf(ann).GetLocation().Parent);
         const auto thing = ChatRooms::OfThing(AnyItem(EBuilding::TacticHarvester, 1));
@@ -49,18 +49,10 @@ namespace Trelvane::Server
         {
             std::string Room;
             bool IsAnns, IsBobs;
-        } rooms[] = {{"W", true, true},
-                     {location, true, true},
-                     {"map7", true, true},
-                     {"map7Five", true, true},
-                     {"map7hawks", true, false},
-                     {"hawks", true, false},
-                     {"moles", false, true},
-                     {"L5Kovcheg1-12", true, false},
-                     {thing, true, true},
-                     {"map8", false, false},
-                     {"Building.NoSuch", false, false},
-                     {"L5Kovcheg1-x", false, false}};
+        } rooms[] = {{"W", true, true},        {location, true, true},           {"map7", true, true},
+                     {"map7Five", true, true}, {"map7hawks", true, false},       {"hawks", true, false},
+                     {"moles", false, true},   {"L5Kovcheg1-12", false, false},  {thing, true, true},
+                     {"map8", false, false},   {"Building.NoSuch", false, false}};
         for (const auto& room : rooms)
         {
             EXPECT_EQ(Say(ann, room.Room, "by Ann") == EErrorCode::Ok, room.IsAnns) << room.Room;
@@ -82,6 +74,33 @@ namespace Trelvane::Server
         EXPECT_EQ(Read(bob, "W"), std::vector<std::string>{"for all"});
         EXPECT_EQ(Say(ann, "W", "as the game", EMessageType::System), EErrorCode::Ok);
         EXPECT_EQ(ann.Event<ChatMessage>(EventCode::ChatMessage).Type, EMessageType::World);
+    }
+
+    TEST_F(ChatTest, WhatWaitsForAPlayerIsNotLostInALongTalk)
+    {
+        auto &ann = Play("Ann"), &bob = Play("Bob");
+        const auto bobId = ProfileOf(bob)._id;
+        EXPECT_EQ(Ask(bob, OperationCode::Logout), EErrorCode::Ok);
+        constexpr int said = Messages::Kept + 30;
+        for (int i = 0; i < said; ++i)
+            ASSERT_EQ(Say(ann, bobId, std::to_string(i)), EErrorCode::Ok);
+        EXPECT_EQ(Login(bob, "Bob", "password"), EErrorCode::Ok);
+        const auto missed = bob.Event<ChatMessagesList>(EventCode::ChatMessages).Messages;
+        ASSERT_EQ(missed.size(), size_t{said});
+        EXPECT_EQ(missed.front()->Text, "0");
+        Pass(2 * Messages::Doubt); // he has them
+        for (int i = 0; i < 2; ++i)
+            Say(ann, bobId, "more");
+        EXPECT_EQ(Read(ann, bobId).size(), size_t{Messages::Kept});
+    }
+
+    TEST_F(ChatTest, AMessageIsOneLineOfSeenCharacters)
+    {
+        auto& ann = Play("Ann");
+        EXPECT_EQ(Say(ann, "W", "a\nb\u202Ec\u2028\u200Bd"), EErrorCode::Ok);
+        EXPECT_EQ(Read(ann, "W"), std::vector<std::string>{"a bc d"});
+        EXPECT_EQ(Say(ann, "W", "\n\u200B\n"), EErrorCode::OperationInvalid);
+        EXPECT_EQ(CreateHero(ann, "\n\n"), EErrorCode::OperationInvalid);
     }
 
     TEST_F(ChatTest, AMessageThatWasOnItsWayWhenTheConnectionBrokeComesAgain)

@@ -3,6 +3,7 @@
 #include "common/protocol/people/Referer.h"
 #include "common/protocol/people/Trofeer.h"
 #include "common/protocol/requests/ChengeReferalCodeRequest.h"
+#include "common/protocol/requests/FriendCommand.h"
 #include "common/protocol/requests/ReferalCodeRequest.h"
 #include "common/protocol/requests/UserListQuery.h"
 #include "common/protocol/results/UserListResult.h"
@@ -52,6 +53,51 @@ namespace Trelvane::Server
         EXPECT_EQ(Money(bob, ECurrency::Like), 0);
         Pass(86'400);
         EXPECT_EQ(AskWith(ann, OperationCode::Gift, gift), EErrorCode::Ok);
+    }
+
+    TEST_F(SocialTest, PlayersAreListedByTheirOrderLevelAndName)
+    {
+        const struct
+        {
+            const char* Name;
+            int Level, Days, Trophies;
+        } players[] = {{"Ann", 5, 3, 10}, {"Bob", 11, 9, 0}, {"Eve", 12, 6, 40}};
+        std::vector<TestClient*> clients;
+        for (const auto& row : players)
+        {
+            auto& client = *clients.emplace_back(&Play(row.Name));
+            Arrange(client,
+                    [&](Profile& profile)
+                    {
+                        profile.Player->GetCurrentCharacter()->Level = row.Level;
+                        profile.Player->Rating.Days.Value = row.Days;
+                        profile.Player->Currencies.AddMoney(ECurrency::Trofey, row.Trophies);
+                    });
+        }
+        auto& ann = *clients.front();
+        const auto list = [&](const UserListQuery& query)
+        {
+            EXPECT_EQ(AskWith(ann, OperationCode::UserList, query), EErrorCode::Ok);
+            std::string names;
+            const auto result = ann.Event<UserListResult>(EventCode::UserList);
+            for (const auto& row : result.Players)
+                names += fmt::format("{}.{}={} ", row->Rating, row->HeroName, row->Result);
+            return names + std::to_string(result.MainPlayer->Rating);
+        };
+        using enum ERatingOrder;
+        EXPECT_EQ(list({.Group = Rating, .Order = Day}), "1.Bob=9 2.Eve=6 3.Ann=3 3");
+        EXPECT_EQ(list({.Group = Rating, .Order = Social}), "1.Eve=40 2.Ann=10 3.Bob=0 2");
+        EXPECT_EQ(list({.Count = 1, .Skip = 1, .Group = Rating, .Order = Social}), "2.Ann=10 2");
+        EXPECT_EQ(list({.SameLevel = true, .Group = Rating, .Order = Day}), "1.Bob=9 2.Ann=3 2");
+        EXPECT_EQ(list({.SameLevel = true, .Group = Rating, .Order = Day, .Filtr = "ev"}), "1.Eve=6 3");
+
+        for (auto* client : {clients[1], clients[2]})
+            EXPECT_EQ(AskWith(ann, OperationCode::FriendCommand,
+                              FriendCommand(ProfileOf(*client)._id, EFriendCommand::Add, Friends)),
+                      EErrorCode::Ok);
+        EXPECT_EQ(list({.Group = Friends, .Order = Social}), "1.Eve=40 2.Bob=0 2");
+        EXPECT_EQ(list({.Count = 1, .Skip = 1, .Group = Friends, .Order = Day}), "2.Eve=6 3");
+        EXPECT_EQ(list({.Group = Friends, .Order = Day, .Filtr = "BO"}), "1.Bob=9 3");
     }
 
     TEST_F(SocialTest, AHiddenNicknameIsNeitherFoundNorShown)

@@ -1,10 +1,15 @@
-#include <gtest/gtest.h>
+#include <gmock/gmock.h>
 
 #include "common/player/goods/AnyItem.h"
 #include "common/player/goods/ECollection.h"
+#include "common/protocol/people/ChatMessage.h"
 #include "common/protocol/people/ERatingOrder.h"
+#include "common/protocol/people/FriendList.h"
+#include "common/protocol/people/News.h"
+#include "common/protocol/requests/FriendCommand.h"
 #include "common/protocol/requests/UserListQuery.h"
 #include "common/protocol/results/ChatUserResult.h"
+#include "common/protocol/results/FriendChangeResult.h"
 #include "common/protocol/results/UserListResult.h"
 #include "common/social/PlayerSocialism.h"
 #include "common/social/ResourceExchangeCommand.h"
@@ -53,8 +58,8 @@ namespace Trelvane::Server
                 world.Documents.Save();
             }
 
-            static ResourceExchangeCommand Trade(ESocialExchangeCommand command, const std::string& owner, ECollection from,
-                                                 ECollection to)
+            static ResourceExchangeCommand Trade(ESocialExchangeCommand command, const std::string& owner,
+                                                 ECollection from, ECollection to)
             {
                 auto offer = MakeRef<SocialExchange>();
                 offer->From = MakeRef<AnyItem>(from, 3);
@@ -113,8 +118,9 @@ namespace Trelvane::Server
         const auto trade = Trade(C::Create, id, ECollection::T1Ether, ECollection::T1Poison);
         EXPECT_EQ(AskWith(ann, Code::ResourceExchange, trade), EErrorCode::Ok);
         EXPECT_NE(AskWith(ann, Code::ResourceExchange, trade), EErrorCode::Ok);
-        EXPECT_EQ(AskWith(ann, Code::ResourceExchange, Trade(C::Cancel, id, ECollection::T1Ether, ECollection::T1Poison)),
-                  EErrorCode::Ok);
+        EXPECT_EQ(
+            AskWith(ann, Code::ResourceExchange, Trade(C::Cancel, id, ECollection::T1Ether, ECollection::T1Poison)),
+            EErrorCode::Ok);
         EXPECT_EQ(ProfileOf(ann).Collections.GetCollectionCount(ECollection::T1Ether), 3);
     }
 
@@ -156,6 +162,46 @@ namespace Trelvane::Server
         EXPECT_EQ(AskWith(ann, Code::SocialMapBuildingExchange, strike), EErrorCode::Ok);
         EXPECT_FALSE(Shown(ann)->GetMonster(monster->_id));
         EXPECT_EQ(Money(ann), before + 100);
+        const auto news = ann.Event<ChatMessage>(EventCode::ChatMessage);
+        EXPECT_TRUE(news.IsFromGame());
+        EXPECT_THAT(news.Text, testing::HasSubstr(News::Named("Ann")));
+    }
+
+    TEST_F(SocialMapTest, AnInvitedFriendComesToThatBrigade)
+    {
+        auto &ann = PlayOnMap("Ann"), &bob = PlayOnMap("Bob");
+        const auto annId = ProfileOf(ann)._id, bobId = ProfileOf(bob)._id;
+        const auto tell = [&](TestClient& client, const std::string& other, ERatingOrder list)
+        { return AskWith(client, Code::FriendCommand, FriendCommand(other, EFriendCommand::Add, list)); };
+        EXPECT_EQ(tell(ann, bobId, ERatingOrder::TitanBrigady), EErrorCode::OperationDenied) << "he is no friend";
+        EXPECT_EQ(tell(ann, bobId, ERatingOrder::Friends), EErrorCode::Ok);
+        EXPECT_EQ(tell(bob, annId, ERatingOrder::Friends), EErrorCode::Ok);
+        EXPECT_EQ(tell(ann, bobId, ERatingOrder::TitanBrigady), EErrorCode::OperationFailed) << "he is in it";
+
+        Change(ProfileOf(ann).SocialMap,
+               [&](SocialMapInfo& map)
+               {
+                   const auto bobs = map.GetSocmapPlayer(bobId);
+                   for (const auto& group : map.Players)
+                       std::erase(group->Players, bobs);
+                   map.Players.back()->Players.push_back(bobs);
+               });
+        const auto location = MapOf(ann)->Location;
+        EXPECT_EQ(tell(ann, bobId, ERatingOrder::TitanBrigady), EErrorCode::Ok);
+        ASSERT_TRUE(
+            Until([&] { return bob.Event<FriendChangeResult>(EventCode::Friend).Group == EFriendGroup::Invite; }));
+        // It waits for him, also when his friend is away.
+        EXPECT_EQ(Ask(ann, Code::Logout), EErrorCode::Ok);
+        EXPECT_EQ(Ask(bob, Code::Logout), EErrorCode::Ok);
+        EXPECT_EQ(Login(bob, "Bob", "password"), EErrorCode::Ok);
+        EXPECT_EQ(bob.Event<FriendList>(EventCode::Friends).Invites.size(), 1u);
+        Give(bob, ECurrency::Power, 100);
+        Arrange(bob, [](Profile& profile) { profile.Player->Currencies.SetLifes(5); });
+        GetTerraCommand landing{"", location};
+        landing.Inviter = annId;
+        EXPECT_EQ(AskWith(bob, Code::GetTerra, landing), EErrorCode::Ok);
+        EXPECT_EQ(Login(ann, "Ann", "password"), EErrorCode::Ok);
+        EXPECT_EQ(ProfileOf(bob).Brigada, ProfileOf(ann).Brigada);
     }
 
     TEST_F(SocialMapTest, RoundsGoOnAfterARestart)

@@ -1,0 +1,42 @@
+#include "common/protocol/people/News.h"
+
+#include "common/util/FixedTexts.h"
+
+namespace Trelvane::Common::News
+{
+    namespace
+    {
+        constexpr std::string_view Begin = "<color=#ffd359>", End = "</color>", Between = ": ";
+    }
+
+    std::string Plain(const std::string& text)
+    {
+        std::string plain;
+        for (const char sign : text)
+            if (sign == '<')
+                plain += "‹";
+            else
+                plain += sign;
+        return plain;
+    }
+
+    std::string Named(const std::string& player)
+    {
+        return std::string(Begin).append(Plain(player)).append(End);
+    }
+
+    std::string Text(const std::string& player, std::string_view deed)
+    {
+        return Named(player).append(Between).append(deed);
+    }
+
+    std::string InLanguage(const std::string& text)
+    {
+        const auto end = text.find(End);
+        if (!text.starts_with(Begin) || end == text.npos ||
+            text.compare(end + End.size(), Between.size(), Between) != 0)
+            return text;
+        const auto deed = end + End.size() + Between.size();
+        return text.substr(0, deed) + Common::InLanguage(std::string_view(text).substr(deed));
+    }
+}
