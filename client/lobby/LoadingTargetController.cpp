@@ -1,6 +1,7 @@
 #include "client/lobby/LoadingTargetController.h"
 
 #include "base/Records.h"
+#include "client/toolkit/Captions.h"
 #include "client/toolkit/looks/ImageExt.h"
 #include "client/ui/ScreenParts.h"
 #include "common/quests/goals/MainTargetExt.h"
@@ -36,7 +37,7 @@ namespace Trelvane::Client
         Fill(ResultImage, ImageExt::GetSpriteResult(group));
         Client::Show(BorderImage, isSelected);
         Fill(NumberText, std::to_string(number));
-        Fill(TitleText, TextLocalExt::GetTextTutor(target));
+        Fill(TitleText, InOneLine(TextLocalExt::GetTextTutor(target)));
         Fill(SubtitleText, target == EMainTarget::TBossHunt
                                ? TextResource::КаждыйСпасенныйВыжившийНаОдногоПринесенногоВЖертвуМеньше
                                : TextLocalExt::GetText(group));

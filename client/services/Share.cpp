@@ -3,6 +3,7 @@
 #include "base/Records.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/services/DeepSystem.h"
+#include "client/toolkit/Captions.h"
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/toolkit/looks/ImageExt.h"
 #include "common/player/Player.h"
@@ -20,7 +21,7 @@ namespace Trelvane::Client
         const auto reward = pyramid ? pyramid->GetNextReward() : Pyramida().GetNextReward();
         Reward->Sprite = ImageExt::GetPiramidSprite(reward);
         ItemText->Content = TextLocalExt::Name(reward);
-        ShareText->Content = TextResource::ИграйСДругомNиПолучиНаграду;
+        ShareText->Content = InOneLine(TextResource::ИграйСДругомNиПолучиНаграду);
         SceneComponentsExt::SetOnClick(*ShareButton, &Share::TextSharingClick);
         if (ShareButton->Image && !Tweens::IsMoving(*ShareButton->Image))
             Tweens::Tint(*ShareButton->Image, colortick, 1).SetLoops(-1, ELoop::BackAndForth);

@@ -4,6 +4,7 @@
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/GameClient.h"
 #include "client/core/server/ServerController.h"
+#include "client/toolkit/Captions.h"
 #include "client/toolkit/GameEvents.h"
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/tutorial/skip/TutorialSkipButton.h"
@@ -35,14 +36,6 @@ namespace Trelvane::Client
     {
         AcceptPanel->SetActive(a);
         Title->SetActive(!a);
-    }
-
-    // The captions are padded for two lines of a narrow button.
-    static std::string InOneLine(std::string caption)
-    {
-        const auto end = std::ranges::unique(caption, [](char one, char next) { return one == ' ' && next == ' '; });
-        caption.erase(end.begin(), end.end());
-        return caption;
     }
 
     void TutorialSkipController::OnWake()
