@@ -554,7 +554,8 @@ namespace Trelvane::Roads
 
         void HurryThroughDefence(ScriptedPlayer& player)
         {
-            player.ExpectError("cannot be called sooner"); // an attack, which ten buildings at once call twice
+            player.ExpectError("No button for TacticPlant"); // the point for it may be spent when the hint comes
+            player.ExpectError("cannot be called sooner");   // an attack, which ten buildings at once call twice
             HeroUnit().IsImmortal = true;
             PlayUntil(player, "harvester",
                       [] { return !PlayerModel::I->GetBuildings(EBuilding::TacticHarvester).empty(); });
