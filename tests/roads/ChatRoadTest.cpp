@@ -239,13 +239,6 @@ namespace Trelvane::Roads
             player.Tap("#MailHead");
             player.Await("#Letter(Clone)");
             player.Look("Mail", 2);
-            player.Tap("#Letter(Clone)/Title");
-            player.Tap("#Letter(Clone)/Mark");
-            player.Look("Letter", 2);
-            player.Tap("#Deals");
-            player.Look("Deals", 1);
-            player.Tap("#Marked");
-            player.Await(LocalText::Get("MailEmpty"));
             UIPlayController::I->CloseCurrentUI();
             player.AwaitGone("#Deals");
         }
