@@ -57,6 +57,47 @@ namespace Trelvane::Roads
             return PlayerModel::I->Player->Currencies.GetMoney(ECurrency::Gold);
         }
 
+        int Keys()
+        {
+            return PlayerModel::I->GetMoney(ECurrency::Keys);
+        }
+
+        int Elements()
+        {
+            int count = 0;
+            for (const auto& element : Held().GetElements())
+                count += element->Quantity;
+            return count;
+        }
+
+        // It is so sharp already that it fails 95 times in 100: the last key breaks in its place, and more are bought.
+        void SpendTheLastKey(ScriptedPlayer& player)
+        {
+            const int quality = Worn().RightWeapon->Prok;
+            player.Tap("#RightSlot");
+            player.Tap("#Improve");
+            player.Tap("#UseKey");
+            player.Look("Risky");
+            for (int attempt = 0; attempt < 10 && Keys() > 0; ++attempt)
+            {
+                const int before = Elements();
+                player.Tap("#Attempt");
+                player.Await("the risky attempt", [&] { return Elements() == before - 1; });
+                player.Wait(5);
+            }
+            EXPECT_EQ(Keys(), 0);
+            EXPECT_EQ(Worn().RightWeapon->Prok, quality);
+            EXPECT_TRUE(player.Sees(LocalText::Get("EnchantKeyBroke")));
+            player.Look("KeyBroken");
+
+            player.Tap("#UseKey");
+            player.Look("NoKeys");
+            player.Tap("#BuyMissing");
+            player.Await("the bought keys in use",
+                         [] { return Keys() == 10 && WarGearController::I->EnchanceWindow->IsKey; });
+            player.Tap("#LeaveForge");
+        }
+
         // Every third kind, of all rarities.
         void AddHoard(PlayerInventory& inventory)
         {
@@ -78,13 +119,15 @@ namespace Trelvane::Roads
     TEST_P(HeroRoadTest, AHeroIsDressedAndHisWeaponEnchantedAndMerged)
     {
         std::vector<std::string> alike;
-        std::string module;
+        std::string module, first;
         const auto login = MakeVeteran(
             "Veledra",
             [&](Player& player, PlayerInventory& inventory)
             {
                 AddHoard(inventory);
-                player.Currencies.SetKeys(10);
+                player.Currencies.SetKeys(1);
+                first = player.GetCurrentCharacter()->Equipment->RightWeapon->_id;
+                player.GetCurrentCharacter()->Equipment->RightWeapon->Sharpening = 50;
                 player.GetCurrentCharacter()->Equipment->Armor->GetPart(EArmorPart::Chest)->MaxModulesCount = 2;
                 for (int i = 0; i < 4; ++i)
                     alike.push_back(AddWeapon(inventory, EWeapon::SonicSword, ERarety::Rare)->_id);
@@ -136,23 +179,16 @@ namespace Trelvane::Roads
                 player.Tap("#Improve");
                 player.Tap("#MoreElements");
                 player.Look("Forge");
-                const auto elements = []
-                {
-                    int count = 0;
-                    for (const auto& element : Held().GetElements())
-                        count += element->Quantity;
-                    return count;
-                };
-                const int before = elements();
+                const int before = Elements();
                 player.TapTwice("#Attempt");
-                player.Await("the attempt", [&] { return elements() < before; });
+                player.Await("the attempt", [&] { return Elements() < before; });
                 player.Look("Enchanted", 5);
-                EXPECT_EQ(elements(), before - 2);
+                EXPECT_EQ(Elements(), before - 2);
 
                 player.Tap("#UseKey");
                 player.Look("WithKey");
                 player.Tap("#Attempt"); // the key is spent only on a failure
-                player.Await("the attempt with a key", [&] { return elements() == before - 3; });
+                player.Await("the attempt with a key", [&] { return Elements() == before - 3; });
                 player.Wait(5);
                 player.Tap("#UseKey");
 
@@ -186,6 +222,25 @@ namespace Trelvane::Roads
                 player.Look("EmptyHanded");
                 player.Tap("#RightSlot");
                 player.Look("BareHand");
+
+                player.Tap("#Melee");
+                TapItem(player, first);
+                player.Tap("#Wear");
+                player.Await("the first weapon again", [&] { return Worn().RightWeapon->_id == first; });
+                SpendTheLastKey(player);
+
+                // The client believes in three pieces more of its kind.
+                std::vector<std::string> imaginedPieces;
+                for (int i = 0; i < 3; ++i)
+                    imaginedPieces.push_back(AddWeapon(Held(), Worn().RightWeapon->Type()->Id)->_id);
+                PlayerModel::I->OnUpdateInventory();
+                player.Tap("#Merge");
+                for (const auto& id : imaginedPieces)
+                    TapItem(player, id);
+                player.ExpectError("the player does not have this");
+                player.Tap("#Merge");
+                player.Await(T("RequestRefused"));
+                EXPECT_FALSE(player.Sees("#Unmake(Clone)")) << "nothing has broken up";
             }));
         Inspect(login,
                 [&](Player& player, PlayerInventory& inventory)

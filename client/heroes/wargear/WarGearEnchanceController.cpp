@@ -176,7 +176,8 @@ namespace Trelvane::Client
         Slider->SetSilently(static_cast<float>(count));
 
         const auto forecast = foresee(count);
-        EnchatButton->SetInteractable(count > 0 && !forecast.IsNoReservBroke() && forecast.ChanceToBroke < 100);
+        EnchatButton->SetInteractable(!animation_ && count > 0 && !forecast.IsNoReservBroke() &&
+                                      forecast.ChanceToBroke < 100);
         EnchatElementsCount->Content = fmt::format("{0}/{1}", count, element.Quantity);
         EnchatChanceToBroke->Content = forecast.ChanceToBrokeStr();
         EnchatChanceToBroke->Color = forecast.IsNoReservBroke() ? Verdict::Quiet()
@@ -241,7 +242,9 @@ namespace Trelvane::Client
         auto text = SceneComponentsExt::InColor(TextResource::УЛУЧШЕНИЕНЕУДАЛОСЬ, Verdict::Worse());
         if (const int lost = result.NewEnchatPercent - result.CurrentEnchatPercent; lost < 0)
             text += "\n" + LocalText::Get("EnchantLost", lost);
-        if (result.IsFullBroke())
+        if (result.UseKey)
+            text += "\n" + LocalText::Get("EnchantKeyBroke");
+        else if (result.IsFullBroke())
             text += "\n" + LocalText::Get("EnchantDamaged", result.Prok);
         return text;
     }

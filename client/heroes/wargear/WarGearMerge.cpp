@@ -91,22 +91,26 @@ namespace Trelvane::Client
         ShowSelection(false);
     }
 
+    // Nothing breaks up before the server has agreed. By then the list may show other items in these places.
     void WarGearController::Objedinitj()
     {
-        ServerController::Game->SendObjedinitj(ObjedinitjList);
-        ReplyWait::Begin(*ObjedinitjButton, OperationCode::Objedinitj,
-                         [this, old = EquipedItem](bool isDone)
-                         {
-                             if (isDone && IsActive())
-                                 OnMerged(*old);
-                         });
-
-        const auto size = kind_ == EEquipmentType::Weapon ? UnmakeTypeE::Weapon : UnmakeTypeE::Armor;
+        std::vector<Vector3> places;
         for (const auto& item : ObjedinitjList)
             if (const auto* view = ItemList->ViewOf(item.get()))
-                Clone(UnmakeAnimPrefab, {.Parent = &GetObject(), .Position = view->ItemIcon->GetTransform().Position()})
-                    ->PlayOne(size);
-        AudioCollection::CraftPrize();
+                places.push_back(view->ItemIcon->GetTransform().Position());
+        ServerController::Game->SendObjedinitj(ObjedinitjList);
+        ReplyWait::Begin(*ObjedinitjButton, OperationCode::Objedinitj,
+                         [this, old = EquipedItem, places = std::move(places)](bool isDone)
+                         {
+                             if (!isDone || !IsActive())
+                                 return;
+                             const auto size =
+                                 kind_ == EEquipmentType::Weapon ? UnmakeTypeE::Weapon : UnmakeTypeE::Armor;
+                             for (const auto& place : places)
+                                 Clone(UnmakeAnimPrefab, {.Parent = &GetObject(), .Position = place})->PlayOne(size);
+                             AudioCollection::CraftPrize();
+                             OnMerged(*old);
+                         });
     }
 
     void WarGearController::OnMerged(const BaseEquipment& old)
