@@ -33,8 +33,9 @@ namespace Trelvane::Server
         OrderedMap<std::string, int> Elements; // that lie on boards of armours
         int Melts = 0, MeltGold = 0;           // of this melting; crystals are claimed against the gold
         int WeaponCells = 0, WeaponCost = 0;   // of the elements on boards of weapons
+        std::string Weapon;                    // the last one made: its answer may have been lost
 
-        FIELDS(Fees, MayRefund, Elements, Melts, MeltGold, WeaponCells, WeaponCost)
+        FIELDS(Fees, MayRefund, Elements, Melts, MeltGold, WeaponCells, WeaponCost, Weapon)
     };
 
     // What a client credits itself with, the server cannot check: a rock's gold, a kill's experience, a pick-up. It

@@ -170,7 +170,14 @@ namespace Trelvane::Server
             const auto* type = BaseWeaponTypes::Weapons().TryGet(said.eWeapon);
             if (!type || !request.Me().Inventory.Read().DiscoveredItems.contains(type->Name))
                 return Denied("the player does not know this weapon");
+            const auto answer = [](const BaseWeapon& weapon)
+            { return Outcome{.Text = weapon.GetName() + "_" + weapon._id}; };
             auto& credit = request.Me().Ledger->Craft;
+            // The client asks again when the answer was lost. For another weapon it would have reported elements.
+            if (const auto made = request.Me().Inventory.Read().TryGetItem<BaseWeapon>(credit.Weapon);
+                made && credit.WeaponCells == 0 && made->Type()->Id == type->Id)
+                return answer(*made);
+
             int cells = std::exchange(credit.WeaponCells, 0), cost = std::exchange(credit.WeaponCost, 0);
             for (const auto& [vial, count] : said.fials)
             {
@@ -187,7 +194,8 @@ namespace Trelvane::Server
             const auto weapon = WeaponCraft::Make(*type, said);
             Craft::GiveItem(request, weapon);
             GiveExperience(request, WeaponCraft::ExperienceFor(cost));
-            return {.Text = weapon->GetName() + "_" + weapon->_id};
+            credit.Weapon = weapon->_id;
+            return answer(*weapon);
         }
     }
 

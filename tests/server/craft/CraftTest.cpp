@@ -212,6 +212,8 @@ namespace Trelvane::Server
 
         EXPECT_EQ(LeaveIron(ann, Stock - 10), Ok);
         EXPECT_EQ(forge(), Ok);
+        EXPECT_EQ(LeaveIron(ann, Stock - 10), Ok);
+        EXPECT_EQ(forge(), Ok) << "the answer was lost, and the client has asked again";
         EXPECT_EQ(LeaveIron(ann, 0), Ok);
         EXPECT_NE(forge(), Ok) << "the vials are gone";
         const auto weapons = InventoryOf(ann).OfType<BaseWeapon>();
