@@ -118,6 +118,9 @@ namespace Trelvane::Roads
                 player.Tap("#StartCraft");
                 AwaitBoard(player, "Quest1_4");
                 player.Wait(2);
+                player.Hold(Board().WorldOf({3, 5}), 0.1f);
+                player.Await(T("BoardMarkMove"));
+                player.Look("OnlyMoves");
                 const int stock = Board().Stock("MetallBlue");
                 Place(player, {5, 5});
                 Move(player, {4, 4}, {4, 5});
@@ -151,8 +154,8 @@ namespace Trelvane::Roads
                 getGold({5, 5});
 
                 // The next strike would kill him. The hired hero's armour takes two, as he has been told before.
-                player.Await("#hero2");
-                player.Look("Heroes", 2);
+                player.Await("a hero for hire", [&] { return player.CanTap("#hero2"); });
+                player.Look("Heroes");
                 player.Tap("#hero2");
                 player.Await("the hired hero", [] { return PreCraftController::I->GoodHeroArmor == 2; });
                 player.Look("Hired");
@@ -243,7 +246,7 @@ namespace Trelvane::Roads
                 player.Look("Puzzle", 2);
                 FillBoard(player);
                 player.Await("#Leave");
-                player.Look("Solved");
+                player.Look("Solved", 4);
             }));
         Inspect(login,
                 [](Player& player, PlayerInventory& inventory)

@@ -34,6 +34,13 @@ namespace Trelvane::Client
         ShowChange();
     }
 
+    void SpellView::OnPointerClick(const PointerEvent&)
+    {
+        const auto spell = spell_.lock();
+        if (spell && CraftController::I->CurrentGameStatus == GameStatus::InProgress)
+            CraftController::I->ExplainCell(spell->Position.front());
+    }
+
     void SpellView::ShowChange()
     {
         Picture->Sprite = Resources::Load<Sprite>("Craft/Board/" + NameOf(spell_.lock()->SpellType));

@@ -7,12 +7,13 @@
 namespace Trelvane::Client
 {
     // The picture of a cube, of glass or of a trigger. It goes with its spell.
-    struct SpellView : Component
+    struct SpellView : Component, IPressHandler
     {
         Required<Image> Picture;
         FIELDS_AFTER(Component, Picture)
 
         static void Create(const Ref<BoardSpell>& spell);
+        void OnPointerClick(const PointerEvent& event) override;
 
     protected:
         virtual void Init(BoardSpell& spell);

@@ -260,8 +260,10 @@ namespace Trelvane::Client
             ShowSmallBar();
         const bool wasChoosing = IsEnableAddPanel;
         OnClickCell();
-        if (wasChoosing || TryRemoveModule(at) || !CanPlace(at) || ElementsInStock().empty())
+        if (wasChoosing || TryRemoveModule(at))
             return;
+        if (!CanPlace(at) || ElementsInStock().empty())
+            return ExplainCell(at);
         CellView(at).Glow->SetActive(false);
         Clone(Templates::Find<CraftElementAddPanel>(CraftElementAddPanel::Template), {.Parent = UILinks::I->PopWindows})
             ->Init(at);

@@ -84,6 +84,7 @@ namespace Trelvane::Client
         // ---- touches ----
 
         void ClickOnCell(Position at);
+        void ExplainCell(Position at);                        // what bars it, where the chosen element is told
         void DropElement(Position at, const std::string& id); // out of a list
         void ClickOnElement(ElementCover& element);
         void ClickBeside() { OnClickCell(); }
@@ -134,7 +135,7 @@ namespace Trelvane::Client
         void LockStats();
         void ShowStats();
         void ShowBalance();
-        void ShowSmallBar();
+        void ShowSmallBar(const char* key = "BoardTapElement");
         void ShowElementInfo(const BoardElement& element);
         void OnLoseSteps();
         void AfterRecalculate();

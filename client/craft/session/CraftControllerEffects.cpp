@@ -11,6 +11,7 @@
 #include "client/toolkit/Utils.h"
 #include "client/toolkit/audio/AudioManager.h"
 #include "client/toolkit/audio/AudioTheme.h"
+#include "client/ui/LocalText.h"
 #include "common/equipment/modules/BaseElementTypes.h"
 #include "common/player/heroes/Character.h"
 
@@ -31,6 +32,23 @@ namespace Trelvane::Client
             case EStat::Slot:
             case EStat::Casin: return level <= LastWithoutModules;
             default: return false;
+            }
+        }
+
+        const char* HintOf(CraftSpellTypes spell)
+        {
+            using enum CraftSpellTypes;
+            switch (spell)
+            {
+            case ShrederSmall:
+            case ShrederBig: return "BoardShredder";
+            case ShrederSmallClosed:
+            case ShrederBigClosed: return "BoardShredderClosed";
+            case ThreeLineCube: return "BoardGoldCube";
+            case ThreeLineCubeBlock: return "BoardSilverCube";
+            case ThreeLineGlassBlock: return "BoardGlass";
+            case ThreeLineGlassBlockStrong: return "BoardGlassStrong";
+            default: return nullptr;
             }
         }
     }
@@ -93,15 +111,33 @@ namespace Trelvane::Client
         ShowStats();
     }
 
-    void CraftController::ShowSmallBar()
+    void CraftController::ShowSmallBar(const char* key)
     {
+        SmallBar->GetComponent<Text>()->Content = LocalText::Get(key);
         BigBar->SetActive(false);
         SmallBar->SetActive(true);
         TopPanelContr->SwitchInfoPanel(NavigationInfoPanel::Small);
     }
 
+    void CraftController::ExplainCell(Position at)
+    {
+        const auto spell = SpellAt(at);
+        const auto mark = MarkAt(at);
+        const char* key = spell                                              ? HintOf(spell->SpellType)
+                          : mark && mark->IsMove()                           ? "BoardMarkMove"
+                          : mark && mark->Type == CraftQuestMarkTypes::Block ? "BoardMarkBlock"
+                          : CanPlace(at)                                     ? "BoardNoStock"
+                                                                             : nullptr;
+        if (key)
+            ShowSmallBar(key);
+    }
+
     void CraftController::OpenElemInfoPanel(const BoardElement& selected)
     {
+        // A beginner's quests mask all that is told of an element. He reads what to do with it instead.
+        if (std::ranges::all_of(std::array{TopDurability, TopAnamality, TopPower},
+                                [](const auto& stat) { return stat->Color.A == 0; }))
+            return ShowSmallBar(HasPerkWith("Chronograph") ? "BoardMakeRows" : "BoardFillCells");
         chosen_ = selected.weak_from_this();
         BigBar->SetActive(true);
         SmallBar->SetActive(false);
