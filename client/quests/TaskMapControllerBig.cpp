@@ -43,6 +43,12 @@ namespace Trelvane::Client
             GetTransform().SetScale({scale, scale, 1});
     }
 
+    bool TaskMapControllerBig::IsUpright() const
+    {
+        const auto* screen = GetObject().Parent() ? GetObject().Parent()->GetComponent<Rectangle>() : nullptr;
+        return screen && screen->Height() > screen->Width();
+    }
+
     // ---- its status ----
 
     void TaskMapControllerBig::Change(MapStatus status)
@@ -130,9 +136,14 @@ namespace Trelvane::Client
     void TaskMapControllerBig::ShowInCraft()
     {
         SetActive(true);
+        ToSmallMap(LastDone());
+    }
+
+    int TaskMapControllerBig::LastDone() const
+    {
         const auto done = std::ranges::find_if(TaskList.rbegin(), TaskList.rend(),
                                                [](const auto& task) { return task->IsCompleted(); });
-        ToSmallMap(done == TaskList.rend() ? 0 : (*done)->Lvl);
+        return done == TaskList.rend() ? 0 : (*done)->Lvl;
     }
 
     // ---- its two sizes ----
@@ -155,6 +166,7 @@ namespace Trelvane::Client
         if (Status == MapStatus::FullMap)
             DrawIcons();
         Close();
+        TotalMap->SetActive(true);
         QuestPanel->SetActive(false);
         if (sounded)
             AudioCollection::UiMetalWindowOpen();
@@ -185,6 +197,7 @@ namespace Trelvane::Client
         Change(MapStatus::SmallMap);
         DrawBricks();
         Close();
+        TotalMap->SetActive(true);
         AudioCollection::UiMetalWindowOpen();
         Resize(duration, static_cast<float>(CloseSize), static_cast<float>(CloseSizeTopPanel),
                {static_cast<float>(MaskSizeCloseX), static_cast<float>(MaskSizeCloseY)}, aside,
@@ -219,10 +232,13 @@ namespace Trelvane::Client
 
     void TaskMapControllerBig::InstQuestPanel()
     {
-        constexpr Vector3 beside{-295, 0, 0}, corner{846, 396, 0};
+        constexpr Vector3 beside{-295, 0, 0}, corner{846, 396, 0}, uprightCorner{520, 780, 0};
 
-        QuestPanel->GetTransform().SetLocalPosition(beside);
-        CloseButton->GetTransform().SetLocalPosition(corner);
+        const bool isUpright = IsUpright();
+        TotalMap->SetActive(!isUpright);
+        if (!isUpright) // else it fills the screen
+            QuestPanel->GetTransform().SetLocalPosition(beside);
+        CloseButton->GetTransform().SetLocalPosition(isUpright ? uprightCorner : corner);
         QuestPanel->SetActive(true);
         CloseButton->SetActive(true);
         QuestPanel->RightPanel->CloseButton->SetActive(false); // this one closes both

@@ -72,6 +72,8 @@ namespace Trelvane::Client
         void Resize(float seconds, float width, float panelWidth, Vector2 mask, float x, std::function<void()> then);
         void Close();
         void ShowGlass();
+        bool IsUpright() const; // the screen; there a conversation takes the place of the map
+        int LastDone() const;   // the number of the last completed task, else 0
 
     private:
         void FitScreen();

@@ -12,6 +12,8 @@
 #include "common/player/heroes/Character.h"
 #include "common/player/heroes/PlayerSkill.h"
 #include "common/player/progress/EHelp.h"
+#include "common/quests/persons/QuestProfile.h"
+#include "common/quests/tasks/Task.h"
 #include "roads/ForgeRoad.h"
 
 // The craft's quests: won, lost, and what the shield makes of their prizes.
@@ -51,7 +53,14 @@ namespace Trelvane::Roads
 
     TEST_P(CraftQuestRoadTest, WinsTheFirstChain)
     {
-        const auto login = MakeVeteran("Veledra", [](auto&, auto&) {});
+        const auto login = MakeVeteran("Veledra",
+                                       [](Player& player, auto&)
+                                       {
+                                           auto& story = *player.Characters[0]->QuestProfile;
+                                           for (const auto task : {ETask::T3HealBox, ETask::T4Mobs})
+                                               story.AddTask(task, ETaskStatus::End, EMob::Capitan, "");
+                                           story.AddTask(ETask::T5Craft, ETaskStatus::Start, EMob::Capitan, "");
+                                       });
         ASSERT_TRUE(Play(
             [](ScriptedPlayer& player)
             {
@@ -92,6 +101,12 @@ namespace Trelvane::Roads
                 for (const Cell at : {Cell{5, 5}, {5, 3}, {3, 4}, {4, 4}, {6, 4}, {7, 4}, {5, 4}})
                     Place(player, at);
                 AwaitTable(player);
+                player.Look("StoryBeside", 2);
+                player.Tap("#Whole");
+                player.Look("Story", 2);
+                player.Tap("#Tell");
+                player.Look("StoryTold", 2);
+                player.Tap("#Away"); // the result is back
                 player.Tap("#Leave");
                 player.Await("the next chain",
                              [] { return s_UIPreCraft::I && s_UIPreCraft::I->BoardList.size() == 2; });

@@ -239,6 +239,8 @@ namespace Trelvane::Roads
                 player.Wait(2);
                 InnerUIController::I->OnI();
                 player.Look("MenuMap", 3);
+                player.Tap("#Tap");
+                player.Look("MenuTask", 3);
             }));
     }
 

@@ -13,6 +13,7 @@
 #include "client/craft/quests/QuestScene.h"
 #include "client/craft/quests/result/PrizeChest.h"
 #include "client/heroes/menu/NavigationTopPanelController.h"
+#include "client/quests/TaskSmallMapControllerQuest.h"
 #include "client/terrain/triggers/TerraStorage.h"
 #include "client/toolkit/looks/ImageExt.h"
 #include "client/ui/LocalText.h"
@@ -171,6 +172,8 @@ namespace Trelvane::Client
         MainWindow->GetTransform().SetScale(0.5f);
         Tweens::Scale(MainWindow->GetTransform(), 1, 0.4f).SetEase(EEase::OutBack);
         NavigationTopPanelController::I->EnableExpBar = true;
+        if (!mustGoOn)
+            TaskSmallMapControllerQuest::ShowIn(*GetObject().Parent());
     }
 
     void CraftQuestStageResoultWin::FillTopList()
