@@ -84,7 +84,8 @@ namespace Trelvane::Client
         auto buff = GetPersonBuff(eBuff);
         if (auto* special = dynamic_cast<IBuffSpecial*>(buff->Buff.get()))
             special->CasterEHand = eHand;
-        targetPerson.AddBuff(buff, &caster, [&] { buff->ShowEffects(caster, targetPerson, eHand, EffectSeconds); });
+        buff->ShowEffects(caster, targetPerson, eHand, EffectSeconds); // also of one that is resisted or renewed
+        targetPerson.AddBuff(buff, &caster);
         return buff;
     }
 

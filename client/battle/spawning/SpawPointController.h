@@ -118,7 +118,7 @@ namespace Trelvane::Client
 
         Vector3 ChooseFlagPlace() const;
         void OnFlagKilled(const TerraBoss& boss);
-        Routine Retreat(Vector3 home);
+        static Routine Retreat(Link<SpawPointController> point, Vector3 home);
 
         bool isInit_ = false;
     };

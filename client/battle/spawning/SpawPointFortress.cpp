@@ -20,6 +20,7 @@
 #include "common/util/TextLocalExt.h"
 #include "common/util/TextResource.h"
 #include "platform/maths/Chance.h"
+#include "platform/time/FrameLoop.h"
 
 namespace Trelvane::Client
 {
@@ -57,8 +58,7 @@ namespace Trelvane::Client
 
         auto& game = *ServerController::Game;
         game.SendCaptureTerra("", Terra->Data->GetPosition());
-        if (IsActive())
-            Run(Retreat(ClientPositionExt::GetCentrPos(boss.Terra)));
+        FrameLoop::Hub().Run(Retreat(this, ClientPositionExt::GetCentrPos(boss.Terra)));
         const int gold = std::max(boss.Force, 0) * goldForForce;
         if (gold > 0)
             game.SendChangeCurrency(gold, ECurrency::Gold);
@@ -68,23 +68,29 @@ namespace Trelvane::Client
             EMob::GeneralArgus);
     }
 
-    // His men flee to his castle, and the land's own creatures come back.
-    Routine SpawPointController::Retreat(Vector3 home)
+    // His men flee to his castle, and the land's own creatures come back. On the hub: the land is taken behind another
+    // screen, too.
+    Routine SpawPointController::Retreat(Link<SpawPointController> point, Vector3 home)
     {
         constexpr float lookBackSeconds = 3;
 
         co_await Seconds{1};
-        Terra->CheckTerraForCapturedAfterBattle();
-        const auto men = LivingMobs();
+        if (!point)
+            co_return;
+        point->Terra->CheckTerraForCapturedAfterBattle();
+        const auto men = point->LivingMobs();
         for (const auto& mob : men)
         {
-            if (mob)
+            if (mob && mob->IsActive())
                 mob->Run(mob->TryRun(home, lookBackSeconds));
             co_await Seconds{1};
         }
         co_await Seconds{1};
-        const auto& enemies = Terra->Enemies();
-        for (size_t i = 0; i < std::min(SpawnSpheres.size(), enemies.size()); ++i)
-            SpawnSpheres[i]->SetEnemy(*enemies[i]);
+        if (!point)
+            co_return;
+        const auto& spheres = point->SpawnSpheres;
+        const auto& enemies = point->Terra->Enemies();
+        for (size_t i = 0; i < std::min(spheres.size(), enemies.size()); ++i)
+            spheres[i]->SetEnemy(*enemies[i]);
     }
 }

@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include "client/battle/turrets/EffectsDb.h"
+#include "client/battle/turrets/effects/Flashes.h"
 
 namespace Trelvane::Client
 {
@@ -27,10 +28,14 @@ namespace Trelvane::Client
 
     void AttackEffectPrefabs::ShowExt(const Transform& fireout) const
     {
-        if (auto* effect =
-                Clone(ExtEffect,
-                      {.Parent = EffectsDb::Effects(), .Position = fireout.Position(), .Rotation = fireout.Rotation()}))
-            effect->Destroy(MuzzleSeconds);
+        auto* effect =
+            Clone(ExtEffect,
+                  {.Parent = EffectsDb::Effects(), .Position = fireout.Position(), .Rotation = fireout.Rotation()});
+        if (!effect)
+            return;
+        if (auto* flash = effect->GetComponentBelow<MuzzleFX>(true))
+            flash->Shoot();
+        effect->Destroy(MuzzleSeconds);
     }
 
     std::string AttackEffectPrefabs::ToString() const

@@ -75,12 +75,21 @@ namespace Trelvane::Client
                                });
         }
 
+        // The long casts run on the hub and wait while the world is off behind another screen: cut short, they would
+        // leave a boss who never moves or attacks again.
+        Routine Pause(Link<Person> caster, float seconds)
+        {
+            co_await Seconds{seconds};
+            if (caster && !caster->IsActive())
+                co_await Until{[caster] { return !caster || caster->IsActive(); }};
+        }
+
         Routine Spray(Link<Person> flea)
         {
             for (int i = 0; i < Drops; ++i)
             {
-                co_await Seconds{DropInterval};
-                if (flea->IsDead())
+                co_await Pause(flea, DropInterval);
+                if (!flea || flea->IsDead())
                     co_return;
                 SpitDrop(*flea);
             }
@@ -120,8 +129,10 @@ namespace Trelvane::Client
             mother->CombatAnim->Animation("SharpSpell", true);
             for (int i = 0; i < Eggs; ++i)
             {
-                co_await Seconds{EggInterval};
-                if (mother->IsDead() || !target)
+                co_await Pause(mother, EggInterval);
+                if (!mother || mother->IsDead())
+                    co_return;
+                if (!target)
                     break;
                 if (auto* egg =
                         PrefabExt::ShowEffect(EVisualEffect::BossSharpMissile, mother->GetFireoutPos(), EggSeconds))
@@ -156,13 +167,13 @@ namespace Trelvane::Client
         caster->CombatAnim->AnSpecial(SprayPoseSeconds);
         caster->IsCanAttack = false;
         caster->SetState(EPersonState::Cast);
-        caster->Run(Spray(caster));
+        FrameLoop::Hub().Run(Spray(caster));
     }
 
     void BuffSharpSwarm::AddToPerson(Person& target, Person* caster)
     {
         if (caster)
-            caster->Run(ThrowEggs(caster, &target));
+            FrameLoop::Hub().Run(ThrowEggs(caster, &target));
     }
 
     void BuffIronconeLaserBeam::AddToPerson(Person&, Person* caster)

@@ -2,6 +2,7 @@
 #include <set>
 
 #include "client/battle/bosses/BossCyborgController.h"
+#include "client/battle/bosses/BossCyborgToporController.h"
 #include "client/battle/bosses/BossIronconController.h"
 #include "client/battle/bosses/BossPiratController.h"
 #include "client/battle/bosses/BugBossController.h"
@@ -107,6 +108,38 @@ namespace Trelvane::Client
         Kill(cyborg.Person); // in the middle of a throw
         Wait(20);
         EXPECT_FALSE(isThrown());
+    }
+
+    TEST_F(BossesTest, AnAxeThatIsThrownAsABodyHurtsWhomItMeetsAndComesBackToItsHand)
+    {
+        auto& cyborg = Summon(EMob::BossCyborg, 3);
+        cyborg.SetMoveTypeNotMove();
+        cyborg.Person->IsCanAttack = false;
+        MakeSure(*cyborg.Person);
+        Wait(0.5f);
+        auto& axe = *cyborg.GetComponentBelow<BossCyborgToporController>();
+        const auto* hand = axe.GetObject().Parent();
+        int hits = 0;
+        Prey->OnPreDamageSelf.Add(Prey, [&](CalcResult2&) { ++hits; });
+        axe.Throw(*cyborg.Person, *Prey);
+        EXPECT_TRUE(axe.IsNotInHand);
+        Wait(0.2f);
+        Look("AxeFlies");
+        EXPECT_TRUE(WaitUntil(
+            [&]
+            {
+                if (!axe.Blade->IsEnabled()) // it has met something
+                    return true;
+                Prey->Agent->Warp(axe.GetTransform().Position());
+                return false;
+            },
+            5));
+        Wait(2); // a blow takes its time
+        EXPECT_GT(hits, 0);
+        axe.Take();
+        Wait(1);
+        EXPECT_EQ(axe.GetObject().Parent(), hand);
+        EXPECT_LT(axe.GetTransform().LocalPosition().Length(), 0.01f);
     }
 
     TEST_F(BossesTest, IronconBurnsWhoIsFarWithHisBeamAndWhoIsNearWithHisDome)

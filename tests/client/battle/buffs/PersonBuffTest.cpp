@@ -1,6 +1,7 @@
 #include "client/battle/buffs/PersonBuff.h"
 #include "client/battle/Arena.h"
 #include "client/battle/buffs/BuffExt.h"
+#include "client/battle/buffs/kinds/SpellBuffs.h"
 #include "client/battle/hits/CombatLogic2.h"
 #include "client/battle/hits/MeleeCombatType.h"
 #include "common/equipment/abilities/SpellList.h"
@@ -167,7 +168,8 @@ namespace Trelvane::Client
                  lostToABlow(enemy, hero);
                  return before - enemy.GetCurrentHealth();
              }},
-            {EBuff::ArmorMetalPlast, 2, 4, [](auto& hero, auto&) { return hero.CombatProfile->Common.Regen.GetValue(); }},
+            {EBuff::ArmorMetalPlast, 2, 4,
+             [](auto& hero, auto&) { return hero.CombatProfile->Common.Regen.GetValue(); }},
             {EBuff::WeaponCeramics, 10, 0, isHit},
         };
         for (const auto& [id, before, during, number] : cases)
@@ -242,6 +244,23 @@ namespace Trelvane::Client
                 if (mage)
                     mage->GetObject().DestroyNow();
             }
+    }
+
+    // The player looks into another screen, which switches the world off.
+    TEST_F(PersonBuffTest, ALongCastGoesOnWhenTheWorldIsBack)
+    {
+        auto& prey = Put(EFraction::Player, {0, 0, 5});
+        prey.IsImmortal = true;
+        auto& flea = PutMob(EMob::EnemyBossFlea, EFraction::Boss, {});
+        BuffFleaAcid(ESpellTarget::Enemy).AddToPerson(prey, &flea);
+        Wait(1);
+        ASSERT_FALSE(flea.IsCanAttack);
+        flea.SetActive(false);
+        Wait(10);
+        flea.SetActive(true);
+        Wait(1);
+        EXPECT_FALSE(flea.IsCanAttack);
+        EXPECT_TRUE(WaitUntil([&] { return flea.IsCanAttack && flea.State() != EPersonState::Cast; }, 10));
     }
 
     TEST_F(PersonBuffTest, AFireBurnsOnWithoutItsCasterAndThenGoesOut)

@@ -93,6 +93,7 @@ namespace Trelvane::Client
             MakeSure(mob);
             Engage(mob);
             EXPECT_TRUE(WaitUntil([&] { return target.GetHealthCoef() < 1; }, 15));
+            Look(NameOf(type));
             mob.GetObject().DestroyNow();
             target.GetObject().DestroyNow();
         }
