@@ -6,7 +6,9 @@
 #include "client/battle/map/KillAll.h"
 #include "client/battle/spawning/SpawnSphereController.h"
 #include "client/core/player/PlayerModel.h"
+#include "client/quests/NotificationController.h"
 #include "client/toolkit/PlayerLinks.h"
+#include "client/ui/world/UIPlayController.h"
 #include "server/Profile.h"
 
 namespace Trelvane::Roads
@@ -34,6 +36,7 @@ namespace Trelvane::Roads
             const auto gold = [] { return PlayerModel::I->Player->Currencies.GetMoney(ECurrency::Gold); };
             AwaitLong(player, "the prize", 2, [&] { return IsPrizeShown(player); });
             player.Look("Prize", 3);
+            EXPECT_FALSE(UIPlayController::I->Notification->IsActive()); // news waits until he has chosen
             const int before = gold();
             player.Tap("#Take"); // the points that are not spent come as gold
             player.Await("the gold", [&] { return gold() > before; });

@@ -2,9 +2,12 @@
 
 #include "client/core/server/GameClient.h"
 #include "client/core/server/ServerController.h"
+#include "client/lobby/rewards/LobbyWinController.h"
+#include "client/lobby/rewards/LobbyWinPriseController.h"
 #include "client/ui/LocalText.h"
 #include "client/ui/UIController.h"
 #include "client/ui/UIObjects.h"
+#include "client/ui/floats/UIImages.h"
 #include "client/ui/windows/LootgetController.h"
 #include "client/ui/windows/WinnerController.h"
 #include "common/player/Player.h"
@@ -80,6 +83,14 @@ namespace Trelvane::Roads
                 player.Look("MissionComplete", 3);
                 player.Tap("#Flag");
                 player.Look("Prizes", 2);
+                for (const auto& prize : UIObjects::LobbyWin()->Prises.Instances)
+                    player.Press(UIImages::PixelOf(*prize->Title));
+                player.Await("#Flag"); // back when the last one is uncovered
+                player.Tap("#Cover");
+                player.Look("Uncovered", 2);
+                player.Tap("#Flag");
+                player.AwaitGone("#Flag");
+                player.Await(LocalText::Get("Продолжить"));
             }));
         Arrange([](auto& profile) { EXPECT_EQ(profile.CurrentHero()->Level, 1); });
     }

@@ -121,8 +121,9 @@ namespace Trelvane::Client
     void LobbyWinController::OnFlagClick()
     {
         WinTextsShow(false);
-        if (AreAllTaken())
-            return LobbyController::I->CloseWin();
-        FlagImage->SetActive(false); // until every small prize is uncovered
+        if (!AreAllTaken())
+            return FlagImage->SetActive(false); // until every small prize is uncovered
+        LobbyController::I->CloseWin();
+        LobbyController::I->ShowRegistration(); // the window stood in its place
     }
 }

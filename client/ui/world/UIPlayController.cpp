@@ -147,8 +147,6 @@ namespace Trelvane::Client
         ServerController::Game->SendAddBonus(EServerCommand::GameStart);
         PlayerOptionsExt::FitToDevice();
         PlayerOptionsExt::Apply();
-        LockEntry(*ShopButtonOperations, OperationsLevel);
-        LockEntry(*TurnirButton, TournamentLevel);
     }
 
     void UIPlayController::OnFrame()
@@ -415,5 +413,9 @@ namespace Trelvane::Client
         isShowShops_ = show;
         CategoryButtonsGroup->SetActive(show);
         ShowShopsButton->SetSelected(show);
+        if (!show)
+            return;
+        LockEntry(*ShopButtonOperations, OperationsLevel); // the hero may have grown since
+        LockEntry(*TurnirButton, TournamentLevel);
     }
 }

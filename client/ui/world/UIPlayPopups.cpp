@@ -6,6 +6,7 @@
 #include "client/core/server/ServerComponentsExt.h"
 #include "client/core/server/ServerController.h"
 #include "client/heroes/growth/CharacteristicUIController.h"
+#include "client/lobby/rewards/LootboxUIController.h"
 #include "client/quests/DaylikTaskInformer.h"
 #include "client/quests/NotificationController.h"
 #include "client/quests/ReportUIController.h"
@@ -49,6 +50,12 @@ namespace Trelvane::Client
                         show(*(screen->*banner));
                 });
         }
+
+        // The window of a victory opens over the plain world's page.
+        bool IsBusy()
+        {
+            return UIPlayController::CanNotShow() || UIObjects::IsActive<LootboxUIController>();
+        }
     }
 
     bool UIPlayController::CanNotShow()
@@ -61,7 +68,7 @@ namespace Trelvane::Client
 
     void UIPlayController::ShowDelay(Action show)
     {
-        if (CanNotShow())
+        if (IsBusy())
             ShowQueue.push_back(std::move(show));
         else
             show();
@@ -69,7 +76,7 @@ namespace Trelvane::Client
 
     void UIPlayController::TryShowNext()
     {
-        if (ShowQueue.empty() || CanNotShow())
+        if (ShowQueue.empty() || IsBusy())
             return;
         const auto show = std::move(ShowQueue.front());
         ShowQueue.pop_front();
