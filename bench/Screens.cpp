@@ -24,6 +24,8 @@
 #include "common/protocol/people/ChatMessage.h"
 #include "common/protocol/people/ChatMessages.h"
 #include "common/terra/EMob.h"
+#include "common/util/FileResource.h"
+#include "common/util/TextLocalExt.h"
 #include "platform/files/Folders.h"
 #include "platform/interface/Interface.h"
 #include "platform/objects/Clone.h"
@@ -119,6 +121,7 @@ namespace Trelvane::Client
             FrameLoop loop(1.0f / 60);
             Interface interface(**window);
             Clone(Templates::Find("Looks"));
+            Common::TextLocalExt::Init(&Common::FileResource::Load);
             const TemporaryFolder folder;
             Folders::SetData(folder.Path());
             FolderSave::Init();

@@ -274,5 +274,5 @@ namespace Trelvane::Roads
                 { EXPECT_TRUE(profile.Player->Bonuses.GetActiveBonus(EBonus::ProgressDmg)); });
     }
 
-    WALK(ShopRoadTest, Once)
+    WALK(ShopRoadTest, Twice)
 }
