@@ -261,7 +261,9 @@ namespace Trelvane::Roads
                 player.Look("Puzzle", 2);
                 FillBoard(player);
                 player.Await("#Leave");
-                player.Look("Solved", 4);
+                player.Wait(3);
+                EXPECT_FALSE(TutorialHelper::InProcess()) << "a lesson lies over the result";
+                player.Look("Solved");
             }));
         Inspect(login,
                 [](Player& player, PlayerInventory& inventory)

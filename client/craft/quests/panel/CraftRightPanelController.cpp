@@ -7,6 +7,8 @@
 #include "client/craft/quests/panel/CraftQuestSmallTarget.h"
 #include "client/craft/quests/panel/CraftQuestTimerController.h"
 #include "client/toolkit/Utils.h"
+#include "client/tutorial/TutorialHelper.h"
+#include "client/tutorial/help/CircleHelperController.h"
 #include "client/ui/UIController.h"
 #include "common/craft/BaseReciept.h"
 #include "common/util/TextResource.h"
@@ -194,6 +196,12 @@ namespace Trelvane::Client
         TargetPanel->SetActive(false);
         Tray->SetActive(false);
         Header->SetActive(false);
+
+        // The lesson of hiring would lie over the result: one that waits for the heroes, or one that is open.
+        HeroPanel->SetActive(false);
+        for (const auto& help : std::vector(TutorialHelper::OpenedHelps))
+            if (help && help->GetComponent<CircleHelperController>())
+                help->Destroy();
     }
 
     void CraftRightPanelController::OnSliderMoveUp(bool isUp)
