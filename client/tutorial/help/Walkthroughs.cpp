@@ -43,10 +43,9 @@ namespace Trelvane::Client
             return window && window->IsActive();
         }
 
-        // A weapon can also be won in the craft, over which the bar must not be pointed at.
         bool HasPlayerBar()
         {
-            return UIController::IsInGame() && UIPlayController::I && UIPlayController::I->PlayerBar;
+            return UIPlayController::I && UIPlayController::I->PlayerBar;
         }
 
         Link<Person> Healed; // the captain, once in a visit: his quest and the lesson that follows both ask for it
