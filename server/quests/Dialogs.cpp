@@ -448,13 +448,15 @@ namespace Trelvane::Server
             return MathExtensions::RandomS(news);
         }
 
+        // About the line that he is on, if he has such words.
         std::string WordOf(const TerraBoss& boss, EDialogType occasion)
         {
-            const auto& known = Dialogs().BossDialogs;
-            const auto* lines = known.TryGet(occasion);
-            const auto* group = lines ? lines->TryGet(boss.Target) : nullptr;
-            const auto* names = group ? group->TryGet(boss.Id) : nullptr;
-            return names && !names->empty() ? MathExtensions::RandomS(*names) : "";
+            const std::vector<std::string>* words = nullptr;
+            if (const auto* lines = Dialogs().BossDialogs.TryGet(occasion))
+                for (const auto& [line, champions] : *lines)
+                    if (const auto* names = champions.TryGet(boss.Id); names && (!words || line == boss.Target))
+                        words = names;
+            return words && !words->empty() ? MathExtensions::RandomS(*words) : "";
         }
 
         Outcome SendNewsDue(Request& request)

@@ -1,10 +1,12 @@
 #include "common/player/bonuses/BonusList.h"
 #include "common/player/rewards/LootboxInfo.h"
 #include "common/protocol/requests/BossComand.h"
+#include "common/protocol/requests/DialogCommand.h"
 #include "common/protocol/requests/PersonKillRequest.h"
 #include "common/protocol/requests/TerraCommand.h"
 #include "common/protocol/requests/UseAbiCommand.h"
 #include "common/protocol/results/DefeatResult.h"
+#include "common/quests/dialogs/DialogLine.h"
 #include "common/quests/goals/AchiverTargets.h"
 #include "common/terra/Location.h"
 #include "common/terra/TerraBoss.h"
@@ -85,6 +87,12 @@ namespace Trelvane::Server
             {
                 return Ask(*Client, Code::BoxBoss, {{ToNumber(EParameterCode::Id), ToNumber(EMob::BossBaron)}});
             }
+            std::string WordOfBaron() // that a messenger brings
+            {
+                const auto word = Client->Event<DialogCommand>(EventCode::Dialog).Replica;
+                return word ? word->Quest : "";
+            }
+
             Ref<TerraBoss> Baron() { return MapOf(*Client)->GetBoss(EMob::BossBaron); }
             PlayerReverseAttacks Attacks() { return MapOf(*Client)->Players[0]->Reverse; }
             std::string OwnerOf(const MapPos& cell) { return MapOf(*Client)->Map.GetTerraOrNull(cell)->Owner; }
@@ -167,6 +175,7 @@ namespace Trelvane::Server
         EXPECT_NE(Hand(Home, "BossCyborg"), Ok);
         EXPECT_EQ(Hand(Home, "BossBaron"), Ok);
         EXPECT_EQ(OwnerOf(Home), "BossBaron");
+        EXPECT_EQ(WordOfBaron(), "BossBaron-Save-Win-1");
         EXPECT_EQ(Hand(Home, ""), Ok) << "his flag has fallen";
         EXPECT_EQ(OwnerOf(Home), "");
     }
@@ -193,6 +202,7 @@ namespace Trelvane::Server
         Pass(baron->TimeToAction);
         EXPECT_EQ(TellBoss(EBossComand::Progressia), Ok);
         EXPECT_EQ(Client->Event<BossComand>(EventCode::TerraBoss).Comand, EBossComand::FinalExplore);
+        EXPECT_EQ(WordOfBaron(), "BossBaron-Save-Final-1");
         EXPECT_EQ(TellBoss(EBossComand::FinalExplore), Ok);
         EXPECT_EQ(Client->Event<BossComand>(EventCode::TerraBoss).Comand, EBossComand::Change)
             << "or it would begin again";
@@ -212,6 +222,7 @@ namespace Trelvane::Server
         const auto attacks = Attacks().Attacks;
         ASSERT_EQ(attacks.size(), 1u) << "in place of the small one over that border";
         EXPECT_EQ(attacks[0]->Type, EReverseAttack::Boss);
+        EXPECT_TRUE(WordOfBaron().starts_with("BossBaron-Explore-Attack")) << WordOfBaron();
     }
 
     TEST_F(BattleRequestsTest, OnlyWhatEnemiesDropCanBePickedUp)
