@@ -6,6 +6,7 @@
 #include "client/ui/world/UIPlayController.h"
 #include "common/player/Player.h"
 #include "common/player/Times.h"
+#include "common/player/heroes/Character.h"
 #include "common/player/rewards/BattleBox.h"
 #include "common/player/rewards/BattleResult.h"
 #include "common/player/rewards/Lootbox.h"
@@ -43,10 +44,26 @@ namespace Trelvane::Roads
             return PlayerModel::I->GetMoney(currency);
         }
 
+        // The hero has grown since the menu was last seen.
+        void SeeLockOpen(ScriptedPlayer& player)
+        {
+            constexpr int grown = 7;
+
+            EXPECT_FALSE(player.CanTap("#Tournament"));
+            auto& level = PlayerModel::I->Character->Level;
+            const int before = std::exchange(level, grown);
+            player.Tap("#OpenMenu");
+            player.Wait(1);
+            player.Tap("#OpenMenu");
+            player.Await("the open entry", [&] { return player.CanTap("#Tournament"); });
+            level = before;
+        }
+
         void SeePages(ScriptedPlayer& player)
         {
             player.Tap("#OpenMenu");
             player.Look("Menu");
+            SeeLockOpen(player);
             player.Tap("#Settings");
             player.Look("Settings");
             player.Tap("#CloseWindow");
@@ -64,12 +81,15 @@ namespace Trelvane::Roads
         // Without a rescue capsule, the lever leads to where they are sold.
         void SeeOptionsAndRescue(ScriptedPlayer& player)
         {
-            UIPlayController::I->OnSwowChatArmor();
-            player.Wait(1.5F);
-            player.Tap("#OptionsTab");
-            player.Look("ChatOptions");
-            UIPlayController::I->OnShowChatClick(); // an open one closes
-            player.Wait(1.5F);
+            if (UIPlayController::IsHorisontal) // an upright screen has no room for it
+            {
+                UIPlayController::I->OnSwowChatArmor();
+                player.Wait(1.5F);
+                player.Tap("#OptionsTab");
+                player.Look("ChatOptions");
+                UIPlayController::I->OnShowChatClick(); // an open one closes
+                player.Wait(1.5F);
+            }
             UIPlayController::I->OnCapsuleLandButtonClick();
             player.Look("RescueCapsules", 2.5F);
             player.Tap("#CloseWindow");
