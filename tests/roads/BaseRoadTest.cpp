@@ -9,6 +9,7 @@
 #include "client/core/server/ServerController.h"
 #include "client/ui/LocalText.h"
 #include "client/ui/world/UIPlayController.h"
+#include "common/player/goods/PlayerCollectionTypes.h"
 #include "common/protocol/ESubScreen.h"
 #include "common/quests/dayliks/PlayerDayliks.h"
 #include "common/terra/buildings/BuildingComand.h"
@@ -201,6 +202,63 @@ namespace Trelvane::Roads
                 UIPlayController::I->CloseCurrentUI();
                 Open(player, ESubScreen::ShopFastResources);
                 player.Look("Resources");
+            }));
+    }
+
+    TEST_P(BaseRoadTest, MaterialsAreMeltedIntoADroneAndIntoEachOther)
+    {
+        MakeRichHero();
+        Arrange(
+            [](Trelvane::Server::Profile& profile)
+            {
+                for (const auto& need : PlayerCollectionTypes::DronNeeds(1))
+                    profile.Player->Collections.AddCollection(need.Id, 20, true);
+                for (const auto& need : PlayerCollectionTypes::Type(ECollection::T2Altheorum).Needs())
+                    profile.Player->Collections.AddCollection(need.Id, 20, true);
+                if (auto* unlocked = profile.Player->Unlock.Drons.Get(ECurrency::DronYellow))
+                    unlocked->Form = 1;
+                auto& holding = profile.Map->EditHolding();
+                holding.Drons.DronYellow().Form = 1;
+                holding.Slots.Slots.front()->Melt = 2;
+                auto& buildings = profile.Map->EditBuildings().Buildings;
+                const auto home = buildings.front();
+                for (int place = -10; const auto workshop : {EBuilding::SFabrika, EBuilding::SKuznica})
+                {
+                    auto building = MakeRef<Building>(*home);
+                    building->Id = workshop;
+                    building->X += std::exchange(place, 10);
+                    building->State = EBuildingState::Normal;
+                    building->HP = Building::MaxHP;
+                    buildings.push_back(building);
+                }
+            });
+        ASSERT_TRUE(PlayInWorld(
+            [](ScriptedPlayer& player)
+            {
+                const auto& drone = PlayerModel::I->TerraPlayer->Drons.DronYellow();
+                Open(player, ESubScreen::ShopDrones);
+                player.Tap("#Form");
+                player.Look("DroneToMelt");
+                player.Tap("#Melt");
+                player.Look("DroneMelts", 0.2F);
+                player.Await("the stronger drone", [&] { return drone.Melt == 1; });
+                player.Tap("#Hasten");
+                player.Await("the furnace's rest", [] { return !PlayerModel::I->TerraPlayer->Slots.IsMelting(); });
+                player.Look("DroneMelted", 2);
+
+                Open(player, ESubScreen::ShopCollections);
+                player.Tap("#Level2");
+                player.Tap("#Cell1");
+                player.Look("ToAssemble");
+                player.Tap("#Melt");
+                player.Look("Assembling", 0.2F);
+                player.Tap("#Hasten");
+                player.Await("the material",
+                             []
+                             {
+                                 const auto& held = PlayerModel::I->Player->Collections;
+                                 return held.GetCollectionCount(ECollection::T2Altheorum) == 1;
+                             });
             }));
     }
 

@@ -54,7 +54,7 @@ namespace Trelvane::Client
 
         if (Effect)
             Effect->SetActive(state_ == EBuddyState::Heal);
-        timer -= Clock::PhysicsStep;
+        timer -= Clock::FrameSeconds();
         if (animator_)
             animator_->SetFloat(speed, agent_->Velocity().Length(), damping);
         if (FS.Frame())

@@ -111,9 +111,12 @@ namespace Trelvane::Client
             auto& button = *buttons[static_cast<size_t>(league)];
             const auto kind = static_cast<EBuilding>(ToNumber(first) + 2 * league);
             const auto name = fmt::format("{0} {1}", TextResource::Лига, Leagues - league);
-            button.GetComponent<ImageInformerController>()->Show(TextLocalExt::Name(kind), ImageExt::GetSprite(kind, 0),
-                                                                 [this, kind] { OnPagesButtonClick(kind); });
-            LockExt::ShowLock(button, MainConstants::IsLockEnabled && PlayerModel::I->Character->League < league, name);
+            const bool isLocked = MainConstants::IsLockEnabled && PlayerModel::I->Character->League < league;
+            auto& card = *button.GetComponent<ImageInformerController>();
+            card.Show(TextLocalExt::Name(kind), ImageExt::GetSprite(kind, 0),
+                      [this, kind] { OnPagesButtonClick(kind); });
+            LockExt::ShowLock(button, isLocked, name);
+            LockExt::ShowLockColor(*card.InfoImage, !isLocked, false);
         }
     }
 
