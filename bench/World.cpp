@@ -12,6 +12,8 @@
 
 #include "DriverTime.h"
 #include "client/base/landing/CapsuleManager.h"
+#include "client/base/landing/GostWall.h"
+#include "client/base/landing/GostWalls.h"
 #include "client/battle/hero/PlayerOriginal.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/terrain/destroy/DestroySystem.h"
@@ -210,6 +212,16 @@ namespace Trelvane::Roads
             counters.CitizensBonusLimit += 50;
             counters.AddCitizens(50 - counters.Citizens);
         }
+
+        // From the dummy on, one post after the other, as taps on the ghosts choose them.
+        void PlanWalls(int posts)
+        {
+            const auto isFree = [](const auto& ghost) { return ghost->IsStolb && !ghost->IsSelected(); };
+            CapsuleManager::I->Dummy()->GetComponent<GostWall>()->OnClickPreBuild();
+            for (int i = 1; i < posts; ++i)
+                if (const auto next = std::ranges::find_if(GostWalls::Walls, isFree); next != GostWalls::Walls.end())
+                    (*next)->OnClickPreBuild();
+        }
     }
 
     TEST_P(World, Loading)
@@ -367,6 +379,13 @@ namespace Trelvane::Roads
                     Report(what, WorstFrameOf(player, [&] { player.Tap(LocalText::Get("BaseBuild")); }), 16, "ms");
                     player.Wait(3);
                 }
+                player.Tap("#SecondVariant");
+                player.Wait(1);
+                PlanWalls(20);
+                player.Wait(1);
+                const auto what = fmt::format("{} wall posts land at once, worst frame", GostWalls::GetWallsCount());
+                Report(what.c_str(), WorstFrameOf(player, [&] { player.Tap(LocalText::Get("BaseBuild")); }), 16, "ms");
+                std::printf("  of which stand: %zu\n", PlayerModel::I->GetBuildings(EBuilding::DTurretB).size());
             }));
         std::ifstream("/tmp/trelvane-bench-world") >> empty;
         Arrange(&FillWithBuildings);
