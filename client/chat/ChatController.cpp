@@ -163,6 +163,8 @@ namespace Trelvane::Client
     void ChatController::ShowChatPanel(const Action& next)
     {
         Trace("ShowChatPanel");
+        isClosing_ = false;
+        Tweens::Kill(*BackImage); // it may be on its way back
         UIController::I->SetStatusFast(ESubScreen::OuterOpeningChat);
         const auto& screen = *GetObject().Parent()->GetComponent<Rectangle>();
         Tweens::Resize(*BackImage, EAxis::X, screen.Width() - Beside, WidenTime)
@@ -177,13 +179,11 @@ namespace Trelvane::Client
 
     void ChatController::CloseChatPanel(const Action& next)
     {
-        Tweens::Resize(*BackImage, EAxis::X, ChatBackWidth, WidenTime)
-            .OnDone(this,
-                    [this, next]
-                    {
-                        Call(next);
-                        backState_ = EBackState::Close;
-                    });
+        if (isClosing_ && !next) // it narrows already, and all of the panel goes then
+            return;
+        Tweens::Kill(*BackImage);
+        backState_ = EBackState::Close; // from now on: what is opened meanwhile has to widen it again
+        Tweens::Resize(*BackImage, EAxis::X, ChatBackWidth, WidenTime).OnDone(this, [next] { Call(next); });
     }
 
     // ---- opening ----

@@ -36,6 +36,12 @@ namespace Trelvane::Client
     namespace
     {
         constexpr float FadeTime = 0.5F;
+
+        void LockForASecond(Button& button)
+        {
+            button.SetInteractable(false);
+            Dock::SetDelay(&button, 1, [&button] { button.SetInteractable(true); });
+        }
     }
 
     ChatMenuController* ChatMenuController::I()
@@ -209,10 +215,8 @@ namespace Trelvane::Client
         ServerController::Game->SendFriendCommand({SelectedItem->User->Id, command, list});
         if (list == ERatingOrder::TitanBrigady)
             notice_ = {OperationCode::FriendCommand, "ChatInvitationSent", "ChatNotInvited"};
-        if (!button)
-            return;
-        button->SetInteractable(false);
-        Dock::SetDelay(button, 1, [button] { button->SetInteractable(true); });
+        if (button)
+            LockForASecond(*button);
     }
 
     // ---- the wide part ----
@@ -416,11 +420,10 @@ namespace Trelvane::Client
 
     void ChatMenuController::OpenArmorButtonClick()
     {
-        ButtonOpenArmor->SetInteractable(false);
-        const auto done = [this] { ButtonOpenArmor->SetInteractable(true); };
+        LockForASecond(*ButtonOpenArmor); // as long as the panel slides; it may be closed before it is open
         if (State != EState::Armor)
-            return ShowArmorForce(done);
+            return ShowArmorForce(nullptr);
         Clear();
-        panel_->CloseChatPanel(done);
+        panel_->CloseChatPanel();
     }
 }

@@ -19,6 +19,7 @@
 #include "common/equipment/weapons/BaseWeaponTypes.h"
 #include "common/player/Player.h"
 #include "common/player/Times.h"
+#include "common/player/goods/AnyItem.h"
 #include "common/player/goods/PlayerInventory.h"
 #include "common/player/heroes/HeroTypeData.h"
 #include "common/player/shop/Lot.h"
@@ -31,7 +32,11 @@
 #include "common/social/GiftCommand.h"
 #include "common/social/PlayerSocialism.h"
 #include "common/terra/holding/TerraPlayer.h"
+#include "common/util/EChatContent.h"
 #include "common/util/FixedTexts.h"
+#include "common/util/InfoTexts.h"
+#include "common/util/MemberTexts.h"
+#include "common/util/StringExtensions.h"
 #include "common/util/TextResource.h"
 #include "platform/files/Files.h"
 #include "platform/services/Analytics.h"
@@ -94,6 +99,23 @@ namespace Trelvane::Roads
             player.AwaitGone("#Written");
         }
 
+        // Each thing has a chat of its own, found by its name.
+        void TalkAboutAWeapon(ScriptedPlayer& player)
+        {
+            const auto weapon = BaseWeaponTypes::Goliath().ToWeapon(ERarety::Regular, -1);
+            weapon->Complects.clear();
+            const auto name = TextLocalExt::Name(AnyItem(weapon));
+            player.Tap(TextLocalExt::GetText(EChatContent::Weapon));
+            player.Write("#Search", name);
+            player.Tap(StringExtensions::ToUpper(name));
+            player.Await("#Written");
+            Talk(player, "3 + 3 = 6");
+            player.Await("3 + 3 = 6");
+            player.Look("Weapon", 2);
+            player.Tap("#CloseBox");
+            player.AwaitGone("#Written");
+        }
+
         void Befriend(ScriptedPlayer& player, Neighbour& bob)
         {
             player.Wait(2);
@@ -135,8 +157,13 @@ namespace Trelvane::Roads
         {
             const auto isFavourite = [&]
             { return FriendListExt::GetFriendState(PlayerModel::I->Friends.Favorits, bob.Id) == EFriendState::Friend; };
+            player.Tap("#CloseHero"); // on an upright screen he stands before the lists
             player.Tap("#Favour");
             player.AwaitServer(isFavourite);
+            player.Tap(StringExtensions::ToUpper(TextLocalExt::GetText(ERatingOrder::Favorite)));
+            player.Await("#User(Clone)");
+            player.Tap("#User(Clone)");
+            player.Look("Favourites", 1);
             player.Tap("#Unfavour");
             player.AwaitServer([&] { return !isFavourite(); });
             player.Await("#Favour");
@@ -177,7 +204,7 @@ namespace Trelvane::Roads
             player.AwaitServer([] { return !ReportsSaver::GetReports(ReportsSaver::Days).empty(); });
         }
 
-        void ReadWhatCame(ScriptedPlayer& player)
+        void ReadWhatCame(ScriptedPlayer& player, const Neighbour& bob)
         {
             player.Tap("#Mail");
             player.Await("#ChatsHead");
@@ -192,6 +219,9 @@ namespace Trelvane::Roads
             player.Look("Read", 2);
             player.Tap("#CloseBox");
             player.AwaitGone("#Written");
+            player.Tap("#Unfriend");
+            player.AwaitServer([&] { return FriendshipWith(bob.Id) != EFriendState::Friend; });
+            player.Look("Unfriended", 2);
         }
 
         void Grow(ScriptedPlayer& player)
@@ -227,7 +257,7 @@ namespace Trelvane::Roads
                 player.Look(std::string("Reports") + name, 2);
                 player.Tap("#Report(Clone)");
                 player.Look(name, 2);
-                player.Tap("#Report(Clone)"); // away again
+                player.Tap(UIPlayController::IsHorisontal ? "#Report(Clone)" : "#Reports(Clone)/Close"); // away again
                 player.Tap(title);
                 player.Wait(2);
             }
@@ -239,6 +269,16 @@ namespace Trelvane::Roads
             player.Tap("#MailHead");
             player.Await("#Letter(Clone)");
             player.Look("Mail", 2);
+            player.Tap("#Letter(Clone)/Title");
+            player.Await("#Letter(Clone)/Words");
+            player.Tap("#Letter(Clone)/Mark");
+            player.Look("Letter", 2);
+            player.Tap("#Deals");
+            player.Look("Deals", 1);
+            player.Tap("#Marked");
+            player.Await(LocalText::Get("MailEmpty"));
+            player.Tap("#Letters");
+            player.Await("#Letter(Clone)");
             UIPlayController::I->CloseCurrentUI();
             player.AwaitGone("#Deals");
         }
@@ -266,6 +306,7 @@ namespace Trelvane::Roads
                 bob.Begin("Bob");
                 ComeByInvitation(player, bob);
                 MeetInPublic(player, bob);
+                TalkAboutAWeapon(player);
                 Befriend(player, bob);
                 TalkAlone(player, bob);
                 UseActs(player, bob);
@@ -311,7 +352,7 @@ namespace Trelvane::Roads
                 bob.Enter();
                 LiveOn(player, bob, piece, price);
                 Grow(player);
-                ReadWhatCame(player);
+                ReadWhatCame(player, bob);
                 ReadReports(player);
                 ReadMail(player);
                 WatchTheLog(player);

@@ -29,18 +29,17 @@ namespace Trelvane::Client
         Count->SetActive(totalCount > 0);
         Count->Content = std::to_string(totalCount);
         if (newCount >= 1)
-            Count->Content += fmt::format(" <color=#00FF00>{0}</color>", newCount);
+            Count->Content += fmt::format(" · <color=#00FF00>{0}</color>", newCount);
     }
 
     void MailButtonController::OnClick()
     {
-        Tweens::Tint(*Back, Color::Yellow, TintTime);
         if (auto* mail = GetComponentAbove<MailUIController>())
             mail->SelectCategory(Category);
     }
 
-    void MailButtonController::Deselect()
+    void MailButtonController::Select(bool isSelected)
     {
-        Tweens::Tint(*Back, Color::White, TintTime);
+        Tweens::Tint(*Back, isSelected ? Color::Yellow : Color::White, TintTime);
     }
 }

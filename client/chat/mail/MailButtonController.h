@@ -21,6 +21,6 @@ namespace Trelvane::Client
         void Init(int totalCount = 0, int newCount = 0);
         void SetCount(int totalCount, int newCount);
         void OnClick();
-        void Deselect();
+        void Select(bool isSelected);
     };
 }

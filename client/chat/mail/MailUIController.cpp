@@ -21,8 +21,7 @@ namespace Trelvane::Client
     {
         CurrentCategory = cat;
         for (const auto& button : CategoryButtons)
-            if (button->Category != cat)
-                button->Deselect();
+            button->Select(button->Category == cat);
         RefreshMailList();
     }
 

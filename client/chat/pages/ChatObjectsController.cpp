@@ -51,13 +51,18 @@ namespace Trelvane::Client
     std::vector<AnyItem> ChatObjectsController::Things(EChatContent kind)
     {
         std::vector<Common::AnyItem> things;
+        const auto add = [&things](const Ref<BaseEquipment>& piece)
+        {
+            piece->Complects.clear(); // a set that it was made with by chance would stand in its name
+            things.emplace_back(piece);
+        };
         if (kind == EChatContent::Weapon)
             for (const auto& [id, type] : BaseWeaponTypes::Weapons())
-                things.emplace_back(type.ToWeapon(ERarety::Regular, -1));
+                add(type.ToWeapon(ERarety::Regular, -1));
         if (kind == EChatContent::Armor)
             for (const auto type : {EArmorType::Light, EArmorType::Medium, EArmorType::Heavy})
                 for (const auto race : {EHeroRace::Admar, EHeroRace::Animit, EHeroRace::Orthoprax, EHeroRace::Terron})
-                    things.emplace_back(MakeRef<BaseArmor>(type, ERarety::Regular, 0, EArmorStructure::Metall, race));
+                    add(MakeRef<BaseArmor>(type, ERarety::Regular, 0, EArmorStructure::Metall, race));
         if (kind == EChatContent::Mobs)
             for (const auto& [id, type] : MobTypeList::Get().Mobs)
                 things.emplace_back(id, 1);
