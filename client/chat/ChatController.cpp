@@ -294,13 +294,14 @@ namespace Trelvane::Client
     void ChatController::ShowMail()
     {
         OnCloseButtonClick();
-        Dock::SetDelay(this, WidenTime + SlideTime,
-                       []
-                       {
-                           if (UIPlayController::I)
-                               UIPlayController::I->ShowWindow(ESubScreen::OuterNotification,
-                                                               UIObjects::Mail()->GetObject());
-                       });
+        // The panel changes the page when it is gone.
+        Dock::DoWaitUntil(
+            this, [this] { return !isClosing_; },
+            [this]
+            {
+                if (!IsActive() && UIPlayController::I)
+                    UIPlayController::I->ShowWindow(ESubScreen::OuterReport, UIObjects::Mail()->GetObject());
+            });
     }
 
     void ChatController::CloseChatMenu()
