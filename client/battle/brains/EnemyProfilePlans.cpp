@@ -101,7 +101,10 @@ namespace Trelvane::Client
             return ForceSetToBasePoint(false);
         if (distance > MaxVision ||
             (!IsNoHide && Owner && !ClientPositionExt::IsOnOneLand(Position(), Owner->Position())))
+        {
+            IsInBattleMode = false; // or who finds no way back would keep the hero's battle open
             return MoveNearToOwner();
+        }
 
         if (SearchingTarget(std::nullopt))
         {

@@ -14,6 +14,7 @@
 #include "client/terrain/terra/TerraDataBehaviour.h"
 #include "client/toolkit/PlayerLinks.h"
 #include "common/player/PlayerOptions.h"
+#include "common/player/Times.h"
 
 namespace Trelvane::Client
 {
@@ -23,6 +24,7 @@ namespace Trelvane::Client
     namespace
     {
         constexpr float VisionWithoutProfile = 5;
+        constexpr float ForgetSeconds = 5; // without anybody in sight, after which there is nobody
 
         bool IsNoBuilding(const Person& person)
         {
@@ -68,7 +70,12 @@ namespace Trelvane::Client
         auto& hero = *Player;
         auto& list = *hero.TargetsList;
         Detector::FindEnemy(&hero, hero.IsRanged(), 0, IsNoBuilding);
-        if (IsTargetNotActive(mainTarget_) || FractionExt::IsFriendOf(hero, *mainTarget_))
+        if (list.MainPerson())
+            lastSight_ = Times::TimeFromStartup;
+        const bool isAlone = Times::TimeFromStartup - lastSight_ > ForgetSeconds;
+        const bool isOnHisWay =
+            Movement->MoveState == EMoveState::ToDoubleTarget || Movement->MoveState == EMoveState::AutoRun;
+        if (IsTargetNotActive(mainTarget_) || FractionExt::IsFriendOf(hero, *mainTarget_) || (isAlone && !isOnHisWay))
             mainTarget_ = list.MainPerson();
         else if (list.MainPerson() != mainTarget_)
             KeepChosenTarget();
@@ -79,7 +86,8 @@ namespace Trelvane::Client
         const auto* terra = PlayerLinks::GetTerraUnderPlayer();
         PlayerAllowedSpawnZone = terra ? terra->MadeSpawnPoint() : nullptr;
         ShowMainTarget();
-        if (mainTarget_ && hero.GetDistance(*mainTarget_) < Detector::SearchDistance)
+        // Somebody behind a cliff, who neither comes nor can be reached, keeps no battle open.
+        if (!isAlone && mainTarget_ && hero.GetDistance(*mainTarget_) < Detector::SearchDistance)
             PlayerLinks::BattleStart();
         else
             PlayerLinks::BattlePreFinish();

@@ -80,6 +80,7 @@ namespace Trelvane::Client
 
         Link<Person> mainTarget_, currentTarget_;
         std::vector<TargetDescription> ringed_;
+        float lastSight_ = -1000; // of any enemy
         float nextPendelj_ = 0;
         float nextMove_ = 0;
         float nextErrand_ = 0;

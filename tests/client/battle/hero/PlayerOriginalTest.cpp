@@ -76,4 +76,28 @@ namespace Trelvane::Client
         PlayerOptions::I().AutoRun = PlayerOptions::I().AutoTarget = true;
         EXPECT_TRUE(WaitUntil([&] { return !mob || mob->IsDead(); }, 60));
     }
+
+    TEST_F(PlayerOriginalTest, AnEnemyWhoStaysOutOfSightKeepsNoBattleOpen)
+    {
+        auto& hero = PutHero({});
+        auto& mob = Put(EFraction::Enemy, {0, 0, 8});
+        ASSERT_TRUE(WaitUntil([] { return PlayerLinks::IsBattleActive; }));
+
+        const auto cliff = Templates::Parse(R"(
+    Cliff  Layer = 12
+        + Transform  Position = (0, 0, 5)  Scale = (40, 10, 1)
+        + BoxCollider
+    )",
+                                            "Cliff");
+        ASSERT_TRUE(cliff);
+        auto* stone = Clone(cliff->get());
+        Wait(2);
+        EXPECT_TRUE(PlayerLinks::IsBattleActive) << "he may come back at once";
+        ASSERT_TRUE(WaitUntil([] { return !PlayerLinks::IsBattleActive; }, 10));
+        EXPECT_EQ(hero.Detector->MainTarget(), nullptr);
+
+        stone->DestroyNow();
+        ASSERT_TRUE(WaitUntil([] { return PlayerLinks::IsBattleActive; }));
+        EXPECT_EQ(hero.Detector->MainTarget(), &mob);
+    }
 }
