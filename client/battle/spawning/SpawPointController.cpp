@@ -46,6 +46,15 @@ namespace Trelvane::Client
             return Chance::Source().Next(2);
         }
 
+        bool LeadsToHero(Vector3 from)
+        {
+            constexpr float atHero = 1;
+
+            const auto hero = PlayerLinks::PlayerPosition;
+            const auto way = Navigation::FindPath(from, hero);
+            return way.IsFound() && Vector3::Distance(way.Corners.back(), hero) <= atHero;
+        }
+
         bool IsShown(const SpawnSphereController* sphere)
         {
             return sphere && sphere->GetObject().IsActiveSelf();
@@ -204,7 +213,7 @@ namespace Trelvane::Client
     Vector3 SpawPointController::GetRandom3DPointInRect() const
     {
         constexpr int attempts = 15, choosyAttempts = 9;
-        constexpr float nearest = 5, farthest = 20, toMesh = 0.5f, atHero = 1;
+        constexpr float nearest = 5, farthest = 20, toMesh = 0.5f;
 
         const auto ground = Terra->GetRect();
         const auto hero = PlayerLinks::PlayerPosition;
@@ -229,8 +238,7 @@ namespace Trelvane::Client
             if (!onMesh || !ground.Contains(onMesh->XZ()))
                 continue;
             offer(*onMesh, 3);
-            if (const auto way = Navigation::FindPath(*onMesh, hero);
-                way.IsFound() && Vector3::Distance(way.Corners.back(), hero) <= atHero)
+            if (LeadsToHero(*onMesh))
                 return *onMesh;
         }
         return best;
@@ -327,11 +335,15 @@ namespace Trelvane::Client
     {
         if (!Terra)
             return;
+        constexpr float toMesh = 3;
         const int budget = GetWaveBudget();
         for (int count = 0, points = 0; points < budget; ++count)
         {
-            auto* mob = InstantiateMob(ClientPositionExt::InsideUnitCircle(centre, radius), enemy,
-                                       count < MiniBosses ? GetForceByTerra() : Terra->TL);
+            auto place = ClientPositionExt::InsideUnitCircle(centre, radius);
+            place = Navigation::Nearest(place, toMesh).value_or(place);
+            if (!LeadsToHero(place)) // a cliff, or a pocket between stones: nobody could end this wave
+                place = GetRandom3DPointInRect();
+            auto* mob = InstantiateMob(place, enemy, count < MiniBosses ? GetForceByTerra() : Terra->TL);
             points += std::max(mob->Person->CP(), 0) + 1;
             Mobs.emplace_back(mob);
         }
@@ -339,9 +351,13 @@ namespace Trelvane::Client
 
     EnemyProfile* SpawPointController::InstantiateMob(Vector3 position, const MobType& type, int force)
     {
-        constexpr float enterSeconds = 0.5f, toMesh = 3;
+        constexpr float enterSeconds = 0.5f, toMesh = 3, outOfCliff = 15;
 
-        position = Navigation::Nearest(position, toMesh).value_or(position); // not inside a rock
+        // Inside a rock he could neither come nor be reached, and his wave would never end.
+        if (const auto ground = Navigation::Nearest(position, toMesh))
+            position = *ground;
+        else
+            position = Navigation::Nearest(position, outOfCliff).value_or(position);
         auto& mob = *Clone(PrefabExt::GetPrefab(type), {.Position = position, .Rotation = Chance::Turn()});
         mob.SpawnPoint = this;
         mob.SetMoveTypeWarpToBase(position, Terra->Data->GetPosition());

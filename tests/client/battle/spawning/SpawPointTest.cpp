@@ -1,0 +1,38 @@
+#include "client/battle/spawning/SpawPointController.h"
+
+#include "client/battle/Arena.h"
+#include "client/battle/brains/EnemyProfile.h"
+#include "client/terrain/terra/TerraDataBehaviour.h"
+#include "common/terra/MobTypeList.h"
+#include "common/terra/TerrainDataDescription.h"
+#include "platform/navigation/NavAgent.h"
+#include "platform/navigation/Navigation.h"
+#include "platform/world/MeshShape.h"
+
+namespace Trelvane::Client
+{
+    struct SpawPointTest : Arena
+    {
+    };
+
+    // He could neither come out nor be reached, and his wave would never end.
+    TEST_F(SpawPointTest, NobodyIsBornInsideACliff)
+    {
+        const MeshShape yard{.Size = {20, 0.2f, 20}, .Position = {0, -0.1f, 0}};
+        const auto mesh = MakeRef<NavMesh>();
+        mesh->Build(std::vector<NavSource>{{MeshShape::Build({&yard, 1}), {}, 0}}, {{}, {60, 20, 60}});
+        Navigation::Use(mesh);
+        auto& land = Object::Create("land");
+        land.SetActive(false);
+        auto& terra = land.AddComponent<TerraDataBehaviour>();
+        terra.Data = MakeRef<TerrainDataDescription>();
+        auto& point = Object::Create("point").AddComponent<SpawPointController>();
+        point.Terra = &terra;
+
+        const auto& kind = *MobTypeList::Get().Bugs.Enemies.front();
+        const auto* mob = point.InstantiateMob({17, 0, 0}, kind, 0); // seven metres from where one can walk
+        Wait(2);
+        EXPECT_TRUE(mob->Agent->IsOnMesh());
+        EXPECT_LT(mob->GetTransform().Position().X, 10);
+    }
+}
