@@ -84,6 +84,9 @@ namespace Trelvane::Roads
             player.Await("the gold", [&] { return Me().Currencies.GetMoney(ECurrency::Gold) > gold; });
 
             Open(player, ESubScreen::ShopEssentials, "Essentials");
+            const auto& disabled = *UIObjects::Shop()->Items.Instances.front();
+            EXPECT_TRUE(disabled.IsActive() && disabled.Title->Content.empty() &&
+                        disabled.BuyButtonValue->Content.empty() && !disabled.SelfButton->IsInteractable);
             for (int page = 1; page < 4; ++page)
             {
                 player.Tap("#NextPage");

@@ -16,6 +16,7 @@
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/toolkit/audio/AudioCollection.h"
 #include "client/toolkit/looks/ImageExt.h"
+#include "client/toolkit/looks/Materials.h"
 #include "client/ui/ReplyWait.h"
 #include "client/ui/world/UIPlayController.h"
 #include "common/player/Player.h"
@@ -79,23 +80,27 @@ namespace Trelvane::Client
     void ShopItemContoller::Show(const Ref<const ItemDescription>& offer)
     {
         Item = offer;
-        const bool isOffer = offer && offer->Enabled; // else a gap in the catalogue
-        SetActive(isOffer);
-        if (!isOffer)
+        SetActive(offer != nullptr);
+        if (!offer)
             return;
 
         const auto id = offer->ItemId;
-        const auto info = TextLocalExt::LoadInfo(id);
+        const auto info = id == EShopItem::None ? Info() : TextLocalExt::LoadInfo(id);
         blink_.Kill();
         redrawAt_ = 0;
         BuyButtonValue->GetTransform().SetScale(1);
-        Title->Content = info.Name;
+        for (auto* image : GetComponentsBelow<Image>(true))
+            image->Material = offer->Enabled || !Materials::I ? nullptr : Materials::I->BlackWhite;
+        Title->Content = offer->Enabled ? info.Name : "";
         InfoButton->SetActive(StringExtensions::Length(info.Description) > 2);
         InfoImageButton->SetActive(false);
         ItemImage->SetActive(id != EShopItem::None);
         if (id != EShopItem::None)
             ItemImage->Sprite =
                 id < EShopItem::Drons ? ImageExt::GetSprite(id) : ImageExt::GetSprite(offer->NewCurrency);
+        if (!offer->Enabled)
+            return Disable("", false);
+
         SelfButton->SetInteractable(true);
         ShowPrice(offer->PriceText, offer->Currency);
         CountRoot->SetActive(true);

@@ -92,8 +92,7 @@ namespace Trelvane::Client
 
         std::vector<Rectangle*> first;
         for (int i = 0; i < std::min(count, ItemsOnPage); ++i)
-            if (Items.Sources[static_cast<size_t>(i)]->Enabled)
-                first.push_back(&PlaceOf(*Items.Instances[static_cast<size_t>(i)]));
+            first.push_back(&PlaceOf(*Items.Instances[static_cast<size_t>(i)]));
         if (!first.empty())
             animation_ = SceneComponentsExt::AnimateShopItems(first, ItemsShowTime);
     }
@@ -116,15 +115,12 @@ namespace Trelvane::Client
         const auto fromMiddle = [](int index, int of) { return static_cast<float>(2 * index + 1 - of) / 2; };
         for (size_t start = 0, page = 0; start < Items.Sources.size(); start += ItemsOnPage, ++page)
         {
-            std::vector<Rectangle*> cards; // the catalogue also has empty places
-            for (size_t i = start; i < std::min(start + ItemsOnPage, Items.Sources.size()); ++i)
-                if (Items.Sources[i]->Enabled)
-                    cards.push_back(&PlaceOf(*Items.Instances[i]));
-            const int onPage = static_cast<int>(cards.size()), rows = (onPage + columns - 1) / columns;
+            const int onPage = std::min(ItemsOnPage, static_cast<int>(Items.Sources.size() - start)),
+                      rows = (onPage + columns - 1) / columns;
             for (int i = 0; i < onPage; ++i)
             {
                 const int row = i / columns, inRow = std::min(columns, onPage - row * columns);
-                cards[static_cast<size_t>(i)]->SetPosition(
+                PlaceOf(*Items.Instances[start + static_cast<size_t>(i)]).SetPosition(
                     {width_ * static_cast<float>(page) + step.X * fromMiddle(i % columns, inRow),
                      -step.Y * fromMiddle(row, rows)});
             }
