@@ -154,8 +154,16 @@ namespace Trelvane::Roads
                 player.Tap("#RightSlot");
                 player.Tap("#ByDate");
                 player.Look("Gear");
-                const auto& listed = WarGearController::I->ItemList->FiltredItems;
+                const auto& gear = *WarGearController::I;
+                const auto& listed = gear.ItemList->FiltredItems;
                 const auto all = listed.size();
+                player.Drag("#Fitting", {0, 200});
+                player.Look("Dragged");
+                EXPECT_NE(gear.SelectedItem, listed.front().Item);
+                const auto* row = gear.ItemList->ViewOf(gear.SelectedItem.get());
+                ASSERT_TRUE(row);
+                EXPECT_NEAR(row->GetComponent<Rectangle>()->Position().Y, -gear.ItemList->ItemList->Position().Y, 2)
+                    << "the one compared lies at the top";
                 player.Tap("#Melee");
                 EXPECT_LT(listed.size(), all);
                 TapItem(player, alike[0]);

@@ -7,6 +7,7 @@
 #include "client/core/player/PlayerModel.h"
 #include "client/toolkit/audio/AudioCollection.h"
 #include "client/ui/ScreenParts.h"
+#include "client/ui/widgets/ScrollRectSnap.h"
 #include "common/player/goods/PlayerInventory.h"
 #include "platform/interface/Placement.h"
 #include "platform/objects/Clone.h"
@@ -59,7 +60,8 @@ namespace Trelvane::Client
         {
             room_ = room;
             const int rows = (length_ + Columns - 1) / Columns;
-            ItemList->SetHeight(std::max(static_cast<float>(rows) * Step() - Spacing, 0.0f));
+            const float tail = EndsAtTop ? std::max(room.Y - RowHeight, 0.0f) : 0;
+            ItemList->SetHeight(rows == 0 ? 0 : static_cast<float>(rows) * Step() - Spacing + tail);
             ItemList->SetPosition(
                 {ItemList->Position().X, std::clamp(Scrolled(), 0.0f, std::max(ItemList->Height() - room.Y, 0.0f))});
             const auto seen = static_cast<size_t>(std::max(ToIntUp(room.Y / Step()) + 1, 1) * Columns);
@@ -73,6 +75,8 @@ namespace Trelvane::Client
         for (int index = first; index < first + std::ssize(cells_); ++index)
             if (auto& cell = cells_[static_cast<size_t>(index) % cells_.size()]; isNew || cell.Index != index)
                 ShowCell(cell, index);
+        if (auto* snap = isNew ? ItemListScroll->GetComponent<ScrollRectSnap>() : nullptr)
+            snap->Init();
     }
 
     void EquipmentListController::ShowCell(Cell& cell, int index)

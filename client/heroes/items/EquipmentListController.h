@@ -23,8 +23,9 @@ namespace Trelvane::Client
         int Columns = 1;
         float RowHeight = 100;
         float Spacing = 12;
+        bool EndsAtTop = false; // even the last row can be scrolled to the top
 
-        FIELDS_AFTER(Component, ItemList, ItemListScroll, ItemPrefab, Columns, RowHeight, Spacing)
+        FIELDS_AFTER(Component, ItemList, ItemListScroll, ItemPrefab, Columns, RowHeight, Spacing, EndsAtTop)
 
         std::vector<ArmorItem> FiltredItems;
         std::function<void(EquipmentShowController&)> OnSelect;

@@ -74,6 +74,7 @@ namespace Trelvane::Client
             Pick(item);
             SelectItem(item);
         };
+        ScrollSnap->OnReposition.Add(this, [this](int, Object& row) { OnReposition(row); });
         Filters->OnChange.Add(this,
                               [this]
                               {
@@ -204,6 +205,19 @@ namespace Trelvane::Client
         SelectedItem = item;
         ItemList->Redraw();
         ShowSelection(true);
+
+        const auto& listed = ItemList->FiltredItems;
+        const auto entry = std::ranges::find(listed, item, &ArmorItem::Item);
+        if (item && entry != listed.end() && !IsObjedinitjActive())
+            ScrollSnap->RepositionItems(static_cast<int>(entry - listed.begin()), item.get());
+    }
+
+    void WarGearController::OnReposition(const Object& row)
+    {
+        if (const auto* view = row.GetComponent<OverviewEquipItem>(); view && view->Item)
+            SelectItem(view->Item);
+        else
+            Log::Error("OnReposition: " + row.Name);
     }
 
     void WarGearController::ShowSelection(bool scroll)

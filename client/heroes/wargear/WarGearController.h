@@ -9,6 +9,7 @@
 #include "client/heroes/wargear/ItemCompareView.h"
 #include "client/heroes/wargear/WarGearEnchanceController.h"
 #include "client/heroes/wargear/WarGearFilters.h"
+#include "client/ui/widgets/ScrollRectSnap.h"
 #include "common/equipment/BaseEquipment.h"
 #include "common/equipment/EArmorPart.h"
 #include "common/equipment/EEquipmentPlace.h"
@@ -31,6 +32,7 @@ namespace Trelvane::Client
         Required<OverviewEquipItem> Worn;
         Required<Object> NothingWorn;
         Required<EquipmentListController> ItemList;
+        Required<ScrollRectSnap> ScrollSnap; // the row that a drag leaves at the top is the one compared
         Required<Text> EmptyList;
         Required<WarGearFilters> Filters;
         Required<ItemCompareView> CompareWindow;
@@ -40,9 +42,9 @@ namespace Trelvane::Client
         Required<Text> ObjedinitjInfoText;
         Required<UnmakeAnimController> UnmakeAnimPrefab;
 
-        FIELDS_AFTER(Component, Title, Worn, NothingWorn, ItemList, EmptyList, Filters, CompareWindow, EnchanceWindow,
-                     InsertButton, EnchanceButton, ObjedinitjButton, ObjedinitjInfoFon, ObjedinitjInfoText,
-                     UnmakeAnimPrefab)
+        FIELDS_AFTER(Component, Title, Worn, NothingWorn, ItemList, ScrollSnap, EmptyList, Filters, CompareWindow,
+                     EnchanceWindow, InsertButton, EnchanceButton, ObjedinitjButton, ObjedinitjInfoFon,
+                     ObjedinitjInfoText, UnmakeAnimPrefab)
         OPERATIONS(&WarGearController::HideWargear, &WarGearController::Insert, &WarGearController::ShowEnchatWindow,
                    &WarGearController::ObjedinitjClick)
 
@@ -73,6 +75,7 @@ namespace Trelvane::Client
         void FillItems();
         std::vector<Ref<BaseEquipment>> GetFitting() const;
         void Mark(OverviewEquipItem& view) const;
+        void OnReposition(const Object& row);
         void ShowSelection(bool scroll);
         void OnUpdate();
         void CloseWhenDone(Button& button, OperationCode request);

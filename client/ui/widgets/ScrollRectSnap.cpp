@@ -62,6 +62,11 @@ namespace Trelvane::Client
         {
             if (!item)
                 return GetChilds();
+            if (!item->IsActive())
+            {
+                ++i;
+                continue;
+            }
             const auto& place = item->GetTransform();
             const float middle = place.Position().Y - FirstChildHeight(item->GetObject()) * place.WorldScale().Y / 2;
             if (const float distance = std::abs(Center->GetTransform().Position().Y - middle); distance < best)
@@ -79,14 +84,15 @@ namespace Trelvane::Client
     {
         ManualUpdate = true;
         auto& root = ItemsRoot->GetObject();
+        auto& place = *root.GetComponent<Rectangle>();
         LayoutGroup::Rebuild(root);
         if (root.ChildCount() == 0)
         {
-            Tweens::MoveLocal(*ItemsRoot, EAxis::Y, 0, 0.1f);
+            Tweens::Move(place, EAxis::Y, 0, 0.1f);
             return;
         }
-        Tweens::MoveLocal(*ItemsRoot, EAxis::Y, FirstChildHeight(root) * (static_cast<float>(n) - OffsetFor(data)),
-                          0.2f)
+        const float step = FirstChildHeight(root) + Spacing;
+        Tweens::Move(place, EAxis::Y, step * (static_cast<float>(n) - OffsetFor(data)), 0.2f)
             .OnDone(this,
                     [this, then = std::move(onEndAction)]
                     {

@@ -15,8 +15,9 @@ namespace Trelvane::Client
         Required<ScrollView> ScrollPanel;
         Required<Transform> ItemsRoot; // what is moved
         Required<Rectangle> Center;
+        float Spacing = 0; // between the rows
 
-        FIELDS_AFTER(Component, ScrollPanel, ItemsRoot, Center)
+        FIELDS_AFTER(Component, ScrollPanel, ItemsRoot, Center, Spacing)
 
         Event<int, Object&> OnReposition; // the nearest row
         bool ManualUpdate = false;        // a slide runs: no row is told
