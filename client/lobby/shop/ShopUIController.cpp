@@ -120,9 +120,9 @@ namespace Trelvane::Client
             for (int i = 0; i < onPage; ++i)
             {
                 const int row = i / columns, inRow = std::min(columns, onPage - row * columns);
-                PlaceOf(*Items.Instances[start + static_cast<size_t>(i)]).SetPosition(
-                    {width_ * static_cast<float>(page) + step.X * fromMiddle(i % columns, inRow),
-                     -step.Y * fromMiddle(row, rows)});
+                PlaceOf(*Items.Instances[start + static_cast<size_t>(i)])
+                    .SetPosition({width_ * static_cast<float>(page) + step.X * fromMiddle(i % columns, inRow),
+                                  -step.Y * fromMiddle(row, rows)});
             }
         }
     }

@@ -13,6 +13,7 @@
 #include "client/terrain/navigation/LocalNavMeshBuilder.h"
 #include "client/terrain/triggers/TerraTriggerController.h"
 #include "client/terrain/view/FogOfWar.h"
+#include "client/toolkit/CacheAny.h"
 #include "client/toolkit/GameEvents.h"
 #include "client/toolkit/PlayerLinks.h"
 #include "client/toolkit/Tags.h"
@@ -67,6 +68,22 @@ namespace Trelvane::Client
             co_await Seconds{untilGone};
             if (gray)
                 RemoveGray(*gray);
+        }
+
+        // The full model is read, built and shown in frames of their own: together they are felt as a jerk.
+        Routine ChangeLook(Link<TerraDataBehaviour> terra)
+        {
+            if (!terra->ColorTerra)
+            {
+                co_await NextFrame{};
+                if (terra)
+                    CacheAny<Object>::Load(std::string(TerrainLoader2::TerraPath) + "Full/" + terra->Data->Id);
+                co_await NextFrame{};
+                if (terra && !terra->ColorTerra)
+                    TerrainLoader2::I->LoadTerra(terra, true);
+            }
+            if (terra)
+                FrameLoop::Hub().Run(DestroyGrayTerraDissolve(terra));
         }
 
         Routine BreakBlocks(std::vector<Link<MeshRenderer>> blocks)
@@ -138,9 +155,7 @@ namespace Trelvane::Client
 
     void TerraDataBehaviour::EnableTerra()
     {
-        if (!ColorTerra)
-            TerrainLoader2::I->LoadTerra(this, true);
-        FrameLoop::Hub().Run(DestroyGrayTerraDissolve(this));
+        FrameLoop::Hub().Run(ChangeLook(this));
     }
 
     void TerraDataBehaviour::DestroyGrayTerraDown()
