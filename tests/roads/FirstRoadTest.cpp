@@ -113,7 +113,7 @@ namespace Trelvane::Roads
                 player.Await("(0/50)");
                 player.TapTwice(T("CreateHero"));
                 player.Await("#ShowNews");
-                player.Look("NoHeroes");
+                player.Look("NoHeroes", 3);
                 player.Tap(T("CreateHero"));
                 player.Look("Generator");
 

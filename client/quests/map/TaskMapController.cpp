@@ -230,13 +230,14 @@ namespace Trelvane::Client
     void TaskMapController::ScrollDown(float, int level, float delay)
     {
         constexpr float step = -178, seconds = 2;
+        constexpr float forName = 19; // half of what stands below an icon
 
         if (!IsDrawn() || TaskList.empty())
             return;
         const auto& last = LastTask ? *LastTask : *TaskList.back();
         const auto view = Scroll->GetComponent<Rectangle>()->Size();
         const float x = view.X / 2 - static_cast<float>(last.X) * MapSize;
-        const float y = view.Y / 2 - static_cast<float>(last.Y) * MapSize;
+        const float y = view.Y / 2 + forName - static_cast<float>(last.Y) * MapSize;
         Content().SetPosition(
             {std::clamp(x, std::min(view.X - Content().Width(), 0.0F), 0.0F), static_cast<float>(level) * step});
         Tweens::Move(Content(), EAxis::Y, std::min(y, 0.0F), seconds).SetDelay(delay);
