@@ -1,5 +1,7 @@
 // The story that a newcomer is led through. He does what the game asks him for.
 
+#include <fstream>
+
 #include "client/base/buildings/BuildingExt.h"
 #include "client/base/buildings/BuildingFrontController.h"
 #include "client/base/buildings/BuildingList.h"
@@ -24,9 +26,11 @@
 #include "client/lobby/rewards/LootBoxesUIController.h"
 #include "client/lobby/rewards/LootboxUIController.h"
 #include "client/quests/DaylikTaskInformer.h"
+#include "client/quests/NotificationPersonController.h"
 #include "client/quests/TaskMapControllerBig.h"
 #include "client/quests/TaskMapQuestControllerSingle.h"
 #include "client/quests/cards/DaylikController.h"
+#include "client/socialmap/ImageInformerController.h"
 #include "client/terrain/map/GlobalMapGenerator2.h"
 #include "client/terrain/terra/TerraDataBehaviour.h"
 #include "client/toolkit/PlayerLinks.h"
@@ -47,13 +51,16 @@
 #include "client/ui/world/UIPlayController.h"
 #include "common/equipment/abilities/EHeroClass.h"
 #include "common/player/Player.h"
+#include "common/player/goods/PlayerInventory.h"
 #include "common/player/heroes/HeroTypeData.h"
+#include "common/player/progress/ETutorialExpress.h"
 #include "common/protocol/EScreen.h"
 #include "common/protocol/ESubScreen.h"
 #include "common/quests/dayliks/Daylik.h"
 #include "common/quests/dayliks/PlayerDayliks.h"
 #include "common/terra/Location.h"
 #include "common/terra/buildings/Building.h"
+#include "common/terra/buildings/PlayerBuildings.h"
 #include "common/terra/holding/TerraPlayer.h"
 #include "platform/interface/Interface.h"
 #include "platform/navigation/Navigation.h"
@@ -157,7 +164,7 @@ namespace Trelvane::Roads
         void PlayUntil(ScriptedPlayer& player, const std::string& goal, const std::function<bool()>& isReached,
                        const std::function<void()>& act = nullptr)
         {
-            constexpr int patience = 1200, lesson = 60; // turns; the second is for one in the hero's menu
+            constexpr int patience = 1200; // turns
 
             for (int turn = 0; !isReached(); ++turn)
             {
@@ -251,7 +258,14 @@ namespace Trelvane::Roads
             while (!terra.Data->ITC)
             {
                 SetAutopilot(true);
-                PlayUntil(player, "free land", isFree, [&] { SeekEnemies(terra); });
+                PlayUntil(player, "free land", isFree,
+                          [&]
+                          {
+                              if (PlayerLinks::PlayerMapPos() == cell || PlayerLinks::Detector->MainTarget())
+                                  SeekEnemies(terra);
+                              else
+                                  GoTo(terra.GetTransform().Position());
+                          });
                 SetAutopilot(false);
                 if (terra.Data->ITC)
                     break;
@@ -344,18 +358,25 @@ namespace Trelvane::Roads
             player.Wait(1);
         }
 
-        // On the page of the ruins a sign with the price stands over what is damaged, too.
         void MendRadar(ScriptedPlayer& player)
         {
-            const auto& radar = T3DefenceController::I->Radar->GetTransform();
-            SetAutopilot(false);
-            if (!PlayerLinks::IsNear(radar.Position(), 8))
-                return GoTo(radar.Position());
-            UIPlayController::I->ShowShopWithCategory(ESubScreen::OuterRestore);
+            const auto& radar = T3DefenceController::I->Radar;
+            if (!HasPeace(player))
+                return;
+            if (!PlayerLinks::IsNear(radar->GetTransform().Position(), 8))
+                return GoTo(radar->GetTransform().Position());
+            UIPlayController::I->ShowShopWithCategory(ESubScreen::ShopDefence);
             player.Wait(1.5F);
-            if (const auto* sign = UIImages::I->GetImage(radar))
-                player.Press(PixelOf(*sign));
+            if (const auto repair = LocalText::Get("BaseRepair"); player.CanTap(repair))
+            {
+                player.Tap(repair);
+                player.Wait(1);
+            }
+            if (const auto* signs = UIImages::I->GetFloatImage(*radar); signs && !signs->Images.empty()) // its price
+                player.Press(PixelOf(*signs->Images.front()->Button));
             player.Look("Radar", 1);
+            UIPlayController::I->CloseCurrentUI();
+            player.Wait(1);
         }
 
         void HireAllies(ScriptedPlayer& player)
@@ -396,13 +417,18 @@ namespace Trelvane::Roads
 
         // ---- the chapters ----
 
-        void PlayLanding(ScriptedPlayer& player)
+        void DeclineToSkip(ScriptedPlayer& player)
         {
-            const auto follow = [&] { FollowGuide(player); };
             player.Await("the offer to skip", [] { return Shown<TutorialSkipController>(); });
             player.Look("Offer", 1.5F);
             player.Press(PixelOf(*Shown<TutorialSkipController>()->Close->Button));
             player.Wait(6);
+        }
+
+        void PlayLanding(ScriptedPlayer& player)
+        {
+            const auto follow = [&] { FollowGuide(player); };
+            DeclineToSkip(player);
             player.Look("Landed");
             PlayUntil(
                 player, "lesson", [] { return Step() >= T::T03CameraEnd; }, follow);
@@ -495,13 +521,13 @@ namespace Trelvane::Roads
         void PlayBoss(ScriptedPlayer& player)
         {
             const auto follow = [&] { FollowGuide(player); };
-            PlayUntil(
-                player, "refugees", [] { return HasQuest(ETask::T15Outpost); }, follow);
-            player.Look("Outpost", 3);
             TakeTerra(player, MapPos(1, 0)); // allies come by a harvester, and that needs land
             PlayUntil(
                 player, "harvester", [] { return !PlayerModel::I->GetBuildings(EBuilding::TacticHarvester).empty(); },
                 [&] { LandHarvester(player); });
+            PlayUntil(
+                player, "refugees", [] { return HasQuest(ETask::T15Outpost); }, follow);
+            player.Look("Outpost", 3);
             PlayUntil(
                 player, "allies", [] { return HasQuest(ETask::T16Boss); }, [&] { HireAllies(player); });
             player.Look("Gate", 3);
@@ -595,6 +621,20 @@ namespace Trelvane::Roads
             player.AwaitServer([] { return !PlayerModel::IsTutorial(); });
         }
 
+        // What a second gift, quest or ruin would change.
+        std::string Holdings()
+        {
+            auto& model = *PlayerModel::I;
+            std::string all = fmt::format("{0} gold, {1} things, {2} buildings, {3} ruins, step {4};",
+                                          model.GetMoney(ECurrency::Gold), model.Inventory->GetItems().size(),
+                                          model.GetBuildings()->BuildingsList.size(),
+                                          BuildingList::I().Model->OldBuildings.size(), NameOf(Step()));
+            for (const auto& quest : model.TerraPlayer->Dayliks->Dayliks)
+                if (quest->Duration == EDuration::Mission)
+                    all += " " + NameOf(quest->Id);
+            return all;
+        }
+
         class TutorialRoadTest : public WorldRoad
         {
         protected:
@@ -605,7 +645,7 @@ namespace Trelvane::Roads
                     player.ExpectError(words);
             }
 
-            void PlayChapter(ELocation chapter, void (*play)(ScriptedPlayer&))
+            void PlayChapter(ELocation chapter, const Script& play)
             {
                 MakeHero(
                     [chapter](Trelvane::Server::Profile& profile)
@@ -617,11 +657,40 @@ namespace Trelvane::Roads
                         player.TryBuy(ECurrency::DronYellow, 5); // there is room for others
                     });
                 ASSERT_TRUE(PlayInWorld(
-                    [play](ScriptedPlayer& player)
+                    [&play](ScriptedPlayer& player)
                     {
                         ExpectWords(player);
                         player.Look("Start", 4);
                         play(player);
+                    }));
+            }
+
+            void QuitAndComeBack(ELocation chapter, const std::function<bool()>& isHalfway)
+            {
+                const TemporaryFolder notes; // each run is a process of its own
+                PlayChapter(chapter,
+                            [&](ScriptedPlayer& player)
+                            {
+                                if (chapter == ELocation::T1Landing)
+                                    DeclineToSkip(player);
+                                PlayUntil(player, "half of it", isHalfway, [&] { FollowGuide(player); });
+                                PlayUntil(
+                                    player, "quiet moment", [] { return UIController::I->IsNormalGame(); },
+                                    [] { UIPlayController::I->CloseCurrentUI(); });
+                                player.Wait(3);
+                                std::ofstream(notes.Path("holdings")) << Holdings();
+                            });
+                ASSERT_TRUE(Roads::RoadTest::Play(
+                    [&](ScriptedPlayer& player)
+                    {
+                        ExpectWords(player);
+                        player.ExpectError("there is no room"); // for a building of the land that still stands
+                        EnterWorld(player);
+                        player.Wait(8); // in which the chapter begins anew
+                        std::string before;
+                        std::getline(std::ifstream(notes.Path("holdings")), before);
+                        EXPECT_EQ(Holdings(), before);
+                        player.Look("Back");
                     }));
             }
         };
@@ -660,6 +729,51 @@ namespace Trelvane::Roads
     TEST_P(TutorialRoadTest, TheBossInHaste)
     {
         PlayChapter(ELocation::T4Boss, &HurryToBoss);
+    }
+
+    TEST_P(TutorialRoadTest, WhoQuitsTheLandingGoesOnWhereHeWas)
+    {
+        QuitAndComeBack(ELocation::T1Landing, [] { return Step() >= T::T03CameraEnd; });
+    }
+
+    TEST_P(TutorialRoadTest, WhoQuitsTheAlliesGoesOnWhereHeWas)
+    {
+        QuitAndComeBack(ELocation::T2Allies, [] { return HasQuest(ETask::T9Harvest); });
+    }
+
+    TEST_P(TutorialRoadTest, WhoQuitsTheDefenceGoesOnWhereHeWas)
+    {
+        QuitAndComeBack(ELocation::T3Defence,
+                        [] { return !PlayerModel::I->GetBuildings(EBuilding::TacticHarvester).empty(); });
+    }
+
+    TEST_P(TutorialRoadTest, WhoQuitsTheBossGoesOnWhereHeWas)
+    {
+        QuitAndComeBack(ELocation::T4Boss, [] { return HasQuest(ETask::T15Outpost); });
+    }
+
+    TEST_P(TutorialRoadTest, TheHintsBehindTheStory)
+    {
+        MakeHero([](Trelvane::Server::Profile& profile)
+                 { profile.Player->Tutorial.Addition = ETutorialExpress::CapitanGoOut; });
+        ASSERT_TRUE(PlayInWorld(
+            [](ScriptedPlayer& player)
+            {
+                ExpectWords(player);
+                using enum ETutorialExpress;
+                const auto had = [](ETutorialExpress hint)
+                { return HasAll(PlayerModel::I->Player->Tutorial.Addition, hint); };
+                player.Await("the captain's greeting", [] { return Shown<NotificationPersonController>(); });
+                player.Look("Greeting", 2);
+                const auto& home = GlobalMapGenerator2::Model->GetCentrPos();
+                TakeTerra(player, MapPos(home.X + 1, home.Y));
+                EXPECT_TRUE(had(Flag) && had(Capsule));
+                PlayUntil(player, "what the land is for", [] { return Shown<CircleHelperController>() != nullptr; });
+                player.Look("Plant", 1);
+                PlayUntil(player, "plant",
+                          [] { return !PlayerModel::I->GetBuildings(EBuilding::TacticPlant).empty(); });
+                player.Look("Built", 2);
+            }));
     }
 
     // From his first hero on.
