@@ -63,8 +63,7 @@ namespace Trelvane::Client
         if (PlayerLinks::IsBattle && I)
             I->EventNextShow = Times::TimeFromStartup + EventBettweenDelay;
         const auto& screens = UIController::I;
-        return !screens || !screens->IsNormalGame() || screens->LastScreenChange + DopDelay > Times::TimeFromStartup ||
-               UIObjects::IsActive<LootboxUIController>(); // a window without a page of its own
+        return !screens || !screens->IsNormalGame() || screens->LastScreenChange + DopDelay > Times::TimeFromStartup;
     }
 
     void UIPlayController::ShowDelay(Action show)
