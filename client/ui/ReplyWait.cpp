@@ -22,7 +22,9 @@ namespace Trelvane::Client
         if (std::exchange(wait.isJoined_, true))
             return;
 
-        ServerController::Game->OnDisconnect.Add(&wait, [&wait] { wait.End(false); });
+        // The new connection answers nothing that was asked before it, or while there was none.
+        for (auto* change : {&ServerController::Game->OnDisconnect, &ServerController::Game->OnConnectToServer})
+            change->Add(&wait, [&wait] { wait.End(false); });
         ServerController::Game->OnReply.Add(&wait,
                                             [&wait](OperationCode answered, bool isDone)
                                             {

@@ -20,6 +20,8 @@ namespace Trelvane::Client
                 reply.Parameters = {{ToNumber(EParameterCode::ControlCode), ToNumber(code)}};
                 OnOperationResponse(reply);
             }
+
+            using GameClient::OnStatusChanged;
         };
     }
 
@@ -45,5 +47,21 @@ namespace Trelvane::Client
         EXPECT_EQ(ended, "first ");
         game->Answer(Code);
         EXPECT_EQ(ended, "first second ");
+    }
+
+    TEST(ReplyWaitTest, WhatWasAskedWithoutAConnectionIsNotAwaitedForEver)
+    {
+        FrameLoop loop(0.1f);
+        const auto game = MakeRef<AnsweringClient>();
+        ServerController::Game = game;
+        auto& button = Object::Create().AddComponent<Button>();
+        std::string ended;
+
+        game->OnStatusChanged(Network::EStatusCode::Disconnect);
+        game->Send(OperationCode::BuyCraftMelt);
+        ReplyWait::Begin(button, OperationCode::BuyCraftMelt, [&](bool isDone) { ended += isDone ? "done" : "failed"; });
+        game->OnStatusChanged(Network::EStatusCode::Connect);
+        EXPECT_EQ(ended, "failed");
+        EXPECT_FALSE(button.IsWaiting());
     }
 }
