@@ -1,4 +1,6 @@
 #include "client/core/player/PlayerModel.h"
+#include "client/core/server/GameClient.h"
+#include "client/core/server/ServerController.h"
 #include "client/craft/Base.h"
 #include "client/craft/flow/CraftCommon.h"
 #include "client/craft/flow/PreCraftController.h"
@@ -6,6 +8,7 @@
 #include "client/craft/quests/CraftQuestController.h"
 #include "client/craft/quests/panel/CraftRightPanelController.h"
 #include "client/craft/session/CraftController.h"
+#include "client/heroes/menu/NavigationTopPanelController.h"
 #include "client/tutorial/TutorialHelper.h"
 #include "common/craft/BaseReciept.h"
 #include "common/player/craft/PlayerCraft.h"
@@ -259,6 +262,9 @@ namespace Trelvane::Roads
                 Client::CraftCommon::StartCraft(Base::FindReciept("Puzzle_007"));
                 AwaitBoard(player, "Puzzle_007");
                 player.Look("Puzzle", 2);
+                // Who wants out before he has seen the result does not give up what is solved.
+                ServerController::Game->OnFinishPazzle.Add(
+                    &Board(), [](bool) { NavigationTopPanelController::I->OnBackButtonClick(); });
                 FillBoard(player);
                 player.Await("#Leave");
                 player.Wait(3);
@@ -269,6 +275,7 @@ namespace Trelvane::Roads
                 [](Player& player, PlayerInventory& inventory)
                 {
                     EXPECT_EQ(player.Skill->WinsInCraft, 1);
+                    EXPECT_EQ(player.Skill->LooseInCraft, 0);
                     EXPECT_EQ(inventory.OfType<BaseWeapon>().size(), 1u);
                 });
     }

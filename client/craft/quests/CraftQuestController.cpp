@@ -234,7 +234,13 @@ namespace Trelvane::Client
     {
         if (!std::exchange(isAwaitingResult_, false))
             return;
+        isRefused_ = true;
         Panel().ShowText(LocalText::Get("QuestNotTaken"));
+    }
+
+    bool CraftQuestController::IsResultComing() const
+    {
+        return IsFinished() && !isRefused_;
     }
 
     void CraftQuestController::RestartLevel(bool spendLife)

@@ -73,6 +73,7 @@ namespace Trelvane::Client
 
         void EndQuest(const CraftResult& res);
         void EndPuzzleReciept(bool result);
+        bool IsResultComing() const; // what has been reported stands, whatever the player does meanwhile
         void OnGetTopList(const CraftRecieptTopList& top);
         void PlayStageResoultPrizeAnimation(int questNumber);
         void PlayCharacterWinAnimation();
@@ -121,6 +122,7 @@ namespace Trelvane::Client
         bool isLaying_ = false; // the next stage
         bool isReported_ = false;
         bool isAwaitingResult_ = false;
+        bool isRefused_ = false; // the result
         bool hasEnded_ = false;
     };
 }

@@ -184,7 +184,13 @@ namespace Trelvane::Client
     {
         if (auto* puzzle = dynamic_cast<BasePuzzleReciept*>(Recept.get()))
         {
-            puzzle->IsOpenZamok = false;
+            if (QuestContr->IsResultComing()) // its window leads on
+            {
+                IsExitNow = false;
+                return;
+            }
+            if (CurrentGameStatus != GameStatus::IsFinished)
+                puzzle->IsOpenZamok = false;
             return Report(EndFilled);
         }
         auto& player = *PlayerModel::I->Player;
