@@ -59,7 +59,8 @@ namespace Trelvane::Client
 
         game->OnStatusChanged(Network::EStatusCode::Disconnect);
         game->Send(OperationCode::BuyCraftMelt);
-        ReplyWait::Begin(button, OperationCode::BuyCraftMelt, [&](bool isDone) { ended += isDone ? "done" : "failed"; });
+        ReplyWait::Begin(button, OperationCode::BuyCraftMelt,
+                         [&](bool isDone) { ended += isDone ? "done" : "failed"; });
         game->OnStatusChanged(Network::EStatusCode::Connect);
         EXPECT_EQ(ended, "failed");
         EXPECT_FALSE(button.IsWaiting());
