@@ -68,6 +68,8 @@ namespace Trelvane::Client::Console
             for (int attempt = 0; attempt < patience; ++attempt)
             {
                 co_await Long;
+                if (OpenDialog())
+                    break;
                 const auto captain = std::ranges::find(PersonList::I().Allies(), EMob::Capitan,
                                                        [](const auto& person) { return person->Id; });
                 const auto* sign = captain != PersonList::I().Allies().end() && UIImages::I
@@ -85,7 +87,10 @@ namespace Trelvane::Client::Console
         Routine HealTheCaptain()
         {
             if (!PlayerModel::I->TerraPlayer->Dayliks->GetDaylik(ETask::T3HealBox))
-                co_await TalkToCaptain();
+            {
+                co_await TalkToCaptain(); // he gives the quest, if not now then in a later talk
+                co_return;
+            }
             for (const auto& stone : std::vector(T1LandingController::I->Quest03Destroy->GetObject().Children()))
                 DestroySystem::I->DestroyStone(*stone, 1);
             Clock::SetScale(VeryFast);
@@ -170,6 +175,11 @@ namespace Trelvane::Client::Console
             const auto step = PlayerModel::TutorialStep();
             if (auto* offer = Scenes::FindComponent<TutorialSkipController>(false))
                 offer->CloseClick();
+            if (OpenDialog()) // some talks begin by themselves
+            {
+                co_await Talk();
+                continue;
+            }
             if (UIController::I->ActiveUI() == EScreen::OuterUI && !DestroySystem::I->IsActive())
                 continue; // a window lies over the world
             if (!T1LandingController::I && step != Step::T06CraftSwordBegin)
