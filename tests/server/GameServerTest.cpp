@@ -182,7 +182,8 @@ namespace Trelvane::Server
         for (const auto& [id, command] : DeveloperCommands())
         {
             EXPECT_EQ(Command(ann, id), EErrorCode::OperationDenied) << NameOf(id);
-            if (id != EServerCommand::AddBigPrize) // no room may be left for it
+            // No room may be left for a prize, and no operation may be open today.
+            if (id != EServerCommand::AddBigPrize && id != EServerCommand::AddPlayers)
                 EXPECT_EQ(Command(boss, id) == EErrorCode::Ok, !refused.contains(id)) << NameOf(id);
         }
         EXPECT_EQ(Ask(ann, OperationCode::SetExperience, {{74, 500}}), EErrorCode::OperationDenied);

@@ -1,3 +1,5 @@
+#include <fmt/format.h>
+
 #include "common/equipment/abilities/CharacteristicsGroup.h"
 #include "common/equipment/modules/BaseElement.h"
 #include "common/equipment/modules/BaseElementTypes.h"
@@ -223,8 +225,11 @@ namespace Trelvane::Server
                  EXPECT_EQ(AskWith(*Anna, Code::ReverseAttak, attack), Ok);
              }},
             {OpenBox,
-             [&](const auto&) {
-                 EXPECT_EQ(Ask(*Anna, Code::OpenBox, {{112, std::string("9,0,-9")}}), Ok);
+             [&](const auto&)
+             {
+                 const auto start = MapOf(*Anna)->Players.front()->StartPosition;
+                 const auto chest = fmt::format("{},0,{}", static_cast<int>(start.x) + 2, static_cast<int>(start.z));
+                 EXPECT_EQ(Ask(*Anna, Code::OpenBox, {{112, chest}}), Ok);
              }},
             {OpenBoxSilver,
              [&](const auto&)
@@ -322,8 +327,15 @@ namespace Trelvane::Server
                  const auto parts = Anna->Event<Common::Titan>(EventCode::Titan).Parts;
                  const auto need = *parts.at(2)->Need;
                  EXPECT_EQ(AskWith(*Anna, Code::TitanCommand, TitanCommand{ETitanCommand::SelectPart, 2}), Ok);
-                 Arrange(*Anna, [&](Profile& profile)
-                         { profile.Player->Collections.AddCollection(need.GetCollection(), 60, true); });
+                 const auto ship = Near(EBuilding::TransportShip, 8, 0);
+                 ship->Owner = ProfileOf(*Anna)._id;
+                 ship->State = EBuildingState::On;
+                 Arrange(*Anna,
+                         [&](Profile& profile)
+                         {
+                             profile.Player->Collections.AddCollection(need.GetCollection(), 60, true);
+                             profile.Map->EditBuildings().Add(ship);
+                         });
                  EXPECT_EQ(AskWith(*Anna, Code::TitanCommand, TitanCommand{ETitanCommand::SendResources, 0}), Ok);
              }},
             {Squad,
