@@ -238,7 +238,8 @@ namespace Trelvane::Server
                          [](Profile& profile)
                          {
                              auto& map = profile.Map->Edit();
-                             map.SetBoss(EMob::BossPirat, MapPos(map.GetCentrPos().X, map.GetCentrPos().Y + 1));
+                             const auto beside = map.Map.GetEnemyTerrasNearPlayer(profile.Player->_id).front();
+                             map.SetBoss(EMob::BossPirat, MapPos(beside->X, beside->Y));
                          });
                  Kill(ToNumber(EMob::BossPirat));
                  AskFor(Code::BoxBoss, ToNumber(EMob::BossPirat));
