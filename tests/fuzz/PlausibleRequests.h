@@ -103,7 +103,7 @@ namespace Trelvane::Server
                 {Code::GetTerra,           [](auto& r) { return Packed(GetTerraCommand{r.me_.Player->CurrentTerra}); }},
                 {Code::Dialog,             [](auto& r) { return r.Talk(); }},
                 {Code::DaylikAction,       [](auto& r) { return r.Quest(); }},
-                {Code::SessionQuest,       [](auto& r) { return T{{112, ToNumber(EMob::GeneralArgus)}}; }},
+                {Code::SessionQuest,       [](auto&) { return T{{112, ToNumber(EMob::GeneralArgus)}}; }},
                 {Code::GetProgressTree,    [](auto& r) { return Packed(ProgressTreeRequest{r.Small(12) - 1}); }},
                 {Code::ProgressTreeSelect, [](auto& r) { return T{{112, ToNumber(r.template Any<ETerraTrigger>())}}; }},
                 {Code::GoalTake,           [](auto& r) { return r.Goal(); }},
