@@ -57,15 +57,6 @@ namespace Trelvane::Client
                 RegistrationController::I->DoLogIn(true);
         }
 
-        // A version of the game without that screen says so, and the player stays where he is.
-        bool CanOpen(Common::EScreen screen)
-        {
-            const bool isThere = UIController::I->HasScreen(screen);
-            if (!isThere)
-                LobbyMessages::Tell("NotOpenYet");
-            return isThere;
-        }
-
         void Remember(const char* section)
         {
             Preferences::SetText(PlayButtonController::LastScreen, section);
@@ -127,9 +118,6 @@ namespace Trelvane::Client
         }
         RememberHero(model.Character->Name);
         AudioCollection::StandardClick();
-        if (!CanOpen(selectedStartSection_))
-            return;
-
         const bool wantsTerra = CharacterCreationController::IsNewTerra || model.Player->CurrentTerra.empty();
         if (selectedStartSection_ == EScreen::OuterUI && wantsTerra)
             return LobbyController::I->ShowLocations();
@@ -177,8 +165,6 @@ namespace Trelvane::Client
             return LogIn();
         }
         LOG(Info, "Login");
-        if (!CanOpen(EScreen::CraftUI))
-            return;
         const auto last = model.Player->Craft ? model.Player->Craft->LastQuest : "";
         const auto name = Common::CraftData::GetNextRec(last, model.Player->QuestReciepts);
         if (name.empty())
@@ -195,8 +181,6 @@ namespace Trelvane::Client
         if (Common::MainConstants::IsLockEnabled && hero->Level < TradeLevel)
             return LobbyMessages::Tell("TradeLocked", TradeLevel);
         const auto section = selectedStartSection_;
-        if (!CanOpen(section))
-            return;
         OpenSection(section == EScreen::InnerUI   ? ESubScreen::InnerAuction
                     : section == EScreen::OuterUI ? ESubScreen::OuterNormal
                                                   : ESubScreen::None);

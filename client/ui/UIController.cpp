@@ -149,11 +149,6 @@ namespace Trelvane::Client
             current_->DestroyNow();
     }
 
-    bool UIController::HasScreen(EScreen screen) const
-    {
-        return Templates::Exists(UIPath + NameOf(screen));
-    }
-
     void UIController::BeginLoad()
     {
         loading_ = Templates::Prepare(UIPath + NameOf(screen_));

@@ -61,7 +61,6 @@ namespace Trelvane::Client
         EScreen ActiveUI() const { return screen_; }
         EScreen LastScreen() const { return lastScreen_; }
         ESubScreen SubScreen() const { return page_; }
-        bool HasScreen(EScreen screen) const; // its template is among the assets
         bool IsNormalGame() const;
         bool NeedShowCurrencies() const;
         bool IsSettled() const; // the screen is there, with all that moves in with it

@@ -3,7 +3,6 @@
 #include "server.h"
 #include "platform.h"
 
-#include "base/NotBuilt.h"
 #include "client/Names.h"
 #include "client/core/Statics.h"
 #include "client/toolkit/Log.h"

@@ -300,7 +300,7 @@ namespace Trelvane::Client
         const bool canPlay = login == EAutoLogin::StartGame && !model->Player->Characters.empty() &&
                              model->SelectLastCharacter() && model->Player->Currencies.IsHasLife() &&
                              !model->Player->CurrentTerra.empty(); // else he has to choose a location
-        if (canPlay && !StartsInLobby && UIController::I->HasScreen(Common::EScreen::OuterUI))
+        if (canPlay && !StartsInLobby)
             UIController::I->SwitchScreen(Common::EScreen::OuterUI, false, Common::ESubScreen::OuterNormal, true);
         else
             UIController::I->SwitchScreen(Common::EScreen::LobbyUI, false, Common::ESubScreen::LobbyRegistration, true);

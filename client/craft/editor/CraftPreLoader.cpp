@@ -30,8 +30,7 @@ namespace Trelvane::Client
 
     void CraftPreLoader::GoEditor()
     {
-        if (UIController::I->HasScreen(EScreen::CraftEditorUI))
-            UIController::I->SwitchScreen(EScreen::CraftEditorUI, false, ESubScreen::None, false);
+        UIController::I->SwitchScreen(EScreen::CraftEditorUI, false, ESubScreen::None, false);
     }
 
     void CraftPreLoader::Exit()

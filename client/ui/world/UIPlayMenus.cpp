@@ -58,8 +58,7 @@ namespace Trelvane::Client
 
     void UIPlayController::ShowInnerUIProcedure()
     {
-        if (!UIController::I->HasScreen(EScreen::InnerUI) || !PlayerLinks::PlayerOriginal ||
-            std::exchange(isMenuOpening_, true))
+        if (!PlayerLinks::PlayerOriginal || std::exchange(isMenuOpening_, true))
             return;
         PlayerLinks::PlayerOriginal->SetMovementTarget({}, EMoveState::No);
         Run(OpenHeroMenu());
