@@ -144,9 +144,9 @@ namespace Trelvane::Platform
     {
         if constexpr (std::is_final_v<T>) // the interface asks for these many times in a frame
         {
-            const auto* wanted = &ComponentClass::Of<T>();
+            const auto* wanted = &TypeOf<T>();
             for (const auto& component : components_)
-                if (&component->Class() == wanted)
+                if (component->Class().Fields == wanted)
                     return static_cast<T*>(component.get());
         }
         else
