@@ -167,10 +167,10 @@ namespace Trelvane::Client
         LOG(Info, "Login");
         const auto last = model.Player->Craft ? model.Player->Craft->LastQuest : "";
         const auto name = Common::CraftData::GetNextRec(last, model.Player->QuestReciepts);
-        if (name.empty())
-            return UIController::I->SwitchScreen(EScreen::InnerUI, false, ESubScreen::InnerCraftTasks, false);
         if (const auto recipe = Base::FindReciept(name))
             CraftCommon::StartCraft(recipe);
+        else
+            UIController::I->SwitchScreen(EScreen::InnerUI, false, ESubScreen::InnerCraftTasks, false);
     }
 
     void PlayButtonController::PlayTrade()

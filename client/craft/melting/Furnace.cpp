@@ -12,13 +12,13 @@ namespace Trelvane::Client
         constexpr float KeyFactor = 1.5f;
 
         // A rarer furnace draws from more of these.
-        constexpr EStat Stats[] = {Durability, Anomality, Weight, Blue, Red, Yellow, Casin, Slot};
+        constexpr EStat ReciveRarityStat[] = {Durability, Anomality, Weight, Blue, Red, Yellow, Casin, Slot};
 
         struct Row
         {
-            int Chances[4]; // percent, of each rarity in the next roll
+            int RarityChance[4]; // percent, of each in the next roll
             int Kinds;
-            int LeastGains, MostGains;
+            int MinReciveStatAmout, MaxReciveStatAmout;
             int ForALock; // gains of one stat
         };
 
@@ -37,7 +37,7 @@ namespace Trelvane::Client
         auto rolled = ERarety::Regular;
         for (const auto rarity : {ERarety::Rare, ERarety::Epic, ERarety::Legend})
         {
-            const auto chance = static_cast<float>(Rows[ToNumber(RarType)].Chances[ToNumber(rarity)] + luckStat);
+            const auto chance = static_cast<float>(Rows[ToNumber(RarType)].RarityChance[ToNumber(rarity)] + luckStat);
             if (chance * (hasKey ? KeyFactor : 1) > static_cast<float>(dice.Next(100)))
                 rolled = rarity;
         }
@@ -47,9 +47,9 @@ namespace Trelvane::Client
             rolled = ERarety::Legend;
 
         const auto& row = Rows[ToNumber(rolled)];
-        GainStats.resize(static_cast<size_t>(dice.Next(row.LeastGains, row.MostGains + 1)));
+        GainStats.resize(static_cast<size_t>(dice.Next(row.MinReciveStatAmout, row.MaxReciveStatAmout + 1)));
         for (auto& stat : GainStats)
-            stat = Stats[dice.Next(row.Kinds)];
+            stat = ReciveRarityStat[dice.Next(row.Kinds)];
         luckStat = std::clamp(luckStat + (RarType != ERarety::Regular && rolled >= RarType ? 1 : -1), 0, MostLuck);
         RarType = rolled;
     }

@@ -126,7 +126,7 @@ namespace Trelvane::Client
     void s_MeltController::StartMelt()
     {
         if (Armor().Charges > 0)
-            Buy(CurrentPrice, ECurrency::Gold, [this] { Run(Melt()); });
+            Buy(CurrentPrice, ECurrency::Gold, [this] { Run(StartMeltContinue()); });
     }
 
     void s_MeltController::OnClickKey()
@@ -156,7 +156,7 @@ namespace Trelvane::Client
                 });
     }
 
-    Routine s_MeltController::Melt()
+    Routine s_MeltController::StartMeltContinue()
     {
         constexpr int NextFrom = 8; // the frame at which the next furnace begins
         IsLockAllButtons = true;
@@ -164,15 +164,9 @@ namespace Trelvane::Client
         AudioCollection::PlayUIsound("Craft/MeltButton");
         ++countPushToButtonMelt;
         PotrachennoeGold += CurrentPrice;
-        const bool isLast = --Armor().Charges == 0;
+        --Armor().Charges;
         ChooseGorn = nullptr;
-        for (const auto& gorn : GornList)
-        {
-            gorn->State.Roll(Dice, Key->IsActiveSelf(), isLast && SavedRarity == ERarety::Legend);
-            gorn->Inside->SetActive(false);
-            gorn->ThreeUp->SetActive(false);
-        }
-        Key->SetActive(false);
+        CalculateChanceFillGorn();
         ShowStats();
 
         for (const auto& gorn : GornList)
@@ -183,6 +177,18 @@ namespace Trelvane::Client
         }
         co_await Until{[this] { return GornList.back()->Inside->IsActiveSelf(); }};
         EndMelt(CheckThreeOn());
+    }
+
+    void s_MeltController::CalculateChanceFillGorn()
+    {
+        const bool isLegendDue = Armor().Charges == 0 && SavedRarity == ERarety::Legend;
+        for (const auto& gorn : GornList)
+        {
+            gorn->State.Roll(Dice, Key->IsActiveSelf(), isLegendDue);
+            gorn->Inside->SetActive(false);
+            gorn->ThreeUp->SetActive(false);
+        }
+        Key->SetActive(false);
     }
 
     bool s_MeltController::CheckThreeOn()
@@ -233,17 +239,23 @@ namespace Trelvane::Client
         {
             if ((gorn->complect = Armor().TryGetNewComplect()))
                 gorn->complect->Randomize();
-            if (const auto stat = gorn->State.EarnedLock())
-            {
-                AudioCollection::Cash();
-                PotrachennoeGold -= ShareOfPrice(LockShare) * GoldInACrystal;
-                gorn->State.IsLocked = true;
-                gorn->PulseStat(*stat);
-            }
+            SetLocker(*gorn);
         }
         IsLockAllButtons = false;
         MeltButton->SetWaiting(false);
         ShowCosts();
+    }
+
+    // A furnace that gives one stat again and again has earned it.
+    void s_MeltController::SetLocker(Gorn& gorn)
+    {
+        const auto stat = gorn.State.EarnedLock();
+        if (!stat)
+            return;
+        AudioCollection::Cash();
+        PotrachennoeGold -= ShareOfPrice(LockShare) * GoldInACrystal;
+        gorn.State.IsLocked = true;
+        gorn.PulseStat(*stat);
     }
 
     void s_MeltController::OpenGhornStats(int num)
@@ -290,8 +302,17 @@ namespace Trelvane::Client
         }
         NavigationTopPanelController::I->GoldRaznica->Content = std::to_string(melted.Price - Armor().Price);
         MakeButton->SetInteractable(ChooseGorn);
+        InviteToMake(ChooseGorn);
         for (const auto& gorn : GornList)
             gorn->Choose->SetSelected(gorn == ChooseGorn);
+    }
+
+    void s_MeltController::InviteToMake(bool canMake)
+    {
+        Tweens::Kill(*MakeItemLabel);
+        MakeItemLabel->SetAlpha(1);
+        if (canMake)
+            Tweens::Fade(*MakeItemLabel, 0.3f, 1).SetLoops(-1, ELoop::BackAndForth);
     }
 
     void s_MeltController::MakeItem()

@@ -25,7 +25,7 @@ namespace Trelvane::Client
         std::vector<StatPanel> StatPanels;
         Required<Image> ArmorImage, ChargesBar;
         Required<Button> MeltButton, MakeButton, KeyButton;
-        Required<Text> Price, LockPrice, ChargesText, PrizeText;
+        Required<Text> Price, LockPrice, ChargesText, PrizeText, MakeItemLabel;
         Required<Object> Key;
         Required<CustomAnimation> AnimatedCover;
 
@@ -40,7 +40,7 @@ namespace Trelvane::Client
         bool IsExit = false;
 
         FIELDS_AFTER(Component, MainCanvas, MainUI, GornList, StatPanels, ArmorImage, ChargesBar, MeltButton,
-                     MakeButton, KeyButton, Price, LockPrice, ChargesText, PrizeText, Key, AnimatedCover)
+                     MakeButton, KeyButton, Price, LockPrice, ChargesText, PrizeText, MakeItemLabel, Key, AnimatedCover)
         OPERATIONS(&s_MeltController::StartMelt, &s_MeltController::OnClickKey, &s_MeltController::PutLocker,
                    &s_MeltController::OpenGhornStats, &s_MeltController::ChangeChoice, &s_MeltController::MakeItem)
 
@@ -57,10 +57,13 @@ namespace Trelvane::Client
 
     private:
         void Buy(int price, ECurrency currency, std::function<void()> then);
-        Routine Melt();
+        Routine StartMeltContinue();
+        void CalculateChanceFillGorn();
         bool CheckThreeOn(); // true when the next melt is free
         Routine PlayerCover(ERarety rarity);
         void EndMelt(bool isFree);
+        void SetLocker(Gorn& gorn);
+        void InviteToMake(bool canMake);
         int ShareOfPrice(float share) const; // in crystals
         void ShowCosts();
         void ShowStats();

@@ -47,7 +47,7 @@ namespace Trelvane::Client
         I = this;
         for (auto* slot : Slots->GetComponentsBelow<ResourseSlot>(true))
             ElementPerkSlots.push_back(slot);
-        buttonTextColor_ = CraftButtonTxt->Color;
+        craftButtonTextColor_ = CraftButtonTxt->Color;
 
         auto& game = *ServerController::Game;
         game.OnStartCraft.Add(this, &s_UIPreCraft::LoadReciept);
@@ -55,7 +55,7 @@ namespace Trelvane::Client
         game.OnGetRecieptResult.Add(this, [this](const auto& recipe) { InitializateLeftElementBoard(recipe, false); });
         game.OnRecieveCraftHealthTimer.Add(this, &s_UIPreCraft::OnUpdateCraftHealthTimer);
         game.OnGetCraftTopListEvent.Add(this, &s_UIPreCraft::OnReciveCraftTop);
-        game.OnUpdateLifes.Add(this, &s_UIPreCraft::ShowHealth);
+        game.OnUpdateLifes.Add(this, &s_UIPreCraft::OnUpdateCraftHealth);
         game.SendGetCraftQuestTop();
     }
 
@@ -64,7 +64,7 @@ namespace Trelvane::Client
         isStarting_ = false;
         LoadCraftProgress->FillAmount = 0;
         CheckSlot();
-        ShowHealth();
+        OnUpdateCraftHealth();
 
         auto& game = *ServerController::Game;
         Listen(PlayerModel::I->OnUpdateRules, [this] { RefreshCards(ViewType::Perks); });
@@ -77,7 +77,7 @@ namespace Trelvane::Client
                });
         game.SendAddBonus(EServerCommand::GetReceptsPreview);
         if (Theme != ViewType::None)
-            AwaitRecipes(); // the player's things may have changed meanwhile
+            WaitForTop(); // the player's things may have changed meanwhile
     }
 
     void s_UIPreCraft::ThemeChange(ESubScreen screen)
@@ -112,10 +112,10 @@ namespace Trelvane::Client
         LockLeftSlots();
         ShowButtonLabel();
         CheckSlot();
-        AwaitRecipes();
+        WaitForTop();
     }
 
-    void s_UIPreCraft::AwaitRecipes()
+    void s_UIPreCraft::WaitForTop()
     {
         StopRoutines(); // those of the view before
         const auto load = [this] { LoadReciepts(Base::I->ReceptsList); };

@@ -121,7 +121,7 @@ namespace Trelvane::Client
 
     private:
         void ResetLeftPanel(ViewType view);
-        void AwaitRecipes();
+        void WaitForTop();
         void ShowButtonLabel();
         void RestoreChoice();
         void ScrollToOpenQuest();
@@ -159,7 +159,7 @@ namespace Trelvane::Client
         void LoadReciept(const Ref<BaseReciept>& rec);
         void LoadMelt();
         void BeginLoading();
-        void ShowHealth();
+        void OnUpdateCraftHealth();
         void OnUpdateCraftHealthTimer(double time);
 
         std::vector<ReceptPreview> recepts_;
@@ -167,10 +167,10 @@ namespace Trelvane::Client
         std::optional<SortElement> prevSortEl_ = SortElement::Level;
         std::optional<SortPerkE> prevSortPerk_ = SortPerkE::Name;
         int modif_ = 1;
-        Color buttonTextColor_;
+        Color craftButtonTextColor_;
         bool isBlinking_ = false;
         bool isStarting_ = false;
-        float nextLife_ = 0; // by the clock that no pause stops
+        float startHealthTimer_ = 0; // by the clock that no pause stops
         int shownSeconds_ = -1;
     };
 }

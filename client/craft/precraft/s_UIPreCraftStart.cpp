@@ -29,7 +29,7 @@ namespace Trelvane::Client
         if (std::exchange(isBlinking_, can) == can)
             return;
         Tweens::Kill(*CraftButtonTxt);
-        CraftButtonTxt->Color = buttonTextColor_;
+        CraftButtonTxt->Color = craftButtonTextColor_;
         if (!can)
             return audioButton->Stop();
         audioButton->Play();
@@ -43,7 +43,7 @@ namespace Trelvane::Client
         if (ChooseArmor)
             return Pay([this] { LoadMelt(); });
         if (ChooseRecept->ReceptType != ReceptTypes::Dummy)
-            return Wallet().IsHasLife() ? StartCraftStepTwo() : ShowHealth();
+            return Wallet().IsHasLife() ? StartCraftStepTwo() : OnUpdateCraftHealth();
         if (IsInProgress())
             return StartCraftStepTwo();
         RememberChoice(false);
@@ -111,7 +111,7 @@ namespace Trelvane::Client
         ServerController::Game->SendShop(EShopItem::Health);
     }
 
-    void s_UIPreCraft::ShowHealth()
+    void s_UIPreCraft::OnUpdateCraftHealth()
     {
         Health->Content = Wallet().IsHasLife() ? Wallet().LifeString() : "0";
         CraftHealthTimerButton->SetActive(!Wallet().IsHasLife());
@@ -121,17 +121,17 @@ namespace Trelvane::Client
 
     void s_UIPreCraft::OnUpdateCraftHealthTimer(double time)
     {
-        nextLife_ = Clock::UnscaledSeconds() + static_cast<float>(time);
+        startHealthTimer_ = Clock::UnscaledSeconds() + static_cast<float>(time);
     }
 
     void s_UIPreCraft::OnFrame()
     {
         if (!CraftHealthTimerButton->IsActive())
             return;
-        const int seconds = std::max(0, ToIntTruncated(nextLife_ - Clock::UnscaledSeconds()));
+        const int seconds = std::max(0, ToIntTruncated(startHealthTimer_ - Clock::UnscaledSeconds()));
         if (std::exchange(shownSeconds_, seconds) != seconds)
             HealthTimer->Content = fmt::format("{0:02}:{1:02}:{2:02}", seconds / 3600, seconds / 60 % 60, seconds % 60);
         if (Wallet().IsHasLife())
-            ShowHealth();
+            OnUpdateCraftHealth();
     }
 }

@@ -76,6 +76,8 @@ namespace Trelvane::Client
         Quest = mquest;
         Quest->FakeHammers = 0;
         PlayerLevel = PlayerModel::I->Character->Level;
+        const auto* won = PlayerModel::I->Player->QuestReciepts.TryGet(Quest->Name);
+        WasWon = won && *won;
         State().GoodHeroHealth = IsPuzzle() ? 1 : PreCraftController::FullHealth;
         IsNulevyeQuests = std::ranges::count(CraftData::QuestLevel().front(), Quest->Name) > 0;
         const auto chain = CraftCommon::CalculateQuestQuene(Quest);
@@ -219,7 +221,10 @@ namespace Trelvane::Client
 
     void CraftQuestController::Report()
     {
+        constexpr float Patience = 20; // seconds; the answer may still come later
         isAwaitingResult_ = true;
+        patience_.Stop();
+        patience_ = Delay(Patience, [this] { isAwaitingResult_ ? LetGo() : void(); });
         CraftCommon::EndReciept(*Quest, ReceivedDamage, QuestStage);
     }
 
@@ -232,15 +237,20 @@ namespace Trelvane::Client
 
     void CraftQuestController::OnReportFailed()
     {
-        if (!std::exchange(isAwaitingResult_, false))
-            return;
-        isRefused_ = true;
+        if (std::exchange(isAwaitingResult_, false))
+            LetGo();
+    }
+
+    // From now on the way out is open.
+    void CraftQuestController::LetGo()
+    {
+        mayLeave_ = true;
         Panel().ShowText(LocalText::Get("QuestNotTaken"));
     }
 
     bool CraftQuestController::IsResultComing() const
     {
-        return IsFinished() && !isRefused_;
+        return IsFinished() && !mayLeave_;
     }
 
     void CraftQuestController::RestartLevel(bool spendLife)

@@ -42,10 +42,11 @@ namespace Trelvane::Client
         bool IsNulevyeQuests = false; // of the first chain, where nobody is hurried
         bool IsDeadHero = false;      // the strike for idling is on its way
         float DelayBeforeCalculateEvil = 2;
-        Ref<BaseCraftHero> storageHero; // whom the player should hire now
+        Ref<BaseCraftHero> storageHero;          // whom the player should hire now
         std::function<void()> AfterStrikeAction; // the good hero's deed when he has survived
 
         int PlayerLevel = 0; // at the start
+        bool WasWon = false; // before: the prize is given once
         int Stars = 0;
         int Exp = 0;
         bool IsVzlom = false; // the puzzle is solved
@@ -99,6 +100,7 @@ namespace Trelvane::Client
         void Report();
         void ReportAgain();
         void OnReportFailed();
+        void LetGo();
         void CountDefeat();
         void TellStatistics(int result);
         void InitStar(int stars, int curstar);
@@ -122,7 +124,8 @@ namespace Trelvane::Client
         bool isLaying_ = false; // the next stage
         bool isReported_ = false;
         bool isAwaitingResult_ = false;
-        bool isRefused_ = false; // the result
+        bool mayLeave_ = false; // the result was refused, or is late
+        RoutineLink patience_;
         bool hasEnded_ = false;
     };
 }

@@ -55,7 +55,7 @@ namespace Trelvane::Client
         Enter(*GoodHero, HeroesMoveSpeed);
         co_await Enter(*BadHero, HeroesMoveSpeed);
 
-        co_await StrikeKey(isWin);
+        co_await OnStartKeyHit(isWin);
         co_await Seconds{1};
 
         for (const auto& cloud : Clouds)
@@ -67,18 +67,18 @@ namespace Trelvane::Client
         SetActive(false);
     }
 
-    Routine CraftCinematicLoose::StrikeKey(bool isWin)
+    Routine CraftCinematicLoose::OnStartKeyHit(bool isWin)
     {
         constexpr int BreaksAt = 12; // picture of the evil hero's charge
-        Energy->SetActive(true);
-        const auto charge = Energy->NewAnimationForAtlass(Sheets + (isWin ? "Win/key_energy" : "Loose/evil_energy"));
+        KeyEnergy->SetActive(true);
+        const auto charge = KeyEnergy->NewAnimationForAtlass(Sheets + (isWin ? "Win/key_energy" : "Loose/evil_energy"));
         while (charge->CurState != CustomAnimation::AnimationState::IsEnd && (isWin || charge->Index < BreaksAt))
             co_await NextFrame();
 
-        Tweens::Fade(Energy->Picture(), 0, 1);
-        Explosive->SetActive(true);
-        Explosive->NewAnimationForAtlass(Sheets + (isWin ? "Win/key_burst" : "Loose/key_burst"));
-        Wave(*Explosive, isWin ? "Win/wave_blue" : "Loose/wave_Red", 2);
+        Tweens::Fade(KeyEnergy->Picture(), 0, 1);
+        KeyExplosive->SetActive(true);
+        KeyExplosive->NewAnimationForAtlass(Sheets + (isWin ? "Win/key_burst" : "Loose/key_burst"));
+        Wave(*KeyExplosive, isWin ? "Win/wave_blue" : "Loose/wave_Red", 2);
         if (isWin)
             Enter(*SepateLine, 0.2f);
         else

@@ -10,19 +10,19 @@ namespace Trelvane::Client
     {
         std::vector<Link<Image>> Clouds; // the last one brings the platform
         Required<Image> Platform, GoodHero, BadHero, LooseTopKey, LooseBottomKey, SepateLine;
-        Required<CustomAnimation> Energy, Explosive;
+        Required<CustomAnimation> KeyEnergy, KeyExplosive;
         float CloudSpeed = 1, HeroesMoveSpeed = 1; // seconds
         float OffStage = 300;                      // how far aside everything waits
         Vector2 LooseBrokenKeyFlyPositionTo;
-        FIELDS_AFTER(Component, Clouds, Platform, GoodHero, BadHero, LooseTopKey, LooseBottomKey, SepateLine, Energy,
-                     Explosive, CloudSpeed, HeroesMoveSpeed, OffStage, LooseBrokenKeyFlyPositionTo)
+        FIELDS_AFTER(Component, Clouds, Platform, GoodHero, BadHero, LooseTopKey, LooseBottomKey, SepateLine, KeyEnergy,
+                     KeyExplosive, CloudSpeed, HeroesMoveSpeed, OffStage, LooseBrokenKeyFlyPositionTo)
 
         Routine Play(bool isWin); // once
 
     private:
         Tween Enter(Image& actor, float seconds);
         Tween Exit(Image& actor, float seconds);
-        Routine StrikeKey(bool isWin);
+        Routine OnStartKeyHit(bool isWin);
         void Wave(const Component& at, const char* sheet, float scale);
     };
 }

@@ -79,6 +79,13 @@ namespace Trelvane::Client
             isHandedIn_ = false;
             return CraftResoultWinLose::I->OnMakeFailed();
         }
+        if (Quest()) // a puzzle that was left: whatever the server says, the player gets out
+        {
+            MessageBox::I().Show(LocalText::Get("BoardNotEnded"),
+                                 Lifetime(this).Guard([this] { Leave(EScreen::OuterUI, ESubScreen::None); }),
+                                 LocalText::Get("BoardLeaveAnyway"));
+            return;
+        }
         if (failed == SaveReciept)
         {
             CurrentGameStatus = isEnding_ ? GameStatus::IsFinished : GameStatus::InProgress;

@@ -49,10 +49,10 @@ namespace Trelvane::Client
 
         AudioCollection::PlayUIsound("Craft/reward_window");
         UIController::I->LockInput(-1);
-        Run(Open());
+        Run(ShowFinishAnimation());
     }
 
-    Routine CraftResoultWinLose::Open()
+    Routine CraftResoultWinLose::ShowFinishAnimation()
     {
         constexpr float StarDrop = 220;
         co_await Seconds{2};
@@ -72,7 +72,7 @@ namespace Trelvane::Client
             Tweens::Move(star->Area(), {}, 1).SetEase(EEase::OutBounce);
             co_await Tweens::Fade(*star, 1, 1);
         }
-        co_await Reveal(&FullPrizeArmor->GetObject());
+        co_await ShowPrize(&FullPrizeArmor->GetObject());
 
         AudioCollection::CraftReward();
         for (Object* part : {&ArmorNameField->GetObject(), &FinishPrizeDisctiption->GetObject(), LeftStats.Get(),
@@ -83,10 +83,10 @@ namespace Trelvane::Client
         co_await Seconds{1};
         UIController::I->UnLockInput();
         if (outcome_.Stars > 0)
-            co_await Reveal(FullPrizeKey);
+            co_await ShowPrize(FullPrizeKey);
     }
 
-    Routine CraftResoultWinLose::Reveal(Link<Object> prize)
+    Routine CraftResoultWinLose::ShowPrize(Link<Object> prize)
     {
         constexpr int AppearsAt = 10;
         prize->GetComponent<Rectangle>()->Refresh();

@@ -51,8 +51,8 @@ namespace Trelvane::Client
         void OnWake() override { I = this; }
 
     private:
-        Routine Open();
-        Routine Reveal(Link<Object> prize);
+        Routine ShowFinishAnimation();
+        Routine ShowPrize(Link<Object> prize);
         void ShowWayOn(const std::string& caption);
         void SendAnaliticsEvent(const InventoryItemCommand& item);
         CraftInfo Statistics(int result) const;

@@ -83,7 +83,8 @@ namespace Trelvane::Client
         ImWeap1->SetActive(true);
         CurrentProk = MathExtensions::Rnd.Next(WeaponCraft::LeastProk, WeaponCraft::MostProk + 1);
         InitModules();
-        FillRow();
+        FillElements();
+        FillFials();
         Recalculate();
         Typs->SetActive(!Saver::I->Exists(TutorBuyHelp));
         Saver::I->SaveString(TutorBuyHelp, "+");
@@ -113,28 +114,41 @@ namespace Trelvane::Client
         }
     }
 
-    // Every vial that one of the modules takes is offered, not only the one that it shows.
-    void CraftWeaponController::FillRow()
+    Object& CraftWeaponController::NewPlace()
     {
-        const auto newPlace = [this]() -> Object&
-        { return Make<Image>("Place", *CentreElementListTransform).GetObject(); };
+        return Make<Image>("Place", *I->CentreElementListTransform).GetObject();
+    }
+
+    std::vector<const WeaponCraftInfo*> CraftWeaponController::Targets() const
+    {
         std::vector<const WeaponCraftInfo*> targets;
         for (const auto& module : modules)
             targets.push_back(module->Target);
-        for (const auto& element : CraftCalculations::GetElemListForWeaponCraft(Inventory().GetElements(), targets))
+        return targets;
+    }
+
+    void CraftWeaponController::FillElements()
+    {
+        for (const auto& element : CraftCalculations::GetElemListForWeaponCraft(Inventory().GetElements(), Targets()))
         {
-            auto& adding = *Clone(Templates::Find<ElementsAdding>(ElementsAdding::Template), {.Parent = &newPlace()});
+            auto& adding = *Clone(Templates::Find<ElementsAdding>(ElementsAdding::Template), {.Parent = &NewPlace()});
             adding.GetObject().Name = "Stock" + element->_id;
             adding.Show(element->_id, Inventory().GetElementForce(element->_id)->Quantity);
             adding.DropOnOtherBoard = [this](const std::string& id, Vector2 pixel)
             { return AddElementToGrid(pixel, id); };
         }
+    }
+
+    // Every vial that one of the modules takes is offered, not only the one that it shows.
+    void CraftWeaponController::FillFials()
+    {
+        const auto targets = Targets();
         for (int number = ToNumber(EBonus::Fial1); number <= ToNumber(EBonus::Fial6); ++number)
         {
             const auto vial = static_cast<EBonus>(number);
             if (std::ranges::any_of(targets,
                                     [vial](auto* target) { return WeaponCraft::Serves(vial, target->curTargFial); }))
-                FialsShadow::Create(newPlace(), vial, false);
+                FialsShadow::Create(NewPlace(), vial, false);
         }
     }
 

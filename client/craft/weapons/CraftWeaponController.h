@@ -47,7 +47,10 @@ namespace Trelvane::Client
 
     private:
         void InitModules();
-        void FillRow();
+        void FillElements();
+        void FillFials();
+        static Object& NewPlace(); // in the row
+        std::vector<const WeaponCraftInfo*> Targets() const;
         Object* Put(Vector2 pixel, s_ModuleCraftWeapon::Content content);
         void Recalculate();
         bool RecalcWeaponList(); // true when the present one can be begun again

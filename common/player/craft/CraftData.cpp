@@ -50,7 +50,7 @@ namespace Trelvane::Common
 
     std::string CraftData::GetNextQuest(std::span<const std::string> existQuests, int lvl)
     {
-        for (int level = 0; level <= std::min(lvl, Levels - 1); ++level)
+        for (int level = 0; level <= std::min(lvl, LastPlayableLevel); ++level)
             for (const auto& quest : QuestLevel()[static_cast<size_t>(level)])
                 if (std::ranges::find(existQuests, quest) == existQuests.end())
                     return quest;

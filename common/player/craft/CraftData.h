@@ -47,6 +47,7 @@ namespace Trelvane::Common
 namespace Trelvane::Common::CraftData
 {
     constexpr int QuestsInLevel = 15;
+    constexpr int LastPlayableLevel = 6; // the quests behind it have no boards yet, so nothing may offer them
 
     std::span<const std::string> QuestQuene();              // the first quest of every level
     std::span<const std::vector<std::string>> QuestLevel(); // the quests by level
@@ -56,7 +57,7 @@ namespace Trelvane::Common::CraftData
 
     int CalculateRewadrs(int baseCount, int characterLVL, int starsCount);
 
-    // The first quest up to a level that the player does not have; empty when he has them all.
+    // The first playable quest up to a level that the player does not have; empty when he has them all.
     std::string GetNextQuest(std::span<const std::string> existQuests, int lvl);
 
     // The recipe to play after this one: the next without a result, from here on and around; else simply the next

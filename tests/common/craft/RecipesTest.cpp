@@ -66,8 +66,9 @@ namespace Trelvane::Common
                     EXPECT_NE(link, nullptr) << recipe->Name;
             }
         EXPECT_EQ(armours.size(), 12u);
-        for (const auto* name : {"Quest0_1", "Quest0_3", "Quest1_1", "Quest2_1"})
-            EXPECT_EQ(std::ranges::count(quests, name), 1) << name;
-        EXPECT_EQ(CraftData::GetNextQuest(quests, 0), "");
+        for (int level = 0; const auto& line : CraftData::QuestLevel())
+            for (const bool isPlayable = level++ <= CraftData::LastPlayableLevel; const auto& name : line)
+                EXPECT_EQ(std::ranges::count(quests, name), isPlayable ? 1 : 0) << name;
+        EXPECT_EQ(CraftData::GetNextQuest(quests, 99), "") << "a quest without a board is offered";
     }
 }

@@ -191,7 +191,7 @@ namespace Trelvane::Client
         void FillArmorParts();
         void Hire(const Ref<BaseCraftHero>& hero, int id);
         void BuyHeroDelay(float seconds);
-        static void ShowGoal(Object& list, const CraftQuestGoals& goal, const std::string& text);
+        static void RefreshGoalText(Object& list, const CraftQuestGoals& goal, const std::string& text);
         std::array<Object*, 5> Actions() const;
         Action EffectOf(ActionTypeE action, Action pay);
         void SlideActions(bool isOut);

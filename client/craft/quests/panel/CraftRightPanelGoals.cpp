@@ -71,13 +71,13 @@ namespace Trelvane::Client
             const auto progress = QuestGoal::Measure(*goal, Field());
             goal->IsCompleted = progress.IsMet || QuestGoal::IsLeftBehind(*goal, goals.size(), quest.IsLastStage());
             const auto numbers = fmt::format("{0}/{1}", progress.Value, progress.Wanted);
-            ShowGoal(*BigTargetList, *goal, TitleOf(*goal) + ": " + numbers);
-            ShowGoal(*SmallTargetList, *goal, numbers);
+            RefreshGoalText(*BigTargetList, *goal, TitleOf(*goal) + ": " + numbers);
+            RefreshGoalText(*SmallTargetList, *goal, numbers);
         }
         return !goals.empty() && std::ranges::all_of(goals, &CraftQuestGoals::IsCompleted);
     }
 
-    void CraftRightPanelController::ShowGoal(Object& list, const CraftQuestGoals& goal, const std::string& text)
+    void CraftRightPanelController::RefreshGoalText(Object& list, const CraftQuestGoals& goal, const std::string& text)
     {
         for (const auto& child : list.Children())
             if (auto& row = *child->GetComponent<CraftQuestSmallTarget>(); row.GoalId == goal.Id)

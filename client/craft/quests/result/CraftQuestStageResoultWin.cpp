@@ -6,6 +6,7 @@
 #include "client/core/start/DataLoader.h"
 #include "client/craft/Base.h"
 #include "client/craft/animation/GlobalTime.h"
+#include "client/craft/board/ArmorPartElement.h"
 #include "client/craft/board/CraftBackGroundPartController.h"
 #include "client/craft/flow/CraftCommon.h"
 #include "client/craft/precraft/PreCraftQuestReward.h"
@@ -21,6 +22,7 @@
 #include "common/craft/BaseQuestReciept.h"
 #include "common/player/Player.h"
 #include "common/player/craft/CraftData.h"
+#include "common/player/craft/PlayerCraft.h"
 #include "common/player/craft/QuestLine.h"
 #include "common/player/heroes/Character.h"
 #include "common/player/progress/TutorialOptoinsExt.h"
@@ -54,6 +56,18 @@ namespace Trelvane::Client
             }
         }
 
+        // What a won quest has brought; none of one that is not won.
+        Ref<Sprite> PrizeOf(const BaseQuestReciept& quest)
+        {
+            const auto* result = PlayerModel::I->Player->QuestReciepts.TryGet(quest.Name);
+            if (!result || !*result)
+                return nullptr;
+            if (const auto resource = CraftCommon::PrizePicture((*result)->Prize))
+                return resource;
+            const auto item = quest.RewardItems.empty() ? nullptr : CraftData::GetItemByName(quest.RewardItems.front());
+            return item ? DataLoader::GetItemImage(item.get()) : nullptr;
+        }
+
         void ShowRow(CraftQuestTopRow& row, const TopPlayer& player)
         {
             row.Place->Content = std::to_string(player.Position + 1);
@@ -77,6 +91,9 @@ namespace Trelvane::Client
             mark.SetActive(true);
             mark.Content = std::to_string(quest->numQuest);
             mark.Color = Theme::Current().ColorOf(place == questNumber ? "Main" : place < questNumber ? "Ours" : "Off");
+            auto& prize = *mark.GetComponentBelow<Image>(true);
+            prize.Sprite = PrizeOf(*quest);
+            prize.SetActive(prize.Sprite != nullptr);
             ++place;
         }
         StarText->Content = StarRow(QuestRun().Stars);
@@ -106,7 +123,9 @@ namespace Trelvane::Client
         const auto item = CraftData::GetItemByName(rewards.empty() ? QuestLine::Chest : rewards.front());
         auto info = DataLoader::GetItemInfo(item.get());
         auto picture = DataLoader::GetItemImage(item.get());
-        if (const auto* resource = QuestLine::FindResource(run.Prize.Prize))
+        if (run.WasWon)
+            info = {LocalText::Get("QuestWonAgain"), LocalText::Get("QuestPrizeOnce")};
+        else if (const auto* resource = QuestLine::FindResource(run.Prize.Prize))
         {
             info = InfoOf(*resource);
             if (const auto* known = CraftData::Quests().TryGet(run.Quest->Name); known && !known->Podskazka.empty())
@@ -120,8 +139,8 @@ namespace Trelvane::Client
             info = {TextResource::NewRule, fmt::format("<color=Live>{0}</color>\n{1}", info.Name, info.Description)};
             Stage2Prize->PerkUnder->SetActive(true);
         }
-        else if (!std::dynamic_pointer_cast<BaseCraftPart>(item))
-            info = {LocalText::Get("QuestWonAgain"), LocalText::Get("QuestPrizeOnce")};
+        else
+            ShowArmorPart(run.Prize._idParts);
 
         Stage2Prize->Glass->Sprite = Show->Prize->Sprite = picture;
         if (const auto& back = run.Quest->Background;
@@ -136,6 +155,15 @@ namespace Trelvane::Client
             const bool isLevelUp = PlayerModel::I->Character->Level > run.PlayerLevel;
             RecivedXp->Content = LocalText::Get(isLevelUp ? "QuestLevelUp" : "QuestExperience", run.Exp);
         }
+    }
+
+    // With what it does to an armour, as the craft board will offer it.
+    void CraftQuestStageResoultWin::ShowArmorPart(const std::string& id)
+    {
+        for (const auto& part : PlayerModel::I->Player->Craft->ArmorParts)
+            if (part->_id == id)
+                Clone(Templates::Find<ArmorPartObject>(ArmorPartObject::Template), {.Parent = PartPlace})
+                    ->elementArmor = *part;
     }
 
     Routine CraftQuestStageResoultWin::ShowAndChestPrize()

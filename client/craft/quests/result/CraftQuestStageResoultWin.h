@@ -28,7 +28,7 @@ namespace Trelvane::Client
 
         Required<PrizeChest> Show;
         Required<Text> FinishPrizeLabel, FinishPrizeDisctiption, RecivedXp, LowLvlWarning, StarText;
-        Required<Object> Stages, MainWindow, LeftTopPanel, LeftTopList, GoodPlace, EvilPlace;
+        Required<Object> Stages, MainWindow, LeftTopPanel, LeftTopList, GoodPlace, EvilPlace, PartPlace;
         Required<CraftQuestTopRow> MyTop;
         Required<CraftQuestResoultPrize> Stage2Prize;
         Required<Button> NextQuestBut, AgainQuestBut, ExitQuestBut;
@@ -40,7 +40,7 @@ namespace Trelvane::Client
         bool IsExitNow = false; // a button was used
 
         FIELDS_AFTER(Component, Show, FinishPrizeLabel, FinishPrizeDisctiption, RecivedXp, LowLvlWarning, StarText,
-                     Stages, MainWindow, LeftTopPanel, LeftTopList, GoodPlace, EvilPlace, MyTop, Stage2Prize,
+                     Stages, MainWindow, LeftTopPanel, LeftTopList, GoodPlace, EvilPlace, PartPlace, MyTop, Stage2Prize,
                      NextQuestBut, AgainQuestBut, ExitQuestBut)
         OPERATIONS(&CraftQuestStageResoultWin::OnClickTopOpen, &CraftQuestStageResoultWin::Click_Again,
                    &CraftQuestStageResoultWin::Click_Exit, &CraftQuestStageResoultWin::Click_NextStage,
@@ -60,6 +60,7 @@ namespace Trelvane::Client
 
     private:
         void ShowResult(); // what the prize is
+        void ShowArmorPart(const std::string& id);
         Routine ShowAndChestPrize();
         Ref<BaseReciept> NextRecipe() const;
         void Start(const Ref<BaseReciept>& recipe, Button& pressed);

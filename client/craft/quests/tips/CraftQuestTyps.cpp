@@ -23,7 +23,7 @@ namespace Trelvane::Client
             step.StartSize = step.ActionObject->GetTransform().Scale().X;
         }
         if (!cloudOwner)
-            TipPlace::Take(*GetComponent<Rectangle>(), *CraftQuestTypsCloudController::I->PanelPlace, 0);
+            TipPlace::Take(*GetComponent<Rectangle>(), *CraftQuestTypsCloudController::I->RightPanelCloudPosition, 0);
     }
 
     bool CraftQuestTyps::IsOnlyRead() const
@@ -50,7 +50,8 @@ namespace Trelvane::Client
         if (LeftPart)
             LeftPart->GetComponent<Rectangle>()->SetAnchor({state ? 0.2f : 0.5f, 0.5f});
         const auto& places = *CraftQuestTypsCloudController::I;
-        TipPlace::Take(*GetComponent<Rectangle>(), state ? *places.CenterPlace : *places.PanelPlace, TipPlace::Seconds)
+        TipPlace::Take(*GetComponent<Rectangle>(),
+                       state ? *places.CenterPanelCloudPosition : *places.RightPanelCloudPosition, TipPlace::Seconds)
             .OnDone(this, [this] { StartAnimnation(); });
         Check();
     }

@@ -157,8 +157,9 @@ namespace Trelvane::Client
     {
         const bool isCenter = place == Status::InCenter;
         if (std::exchange(CurStatus, place) == Status::None)
-            TipPlace::Take(Cloud->Area(), *PanelPlace, 0);
-        TipPlace::Take(Cloud->Area(), isCenter ? *CenterPlace : *PanelPlace, TipPlace::Seconds);
+            TipPlace::Take(Cloud->Area(), *RightPanelCloudPosition, 0);
+        TipPlace::Take(Cloud->Area(), isCenter ? *CenterPanelCloudPosition : *RightPanelCloudPosition,
+                       TipPlace::Seconds);
         Panel().ShowTypPlace(isCenter, !isCenter);
         if (const auto& play = CurrentCloud->CinematicController)
         {

@@ -19,12 +19,12 @@ namespace Trelvane::Client
         static inline Link<CraftQuestTypsCloudController> I;
 
         Required<Image> Cloud; // the frame
-        Required<Rectangle> CenterPlace, PanelPlace;
+        Required<Rectangle> CenterPanelCloudPosition, RightPanelCloudPosition;
 
         Link<CraftQuestTypsCloud> CurrentCloud;
         Status CurStatus = Status::None;
 
-        FIELDS_AFTER(Component, Cloud, CenterPlace, PanelPlace)
+        FIELDS_AFTER(Component, Cloud, CenterPanelCloudPosition, RightPanelCloudPosition)
         OPERATIONS(&CraftQuestTypsCloudController::OnClick)
 
         void CreateCloud(const CraftQuestTypsCloud& original);

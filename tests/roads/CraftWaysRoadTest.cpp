@@ -1,0 +1,259 @@
+#include "client/core/player/PlayerModel.h"
+#include "client/craft/Base.h"
+#include "client/craft/flow/CraftCommon.h"
+#include "client/craft/flow/PreCraftController.h"
+#include "client/craft/melting/s_MeltController.h"
+#include "client/craft/precraft/RecieptArmorNotComplete.h"
+#include "client/craft/precraft/ResourseSlot.h"
+#include "client/craft/quests/CraftQuestController.h"
+#include "client/craft/quests/tips/CraftSmallTyps.h"
+#include "client/craft/session/CraftController.h"
+#include "client/craft/weapons/CraftWeaponController.h"
+#include "client/heroes/menu/InnerUIController.h"
+#include "client/ui/UIController.h"
+#include "common/craft/BaseQuestReciept.h"
+#include "common/equipment/BaseArmor.h"
+#include "common/equipment/weapons/BaseWeaponTypes.h"
+#include "common/player/craft/ArmorCraft.h"
+#include "common/player/heroes/Character.h"
+#include "common/player/heroes/PlayerSkill.h"
+#include "common/util/MathExtensions.h"
+#include "common/util/Saver.h"
+#include "platform/interface/Interface.h"
+#include "roads/ForgeRoad.h"
+#include "roads/WorldRoad.h"
+
+// What players do beside the straight way: they change their minds, pay for help, and leave in the middle.
+namespace Trelvane::Roads
+{
+    using namespace Common;
+    using namespace Client;
+
+    namespace
+    {
+        constexpr int Held = 40;
+
+        CraftController& Board()
+        {
+            return *CraftController::I;
+        }
+
+        // The places of boards that were put aside.
+        std::vector<RecieptArmorNotComplete*> SavedBoards()
+        {
+            std::vector<RecieptArmorNotComplete*> saved;
+            if (s_UIPreCraft::I)
+                for (const auto& card : s_UIPreCraft::I->BoardList)
+                    for (auto* place : card->GetComponentsBelow<RecieptArmorNotComplete>())
+                        if (place->receptOn->IsActiveSelf())
+                            saved.push_back(place);
+            return saved;
+        }
+    }
+
+    class CraftWaysRoadTest : public ForgeRoad
+    {
+    protected:
+        static void TapSavedBoard(ScriptedPlayer& player)
+        {
+            player.Await("a saved board", [] { return !SavedBoards().empty(); });
+            SavedBoards().front()->receptOn->Name = "SavedBoard";
+            player.Tap("#SavedBoard");
+        }
+    };
+
+    TEST_P(CraftWaysRoadTest, ChangesAnArmourThatWasPutAsideAndThrowsItAway)
+    {
+        std::string recipe;
+        const auto login = MakeVeteran("Veledra",
+                                       [&](Player& player, PlayerInventory& inventory)
+                                       {
+                                           recipe = NameOf(player.Characters[0]->RaceType) + "_Light";
+                                           OpenQuests(player, 1, 4);
+                                           GivePerks(player, {"Add", "Move", "Chronograph"});
+                                           for (const auto* id : {"MetallRed", "MetallBlue", "PlasticBlue"})
+                                               GiveElements(inventory, id, Held);
+                                       });
+        ASSERT_TRUE(Play(
+            [&](ScriptedPlayer& player)
+            {
+                OpenCraft(player);
+                Saver::I->SaveString(CraftSmallTyps::Seen, "+");
+                OpenPage(player, 2);
+                player.Look("Locked");
+                player.Tap("#" + recipe);
+                player.Tap("#ElementSlot1");
+                player.Tap("#MetallRed");
+                player.Tap("#MetallBlue");
+                player.Tap("#PerkSlot1");
+                player.Tap("#Add");
+                player.Tap("#StartCraft");
+                AwaitBoard(player, recipe);
+                for (const auto at : Client::Board::AllPlaces())
+                    if (Board().CanPlace(at) && Board().Elements().size() < 5)
+                        DragOnto(player, "StockMetallRed", Board(), Board().WorldOf(at));
+                const auto laid = Board().Elements().size();
+                player.Tap("#BarBack");
+
+                TapSavedBoard(player);
+                player.Await("the board in hand", [] { return s_UIPreCraft::I->IsInProgress(); });
+                player.Look("PutAside");
+                player.Tap("#ElementSlot2");
+                player.Look("PriceOfRemoval");
+                player.Tap("#ElementSlot2");
+                player.Await("an empty slot", [] { return s_UIPreCraft::I->ChooseRecept->ElementsList.size() == 1; });
+                player.Tap("#ElementSlot2");
+                player.Tap("#PlasticBlue");
+                player.Tap("#StartCraft");
+                AwaitBoard(player, recipe);
+                EXPECT_EQ(Board().Recept->ElementsList, (std::vector<std::string>{"MetallRed", "PlasticBlue"}));
+                EXPECT_EQ(Board().Elements().size(), laid);
+                player.Tap("#BarBack");
+
+                TapSavedBoard(player);
+                player.Await("the board in hand", [] { return s_UIPreCraft::I->IsInProgress(); });
+                TapSavedBoard(player);
+                player.Look("Question");
+                player.Tap("#Yes");
+                player.Await("no saved board", [] { return SavedBoards().empty(); });
+                player.Wait(1);
+            }));
+        Inspect(login,
+                [](Player& player, PlayerInventory& inventory)
+                {
+                    EXPECT_TRUE(inventory.Reciepts.empty());
+                    EXPECT_EQ(player.Currencies.Gold, 20'000 - ArmorCraft::Fee - ResourseSlot::ElementRemoval);
+                });
+    }
+
+    TEST_P(CraftWaysRoadTest, BuysHelpAtTheFurnacesAndLeavesInTheMiddle)
+    {
+        std::string scheme;
+        const auto login = MakeVeteran("Veledra",
+                                       [&](Player& player, PlayerInventory& inventory)
+                                       {
+                                           const auto armor = MakeRef<BaseArmor>(EArmorType::Heavy, ERarety::Epic, 90,
+                                                                                 EArmorStructure::Metall,
+                                                                                 player.Characters[0]->RaceType);
+                                           armor->IsScheme = true;
+                                           armor->Charges = ArmorCraft::FullCharge;
+                                           inventory.TryAddToInventory(armor, true);
+                                           scheme = armor->_id;
+                                           OpenQuests(player, 1, 4);
+                                           player.Currencies.Keys = 3;
+                                       });
+        ASSERT_TRUE(Play(
+            [&](ScriptedPlayer& player)
+            {
+                OpenCraft(player);
+                OpenPage(player, 3);
+                player.Await("the scheme",
+                             [&] {
+                                 return !s_UIPreCraft::I->BoardList.empty() &&
+                                        s_UIPreCraft::I->BoardList[0]->Element->_id == scheme;
+                             });
+                s_UIPreCraft::I->BoardList[0]->GetObject().Name = "Scheme";
+                player.Tap("#Scheme");
+                player.Tap("#StartCraft");
+                player.Await("#BuyKey");
+                auto& forge = *s_MeltController::I;
+                const auto isFree = [&] { return !forge.IsLockAllButtons; };
+                player.Tap("#BuyKey");
+                player.Await("the key", [&] { return forge.Key->IsActiveSelf(); });
+                player.Tap("#Lock");
+                player.Await("a lock", [&] { return isFree() && forge.GornList[0]->State.IsLocked; });
+                player.Look("KeyAndLock");
+                player.Tap("#Melt");
+                player.Await("the melt", [&] { return forge.countPushToButtonMelt == 1 && isFree(); });
+                player.Tap("#Gorn1");
+                player.Look("Offered");
+                player.Tap("#BarBack");
+                player.Await("the menu", [] { return InnerUIController::I && !Interface::IsLocked(); });
+                player.Wait(1);
+            }));
+        Inspect(login,
+                [&](Player& player, PlayerInventory& inventory)
+                {
+                    EXPECT_EQ(player.Currencies.Keys, 2);
+                    EXPECT_TRUE(inventory.TryGetItem<BaseArmor>(scheme)->IsScheme);
+                    EXPECT_LT(inventory.TryGetItem<BaseArmor>(scheme)->Charges, ArmorCraft::FullCharge);
+                });
+    }
+
+    TEST_P(CraftWaysRoadTest, IsNeverHeldByAPuzzleAndNeedsALifeForAQuest)
+    {
+        MakeVeteran("Veledra",
+                    [](Player& player, auto&)
+                    {
+                        OpenQuests(player, 1, 7);
+                        player.Currencies.SetLifes(0);
+                    });
+        ASSERT_TRUE(Play(
+            [](ScriptedPlayer& player)
+            {
+                OpenCraft(player);
+                player.Tap("#StartCraft");
+                player.Look("NoLife", 2);
+                EXPECT_FALSE(CraftController::I);
+                player.Tap("#BuyLife");
+                player.Await("a life", [] { return PlayerModel::I->Player->Currencies.IsHasLife(); });
+                player.Look("Lives");
+
+                Client::CraftCommon::StartCraft(Base::FindReciept("Puzzle_007"));
+                AwaitBoard(player, "Puzzle_007");
+                player.Wait(3);
+                Board().Recept->Name = "Puzzle_that_no_server_knows";
+                player.ExpectError("no such recipe");
+                player.Tap("#BarBack");
+                player.Await(T("BoardLeaveAnyway"));
+                player.Look("NoAnswer");
+                player.Tap(T("BoardLeaveAnyway"));
+                player.Await("the way out", [] { return !CraftController::I; });
+            }));
+    }
+
+    WALK(CraftWaysRoadTest, Twice)
+
+    class WeaponRoadTest : public WorldRoad
+    {
+    };
+
+    TEST_P(WeaponRoadTest, EntersFromTheWorldAndChoosesAnotherWeapon)
+    {
+        MakeHero(
+            [](Trelvane::Server::Profile& profile)
+            {
+                const auto all = profile.Params();
+                for (const std::string structure : {"Metall", "Crystal", "Plastic"})
+                    for (const auto* color : {"Red", "Blue", "Yellow"})
+                        all.Inventory->TryAddToInventory(
+                            MakeRef<BaseElement>(BaseElementTypes::Type(structure + color)->GetNewElement(Held)));
+                for (const auto& [id, type] : BaseWeaponTypes::Weapons())
+                    all.Inventory->DiscoveredItems[type.Name];
+                for (int vial = ToNumber(EBonus::Fial1); vial <= ToNumber(EBonus::Fial6); ++vial)
+                    all.Player->Bonuses.Add(static_cast<EBonus>(vial), 3);
+            });
+        ASSERT_TRUE(PlayInWorld(
+            [](ScriptedPlayer& player)
+            {
+                player.Look("World");
+                player.Tap("#Hammer");
+                const auto isReady = [] { return CraftWeaponController::I && CraftWeaponController::I->currentWeapon; };
+                player.Await("the bench", isReady);
+                player.Tap("#Typs");
+                player.Look("Bench", 2);
+                const Link<CraftWeaponController> before = CraftWeaponController::I;
+                const auto& labels = before->StatsUI->Children();
+                ASSERT_GT(labels.size(), 1u);
+                labels.back()->Name = "Another";
+                player.Tap("#Another");
+                player.Await("the bench for another", [&] { return !before && isReady(); });
+                player.Look("Another", 2);
+                player.Tap("#BarBack");
+                player.Await("the world", [] { return !CraftWeaponController::I; });
+                player.Look("Back", 3);
+            }));
+    }
+
+    WALK(WeaponRoadTest, Once)
+}
