@@ -32,7 +32,8 @@ namespace Trelvane::Server::Craft
 
     Outcome EndArmor(Request& request, const Ref<Common::BaseCustomReciept>& board, Common::EndRecieptTypeE how);
     Outcome PutAside(Request& request, const Ref<Common::BaseCustomReciept>& board);
-    void TakeFee(Request& request); // unless it is paid
+    void TakeFee(Request& request);      // unless it is paid
+    void BeginMelting(Request& request); // the last fee was for that
     void SendItem(Request& request, Common::EItemCommand command, const Ref<Common::BaseEquipment>& item);
     void GiveItem(Request& request, const Ref<Common::BaseEquipment>& item);
 }

@@ -20,20 +20,24 @@ namespace Trelvane::Server::Craft
         return screen == EScreen::CraftUI || screen == EScreen::MeltUI || screen == EScreen::WeaponCraftUI;
     }
 
+    // The client tells that the hero menu is open, but not which of its pages: what the fee was for shows later.
     void NotePayment(Request& request, ECurrency currency, int count)
     {
-        const auto page = request.By().Place.SubScreen;
-        if (currency != ECurrency::Gold || count != ArmorCraft::Fee || page < ESubScreen::InnerCraftCrafting ||
-            page > ESubScreen::InnerCraftRules)
+        if (currency != ECurrency::Gold || count != ArmorCraft::Fee || request.By().Place.Screen != EScreen::InnerUI)
             return;
         auto& credit = request.Me().Ledger->Craft;
-        if (page == ESubScreen::InnerCraftMelting)
-            credit.MeltGold += count;
-        else
-        {
-            ++credit.Fees;
-            credit.MayRefund = true;
-        }
+        ++credit.Fees;
+        credit.MayRefund = true;
+    }
+
+    void BeginMelting(Request& request)
+    {
+        auto& credit = request.Me().Ledger->Craft;
+        credit.MayRefund = false;
+        if (credit.Fees < 1)
+            return;
+        --credit.Fees;
+        credit.MeltGold += ArmorCraft::Fee;
     }
 
     void NoteUsed(Request& request, const BaseElementType& type, int count)

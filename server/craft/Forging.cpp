@@ -133,7 +133,8 @@ namespace Trelvane::Server
             if (currency == ECurrency::Gold)
             {
                 auto& credit = request.Me().Ledger->Craft;
-                ++credit.Melts;
+                if (credit.Melts++ == 0)
+                    Craft::BeginMelting(request);
                 credit.MeltGold += count;
             }
             SendCurrencies(request);
@@ -148,6 +149,8 @@ namespace Trelvane::Server
                 return Failed("the player has no such scheme");
             auto& credit = request.Me().Ledger->Craft;
             const bool hasMelted = std::exchange(credit.Melts, 0) > 0;
+            if (!hasMelted)
+                Craft::BeginMelting(request);
             credit.MeltGold = 0;
             const int price = armor->Price;
             if (!said.IsScheme)

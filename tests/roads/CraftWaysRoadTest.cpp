@@ -1,4 +1,6 @@
 #include "client/core/player/PlayerModel.h"
+#include "client/core/server/GameClient.h"
+#include "client/core/server/ServerController.h"
 #include "client/craft/Base.h"
 #include "client/craft/flow/CraftCommon.h"
 #include "client/craft/flow/PreCraftController.h"
@@ -13,8 +15,11 @@
 #include "client/ui/UIController.h"
 #include "common/craft/BaseQuestReciept.h"
 #include "common/equipment/BaseArmor.h"
+#include "common/equipment/modules/BaseElement.h"
+#include "common/equipment/modules/BaseElementTypes.h"
 #include "common/equipment/weapons/BaseWeaponTypes.h"
 #include "common/player/craft/ArmorCraft.h"
+#include "common/player/goods/ECurrencySource.h"
 #include "common/player/heroes/Character.h"
 #include "common/player/heroes/PlayerSkill.h"
 #include "common/util/MathExtensions.h"
@@ -140,7 +145,7 @@ namespace Trelvane::Roads
                                            inventory.TryAddToInventory(armor, true);
                                            scheme = armor->_id;
                                            OpenQuests(player, 1, 4);
-                                           player.Currencies.Keys = 3;
+                                           player.AddMoney(ECurrency::Keys, 3, ECurrencySource::Craft);
                                        });
         ASSERT_TRUE(Play(
             [&](ScriptedPlayer& player)
@@ -162,7 +167,7 @@ namespace Trelvane::Roads
                 player.Await("the key", [&] { return forge.Key->IsActiveSelf(); });
                 player.Tap("#Lock");
                 player.Await("a lock", [&] { return isFree() && forge.GornList[0]->State.IsLocked; });
-                player.Look("KeyAndLock");
+                player.Look("KeyAndLock", 3);
                 player.Tap("#Melt");
                 player.Await("the melt", [&] { return forge.countPushToButtonMelt == 1 && isFree(); });
                 player.Tap("#Gorn1");
@@ -174,7 +179,7 @@ namespace Trelvane::Roads
         Inspect(login,
                 [&](Player& player, PlayerInventory& inventory)
                 {
-                    EXPECT_EQ(player.Currencies.Keys, 2);
+                    EXPECT_EQ(player.Currencies.Keys(), 2);
                     EXPECT_TRUE(inventory.TryGetItem<BaseArmor>(scheme)->IsScheme);
                     EXPECT_LT(inventory.TryGetItem<BaseArmor>(scheme)->Charges, ArmorCraft::FullCharge);
                 });
@@ -182,16 +187,13 @@ namespace Trelvane::Roads
 
     TEST_P(CraftWaysRoadTest, IsNeverHeldByAPuzzleAndNeedsALifeForAQuest)
     {
-        MakeVeteran("Veledra",
-                    [](Player& player, auto&)
-                    {
-                        OpenQuests(player, 1, 7);
-                        player.Currencies.SetLifes(0);
-                    });
+        MakeVeteran("Veledra", [](Player& player, auto&) { OpenQuests(player, 1, 7); });
         ASSERT_TRUE(Play(
             [](ScriptedPlayer& player)
             {
                 OpenCraft(player);
+                ServerController::Game->SendChangeCurrency(-3, ECurrency::Life);
+                player.Await("no life", [] { return !PlayerModel::I->Player->Currencies.IsHasLife(); });
                 player.Tap("#StartCraft");
                 player.Look("NoLife", 2);
                 EXPECT_FALSE(CraftController::I);
@@ -255,5 +257,5 @@ namespace Trelvane::Roads
             }));
     }
 
-    WALK(WeaponRoadTest, Once)
+    WALK(WeaponRoadTest, Twice)
 }

@@ -309,10 +309,11 @@ namespace Trelvane::Client
 
     void s_MeltController::InviteToMake(bool canMake)
     {
-        Tweens::Kill(*MakeItemLabel);
-        MakeItemLabel->SetAlpha(1);
+        auto& label = MakeItemLabel->GetTransform();
+        Tweens::Kill(label);
+        label.SetScale(1);
         if (canMake)
-            Tweens::Fade(*MakeItemLabel, 0.3f, 1).SetLoops(-1, ELoop::BackAndForth);
+            Tweens::Scale(label, 1.12f, 0.6f).SetLoops(-1, ELoop::BackAndForth);
     }
 
     void s_MeltController::MakeItem()

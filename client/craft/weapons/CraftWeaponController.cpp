@@ -195,6 +195,10 @@ namespace Trelvane::Client
         const bool isComplete =
             !modules.empty() && std::ranges::all_of(modules, [](const auto& m) { return m->IsDone(); });
         const bool canRestart = !isComplete && RecalcWeaponList();
+        const int cost = CalculateSaldo();
+        const auto& bar = *NavigationTopPanelController::I;
+        bar.GoldPotracheno->Content = std::to_string(cost);
+        bar.GoldRaznica->Content = std::to_string(currentWeapon ? currentWeapon->Price - cost : 0);
         StatsUI->SetActive(!isComplete);
         ButtonFinish->SetActive(isComplete);
         ButtonRestart->SetActive(canRestart);

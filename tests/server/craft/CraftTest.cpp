@@ -53,6 +53,14 @@ namespace Trelvane::Server
                 {{ToNumber(Key::CurrencyValue), count}, {ToNumber(Key::CurrencyType), int32_t{ToNumber(currency)}}});
         }
 
+        // Whatever page of the hero menu is open: it tells the one that it was entered by.
+        void PayFee(TestClient& client)
+        {
+            Show(client, EScreen::InnerUI, ESubScreen::InnerCraftTasks);
+            EXPECT_EQ(Pay(client, OperationCode::ChangeCurrency, -ArmorCraft::Fee), Ok);
+            Show(client, EScreen::CraftUI);
+        }
+
         EErrorCode LeaveIron(TestClient& client, int left)
         {
             return Ask(client, OperationCode::RemoveElement, {{38, Iron}, {39, left}});
@@ -139,12 +147,15 @@ namespace Trelvane::Server
         Pay(ann, OperationCode::ChangeCurrency, ArmorCraft::Refund);
         EXPECT_EQ(Money(ann), Purse);
 
-        Show(ann, EScreen::InnerUI, ESubScreen::InnerCraftCrafting);
-        EXPECT_EQ(Pay(ann, OperationCode::ChangeCurrency, -ArmorCraft::Fee), Ok);
-        Show(ann, EScreen::CraftUI);
+        PayFee(ann);
         Pay(ann, OperationCode::ChangeCurrency, 9999);
         Pay(ann, OperationCode::ChangeCurrency, ArmorCraft::Refund);
         EXPECT_EQ(Money(ann), Purse - ArmorCraft::Fee + ArmorCraft::Refund);
+
+        PayFee(ann);
+        const int left = Money(ann);
+        EXPECT_EQ(End(ann, BoardOf("Admar_Light"), EndRecieptTypeE::SaveReciept), Ok);
+        EXPECT_EQ(Money(ann), left) << "a board that is put aside was paid for";
     }
 
     TEST_F(CraftTest, AnArmourIsMadeOnceAndOfWhatWasPaid)
