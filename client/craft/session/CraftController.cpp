@@ -142,7 +142,8 @@ namespace Trelvane::Client
         bar.OnBack = bar.OnClose = Lifetime(this).Guard([this] { ExitCraft(); });
         bar.OnI = nullptr;
         bar.Init(NavigationE::Craft);
-        bar.Health->Content = PlayerModel::I->Player->Currencies.LifeString();
+        bar.GoldPotracheno->GetObject().Parent()->SetActive(Custom()); // a quest costs no gold
+        bar.GoldRaznica->GetObject().Parent()->SetActive(false);
         if (const auto* custom = Custom())
             bar.RecieptName->Content = LocalText::Get("BoardArmor" + NameOf(custom->ArmorType));
         auto& area = *bar.GetComponent<Rectangle>();
