@@ -185,7 +185,7 @@ namespace Trelvane::Roads
                 player.Look("Merged", 2);
 
                 player.Tap("#Improve");
-                player.Tap("#MoreElements");
+                player.Tap("#SliderAddButton");
                 player.Look("Forge");
                 const int before = Elements();
                 player.TapTwice("#Attempt");

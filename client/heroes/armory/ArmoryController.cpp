@@ -121,24 +121,38 @@ namespace Trelvane::Client
         OnFiltersChanged();
     }
 
-    std::vector<ArmorItem> ArmoryController::GetEntries()
+    std::vector<ArmorItem> ArmoryController::FillListInventory() const
     {
         const auto& inventory = *PlayerModel::I->Inventory;
+        const int overDate = inventory.GetInventoryOverDate();
         std::vector<ArmorItem> entries;
-        if (!IsAuction())
-        {
-            const int overDate = inventory.GetInventoryOverDate();
-            for (const auto& item : inventory.GetItems(CurItemCategory))
-                entries.push_back({item->Price, PlayerModel::I->Character->_id, item, nullptr, overDate < item->Date});
-        }
-        for (const auto& lot : IsAuction() ? inventory.Lots : inventory.MyLots)
-            if (auto entry = EntryOf(lot); entry.Item && (IsAuction() || Auction::GetKind(*lot) == CurItemCategory))
-                entries.push_back(std::move(entry));
+        for (const auto& item : inventory.GetItems(CurItemCategory))
+            entries.push_back({item->Price, PlayerModel::I->Character->_id, item, nullptr, overDate < item->Date});
+        return entries;
+    }
 
-        if (const auto& filter = Filter(); !IsAuction() && !filter.empty())
+    void ArmoryController::FillListInventoryMyLots(std::vector<ArmorItem>& entries) const
+    {
+        for (const auto& lot : PlayerModel::I->Inventory->MyLots)
+            if (auto entry = EntryOf(lot); entry.Item && Auction::GetKind(*lot) == CurItemCategory)
+                entries.push_back(std::move(entry));
+    }
+
+    // Whatever is open: the lots were found for the category that was searched.
+    std::vector<ArmorItem> ArmoryController::FillListAuction()
+    {
+        std::vector<ArmorItem> entries;
+        for (const auto& lot : PlayerModel::I->Inventory->Lots)
+            if (auto entry = EntryOf(lot); entry.Item)
+                entries.push_back(std::move(entry));
+        return entries;
+    }
+
+    void ArmoryController::SortItemsForFilters(std::vector<ArmorItem>& entries)
+    {
+        if (const auto& filter = Filter(); !filter.empty())
             std::erase_if(entries, [&](const ArmorItem& entry)
                           { return std::ranges::count(filter, ArmoryTraits::Of(*entry.Item)) == 0; });
-        return entries;
     }
 
     void ArmoryController::UpdateCurrentView()
@@ -149,7 +163,12 @@ namespace Trelvane::Client
         if (Actions->IsBusy())
             return;
 
-        auto entries = GetEntries();
+        auto entries = IsAuction() ? FillListAuction() : FillListInventory();
+        if (!IsAuction())
+        {
+            FillListInventoryMyLots(entries);
+            SortItemsForFilters(entries);
+        }
         ArmorySort::Order(entries, Sort, CurSortDirection, *PlayerModel::I->Character);
         Heading->Content = fmt::format(
             "{}  <color=Quiet>{}</color>",

@@ -65,7 +65,10 @@ namespace Trelvane::Client
 
     private:
         void ClearFilters();
-        std::vector<ArmorItem> GetEntries();
+        std::vector<ArmorItem> FillListInventory() const;
+        void FillListInventoryMyLots(std::vector<ArmorItem>& entries) const;
+        static std::vector<ArmorItem> FillListAuction();
+        void SortItemsForFilters(std::vector<ArmorItem>& entries); // leaves those with a chosen trait
         void SortItemsForFiltersOnMarket();
         void ShowInFull(EquipmentShowController& view);
     };

@@ -179,7 +179,7 @@ namespace Trelvane::Client
         return Respec::GetClassPrice(*hero_, kind);
     }
 
-    bool ChangeLeagueController::CanPayFor(EHeroClass kind)
+    bool ChangeLeagueController::CheckAddClassOnFullResetMode(EHeroClass kind)
     {
         copy_->Classes.push_back(kind);
         const bool isAffordable = IsAffordable();
@@ -262,8 +262,14 @@ namespace Trelvane::Client
 
         CheckLeague();
         copy_->Classes.resize(std::min(copy_->Classes.size(), static_cast<size_t>(copy_->League) + 1));
+        DropSkills();
+        Redraw();
+    }
+
+    // As far as the classes let them count.
+    void ChangeLeagueController::DropSkills()
+    {
         for (auto* skill : copy_->Characteristics->GetPrimaryCharacteristics())
             skill->Percent = std::min(skill->Percent, skill->GetLimitSckillPersent(*copy_));
-        Redraw();
     }
 }

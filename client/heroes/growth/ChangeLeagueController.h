@@ -45,7 +45,7 @@ namespace Trelvane::Client
         void Leave(); // nothing is kept
 
         int GetPrice(EHeroClass kind) const; // in percent of the league's experience
-        bool CanPayFor(EHeroClass kind);
+        bool CheckAddClassOnFullResetMode(EHeroClass kind);
         void AddClass(EHeroClass kind);
 
         // For developers: steps cost nothing, and citizens and level can be set.
@@ -63,6 +63,7 @@ namespace Trelvane::Client
         void ChangeChar(const ClassLineController& line, int add);
         bool CanRaise(Characteristic& skill);
         bool IsAffordable() const;
+        void DropSkills();
         int SkillPoints() const; // that were freed and not spent again
         void Close();
 

@@ -69,7 +69,9 @@ namespace Trelvane::Client
             return "ClassClosed";
         if (hero.GetClassPoints() < 1)
             return "ClassNoPoints";
-        return ChangeLeagueController::I && !ChangeLeagueController::I->CanPayFor(kind) ? "ClassTooDear" : nullptr;
+        return ChangeLeagueController::I && !ChangeLeagueController::I->CheckAddClassOnFullResetMode(kind)
+                   ? "ClassTooDear"
+                   : nullptr;
     }
 
     void ClassesViewController::ShowClassInfo(EHeroClass kind)

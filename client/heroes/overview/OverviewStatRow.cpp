@@ -30,7 +30,7 @@ namespace Trelvane::Client
         Arrow->SetLocalAngles({0, 0, open ? 180.0f : 0});
     }
 
-    std::string OverviewStatRow::GetChangeText(float value, float base)
+    std::string OverviewStatRow::GetChangeTextFull(float value, float base)
     {
         const int change = base == 0 ? 0 : MathExtensions::Round((value - base) * 100 / base);
         return change == 0
@@ -41,7 +41,7 @@ namespace Trelvane::Client
     // The change stands first, so that the values line up at the right.
     std::string OverviewStatRow::GetPatamText(float value, float base, int digits)
     {
-        return fmt::format("{} {}", GetChangeText(value, base), MathExtensions::Round(value, digits));
+        return fmt::format("{} {}", GetChangeTextFull(value, base), MathExtensions::Round(value, digits));
     }
 
     void OverviewStatRow::ShowHeader(EParamType stat, const std::string& value)

@@ -41,7 +41,8 @@ namespace Trelvane::Client
         void OnClick() { Show(!Data->IsActiveSelf()); }
 
         static std::string GetPatamText(float value, float base, int digits);
-        static std::string GetChangeText(float value, float base); // in percent, with colour; empty without a change
+        static std::string GetChangeTextFull(float value,
+                                             float base); // in percent, with colour; empty without a change
 
     private:
         struct Line

@@ -79,8 +79,7 @@ namespace Trelvane::Client
         if (const auto* module = dynamic_cast<const BaseModule*>(item_.get()))
             ShowModule(*module);
         ShowFigures(comparison);
-        ShowFeatures();
-        ShowStory();
+        ShowCommon(comparison);
         LayoutGroup::Rebuild(*StatList);
     }
 
@@ -108,7 +107,8 @@ namespace Trelvane::Client
         {
             if (figure.IsExtended && !IsShowMore)
                 continue;
-            auto& row = AddRow(figure.Stat, comparison.IsComparable ? Short(figure.Worn) : "", Short(figure.Selected));
+            auto& row = CreateCompareItem(figure.Stat, comparison.IsComparable ? Short(figure.Worn) : "",
+                                          Short(figure.Selected));
             if (!figure.Title.empty())
                 row.Title->Content = figure.Title;
             if (figure.IsExtended)
@@ -119,24 +119,32 @@ namespace Trelvane::Client
             row.Stat3->Content = difference == 0 ? "0" : StringExtensions::ToStringPlusMinus(difference) + "%";
             row.Stat3->Color = Verdict::Of(figure.Counts ? static_cast<float>(difference) : 0);
         }
-        if (!IsShowMore)
-            return;
+    }
 
-        for (const auto& normal : comparison.Normals)
-        {
-            auto& row = AddRow(normal.Stat, comparison.IsComparable ? Short(normal.Worn) : "", Short(normal.Selected));
-            row.Title->Color = Verdict::Risky();
-            row.Stat3->Content = comparison.IsComparable && normal.Gain ? fmt::format("{:+.2f}", *normal.Gain) : "";
-            row.Stat3->Color = Colors::PinkColor;
-        }
+    void ItemCompareView::ShowCommon(const ItemComparison& comparison)
+    {
+        if (IsShowMore)
+            for (const auto& normal : comparison.Normals)
+                CreateCompareItemNormal(normal, comparison.IsComparable);
+        ShowFeatures();
+        ShowStory();
+    }
+
+    void ItemCompareView::CreateCompareItemNormal(const ItemComparison::Nearness& normal, bool isComparable)
+    {
+        auto& row = CreateCompareItem(normal.Stat, isComparable ? Short(normal.Worn) : "", Short(normal.Selected));
+        row.Title->Color = Verdict::Risky();
+        row.Stat3->Content = isComparable && normal.Gain ? fmt::format("{:+.2f}", *normal.Gain) : "";
+        row.Stat3->Color = Colors::PinkColor;
     }
 
     void ItemCompareView::ShowModule(const BaseModule& module)
     {
-        AddRow(module.GetModuleType()->ImpactType, "", module.GetValueText(2));
-        AddRow(fmt::format("{} {}", Common::Font::GetSymbol(EnumsExtensions::GetArmorPart(module.InsertTo)),
-                           TextResource::ЧастьДоспеха),
-               TextResource::ЧастьДоспехаДляКоторойПодходитМодуль, "", TextLocalExt::GetText(module.InsertTo));
+        CreateCompareItem(module.GetModuleType()->ImpactType, "", module.GetValueText(2));
+        CreateCompareItem(fmt::format("{} {}", Common::Font::GetSymbol(EnumsExtensions::GetArmorPart(module.InsertTo)),
+                                      TextResource::ЧастьДоспеха),
+                          TextResource::ЧастьДоспехаДляКоторойПодходитМодуль, "",
+                          TextLocalExt::GetText(module.InsertTo));
     }
 
     void ItemCompareView::ShowFeatures()
@@ -159,7 +167,7 @@ namespace Trelvane::Client
                                  : nullptr;
         if (market)
             for (const auto& extra : market->Dops)
-                AddRow(extra.Param, "", Short(extra.Value));
+                CreateCompareItem(extra.Param, "", Short(extra.Value));
     }
 
     void ItemCompareView::ShowStory()
@@ -171,19 +179,25 @@ namespace Trelvane::Client
             story += "\n" + kills;
         if (item_->GetItemType() == EItemType::Armor)
             story += fmt::format("\n{}: {}", TextResource::Автор, item_->GetAutorName());
-        Clone(ItemStatSpecialPref, {.Parent = StatList})->Content = story;
+        AddTextInfo(story);
+    }
+
+    void ItemCompareView::AddTextInfo(const std::string& text)
+    {
+        Clone(ItemStatSpecialPref, {.Parent = StatList})->Content = text;
     }
 
     // ---- rows ----
 
-    WargearStatContoller& ItemCompareView::AddRow(EParamType stat, const std::string& worn, const std::string& selected)
+    WargearStatContoller& ItemCompareView::CreateCompareItem(EParamType stat, const std::string& worn,
+                                                             const std::string& selected)
     {
         const auto info = TextLocalExt::LoadInfoWithSymbol(stat);
-        return AddRow(info.Name, info.Description, worn, selected);
+        return CreateCompareItem(info.Name, info.Description, worn, selected);
     }
 
-    WargearStatContoller& ItemCompareView::AddRow(const std::string& title, const std::string& hint,
-                                                  const std::string& worn, const std::string& selected)
+    WargearStatContoller& ItemCompareView::CreateCompareItem(const std::string& title, const std::string& hint,
+                                                             const std::string& worn, const std::string& selected)
     {
         auto& row = *Clone(ItemStatInfoPref, {.Parent = StatList});
         row.Title->Content = title;

@@ -44,12 +44,15 @@ namespace Trelvane::Client
         void ShowHeader(const ItemComparison& comparison);
         void ShowFigures(const ItemComparison& comparison);
         void ShowModule(const BaseModule& module);
+        void ShowCommon(const ItemComparison& comparison); // what every kind of item has
         void ShowFeatures();
         void ShowStory();
+        void AddTextInfo(const std::string& text);
 
-        WargearStatContoller& AddRow(const std::string& title, const std::string& hint, const std::string& worn,
-                                     const std::string& selected);
-        WargearStatContoller& AddRow(EParamType stat, const std::string& worn, const std::string& selected);
+        WargearStatContoller& CreateCompareItem(const std::string& title, const std::string& hint,
+                                                const std::string& worn, const std::string& selected);
+        WargearStatContoller& CreateCompareItem(EParamType stat, const std::string& worn, const std::string& selected);
+        void CreateCompareItemNormal(const ItemComparison::Nearness& normal, bool isComparable);
         void AddFeatureInfo(const Ref<IEquipmentFeature>& feature, const Info& info, const std::string& title,
                             bool button);
         void Upgrade(const IEquipmentFeature& feature, Button& button);

@@ -100,27 +100,23 @@ namespace Trelvane::Client
             }
         }
 
-        void AddParts(std::vector<ComparedFigure>& figures, const EqDif& worn, const EqDif& selected, int level)
+        void CreateArmorPartCompareItem(std::vector<ComparedFigure>& figures, const ArmorPart& old,
+                                        const ArmorPart& part, float scale)
         {
-            const float scale = MainConstants::GetEquipmentLevelMod(level);
             const auto add = [&](P stat, std::string title, int before, int after)
             {
                 const auto was = static_cast<float>(before), is = static_cast<float>(after);
                 figures.push_back(
                     {stat, std::move(title), was, is, static_cast<float>(EqDif::EqDifPercent(is, was)), false, true});
             };
-            const auto durability = [scale](const ArmorPart& part)
-            { return MathExtensions::Round(static_cast<float>(part.Durability) * scale); };
-            for (size_t i = 0; i < std::min(worn.ArmorParts.size(), selected.ArmorParts.size()); ++i)
-            {
-                const auto &old = *worn.ArmorParts[i], &part = *selected.ArmorParts[i];
-                add(P::Durability,
-                    fmt::format("{}{}", Common::Font::GetSymbol(part.ArmorPartType),
-                                TextLocalExt::GetText(part.ArmorPartType)),
-                    durability(old), durability(part));
-                add(P::Casing, "", old.Casing, part.Casing);
-                add(P::Modules, "", old.MaxModulesCount, part.MaxModulesCount);
-            }
+            const auto durability = [scale](const ArmorPart& one)
+            { return MathExtensions::Round(static_cast<float>(one.Durability) * scale); };
+            add(P::Durability,
+                fmt::format("{}{}", Common::Font::GetSymbol(part.ArmorPartType),
+                            TextLocalExt::GetText(part.ArmorPartType)),
+                durability(old), durability(part));
+            add(P::Casing, "", old.Casing, part.Casing);
+            add(P::Modules, "", old.MaxModulesCount, part.MaxModulesCount);
         }
 
         ItemComparison::Nearness Near(P stat, float worn, float selected, float normal)
@@ -150,7 +146,9 @@ namespace Trelvane::Client
                 result.Figures.back().Title = TextLocalExt::GetSymbolAndName(row.Stat) + ": " +
                                               StringExtensions::InColorY(TextLocalExt::GetText(type->AttackType));
         }
-        AddParts(result.Figures, rows[0], rows[1], hero.Level);
+        const float scale = MainConstants::GetEquipmentLevelMod(hero.Level);
+        for (size_t i = 0; i < std::min(rows[0].ArmorParts.size(), rows[1].ArmorParts.size()); ++i)
+            CreateArmorPartCompareItem(result.Figures, *rows[0].ArmorParts[i], *rows[1].ArmorParts[i], scale);
         std::erase_if(result.Figures, [&](const auto& figure) { return figure.Selected == 0 && figure.Worn == 0; });
         for (const auto& figure : result.Figures)
             result.Total += figure.Counts ? figure.Difference : 0;

@@ -71,7 +71,7 @@ namespace Trelvane::Client
         {
             AudioCollection::UiClick();
             const auto item = view.Item;
-            Pick(item);
+            AllowActionsObjedinitj(item);
             SelectItem(item);
         };
         ScrollSnap->OnReposition.Add(this, [this](int, Object& row) { OnReposition(row); });
@@ -157,9 +157,20 @@ namespace Trelvane::Client
             return;
 
         Worn->Show(EquipedItem);
+        ShowLabelOld();
+    }
+
+    void WarGearController::ShowLabelOld()
+    {
+        const auto* module = dynamic_cast<const BaseModule*>(EquipedItem.get());
         const bool canEject = place_ == EEquipmentPlace::LeftHand || (module && !module->Sealed);
         Worn->ShowLabel(canEject ? TextResource::Изъять : TextResource::Старый,
                         canEject ? Verdict::Plain() : Colors::RareColor, canEject);
+    }
+
+    void WarGearController::ShowLabelNew(OverviewEquipItem& view)
+    {
+        view.ShowLabel(TextResource::Новый, Verdict::Risky(), false);
     }
 
     std::vector<Ref<BaseEquipment>> WarGearController::GetFitting() const
@@ -181,9 +192,13 @@ namespace Trelvane::Client
         const bool hasAny = !items.empty();
         if (!IsObjedinitjActive())
             Filters->Narrow(items);
-        Filters->Order(items);
         EmptyList->Content = items.empty() ? LocalText::Get(hasAny ? "ListFiltered" : "GearNothingFits") : "";
+        FillItemsEquipment(std::move(items));
+    }
 
+    void WarGearController::FillItemsEquipment(std::vector<Ref<BaseEquipment>> items)
+    {
+        Filters->Order(items);
         std::vector<ArmorItem> entries;
         entries.reserve(items.size());
         for (auto& item : items)
@@ -197,7 +212,7 @@ namespace Trelvane::Client
         if (view.Item != SelectedItem)
             return;
         view.StartFlow();
-        view.ShowLabel(TextResource::Новый, Verdict::Risky(), false);
+        ShowLabelNew(view);
     }
 
     void WarGearController::SelectItem(const Ref<BaseEquipment>& item)
@@ -205,11 +220,16 @@ namespace Trelvane::Client
         SelectedItem = item;
         ItemList->Redraw();
         ShowSelection(true);
+        if (!IsObjedinitjActive())
+            SetFocusToSelectedEq();
+    }
 
+    void WarGearController::SetFocusToSelectedEq()
+    {
         const auto& listed = ItemList->FiltredItems;
-        const auto entry = std::ranges::find(listed, item, &ArmorItem::Item);
-        if (item && entry != listed.end() && !IsObjedinitjActive())
-            ScrollSnap->RepositionItems(static_cast<int>(entry - listed.begin()), item.get());
+        const auto entry = std::ranges::find(listed, SelectedItem, &ArmorItem::Item);
+        if (SelectedItem && entry != listed.end())
+            ScrollSnap->RepositionItems(static_cast<int>(entry - listed.begin()), SelectedItem.get());
     }
 
     void WarGearController::OnReposition(const Object& row)
@@ -222,6 +242,12 @@ namespace Trelvane::Client
 
     void WarGearController::ShowSelection(bool scroll)
     {
+        AllowActions();
+        CompareWindow->CompareItem(SelectedItem, EquipedItem, scroll);
+    }
+
+    void WarGearController::AllowActions()
+    {
         const bool isWorn = SelectedItem && SelectedItem == EquipedItem;
         const auto* module = dynamic_cast<const BaseModule*>(SelectedItem.get());
         const bool isDefiled = module && module->Spec == ESpecModule::Oskvernenniy;
@@ -232,7 +258,6 @@ namespace Trelvane::Client
         EnchanceButton->SetActive(isWorn && !isDefiled && !IsObjedinitjActive());
         if (isDefiled)
             ObjedinitjButton->SetActive(false);
-        CompareWindow->CompareItem(SelectedItem, EquipedItem, scroll);
     }
 
     // The server sends items anew: those that are meant here are found again by their ids.

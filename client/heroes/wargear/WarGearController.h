@@ -54,6 +54,7 @@ namespace Trelvane::Client
         void ShowWargear(); // for the place that the hero's page has chosen
         void HideWargear();
         void SelectItem(const Ref<BaseEquipment>& item);
+        void SetFocusToSelectedEq(); // the row of the selected item comes to the top
         void Insert();
         void EjectItem();
         void ShowEnchatWindow();
@@ -63,6 +64,7 @@ namespace Trelvane::Client
         bool IsObjedinitjActive() const { return !ObjedinitjList.empty(); }
         bool IsCanObjedinitj() const;
         void ObjedinitjClick();
+        void ObjedinitjStart();
         void ShowObjedinitjInfo(const std::string& text, Color color);
         static std::string GetLastRaretyInfo(const BaseEquipment& old, const BaseEquipment& merged);
 
@@ -73,15 +75,19 @@ namespace Trelvane::Client
         void Show(bool show);
         void ShowWorn();
         void FillItems();
+        void FillItemsEquipment(std::vector<Ref<BaseEquipment>> items);
         std::vector<Ref<BaseEquipment>> GetFitting() const;
         void Mark(OverviewEquipItem& view) const;
+        void ShowLabelOld();
+        static void ShowLabelNew(OverviewEquipItem& view);
+        void AllowActions(); // with the selected item
         void OnReposition(const Object& row);
         void ShowSelection(bool scroll);
         void OnUpdate();
         void CloseWhenDone(Button& button, OperationCode request);
 
         std::vector<Ref<BaseEquipment>> GetLikeItems() const;
-        void Pick(const Ref<BaseEquipment>& item);
+        void AllowActionsObjedinitj(const Ref<BaseEquipment>& item); // picks it, or lets go of it
         void ShowObjedinitjButton();
         void Objedinitj();
         void OnMerged(const BaseEquipment& old);

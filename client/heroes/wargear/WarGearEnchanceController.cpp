@@ -119,15 +119,17 @@ namespace Trelvane::Client
                               auto& button = *row.GetComponent<Button>();
                               button.SetSelected(element->_id == SelectedElement);
                               SceneComponentsExt::SetOnClick(button,
-                                                             [this, id = element->_id]
-                                                             {
-                                                                 if (animation_)
-                                                                     return;
-                                                                 AudioCollection::UiClick();
-                                                                 SelectedElement = id;
-                                                                 Refresh();
-                                                             });
+                                                             [this, id = element->_id] { OnElementSelect(id); });
                           });
+    }
+
+    void WarGearEnchanceController::OnElementSelect(const std::string& elementId)
+    {
+        if (animation_)
+            return;
+        AudioCollection::UiClick();
+        SelectedElement = elementId;
+        Refresh();
     }
 
     void WarGearEnchanceController::OnKeyClick()

@@ -53,6 +53,7 @@ namespace Trelvane::Client
     private:
         void Refresh();
         void ShowElements();
+        void OnElementSelect(const std::string& elementId);
         void ShowMainValue(const EnchatInfoResult& forecast);
         void ShowInfoText(const std::string& info);
         void OnKeyClick();

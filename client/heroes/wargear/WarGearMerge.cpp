@@ -5,12 +5,12 @@
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/GameClient.h"
 #include "client/core/server/ServerController.h"
+#include "client/craft/animation/GlobalTime.h"
 #include "client/heroes/widgets/Verdict.h"
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/toolkit/audio/AudioCollection.h"
 #include "client/toolkit/looks/Colors.h"
 #include "client/ui/ReplyWait.h"
-#include "client/ui/floats/UIImages.h"
 #include "common/equipment/ERarety.h"
 #include "common/equipment/EquipmentFeature.h"
 #include "common/player/MainConstants.h"
@@ -45,7 +45,7 @@ namespace Trelvane::Client
         return std::ssize(ObjedinitjList) == Needed + 1;
     }
 
-    void WarGearController::Pick(const Ref<BaseEquipment>& item)
+    void WarGearController::AllowActionsObjedinitj(const Ref<BaseEquipment>& item)
     {
         if (IsObjedinitjActive() && std::erase(ObjedinitjList, item) == 0)
             ObjedinitjList.push_back(item);
@@ -81,9 +81,12 @@ namespace Trelvane::Client
     {
         if (IsCanObjedinitj())
             return Objedinitj();
-        if (IsObjedinitjActive())
-            return;
+        if (!IsObjedinitjActive())
+            ObjedinitjStart();
+    }
 
+    void WarGearController::ObjedinitjStart()
+    {
         ObjedinitjList = {EquipedItem};
         ShowObjedinitjInfo(TextResource::ВыберитеПредметыДляСлияния, Verdict::Risky());
         ItemList->ScrollToTop();
@@ -118,7 +121,8 @@ namespace Trelvane::Client
         ShowWargear();
         if (!EquipedItem)
             return;
-        UIImages::ShowUIFloatUpTakeAnimation(*Worn->FlowRect);
+        GlobalTime::PrizeAnimation(Worn->FlowRect->GetTransform().Position().XY(), GetObject(),
+                                   kind_ == EEquipmentType::Armor, nullptr);
         const int most = EquipedItem->GetMaxSharpening();
         ShowObjedinitjInfo(fmt::format("{}{} {}% (+{}%)", GetLastRaretyInfo(old, *EquipedItem),
                                        TextResource::ВозможноУсилениеДо, most, most - old.GetMaxSharpening()),

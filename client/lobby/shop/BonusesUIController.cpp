@@ -72,7 +72,7 @@ namespace Trelvane::Client
 
     void BonusRows::OnFrame()
     {
-        if (!second_.Frame())
+        if (second_.Frame())
             UpdateView();
     }
 

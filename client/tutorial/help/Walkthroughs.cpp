@@ -234,7 +234,7 @@ namespace Trelvane::Client
             if (!w)
                 co_return;
             const Link<WarGearEnchanceController> e = w->EnchanceWindow;
-            const Link<Object> add = e->GetObject().FindBelow("MoreElements");
+            const Link<Object> add = e->GetObject().FindBelow("SliderAddButton");
             co_await Until{[e, add] { return !e || !add || add->IsActive(); }};
             Circle(add);
             co_await Until{[e] { return !e || e->Slider->Value() > 0; }};
