@@ -366,6 +366,19 @@ namespace Trelvane::Server
             return Done;
         }
 
+        // Developers call him whenever they like; a hint behind the story does it for who has yet to meet the titan.
+        Outcome CallCommander(Request& request)
+        {
+            const bool isHint = !HasAll(request.ReadPlayer().Tutorial.Addition, ETutorialExpress::Titan) &&
+                                !request.ReadHolding().Dayliks->GetMain();
+            if (const auto right = isHint ? Done : request.CheckAsker(EAsker::Developer); !right.IsDone())
+                return right;
+            if (auto* person = request.Holding().Dayliks->GetQuestPerson(EMob::GeneralArgus))
+                person->NextQuest = 0;
+            SendAll(request);
+            return Done;
+        }
+
         // ---- what the player does with a quest ----
 
         Outcome Take(Request& request, const Ref<Daylik>& quest)
@@ -667,6 +680,7 @@ namespace Trelvane::Server
         table.Id(Code::SessionQuest, EAsker::OnMap, &GiveQuest);
         table.Id(Code::DaylikSpeedup, EAsker::OnMap, &Hurry);
         table.Command(EServerCommand::AutoSpeedUpDaylik, EAsker::OnMap, &HurryCommander);
+        table.Command(EServerCommand::DaylikSpeedup, EAsker::OnMap, &CallCommander);
         table.MapChore("ending quests", &EndOverdue);
         table.MapChore("drawing quests", &DrawDue);
     }

@@ -133,7 +133,6 @@ namespace Trelvane::Server
         add(C::DaylikChange, &ReplaceQuest);
         add(C::DaylikComplete, &CompleteQuest);
         add(C::GoalComplete, &CompleteGoal);
-        add(C::DaylikSpeedup, &CallCommander);
         add(C::TaskAdd,
             [](Request& request)
             {

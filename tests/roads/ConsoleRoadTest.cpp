@@ -1,6 +1,5 @@
 // A developer's tools: who finds them, and that every button of them does its work.
 
-#include <fstream>
 #include <set>
 
 #include "client/core/Dock.h"
@@ -25,7 +24,6 @@
 #include "roads/BattleRoad.h"
 #include "roads/WorldRoad.h"
 #include "server/Profile.h"
-#include "server/Settings.h"
 #include "server/maps/Maps.h"
 
 namespace Trelvane::Roads
@@ -52,15 +50,6 @@ namespace Trelvane::Roads
     class ConsoleRoadTest : public WorldRoad
     {
     protected:
-        void MakeDeveloper()
-        {
-            MakeHero();
-            const auto file = Server.Folder() + "/server.conf";
-            auto settings = *Trelvane::Server::Settings::Load(file);
-            settings.Developers.push_back(Server.IssuedLogin());
-            std::ofstream(file) << settings.ToText();
-        }
-
         // As docs/architecture.md tells it.
         static void WriteTheCode(ScriptedPlayer& player)
         {
@@ -176,6 +165,7 @@ namespace Trelvane::Roads
 
     TEST_P(ConsoleRoadTest, ADeveloperHasAConsole)
     {
+        MakeHero();
         MakeDeveloper();
         ASSERT_TRUE(PlayInWorld(
             [](ScriptedPlayer& player)
@@ -192,6 +182,7 @@ namespace Trelvane::Roads
 
     TEST_P(ConsoleRoadTest, TheTestScenesOpenAndCanBeLeft)
     {
+        MakeHero();
         MakeDeveloper();
         ASSERT_TRUE(PlayInWorld(
             [](ScriptedPlayer& player)
@@ -225,6 +216,7 @@ namespace Trelvane::Roads
     // Up to the sword; the way on is the developer's.
     TEST_P(ConsoleRoadTest, TheTutorialPlaysItself)
     {
+        MakeHero();
         MakeDeveloper();
         Arrange(
             [](Trelvane::Server::Profile& profile)
@@ -266,6 +258,7 @@ namespace Trelvane::Roads
 
     TEST_P(ConsoleGroupRoadTest, EveryButtonDoesItsWork)
     {
+        MakeHero();
         MakeDeveloper();
         ASSERT_TRUE(PlayInWorld(
             [](ScriptedPlayer& player)

@@ -1,7 +1,5 @@
 // An operation, from forming a party to its coming home.
 
-#include <fstream>
-
 #include "client/chat/people/ChatUserItemController.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/GameClient.h"
@@ -46,14 +44,6 @@ namespace Trelvane::Roads
             {
                 Times::SetNow();
                 Server.ChangeWorld([&](Trelvane::Server::World& world) { change(world.Operations->Operations); });
-            }
-
-            // Who may end a round before its time.
-            void MakeDeveloper()
-            {
-                Trelvane::Server::Settings settings;
-                settings.Developers = {Server.IssuedLogin()};
-                std::ofstream(Server.Folder() + "/server.conf") << settings.ToText();
             }
         };
 
@@ -135,7 +125,7 @@ namespace Trelvane::Roads
     TEST_P(OperationRoadTest, APartySetsOutFightsAndComesHome)
     {
         MakeHero(&GiveTroops);
-        MakeDeveloper();
+        MakeDeveloper(); // who may end a round before its time
         ChangeOperations([](auto& all)
                          { all = {MakeRef<Common::Operation>(*OperationTypeData::Type(Kind), Times::Now - 60)}; });
         ASSERT_TRUE(PlayInWorld(

@@ -321,7 +321,8 @@ namespace Trelvane::Roads
 
     void ScriptedPlayer::CheckText(const Text& text, const std::string& page) const
     {
-        SCOPED_TRACE(page + ": " + text.Content);
+        const auto* holder = text.GetObject().Parent();
+        SCOPED_TRACE(fmt::format("{0}: {1} ({2}/{3})", page, text.Content, holder ? holder->Name : "", text.Name()));
         if (text.GetComponentAbove<TextInput>() && !text.HasTags) // what he wrote himself
             return;
         const auto room = text.Area().Size(), size = text.Layout().Size();

@@ -1,5 +1,7 @@
 #include "roads/WorldRoad.h"
 
+#include <fstream>
+
 #include "client/battle/hero/PlayerOriginal.h"
 #include "client/battle/hits/RTSTarget.h"
 #include "client/core/Dock.h"
@@ -24,6 +26,7 @@
 #include "platform/navigation/Navigation.h"
 #include "platform/physics/Physics.h"
 #include "server/Profile.h"
+#include "server/Settings.h"
 #include "server/maps/Maps.h"
 
 namespace Trelvane::Roads
@@ -172,6 +175,14 @@ namespace Trelvane::Roads
             if (std::ranges::find(others_, login) == others_.end())
                 return Server.ChangeProfile(login, arrange);
         throw std::runtime_error("nobody has played yet");
+    }
+
+    void WorldRoad::MakeDeveloper()
+    {
+        const auto file = Server.Folder() + "/server.conf";
+        auto settings = *Trelvane::Server::Settings::Load(file);
+        settings.Developers.push_back(Server.IssuedLogin());
+        std::ofstream(file) << settings.ToText();
     }
 
     void WorldRoad::TakeAnotherPlayer()

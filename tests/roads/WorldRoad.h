@@ -30,6 +30,9 @@ namespace Trelvane::Roads
         // Changes what the server has stored, or only reads it; between two runs.
         void Arrange(const Arrangement& arrange);
 
+        // From the next run on he may use a developer's commands.
+        void MakeDeveloper();
+
         // Who plays from now on is somebody new, on the same server. He needs a hero.
         void TakeAnotherPlayer();
 

@@ -6,6 +6,7 @@
 #include "client/battle/allies/NpcSpawnPointController.h"
 #include "client/battle/allies/QuestPersonControlSystem.h"
 #include "client/battle/allies/QuestPersonProfile.h"
+#include "client/battle/bosses/BugBossController.h"
 #include "client/battle/brains/EnemyProfile.h"
 #include "client/battle/hero/DetectorPlayer.h"
 #include "client/battle/hero/PlayerOriginal.h"
@@ -54,6 +55,7 @@
 #include "common/quests/goals/ECodex.h"
 #include "common/terra/MobTypeList.h"
 #include "common/terra/holding/PlayerAlly.h"
+#include "common/util/TextLocalExt.h"
 #include "platform/animation/Animator.h"
 #include "platform/maths/Chance.h"
 #include "platform/time/FrameLoop.h"
@@ -124,7 +126,9 @@ namespace Trelvane::Client
         for (const auto& [place, box] : BoxController::Boxes)
             if (box)
                 box->OpenDialog = "T05Box";
-        if (Step() == T06CraftSwordBegin || Step() == T06CraftSwordEnd)
+        if (Step() == T07CaptureTerraFinal) // he has left the world before the boss was beaten
+            FrameLoop::Hub().Run(Final());
+        else if (Step() == T06CraftSwordBegin || Step() == T06CraftSwordEnd)
             TryCraftOrTakeWeapon(false);
         else if (Step() == T06TakeWeapon)
             TutorialHelper::ShowHelpDelay(EHelp::TakeWeapon);
@@ -340,6 +344,9 @@ namespace Trelvane::Client
             FrameLoop::Hub().Run(Final());
             return;
         case T07CaptureTerraFinal:
+            if (boss_ && !DaylikTaskInformer::ActiveTaskTarget) // also after a fall, far from him
+                DaylikTaskInformer::ActiveTaskTarget = &boss_->GetTransform();
+            [[fallthrough]];
         case T07CaptureTerraEnd:
             if (const auto* target = PlayerLinks::PlayerPerson->TargetsList->MainTarget();
                 target && target->Person && target->Person->Id == EMob::Capitan && CapBattleTime++ > aimingTicks)
@@ -448,10 +455,7 @@ namespace Trelvane::Client
         AudioCollection::CameraIn();
         CameraSystem::I->MoveFixedTo(*self->T7CamPoint2, 2, true, true);
         Dock::SetDelay(CameraSystem::I, 4, [] { CameraSystem::I->MoveFixedStop(1); });
-        const auto lair = self->BossPos->Position();
-        const Link<EnemyProfile> boss =
-            ServerComponentsExt::GetTerra(lair)->SpawnPoint()->InstantiateMob(lair, EMob::BugBossJagger, -1);
-        boss->Person->OnDie.Add(self, [](Person&, Person*) { PlayerModel::SetTutorialStep(T07CaptureTerraEnd); });
+        self->boss_ = self->SpawnBoss();
         if (auto* block = UIController::Game3d->FindBelow(stone))
         {
             DestroySystem::DestroyTerraBlock(*block, false);
@@ -473,7 +477,22 @@ namespace Trelvane::Client
         if (LocalNavMeshBuilder::I)
             LocalNavMeshBuilder::I->UpdateNavMesh(true, true);
         co_await Seconds{1};
-        if (self && boss)
-            boss->SetMoveTypeToPoint(self->FinalBattlePos->Position());
+        if (self && self->boss_)
+            self->boss_->SetMoveTypeToPoint(self->FinalBattlePos->Position());
+    }
+
+    // He has come for the hero: he neither wanders off over the map as others of his kind do, nor runs home.
+    EnemyProfile* T1LandingController::SpawnBoss()
+    {
+        constexpr auto kind = EMob::BugBossJagger;
+
+        const auto lair = BossPos->Position();
+        auto* boss = ServerComponentsExt::GetTerra(lair)->SpawnPoint()->InstantiateMob(lair, kind, -1);
+        if (auto* instinct = boss->GetComponent<BugBossController>())
+            instinct->SetEnabled(false);
+        boss->IsBoss = boss->IsNoHide = true;
+        boss->Person->OnDie.Add(this, [](Person&, Person*) { PlayerModel::SetTutorialStep(T07CaptureTerraEnd); });
+        UIPlayController::ShowNotification(TextLocalExt::GetBossFindMessages(kind), kind);
+        return boss;
     }
 }

@@ -77,8 +77,10 @@ namespace Trelvane::Client
         void OnTerraCaptured(const Ref<TerrainDataDescription>& terra);
         void LeaveCapsule();
         void OnDestroyStone(DroidDestroyTimer& timer);
+        EnemyProfile* SpawnBoss();
 
         FrameSkiper exit_{3};
         Mobs _enemies; // of the present wave
+        Link<EnemyProfile> boss_;
     };
 }

@@ -192,6 +192,13 @@ namespace Trelvane::Server
         }
         Pass(2);
         EXPECT_EQ(ask(EMob::GeneralArgus), EErrorCode::Ok);
+
+        // A hint behind the story calls him for who has yet to meet the titan.
+        EXPECT_NE(Command(client, EServerCommand::DaylikSpeedup), EErrorCode::Ok) << "he has been here";
+        ArrangeHolding(client, [](TerraPlayer& holding) { holding.Dayliks->Dayliks.clear(); });
+        EXPECT_NE(ask(EMob::GeneralArgus), EErrorCode::Ok);
+        EXPECT_EQ(Command(client, EServerCommand::DaylikSpeedup), EErrorCode::Ok);
+        EXPECT_EQ(ask(EMob::GeneralArgus), EErrorCode::Ok);
     }
 
     TEST_F(DayliksTest, BonusesReplaceAQuestOrEndItEarly)
