@@ -96,6 +96,11 @@ namespace Trelvane::Client
                 FillCell(*view.Cells->Child(number), side.CellList[number]);
             view.Prize->SetActive(false);
             view.Cover->SetActive(side.IsFull());
+            auto& words = view.Cover->Child(0)->GetTransform();
+            Tweens::Kill(words);
+            words.SetScale(1);
+            if (side.IsFull())
+                Tweens::Scale(words, 0.7f, 0.5f).SetLoops(-1, ELoop::BackAndForth);
             IsPrizeAwaits |= side.IsFull();
         }
     }

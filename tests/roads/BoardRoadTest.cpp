@@ -276,6 +276,7 @@ namespace Trelvane::Roads
                                                                 "b.r......"},
                                                                {"Add", "Move", "Abilitys4", "Power2", "BoostsSlots"});
             recipe->Name = "Admar_Light";
+            recipe->ElementsList = Kinds;
             recipe->PartsPosition = {MakeRef<ArmorPart>(EArmorPart::LeftHand, Board::Places{{6, 2}, {7, 2}, {8, 2}})};
             recipe->StageList.front()->Marks.emplace_back();
             GiveSide(*recipe, {1, 4}, GoodAwake, 5);
@@ -322,6 +323,14 @@ namespace Trelvane::Roads
                 player.Look("Glove");
                 EXPECT_GT(Craft().Recept->Casing, casing);
                 EXPECT_FALSE(Craft().CanPlace({7, 2}));
+
+                // Nothing is offered below the side panel.
+                Tap(player, {9, 1});
+                player.Await("#OfferCrystalYellow");
+                player.Look("Corner", 1.5f);
+                Tap(player, {8, 1});
+                ASSERT_TRUE(Craft().ElementAt({9, 1}));
+                EXPECT_EQ(Craft().ElementAt({9, 1})->Elem->ID, "CrystalYellow");
             }));
     }
 

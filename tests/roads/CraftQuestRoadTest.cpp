@@ -230,6 +230,21 @@ namespace Trelvane::Roads
                              { return !Board().Evil.IsAction && Board().CurrentGameStatus == GameStatus::InProgress; });
                 player.Wait(5);
 
+                // Armour that was kept for magic is free again when there is nothing left to aim at.
+                PreCraftController::I->GoodHeroArmor = 1;
+                player.Tap("#Action1");
+                player.Await("#PickCloud");
+                EXPECT_EQ(PreCraftController::I->FreeArmor(), 0);
+                const auto cells = Board().WorkFieldCells;
+                for (const auto* cell : cells)
+                    Board().SetBusy(Client::Board::PlaceOf(*cell), true);
+                Board().Recalculate();
+                player.AwaitGone("#PickCloud");
+                EXPECT_EQ(PreCraftController::I->FreeArmor(), 1);
+                for (const auto* cell : cells)
+                    Board().SetBusy(Client::Board::PlaceOf(*cell), false);
+                PreCraftController::I->GoodHeroArmor = 0;
+
                 CraftQuestController::I->ActivateEvil(1, CraftQuestController::QuickCharge);
                 player.Wait(1);
                 Board().Evil.OnTurnEnd();

@@ -74,8 +74,15 @@ namespace Trelvane::Client
         isDragged_ = true;
         GetObject().SetParent(UILinks::I->EffectUIOn, EPose::KeepLocal);
         GetComponent<Rectangle>()->SetSize(CellsOf(el.PartType) * CellCover::Size * craft.Field->Zoom());
+        if (!Laid)
+            CreateGreenCirles();
+    }
+
+    void ArmorPartElement::CreateGreenCirles()
+    {
+        auto& craft = *CraftController::I;
         for (const auto at : Board::AllPlaces())
-            if (!Laid && craft.FitsArmorPiece(at, el.PartType))
+            if (craft.FitsArmorPiece(at, el.PartType))
             {
                 auto& circle =
                     GlobalTime::CreateImage(craft.WorldOf(at), *UILinks::I->PopWindows, "Craft/Board/GreenCircle");

@@ -27,6 +27,7 @@ namespace Trelvane::Client
         void OnDragEnd(const PointerEvent&) override;
 
     private:
+        void CreateGreenCirles(); // where it can go
         void GoHome();
         void ShowValue();
 

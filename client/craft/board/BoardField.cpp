@@ -58,8 +58,8 @@ namespace Trelvane::Client
         board.OnElementKinds.Add(this,
                                  [this]
                                  {
-                                     RemoveDead(elements_);
-                                     for (const auto& view : elements_)
+                                     RemoveDead(ElementCoverList);
+                                     for (const auto& view : ElementCoverList)
                                          view->ShowKinds(board_->ShowElementsColor, board_->ShowElementsType);
                                  });
     }
@@ -71,8 +71,8 @@ namespace Trelvane::Client
         auto& view = *Clone(Templates::Find<ElementCover>(ElementCover::Template), {.Parent = UILinks::I->ElementUI});
         view.Init(element);
         view.ShowKinds(board_->ShowElementsColor, board_->ShowElementsType);
-        RemoveDead(elements_);
-        elements_.emplace_back(&view);
+        RemoveDead(ElementCoverList);
+        ElementCoverList.emplace_back(&view);
     }
 
     void BoardField::ShowModule(Position at, bool isThere)
@@ -87,7 +87,7 @@ namespace Trelvane::Client
 
     ElementCover* BoardField::ViewOf(const BoardElement* element) const
     {
-        for (const auto& view : elements_)
+        for (const auto& view : ElementCoverList)
             if (view && view->Element.get() == element)
                 return view;
         return nullptr;
@@ -193,11 +193,16 @@ namespace Trelvane::Client
         for (const auto& piece : board_->Borders())
             if (Board::IsOnBoard(piece.X, piece.Y) && piece.BorderType != BorderTypesE::None)
                 PutPicture(*UILinks::I->CornerUI, CellCover::LocalOf({piece.X, piece.Y}),
-                           "Craft/Board/Border" + NameOf(piece.BorderType), CellCover::Size);
+                           BorderSprite(piece.BorderType), CellCover::Size);
         if (board_->Custom())
             DrawPartSigns();
         Utils::Fade(*UILinks::I->CornerUI, board_->Initiated ? 1 : 0, 1, 1);
         Fit();
+    }
+
+    std::string BoardField::BorderSprite(BorderTypesE piece)
+    {
+        return "Craft/Board/" + (piece == BorderTypesE::Closed ? "UnUseSlot" : NameOf(piece) + "Border");
     }
 
     // A plate on a slab; the slabs' rims together are the outline of the field.

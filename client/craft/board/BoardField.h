@@ -17,6 +17,7 @@ namespace Trelvane::Client
         FIELDS_AFTER(Component, Room, FillObjForModule)
 
         Board::PerCell<Link<CellCover>> CellCoverList;
+        std::vector<Link<ElementCover>> ElementCoverList; // offered ones too
 
         void Init(Board& board); // before anything is laid on it
 
@@ -28,6 +29,7 @@ namespace Trelvane::Client
         bool Covers(Vector2 world) const; // it is on some cell of the board
         float Zoom() const { return GetTransform().Scale().X; }
 
+        static std::string BorderSprite(BorderTypesE piece);
         Color LineColor(const std::string& elementId); // a kind keeps its own for the whole session
         void LightOnly(const Board::Places& cells);
         void ClearFieldBorder();
@@ -45,11 +47,11 @@ namespace Trelvane::Client
         void ShowModule(Position at, bool isThere);
 
         Board* board_ = nullptr;
-        std::vector<Link<ElementCover>> elements_;
         std::vector<Link<s_Figure>> figures_;
         std::map<std::string, Color> lentColors_;
-        std::vector<Color> lentAvalColors_{Color::Blue,    Color::Cyan, Color::Gray,  Color::Green,
-                                           Color::Magenta, Color::Red,  Color::White, Color::Black};
+        std::vector<Color> lentAvalColors_{{0.35f, 0.60f, 1.00f}, Color::Cyan,           {0.60f, 0.90f, 0.20f},
+                                           Color::Magenta,        {1.00f, 0.35f, 0.30f}, {1.00f, 0.82f, 0.30f},
+                                           {0.70f, 0.50f, 1.00f}, {1.00f, 0.60f, 0.80f}};
         Vector2 fittedRoom_;
         Link<Object> labels_;
     };

@@ -15,8 +15,20 @@ namespace Trelvane::Client
     {
         constexpr float SummonSeconds = 1, PunchSeconds = 1;
 
-        // In cells from the middle, by an element's place in the recipe.
-        constexpr Vector2 Seats[] = {{0, 1}, {1, 0}, {0, -1}, {-1, 0}, {1, 1}, {1, -1}, {-1, -1}, {-1, 1}};
+        // In cells from the middle, by an element's place in the recipe. The farther ones serve cells at the edge.
+        constexpr Vector2 Seats[] = {{0, 1},   {1, 0},   {0, -1}, {-1, 0}, {1, 1}, {1, -1}, {-1, -1}, {-1, 1},
+                                     {0, 2},   {2, 0},   {0, -2}, {-2, 0}, {1, 2}, {2, 1},  {2, -1},  {1, -2},
+                                     {-1, -2}, {-2, -1}, {-2, 1}, {-1, 2}, {2, 2}, {2, -2}, {-2, -2}, {-2, 2}};
+
+        // Beyond the room of the field lie the side panel, the stock and the edge of the screen.
+        std::vector<Vector2> SeatsAround(const BoardField& field, Position cell)
+        {
+            std::vector<Vector2> seats;
+            for (const auto seat : Seats)
+                if (field.Room->Contains(field.WorldOf(cell, seat * CellCover::Size)))
+                    seats.push_back(seat * CellCover::Size);
+            return seats;
+        }
 
         Tween Punch(Component& element)
         {
@@ -96,8 +108,9 @@ namespace Trelvane::Client
             .AddAnimationForAtlass(sheets + "looped", {.Speed = 2, .IsLoop = true});
 
         const auto& listed = craft.Recept->ElementsList;
-        const auto ids = listed.size() > std::size(Seats) ? craft.ElementsInStock() : listed;
-        for (size_t seat = 0; seat < std::min(ids.size(), std::size(Seats)); ++seat)
+        const auto seats = SeatsAround(*craft.Field, Cell);
+        const auto ids = listed.size() > seats.size() ? craft.ElementsInStock() : listed;
+        for (size_t seat = 0; seat < std::min(ids.size(), seats.size()); ++seat)
         {
             const auto& id = ids[seat];
             if (craft.Stock(id) < 1)
@@ -106,7 +119,7 @@ namespace Trelvane::Client
             offer.GetObject().Name = "Offer" + id;
             offer.Show(id);
             offer.Quantity->Content = ElementShadow::StockText(craft.Stock(id));
-            offer.Home = {Seats[seat].X * CellCover::Size.X, Seats[seat].Y * CellCover::Size.Y, 0};
+            offer.Home = {seats[seat].X, seats[seat].Y, 0};
             CellCover::Put(offer, offer.Home);
             offer.OnChoose = [this, id] { Choose(id); };
         }
@@ -118,6 +131,12 @@ namespace Trelvane::Client
         if (!Saver::I || Saver::I->Exists(tutorAddElem))
             return;
         Saver::I->SaveString(tutorAddElem, "+");
+        constexpr float HalfWidth = 1.3f; // cells
+        const auto& field = *CraftController::I->Field;
+        auto& place = *tutorText->GetComponent<Rectangle>();
+        for (const float side : {-1.0f, 1.0f})
+            if (!field.Room->Contains(field.WorldOf(Cell, {side * HalfWidth * CellCover::Size.X, 0})))
+                place.SetPosition(place.Position() - Vector2{side * CellCover::Size.X, 0});
         tutorText->SetActive(true);
         Tweens::Scale(tutorText->GetTransform(), 1.3f, 1).SetLoops(-1, ELoop::BackAndForth);
     }

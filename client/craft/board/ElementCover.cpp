@@ -237,8 +237,8 @@ namespace Trelvane::Client
         isDragged_ = true;
         slide_.Kill();
         GetObject().SetSiblingIndex(GetObject().Parent()->ChildCount());
-        targets_ = craft->MoveTargets(*Element);
-        craft->Field->LightOnly(targets_);
+        PossibleMoveDirection = craft->MoveTargets(*Element);
+        craft->Field->LightOnly(PossibleMoveDirection);
     }
 
     // It follows the pointer along a row or a column, and half way to the next cell it goes there.
@@ -253,7 +253,7 @@ namespace Trelvane::Client
         const float share = std::abs(way.X / CellCover::Size.X + way.Y / CellCover::Size.Y);
         const auto from = Element->Place();
         const auto to = Board::Beside(from, (way.X > 0) - (way.X < 0), (way.Y > 0) - (way.Y < 0));
-        const bool isOpen = to && std::ranges::count(targets_, *to);
+        const bool isOpen = to && std::ranges::count(PossibleMoveDirection, *to);
         wasDragged_ |= share > DropsAt / 2;
 
         if (share >= (isOpen ? DropsAt : SpringsBackAt))

@@ -21,7 +21,8 @@ namespace Trelvane::Client
                      ElementHandRight, PowerTooths, CorrosionSteps)
 
         Ref<BoardElement> Element;
-        bool IsBusy = false; // something else moves it
+        bool IsBusy = false;                         // something else moves it
+        std::vector<Position> PossibleMoveDirection; // cells to which the drag can go
         Event<ElementCover&> OnClickThisElement;
 
         void Init(Ref<BoardElement> element);
@@ -48,7 +49,6 @@ namespace Trelvane::Client
         void DestroyElement();
         void PlayOverlay(const std::string& path, bool isLoop);
 
-        std::vector<Position> targets_; // of the drag
         bool isDragged_ = false, wasDragged_ = false;
         bool hasAura_ = false;
         bool isFaceComing_ = false;

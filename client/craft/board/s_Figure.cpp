@@ -126,7 +126,7 @@ namespace Trelvane::Client
         if (linked.size() > linked_.size())
             PlayBoardSound("elec_contact");
         linked_ = std::move(linked);
-        for (const auto& line : std::exchange(lines_, {}))
+        for (const auto& line : std::exchange(lineList_, {}))
             line->Destroy();
 
         constexpr Vector2 Towards[] = {{40, 0}, {3, 40}, {-40, 3}, {-3, -40}}; // the slot, from each of its sides
@@ -139,7 +139,7 @@ namespace Trelvane::Client
                                                          "Craft/Figures/Polos/WhiteLent");
                     line.GetTransform().SetLocalAngles({0, 0, 90 * static_cast<float>(side)});
                     line.Color = craft.Field->LineColor(craft.ElementAt(*at)->Elem->ID);
-                    lines_.emplace_back(&line.GetObject());
+                    lineList_.emplace_back(&line.GetObject());
                 }
                 ++side;
             }
@@ -177,7 +177,7 @@ namespace Trelvane::Client
         PlayBoardSound("slot_disappear");
         if (Model->IsSlot() && Model->FigureCondition != FigureConditions::UnSeal)
             Play("SlotAppear", *UILinks::I->SlotsEffecUI, 0, true);
-        for (const auto& line : std::exchange(lines_, {}))
+        for (const auto& line : std::exchange(lineList_, {}))
             line->Destroy();
         DestroyObject();
     }

@@ -38,7 +38,7 @@ namespace Trelvane::Client
         void RaiseTower();
         CustomAnimation& Play(const std::string& name, Object& layer, float lift = 0, bool isReverse = false);
 
-        std::vector<Link<Object>> lines_;
+        std::vector<Link<Object>> lineList_;
         std::vector<Position> linked_;
         RoutineLink cover_;
         std::optional<bool> wasChoosing_;

@@ -70,10 +70,10 @@ namespace Trelvane::Client
         std::ranges::stable_sort(slots, {},
                                  [&](const auto& slot)
                                  { return Vector2::Distance(slot->GetTransform().Position().XY(), corner); });
-        Run(Scan(std::move(slots)));
+        Run(StartScan(std::move(slots)));
     }
 
-    Routine s_chooseModuleSystem::Scan(std::vector<Link<s_Figure>> slots)
+    Routine s_chooseModuleSystem::StartScan(std::vector<Link<s_Figure>> slots)
     {
         const auto home = Chooser->LocalPosition();
         for (const auto& slot : slots)
@@ -111,11 +111,13 @@ namespace Trelvane::Client
 
         const auto offered = PartsWithRoom(*slot);
         ChoosePartWindow->SetActive(true);
+        CraftController::I->FadeField();
         for (const auto& part : armorPartsList)
             part->Show(std::ranges::count(offered, part.Get(), &Link<ModulePartButton>::Get) > 0);
         for (chosen_ = nullptr; !chosen_;)
             co_await NextFrame();
         SealModule(*slot, *chosen_);
+        CraftController::I->UnFadeField();
 
         ChooserGem->Kill();
         ChooserGem->Picture().Sprite = SleepChooser;

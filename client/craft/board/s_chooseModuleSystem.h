@@ -43,7 +43,7 @@ namespace Trelvane::Client
         void OnWake() override { I = this; }
 
     private:
-        Routine Scan(std::vector<Link<s_Figure>> slots);
+        Routine StartScan(std::vector<Link<s_Figure>> slots);
         Routine Strike(Link<s_Figure> slot);
         std::vector<Link<ModulePartButton>> PartsWithRoom(const s_Figure& slot) const;
         void SealModule(s_Figure& slot, ModulePartButton& part);

@@ -2,7 +2,7 @@
 
 #include "base/Records.h"
 #include "client/craft/animation/GlobalTime.h"
-#include "client/craft/board/CellCover.h"
+#include "client/craft/board/BoardField.h"
 #include "client/craft/board/CraftBackGroundPartController.h"
 
 namespace Trelvane::Client
@@ -16,8 +16,7 @@ namespace Trelvane::Client
         BorderUI->DestroyChildrenNow();
         for (const auto& piece : borders)
             if (piece.BorderType != BorderTypesE::None)
-                GlobalTime::CreateImage(grid({piece.X, piece.Y}), *BorderUI,
-                                        "Craft/Board/Border" + NameOf(piece.BorderType))
+                GlobalTime::CreateImage(grid({piece.X, piece.Y}), *BorderUI, BoardField::BorderSprite(piece.BorderType))
                     .Area()
                     .SetSize(CellCover::Size);
 

@@ -34,6 +34,7 @@ namespace Trelvane::Client
         MainWindow->SetActive(true);
         MainWindow->GetTransform().SetScale(0.5f);
         Tweens::Scale(MainWindow->GetTransform(), 1, 0.4f).SetEase(EEase::OutBack);
+        Tweens::Scale(ExitButton->GetTransform(), 1.06f, 1).SetLoops(-1, ELoop::BackAndForth);
         Run(ShowStars());
     }
 

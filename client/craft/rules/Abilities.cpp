@@ -98,41 +98,46 @@ namespace Trelvane::Client
     void Abilities::CastSpellAbility2(const Elem& target, bool isCrown)
     {
         OnSpell(target);
-        Fight fight{target->Place()};
-        int good = 0, evil = 0;
         auto fighters = board_.Neighbours(target->Place());
         std::erase_if(fighters, [](const auto& one) { return !one->IsAwake(); });
-        for (const auto& fighter : fighters)
-        {
-            (fighter->IsGood() ? good : evil) += fighter->Elem->Power;
-            fight.Arrows.push_back({fighter->Place(), fighter->IsGood()});
-        }
-
         const bool isGood = target->IsGood();
-        bool dies = (isGood ? good : evil) == 0;
-        if (dies)
-            Kill(target);
-        else
-        {
-            const auto goodWins = Contest(good, evil);
-            dies = goodWins ? *goodWins != isGood : TossAttacker(board_.Dice);
-            fight.IsWonByGood = dies != isGood;
-            ++fights_;
-            board_.Shown().Battle(fight,
-                                  [this, target, dies]
-                                  {
-                                      --fights_;
-                                      if (dies)
-                                          Kill(target);
-                                      board_.Recalculate();
-                                  });
-        }
-
+        const bool dies = KillElementOrNot(target, fighters);
         if (dies && !isCrown)
             board_.SilentChangeSteps(-1, true);
         for (const auto& fighter : fighters)
             if (!dies && fighter->IsAwake() && fighter->IsGood() != isGood && fighter->Elem->Power > 0)
                 fighter->ChangePower(static_cast<uint8_t>(fighter->Elem->Power - 1));
+    }
+
+    bool Abilities::KillElementOrNot(const Elem& target, const std::vector<Elem>& fighters)
+    {
+        Fight fight{target->Place()};
+        int good = 0, evil = 0;
+        for (const auto& fighter : fighters)
+        {
+            (fighter->IsGood() ? good : evil) += fighter->Elem->Power;
+            fight.Arrows.push_back({fighter->Place(), fighter->IsGood()});
+        }
+        const bool isGood = target->IsGood();
+        if ((isGood ? good : evil) == 0)
+        {
+            Kill(target);
+            return true;
+        }
+        const auto goodWins = Contest(good, evil);
+        const bool dies = goodWins ? *goodWins != isGood : TossAttacker(board_.Dice);
+        fight.IsWonByGood = dies != isGood;
+        ++fights_;
+        board_.Shown().Battle(fight, [this, target, dies] { EndBattle(target, dies); });
+        return dies;
+    }
+
+    void Abilities::EndBattle(const Elem& target, bool dies)
+    {
+        --fights_;
+        if (dies)
+            Kill(target);
+        board_.Recalculate();
     }
 
     void Abilities::Kill(const Elem& target)

@@ -46,6 +46,9 @@ namespace Trelvane::Client
         std::optional<bool> Contest(int first, int second) const;
 
     private:
+        // Whether the sleeper falls. It does so at once if none of its side is near, else when the fight has been seen.
+        bool KillElementOrNot(const Elem& target, const std::vector<Elem>& fighters);
+        void EndBattle(const Elem& target, bool dies);
         void Kill(const Elem& target);
         void AfterWave(Position from);
         void EndDuel(const Elem& winner, const Elem& loser);

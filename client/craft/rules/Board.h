@@ -224,7 +224,12 @@ namespace Trelvane::Client
         // ---- the parts of an armour ----
         EArmorPart DetectPart(Position at) const;
         float CalculatePartDurab(EArmorPart part) const;
-        bool FitsArmorPiece(Position at, EPartArmor kind) const;
+        bool IsTrueCellFromArmPart(Position at, EPartArmor kind) const;
+        bool IsFreeCellForAddArmPart(Position at) const;
+        bool FitsArmorPiece(Position at, EPartArmor kind) const
+        {
+            return IsTrueCellFromArmPart(at, kind) && IsFreeCellForAddArmPart(at);
+        }
         Ref<ArmorPiece> CreateArmorPartOnGrid(const Places& cells, const BaseElementArmor& piece); // none: no room
         void RemoveArmorPiece(const Ref<ArmorPiece>& piece);
 
@@ -237,6 +242,7 @@ namespace Trelvane::Client
     private:
         friend struct OuterElementController;
 
+        void ReplayThreeLine(float seconds);
         void LayElements(const BaseQuestStage& stage);
         void Count();
         void CountFill();

@@ -104,11 +104,15 @@ namespace Trelvane::Client
         return sum;
     }
 
-    bool Board::FitsArmorPiece(Position at, EPartArmor kind) const
+    bool Board::IsTrueCellFromArmPart(Position at, EPartArmor kind) const
     {
-        return kind != EPartArmor::None && KindOf(DetectPart(at)) == kind && !IsBusy(at) && CheckMarksOnCellClick(at) &&
-               Has(at, Free) && !Has(at, Block) && Has(at, GridCharacterTypes::AddOn) &&
-               Has(at, GridCharacterTypes::MoveOn);
+        return kind != EPartArmor::None && KindOf(DetectPart(at)) == kind;
+    }
+
+    bool Board::IsFreeCellForAddArmPart(Position at) const
+    {
+        return !IsBusy(at) && CheckMarksOnCellClick(at) && Has(at, Free) && !Has(at, Block) &&
+               Has(at, GridCharacterTypes::AddOn) && Has(at, GridCharacterTypes::MoveOn);
     }
 
     Ref<ArmorPiece> Board::CreateArmorPartOnGrid(const Places& cells, const BaseElementArmor& piece)

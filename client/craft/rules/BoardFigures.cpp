@@ -33,12 +33,8 @@ namespace Trelvane::Client
     void Board::BoostSearch()
     {
         for (const auto& figure : std::vector(FiguresList))
-        {
-            if (std::ranges::count(figure->CellList, nullptr, &GridController::Cell))
+            if (!figure->CheckIt())
                 DestroyFigure(figure);
-            else
-                std::erase_if(figure->SubFigureList, [](SubFigure& part) { return !part.CheckIN(); });
-        }
 
         for (uint8_t y = SizeY - 1; y > 0; --y)
             for (uint8_t x = 0; x + 1 < SizeX; ++x)

@@ -125,7 +125,7 @@ namespace Trelvane::Client
                 for (const auto& element : run)
                 {
                     line.Cells.push_back(element->Place());
-                    Common::CraftCommon::ChangeElementColorSimple(element, NewColor(*element));
+                    TryChangeColor(element);
                     matched_.push_back(element);
                     ActionsController::OnThreeLine(element);
                 }
@@ -136,6 +136,11 @@ namespace Trelvane::Client
                 board_.SilentChangeSteps(steps, false);
                 board_.ThreeLineAmout += steps;
                 board_.Shown().Line(line, [board = &board_, steps] { board->ChangeSteps(steps, false); });
+            }
+
+            void TryChangeColor(const Board::Elem& element) const
+            {
+                Common::CraftCommon::ChangeElementColorSimple(element, NewColor(*element));
             }
 
             // Who wins too often gets colours that make no line, who loses gets those that do.
@@ -175,17 +180,22 @@ namespace Trelvane::Client
             return;
         if (LineScan(*this, isRecolouring_).Scan())
         {
-            Shown().Wait(RescanSeconds,
-                         [this]
-                         {
-                             if (CurrentGameStatus != GameStatus::IsFinished)
-                                 ThreeLine();
-                         });
+            ReplayThreeLine(RescanSeconds);
             ActionsController::OnCraftAction(CraftActionTypes::ThreeLine);
         }
         ThreeLineTimer = 0;
         CheckElementsTypeColors();
         OnThreeLine();
+    }
+
+    void Board::ReplayThreeLine(float seconds)
+    {
+        Shown().Wait(seconds,
+                     [this]
+                     {
+                         if (CurrentGameStatus != GameStatus::IsFinished)
+                             ThreeLine();
+                     });
     }
 
     std::vector<EElementColor> Board::GetOkColors(Position at) const

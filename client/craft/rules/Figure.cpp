@@ -46,6 +46,14 @@ namespace Trelvane::Client
         return shared;
     }
 
+    bool Figure::CheckIt()
+    {
+        if (std::ranges::count(CellList, nullptr, &GridController::Cell))
+            return false;
+        std::erase_if(SubFigureList, [](SubFigure& part) { return !part.CheckIN(); });
+        return true;
+    }
+
     void Figure::Calculate(const Board& board)
     {
         TotalDurability = 0;

@@ -53,6 +53,7 @@ namespace Trelvane::Client
         bool IsSlot() const { return FigureType == FigureTypes::Slot; }
         std::vector<GridController*> Shared(const std::vector<GridController*>& cells) const;
 
+        bool CheckIt(); // false once a cell is empty; it also drops the sub-figures that are broken
         void Calculate(const Board& board);
         void StartChoose();
         void EndChoose();

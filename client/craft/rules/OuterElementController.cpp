@@ -185,22 +185,7 @@ namespace Trelvane::Client
                                              EElementState state)
     {
         const auto at = element->Place();
-        const auto created = [&board]
-        {
-            board.WakeOnMarks();
-            board.OnCreateElement();
-            board.Evil.Move();
-        };
-        const auto settle = [&board, element, created](EElementState settled)
-        {
-            if (!element->IsOnBoard())
-                return;
-            if (element->State() == NeutralSleep) // else something has been quicker
-                element->ChangeState(settled);
-            created();
-            board.OnCreateElementTemp(element, element->Place());
-            board.Recalculate();
-        };
+        const auto settle = [&board, element](EElementState settled) { AfterSealElement(board, element, settled); };
 
         board.OnClickElement();
         LayDown(board, element);
@@ -221,9 +206,27 @@ namespace Trelvane::Client
                                });
 
         element->SealElement();
-        created();
+        NoteCreated(board);
         if (recalculate)
             board.Recalculate();
+    }
+
+    void OuterElementController::NoteCreated(Board& board)
+    {
+        board.WakeOnMarks();
+        board.OnCreateElement();
+        board.Evil.Move();
+    }
+
+    void OuterElementController::AfterSealElement(Board& board, const Elem& element, EElementState state)
+    {
+        if (!element->IsOnBoard())
+            return;
+        if (element->State() == NeutralSleep) // else something has been quicker
+            element->ChangeState(state);
+        NoteCreated(board);
+        board.OnCreateElementTemp(element, element->Place());
+        board.Recalculate();
     }
 
     void OuterElementController::PrimalSealElement(Board& board, const Elem& element, EElementState state,

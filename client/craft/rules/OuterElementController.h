@@ -27,5 +27,9 @@ namespace Trelvane::Client
 
         // 3 or 6, and 0 without a perk of power. With both perks a change of state takes the lower one.
         static int PowerCap(const Board& board, bool prefersLower = false);
+
+    private:
+        static void AfterSealElement(Board& board, const Elem& element, EElementState state);
+        static void NoteCreated(Board& board);
     };
 }

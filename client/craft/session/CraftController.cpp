@@ -265,6 +265,11 @@ namespace Trelvane::Client
             return;
         if (!CanPlace(at) || ElementsInStock().empty())
             return ExplainCell(at);
+        OpenElementAddPanel(at);
+    }
+
+    void CraftController::OpenElementAddPanel(Position at)
+    {
         CellView(at).Glow->SetActive(false);
         Clone(Templates::Find<CraftElementAddPanel>(CraftElementAddPanel::Template), {.Parent = UILinks::I->PopWindows})
             ->Init(at);

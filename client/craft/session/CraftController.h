@@ -84,6 +84,7 @@ namespace Trelvane::Client
         // ---- touches ----
 
         void ClickOnCell(Position at);
+        void OpenElementAddPanel(Position at);
         void ExplainCell(Position at);                        // what bars it, where the chosen element is told
         void DropElement(Position at, const std::string& id); // out of a list
         void ClickOnElement(ElementCover& element);

@@ -9,7 +9,6 @@
 #include "common/equipment/BaseItem.h"
 #include "common/player/craft/CraftData.h"
 #include "common/util/InfoTexts.h"
-#include "platform/input/Input.h"
 
 namespace Trelvane::Client
 {
@@ -76,8 +75,7 @@ namespace Trelvane::Client
         }
         ActionsController::OnCraftAction.Add(this, &CraftPerksPanel::OnActionTriggeredPerkList);
         OpenLeftPerks(true);
-        Input::OnDown().Add(this, &CraftPerksPanel::OnTouch);
-        hints_ = Run(ShowArrowsPerk());
+        Run(ShowArrowsPerk());
     }
 
     void CraftPerksPanel::OpenLeftPerks(bool open)
@@ -96,13 +94,14 @@ namespace Trelvane::Client
     Routine CraftPerksPanel::ShowArrowsPerk()
     {
         constexpr float PauseSeconds = 2;
+        std::vector<Link<Object>> arrows;
         co_await Seconds{PauseSeconds};
         for (const auto& row : rows_)
         {
             const auto hint = GetPerkText(row.Perk);
             if (hint.empty())
                 continue;
-            auto& place = arrows_.emplace_back(Clone(ArrowPref.Get(), {.Parent = &GetObject()}))->GetTransform();
+            auto& place = arrows.emplace_back(Clone(ArrowPref.Get(), {.Parent = &GetObject()}))->GetTransform();
             place.SetActive(true);
             place.GetComponentBelow<Text>()->Content = hint;
             place.GetComponent<Rectangle>()->Refresh();
@@ -111,23 +110,11 @@ namespace Trelvane::Client
             co_await Tweens::Scale(place, 1, PopSeconds);
         }
         co_await Seconds{PauseSeconds};
-        for (const auto& arrow : arrows_)
+        for (const auto& arrow : arrows)
+        {
             co_await Tweens::Scale(arrow->GetTransform(), 0, PopSeconds);
-        RemoveArrows();
-    }
-
-    // They lie over the edge of a wide field: whoever plays already wants it free.
-    void CraftPerksPanel::OnTouch(const Touch&)
-    {
-        if (!arrows_.empty() && CraftController::I->CurrentGameStatus == GameStatus::InProgress)
-            RemoveArrows();
-    }
-
-    void CraftPerksPanel::RemoveArrows()
-    {
-        hints_.Stop();
-        for (const auto& arrow : std::exchange(arrows_, {}))
             arrow->Destroy();
+        }
     }
 
     void CraftPerksPanel::OnActionTriggeredPerkList(CraftActionTypes action)

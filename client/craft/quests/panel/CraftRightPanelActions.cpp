@@ -118,16 +118,19 @@ namespace Trelvane::Client
         // One that is still to be aimed is not given up for another: it has been paid for.
         if (Field().CurrentGameStatus != GameStatus::InProgress || OnSelectCell || (!isByArmor && Held(bonus) < 1))
             return;
-        // Armour is spent at once, a bonus when its magic lands.
-        auto effect = EffectOf(action, [=] { isByArmor ? void() : ServerController::Game->SendUseBonus(bonus, 0); });
+        // Both are taken when the magic lands; a point of armour is kept for it from now on.
+        auto effect = EffectOf(action,
+                               [=, this]
+                               {
+                                   isArmorKept_ = false;
+                                   isByArmor ? ServerController::Game->SendAddBonus(EServerCommand::UseCraftArmor)
+                                             : ServerController::Game->SendUseBonus(bonus, 0);
+                               });
         if (!effect)
             return;
         Field().ChangeGameStatus(GameStatus::IsPause);
-        if (isByArmor)
-        {
-            ++State().GoodHeroReservedLives;
-            ServerController::Game->SendAddBonus(EServerCommand::UseCraftArmor);
-        }
+        isArmorKept_ = isByArmor;
+        State().GoodHeroReservedLives += isByArmor;
         UpdateHealthStats();
         GoodHero().DoMagic(std::move(effect));
     }
@@ -211,10 +214,11 @@ namespace Trelvane::Client
     void CraftRightPanelController::PointAtCells(Action onSelect)
     {
         const auto cells = pickableCells_();
+        if (cells.empty())
+            return ClearDeathReasonsPointers();
         CreateDeathReason(cells);
-        PickCloud->SetActive(!cells.empty());
-        if (!cells.empty())
-            OnSelectCell = std::move(onSelect);
+        PickCloud->SetActive(true);
+        OnSelectCell = std::move(onSelect);
     }
 
     void CraftRightPanelController::RefreshPick()
@@ -225,7 +229,7 @@ namespace Trelvane::Client
 
     void CraftRightPanelController::CreateDeathReason(const std::vector<Position>& cells)
     {
-        ClearDeathReasonsPointers();
+        DeathResounsPointersUI->DestroyChildren();
         for (const auto cell : cells)
         {
             auto& pointer = Make<Button>("Quests/Pick", *DeathResounsPointersUI);
@@ -239,10 +243,9 @@ namespace Trelvane::Client
     void CraftRightPanelController::ClickDoActionOnGrid(Position cell)
     {
         posSelectCell = cell;
-        const auto action = OnSelectCell;
-        ClearDeathReasonsPointers();
-        if (action)
+        if (const auto action = OnSelectCell)
             action();
+        ClearDeathReasonsPointers();
     }
 
     void CraftRightPanelController::ClearDeathReasonsPointers()
@@ -250,6 +253,10 @@ namespace Trelvane::Client
         OnSelectCell = nullptr;
         PickCloud->SetActive(false);
         DeathResounsPointersUI->DestroyChildren();
+        if (!std::exchange(isArmorKept_, false))
+            return;
+        State().GoodHeroReservedLives = std::max(0, State().GoodHeroReservedLives - 1);
+        UpdateHealthStats();
     }
 
     void CraftRightPanelController::SendHammers(int amount)

@@ -207,6 +207,7 @@ namespace Trelvane::Client
         Tween slides_[2]; // of the back and of the cover
         int shownWait_ = 0;
         bool isHiring_ = false;
+        bool isArmorKept_ = false; // for magic that is under way; it is free again when there is nothing left to aim at
         bool isScattered_ = false;
     };
 }
