@@ -1,5 +1,7 @@
 #include "roads/HeroRoad.h"
 
+#include <fmt/format.h>
+
 #include "client/core/player/PlayerModel.h"
 #include "client/heroes/items/EquipmentListController.h"
 #include "client/heroes/outfit/HeroUIController.h"
@@ -408,6 +410,62 @@ namespace Trelvane::Roads
                     EXPECT_GT(hero.Characteristics->Intellect.Percent, 0);
                     EXPECT_EQ(hero.Abilities.GetAbilitiesCount(), 2);
                 });
+    }
+
+    // Every page that is still locked or empty says what opens or fills it.
+    TEST_P(HeroRoadTest, APlayerWithoutAnythingIsToldHowToGetIt)
+    {
+        const auto makeBeggar = [this](int level)
+        {
+            MakeVeteran("Orm",
+                        [level](Player& player, PlayerInventory&)
+                        {
+                            player.Currencies.Gold = player.Currencies.Crystals = 0;
+                            player.GetCurrentCharacter()->Level = level;
+                            if (level > 12)
+                                player.GetCurrentCharacter()->Classes.clear();
+                        });
+        };
+        makeBeggar(12);
+        ASSERT_TRUE(Play(
+            [&](ScriptedPlayer& player)
+            {
+                OpenMenu(player);
+                OpenPage(player, OutfitTab);
+                player.Look("NewOutfit");
+                EXPECT_FALSE(player.CanTap(fmt::format("#Page{}", static_cast<int>(ClassesTab))));
+                player.Tap("#ArmorSlot");
+                player.Look("NewGear");
+                player.Tap("#CloseGear");
+                player.Tap("#RightSlot");
+                player.Tap("#Improve");
+                player.Look("NewForge");
+                player.Tap("#LeaveForge");
+                player.Tap("#CloseGear");
+                OpenPage(player, ArmoryTab);
+                player.Look("NewInventory");
+                player.Tap("#Traits");
+                player.Look("NewTraits");
+                OpenPage(player, AuctionTab);
+                player.Tap("#Search");
+                player.Look("NothingFound");
+            }));
+        TakeAnotherDevice();
+        makeBeggar(13);
+        ASSERT_TRUE(Play(
+            [&](ScriptedPlayer& player)
+            {
+                OpenMenu(player);
+                OpenPage(player, StatsTab);
+                player.Look("NewStats");
+                OpenPage(player, ClassesTab);
+                player.Look("NewClasses");
+                OpenPage(player, AbilitiesTab);
+                player.Look("NewAbilities");
+                OpenPage(player, OutfitTab);
+                HeroUIController::I->OnAbilityButtonClick(EAbilityEnergy::Rage, 0);
+                player.Look("NewPicker");
+            }));
     }
 
     WALK(HeroRoadTest, Twice)

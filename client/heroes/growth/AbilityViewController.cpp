@@ -56,6 +56,7 @@ namespace Trelvane::Client
     {
         UpdateHeader();
         auto& hero = *PlayerModel::I->Character;
+        HelpText->Content = LocalText::Get(hero.Classes.empty() ? "OutfitNoAbilities" : "AbilityHelp");
         lines_.ShowAll(hero.Classes, *LinePrefab, *LinesRoot,
                        [&](EHeroClass kind, AbilityLine& line)
                        {

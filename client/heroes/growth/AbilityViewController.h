@@ -32,7 +32,7 @@ namespace Trelvane::Client
 
         Required<Object> AbiList, AbiDetail;
         Required<Object> PointsRoot, LinesRoot, SinergyRoot;
-        Required<Text> PointsText;
+        Required<Text> PointsText, HelpText;
         Required<Image> PointPrefab;
         Required<AbilityLine> LinePrefab;
         Required<TwoTextImageController> SinergyPrefab;
@@ -40,9 +40,9 @@ namespace Trelvane::Client
         Required<Image> AbiImage, AbiColor, ClassIcon;
         Required<Button> GetItButton;
 
-        FIELDS_AFTER(Component, AbiList, AbiDetail, PointsRoot, LinesRoot, SinergyRoot, PointsText, PointPrefab,
-                     LinePrefab, SinergyPrefab, AbiTitle, AbiKind, Description, AbiImage, AbiColor, ClassIcon,
-                     GetItButton)
+        FIELDS_AFTER(Component, AbiList, AbiDetail, PointsRoot, LinesRoot, SinergyRoot, PointsText, HelpText,
+                     PointPrefab, LinePrefab, SinergyPrefab, AbiTitle, AbiKind, Description, AbiImage, AbiColor,
+                     ClassIcon, GetItButton)
         OPERATIONS(&AbilityViewController::ResetView, &AbilityViewController::OnGetItClick)
 
         EAbility ViewedAbi = EAbility::None;

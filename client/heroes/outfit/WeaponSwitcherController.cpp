@@ -42,7 +42,7 @@ namespace Trelvane::Client
             image->Sprite = weapon ? ImageExt::GetSprite(*weapon) : nullptr;
             image->SetEnabled(image->Sprite != nullptr);
         }
-        InfoText->SetActive(!gear.RightWeaponAlt);
+        InfoText->SetEnabled(!gear.RightWeaponAlt); // the button hides and shows it while it waits
         InfoText->Content = TextResource::Альтернативнаякомбинацияоружий;
     }
 }
