@@ -11,6 +11,7 @@
 #include "common/equipment/BaseArmor.h"
 #include "common/equipment/CharacterEquipment.h"
 #include "common/equipment/abilities/CharacteristicsGroup.h"
+#include "common/equipment/abilities/EHeroClass.h"
 #include "common/equipment/modules/BaseElementTypes.h"
 #include "common/equipment/modules/BaseModule.h"
 #include "common/equipment/modules/BaseModuleTypes.h"
@@ -19,7 +20,9 @@
 #include "common/player/Player.h"
 #include "common/player/goods/ECurrency.h"
 #include "common/player/goods/PlayerInventory.h"
+#include "common/player/heroes/NewHero.h"
 #include "common/terra/ELocation.h"
+#include "common/terra/EMob.h"
 #include "common/terra/Location.h"
 
 namespace Trelvane::Roads
@@ -331,6 +334,11 @@ namespace Trelvane::Roads
                 player.Look("NoLots");
                 player.Tap("#Weapons");
                 player.Tap("#Search");
+                player.Await("lots", [] { return !Held().Lots.empty(); });
+                player.Tap("#SpeedUp");
+                player.Await(
+                    "other lots for five crystals",
+                    [] { return PlayerModel::I->GetMoney(ECurrency::Crystal) == 49'995 && !Held().Lots.empty(); });
                 TapItem(player, sold);
                 player.Look("Lot");
                 player.Tap("#BuyLot");
@@ -409,6 +417,96 @@ namespace Trelvane::Roads
                     EXPECT_EQ(hero.Classes.size(), 2u);
                     EXPECT_GT(hero.Characteristics->Intellect.Percent, 0);
                     EXPECT_EQ(hero.Abilities.GetAbilitiesCount(), 2);
+                });
+    }
+
+    TEST_P(HeroRoadTest, AHeroBeginsAnewAndHisThingsAreTendedTo)
+    {
+        constexpr int Gold = 20'000;
+        std::string module, kept;
+        const auto login = MakeVeteran("Veledra",
+                                       [&](Player& player, PlayerInventory& inventory)
+                                       {
+                                           const auto hero = player.GetCurrentCharacter();
+                                           hero->Characteristics->Intellect.Percent = 10;
+                                           const auto module1 =
+                                               BaseModuleTypes::ModulesList()[9]->ToModule(ERarety::Legend, 100);
+                                           const auto chest = hero->Equipment->Armor->GetPart(EArmorPart::Chest);
+                                           chest->MaxModulesCount = 2;
+                                           chest->Modules = {module1};
+                                           module = module1->_id;
+                                           kept = AddWeapon(inventory, EWeapon::SonicSword)->_id;
+                                           for (const auto special : ValuesOf<ECurrency>())
+                                               if (special >= ECurrency::SoulShard && special <= ECurrency::ChaosRing)
+                                                   player.Currencies.SetSpecial(special, 1);
+                                           player.Features.AddFeature(EShopItem::HeroSlots, 1);
+                                           EXPECT_TRUE((NewHero{"Orm", EMob::Geox, EHeroClass::Hunter}.AddTo(player)));
+                                           player.ChangeSelectedCharacterTo("Veledra");
+                                       });
+        ASSERT_TRUE(Play(
+            [&](ScriptedPlayer& player)
+            {
+                OpenLobby(player);
+                player.Tap("#Terra");
+                player.Tap("#Dna");
+                player.Tap("#FullReset");
+                player.Look("Reset");
+                player.Tap("#SaveLeague");
+                player.Await(T("LeagueSpendClasses"));
+                player.Wait(3);
+                player.Tap("#Power/Cell1");
+                player.Look("BuyingBack");
+                player.Tap("#TakeClass");
+                player.Tap("#SaveLeague");
+                player.Look("PointsLeft");
+                player.Tap("OK");
+                player.Await("the other class", [] { return Hero().Classes == std::vector{EHeroClass::Warlok}; });
+                player.Await("gold for the points", [] { return Roads::Gold() > Gold; });
+                if (player.Wait(1); player.Sees("#LeaveLeague"))
+                    player.Tap("#LeaveLeague");
+
+                OpenMenu(player);
+                OpenPage(player, OutfitTab);
+                player.Tap("#NextHero");
+                player.Await("the next hero", [] { return Hero().Name == "Orm"; });
+                player.Look("NextHero");
+                player.Tap("#PreviousHero");
+                player.Await("the hero before", [] { return Hero().Name == "Veledra"; });
+                player.Tap("#Eject");
+                player.Await("all modules back", [&] { return Held().HasItem(module); });
+
+                player.Tap("#RightSlot");
+                player.Tap("#Hints");
+                player.Look("Explained");
+                const auto blocked = []
+                {
+                    return std::ranges::count_if(Worn().RightWeapon->GetAllFeatures(),
+                                                 [](const auto& feature) { return feature->IsBlocked(); });
+                };
+                const auto before = blocked();
+                player.Tap("#Raise");
+                player.Await("an unlocked feature", [&] { return blocked() < before; });
+                player.Look("UnlockedFeature");
+                player.Tap("#CloseGear");
+
+                OpenPage(player, ArmoryTab);
+                player.Tap("#Weapons");
+                player.Tap("#ItemLock");
+                player.Wait(1);
+                TapItem(player, kept);
+                player.Look("Locked");
+                EXPECT_FALSE(player.Sees("#OpenSale"));
+                const int room = Held().Params.MaxInventoryItems;
+                player.TapTwice("#Enlarge");
+                player.Await("more places", [&] { return Held().Params.MaxInventoryItems > room; });
+                player.Look("Enlarged");
+                EXPECT_EQ(PlayerModel::I->GetMoney(ECurrency::Crystal), 480);
+            }));
+        Inspect(login,
+                [&](Player& player, PlayerInventory& inventory)
+                {
+                    EXPECT_TRUE(inventory.TryGetItem(kept)->IsLocked());
+                    EXPECT_EQ(player.GetCurrentCharacter()->Characteristics->Intellect.Percent, 0);
                 });
     }
 

@@ -11,6 +11,7 @@
 #include "client/terrain/props/TimeSphere.h"
 #include "client/toolkit/PlayerLinks.h"
 #include "client/ui/LocalText.h"
+#include "client/ui/UIController.h"
 #include "client/ui/UIObjects.h"
 #include "client/ui/world/UIPlayController.h"
 #include "common/equipment/abilities/CharacteristicsGroup.h"
@@ -21,6 +22,7 @@
 #include "common/player/goods/ECurrency.h"
 #include "common/player/goods/PlayerInventory.h"
 #include "common/player/shop/StarterPack.h"
+#include "common/protocol/EScreen.h"
 #include "common/protocol/ESubScreen.h"
 #include "common/social/SocialReward.h"
 #include "common/terra/holding/TerraPlayer.h"
@@ -232,6 +234,16 @@ namespace Trelvane::Roads
             player.Tap("#Award(Clone)");
             player.AwaitGone("#Award(Clone)");
         }
+
+        // What the neighbours' map holds for the hero, as his own page offers it.
+        void LookAtOfferedModules(ScriptedPlayer& player)
+        {
+            player.Await("the neighbours' map", [] { return PlayerModel::I->SocialMap != nullptr; });
+            UIController::I->SwitchScreen(EScreen::InnerUI, true, ESubScreen::InnerOutfit, true);
+            player.Tap("#AllModules");
+            player.Look("OfferedModules", 4);
+            EXPECT_TRUE(player.Sees("#OfferedModule(Clone)"));
+        }
     }
 
     using ShopRoadTest = WorldRoad;
@@ -272,6 +284,7 @@ namespace Trelvane::Roads
                 LandAnotherCapsule(player);
                 TuneHero(player);
                 LookAtSmallWindows(player);
+                LookAtOfferedModules(player);
             }));
         Arrange([](Trelvane::Server::Profile& profile)
                 { EXPECT_TRUE(profile.Player->Bonuses.GetActiveBonus(EBonus::ProgressDmg)); });

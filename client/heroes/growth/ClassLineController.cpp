@@ -105,6 +105,8 @@ namespace Trelvane::Client
             : isHeld ? (status == EActiveStatus::Active ? "" : "N/A")
             : reset  ? fmt::format("-{}% xp", reset->GetPrice(cell.Class))
                      : "";
+        constexpr float Edge = 10, Words = 30;
+        cell.ClassIcon->Area().Fill({Edge, cell.NAText->Content.empty() ? Edge : Words}, {Edge, Edge});
 
         Tweens::Kill(*cell.HighLight);
         cell.HighLight->SetActive(ClassesViewController::CanTake(hero, cell.Class));
