@@ -17,8 +17,9 @@ namespace Trelvane::Client
         Canvas ButtonsCanvas;
         Canvas TriggersCanvas;
         Canvas BuildButtonsCanvas;
+        Canvas Free; // what the screen's own panels leave open
 
-        FIELDS_AFTER(Component, HPCanvas, HitCanvas, ButtonsCanvas, TriggersCanvas, BuildButtonsCanvas)
+        FIELDS_AFTER(Component, HPCanvas, HitCanvas, ButtonsCanvas, TriggersCanvas, BuildButtonsCanvas, Free)
 
         void OnWake() override { I = this; }
     };

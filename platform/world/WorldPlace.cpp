@@ -8,6 +8,12 @@ namespace Trelvane::Platform
     namespace
     {
         std::vector<WorldPlace*> places;
+
+        // How far a piece has to move to lie between two ends; one that is too long begins at the first.
+        float WayInto(float from, float to, float least, float most)
+        {
+            return std::max(std::min(most - to, 0.0F), least - from);
+        }
     }
 
     void WorldPlace::OnEnable()
@@ -44,5 +50,16 @@ namespace Trelvane::Platform
         const float unit = canvas ? canvas->PixelsInUnit() : 1;
         GetTransform().SetPosition(pixel.Z < 0 ? Outside
                                                : Vector3{pixel.X + Shift.X * unit, pixel.Y + Shift.Y * unit, 0});
+        if (Within && pixel.Z >= 0 && canvas && canvas->Area().Contains(pixel.XY()))
+            StayWithin(area);
+    }
+
+    void WorldPlace::StayWithin(const Rectangle& area)
+    {
+        const auto own = area.Corners(), free = Within->Corners();
+        const Vector2 way{WayInto(own[0].X, own[2].X, free[0].X, free[2].X),
+                          WayInto(own[0].Y, own[2].Y, free[0].Y, free[2].Y)};
+        if (way != Vector2())
+            GetTransform().SetPosition(GetTransform().Position() + Vector3{way.X, way.Y, 0});
     }
 }

@@ -1,7 +1,6 @@
 #pragma once
 
-#include "platform/maths/Vector2.h"
-#include "platform/objects/Component.h"
+#include "platform/interface/Rectangle.h"
 
 namespace Trelvane::Platform
 {
@@ -16,6 +15,9 @@ namespace Trelvane::Platform
         Vector3 Offset; // from the target, or the point itself without one; in the world's directions
         Vector2 Shift;  // in units of the canvas
 
+        // As long as the point is on the screen, the widget stays inside of this.
+        Link<Rectangle> Within;
+
         void Follow(); // now, instead of at the frame's end
 
         // All of them, once the camera has come to rest for this frame.
@@ -24,5 +26,8 @@ namespace Trelvane::Platform
         void OnEnable() override;
         void OnDisable() override;
         void OnLateFrame() override;
+
+    private:
+        void StayWithin(const Rectangle& area);
     };
 }

@@ -167,8 +167,15 @@ namespace Trelvane::Roads
                              [] { return PlayerModel::I->Player->Bonuses.Count(EBonus::SHowitzer) == 1; });
                 player.Tap("#ZBox");
                 player.Look("Box");
+
+                // What was refused on this place hurries nothing that comes there later.
+                player.ExpectError("the player has not enough");
+                CapsuleManager::I->QuickBuild(EBuilding::STeplica, Ghost());
+                player.Wait(0.5F);
                 player.Tap("#BuildButtons/Land");
                 player.Await("the box to stand", [] { return All(EBuilding::ZBox).size() == 1; });
+                player.Wait(0.5F);
+                EXPECT_LT(All(EBuilding::ZBox).front()->HP, 0.5F);
                 player.Look("BoxBuilt", 3);
 
                 Open(player, ESubScreen::OuterRestore);

@@ -159,6 +159,8 @@ namespace Trelvane::Client
             if (!BuildingToHeal || state_ != EBuddyState::Heal)
                 break;
             BuildingToHeal->AddHealthRepair(Healing);
+            if (MainConstants::IsReplicaDebug)
+                SceneComponentsExt::ShowReplica(GetTransform(), LocalText::Get("BaseHeals", Healing, i));
         }
         if (state_ == EBuddyState::Heal)
             SetState(EBuddyState::Idle);

@@ -135,13 +135,15 @@ namespace Trelvane::Client
     Routine SimulyantProfile::TalkTo(Link<SimulyantProfile> other)
     {
         constexpr int longest = 4;
-        constexpr float turn = 5, earshot = 4;
+        constexpr float turn = 5, earshot = 4, looksUp = 0.7F;
 
         const auto goesOn = [&]
         {
             return other && State == ESimulyantState::Talk &&
                    Vector3::Distance(other->GetTransform().Position(), GetTransform().Position()) <= earshot;
         };
+        if (other && !other->IsWalking())
+            other->Face(GetTransform().Position(), looksUp);
         for (int left = Chance::Source().Next(longest) + 1; left > 0 && goesOn(); --left)
         {
             TalkTo(other->GetTransform(), GetTalkReplika(), GetTalkAnimation());

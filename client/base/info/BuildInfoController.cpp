@@ -4,16 +4,24 @@
 #include "client/base/info/InfoImagesControllerUniversal.h"
 #include "client/toolkit/GameEvents.h"
 #include "client/toolkit/SceneComponentsExt.h"
-#include "platform/device/Screen.h"
+#include "client/ui/OuterCanvases.h"
+#include "client/ui/world/UIPlayController.h"
 #include "platform/interface/Interface.h"
 
 namespace Trelvane::Client
 {
     RECORDS(BuildInfoBaseController, BuildInfoController)
 
+    void BuildInfoBaseController::OnEnable()
+    {
+        Listen(GameEvents::OnScreenChange, [this](ESubScreen, EScreen) { SetActive(false); });
+    }
+
     void BuildInfoBaseController::Show(InfoImagesControllerUniversal& root)
     {
         _root = &root;
+        open_ = this;
+        GetObject().SetParent(&UIPlayController::I->MainCanvas->GetObject(), EPose::KeepLocal); // over the HUD
         SetActive(true);
         GetObject().SetSiblingIndex(std::numeric_limits<int>::max());
         LayoutGroup::Rebuild(GetObject());
@@ -24,16 +32,17 @@ namespace Trelvane::Client
     {
         constexpr float gap = 5;
 
-        if (!_root || !_root->GetObject().IsActive() || !_root->ShowAll)
+        if (!_root || !_root->GetObject().IsActive() || !_root->ShowAll || open_ != this)
             return SetActive(false);
 
-        // Above it, or below where the screen ends too soon.
+        // Above it, or below where that would cover the screen's own panels and there is room.
         const auto panel = _root->ThisRect->Corners(), own = GetComponent<Rectangle>()->Corners();
         const float height = own[2].Y - own[0].Y, half = (own[2].X - own[0].X) / 2;
-        const auto screen = Interface::Current().Size();
-        const float above = panel[2].Y + gap;
-        GetTransform().SetPosition({std::max(half, std::min((panel[0].X + panel[2].X) / 2, screen.X - half)),
-                                    above + height <= screen.Y ? above : panel[0].Y - gap - height, 0});
+        const float above = panel[2].Y + gap, below = panel[0].Y - gap - height;
+        const bool isAbove = below < 0 || above + height <= OuterCanvases::I->Free->Corners()[2].Y;
+        GetTransform().SetPosition(
+            {std::max(half, std::min((panel[0].X + panel[2].X) / 2, Interface::Current().Size().X - half)),
+             isAbove ? above : below, 0});
     }
 
     void BuildInfoController::Show(const Building& building, InfoImagesControllerUniversal& root)

@@ -19,9 +19,12 @@ namespace Trelvane::Client
 
         void Show(InfoImagesControllerUniversal& root);
 
+        void OnEnable() override;
         void OnLateFrame() override;
 
     private:
+        static inline Link<BuildInfoBaseController> open_; // one at a time
+
         Link<InfoImagesControllerUniversal> _root;
     };
 

@@ -16,6 +16,7 @@
 #include "client/toolkit/looks/ImageExt.h"
 #include "client/toolkit/looks/PrefabExt.h"
 #include "client/toolkit/looks/Sprites.h"
+#include "client/ui/OuterCanvases.h"
 #include "client/ui/UIObjects.h"
 #include "client/ui/floats/FloatPlace.h"
 #include "client/ui/floats/UIImages.h"
@@ -82,6 +83,15 @@ namespace Trelvane::Client
         if (Building->HasPick(EPicType::Repair) && !Building->IsDamaged())
             return Building->RemovePick(EPicType::Repair); // which draws the panel anew
 
+        // Hidden, but there: it reminds the player until he taps the trap again or the trap has caught somebody.
+        if (b->Id == EBuilding::ZTrap && b->IsAlternative())
+        {
+            PlayerLinks::ShowReplica(TextResource::ЛовушкаУжеАктивирована);
+            return SetActive(false);
+        }
+        if (!GetObject().IsActiveSelf())
+            return Close();
+
         ImagesCount = 0;
         if (Fill(b))
             Arrange();
@@ -95,9 +105,8 @@ namespace Trelvane::Client
 
         if (b->Id == EBuilding::ZTrap)
         {
-            if (b->IsAlternative())
-                PlayerLinks::ShowReplica(TextResource::ЛовушкаУжеАктивирована);
-            else if (ShowSelectCollection(b, BuildingTypeSTeplica::CollectionNeed); ImagesCount == 0)
+            ShowSelectCollection(b, BuildingTypeSTeplica::CollectionNeed);
+            if (ImagesCount == 0)
                 PlayerLinks::ShowReplica(TextResource::НаСкладахНеДостаточноМатериалов);
         }
         else if (b->Id != EBuilding::TransportShip) // which has a widget of its own
@@ -112,7 +121,9 @@ namespace Trelvane::Client
                      {
                          UIObjects::BuildInfo()->Show(*b, *this);
                          CloseTime += readingTime;
-                     });
+                     })
+                    .Button->GetObject()
+                    .Name = "About";
         }
         return ImagesCount > 0;
     }
@@ -126,6 +137,7 @@ namespace Trelvane::Client
         const int columns = isOneRow ? ImagesCount : (ImagesCount + 1) / 2;
         ThisRect->SetSize({static_cast<float>(columns * Size + edge), static_cast<float>(isOneRow ? Height : twoRows)});
         ThisImage->SetEnabled(ShowAll);
+        GetComponent<WorldPlace>()->Within = ShowAll ? OuterCanvases::I->Free : nullptr;
         if (CloseTime < Times::TimeFromStartup)
             ShowAll = false;
     }

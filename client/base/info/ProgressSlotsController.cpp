@@ -11,6 +11,7 @@
 #include "common/terra/holding/TerraPlayer.h"
 #include "common/util/TextLocalExt.h"
 #include "common/util/TextResource.h"
+#include "platform/interface/Icons.h"
 
 namespace Trelvane::Client
 {
@@ -72,7 +73,7 @@ namespace Trelvane::Client
         const int left = Times::GlobalSecondsFromNow(block.ToNext);
         SpeedUpTimeText->Content = Times::ToTimeStringHS(left);
         SpeedUpCostText->Content = std::to_string(block.GetSpeedupCost());
-        LevelText->Content = fmt::format("{0}▶{1}", block.Lvl, block.Lvl + 1);
+        LevelText->Content = fmt::format("{0}{1}{2}", block.Lvl, Icons::Right, block.Lvl + 1);
         SpeedUpProgress->FillAmount = 1 - static_cast<float>(left) / static_cast<float>(block.GetResearchTime());
         if (left < 0)
             ServerController::Game->SendProgressSlot(Type);

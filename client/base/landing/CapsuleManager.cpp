@@ -85,7 +85,8 @@ namespace Trelvane::Client
                    if (action == EBuildingAction::AddNew)
                        StepAside();
                });
-        Listen(ServerController::Game->OnBuildingEvent, &CapsuleManager::OnQuickBuild);
+        Listen(ServerController::Game->OnReply, &CapsuleManager::OnQuickBuild);
+        Listen(ServerController::Game->OnDisconnect, [this] { quickBuilds_.clear(); });
     }
 
     // ---- the beginning ----

@@ -10,9 +10,9 @@
 namespace Trelvane::Common
 {
     enum class EBuilding : int;
+    enum class OperationCode : int;
 
     struct Building;
-    struct BuildingComand;
 }
 
 namespace Trelvane::Platform
@@ -101,6 +101,13 @@ namespace Trelvane::Client
         void OnFrame() override;
 
     private:
+        struct QuickLanding
+        {
+            int Request; // its number among those about buildings
+            Ref<Building> Asked;
+            Link<Object> Block; // that it is made of, if any
+        };
+
         void SetBuilding(bool showButtons);
         void InitDummy();
         void InitGostWalls();
@@ -121,7 +128,8 @@ namespace Trelvane::Client
         void SelectBuildings(ButtonControllerE action, const Ref<Material>& material,
                              const std::function<bool(const BuildingFrontController&)>& filter);
         void ShowMarkerBuildings(const Component& terra);
-        void OnQuickBuild(const BuildingComand& command);
+        void AskToLand(const Ref<Building>& building, Object* block);
+        void OnQuickBuild(OperationCode request, bool isDone);
         void RemoveDummies();
         static void Corrode(const Building& building);
 
@@ -132,7 +140,7 @@ namespace Trelvane::Client
         bool isDragged_ = false; // by the present touch
         Vector3 place_;          // the cell under the dummy
         Link<Object> hint_;      // over it
-        std::vector<std::pair<Ref<Building>, Link<Object>>> quickBuilds_; // asked for, each with its block if any
+        std::vector<QuickLanding> quickBuilds_; // not answered yet
         FrameSkiperList _fs{60}; // each building rusts once in so many seconds
     };
 }

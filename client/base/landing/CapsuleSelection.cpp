@@ -11,6 +11,7 @@
 #include "client/core/Dock.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/GameClient.h"
+#include "client/core/server/RequestCounts.h"
 #include "client/core/server/ServerComponentsExt.h"
 #include "client/core/server/ServerController.h"
 #include "client/terrain/destroy/DestroySystem.h"
@@ -205,25 +206,38 @@ namespace Trelvane::Client
 
     void CapsuleManager::QuickBuild(const Ref<Building>& building)
     {
-        quickBuilds_.emplace_back(building, nullptr);
-        ServerController::Game->SendBuildingComand(building, EBuildingComand::Land);
+        AskToLand(building, nullptr);
     }
 
     void CapsuleManager::BuildFromBlock(const Ref<Building>& building, Object& block)
     {
-        quickBuilds_.emplace_back(MakeRef<Building>(*building), &block);
-        ServerController::Game->SendBuildingComand(building, EBuildingComand::Land);
+        AskToLand(building, &block);
     }
 
-    void CapsuleManager::OnQuickBuild(const BuildingComand& command)
+    void CapsuleManager::AskToLand(const Ref<Building>& building, Object* block)
     {
-        const auto asked = std::ranges::find_if(quickBuilds_, [&](const auto& entry)
-                                                { return entry.first->EqualsByCoordinates(*command.Building); });
-        auto* view = BuildingExt::GetView(*command.Building);
-        if (!view || asked == quickBuilds_.end())
+        ServerController::Game->SendBuildingComand(building, EBuildingComand::Land);
+        quickBuilds_.push_back({RequestCounts::Counts[OperationCode::BuildingAction].Sent,
+                                MakeRef<Building>(*building), block});
+    }
+
+    // The reply comes after the building itself; a refused one is forgotten.
+    void CapsuleManager::OnQuickBuild(OperationCode request, bool isDone)
+    {
+        if (request != OperationCode::BuildingAction)
             return;
-        const auto block = asked->second;
-        quickBuilds_.erase(asked);
+        const auto entry =
+            std::ranges::find(quickBuilds_, RequestCounts::Counts[request].Answered, &QuickLanding::Request);
+        if (entry == quickBuilds_.end())
+            return;
+        const auto [number, asked, block] = *entry;
+        quickBuilds_.erase(entry);
+
+        const auto* all = BuildingList::I().Model;
+        const auto landed = isDone && all ? all->GetByCoordinates(*asked) : nullptr;
+        auto* view = landed ? BuildingExt::GetView(*landed) : nullptr;
+        if (!view)
+            return;
         if (block)
             return DestroySystem::DestroyTerraBlock(*block, false);
         view->Person->SetHealthCoef(1);

@@ -87,7 +87,9 @@ namespace Trelvane::Client
             else
                 PlayerModel::I->TryBuy(cost, [=] { ServerController::Game->SendBuildingComand(building, command); });
         };
-        Show(dummy, ImageExt::GetSprite(cost.Currency), std::to_string(cost.Ammount), build);
+        const auto icon = cost.Currency == ECurrency::Gold ? ImageExt::GetSprite(EPicType::Recover)
+                                                           : ImageExt::GetSprite(cost.Currency);
+        Show(dummy, icon, std::to_string(cost.Ammount), build);
     }
 
     void FloatButtonController::Show(Transform& stone)

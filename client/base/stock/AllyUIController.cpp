@@ -9,6 +9,7 @@
 #include "client/toolkit/PlayerLinks.h"
 #include "common/terra/MobTypeList.h"
 #include "common/terra/TerraForce.h"
+#include "platform/interface/Icons.h"
 
 namespace Trelvane::Client
 {
@@ -46,7 +47,7 @@ namespace Trelvane::Client
         if (!isSwitched)
             return;
         ButtonUskor->SetActive(false);
-        Level->Content = fmt::format("{0} ▶ {1}", ally->InStack, ally->InBattle);
+        Level->Content = fmt::format("{0} {1} {2}", ally->InStack, Icons::Right, ally->InBattle);
         ButtonAddAlly->IsInteractable = canAdd && ally->InStack > 0;
         ButtonRemoveAlly->IsInteractable = ally->InBattle > 0;
         Ui::SetOnClick(*ButtonAddAlly, [kind = ally->Id] { Game().SendChangeAllyCount(kind, 1); });
@@ -148,6 +149,9 @@ namespace Trelvane::Client
 
     void AllyUIController::ShowSelectAlly(int line)
     {
+        constexpr int beats = 7;
+        constexpr float swell = 1.1F, beat = 0.4F;
+
         auto kinds = MobTypeList::Get().Allies;
         std::ranges::stable_sort(kinds, {}, &MobType::Level);
         while (AllyOfLine(line))
@@ -164,6 +168,8 @@ namespace Trelvane::Client
                            {
                                Game().SendSelectAlly(id, line);
                                ShowMyAllies();
+                               const auto first = static_cast<size_t>(line * FormCellController::Forms);
+                               Ui::DOScaleAnimation(Buttons[first]->Picture->GetTransform(), beats, swell, beat);
                            });
         }
         SwitchView(ViewE::SelectAlly);

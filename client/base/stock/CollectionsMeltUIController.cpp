@@ -195,14 +195,12 @@ namespace Trelvane::Client
             return;
         const bool isCollection = MeltType == EMeltType::Collection;
         const int had = ShowTarget();
-        int most = needs_.empty() ? 0 : isCollection ? MeltCount : MostMelts - had;
+        // One more than the target takes begins anew: there is no button for less.
+        int possible = needs_.empty() || (!isCollection && had + MeltCount > MostMelts) ? 0 : MeltCount;
         for (const auto& need : needs_)
-            most = std::min(most, Owner().Collections.GetCollectionCount(need.Id) / need.Count);
-        if (const int possible = std::clamp(MeltCount, std::min(most, 1), most); possible != MeltCount)
-        {
-            MeltCount = possible;
+            possible = std::min(possible, Owner().Collections.GetCollectionCount(need.Id) / need.Count);
+        if (std::exchange(MeltCount, possible) != possible)
             ShowTarget();
-        }
         TargetCollection->ShowCount(had, MeltCount);
         ShowNeeds();
         MeltButton->IsInteractable = MeltCount > 0;

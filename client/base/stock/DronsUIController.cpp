@@ -41,8 +41,11 @@ namespace Trelvane::Client
         view == ViewE::Progress ? ShowLines() : view == ViewE::Select ? ShowKinds() : ShowTrade();
     }
 
+    // A kind that is not open yet has to be chosen for a line first.
     void DronsUIController::ShowBuy(ECurrency kind)
     {
+        if (!Holding().Drons.GetDronType(kind).Open)
+            return;
         _selectedDron = kind;
         Show(ViewE::Buy);
     }

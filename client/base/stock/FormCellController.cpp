@@ -32,7 +32,7 @@ namespace Trelvane::Client
         }
         const int ahead = SlotLevel - unit.Form, needed = MainConstants::LevelForOpenNextForm(unit.Form);
         if (ahead > 1 || (ahead == 1 && unit.Lvl < needed))
-            return SetState(Blocked, ahead == 1 ? needed : 0);
+            return SetState(Blocked, ahead == 1 || unit.Kind == EMeltType::Dron ? needed : 0);
 
         SetState(ahead == 1 ? ProgressNew : ahead == 0 ? ProgressSelected : ProgressOld);
         Picture->Sprite = unit.Picture;

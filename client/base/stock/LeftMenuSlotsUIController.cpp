@@ -34,11 +34,16 @@ namespace Trelvane::Client
 
     void LeftSlotController::UpdateView()
     {
+        constexpr int beats = 30;
+        constexpr float swell = 1.1F, beat = 0.4F;
+
         if (_slot->HasOrder())
         {
             const bool isFinished = _slot->Order->IsFinished();
             SpeedUpTimeOutText->Content = Times::ToTimeStringHS(Times::GlobalSecondsFromNow(_slot->Order->Finish));
             TakeText->Content = TextResource::Забрать;
+            if (isFinished && !TakeButton->GetObject().IsActiveSelf())
+                Ui::DOScaleAnimation(TakeText->GetTransform(), beats, swell, beat);
             TakeButton->SetActive(isFinished);
             SpeedupGroup->SetActive(!isFinished);
             UskorButton->SetActive(!isFinished);

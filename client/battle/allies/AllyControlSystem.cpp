@@ -76,6 +76,9 @@ namespace Trelvane::Client
             MoveReserveToBattle();
         for (const auto& kind : held.Allies)
         {
+            for (const auto& ally : std::vector(Allies)) // who has another form by now comes anew
+                if (ally->Person->Id == kind->Id && !ally->IsNoHide && ally->AllyCounter->Form != kind->Form)
+                    OnFakeKill(*ally);
             int surplus = CountOf(kind->Id) - kind->InBattle;
             for (; surplus < 0; ++surplus)
                 SpawnAlly(kind);
@@ -139,13 +142,13 @@ namespace Trelvane::Client
         if (!ally)
             return Log::Error("No ally prof in killed person: " + killed.GetObject().Name);
         std::erase(Allies, ally);
-        if (ally->AllyCounter)
-        {
-            AllyKilled loss{*ally};
-            GameEvents::OnAllyKilled(loss);
-            if (loss.Send)
-                ServerController::Game->SendAllyKilled(ally->AllyCounter->Id, 1);
-        }
+        // A trader or a guest stands on his side too, but is none of his troops.
+        if (!ally->AllyCounter || !PlayerModel::I->TerraPlayer->Allies.GetAlly(ally->AllyCounter->Id))
+            return;
+        AllyKilled loss{*ally};
+        GameEvents::OnAllyKilled(loss);
+        if (loss.Send)
+            ServerController::Game->SendAllyKilled(ally->AllyCounter->Id, 1);
         if (RecreateCount++ == 0)
             RecreateAtTime = Times::TimeFromStartup + RecreateInterval;
     }

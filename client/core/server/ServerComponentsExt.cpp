@@ -34,6 +34,7 @@
 #include "common/terra/holding/ReverseAttack.h"
 #include "common/terra/holding/TerraPlayer.h"
 #include "common/util/CLog.h"
+#include "common/util/InfoTexts.h"
 #include "common/util/MathExtensions.h"
 #include "common/util/PositionExt.h"
 #include "common/util/Vector3Net.h"
@@ -49,6 +50,17 @@ namespace Trelvane::Client
         constexpr int AlmostOver = 10;       // seconds to the end of a round
         constexpr int OwnPartyBefore = 120;  // the same for the player's own party
         constexpr float AngleError = 0.001F; // an angle read back from a rotation may lie a hair below the one set
+
+        // What melting raises, named as in the hero's figures.
+        std::string MeltedFigures(const Common::CombatProfile& profile)
+        {
+            std::string text;
+            for (const auto* figure : {&profile.RightHand.MeleeDamage, &profile.RightHand.RangeDamage,
+                                       &profile.Common.TotalDurability})
+                if (const float value = figure->GetValue(); value > 0)
+                    text += fmt::format("{0}: {1:.1f}\n", Common::TextLocalExt::GetSymbolAndName(figure->T), value);
+            return text;
+        }
 
         // Of each player's party the round whose fight this one has watched.
         std::map<std::string, int> shownRounds;
@@ -225,14 +237,14 @@ namespace Trelvane::Client
         const auto research = line.GetForm(form);
         const auto profile = type->CombatProfile();
         profile->AddForceToBuilding(line.Id, form, research->Up, research->Melt + addMelt);
-        return profile->ToStringMelt();
+        return MeltedFigures(*profile);
     }
 
     std::string ServerComponentsExt::ToStringMelt(const Common::PlayerAlly& ally, int addMelt)
     {
         const auto profile = ally.GetMobType().CombatProfile();
         profile->AddForceToAlly(ally.Form, ally.Lvl, ally.Melt + addMelt);
-        return profile->ToStringMelt();
+        return MeltedFigures(*profile);
     }
 
     EnemyProfile* ServerComponentsExt::SpawnNeitralAlly(const Common::MobType& ally, Vector3 position,

@@ -50,7 +50,8 @@ namespace Trelvane::Client
     {
         if (!Meshs.empty())
             return;
-        for (auto* renderer : GetObject().GetComponentsBelow<Renderer>())
+        // What lands while another screen is open belongs to a world that is switched off.
+        for (auto* renderer : GetObject().GetComponentsBelow<Renderer>(!IsActive()))
             if (IsHeld(*renderer))
             {
                 Meshs.emplace_back(renderer);
@@ -60,6 +61,7 @@ namespace Trelvane::Client
 
     void MeshHolder::SetMaterial(const Material& color)
     {
+        Collect();
         const bool isWhole = std::ranges::all_of(Meshs, [](const auto& mesh) { return mesh.Get() != nullptr; });
         if (Meshs.empty() || !isWhole)
         {

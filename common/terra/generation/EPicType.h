@@ -8,5 +8,5 @@ namespace Trelvane::Common
     ENUM(EPicType, int, Uskor, Repair, EnergyMin, EnergyMax = 4, Rotate = 6, Attack = 13, BuildingHealth = 15,
          Gold = 19, UpgradeCost, Upgrade, None = 99, CP, Box = 102, Element = 104, Citizen, AllyAdd, AllyBuy, DronAdd,
          DronBuy, Destroy, Builds, BuildsMax, Bonus = 114, UpgradeForm = 119, Options, Use, TacticOutpostMain,
-         TacticPlantMain, MeltColba, DeliveryRocket)
+         TacticPlantMain, MeltColba, DeliveryRocket, Recover)
 }

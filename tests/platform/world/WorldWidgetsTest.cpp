@@ -77,6 +77,32 @@ namespace Trelvane::Platform
         }
     }
 
+    TEST_F(WorldWidgetsTest, AWidgetStaysInItsAreaUntilItsPointLeavesTheScreen)
+    {
+        auto& canvas = Object::Create("Canvas").AddComponent<Canvas>();
+        auto& area = Object::Create("Area", &canvas.GetObject()).AddComponent<Rectangle>();
+        area.Fill({100, 100}, {-100, -100});
+        auto& widget = Object::Create("Panel", &canvas.GetObject()).AddComponent<Rectangle>();
+        widget.SetSize({200, 100});
+        auto& place = widget.GetObject().AddComponent<WorldPlace>();
+        place.Within = &area;
+
+        const auto isInside = [&](Vector3 point)
+        {
+            place.Offset = point;
+            Loop.RunFrame();
+            const auto own = widget.Corners(), free = area.Corners();
+            return own[0].X > free[0].X - 1 && own[0].Y > free[0].Y - 1 && own[2].X < free[2].X + 1 &&
+                   own[2].Y < free[2].Y + 1;
+        };
+        const auto at = [&](Vector2 pixel) { return Eye.RayThrough(pixel).At(10); };
+        const auto screen = Vector2{Width, Height};
+        EXPECT_TRUE(isInside(at(screen / 2)));
+        EXPECT_TRUE(isInside(at({10, 10})));
+        EXPECT_TRUE(isInside(at(screen - Vector2{10, 10})));
+        EXPECT_FALSE(isInside(at(screen + Vector2{400, 0}))) << "it leaves with what it belongs to";
+    }
+
     TEST_F(WorldWidgetsTest, APictureCanBeTakenAtAnyTime)
     {
         Eye.Background = EBackground::Color;

@@ -1,0 +1,51 @@
+#include "client/battle/allies/AllyControlSystem.h"
+
+#include "client/battle/Arena.h"
+#include "client/battle/brains/EnemyProfile.h"
+#include "client/core/server/RequestCounts.h"
+#include "common/terra/holding/TerraPlayer.h"
+
+namespace Trelvane::Client
+{
+    namespace
+    {
+        class AllyControlSystemTest : public Arena
+        {
+        protected:
+            Ref<PlayerAlly> Kind(EMob id)
+            {
+                auto ally = MakeRef<PlayerAlly>();
+                ally->Id = id;
+                return ally;
+            }
+
+            AllyControlSystem& Allies = Object::Create("Hero").AddComponent<AllyControlSystem>();
+        };
+    }
+
+    TEST_F(AllyControlSystemTest, TheServerHearsOfTheDeathOfHisTroopsAndOfNobodyElses)
+    {
+        const auto soldier = Kind(EMob::AllyDroidX1), trader = Kind(EMob::Marketer);
+        Model().TerraPlayer->Allies.Allies = {soldier};
+        for (const auto& kind : {soldier, trader})
+            Allies.SpawnAlly(kind)->Person->Death(nullptr, false);
+        EXPECT_EQ(RequestCounts::Counts[OperationCode::AllyKilled].Sent, 1);
+    }
+
+    TEST_F(AllyControlSystemTest, WhoHasRisenToAnotherFormComesAnew)
+    {
+        const auto kind = Kind(EMob::AllyDroidX1);
+        kind->InBattle = 2;
+        Model().TerraPlayer->Allies.Allies = {kind};
+        Allies.SpawnAllAllies();
+        ASSERT_EQ(Allies.Allies.size(), 2U);
+
+        const auto risen = MakeRef<PlayerAlly>(*kind); // as the server sends it
+        risen->Form = 1;
+        Model().TerraPlayer->Allies.Allies = {risen};
+        Allies.SpawnAllAllies();
+        ASSERT_EQ(Allies.Allies.size(), 2U);
+        for (const auto& unit : Allies.Allies)
+            EXPECT_EQ(unit->AllyCounter->Form, 1);
+    }
+}

@@ -1,0 +1,171 @@
+// Every page of the base, in both languages and both shapes of the screen.
+
+#include "client/base/windows/DefenceUIController.h"
+#include "client/core/player/PlayerModel.h"
+#include "client/ui/LocalText.h"
+#include "client/ui/UIObjects.h"
+#include "client/ui/world/UIPlayController.h"
+#include "common/player/bonuses/BonusUnlockData.h"
+#include "common/protocol/ESubScreen.h"
+#include "common/quests/dayliks/PlayerDayliks.h"
+#include "common/terra/buildings/BuildingType.h"
+#include "common/terra/buildings/PlayerBuildings.h"
+#include "roads/WorldRoad.h"
+#include "server/Profile.h"
+
+namespace Trelvane::Roads
+{
+    using namespace Client;
+
+    namespace
+    {
+        class BaseWindowsRoadTest : public WorldRoad
+        {
+        protected:
+            // He has some of everything, and one order each at work and finished.
+            void MakeOwner()
+            {
+                MakeHero(
+                    [](Trelvane::Server::Profile& profile)
+                    {
+                        auto& player = *profile.Player;
+                        auto& holding = profile.Map->EditHolding();
+                        for (const auto drones : PlayerDrons::DronTypes)
+                            player.AddMoney(drones, 200, ECurrencySource::None);
+                        player.AddMoney(ECurrency::Gold, 50000, ECurrencySource::None);
+                        player.AddMoney(ECurrency::Crystal, 500, ECurrencySource::None);
+                        for (const auto bonus : {EBonus::UskorDelivery, EBonus::DaylikXpAlly, EBonus::DaylikXpDron})
+                            player.Bonuses.Add(bonus, 2);
+                        for (const auto collection : ValuesOf<ECollection>())
+                            if (collection > ECollection::None && collection < ECollection::End)
+                                player.Collections.AddCollection(collection, 40, true);
+                        for (const auto& [kind, price] : BonusUnlockData::MobCost())
+                            player.Unlock.Add(price.Bonus1, 12);
+
+                        holding.Drons.DronYellow().Open = true;
+                        holding.Drons.DronYellow().Form = 1;
+                        const auto ally = holding.Allies.AddNewAlly(EMob::AllyDroidX1, 1, 0);
+                        std::tie(ally->InStack, ally->InBattle, ally->Lvl) = std::tuple(4, 1, 2);
+                        player.Unlock.Drons.Progress = {PlayerProgress<ECurrency>(ECurrency::DronYellow)};
+                        player.Unlock.Drons.Progress.front().Form = 2;
+                        player.Unlock.Allies.Progress = {PlayerProgress<EMob>(ally->Id)};
+                        player.Unlock.Allies.Progress.front().Form = 2;
+                        holding.Slots.SetSlot(0, 3, 2);
+                        holding.Slots.SetSlot(1, 3, 8);
+                        holding.Slots.SetSlot(2, 3, 8);
+                        holding.Slots.AddOrder(EOrderType::Ally, {ally->Id, 3});
+                        holding.Slots.AddOrder(EOrderType::Dron, {ECurrency::DronYellow, 5})->Order->Finish = 1;
+                        holding.Dayliks->QuestPersons.clear(); // their offers would hang over the capsule
+                        for (const auto& column : profile.Map->Edit().Map.Maps)
+                            for (const auto& cell : column)
+                                cell->TV = 0;
+                    });
+            }
+        };
+
+        void Open(ScriptedPlayer& player, ESubScreen page, const std::string& picture)
+        {
+            UIPlayController::I->ShowShopWithCategory(page);
+            player.Wait(1);
+            player.Look(picture);
+        }
+    }
+
+    TEST_P(BaseWindowsRoadTest, EveryPageCanBeRead)
+    {
+        MakeOwner();
+        ASSERT_TRUE(PlayInWorld(
+            [](ScriptedPlayer& player)
+            {
+                const auto tap = [&](const std::string& widget, const std::string& picture)
+                {
+                    player.Tap(widget);
+                    player.Look(picture);
+                };
+                TapWorld(player, Home() + Platform::Vector3::Up);
+                player.Look("Capsule");
+                tap("#About", "CapsuleAbout");
+                tap("#Options", "Research");
+
+                Open(player, ESubScreen::ShopCapsules, "Capsules");
+                tap("#TacticOutpost/About", "CapsuleText");
+                Open(player, ESubScreen::ShopEconomy, "Economy");
+                tap("#Works1", "EconomyVariants");
+                Open(player, ESubScreen::ShopDefence, "Defence");
+                tap("#Guns1", "DefenceVariants");
+                tap("#FirstVariant", "Ghost");
+                tap(LocalText::Get("BaseForms"), "Forms");
+                UIObjects::Defence()->ShowInfo(*BuildingTypeData::Type(EBuilding::DTurret), 1);
+                player.Look("OneForm");
+                tap("#Side", "OneFormAbout");
+
+                Open(player, ESubScreen::ShopDrones, "Drones");
+                tap("#Cell2/Form", "Drone");
+                tap("#Side", "DroneAbout");
+                player.Tap(LocalText::Get("BaseBack"));
+
+                Open(player, ESubScreen::ShopAllies, "Allies");
+                tap(LocalText::Get("BaseToBattle"), "AlliesToBattle");
+                tap(LocalText::Get("BaseAllKinds"), "AllyKinds");
+                player.Tap(LocalText::Get("BaseBack"));
+                tap("#Cell2/Form", "Ally");
+                tap("#Sword/Head", "AllyFigures");
+                player.Tap(LocalText::Get("BaseBack"));
+
+                Open(player, ESubScreen::ShopCollections, "Collections");
+                tap("#Level3", "CollectionsOfLevel3");
+                tap("#Cell1", "Collection");
+                Open(player, ESubScreen::ShopElements, "Elements");
+                tap("#MetallBlue", "Element");
+
+                Open(player, ESubScreen::ShopUnlock, "Unlocks");
+                tap("#Allies", "UnlockAllies");
+                tap("#Where", "Whence");
+                player.Tap(LocalText::Get("BaseBack"));
+                player.Tap(LocalText::Get("BaseBack"));
+                tap("#Buildings", "UnlockBuildings");
+                player.Tap(LocalText::Get("BaseBack"));
+                tap("#Targets", "UnlockTargets");
+                UIPlayController::I->CloseCurrentUI();
+
+                Open(player, ESubScreen::OuterRestore, "Quick");
+                tap("#SHowitzer", "QuickOffer");
+                UIPlayController::I->CloseCurrentUI();
+                Open(player, ESubScreen::ShopFastResources, "Resources");
+            }));
+    }
+
+    // He is shown what lacks, what it costs, and where else it comes from; once he has it, the turret is built.
+    TEST_P(BaseWindowsRoadTest, WhoCannotPayForATurretFindsAWay)
+    {
+        MakeOwner();
+        Arrange(
+            [](Trelvane::Server::Profile& profile)
+            {
+                for (const auto drones : PlayerDrons::DronTypes)
+                    profile.Player->AddMoney(drones, -profile.Player->Currencies.GetMoney(drones),
+                                             ECurrencySource::None);
+            });
+        ASSERT_TRUE(PlayInWorld(
+            [](ScriptedPlayer& player)
+            {
+                const auto turrets = [] { return PlayerModel::I->GetBuildings(EBuilding::DTurret).size(); };
+                UIPlayController::I->ShowShopWithCategory(ESubScreen::ShopDefence);
+                player.Wait(1);
+                player.Tap("#Guns1");
+                player.Tap("#FirstVariant");
+                player.Tap(LocalText::Get("BaseBuild"));
+                player.Look("Lacking");
+                EXPECT_EQ(turrets(), 0U);
+                player.Tap("#BuyMissing");
+                player.Await("the turret", [&] { return turrets() == 1; });
+                player.Look("Paid", 2);
+
+                player.Tap(LocalText::Get("BaseBuild"));
+                player.Tap("#Find");
+                player.Look("WhereFrom", 3);
+            }));
+    }
+
+    WALK(BaseWindowsRoadTest, Settings)
+}
