@@ -111,12 +111,18 @@ namespace Trelvane::Client
                 if (DevelopeConsole)
                     DevelopeConsole->Content += "\n<color=green> Execute : Wipe/Pull Completed</color>";
             });
-        Workers::Run(
-            []
-            {
-                return std::pair(ReadRecipes(FileResource::Reciepts().value_or("[]")),
-                                 ReadPuzzles(FileResource::Puzzles().value_or("[]")));
-            })
+        LoadStreamAsset();
+    }
+
+    std::pair<Base::Recipes, Base::Recipes> Base::LoadedData()
+    {
+        return {ReadRecipes(FileResource::Reciepts().value_or("[]")),
+                ReadPuzzles(FileResource::Puzzles().value_or("[]"))};
+    }
+
+    void Base::LoadStreamAsset()
+    {
+        Workers::Run(&Base::LoadedData)
             .Then(
                 [self = Link<Base>(this)](auto lists)
                 {

@@ -49,5 +49,7 @@ namespace Trelvane::Client
 
     private:
         void Init();
+        void LoadStreamAsset();
+        static std::pair<Recipes, Recipes> LoadedData();
     };
 }

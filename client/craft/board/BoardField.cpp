@@ -45,10 +45,10 @@ namespace Trelvane::Client
         }
 
         board.OnField.Add(this, &BoardField::DrawField);
-        board.OnElementMade.Add(this, &BoardField::AddElement);
+        board.OnElementMade.Add(this, &BoardField::OuterCreateElement);
         board.OnModule.Add(this, &BoardField::ShowModule);
         board.OnSpellMade.Add(this, [](const Ref<BoardSpell>& spell) { SpellView::Create(spell); });
-        board.OnMarkMade.Add(this, [](const Ref<BoardMark>& mark) { MarkView::Create(mark); });
+        board.OnMarkMade.Add(this, [](const Ref<CraftQuestMark>& mark) { MarkView::Create(mark); });
         board.OnFigureMade.Add(this,
                                [this](const Ref<Figure>& figure)
                                {
@@ -66,7 +66,7 @@ namespace Trelvane::Client
 
     // ---- views ----
 
-    void BoardField::AddElement(const Ref<BoardElement>& element)
+    void BoardField::OuterCreateElement(const Ref<BoardElement>& element)
     {
         auto& view = *Clone(Templates::Find<ElementCover>(ElementCover::Template), {.Parent = UILinks::I->ElementUI});
         view.Init(element);

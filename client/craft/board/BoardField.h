@@ -43,7 +43,7 @@ namespace Trelvane::Client
         void DrawPartSigns();
         void Fit();
         bool IsGround(std::optional<Position> at) const;
-        void AddElement(const Ref<BoardElement>& element);
+        void OuterCreateElement(const Ref<BoardElement>& element);
         void ShowModule(Position at, bool isThere);
 
         Board* board_ = nullptr;

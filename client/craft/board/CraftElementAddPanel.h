@@ -24,7 +24,7 @@ namespace Trelvane::Client
     // Summons an element onto a cell: the only kind in stock by itself, of several the one that the player chooses.
     struct CraftElementAddPanel : Component
     {
-        static constexpr const char* Template = "UI/Craft/Board/AddPanel";
+        static constexpr const char* Template = "UI/Craft/Board/ElementAddPanel";
         static constexpr const char* tutorAddElem = "tutorAddElem"; // saved once the hint was shown
 
         static inline Link<CraftElementAddPanel> I; // the latest one, while it is open

@@ -37,7 +37,8 @@ namespace Trelvane::Client
         Element->OnStateEntered.Add(this, &ElementCover::OnStateEntered);
         Element->ChangePowerDel.Add(this, &ElementCover::OnPowerChange);
         Element->OnCorrosionSteps.Add(this, &ElementCover::ShowCorrosionSteps);
-        Element->OnAlliance.Add(this, [this](bool isCrash) { Delay(0.5f, [this, isCrash] { OnAlliance(isCrash); }); });
+        Element->OnAlliance.Add(this, [this](bool isCrash)
+                                { Delay(0.5f, [this, isCrash] { CreateAnimationKogorta(isCrash); }); });
         Element->OnChangeFade.Add(this, [this](int count)
                                   { ElemAnimatedCover->Picture().SetAlpha(count == 1 ? 0.6f : 0.3f); });
         Element->SealElementDel.Add(this,
@@ -168,7 +169,7 @@ namespace Trelvane::Client
                 fmt::format("{}{}_face_{}", Effects, NameOf(Element->State()), level));
     }
 
-    void ElementCover::OnAlliance(bool isCrash)
+    void ElementCover::CreateAnimationKogorta(bool isCrash)
     {
         PlayBoardSound(isCrash ? "shield_disappear" : "shield_appear");
         CraftController::I->CreateAnimationForAtlass(GetTransform().Position().XY(), *UILinks::I->EffectUI,
@@ -227,7 +228,7 @@ namespace Trelvane::Client
     void ElementCover::OnDragBegin(const PointerEvent&)
     {
         const auto& craft = CraftController::I;
-        if (!craft || IsBusy || !Element->IsOnBoard() || craft->CurrentGameStatus != GameStatus::InProgress)
+        if (!craft || IsBusy || !Element->IsSealed() || craft->CurrentGameStatus != GameStatus::InProgress)
             return;
         if (Element->IsAwake())
             return PlayAnimationHandsOn();

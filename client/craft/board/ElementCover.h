@@ -45,7 +45,7 @@ namespace Trelvane::Client
         void ShowCorrosionSteps();
         void OnStateEntered(EElementState before);
         void OnPowerChange(uint8_t power);
-        void OnAlliance(bool isCrash);
+        void CreateAnimationKogorta(bool isCrash);
         void DestroyElement();
         void PlayOverlay(const std::string& path, bool isLoop);
 

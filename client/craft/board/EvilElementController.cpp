@@ -34,8 +34,8 @@ namespace Trelvane::Client
         evil.OnCrown.Add(this, &EvilElementController::EvilKingAppear);
         evil.OnChoice.Add(this, &EvilElementController::PointAt);
         evil.OnTurnEnd.Add(this, &EvilElementController::CompleteAction);
-        pointer_ = &GlobalTime::CreateImage({}, *UILinks::I->PopWindows, PointerSp);
-        pointer_->SetActive(false);
+        pointerOb_ = &GlobalTime::CreateImage({}, *UILinks::I->PopWindows, PointerSp);
+        pointerOb_->SetActive(false);
     }
 
     void EvilElementController::EvilKingAppear()
@@ -57,6 +57,12 @@ namespace Trelvane::Client
         Enter();
         co_await Seconds{EntranceSeconds};
         StartAction();
+        co_await ShowAbilitys();
+        cast();
+    }
+
+    Routine EvilElementController::ShowAbilitys()
+    {
         const auto offers = CraftController::I->Evil.Offers;
         for (int pass = 0; pass < Passes; ++pass)
         {
@@ -67,7 +73,6 @@ namespace Trelvane::Client
                 co_await Seconds{HopSeconds};
             }
         }
-        cast();
     }
 
     void EvilElementController::Enter()
@@ -108,18 +113,18 @@ namespace Trelvane::Client
     void EvilElementController::PointAt(const AbilityOffer& offer)
     {
         const auto at = CraftController::I->WorldOf(offer.Target->Place(), AboveTarget);
-        pointer_->SetActive(true);
-        pointer_->GetTransform().SetPosition({at.X, at.Y, 0});
+        pointerOb_->SetActive(true);
+        pointerOb_->GetTransform().SetPosition({at.X, at.Y, 0});
     }
 
     void EvilElementController::CompleteAction()
     {
         auto& craft = *CraftController::I;
-        if (pointer_->IsActive())
-            craft.CreateAnimationForAtlass(pointer_->GetTransform().ToWorld({0, -AboveTarget.Y, 0}).XY(),
+        if (pointerOb_->IsActive())
+            craft.CreateAnimationForAtlass(pointerOb_->GetTransform().ToWorld({0, -AboveTarget.Y, 0}).XY(),
                                            *UILinks::I->AbilityUI, "Craft/InCraft/Animation/EvilCharacter");
         PlayBoardSound("crown_action");
-        pointer_->SetActive(false);
+        pointerOb_->SetActive(false);
         craft.Blur->SetActive(false);
         craft.UnFadeField();
         ElementsAbilityController::I->ClearAbilityShow();

@@ -25,11 +25,12 @@ namespace Trelvane::Client
         void EvilKingAppear();
         void Enter();
         void StartAction();
+        Routine ShowAbilitys(); // the pointer hops over them
         void PointAt(const AbilityOffer& offer);
         void CompleteAction();
 
         Link<CustomAnimation> crown_;
-        Link<Image> pointer_;
+        Link<Image> pointerOb_;
         std::vector<Link<ElementCover>> raised_; // above the dimmed board
     };
 }

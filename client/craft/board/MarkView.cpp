@@ -13,12 +13,12 @@ namespace Trelvane::Client
         const std::string Marks = "Craft/Quests/Marks/Mark";
     }
 
-    void MarkView::Create(const Ref<BoardMark>& mark)
+    void MarkView::Create(const Ref<CraftQuestMark>& mark)
     {
         Clone(Templates::Find<MarkView>("UI/Craft/Board/Mark"), {.Parent = UILinks::I->MarkUI})->Init(mark);
     }
 
-    void MarkView::Init(Ref<BoardMark> mark)
+    void MarkView::Init(Ref<CraftQuestMark> mark)
     {
         auto& craft = *CraftController::I;
         mark_ = std::move(mark);
@@ -52,7 +52,7 @@ namespace Trelvane::Client
 
     void MarkView::ShowCharge()
     {
-        Filled->FillAmount = static_cast<float>(mark_->PowerCapacity) / BoardMark::MaxPowerCapacity;
+        Filled->FillAmount = static_cast<float>(mark_->PowerCapacity) / CraftQuestMark::MaxPowerCapacity;
         if (mark_->IsFull() && shine_.IsActive())
             return;
         shine_.Kill();

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "client/craft/rules/BoardMark.h"
+#include "client/craft/rules/CraftQuestMark.h"
 #include "platform/interface/Image.h"
 #include "platform/time/Tween.h"
 
@@ -12,14 +12,14 @@ namespace Trelvane::Client
         Required<Image> Sign, Filled;
         FIELDS_AFTER(Component, Sign, Filled)
 
-        static void Create(const Ref<BoardMark>& mark);
+        static void Create(const Ref<CraftQuestMark>& mark);
 
     private:
-        void Init(Ref<BoardMark> mark);
+        void Init(Ref<CraftQuestMark> mark);
         void ShowCharge();
         void ShowBlock();
 
-        Ref<BoardMark> mark_;
+        Ref<CraftQuestMark> mark_;
         Tween shine_;
         bool isBlocking_ = false;
     };

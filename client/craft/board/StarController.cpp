@@ -79,22 +79,23 @@ namespace Trelvane::Client
         auto& star = CreateSign(from, parent ? *parent : *UILinks::I->StartsUI, type).GetObject().AddComponent<Star>();
         star.StatType = type;
         star.StartPosition = from;
-        RemoveDead(stars_);
-        stars_.emplace_back(&star);
+        RemoveDead(StarsList);
+        StarsList.emplace_back(&star);
 
         // Those of one place leave one after the other.
         const bool isStep = type == EStat::ThreeLine;
         star.Delay =
-            isStep ? delay
-                   : static_cast<float>(std::ranges::count(stars_, from, [](auto& one) { return one->StartPosition; }));
+            isStep
+                ? delay
+                : static_cast<float>(std::ranges::count(StarsList, from, [](auto& one) { return one->StartPosition; }));
         star.InitStar(!noFlyUp && !isStep, startDelay);
         return &star;
     }
 
     void StarController::DestroyStart(Star& star)
     {
-        std::erase_if(stars_, [&](const auto& one) { return !one || one.Get() == &star; });
-        for (const auto& other : stars_)
+        std::erase_if(StarsList, [&](const auto& one) { return !one || one.Get() == &star; });
+        for (const auto& other : StarsList)
             if (other->StatType == star.StatType)
                 ++other->MoveSpeed;
 

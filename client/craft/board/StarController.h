@@ -31,6 +31,7 @@ namespace Trelvane::Client
     {
         static inline Link<StarController> I;
 
+        std::vector<Link<Star>> StarsList; // on their way
         FIELDS_AFTER(Component)
 
         // From a place in the world. None before the board is open, and for a stat whose widget is hidden.
@@ -40,8 +41,5 @@ namespace Trelvane::Client
         void DestroyStart(Star& star);                          // it has arrived
 
         void OnWake() override { I = this; }
-
-    private:
-        std::vector<Link<Star>> stars_;
     };
 }

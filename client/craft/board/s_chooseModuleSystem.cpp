@@ -42,18 +42,18 @@ namespace Trelvane::Client
         {
             auto& marker = *slots->Child(index);
             marker.SetActive(index < (isOffered ? Sockets : Taken));
-            marker.GetComponent<Image>()->Sprite =
-                Resources::Load<Sprite>(index < Taken ? "Craft/Figures/SocketTaken" : "Craft/Figures/SocketFree");
+            marker.GetComponent<Image>()->Sprite = Resources::Load<Sprite>(
+                index < Taken ? "Craft/Figures/ChooseModuleAv" : "Craft/Figures/ChooseModuleUn");
         }
     }
 
     void s_chooseModuleSystem::Init()
     {
         auto& craft = *CraftController::I;
-        std::vector<Link<s_Figure>> slots;
+        std::vector<Link<s_Figure>> moduleSlotList;
         for (const auto& figure : craft.FiguresList)
             if (figure->IsSlot())
-                slots.emplace_back(craft.Field->ViewOf(*figure))->CloseSlotCover();
+                moduleSlotList.emplace_back(craft.Field->ViewOf(*figure))->CloseSlotCover();
 
         for (const auto& part : armorPartsList)
         {
@@ -67,16 +67,16 @@ namespace Trelvane::Client
         const auto start = GetTransform().ToLocal({corner.X, corner.Y, 0});
         CellCover::Put(*Chooser, start);
         CellCover::Put(*Stick, {start.X, CellCover::Size.Y * (Board::SizeY / 2), 0});
-        std::ranges::stable_sort(slots, {},
+        std::ranges::stable_sort(moduleSlotList, {},
                                  [&](const auto& slot)
                                  { return Vector2::Distance(slot->GetTransform().Position().XY(), corner); });
-        Run(StartScan(std::move(slots)));
+        Run(StartScan(std::move(moduleSlotList)));
     }
 
-    Routine s_chooseModuleSystem::StartScan(std::vector<Link<s_Figure>> slots)
+    Routine s_chooseModuleSystem::StartScan(std::vector<Link<s_Figure>> moduleSlotList)
     {
         const auto home = Chooser->LocalPosition();
-        for (const auto& slot : slots)
+        for (const auto& slot : moduleSlotList)
         {
             if (!slot || PartsWithRoom(*slot).empty())
                 continue;
@@ -109,13 +109,7 @@ namespace Trelvane::Client
         while (lighting->ActiveAnimation != loop)
             co_await NextFrame();
 
-        const auto offered = PartsWithRoom(*slot);
-        ChoosePartWindow->SetActive(true);
-        CraftController::I->FadeField();
-        for (const auto& part : armorPartsList)
-            part->Show(std::ranges::count(offered, part.Get(), &Link<ModulePartButton>::Get) > 0);
-        for (chosen_ = nullptr; !chosen_;)
-            co_await NextFrame();
+        co_await PreSealModule(slot);
         SealModule(*slot, *chosen_);
         CraftController::I->UnFadeField();
 
@@ -125,6 +119,18 @@ namespace Trelvane::Client
         while (lighting)
             co_await NextFrame();
         ChoosePartWindow->SetActive(false);
+    }
+
+    // The player chooses one of the parts below the slot.
+    Routine s_chooseModuleSystem::PreSealModule(Link<s_Figure> slot)
+    {
+        const auto offered = PartsWithRoom(*slot);
+        ChoosePartWindow->SetActive(true);
+        CraftController::I->FadeField();
+        for (const auto& part : armorPartsList)
+            part->Show(std::ranges::count(offered, part.Get(), &Link<ModulePartButton>::Get) > 0);
+        for (chosen_ = nullptr; !chosen_;)
+            co_await NextFrame();
     }
 
     std::vector<Link<ModulePartButton>> s_chooseModuleSystem::PartsWithRoom(const s_Figure& slot) const

@@ -45,6 +45,7 @@ namespace Trelvane::Client
     private:
         Routine StartScan(std::vector<Link<s_Figure>> slots);
         Routine Strike(Link<s_Figure> slot);
+        Routine PreSealModule(Link<s_Figure> slot);
         std::vector<Link<ModulePartButton>> PartsWithRoom(const s_Figure& slot) const;
         void SealModule(s_Figure& slot, ModulePartButton& part);
 

@@ -20,7 +20,7 @@ namespace Trelvane::Client
     {
         constexpr float Rise = 200;
         co_await Handing->Reveal();
-        co_await Handing->PutIntoChest(Bearer);
+        co_await Handing->MovePrizeToChest(Bearer);
         Tweens::MoveLocal(Bearer->GetTransform(), EAxis::Y, Rise, 1).ByAmount();
         Utils::FadeAndHide(*Bearer, 1);
         ShowTable();

@@ -46,7 +46,7 @@ namespace Trelvane::Client
     std::vector<AbilityOffer> Abilities::Offers(const Elem& caster, bool force) const
     {
         std::vector<AbilityOffer> offers;
-        if (!caster || !caster->IsOnBoard() || !caster->IsAwake() || caster->Elem->Power == 0 ||
+        if (!caster || !caster->IsSealed() || !caster->IsAwake() || caster->Elem->Power == 0 ||
             (!force && board_.Recept->Steps < 1))
             return offers;
         const int level = Level();
@@ -142,7 +142,7 @@ namespace Trelvane::Client
 
     void Abilities::Kill(const Elem& target)
     {
-        if (!target->IsOnBoard())
+        if (!target->IsSealed())
             return;
         const auto at = target->Place();
         auto& shown = board_.Shown();
@@ -187,7 +187,7 @@ namespace Trelvane::Client
     {
         constexpr int ShareOfLoser = 3;
         const int cap = std::max(OuterElementController::PowerCap(board_), 1);
-        if (winner->IsOnBoard())
+        if (winner->IsSealed())
             winner->ChangePower(
                 static_cast<uint8_t>(std::min(winner->Elem->Power + loser->Elem->Power / ShareOfLoser, cap)));
         board_.Shown().Play(loser->IsGood() ? EMoment::GoodDies : EMoment::EvilDies, loser->Place(),
@@ -196,7 +196,7 @@ namespace Trelvane::Client
                                 --fights_;
                                 board_.Shown().LockInput(false);
                             });
-        if (loser->IsOnBoard())
+        if (loser->IsSealed())
             Common::CraftCommon::DestroyElement(loser);
         board_.Recalculate();
     }

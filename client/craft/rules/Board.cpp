@@ -14,7 +14,7 @@ namespace Trelvane::Client
     using enum GridStatusTypes;
     using enum GridCharacterTypes;
 
-    bool BoardElement::IsOnBoard() const
+    bool BoardElement::IsSealed() const
     {
         return Grid && Grid->Cell.get() == this;
     }
@@ -203,7 +203,7 @@ namespace Trelvane::Client
 
     Board::Places Board::MoveTargets(const BoardElement& element) const
     {
-        if (!element.IsOnBoard() || element.IsAwake() || Has(element.Place(), Block) || Recept->Steps < 1)
+        if (!element.IsSealed() || element.IsAwake() || Has(element.Place(), Block) || Recept->Steps < 1)
             return {};
         auto targets = FindNeg(element.Place(), {Block}, {}, true);
         CheckMarksOnMove(targets, false);
@@ -312,7 +312,7 @@ namespace Trelvane::Client
     void Board::AdvanceCorrosion()
     {
         for (const auto& element : Elements())
-            if (element->IsOnBoard())
+            if (element->IsSealed())
                 OuterElementController::AddCorrosion(*this, *element);
     }
 

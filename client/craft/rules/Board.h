@@ -6,9 +6,9 @@
 
 #include "base/Random.h"
 #include "client/craft/rules/ArmorPiece.h"
-#include "client/craft/rules/BoardMark.h"
 #include "client/craft/rules/BoardShow.h"
 #include "client/craft/rules/BoardSpell.h"
+#include "client/craft/rules/CraftQuestMark.h"
 #include "client/craft/rules/EvilKing.h"
 #include "client/craft/rules/Figure.h"
 #include "common/craft/BaseReciept.h"
@@ -73,7 +73,7 @@ namespace Trelvane::Client
         std::vector<GridController*> WorkFieldCells;
         std::vector<Ref<Figure>> FiguresList;
         std::vector<Ref<BoardSpell>> CraftSpellList;
-        std::vector<Ref<BoardMark>> MarksList;
+        std::vector<Ref<CraftQuestMark>> MarksList;
         std::vector<Ref<ArmorPiece>> baseElementArmors;
         std::map<std::string, int> ExtraElementsAmout; // the stock of a quest
         Abilities Ability{*this};
@@ -108,7 +108,7 @@ namespace Trelvane::Client
         Event<const Elem&> OnElementMade;
         Event<const Ref<Figure>&> OnFigureMade;
         Event<const Ref<BoardSpell>&> OnSpellMade;
-        Event<const Ref<BoardMark>&> OnMarkMade;
+        Event<const Ref<CraftQuestMark>&> OnMarkMade;
         Event<Position, bool> OnModule; // there now, or gone
         Event<> OnField;                // other cells are in use
         Event<> OnCasingChanged, OnElementKinds;
@@ -216,8 +216,8 @@ namespace Trelvane::Client
         void CreateMarks(const std::vector<Mark>& markList, bool savePrevMarks);
         void CreateOneMark(const Mark& mark);
         void DestroyMark(Position at); // and frees the cell
-        void ClearMarks(const std::vector<Ref<BoardMark>>& keepList = {});
-        Ref<BoardMark> MarkAt(Position at) const;
+        void ClearMarks(const std::vector<Ref<CraftQuestMark>>& keepList = {});
+        Ref<CraftQuestMark> MarkAt(Position at) const;
         bool CheckMarksOnCellClick(Position at) const;
         void CheckMarksOnMove(Places& possibleList, bool creating) const;
 

@@ -25,7 +25,7 @@ namespace Trelvane::Client
         bool IsEvil() const { return IsEvil(State()); }
         bool IsAwake() const { return State() == EElementState::GoodAwake || State() == EElementState::EvilAwake; }
         bool IsGoldCube() const { return Elem->ID == GoldCubeId; }
-        bool IsOnBoard() const;
+        bool IsSealed() const;
         int Balance() const { return IsGood() ? Elem->Power : IsEvil() ? -Elem->Power : 0; }
 
         static bool IsGood(EElementState s) { return s == EElementState::GoodSleep || s == EElementState::GoodAwake; }

@@ -20,7 +20,7 @@ namespace Trelvane::Client
                 cell.Character.push_back(character);
         }
 
-        void Restrict(BaseGrid& cell, const BoardMark& mark)
+        void Restrict(BaseGrid& cell, const CraftQuestMark& mark)
         {
             if (!mark.IsMove() && !mark.IsCharging())
                 return;
@@ -31,14 +31,14 @@ namespace Trelvane::Client
 
     void Board::CreateMarks(const std::vector<Mark>& markList, bool savePrevMarks)
     {
-        const auto find = [this](const Mark& mark) -> Ref<BoardMark>
+        const auto find = [this](const Mark& mark) -> Ref<CraftQuestMark>
         {
             for (const auto& live : MarksList)
                 if (live->BindPlace == Position{mark.X, mark.Y} && live->Type == LiveType(mark.MarkType))
                     return live;
             return nullptr;
         };
-        std::vector<Ref<BoardMark>> kept;
+        std::vector<Ref<CraftQuestMark>> kept;
         if (savePrevMarks)
             std::ranges::transform(markList, std::back_inserter(kept), find);
         ClearMarks(kept);
@@ -55,11 +55,11 @@ namespace Trelvane::Client
     {
         if (!IsOnBoard(mark.X, mark.Y))
             return;
-        const auto live = MakeRef<BoardMark>();
+        const auto live = MakeRef<CraftQuestMark>();
         live->Type = LiveType(mark.MarkType);
         live->BindPlace = {mark.X, mark.Y};
         if (live->IsCharging() && Recept->Name == "Quest2_1") // it teaches what a full one does
-            live->PowerCapacity = BoardMark::MaxPowerCapacity;
+            live->PowerCapacity = CraftQuestMark::MaxPowerCapacity;
         Restrict(CellAt(live->BindPlace).Grid, *live);
         MarksList.push_back(live);
         OnMarkMade(live);
@@ -76,7 +76,7 @@ namespace Trelvane::Client
         }
     }
 
-    void Board::ClearMarks(const std::vector<Ref<BoardMark>>& keepList)
+    void Board::ClearMarks(const std::vector<Ref<CraftQuestMark>>& keepList)
     {
         for (const auto& mark : std::vector(MarksList))
             if (!std::ranges::count(keepList, mark))
@@ -86,9 +86,9 @@ namespace Trelvane::Client
             }
     }
 
-    Ref<BoardMark> Board::MarkAt(Position at) const
+    Ref<CraftQuestMark> Board::MarkAt(Position at) const
     {
-        const auto found = std::ranges::find(MarksList, at, &BoardMark::BindPlace);
+        const auto found = std::ranges::find(MarksList, at, &CraftQuestMark::BindPlace);
         return found == MarksList.end() ? nullptr : *found;
     }
 
@@ -130,7 +130,7 @@ namespace Trelvane::Client
     {
         if (!HasPerkWith("Cluster"))
             return;
-        const auto wakes = [this](const Ref<BoardMark>& mark)
+        const auto wakes = [this](const Ref<CraftQuestMark>& mark)
         {
             const auto element = mark->IsCharging() && mark->IsFull() ? ElementAt(mark->BindPlace) : nullptr;
             return element && element->Elem->Interactable && !element->IsAwake() &&

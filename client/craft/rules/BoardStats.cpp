@@ -32,7 +32,7 @@ namespace Trelvane::Client
         if (HasPerk("AliancePower"))
         {
             for (const auto& element : Elements())
-                if (element->IsOnBoard())
+                if (element->IsSealed())
                     OuterElementController::AlliancePowerCalculate(*this, *element);
             OnStartRecalc();
         }

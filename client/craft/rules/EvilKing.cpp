@@ -14,7 +14,7 @@ namespace Trelvane::Client
         const auto strongest = board_.EvilPowerS > board_.GoodPowerS
                                    ? nullptr
                                    : FieldCommon::FindMaxPowerElementByState(board_, EvilAwake);
-        const bool reigns = King && King->IsOnBoard() && King->State() == EvilAwake;
+        const bool reigns = King && King->IsSealed() && King->State() == EvilAwake;
         if (!strongest || !reigns || King->Elem->Power < strongest->Elem->Power)
             Crown(strongest);
         if (!King && isScheduled_)

@@ -220,7 +220,7 @@ namespace Trelvane::Client
 
     void OuterElementController::AfterSealElement(Board& board, const Elem& element, EElementState state)
     {
-        if (!element->IsOnBoard())
+        if (!element->IsSealed())
             return;
         if (element->State() == NeutralSleep) // else something has been quicker
             element->ChangeState(state);

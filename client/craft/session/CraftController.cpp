@@ -289,7 +289,7 @@ namespace Trelvane::Client
 
     void CraftController::ClickOnElement(ElementCover& element)
     {
-        if (CurrentGameStatus != GameStatus::InProgress || !element.Element->IsOnBoard())
+        if (CurrentGameStatus != GameStatus::InProgress || !element.Element->IsSealed())
             return;
         OnClickElement();
         OpenElemInfoPanel(*element.Element);

@@ -156,6 +156,6 @@ namespace Trelvane::Client
         int shownLead_ = 0;                      // of good over evil: its sign
         std::weak_ptr<const BoardElement> chosen_;
         RoutineLink patience_;
-        Tween stepsPulse_;
+        Tween stepsSequence_;
     };
 }

@@ -71,7 +71,7 @@ namespace Trelvane::Client
             TopPanelContr->GoldPotracheno->Content = std::to_string(CraftCommon::CalculatePrice(RidList));
         if (SmallBar->IsActiveSelf())
             return;
-        if (const auto chosen = chosen_.lock(); chosen && chosen->IsOnBoard())
+        if (const auto chosen = chosen_.lock(); chosen && chosen->IsSealed())
             ShowElementInfo(*chosen);
     }
 
@@ -98,11 +98,11 @@ namespace Trelvane::Client
     void CraftController::OnLoseSteps()
     {
         auto& label = *CommonInf->statLabel;
-        stepsPulse_.Kill();
+        stepsSequence_.Kill();
         label.GetTransform().SetScale(1);
         label.Color = Recept->Steps > 0 ? Color::White : Color::Red;
         if (Recept->Steps < 1)
-            stepsPulse_ = Tweens::Scale(label.GetTransform(), 1.4f, 1).SetLoops(-1, ELoop::BackAndForth);
+            stepsSequence_ = Tweens::Scale(label.GetTransform(), 1.4f, 1).SetLoops(-1, ELoop::BackAndForth);
     }
 
     void CraftController::ShowDigits()

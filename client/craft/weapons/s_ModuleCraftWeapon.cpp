@@ -92,8 +92,8 @@ namespace Trelvane::Client
         IsStateFull = !StateFinish && std::ranges::none_of(Contents, &Content::IsEmpty);
         State1->SetActive(IsStateFull);
         State2->SetActive(StateFinish);
-        Tuning->SetActive(StateFinish);
-        targ->SetActive(!StateFinish);
+        Tuning->SetActive(IsDone());
+        targ->SetActive(!IsDone());
     }
 
     void s_ModuleCraftWeapon::Plus()

@@ -60,6 +60,11 @@ namespace Trelvane::Client
             return;
         isPlaying = false;
         if (isForever)
-            Delay(PauseSeconds, [this] { replay(); });
+            PlayAnimNone(PauseSeconds);
+    }
+
+    void s_CustomAnim::PlayAnimNone(float timeTo)
+    {
+        Delay(timeTo, [this] { replay(); });
     }
 }

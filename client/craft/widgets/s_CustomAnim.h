@@ -27,6 +27,7 @@ namespace Trelvane::Client
 
         void play(); // steps that have been played stay so
         void replay();
+        void PlayAnimNone(float timeTo); // replays in so many seconds
 
         void OnStart() override;
         void OnFrame() override;

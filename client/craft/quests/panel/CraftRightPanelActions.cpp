@@ -288,7 +288,7 @@ namespace Trelvane::Client
         CastAt(at,
                [element = Field().ElementAt(at), state]
                {
-                   if (element && element->IsOnBoard())
+                   if (element && element->IsSealed())
                        element->ChangeState(state);
                    Field().Recalculate();
                });

@@ -174,7 +174,7 @@ namespace Trelvane::Client
         Hear(std::string("Craft/InCraft/ThreeLine") + Praises[std::clamp(QuestRun().Stars, 1, MostStars) - 1], 0.4f);
         if (CraftBackGroundPartController::I)
             CraftBackGroundPartController::I->DestroyObject();
-        co_await Show->PutIntoChest(GoodHero().HeroChestPosition);
+        co_await Show->MovePrizeToChest(GoodHero().HeroChestPosition);
         QuestRun().PlayCharacterWinAnimation();
         ShowTable();
     }

@@ -34,7 +34,7 @@ namespace Trelvane::Client
         Tweens::Scale(Prize->GetTransform(), 1, 1).SetEase(EEase::OutBack);
     }
 
-    Routine PrizeChest::PutIntoChest(Link<Object> bearer)
+    Routine PrizeChest::MovePrizeToChest(Link<Object> bearer)
     {
         auto& prize = Prize->GetTransform();
         auto& chest = Chest->GetTransform();

@@ -13,6 +13,6 @@ namespace Trelvane::Client
         FIELDS_AFTER(Component, Prize, Chest, BoxLight)
 
         Routine Reveal();
-        Routine PutIntoChest(Link<Object> bearer);
+        Routine MovePrizeToChest(Link<Object> bearer);
     };
 }

@@ -113,7 +113,7 @@ namespace Trelvane::Client
         const auto left = board->ElementAt({1, 1});
         EXPECT_EQ(left->Elem->ID, "MetallBlue");
         EXPECT_EQ(left->Place(), (Position{1, 1}));
-        EXPECT_TRUE(left->IsOnBoard());
+        EXPECT_TRUE(left->IsSealed());
     }
 
     // ---- the evil king ----

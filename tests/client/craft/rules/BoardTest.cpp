@@ -179,7 +179,7 @@ namespace Trelvane::Client
         EXPECT_FALSE(board->TryMove({2, 1}, {1, 1}));
         EXPECT_FALSE(board->TryPlace({3, 1}, "MetallRed"));
         ASSERT_TRUE(board->TryPlace({1, 1}, "MetallRed"));
-        for (int blow = 0; blow < BoardMark::MaxPowerCapacity; ++blow)
+        for (int blow = 0; blow < CraftQuestMark::MaxPowerCapacity; ++blow)
         {
             EXPECT_EQ(StateAt({1, 1}), NeutralSleep);
             ASSERT_TRUE(blow % 2 ? board->TryMove({3, 1}, {2, 1}) : board->TryMove({2, 1}, {3, 1}));

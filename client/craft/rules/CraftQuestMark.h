@@ -7,7 +7,7 @@
 namespace Trelvane::Client
 {
     // What a quest has written on a cell.
-    struct BoardMark
+    struct CraftQuestMark
     {
         static constexpr int MaxPowerCapacity = 5;
 
