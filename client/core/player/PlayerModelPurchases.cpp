@@ -4,6 +4,7 @@
 #include "client/core/server/GameClient.h"
 #include "client/core/server/ServerController.h"
 #include "client/lobby/shop/PremiumShopController.h"
+#include "client/terrain/destroy/DestroySystem.h"
 #include "client/toolkit/audio/AudioCollection.h"
 #include "client/ui/UIObjects.h"
 #include "client/ui/world/UIPlayController.h"
@@ -16,9 +17,20 @@ namespace Trelvane::Client
 {
     using Common::ECurrency;
 
+    namespace
+    {
+        int Spendable(ECurrency currency)
+        {
+            auto money = PlayerModel::I->Player->Currencies;
+            if (DestroySystem::I)
+                money.DronYellow -= DestroySystem::I->BusyDrones();
+            return money.GetFloatMoney(currency);
+        }
+    }
+
     bool PlayerModel::TryBuy(int summ, ECurrency currency, const Action& onBuy, bool noPremium)
     {
-        const int money = Player->Currencies.GetFloatMoney(currency);
+        const int money = Spendable(currency);
         if (money >= summ)
         {
             if (onBuy)
@@ -49,7 +61,7 @@ namespace Trelvane::Client
 
     bool PlayerModel::TryBuyWithoutPremiumShop(int summ, ECurrency currency, const Action& onBuy)
     {
-        const int money = Player->Currencies.GetFloatMoney(currency);
+        const int money = Spendable(currency);
         if (money < summ)
         {
             Common::CLog::Error(fmt::format("Not buy {0}: {1}/{2}", NameOf(currency), summ, money));
@@ -68,7 +80,7 @@ namespace Trelvane::Client
     // One request, priced by the server: a lost connection cannot come between the payment and the goods.
     bool PlayerModel::TryExchange(int summ, ECurrency currency, int summNew, ECurrency currencyNew, bool noPremium)
     {
-        const int money = Player->Currencies.GetFloatMoney(currency);
+        const int money = Spendable(currency);
         if (money >= summ)
         {
             ServerController::Game->SendBuyCurrency({currencyNew, summNew});

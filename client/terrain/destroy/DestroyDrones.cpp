@@ -56,7 +56,7 @@ namespace Trelvane::Client
     // The server takes the drones when their work is done; until then they must not be sent out a second time.
     int DestroySystem::BusyDrones() const
     {
-        int busy = sentDrones_;
+        int busy = std::accumulate(unpaid_.begin(), unpaid_.end(), 0);
         for (const auto& [target, timer] : Destroieds)
             if (target && timer)
                 busy += DestroyInfo::GetDestroyRequest(*target).GetDestroyCost();
@@ -78,7 +78,7 @@ namespace Trelvane::Client
         if (PlayerModel::I->Player->Currencies.GetFloatMoney(Drones) >= cost + BusyDrones())
             co_await Seconds{delay / 2};
         HideProgress();
-        PlayerModel::I->TryBuy(cost + BusyDrones(), Drones,
+        PlayerModel::I->TryBuy(cost, Drones,
                                [dest, pay]
                                {
                                    if (I && dest.Target && !I->Destroieds.contains(dest.Target))
@@ -108,7 +108,7 @@ namespace Trelvane::Client
         Destroieds.erase(dest.Target);
         if (dest.Target && dest.Target->IsActiveSelf())
         {
-            sentDrones_ += dest.GetDestroyCost();
+            unpaid_.push_back(dest.GetDestroyCost());
             ServerController::Game->SendDestroy(dest.Request);
             if (auto* trigger = dest.Target->GetComponent<TerraTriggerController>())
             {
@@ -159,7 +159,7 @@ namespace Trelvane::Client
         const auto position = building->GetTransform().Position();
         if (const Link<TerraNanits> swarm = building->GetComponent<TerraNanits>();
             swarm && swarm->Trigger->Stage == ETriggerStage::Danger)
-            PlayerModel::I->TryBuy(1 + BusyDrones(), Drones,
+            PlayerModel::I->TryBuy(1, Drones,
                                    [swarm]
                                    {
                                        if (I && swarm)
@@ -182,7 +182,7 @@ namespace Trelvane::Client
         }
         nanits.Remove();
         nanits.Destroy();
-        sentDrones_ += request.GetDestroyCost();
+        unpaid_.push_back(request.GetDestroyCost());
         ServerController::Game->SendDestroy(request);
     }
 

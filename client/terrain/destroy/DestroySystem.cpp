@@ -80,12 +80,14 @@ namespace Trelvane::Client
                                            if (showDestroy_)
                                                ShowForDestroy(highlighted_, false);
                                        });
-        ServerController::Game->OnReply.Add(this,
-                                            [this](OperationCode code, bool)
-                                            {
-                                                if (code == OperationCode::Destroy)
-                                                    sentDrones_ = 0;
-                                            });
+        auto& game = *ServerController::Game;
+        game.OnReply.Add(this,
+                         [this](OperationCode code, bool)
+                         {
+                             if (code == OperationCode::Destroy && !unpaid_.empty())
+                                 unpaid_.pop_front();
+                         });
+        game.OnConnectToServer.Add(this, [this] { unpaid_.clear(); }); // it answers nothing that was asked before
     }
 
     void DestroySystem::OnEnable()

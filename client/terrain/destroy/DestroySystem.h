@@ -1,5 +1,6 @@
 #pragma once
 
+#include <deque>
 #include <functional>
 #include <map>
 #include <vector>
@@ -66,6 +67,7 @@ namespace Trelvane::Client
 
         // ---- drones (DestroyDrones.cpp) ----
 
+        int BusyDrones() const; // promised, and not yet paid for at the server; purchases leave them alone
         RoutineLink DestroyStone(Object& target, float delay);
         Routine DestroyBuilding(Link<BuildingFrontController> building, float delay);
         void DestroyCrystallBuilding(TerraTriggerController& nanits);
@@ -97,7 +99,6 @@ namespace Trelvane::Client
     private:
         static Routine DelayDestroyParticle(Vector3 pointPos);
         Routine PayForStone(DestroyInfo dest, float delay);
-        int BusyDrones() const;
         void FinishDrone(const DestroyInfo& dest, const Ref<Building>& radar);
         void Await(Object& target);
         void BeginHold(const Hit& raycast);
@@ -112,8 +113,8 @@ namespace Trelvane::Client
         Link<TerraDataBehaviour> highlighted_;
         std::vector<Hit> raycasts_;
         float awaitingStartTime_ = 0;
-        int downCount_ = 0;  // hit tests since the pointer went down
-        int sentDrones_ = 0; // done, and not yet paid for at the server
+        std::deque<int> unpaid_; // what requests to destroy cost that have no answer yet
+        int downCount_ = 0;      // hit tests since the pointer went down
         bool isAwaiting_ = false;
         bool isTapWaitShown_ = false;
         bool showDestroy_ = false;
