@@ -50,6 +50,14 @@ namespace Trelvane::Client
             while (storage && (Base::CanTakeNow == EPuzzleState::No || !UIController::IsInGame()))
                 co_await NextFrame{};
         }
+
+        // The hero, who has been sent to this trigger and stays beside it while a citizen takes another one.
+        bool AwaitsHisTurn(const Link<TerraTriggerController>& trigger, const Link<Component>& taker)
+        {
+            const auto* hero = taker ? taker->GetComponent<PlayerOriginal>() : nullptr;
+            return trigger && hero && hero->MoveState != EMoveState::ToClick &&
+                   PlayerLinks::IsNear(trigger->Position, Base::TriggerActivationRadius);
+        }
     }
 
     Routine TakeScene::Play(Link<TerraTriggerController> trigger, Link<Component> taker)
@@ -60,6 +68,8 @@ namespace Trelvane::Client
             if (Base::CanTakeNow != EPuzzleState::True)
                 co_return;
         }
+        while (Base::IsTaking && AwaitsHisTurn(trigger, taker))
+            co_await NextFrame{};
         // Somebody else may have been faster.
         if (!trigger || !taker || Base::IsTaking || trigger->Trigger->Stage != ETriggerStage::Danger ||
             !trigger->Trigger->IsGoldReady())
@@ -77,12 +87,13 @@ namespace Trelvane::Client
         : trigger_(&trigger), taker_(&taker), look_(trigger.Position)
     {
         Base::IsTaking = true;
+        Base::IsHeroTaking = taker.GetComponent<PlayerOriginal>();
         Taker().BlockMove(true);
     }
 
     TakeScene::~TakeScene()
     {
-        Base::IsTaking = false;
+        Base::IsTaking = Base::IsHeroTaking = false;
         Release();
         if (tool_)
             tool_->DestroyObject();

@@ -24,7 +24,8 @@
 namespace Trelvane::Client
 {
     RECORDS(TerraTriggerController)
-    RESETS(Map, TerraTriggerController::Triggers, TerraTriggerController::IsTaking, TerraTriggerController::CanTakeNow)
+    RESETS(Map, TerraTriggerController::Triggers, TerraTriggerController::IsTaking,
+           TerraTriggerController::IsHeroTaking, TerraTriggerController::CanTakeNow)
 
     namespace
     {

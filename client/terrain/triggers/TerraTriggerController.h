@@ -44,6 +44,7 @@ namespace Trelvane::Client
 
         static inline std::vector<Link<TerraTriggerController>> Triggers; // all that have started
         static inline bool IsTaking = false;                              // one take at a time, in the whole scene
+        static inline bool IsHeroTaking = false;                          // and it is the hero's
         static inline EPuzzleState CanTakeNow = EPuzzleState::No;         // the answer of a storage's puzzle
 
         Ref<TerraTrigger> Trigger;

@@ -105,7 +105,7 @@ namespace Trelvane::Client
             Trigger->Stage = ETriggerStage::Off;
             return Trigger->Type == ETerraTrigger::Plant ? DestroyObject() : Destroy();
         }
-        if (Trigger->Stage != ETriggerStage::Danger || IsTaking || !PlayerLinks::PlayerOriginal)
+        if (Trigger->Stage != ETriggerStage::Danger || IsHeroTaking || !PlayerLinks::PlayerOriginal)
             return;
         heroErrand.Stop();
         heroErrand = FrameLoop::Hub().Run(PlayerGotoTakeCorutine(this));
