@@ -98,7 +98,7 @@ namespace Trelvane::Platform
                            life = std::weak_ptr(life_)](const std::optional<std::vector<NavTile>>& tiles)
         {
             for (const auto& building : awaited)
-                *building.isDone_ = true;
+                *building.state_ = {.IsDone = true, .HasFailed = !tiles};
             const auto self = life.lock();
             if (!self)
                 return;

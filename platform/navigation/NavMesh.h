@@ -68,12 +68,19 @@ namespace Trelvane::Platform
     class NavBuilding
     {
     public:
-        bool IsDone() const { return *isDone_; }
+        bool IsDone() const { return state_->IsDone; }
+        bool HasFailed() const { return state_->HasFailed; } // and the old mesh serves on
 
     private:
         friend class NavMesh;
 
-        Ref<bool> isDone_ = MakeRef<bool>(false);
+        struct State
+        {
+            bool IsDone = false;
+            bool HasFailed = false;
+        };
+
+        Ref<State> state_ = MakeRef<State>();
     };
 
     // Where one can walk, made at run time from the surfaces in a box. It consists of tiles, and only those are made

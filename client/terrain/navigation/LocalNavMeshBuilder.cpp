@@ -12,6 +12,7 @@ namespace Trelvane::Client
     namespace
     {
         constexpr float UpdatePause = 0.5F; // seconds between two builds in the background
+        constexpr float RetryPause = 5;     // after one that has failed
     }
 
     void LocalNavMeshBuilder::OnWake()
@@ -29,6 +30,12 @@ namespace Trelvane::Client
     {
         if (operation_ && !operation_->IsDone())
             nextUpdate_ = Clock::Seconds() + UpdatePause;
+        else if (operation_ && operation_->HasFailed())
+        {
+            operation_.reset();
+            NavMeshSourceTag::IsModifyCollection = true;
+            nextUpdate_ = Clock::Seconds() + RetryPause;
+        }
         else if (Clock::Seconds() >= nextUpdate_)
             UpdateNavMesh(true);
     }
@@ -73,7 +80,8 @@ namespace Trelvane::Client
 
     bool LocalNavMeshBuilder::IsSettled() const
     {
-        return IsInit && !NavMeshSourceTag::IsModifyCollection && (!operation_ || operation_->IsDone());
+        return IsInit && !NavMeshSourceTag::IsModifyCollection &&
+               (!operation_ || (operation_->IsDone() && !operation_->HasFailed()));
     }
 
     void LocalNavMeshBuilder::AddToNavmesh(Object& target)

@@ -2,6 +2,7 @@
 
 #include <gmock/gmock.h>
 
+#include "ErrorWatch.h"
 #include "platform/navigation/NavAgent.h"
 #include "platform/navigation/NavObstacle.h"
 #include "platform/time/FrameLoop.h"
@@ -121,6 +122,17 @@ namespace Trelvane::Platform
         Navigation::Use(nullptr);
         Mesh = nullptr; // and one that nobody needs any more does no harm
         Loop.RunFrame();
+    }
+
+    TEST_F(NavigationTest, ABuildingThatFailsSaysSoAndLeavesTheOldMesh)
+    {
+        ExpectError("a navigation mesh");
+        Build();
+        const auto building = Mesh->BuildBeside(Sources, {{}, {2.4e10F, 20, 2.4e10F}}); // more than any memory holds
+        Loop.RunFrame();
+        EXPECT_TRUE(building.IsDone());
+        EXPECT_TRUE(building.HasFailed());
+        EXPECT_TRUE(Navigation::FindPath({0, 0, -5}, {0, 0, 5}).IsComplete);
     }
 
     TEST_F(NavigationTest, AgentsWalkToTheEnd)
