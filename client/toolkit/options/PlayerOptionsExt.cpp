@@ -184,21 +184,25 @@ namespace Trelvane::Client
         return Common::Serialization::ToJsonMin(Options::I()) == Common::Serialization::ToJsonMin(Options::Default());
     }
 
-    void PlayerOptionsExt::FitToDevice()
+    void PlayerOptionsExt::FitToDevice(const Platform::DeviceInfo& device)
     {
+        constexpr const char* fitted = "Fitted";                  // the card, in the save store
         constexpr int medium = 1, high = 2, enoughForHigh = 8192; // megabytes, where the card doesn't tell its own
         static constexpr std::array drawnByProcessor{"llvmpipe", "softpipe", "SwiftShader"};
 
-        if (!Common::Saver::I || Common::Saver::I->Load<Options>(Options::Path))
-            return;
-        const auto device = DeviceInfo::Get();
-        const auto isPartOfName = [&](const char* name) { return device.Graphics.find(name) != std::string::npos; };
-        if (device.Graphics.empty() || std::ranges::any_of(drawnByProcessor, isPartOfName))
-            return;
         auto& options = Options::I();
+        auto* store = Common::Saver::I.get();
+        if (!store || device.Graphics.empty() ||
+            (store->Exists(fitted) && store->LoadString(fitted) == device.Graphics))
+            return;
+        store->SaveString(fitted, device.Graphics);
+        const auto isPartOfName = [&](const char* name) { return device.Graphics.find(name) != std::string::npos; };
+        if (options.QualityPreset != 0 || options.Quality != 0 || std::ranges::any_of(drawnByProcessor, isPartOfName))
+            return;
         options.Quality = options.QualityPreset = device.Memory >= enoughForHigh ? high : medium;
         options.DefaultGraphic();
         options.TerraBorders = true;
+        options.Save();
     }
 
     void PlayerOptionsExt::Apply()

@@ -10,6 +10,7 @@
 namespace Trelvane::Platform
 {
     class Object;
+    struct DeviceInfo;
 }
 
 namespace Trelvane::Client
@@ -76,7 +77,8 @@ namespace Trelvane::Client
 
         static void SetDefault();
         static bool IsDefault();
-        static void FitToDevice(); // until he has chosen himself: as much as the graphics card can show
+        // Once for each graphics card, unless he has chosen himself: as much as it can show.
+        static void FitToDevice(const Platform::DeviceInfo& device);
 
         // All that the picture of the world depends on, but for bloom, tilt shift, culling, outlines and armour.
         static void Apply();

@@ -33,9 +33,11 @@
 #include "client/ui/hud/TargetGroupController.h"
 #include "client/ui/hud/TerraUIConquestController.h"
 #include "client/ui/world/NearCameraController.h"
+#include "client/ui/world/RightCategoryButtonsContoller.h"
 #include "common/protocol/EServerCommand.h"
 #include "common/protocol/ESubScreen.h"
 #include "platform/device/Device.h"
+#include "platform/device/DeviceInfo.h"
 #include "platform/interface/Interface.h"
 #include "platform/interface/Joystick.h"
 #include "platform/time/Tweens.h"
@@ -145,7 +147,7 @@ namespace Trelvane::Client
         ScreenOrientationAuto();
         GameEvents::DoOnPlayerEnter(this, [this] { NearMode(CameraSystem::I && CameraSystem::I->IsNearMode()); });
         ServerController::Game->SendAddBonus(EServerCommand::GameStart);
-        PlayerOptionsExt::FitToDevice();
+        PlayerOptionsExt::FitToDevice(DeviceInfo::Get());
         PlayerOptionsExt::Apply();
     }
 
@@ -384,6 +386,8 @@ namespace Trelvane::Client
 
     void UIPlayController::ShowCategoryButtons()
     {
+        RightCategoryButtonsContoller::I->SelectButtons(ESubScreen::None); // no page is open any more
+        RightCategoryButtonsContoller::I->ShowBuildButtons(false);
         CategoryButtonsGroup->SetActive(isShowShops_);
         Slide(CategoryButtonsGroup->GetTransform(), EAxis::X, ColumnIn, SlideTime);
         ShowSubCatigories(false, SlideTime);
