@@ -124,8 +124,12 @@ namespace Trelvane::Roads
                 WalkTo(player, Home() + Vector3{4, 0, 3});
                 player.Await("its button", [&] { return nugget->IsGoldOn; });
                 player.Look("Nugget");
+                TerraTriggerController::IsTaking = true; // a citizen is at work elsewhere
                 nugget->Take();
                 nugget->Take(); // a nervous finger
+                player.Wait(4);
+                ASSERT_TRUE(nugget);
+                TerraTriggerController::IsTaking = false;
                 player.Await("the nugget to go", [&] { return !nugget; });
                 player.AwaitServer([&] { return Money(ECurrency::Gold) > gold; });
 
@@ -141,6 +145,9 @@ namespace Trelvane::Roads
                 HoldWorld(player, *rock, 2.5F);
                 player.Look("Drone", 0);
                 ASSERT_EQ(DestroySystem::I->Destroieds.size(), 1U);
+                const int worth = PlayerModel::I->Player->Currencies.GetFloatMoney(ECurrency::DronYellow);
+                EXPECT_FALSE(PlayerModel::I->TryBuy(worth, ECurrency::DronYellow, nullptr, true)); // some are at work
+                EXPECT_TRUE(PlayerModel::I->TryBuy(worth - cost, ECurrency::DronYellow, nullptr, true));
                 player.Await("the rock to go", [&] { return !StandsRockAt(place); });
                 player.AwaitServer([&] { return Money(ECurrency::DronYellow) == drones - cost; });
                 player.Look("Cleared");

@@ -7,7 +7,9 @@
 #include "client/core/server/GameClient.h"
 #include "client/core/server/ServerComponentsExt.h"
 #include "client/core/server/ServerController.h"
+#include "client/terrain/destroy/DestroySystem.h"
 #include "client/terrain/map/GlobalMapGenerator2.h"
+#include "client/terrain/navigation/NavMeshDynamicUpdate.h"
 #include "client/terrain/props/TimeSphere.h"
 #include "client/terrain/terra/TerraApostateController.h"
 #include "client/terrain/terra/TerraDataBehaviour.h"
@@ -23,6 +25,7 @@
 #include "common/quests/tasks/ETask.h"
 #include "common/terra/TerraTrigger.h"
 #include "common/util/TextResource.h"
+#include "platform/physics/RigidBody.h"
 #include "platform/scenes/Scenes.h"
 #include "roads/BattleRoad.h"
 #include "server/Profile.h"
@@ -175,6 +178,50 @@ namespace Trelvane::Roads
                     PutHero(player, camp->GetTransform().Position() + Vector3{4, 0, 4});
                     player.Look("Camp", 2);
                 }
+            }));
+    }
+
+    TEST_P(LandWaysRoadTest, GatesSinkAndLooseRocksTellWhereTheyLie)
+    {
+        MakeHero(
+            [](Trelvane::Server::Profile& profile)
+            {
+                auto& map = profile.Map->Edit();
+                const auto field = Field(map);
+                const auto quarry = map.Map.GetTerra(field);
+                quarry->SetId("0-0-0-0_C4_3");
+                quarry->Crashed = 1; // it has been broken into, and shows its blocks
+                map.Map.GetTerra(MapPos(field.X, field.Y + 1))->SetId("0-0-0-0_C4_4");
+            });
+        ASSERT_TRUE(PlayInWorld(
+            [](ScriptedPlayer& player)
+            {
+                const auto partOf = [](const TerraDataBehaviour& terra, std::string_view word) -> Object&
+                {
+                    for (const auto* part : terra.GetComponentsBelow<MeshRenderer>())
+                        if (part->Name().find(word) != std::string::npos)
+                            return part->GetObject();
+                    throw std::runtime_error(fmt::format("there is no {0}", word));
+                };
+                PutHero(player, FieldCentre() - Vector3{0, 0, 30});
+                auto& gate = partOf(*PlayerLinks::GetTerraUnderPlayer(), "GateLeaf");
+                const float height = gate.GetTransform().Position().Y;
+                PutHero(player, gate.GetTransform().Position() - gate.GetTransform().Forward() * 3);
+                player.Look("Gate");
+                TapWorld(player, gate);
+                player.Look("OpenGate", 1.5F);
+                EXPECT_LT(gate.GetTransform().Position().Y, height - 2);
+                player.Await("its return", [&] { return gate.GetTransform().Position().Y == height; });
+
+                PutHero(player, FieldCentre());
+                auto& rock = partOf(Field(), "_falling_");
+                PutHero(player, rock.GetTransform().Position() + Vector3{3, 0, 0});
+                player.Look("LooseRock");
+                DestroySystem::YellowBlockFall(*rock.GetComponent<Collider>());
+                player.Await("it to lie", [&] { return rock.GetComponent<NavMeshDynamicUpdate>(); });
+                rock.GetComponent<RigidBody>()->SetVelocity({2, 1, 0});
+                player.Await(LocalText::Get("LandIWasMoved"));
+                player.Look("Pushed", 0.5F);
             }));
     }
 

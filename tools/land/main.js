@@ -5,7 +5,7 @@ const path = require('path');
 const { writeEdges } = require('./edges');
 const { colorOf } = require('./facets');
 const { files } = require('./output');
-const { writeFaults, writePlants, writeTerra } = require('./terras');
+const { writeFaults, writePlants, writeTerra, writeTestTerras } = require('./terras');
 const { Things } = require('./things');
 
 const [tableFile, folder] = process.argv.slice(2);
@@ -41,6 +41,7 @@ function main() {
   writeEdges();
   writePlants(kinds);
   writeFaults();
+  writeTestTerras(kinds.get('Dunes'));
 
   const list = path.join(folder, 'Land.written');
   if (fs.existsSync(list))

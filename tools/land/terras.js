@@ -3,7 +3,7 @@
 const { Facets, add, block, chanceOf, colorOf, hexOf, lathe, mix, times, turned } = require('./facets');
 const { Layout } = require('./layout');
 const { boxAround, mesh, object, renderer, template, transform } = require('./output');
-const { fromEdge, Low } = require('./relief');
+const { fromEdge, Half, Low } = require('./relief');
 const { Things, White, ring } = require('./things');
 
 const Ash = colorOf('#9A8884');
@@ -20,7 +20,7 @@ function paletteOf(kind, isGray) {
   return Object.fromEntries(Object.entries(kind.colors).map(([name, color]) => [name, fade(name, color)]));
 }
 
-const blockShape = ({ name, variant }) => Things[name].shape(chanceOf(`${name} ${variant}`));
+const blockShape = ({ name, variant }) => Things[name].shape(chanceOf(`${name} ${variant}`), undefined, variant);
 
 function tintOf({ name }, palette, isGray) {
   const { tint } = Things[name];
@@ -42,8 +42,8 @@ function blocksOf(thing, chance) {
 }
 
 function blockObject(thing, palette) {
-  const { name, component, material = 'Stone', isFlat } = Things[thing.name];
-  return object(name, 'Tag = Destroy',
+  const { name, names, component, material = 'Stone', isFlat } = Things[thing.name];
+  return object(name ?? names[thing.variant], 'Tag = Destroy',
                 transform(pointOf(thing), thing.turn, thing.scale),
                 renderer(mesh(`${thing.name}${thing.variant}`, () => blockShape(thing)), material, tintOf(thing, palette)),
                 isFlat || Things[thing.name].stacks ? boxAround(blockShape(thing).bounds()) : '+ MeshCollider  IsConvex = true',
@@ -80,6 +80,13 @@ function pistonsObject(thing, palette) {
     object(`Group${group}`, '', Array.from({ length: count }, (_, i) => column(ring(i / count * 2 * Math.PI, group * 1.4))))));
 }
 
+// Between the pillars of a gate. A tap lets it sink into the ground for a while.
+function gateObject(thing, palette) {
+  const leaf = () => block([2.6, 2.1, 0.3], times(White, 0.9)).join(block([2.62, 0.16, 0.34], colorOf('#FFD159'), { bevel: 0, glows: true }), { at: [0, 1.5, 0] });
+  return object('GateLeaf', 'Layer = 13', transform(pointOf(thing), thing.turn, thing.scale), renderer(mesh('GateLeaf', leaf), 'Stone', palette.rocks),
+                boxAround(leaf().bounds()), '+ SimpleDoorController');
+}
+
 // A room in the hollow in the middle. Its roof goes while the hero is inside.
 function bunkerObject(palette) {
   const Size = 8, Height = 3, concrete = palette.rocks;
@@ -94,7 +101,21 @@ function bunkerObject(palette) {
                 object('Porch', 'Layer = 13  Tag = NotHide', transform([0, Height - 0.3, -Size / 2 - 2]), boxAround(porch().bounds()),
                        renderer(mesh('BunkerPorch', porch), 'Stone', concrete), '+ LevelCelling  levelIndex = 1'),
                 object('Room', '', `+ BoxCollider  Center = (0, 1.2, 0)  Size = (${Size - 1}, 2.4, ${Size - 1})`, '+ BunkerRoomController  TurnOffHider = true',
-                       object('Roof', 'Layer = 13', transform([0, Height, 0]), renderer(mesh('BunkerRoof', bunkerRoof), 'Stone', concrete), boxAround(block([Size + 0.8, 0.4, Size + 0.8], White).bounds()))));
+                       object('Roof', 'Layer = 13', transform([0, Height, 0]), renderer(mesh('BunkerRoof', bunkerRoof), 'Stone', concrete), boxAround(block([Size + 0.8, 0.4, Size + 0.8], White).bounds()))),
+                // It would stand between the camera and who has climbed down into the hollow.
+                object('Lookout', 'Layer = 13  Tag = NoNavigation', transform([0, Height + 0.4, 0.4]), renderer(mesh('BunkerLookout', lookout), 'Stone', concrete),
+                       `+ BunkerFloorController  HideLevel = ${Low + 1}`));
+}
+
+// A post under a canopy, with a rail around it and a lamp on top.
+function lookout() {
+  const post = [-1.5, 1.5].flatMap(x => [-1.2, 1.2].map(z => [x, 0, z])), steel = times(White, 0.7);
+  return post.reduce((sum, at) => sum.join(block([0.16, 2.1, 0.16], steel, { bevel: 0 }), { at }), new Facets())
+    .join(block([3.6, 0.18, 3], White), { at: [0, 2.1, 0] })
+    .join(block([3.2, 0.1, 0.1], steel, { bevel: 0 }), { at: [0, 0.8, -1.2] })
+    .join(block([3.2, 0.1, 0.1], steel, { bevel: 0 }), { at: [0, 0.8, 1.2] })
+    .join(lathe([[0, 0.1, steel], [1.5, 0.05, steel]], { sides: 5 }), { at: [1.1, 2.28, 0.8] })
+    .join(block([0.24, 0.24, 0.24], colorOf('#FFD159'), { bevel: 0, glows: true }), { at: [1.1, 3.7, 0.8] });
 }
 
 const porch = () => block([6, 0.3, 3.6], White).join(block([5.4, 0.12, 0.3], colorOf('#FFD159'), { bevel: 0, glows: true }), { at: [0, 0.3, -1.4] });
@@ -133,6 +154,11 @@ function markerObject(marker, palette) {
 
 // ---- the models ----
 
+function joinBlocks(ground, blocks, palette, isGray) {
+  for (const thing of blocks)
+    ground.join(blockShape(thing), { ...placeOf(thing), scale: thing.scale * 1.02, paint: color => times(color, tintOf(thing, palette, isGray)) });
+}
+
 function model(terra, layout, isGray) {
   const palette = paletteOf(terra.kind, isGray), chance = chanceOf(terra.id), name = `${isGray ? 'Gray' : 'Full'}/${terra.id}`;
   const ofRole = role => layout.things.filter(thing => Things[thing.name].role === role);
@@ -145,8 +171,7 @@ function model(terra, layout, isGray) {
     facet.points = facet.points.map(([x, y, z]) => [x, y + (fromEdge({ x, z }) > 0.01 ? Cover : 0), z]);
   ground.join(merged(ofRole('scenery')));
   if (isGray)
-    for (const thing of blocks)
-      ground.join(blockShape(thing), { ...placeOf(thing), scale: thing.scale * 1.02, paint: color => times(color, tintOf(thing, palette, true)) });
+    joinBlocks(ground, blocks, palette, true);
   const litter = merged([...ofRole('litter'), ...layout.litter]);
   const isLandmark = marker => marker.tag.startsWith('Landmark');
   const hollows = layout.relief.points.filter(point => point.isLevel && point.y < Low + 0.1).filter((_, i) => i % 17 === 0);
@@ -168,13 +193,45 @@ function model(terra, layout, isGray) {
       hollows.map((point, i) => object(`WOOD_MARKER_${i}`, '', transform([point.x, 0, point.z]))),
     ],
     // On both models, as it is found before the terra is taken, and stays.
-    layout.chest ? object('Chests', '', '+ ChestsLoadController', object('BoxPosition', '', transform(pointOf(layout.chest), terra.id.length * 40))) : []));
+    layout.chest ? object('Chests', '', '+ ChestsLoadController', object('BoxPosition', '', transform(pointOf(layout.chest), terra.id.length * 40))) : [],
+    // Behind the others, whose places stored changes name.
+    layout.things.filter(thing => thing.name === 'Gate').map(thing => gateObject(thing, palette))));
 }
 
 function writeTerra(terra) {
   const layout = Layout.of(terra);
   model(terra, layout, true);
   model(terra, layout, false);
+}
+
+// For developers who ask what a terra costs: the same land as one mesh, in both looks, and its bare ground with about
+// one and two thousand triangles.
+function writeTestTerras(kind) {
+  const terra = { id: '0-0-0-0_Test', codes: ['0', '0', '0', '0'], kind, words: [] }, layout = Layout.of(terra);
+  const write = (name, shape) => template(`Prefabs/Terras/Test/${name}`, object(name, 'Static = true',
+    object('Ground', Solid, renderer(mesh(`Test/${name}`, () => shape), 'Land'), '+ MeshCollider')));
+  const whole = isGray => {
+    const palette = paletteOf(kind, isGray), chance = chanceOf(terra.id), land = layout.relief.toFacets(terra.id, palette, []);
+    const things = layout.things.filter(thing => ['scenery', 'plant', 'litter'].includes(Things[thing.name].role));
+    for (const thing of things)
+      land.join(Things[thing.name].shape(chance, palette), placeOf(thing));
+    joinBlocks(land, layout.things.filter(thing => Things[thing.name].role === 'block').flatMap(thing => blocksOf(thing, chance)), palette, isGray);
+    return land;
+  };
+  const bare = (cells, isGray) => {
+    const palette = paletteOf(kind, isGray), land = new Facets(), step = 2 * Half / cells;
+    const at = (i, j) => (([x, z]) => [x, layout.relief.heightAt(x, z), z])([i * step - Half, j * step - Half].map(value => Math.min(value, Half - 0.001)));
+    for (let i = 0; i < cells; ++i)
+      for (let j = 0; j < cells; ++j)
+        for (const points of [[at(i, j), at(i + 1, j), at(i + 1, j + 1)], [at(i, j), at(i + 1, j + 1), at(i, j + 1)]])
+          land.add(points, (i + j) % 2 ? palette.ground : palette.patches, [0, 1, 0]);
+    return land;
+  };
+  write('TerraCaptured', whole(false));
+  write('TerraUncaptured', whole(true));
+  write('Terra1k', bare(22, true));
+  write('Terra1kCaptured', bare(22, false));
+  write('Terra2k', bare(31, true));
 }
 
 // The trees that the game plants itself. It turns each by -90 degrees about x.
@@ -212,4 +269,4 @@ function writeFaults() {
   }
 }
 
-module.exports = { writeFaults, writePlants, writeTerra };
+module.exports = { writeFaults, writePlants, writeTerra, writeTestTerras };

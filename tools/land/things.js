@@ -1,7 +1,7 @@
 // What stands on the land. Each thing has a role, the radius that it needs, and a shape for a source of chance and a
 // kind's colours:
 //   block    can be destroyed on the player's own land; its name tells the game by which drone. Its shape is white
-//            and shared by all kinds, and takes the colour `tint`
+//            and shared by all kinds, and takes the colour `tint`. There are three variants, which may differ in name
 //   scenery  a part of the ground for good
 //   plant    an object of its own, which the player's options can hide
 //   litter   small, in nobody's way
@@ -48,6 +48,11 @@ function bow(from, to, pieces, radius, thickness, color, options) {
   });
 }
 
+function column(chance, radius) {
+  const rings = [[-0.2, 1, 0.6], [1.85, 0.9, 0.92], [2, 0.72, 1]];
+  return lathe(rings.map(([y, far, light]) => [y, far * radius, flat(White, light)]), { rough: 0.04, chance });
+}
+
 function pillar(chance, height, color) {
   return block([1.1, 0.3, 1.1], color)
     .join(lathe([[0.3, 0.4, flat(color, 0.78)], [height, 0.34, color]], { sides: 8, rough: 0.03, chance }))
@@ -74,8 +79,8 @@ const Things = {
   Loose: { role: 'block', name: 'x_rock_falling_', tint: colorOf('#E0B848'), radius: 0.9, restsOn: 'Column', shape: c => stone(c, 0.7, 0.75, White) },
   Cubes: { role: 'block', name: 'x_stone_cube_', tint: 'rocks', radius: 1.9, stacks: true, shape: () => block([1.1, 1.1, 1.1], White, { bevel: 0.1 }) },
   Column: {
-    role: 'block', name: 'x_BLOCK_1000x1000', tint: 'rocks', radius: 0.8, height: 2,
-    shape: c => lathe([[-0.2, 0.58, flat(White, 0.6)], [1.85, 0.52, flat(White, 0.92)], [2, 0.42, White]], { rough: 0.04, chance: c }),
+    role: 'block', names: ['x_BLOCK_1000x1000', 'x_BLOCK_1000x1000', 'x_BLOCK_2000x1000'], tint: 'rocks', radius: 0.8, height: 2,
+    shape: (c, k, variant) => variant < 2 ? column(c, 0.58) : all(2, i => [column(c, 0.48), { at: [i * 0.9 - 0.45, 0, 0] }]),
   },
   Puddle: {
     role: 'block', name: 'x_pool_boloto_', tint: kind => mix(kind.patches, colorOf('#38B4D0'), 0.65), radius: 1.5, isFlat: true, material: 'Pool',
@@ -86,7 +91,10 @@ const Things = {
     shape: c => stone(c, 0.55, 0.7, colorOf('#7A6454')).join(all(6, i => [
       prism(0.34, 0.13, colorOf('#FFC838'), true, 4), { at: ring(i * 1.05, 0.33, 0.42), angles: [45, 90 - i * 60, 0] }])),
   },
-  Crystal: { role: 'block', name: 'Crystal_1x1_Stand_01', tint: 'glow', radius: 1, component: 'TerraCrystall', shape: c => cluster(c, 5, 1.7, White) },
+  Crystal: {
+    role: 'block', names: ['Crystal_1x1_Stand_01', 'Crystal_1x1_Stand_02', 'Crystal_2x1_Stand_01'], tint: 'glow', radius: 1, component: 'TerraCrystall',
+    shape: (c, k, variant) => cluster(c, 5, variant < 2 ? 1.7 : 2.5, White),
+  },
 
   // ---- scenery ----
   Hoodoo: {

@@ -4,31 +4,26 @@
 #include "client/core/Dock.h"
 #include "client/core/server/ServerComponentsExt.h"
 #include "client/terrain/terra/TerraDataBehaviour.h"
-#include "client/toolkit/ClientPositionExt.h"
-#include "client/toolkit/GameEvents.h"
 #include "client/toolkit/Layers.h"
 #include "client/toolkit/SceneComponentsExt.h"
-#include "common/terra/TerrainDataDescription.h"
 #include "platform/physics/Physics.h"
 
 namespace Trelvane::Client
 {
     RECORDS(DisableTriggersInRadiusController)
 
+    // A terra that is taken gets its blocks only when its new look is ready.
     void DisableTriggersInRadiusController::OnStart()
     {
-        const auto* terra = ServerComponentsExt::GetTerra(GetTransform().Position());
-        if (!terra)
-            return;
-        if (SceneComponentsExt::IsNotNullAndActive(terra->ColorTerra))
-            return DisableTriggers();
-        GameEvents::OnTerraCaptured.Add(
-            this,
-            [this](const Ref<TerrainDataDescription>& captured)
-            {
-                if (ClientPositionExt::IsOnLand(captured->GetPosition(), GetTransform().Position()))
-                    DisableTriggers();
-            });
+        constexpr float pause = 1;
+
+        const auto hasBlocks = [this]
+        {
+            const auto* terra = ServerComponentsExt::GetTerra(GetTransform().Position());
+            return terra && SceneComponentsExt::IsNotNullAndActive(terra->ColorTerra);
+        };
+        Dock::DoWhen(
+            this, hasBlocks, [this] { DisableTriggers(); }, Seconds{pause});
     }
 
     // Triggers choose their blocks by name.

@@ -46,6 +46,26 @@ namespace Trelvane::Client::Console
                 terra->RemoveCubes();
         }
 
+        // Of the next map that loads.
+        Rows TerraModels()
+        {
+            using Look = GlobalMapGenerator2::ETestLoad;
+            static constexpr std::pair<const char*, Look> looks[]{
+                {"None", Look::FromJson},
+                {"TerraCaptured", Look::Captured},
+                {"TerraUncaptured", Look::Uncaptured},
+                {"Terra1k", Look::Terra1k},
+                {"Terra2k", Look::Terra2k},
+                {"Both of 1k", Look::FullTest},
+                {"Full, whoever owns it", Look::Color},
+                {"As in the game", Look::Gray},
+            };
+            Rows rows;
+            for (const auto& [name, look] : looks)
+                rows.push_back(Plain(name, Yellow, [look = look] { GlobalMapGenerator2::LoadType = look; }));
+            return rows;
+        }
+
         Rows Maps()
         {
             Rows rows;
@@ -75,6 +95,7 @@ namespace Trelvane::Client::Console
             Plain ("UpdateReverseAttacks", Yellow, nullptr),
             Plain ("UpdateNavmesh",        Yellow, [] { LocalNavMeshBuilder::I->UpdateNavMesh(false, true); }),
             Plain ("Random materials",     Yellow, [] { GlobalMapGenerator2::I->SetRandomMaterials(true); }),
+            Column("Terra models =>",      Yellow, "Terra models", &TerraModels),
             Column("Load map =>",          Red,    "Load map", &Maps),
         };
         // clang-format on

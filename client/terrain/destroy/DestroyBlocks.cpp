@@ -7,6 +7,7 @@
 #include "client/core/server/ServerController.h"
 #include "client/terrain/map/TerrainLoader2.h"
 #include "client/terrain/navigation/LocalNavMeshBuilder.h"
+#include "client/terrain/navigation/NavMeshDynamicUpdate.h"
 #include "client/terrain/navigation/NavMeshSourceTag.h"
 #include "client/terrain/terra/TerraDataBehaviour.h"
 #include "client/terrain/triggers/TerraCrystall.h"
@@ -53,6 +54,7 @@ namespace Trelvane::Client
             if (!block)
                 co_return;
             TerrainLoader2::DoTerraChange(block->GetObject(), ETerraNodeChange::Move);
+            block->GetObject().GetOrAddComponent<NavMeshDynamicUpdate>(); // it lies loose and can be pushed about now
             GlobalGridController::ShowGridPoints(block->Box().Center, gridRadius, std::nullopt);
         }
     }

@@ -78,9 +78,9 @@ namespace Trelvane::Client
         constexpr float bunkerDepth = -4;
 
         const auto* terra = PlayerLinks::GetTerraUnderPlayer();
-        if (!terra || terra->Data->GetSpecialTerraType() != ESpecialTerra::Bunker)
-            return;
-        if (const bool isBelow = PlayerLinks::PlayerPosition.Y <= bunkerDepth; isBelow != IsHideAllAroundBunker)
+        const bool isBelow = terra && terra->Data->GetSpecialTerraType() == ESpecialTerra::Bunker &&
+                             PlayerLinks::PlayerPosition.Y <= bunkerDepth;
+        if (isBelow != IsHideAllAroundBunker)
             HideAllTerrasAround(isBelow);
     }
 

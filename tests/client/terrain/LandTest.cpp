@@ -3,14 +3,18 @@
 #include <gtest/gtest.h>
 
 #include "client/ClientFixture.h"
+#include "client/battle/buildings/DisableTriggersInRadiusController.h"
 #include "client/terrain/map/EdgePieces.h"
 #include "client/terrain/map/GlobalMapGenerator2.h"
 #include "client/terrain/map/TerrainLoader2.h"
+#include "client/terrain/navigation/LocalNavMeshBuilder.h"
 #include "client/terrain/terra/TerraDataBehaviour.h"
 #include "client/toolkit/ClientPositionExt.h"
+#include "client/toolkit/Layers.h"
 #include "client/toolkit/looks/Materials.h"
 #include "common/player/PlayerOptions.h"
 #include "common/protocol/requests/TerraChangeCommand.h"
+#include "common/terra/BaseTerra.h"
 #include "common/terra/ChangedTerraNode.h"
 #include "common/terra/TerraChanges.h"
 #include "common/terra/generation/MapTerraInfoForGeneration.h"
@@ -129,6 +133,53 @@ namespace Trelvane::Client
         land.RefreshBordres();
         EXPECT_THAT(piecesOf(0, 0), UnorderedElementsAre("Left", "Top", "Right", "InnerLeftTop", "InnerRightTop"));
         EXPECT_THAT(piecesOf(1, 0), testing::IsEmpty());
+    }
+
+    TEST_F(LandTest, AMeshThatCouldNotBeBuiltBesideTheGameIsTriedAgain)
+    {
+        ExpectError("");
+        GlobalMapGenerator2::Model = MakeRef<BaseTerra>();
+        auto& size = GlobalMapGenerator2::Model->Map;
+        size.Width = size.Height = 800'000'000; // no memory holds its ground
+        auto& builder = Object::Create().AddComponent<LocalNavMeshBuilder>();
+        builder.Init();
+        Errors.clear();
+        FrameLoop::Current().RunFor(12);
+        EXPECT_GT(Errors.size(), 1U);
+        EXPECT_LT(Errors.size(), 5U);
+        EXPECT_FALSE(builder.IsSettled());
+        builder.Clear();
+    }
+
+    TEST_F(LandTest, BlocksAroundASpecialBuildingStayFreeOnceTheTerraHasThem)
+    {
+        Layers::Init();
+        const auto map = MapOf({"#"});
+        const auto cell = map.Maps[0][0];
+        cell->ITC = false;
+        GlobalMapGenerator2::I = &Lay(map);
+        auto& terra = *GlobalMapGenerator2::I->GetTerraByCooOrNull(0, 0);
+        const auto center = ClientPositionExt::GetCentrPos(cell->GetPosition());
+        terra.GetTransform().SetPosition(center);
+        auto& loader = Object::Create().AddComponent<TerrainLoader2>();
+        loader.LoadTerra(&terra, false);
+        auto& building = Object::Create().AddComponent<DisableTriggersInRadiusController>();
+        building.GetTransform().SetPosition(center);
+        building.DisableTriggersRadius = 12;
+        FrameLoop::Current().RunFor(2);
+
+        cell->ITC = true; // the building stands there when the terra is taken
+        loader.LoadTerra(&terra, false);
+        FrameLoop::Current().RunFor(2);
+        int blocked = 0, others = 0;
+        for (const auto* block : terra.GetDestroyes())
+            if (const bool isNear = Vector3::Distance(block->Box().Center, center) < 12;
+                block->Name() == "BlockedBySpecBuild")
+                blocked += isNear;
+            else
+                others += !isNear;
+        EXPECT_GT(blocked, 0);
+        EXPECT_GT(others, 0);
     }
 
     TEST_F(LandTest, AStoredChangeFindsItsBlockWhateverHadJoinedTheTerra)

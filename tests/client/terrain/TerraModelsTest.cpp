@@ -6,6 +6,7 @@
 #include "client/terrain/terra/TerraTag.h"
 #include "client/toolkit/Tags.h"
 #include "common/terra/generation/MapTerraInfoForGeneration.h"
+#include "platform/interface/Theme.h"
 #include "platform/objects/Clone.h"
 #include "platform/physics/Collider.h"
 #include "platform/physics/Physics.h"
@@ -20,6 +21,8 @@ namespace Trelvane::Client
         class TerraModelsTest : public ClientFixture
         {
         protected:
+            TerraModelsTest() { Theme::Current(); } // it names the colours of templates
+
             // Every model with only what can be stood on or bumped into, one after the other in the origin.
             template <class Check>
             void ForEach(std::string_view look, Check check)
