@@ -123,12 +123,11 @@ namespace Trelvane::Client
             return LobbyController::I->ShowLocations();
         if (selectedStartSection_ == EScreen::CraftUI)
         {
-            UIController::I->SwitchScreen(EScreen::CraftUI, false, ESubScreen::InnerCraftTasks, false);
             Remember("Craft");
             OnLoadProgress(0);
             if (StartButtonProgress)
                 Tweens::Fill(*StartButtonProgress, 1, 5);
-            return;
+            return PlayCraft();
         }
         const bool isTrade = selectedStartSection_ == EScreen::InnerUI;
         Remember(isTrade ? "Trade" : "Game");

@@ -4,6 +4,7 @@
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/GameClient.h"
 #include "client/core/server/ServerController.h"
+#include "client/core/start/LoadingSystem.h"
 #include "client/terrain/view/CameraSystem.h"
 #include "client/toolkit/GameEvents.h"
 #include "client/toolkit/Log.h"
@@ -174,12 +175,14 @@ namespace Trelvane::Client
 
     void UIController::GoToNewLocation(Common::ELocation location, Common::ETask task)
     {
+        LoadingSystem::HasTurnedBack = false;
         ServerController::Game->SendGetTerra(location, "", task, "");
         CloseGame3d(false);
     }
 
     void UIController::GoToNewLocation(const Common::SocialInvite& invite)
     {
+        LoadingSystem::HasTurnedBack = false;
         ServerController::Game->SendGetTerra(invite.Location, "", Common::ETask::None, invite.Id);
         CloseGame3d(false);
     }

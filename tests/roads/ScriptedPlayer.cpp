@@ -198,18 +198,36 @@ namespace Trelvane::Roads
 
     std::optional<Vector2> ScriptedPlayer::PlaceToTap(const std::string& widget) const
     {
-        for (auto* object : Find(widget))
-        {
-            const auto* control = object->GetComponentAbove<Control>();
-            const auto* button = dynamic_cast<const Button*>(control);
-            if (!control || !control->CanPress() || (button && button->IsWaiting()))
-                continue;
-            const auto place = MiddleOf(*object->GetComponent<Rectangle>());
-            const auto* touched = IsOnScreen(place) ? game_->Interface.At(place) : nullptr;
-            if (touched && touched->GetComponentAbove<Control>() == control)
+        for (const auto* object : Find(widget))
+            if (const auto place = PlaceToTap(*object))
                 return place;
-        }
         return std::nullopt;
+    }
+
+    std::optional<Vector2> ScriptedPlayer::PlaceToTap(const Object& object) const
+    {
+        const auto* control = object.GetComponentAbove<Control>();
+        const auto* button = dynamic_cast<const Button*>(control);
+        if (!control || !control->CanPress() || (button && button->IsWaiting()))
+            return std::nullopt;
+        const auto place = MiddleOf(*object.GetComponent<Rectangle>());
+        const auto* touched = IsOnScreen(place) ? game_->Interface.At(place) : nullptr;
+        return touched && touched->GetComponentAbove<Control>() == control ? std::optional(place) : std::nullopt;
+    }
+
+    std::vector<ScriptedPlayer::Target> ScriptedPlayer::Targets() const
+    {
+        std::vector<Target> targets;
+        for (const auto* control : Shown<Control>())
+            if (const auto place = PlaceToTap(control->GetObject()))
+            {
+                const auto* object = &control->GetObject();
+                auto name = object->Name;
+                for (int above = 0; above < 2 && (object = object->Parent()); ++above)
+                    name = object->Name + "/" + name;
+                targets.push_back({name, *place});
+            }
+        return targets;
     }
 
     bool ScriptedPlayer::CanTap(const std::string& widget) const
@@ -297,9 +315,20 @@ namespace Trelvane::Roads
             for (const bool isDown : {true, false})
                 Key(key, isDown);
         Key(EKey::Control, false);
+        Type(text);
+    }
+
+    void ScriptedPlayer::Type(const std::string& text)
+    {
         for (const auto sign : FromUtf8(text))
             game_->Input.Add({.Kind = EKind::Text, .Text = ToUtf8({&sign, 1})});
         Frame();
+    }
+
+    void ScriptedPlayer::Strike(EKey key)
+    {
+        Key(key, true);
+        Key(key, false);
     }
 
     std::string ScriptedPlayer::Written(const std::string& field) const

@@ -40,6 +40,13 @@ namespace Trelvane::Roads
         void Tap(const std::string& widget);
         void TapTwice(const std::string& widget); // as a nervous finger does
         bool CanTap(const std::string& widget) const;
+
+        struct Target
+        {
+            std::string Name; // with those of the two objects above it
+            Platform::Vector2 Place;
+        };
+        std::vector<Target> Targets() const; // all that a finger could press now
         void Drag(const std::string& object, Platform::Vector2 way);
 
         // At pixels of the screen, whatever lies there.
@@ -49,6 +56,8 @@ namespace Trelvane::Roads
         void TurnWheel(float steps); // positive is away from him
 
         void Write(const std::string& field, const std::string& text); // in place of what stands there
+        void Type(const std::string& text);                            // where the cursor is
+        void Strike(Platform::EKey key);
         std::string Written(const std::string& field) const;
 
         // Lets things come to rest and keeps a picture. Every text has to be inside its box and the screen, and in the
@@ -67,6 +76,7 @@ namespace Trelvane::Roads
         void RunUntil(const std::string& what, const std::function<bool()>& test, float frameSeconds);
         std::vector<Platform::Object*> Find(const std::string& widget) const;
         std::optional<Platform::Vector2> PlaceToTap(const std::string& widget) const;
+        std::optional<Platform::Vector2> PlaceToTap(const Platform::Object& object) const;
         void Key(Platform::EKey key, bool isDown);
         void CheckText(const Platform::Text& text, const std::string& page) const;
         void Keep(const std::string& name);

@@ -170,6 +170,7 @@ namespace Trelvane::Client
         constexpr float turns = -10'000, turningSeconds = 150; // degrees
 
         I = this;
+        HasTurnedBack = false;
         PersonList::I().Clear();
         if (LoadImage)
             Tweens::RotateLocal(LoadImage->GetTransform(), {0, 0, turns}, turningSeconds, true);
@@ -194,6 +195,15 @@ namespace Trelvane::Client
     void LoadingSystem::GoBack()
     {
         SetEnabled(false);
+        if (!level_.IsDone())
+        {
+            if (BackButton)
+                BackButton->SetInteractable(false);
+            When([this] { return level_.IsDone(); }, [this] { GoBack(); });
+            return;
+        }
+        HasTurnedBack = true;
+        Scenes::SetActive(MainGameScene); // the lobby's screen would go with this one
         UnloadLoading();
         UIController::I->SwitchScreen(EScreen::LobbyUI, true, ESubScreen::LobbyLobby, false);
     }

@@ -58,7 +58,10 @@ namespace Trelvane::Client
         static SceneLoading LoadLobbyAsync();
         static void LoadCraftMeltRoom();
 
-        void GoBack(); // to the lobby
+        void GoBack(); // to the lobby, as soon as the world's scene is there
+
+        // A map that he had asked for before he turned back is not to come over him in the lobby.
+        static inline bool HasTurnedBack = false;
         void ShowLocationInfo();
         void ShowProgress();
 

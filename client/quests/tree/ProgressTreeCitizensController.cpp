@@ -6,6 +6,7 @@
 #include "client/core/server/ServerController.h"
 #include "client/toolkit/looks/ImageExt.h"
 #include "client/tutorial/TutorialHelper.h"
+#include "client/tutorial/help/CommonHelperController.h"
 #include "common/player/Times.h"
 #include "common/player/progress/EHelp.h"
 #include "common/quests/dayliks/PlayerDayliks.h"
@@ -17,7 +18,7 @@ namespace Trelvane::Client
 
     void ProgressTreeCitizensController::OnWake()
     {
-        Button->OnClick.Add(this, [this] { TutorialHelper::ShowHelp(GetHelp(), true); });
+        Button->OnClick.Add(this, [this] { TutorialHelper::CommonHelper()->Show(GetObject(), GetHelp()); });
     }
 
     void ProgressTreeCitizensController::OnEnable()

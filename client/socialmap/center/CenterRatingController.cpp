@@ -57,6 +57,18 @@ namespace Trelvane::Client
             return state == EWarState::PlayersWin || state == EWarState::BossWin;
         }
 
+        // Their landing opens the maps around them.
+        bool HasMapsNear(const Common::Location& location)
+        {
+            return location.Id == ELocation::L5Kovcheg || location.Id == ELocation::L5More;
+        }
+
+        // The planet shows more places than one can land at.
+        bool HasLand(const Common::Location& location)
+        {
+            return location.IsMap() || location.Group == ELocationGroup::Chapter || HasMapsNear(location);
+        }
+
         Ref<Sprite> RewardFor(const UserListResult& list, int place, const Location* location)
         {
             constexpr int rewarded = 3;
@@ -268,7 +280,7 @@ namespace Trelvane::Client
 
     bool CenterRatingController::CanEnter() const
     {
-        if (!Location || PlayerModel::I->Character->Level < Location->NeedLevel)
+        if (!Location || !HasLand(*Location) || PlayerModel::I->Character->Level < Location->NeedLevel)
             return false;
         return State != EWarState::Group || (Location->Id == ELocation::L5More) == PlayerModel::IsTutorial();
     }
@@ -330,7 +342,7 @@ namespace Trelvane::Client
         }
         auto& page = *CenterMapController::I;
         constexpr float near = 8;
-        if (Location->Id == ELocation::L5Kovcheg || Location->Id == ELocation::L5More)
+        if (HasMapsNear(*Location))
         {
             const auto button = std::ranges::find(page.Map->Locations, Location->Id,
                                                   [](const auto& place) { return place->LocationId; });

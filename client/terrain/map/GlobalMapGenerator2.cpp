@@ -130,6 +130,8 @@ namespace Trelvane::Client
     {
         if (!save || save->Map.Maps.empty() || save->_id.empty())
             return OnMapNotLoad();
+        if (LoadingSystem::HasTurnedBack)
+            return;
 
         // A map that comes unasked is not built under the hero's feet: he lands on it as on any other.
         if (I && !I->IsWork && UIController::I)

@@ -1,0 +1,284 @@
+// Somebody who follows no script taps, drags and types at random, while the connection is now and then cut and the
+// server killed. Nothing crashes, nothing goes wrong in the log, no screen keeps him, and in the end he owns what the
+// server has stored. MONKEY_SEED and MONKEY_STEPS let another one play, for longer.
+
+#include <cstdlib>
+
+#include "client/core/player/PlayerModel.h"
+#include "client/core/server/GameClient.h"
+#include "client/core/server/ServerController.h"
+#include "client/tutorial/help/CircleHelperController.h"
+#include "client/ui/LocalText.h"
+#include "common/player/Player.h"
+#include "common/player/goods/PlayerInventory.h"
+#include "common/protocol/Serialization.h"
+#include "common/util/Util.h"
+#include "platform/interface/Interface.h"
+#include "platform/network/Traffic.h"
+#include "platform/scenes/Scenes.h"
+#include "roads/HeroRoad.h"
+#include "roads/WorldRoad.h"
+
+namespace Trelvane::Roads
+{
+    using namespace Common;
+    using namespace Client;
+
+    namespace
+    {
+        int Asked(const char* variable, int usual)
+        {
+            const char* value = std::getenv(variable);
+            return value ? std::atoi(value) : usual;
+        }
+
+        class Monkey
+        {
+        public:
+            Monkey(ScriptedPlayer& player, LocalServer& server) : player_(player), server_(server)
+            {
+                const int seed = Asked("MONKEY_SEED", 1);
+                player.ExpectError("log in first");            // he is faster than the login after a lost connection
+                player.ExpectError("cannot be called sooner"); // an attack that he hurries twice
+                random_.Seed(static_cast<uint64_t>(seed));
+                Util::Rnd.Seed(static_cast<uint64_t>(seed));
+            }
+
+            void Play(int steps)
+            {
+                steps = Asked("MONKEY_STEPS", steps);
+                for (int step = 1; step <= steps; ++step)
+                {
+                    if (step % 150 == 0)
+                        MakeTrouble();
+                    AwaitWayOn();
+                    Act();
+                    player_.Wait(random_.Between(0.1F, 1));
+                }
+            }
+
+            // He has had enough, and looks for the way out of wherever he is.
+            void GoHome(const std::vector<std::string>& home)
+            {
+                constexpr int mostSteps = 300;
+                static constexpr std::array waysOut{"Close", "Back", "Exit", "Leave", "Cancel", "Skip", "No", "Ok"};
+
+                const auto isHome = [&]
+                { return std::ranges::any_of(home, [&](const auto& place) { return player_.CanTap(place); }); };
+                player_.AwaitServer([this] { return IsConnected() || player_.CanTap(LocalText::Get("ConnectAgain")); });
+                for (int step = 0; !isHome(); ++step)
+                {
+                    if (step == mostSteps)
+                        player_.Await("the way home", isHome);
+                    const auto targets = player_.Targets();
+                    const auto isWayOut = [](const ScriptedPlayer::Target& target)
+                    {
+                        return std::ranges::any_of(waysOut, [&](const char* word)
+                                                   { return target.Name.rfind(word) != std::string::npos; });
+                    };
+                    const auto found = std::ranges::find_if(targets, isWayOut);
+                    if (found != targets.end() && random_.Next(4) != 0)
+                        Tap(*found);
+                    else if (!targets.empty())
+                        Tap(random_.Pick(targets));
+                    player_.Wait(1);
+                }
+            }
+
+        private:
+            // Some pages only want a tap anywhere.
+            void AwaitWayOn()
+            {
+                constexpr int frames = 100;
+                int waited = 0;
+                player_.Await("something to press",
+                              [&]
+                              {
+                                  if (++waited % frames == 0 && !PressRing())
+                                      player_.Press(Platform::Interface::Current().Size() / 2);
+                                  return !player_.Targets().empty();
+                              });
+            }
+
+            // Of the help: only what it shows can be pressed.
+            bool PressRing()
+            {
+                const auto* ring = Platform::Scenes::FindComponent<CircleHelperController>();
+                if (!ring)
+                    return false;
+                const auto corners = ring->Circle->GetObject().GetComponent<Platform::Rectangle>()->Corners();
+                player_.Press((corners[0] + corners[2]) / 2);
+                return true;
+            }
+
+            static bool IsConnected() { return ServerController::Game && ServerController::Game->IsConnected(); }
+
+            void Act()
+            {
+                const int dice = random_.Next(100);
+                if (dice < 70)
+                    TapSomething();
+                else if (dice < 78)
+                    Say("press"), player_.Press(Anywhere());
+                else if (dice < 86)
+                    Say("drag"), player_.Drag(Anywhere(), (Anywhere() - Anywhere()) / 2);
+                else if (dice < 89)
+                    Say("hold"), player_.Hold(Anywhere(), 1);
+                else if (dice < 91)
+                    player_.TurnWheel(random_.Between(-3, 3));
+                else if (dice < 95)
+                    Say("type"), player_.Type(random_.Pick(words_));
+                else if (dice < 98)
+                    Say("key"), player_.Strike(random_.Pick(keys_));
+                else
+                    player_.Wait(10);
+            }
+
+            // Rather something new.
+            void TapSomething()
+            {
+                const auto targets = player_.Targets();
+                if (targets.empty())
+                    return;
+                const auto* chosen = &random_.Pick(targets);
+                for (int i = 0; i < 3; ++i)
+                    if (const auto& other = random_.Pick(targets); pressed_[other.Name] < pressed_[chosen->Name])
+                        chosen = &other;
+                Tap(*chosen);
+            }
+
+            void Tap(const ScriptedPlayer::Target& target)
+            {
+                Say(target.Name);
+                ++pressed_[target.Name];
+                player_.Press(target.Place);
+                if (random_.Next(10) == 0)
+                    player_.Press(target.Place);
+            }
+
+            void MakeTrouble()
+            {
+                if (random_.Next(2) == 0)
+                {
+                    Say("the server is silent");
+                    server_.Hold(true);
+                    player_.Wait(random_.Between(1, 20));
+                    server_.Hold(false);
+                    return;
+                }
+                Say("the server dies");
+                server_.Kill();
+                player_.Wait(random_.Between(0, 5));
+                server_.Start();
+            }
+
+            Platform::Vector2 Anywhere()
+            {
+                const auto size = Platform::Interface::Current().Size();
+                return {random_.Between(0, size.X), random_.Between(0, size.Y)};
+            }
+
+            // Whoever reads the output of a failed run sees how he got there.
+            void Say(const std::string& deed) { std::printf("monkey %d: %s\n", ++deeds_, deed.c_str()); }
+
+            ScriptedPlayer& player_;
+            LocalServer& server_;
+            Random random_;
+            std::map<std::string, int> pressed_;
+            int deeds_ = 0;
+            std::vector<std::string> words_{"1", "999999999999", "Ёж", "-5", "<color=Main>", "\"'); --",
+                                            " ", "Veledra"};
+            std::vector<Platform::EKey> keys_{Platform::EKey::Escape, Platform::EKey::Return,
+                                              Platform::EKey::Backspace};
+        };
+
+        std::string Goods(const Player& player, const PlayerInventory& inventory)
+        {
+            std::set<std::string> items;
+            for (const auto& item : inventory.GetItems())
+                items.insert(item->_id);
+            auto currencies = player.Currencies;
+            currencies.LastLifeAdd = {}; // each side counts the time by itself
+            return fmt::format("{}\n{}\n{}", Serialization::ToJsonMin(currencies),
+                               Serialization::ToJsonMin(player.Bonuses), fmt::join(items, " "));
+        }
+
+        // When nothing is on its way any more.
+        void CompareGoods(ScriptedPlayer& player, LocalServer& server)
+        {
+            player.AwaitServer([] { return Network::CountUnanswered() == 0; });
+            player.Wait(1);
+            const auto shown = Goods(*PlayerModel::I->Player, *PlayerModel::I->Inventory);
+            server.Stop();
+            server.ChangeProfile(server.IssuedLogin(), [&](Trelvane::Server::Profile& profile)
+                                 { EXPECT_EQ(shown, Goods(*profile.Player, *profile.Inventory)); });
+        }
+
+        class LobbyMonkeyRoadTest : public HeroRoad
+        {
+        };
+        class WorldMonkeyRoadTest : public WorldRoad
+        {
+        };
+    }
+
+    TEST_P(LobbyMonkeyRoadTest, DISABLED_PlaysWithTheMenus)
+    {
+        MakeVeteran("Veledra",
+                    [](Player& player, PlayerInventory& inventory)
+                    {
+                        player.Currencies.SetKeys(5);
+                        for (const auto kind : {EWeapon::SonicSword, EWeapon::SonicSword, EWeapon::Goliath})
+                            AddWeapon(inventory, kind, ERarety::Rare);
+                    });
+        ASSERT_TRUE(Play(
+            [this](ScriptedPlayer& player)
+            {
+                OpenLobby(player);
+                Monkey monkey(player, Server);
+                monkey.Play(400);
+                monkey.GoHome({"#StartButton", "#ShowNews"});
+                CompareGoods(player, Server);
+            }));
+    }
+
+    TEST_P(WorldMonkeyRoadTest, DISABLED_PlaysWithTheWorld)
+    {
+        MakeHero(
+            [](Trelvane::Server::Profile& profile)
+            {
+                for (const auto currency : {ECurrency::Gold, ECurrency::Crystal, ECurrency::Life})
+                    profile.Player->Currencies.AddMoney(currency, 1000);
+            });
+        ASSERT_TRUE(PlayInWorld(
+            [this](ScriptedPlayer& player)
+            {
+                Monkey monkey(player, Server);
+                monkey.Play(400);
+                monkey.GoHome({"#OpenMenu"});
+                CompareGoods(player, Server);
+            }));
+    }
+
+    TEST_P(LobbyMonkeyRoadTest, TurnsBackWhileTheLandIsLoading)
+    {
+        MakeVeteran("Veledra", [](Player&, PlayerInventory&) {});
+        ASSERT_TRUE(Play(
+            [this](ScriptedPlayer& player)
+            {
+                player.Await("#StartButton");
+                player.Wait(2);
+                Server.Hold(true);
+                player.Tap("#StartButton");
+                player.Tap("#Loading/Back");
+                player.Await("#StartButton");
+                Server.Hold(false);
+                player.Look("Back", 5); // the map that comes now is not wanted any more
+                player.Tap("#StartButton");
+                EnterWorld(player);
+            }));
+    }
+
+    WALK(LobbyMonkeyRoadTest, Once)
+    WALK(WorldMonkeyRoadTest, Once)
+}
