@@ -142,12 +142,16 @@ namespace Trelvane::Server
                 request.Send(EventCode::AchiverTargets, race);
             }
         }
-        if (!targets.IsTargetCompleted() && targets.IsTargetCompleted(request.ReadTerra().GetLocation()))
+        const bool isReached =
+            !targets.IsTargetCompleted() && targets.IsTargetCompleted(request.ReadTerra().GetLocation());
+        if (isReached)
         {
             targets.FinishDay = std::max(1, request.ReadPlayer().Rating.Days.Value);
             Quests::SendMessenger(request, request.ReadTerra().GetLocation().FinishDialog);
         }
         request.Send(EventCode::Targets, targets);
+        if (isReached) // the race is told of it, and a hint waits for that
+            request.Send(EventCode::AchiverTargets, *request.Cells().Targets);
     }
 
     void AddHistory(Request& request, EHistory what, int kind, int count)

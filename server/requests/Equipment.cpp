@@ -26,6 +26,11 @@ namespace Trelvane::Server
                     request.Me().Inventory->TryAddToInventory(item, false);
         }
 
+        Ref<BaseWeapon> BareHand()
+        {
+            return BaseWeaponTypes::NoWeapon().ToWeapon(ERarety::Regular, BaseEquipment::MinProk);
+        }
+
         Outcome PutOn(Request& request, const std::string& id, EEquipmentPlace place)
         {
             auto& inventory = *request.Me().Inventory;
@@ -92,6 +97,9 @@ namespace Trelvane::Server
 
     Outcome SendGear(Request& request)
     {
+        auto& gear = *request.Hero().Equipment;
+        if (!gear.RightWeapon) // without anything in it he fights with the bare hand
+            gear.RightWeapon = BareHand();
         UpdateHero(request);
         request.Send(EventCode::EquipmentAndInventory,
                      PlayerContainer{request.Hero().Equipment, request.Me().Inventory.Edit()});
@@ -113,7 +121,7 @@ namespace Trelvane::Server
         if (!gear.RightWeapon)
             return Failed("there is no weapon to put aside");
         if (!gear.RightWeaponAlt) // a second pair begins with the bare hand
-            gear.RightWeaponAlt = BaseWeaponTypes::NoWeapon().ToWeapon(ERarety::Regular, BaseEquipment::MinProk);
+            gear.RightWeaponAlt = BareHand();
         gear.SwitchCombination();
         return SendGear(request);
     }

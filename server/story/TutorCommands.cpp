@@ -1,4 +1,5 @@
 #include "common/equipment/CharacterEquipment.h"
+#include "common/equipment/EquipmentFeature.h"
 #include "common/equipment/modules/BaseElement.h"
 #include "common/equipment/modules/BaseElementTypes.h"
 #include "common/player/Player.h"
@@ -62,7 +63,7 @@ namespace Trelvane::Server
             SendCurrencies(request);
         }
 
-        // So many like the one in his hand that they can be merged, and what sharpens it afterwards.
+        // So many like the one in his hand that they can be merged, and what sharpens it and opens its attack afterwards.
         Outcome GiveWeapons(Request& request)
         {
             constexpr int pieces = 3, elements = 10;
@@ -79,6 +80,8 @@ namespace Trelvane::Server
             const auto& cheapest = *BaseElementTypes::ElementsTypesList().front();
             request.Me().Inventory->TryAddToInventory(MakeRef<BaseElement>(cheapest.GetNewElement(elements)));
             SendInventory(request);
+            request.Player().AddMoney(EquipmentSpecAttack::GetHardCurrency(), 1, ECurrencySource::Tutor);
+            SendCurrencies(request);
             return Done;
         }
 

@@ -117,7 +117,8 @@ namespace Trelvane::Roads
                 player.Press(PixelOf(*ring->Circle));
             else if (const auto* bubble = Shown<CommonHelperController>())
                 player.Press(PixelOf(*bubble->FonButton));
-            else if (Shown<CameraHelperController>())
+            else if (Shown<CameraHelperController>() && !Shown<LootBoxesUIController>() &&
+                     !Shown<LootboxUIController>())
             {
                 player.TurnWheel(2);
                 player.Drag(middle, {200, 0});
@@ -434,7 +435,9 @@ namespace Trelvane::Roads
                 player, "lesson", [] { return Step() >= T::T03CameraEnd; }, follow);
             player.Look("Captain", 2);
             SetAutopilot(true);
-            PlayUntil(player, "end of the bugs", [] { return Step() >= T::T05Chests; });
+            const auto seek = [] { SeekEnemies(*ServerComponentsExt::GetTerra(PlayerLinks::PlayerMapPos())); };
+            PlayUntil(
+                player, "end of the bugs", [] { return Step() >= T::T05Chests; }, seek);
             SetAutopilot(false);
             player.Look("Chests", 2);
             PlayUntil(
@@ -451,7 +454,8 @@ namespace Trelvane::Roads
             player.Wait(10);
             player.Look("Boss");
             SetAutopilot(true);
-            PlayUntil(player, "end of the boss", [] { return Step() >= T::T07CaptureTerraEnd; });
+            PlayUntil(
+                player, "end of the boss", [] { return Step() >= T::T07CaptureTerraEnd; }, seek);
             SetAutopilot(false);
             AwaitMap(player, ELocation::T2Allies);
         }
@@ -701,8 +705,7 @@ namespace Trelvane::Roads
         PlayChapter(ELocation::T0Start, &PlayTraining);
     }
 
-    // In every third run or so the boss is gone before he is fought, or a bug stays out of reach.
-    TEST_P(TutorialRoadTest, DISABLED_TheFirstLanding)
+    TEST_P(TutorialRoadTest, TheFirstLanding)
     {
         PlayChapter(ELocation::T1Landing, &PlayLanding);
     }

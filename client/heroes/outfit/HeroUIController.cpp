@@ -5,6 +5,7 @@
 #include <string>
 
 #include "base/Records.h"
+#include "client/chat/ChatController.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/heroes/growth/AbilitySlots.h"
 #include "client/heroes/wargear/WarGearController.h"
@@ -13,6 +14,7 @@
 #include "client/ui/LocalText.h"
 #include "client/ui/ScreenParts.h"
 #include "client/ui/UIObjects.h"
+#include "client/ui/world/UIPlayController.h"
 #include "common/equipment/ArmorPart.h"
 #include "common/equipment/BaseArmor.h"
 #include "common/equipment/CharacterEquipment.h"
@@ -71,10 +73,13 @@ namespace Trelvane::Client
     void HeroUIController::OnDisable()
     {
         Client::Show(stage_, false);
+        Client::Show(WarGear, false); // in the chat it lies beside this page
     }
 
     void HeroUIController::OnDestroy()
     {
+        if (WarGear)
+            WarGear->DestroyObject();
         if (stage_)
             stage_->DestroyObject();
     }
@@ -167,10 +172,25 @@ namespace Trelvane::Client
     void HeroUIController::ShowWarGear(bool show)
     {
         if (show && !WarGear)
-            WarGear = UIObjects::Load<WarGearController>(std::string(UIObjects::InnerUIPath) + "CenterOverviewWargear",
-                                                         &GetObject());
+            LoadWarGear();
         if (WarGear)
             show ? WarGear->ShowWargear() : WarGear->HideWargear();
+    }
+
+    void HeroUIController::LoadWarGear()
+    {
+        const auto path = std::string(UIObjects::InnerUIPath) + "CenterOverviewWargear";
+        const auto* chat = UIPlayController::IsHorisontal ? GetComponentAbove<ChatController>() : nullptr;
+        if (!chat)
+        {
+            WarGear = UIObjects::Load<WarGearController>(path, &GetObject());
+            return;
+        }
+        // There is room for it only over the chat's list of people.
+        WarGear = UIObjects::Load<WarGearController>(path, &chat->BackImage->GetObject());
+        auto& area = *WarGear->GetComponent<Rectangle>();
+        area.SetLowerLeft({});
+        area.SetUpperRight({});
     }
 
     // ---- the picker of abilities ----

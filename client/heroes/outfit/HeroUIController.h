@@ -58,6 +58,7 @@ namespace Trelvane::Client
         void OnOutfitItemClick(EEquipmentPlace place);
         void OnModuleButtonClick(EModulePlace place);
         void ShowWarGear(bool show);
+        void LoadWarGear();
 
         void OnAbilityButtonClick(EAbilityEnergy energy, int column);
         void AddAbility(int position, EAbility ability);

@@ -126,7 +126,7 @@ namespace Trelvane::Client
         for (const auto& [place, box] : BoxController::Boxes)
             if (box)
                 box->OpenDialog = "T05Box";
-        if (Step() == T07CaptureTerraFinal) // he has left the world before the boss was beaten
+        if (Step() == T07CaptureTerraFinal) // the hero has left the world before the boss was beaten
             FrameLoop::Hub().Run(Final());
         else if (Step() == T06CraftSwordBegin || Step() == T06CraftSwordEnd)
             TryCraftOrTakeWeapon(false);
@@ -491,6 +491,7 @@ namespace Trelvane::Client
         if (auto* instinct = boss->GetComponent<BugBossController>())
             instinct->SetEnabled(false);
         boss->IsBoss = boss->IsNoHide = true;
+        boss->Person->CombatProfile->Common.Regen.SetValue(0); // who falls and comes back goes on where he was
         boss->Person->OnDie.Add(this, [](Person&, Person*) { PlayerModel::SetTutorialStep(T07CaptureTerraEnd); });
         UIPlayController::ShowNotification(TextLocalExt::GetBossFindMessages(kind), kind);
         return boss;

@@ -127,11 +127,11 @@ namespace Trelvane::Client
 
         // ---- the hero's weapon ----
 
-        void OnInnerEjectWeapon(const InventoryItemCommand&)
+        void OnInnerEjectWeapon()
         {
             if (HoldsNothing())
                 return;
-            GameEvents::OnUpdateEquipment.Remove(Handler<const InventoryItemCommand&>(&OnInnerEjectWeapon));
+            PlayerModel::I->OnUpdateEquipment.Remove(Handler<>(&OnInnerEjectWeapon));
             Next(EHelp::ChatClose);
             Step(T06TakeWeaponEnd);
         }
@@ -150,7 +150,7 @@ namespace Trelvane::Client
                              Dock::SetDelay(Ownerless, pause, [] { Next(EHelp::InnerSelectWeaponInHand); });
                              return true;
                          });
-            Join(GameEvents::OnUpdateEquipment, &OnInnerEjectWeapon);
+            Join(PlayerModel::I->OnUpdateEquipment, &OnInnerEjectWeapon);
         }
 
         void ShowSelectWeapon(EHelp)
@@ -183,7 +183,7 @@ namespace Trelvane::Client
         {
             Step(T06TakeWeapon);
             FrameLoop::Hub().Run(Walkthroughs::TakeWeapon());
-            Join(GameEvents::OnUpdateEquipment, &OnInnerEjectWeapon);
+            Join(PlayerModel::I->OnUpdateEquipment, &OnInnerEjectWeapon);
         }
 
         // ---- buildings ----

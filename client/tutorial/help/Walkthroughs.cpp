@@ -30,6 +30,8 @@
 #include "common/equipment/CharacterEquipment.h"
 #include "common/equipment/weapons/BaseWeapon.h"
 #include "common/player/progress/EHelp.h"
+#include "common/protocol/EScreen.h"
+#include "common/protocol/ESubScreen.h"
 #include "platform/interface/Slider.h"
 
 namespace Trelvane::Client
@@ -51,9 +53,15 @@ namespace Trelvane::Client
         Link<Person> Healed; // the captain, once in a visit: his quest and the lesson that follows both ask for it
         RESETS(Map, Healed)
 
+        // On an upright screen the button has no page beside the world to open.
         void CircleArmorButton()
         {
-            Circle(ObjectOf(UIPlayController::I->PlayerBar->ArmorButton));
+            Circle(ObjectOf(UIPlayController::I->PlayerBar->ArmorButton),
+                   []
+                   {
+                       if (!UIPlayController::IsHorisontal)
+                           UIController::I->SwitchScreen(EScreen::InnerUI, true, ESubScreen::InnerOutfit, true);
+                   });
         }
 
         const BaseWeapon* HeldWeapon()
@@ -149,7 +157,7 @@ namespace Trelvane::Client
         auto* item = FindArmor();
         if (!item)
             co_return;
-        CircleWhenOpened(0.5F, item, [] { TutorialHelper::ShowHelp(EHelp::InnerInsertWeapon, false); });
+        CircleWhenOpened(0.5F, item);
         const Link<Button> insert = WarGearController::I->InsertButton;
         co_await Until{[insert] { return !insert || (insert->IsActive() && insert->IsInteractable); }};
         Circle(ObjectOf(insert));
@@ -234,14 +242,19 @@ namespace Trelvane::Client
             if (!w)
                 co_return;
             const Link<WarGearEnchanceController> e = w->EnchanceWindow;
-            const Link<Object> add = e->GetObject().FindBelow("SliderAddButton");
-            co_await Until{[e, add] { return !e || !add || add->IsActive(); }};
-            Circle(add);
-            co_await Until{[e] { return !e || e->Slider->Value() > 0; }};
-            if (e)
-                Circle(ObjectOf(e->EnchatButton));
-            co_await forging;
-            co_await Until{[] { return HeldWeapon() && HeldWeapon()->Sharpening > 0; }};
+            const auto isSharp = [] { return HeldWeapon() && HeldWeapon()->Sharpening > 0; };
+            while (e && e->IsActive() && !isSharp()) // an attempt may fail
+            {
+                if (e->Slider->Value() <= 0)
+                    Circle(e->GetObject().FindBelow("MoreElements"));
+                co_await Until{[e] { return !e || !e->IsActive() || e->Slider->Value() > 0; }};
+                if (e && e->IsActive())
+                    Circle(ObjectOf(e->EnchatButton));
+                co_await forging;
+            }
+            co_await Until{isSharp};
+            if (e && e->IsActive())
+                Circle(ObjectOf(e->BackButton)); // what comes next is among the figures of the weapon
         }
 
         Routine AddAbility()

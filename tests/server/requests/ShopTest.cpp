@@ -341,7 +341,7 @@ namespace Trelvane::Server
         EXPECT_EQ(Ask(boss, OperationCode::TryUnwearEquipment, {{7, "another"}, {8, hand}}),
                   EErrorCode::OperationInvalid);
         EXPECT_EQ(Ask(boss, OperationCode::TryUnwearEquipment, {{7, first}, {8, hand}}), EErrorCode::Ok);
-        EXPECT_FALSE(gear().Equipments->RightWeapon);
+        EXPECT_TRUE(gear().Equipments->RightWeapon->IsKulak()) << "he has his bare hand";
         EXPECT_TRUE(gear().Inventory->HasItem(first));
         EXPECT_EQ(Ask(boss, OperationCode::TryWearEquipment, {{7, first}, {8, hand}}), EErrorCode::Ok);
         EXPECT_EQ(gear().Equipments->RightWeapon->_id, first);
