@@ -115,6 +115,20 @@ namespace Trelvane::Client
         EXPECT_EQ(walls.MaterialOf(0), WorldShaders::Bright());
     }
 
+    TEST_F(VisualsTest, WhatLandsWhileTheWorldIsSwitchedOffGetsItsLooksToo)
+    {
+        auto& world = Object::Create("World");
+        world.SetActive(false);
+        auto& walls = PutBright({}, Vector3::One, Color::White);
+        walls.GetObject().SetParent(&world);
+        auto& holder = walls.GetObject().AddComponent<MeshHolder>();
+        holder.SetMaterial(Materials::I->BuildPosible);
+        EXPECT_EQ(walls.MaterialOf(0), Materials::I->BuildPosible);
+        world.SetActive(true);
+        holder.ResetMaterial();
+        EXPECT_EQ(walls.MaterialOf(0), WorldShaders::Bright());
+    }
+
     TEST_F(VisualsTest, MarkedBuildingsShowTheColourOfTheirMark)
     {
         const auto stand = [](const std::string& path, Vector3 at) -> Object& {
