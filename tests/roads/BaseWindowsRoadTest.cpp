@@ -109,7 +109,7 @@ namespace Trelvane::Roads
                 tap(LocalText::Get("BaseAllKinds"), "AllyKinds");
                 player.Tap(LocalText::Get("BaseBack"));
                 tap("#Cell2/Form", "Ally");
-                tap("#Sword/Head", "AllyFigures");
+                tap("#AllFigures", "AllyFigures");
                 player.Tap(LocalText::Get("BaseBack"));
 
                 Open(player, ESubScreen::ShopCollections, "Collections");

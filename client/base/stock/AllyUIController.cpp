@@ -42,6 +42,9 @@ namespace Trelvane::Client
 
         const bool isSwitched = State == ButtonTypeE::ProgressSelected && IsAllySwitherOpened;
         ButtonTrainAlly->SetActive(false);
+        ImageForm->SetActive(ally && !isSwitched && State != ButtonTypeE::None && State != ButtonTypeE::Blocked);
+        if (ally)
+            ImageForm->Sprite = ImageExt::GetSprite(static_cast<ERarety>(ally->Form));
         ButtonAddAlly->SetActive(isSwitched);
         ButtonRemoveAlly->SetActive(isSwitched);
         if (!isSwitched)
@@ -64,6 +67,7 @@ namespace Trelvane::Client
         SetGrey(*Picture, !isOpen);
         Count->SetActive(own != nullptr);
         Count->Content = std::to_string(own ? own->GetAll() : 0);
+        ImageForm->SetActive(false);
         ButtonAddAlly->SetActive(false);
         ButtonRemoveAlly->SetActive(false);
         ButtonTrainAlly->SetActive(isOpen);
@@ -112,6 +116,14 @@ namespace Trelvane::Client
     {
         AddAllyButtonController::IsAllySwitherOpened = !AddAllyButtonController::IsAllySwitherOpened;
         ShowMyAllies();
+    }
+
+    void AllyUIController::ExpandStatsClick()
+    {
+        const auto rows = StatView->GetComponentsBelow<OverviewStatRow>();
+        const bool isAnyOpen = std::ranges::any_of(rows, [](const auto* row) { return row->Data->IsActiveSelf(); });
+        for (auto* row : rows)
+            row->Show(!isAnyOpen);
     }
 
     void AllyUIController::ShowMyAllies()

@@ -14,8 +14,9 @@ namespace Trelvane::Client
         static inline bool IsAllySwitherOpened = false;
 
         Required<Platform::Button> ButtonAddAlly, ButtonRemoveAlly, ButtonTrainAlly;
+        Required<Image> ImageForm; // a star in the colour of his present form
 
-        FIELDS_AFTER(FormCellController, ButtonAddAlly, ButtonRemoveAlly, ButtonTrainAlly)
+        FIELDS_AFTER(FormCellController, ButtonAddAlly, ButtonRemoveAlly, ButtonTrainAlly, ImageForm)
 
         void SetMyAllyState(const PlayerAlly* ally, bool canAdd); // none: the line is empty
         void SetTrainAllyState(const MobType& kind, bool canTrain);
@@ -44,7 +45,8 @@ namespace Trelvane::Client
         FIELDS_AFTER(Component, Root, MinViewRoot, FullViewRoot, StatView, CloseButton, AllyGrid, AllyStack, MeltRoot,
                      TradeRoot, BlockedLine1, BlockedLine2, AllyButtonPrefab, AllyImagePrefab, AllyNameText, SwordRow,
                      GunRow, StaffRow, ArmorRow, EnduranceRow, ForesightRow)
-        OPERATIONS(&AllyUIController::ShowMyAllies, &AllyUIController::OnListClick, &AllyUIController::OnSwitcherClick)
+        OPERATIONS(&AllyUIController::ShowMyAllies, &AllyUIController::OnListClick, &AllyUIController::OnSwitcherClick,
+                   &AllyUIController::ExpandStatsClick)
 
         void ShowMyAllies();
         void ShowSelectAlly(int line);
@@ -52,6 +54,7 @@ namespace Trelvane::Client
         void UpdateAllyView();
         void OnListClick();
         void OnSwitcherClick();
+        void ExpandStatsClick(); // all groups of figures together
 
         void OnEnable() override;
 
