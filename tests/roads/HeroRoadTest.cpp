@@ -372,7 +372,7 @@ namespace Trelvane::Roads
                 OpenMenu(player);
                 OpenPage(player, StatsTab);
                 player.Look("Stats");
-                player.Tap("#Might");
+                player.Tap("#MightGroup");
                 player.Look("Might");
                 player.Tap("#Details");
                 player.Look("Details");

@@ -1,3 +1,5 @@
+#include <fmt/format.h>
+
 #include "client/battle/allies/CrystallitsSpawnSystem.h"
 #include "client/battle/buffs/PersonBuff.h"
 #include "client/battle/hero/PlayerOriginal.h"
@@ -24,7 +26,11 @@
 #include "common/player/shop/StarterPack.h"
 #include "common/protocol/EScreen.h"
 #include "common/protocol/ESubScreen.h"
+#include "common/social/PlayerSocialism.h"
+#include "common/social/SocMapTest.h"
 #include "common/social/SocialReward.h"
+#include "common/social/SocialTests.h"
+#include "common/terra/EMob.h"
 #include "common/terra/holding/TerraPlayer.h"
 #include "platform/objects/Clone.h"
 #include "platform/scenes/Scenes.h"
@@ -244,6 +250,23 @@ namespace Trelvane::Roads
             player.Look("OfferedModules", 4);
             EXPECT_TRUE(player.Sees("#OfferedModule(Clone)"));
         }
+
+        // An officer is tested by what the army gets.
+        void HandInAWeapon(ScriptedPlayer& player)
+        {
+            player.Tap(
+                fmt::format("#Page{}", ToNumber(ESubScreen::InnerInventory) - ToNumber(ESubScreen::InnerOutfit) + 1));
+            player.Tap("#Weapons");
+            player.Tap("#ItemLock"); // the market sells it locked
+            player.Wait(1);
+            player.Tap("#ArmoryCard(Clone)");
+            player.Look("HandIn");
+            const int pieces = PlayerModel::I->Inventory->CountItems();
+            player.Tap("#ToMap");
+            player.Await("one piece less", [&] { return PlayerModel::I->Inventory->CountItems() == pieces - 1; });
+            player.Await("progress in the test", []
+                         { return PlayerModel::I->TerraPlayer->Social->SocTests->ListSocialTest.at(0)->Progress > 0; });
+        }
     }
 
     using ShopRoadTest = WorldRoad;
@@ -262,6 +285,11 @@ namespace Trelvane::Roads
                                                          {EBonus::ProgressDmg, Times::After(7200)}};
                 profile.Player->CurrenciesNds.Kristall = EActiveStatus::Active;
                 profile.Player->CurrenciesNds.AllGold = 12'340;
+                profile.Player->GetCurrentCharacter()->Level = 5;
+                auto& social = profile.Map->EditHolding().Social;
+                social = MakeRef<PlayerSocialism>();
+                social->SocTests = MakeRef<SocialTests>(
+                    std::vector{MakeRef<SocMapTest>(ESocMapBuildingType::Biom, EMob::Capitan, 10)});
                 for (int i = 0; i < 4; ++i)
                     profile.Map->EditHolding().ArtBonuses->Add(ArtBonusData::ProgressCost().begin()->first,
                                                                ERarety::Regular);
@@ -285,6 +313,7 @@ namespace Trelvane::Roads
                 TuneHero(player);
                 LookAtSmallWindows(player);
                 LookAtOfferedModules(player);
+                HandInAWeapon(player);
             }));
         Arrange([](Trelvane::Server::Profile& profile)
                 { EXPECT_TRUE(profile.Player->Bonuses.GetActiveBonus(EBonus::ProgressDmg)); });

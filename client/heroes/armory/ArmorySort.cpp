@@ -50,7 +50,7 @@ namespace Trelvane::Client
         }
     }
 
-    float ArmorySort::GetKey(ESort sort, const ArmorItem& entry, const Character& hero)
+    float ArmorySort::GetSort(ESort sort, const ArmorItem& entry, const Character& hero)
     {
         switch (sort)
         {
@@ -67,7 +67,7 @@ namespace Trelvane::Client
         std::vector<std::pair<float, size_t>> keys;
         keys.reserve(entries.size());
         for (const auto& entry : entries)
-            keys.emplace_back(GetKey(sort, entry, hero) * static_cast<float>(direction), keys.size());
+            keys.emplace_back(GetSort(sort, entry, hero) * static_cast<float>(direction), keys.size());
         std::ranges::sort(keys);
 
         std::vector<ArmorItem> ordered;

@@ -16,7 +16,7 @@ namespace Trelvane::Client
     struct ArmorySort
     {
         // 0 where the order means nothing for this kind of item.
-        static float GetKey(ESort sort, const ArmorItem& entry, const Character& hero);
+        static float GetSort(ESort sort, const ArmorItem& entry, const Character& hero);
 
         // Upwards for a direction of 1, downwards for -1. Equal entries keep their order.
         static void Order(std::vector<ArmorItem>& entries, ESort sort, int direction, const Character& hero);

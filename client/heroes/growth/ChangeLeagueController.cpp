@@ -90,16 +90,27 @@ namespace Trelvane::Client
 
     void ChangeLeagueController::Redraw()
     {
-        FullResetMode = FullResetMode && copy_->Classes.size() < hero_->Classes.size();
+        CheckActiveFullResetMode();
         ClassesView->Show(copy_, false);
+        CheckActiveLineButtons();
+        ShowLeagues();
+        ShowMeans();
+    }
+
+    // It ends with the last class that he takes back.
+    void ChangeLeagueController::CheckActiveFullResetMode()
+    {
+        FullResetMode = FullResetMode && copy_->Classes.size() < hero_->Classes.size();
+    }
+
+    void ChangeLeagueController::CheckActiveLineButtons()
+    {
         for (const auto& line : ClassesView->Lines)
         {
             auto& skill = copy_->Characteristics->GetCharacteristic(line->ViewType);
             line->ButtonMinus->SetInteractable(skill.Percent > 0);
             line->ButtonPlus->SetInteractable(CanRaise(skill));
         }
-        ShowLeagues();
-        ShowMeans();
     }
 
     void ChangeLeagueController::ShowLeagues()

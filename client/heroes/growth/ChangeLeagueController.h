@@ -57,6 +57,8 @@ namespace Trelvane::Client
 
     private:
         void Redraw();
+        void CheckActiveFullResetMode();
+        void CheckActiveLineButtons();
         void ShowLeagues();
         void ShowMeans();
         void CheckLeague();

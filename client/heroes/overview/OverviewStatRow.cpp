@@ -32,10 +32,15 @@ namespace Trelvane::Client
 
     std::string OverviewStatRow::GetChangeTextFull(float value, float base)
     {
-        const int change = base == 0 ? 0 : MathExtensions::Round((value - base) * 100 / base);
-        return change == 0
-                   ? ""
-                   : fmt::format("<size=22><color={}>({:+}%)</color></size>", change > 0 ? "Ours" : "Worse", change);
+        return base == 0 ? "" : GetChangeText((value - base) * 100 / base);
+    }
+
+    std::string OverviewStatRow::GetChangeText(float change)
+    {
+        const int percents = MathExtensions::Round(change);
+        return percents == 0 ? ""
+                             : fmt::format("<size=22><color={}>({:+}%)</color></size>", percents > 0 ? "Ours" : "Worse",
+                                           percents);
     }
 
     // The change stands first, so that the values line up at the right.
@@ -72,6 +77,17 @@ namespace Trelvane::Client
                        GetPatamText(profile.GetAttribute(stat)->GetProfileValue(hand),
                                     base.GetAttribute(stat)->GetProfileValue(hand), digits),
                        hand);
+    }
+
+    void OverviewStatRow::ShowCustom(int index, EParamType stat, const CombatCommon& now, const CombatCommon& base,
+                                     Getter get)
+    {
+        ShowString(index, stat, GetPatamText((now.*get)(), (base.*get)(), 0), 0);
+    }
+
+    void OverviewStatRow::ShowChance(int index, const Atribute& stake)
+    {
+        ShowString(index, stake.T, fmt::format("{:.0f}/{:.0f}%", stake.V, stake.P), 0);
     }
 
     void OverviewStatRow::ShowSword(CombatProfile& profile)
@@ -135,7 +151,7 @@ namespace Trelvane::Client
         ShowHeader(P::Endurance, endurance);
         const auto& base = profile.GetStages().front()->Common;
         for (int index = 0; const auto& [stat, get] : Lines)
-            ShowString(index++, stat, GetPatamText((profile.Common.*get)(), (base.*get)(), 0), 0);
+            ShowCustom(index++, stat, profile.Common, base, get);
     }
 
     void OverviewStatRow::ShowForesight(CombatProfile& profile, const std::string& foresight)
@@ -144,6 +160,6 @@ namespace Trelvane::Client
         const auto& all = profile.Common;
         for (int index = 0;
              const auto* stake : {&all.Weakness, &all.Critical, &all.Extension, &all.Dodge, &all.Reversal, &all.Refill})
-            ShowString(index++, stake->T, fmt::format("{:.0f}/{:.0f}%", stake->V, stake->P), 0);
+            ShowChance(index++, *stake);
     }
 }

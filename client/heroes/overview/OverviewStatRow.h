@@ -41,8 +41,8 @@ namespace Trelvane::Client
         void OnClick() { Show(!Data->IsActiveSelf()); }
 
         static std::string GetPatamText(float value, float base, int digits);
-        static std::string GetChangeTextFull(float value,
-                                             float base); // in percent, with colour; empty without a change
+        static std::string GetChangeTextFull(float value, float base);
+        static std::string GetChangeText(float change); // in percent, with colour; empty without a change
 
     private:
         struct Line
@@ -54,6 +54,8 @@ namespace Trelvane::Client
 
         void ShowHeader(EParamType stat, const std::string& value);
         void ShowAuto(CombatProfile& profile, const std::array<Line, 6>& lines);
+        void ShowCustom(int index, EParamType stat, const CombatCommon& now, const CombatCommon& base, Getter get);
+        void ShowChance(int index, const Atribute& stake);
         void ShowString(int index, EParamType stat, const std::string& value, int hand);
     };
 }

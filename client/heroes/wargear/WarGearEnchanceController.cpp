@@ -190,7 +190,7 @@ namespace Trelvane::Client
         EnchatPercentAfter->Content = fmt::format("{}%", forecast.NewEnchatPercent);
         ShowMainValue(forecast);
         if (Clock::Seconds() >= resultUntil_)
-            ShowInfoText(GetHint(element.Quantity, forecast, IsKey));
+            ShowEnchatInfo(element.Quantity, forecast);
     }
 
     void WarGearEnchanceController::ShowMainValue(const EnchatInfoResult& forecast)
@@ -211,15 +211,15 @@ namespace Trelvane::Client
         EnchantInfoText->Content = info;
     }
 
-    std::string WarGearEnchanceController::GetHint(int held, const EnchatInfoResult& forecast, bool isKey)
+    void WarGearEnchanceController::ShowEnchatInfo(int held, const EnchatInfoResult& forecast)
     {
         using T = TextResource;
         if (held < 1)
-            return T::НетЭлементовДляУлучшения;
+            return ShowInfoText(T::НетЭлементовДляУлучшения);
         if (forecast.IsNoReservBroke())
-            return T::ВероятностьСломатьПредмет;
+            return ShowInfoText(T::ВероятностьСломатьПредмет);
         if (!forecast.IsOtkat())
-            return "";
+            return ShowInfoText("");
 
         auto risk = forecast.IsSafeProc() ? T::БезопасныйУровеньПроцентУлучшенияНеБудетСнижен
                                           : T::ВСлучаеНеудачиПроцентУлучшенияБудетСнижен;
@@ -227,7 +227,7 @@ namespace Trelvane::Client
             risk += ",\n" + T::АПредметБудетПовреждён;
         const auto key = T::ПриИспользованииКлючаОнСломается + "\n" +
                          (forecast.IsFullBroke() ? T::ВместоПоврежденияПредмета : T::ВместоСниженияУлучшения);
-        return risk + "\n" + SceneComponentsExt::InColor(key, isKey ? Verdict::Risky() : Verdict::Quiet());
+        ShowInfoText(risk + "\n" + SceneComponentsExt::InColor(key, IsKey ? Verdict::Risky() : Verdict::Quiet()));
     }
 
     std::string WarGearEnchanceController::GetResultText(const EnchatInfoResult& result, const BaseEquipment& item)

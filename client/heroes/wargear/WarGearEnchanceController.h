@@ -43,7 +43,7 @@ namespace Trelvane::Client
         void OnDragMoveSlider(bool up);
         void Enchance();
 
-        static std::string GetHint(int held, const EnchatInfoResult& forecast, bool isKey);
+        void ShowEnchatInfo(int held, const EnchatInfoResult& forecast); // what an attempt risks
         static std::string GetResultText(const EnchatInfoResult& result, const BaseEquipment& item);
 
         void OnWake() override;
