@@ -10,8 +10,10 @@
 #include "client/terrain/view/CameraSystem.h"
 #include "client/terrain/view/DayControl.h"
 #include "client/toolkit/PlayerLinks.h"
+#include "client/toolkit/options/PlayerOptionsExt.h"
 #include "client/ui/LocalText.h"
 #include "client/ui/UIController.h"
+#include "common/player/PlayerOptions.h"
 #include "common/terra/TerraTrigger.h"
 #include "platform/interface/Interface.h"
 #include "platform/scenes/Scenes.h"
@@ -93,6 +95,34 @@ namespace Trelvane::Roads
                 player.Look("Night");
                 EXPECT_TRUE(lamp.IsEnabled());
             }));
+    }
+
+    TEST_P(LongLandRoadTest, ItShowsInEveryQualityAndAsAModelToMeasureBy)
+    {
+        using ETestLoad = GlobalMapGenerator2::ETestLoad;
+
+        MakeHero();
+        ASSERT_TRUE(PlayInWorld(
+            [](ScriptedPlayer& player)
+            {
+                auto& options = Common::PlayerOptions::I();
+                for (const int quality : {1, 2})
+                {
+                    options.Quality = options.QualityPreset = quality;
+                    options.DefaultGraphic();
+                    options.TerraBorders = true;
+                    PlayerOptionsExt::Apply();
+                    player.Look(fmt::format("Quality{0}", quality));
+                }
+                TapWorld(player, Hero() + Vector3{3, 0, -2});
+                player.Look("Mark", 0.3F);
+            }));
+        for (const auto type : {ETestLoad::Terra2k, ETestLoad::FullTest})
+        {
+            GlobalMapGenerator2::LoadType = type;
+            EXPECT_TRUE(PlayInWorld([](ScriptedPlayer& player) { player.Look("Model"); }));
+        }
+        GlobalMapGenerator2::LoadType = ETestLoad::Gray;
     }
 
     TEST_P(LongLandRoadTest, ADestroyedRockAndATakenNuggetStayGone)
