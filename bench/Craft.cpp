@@ -23,6 +23,7 @@
 #include "common/terra/EMob.h"
 #include "common/util/Saver.h"
 #include "platform/files/Folders.h"
+#include "platform/input/Input.h"
 #include "platform/interface/Interface.h"
 #include "platform/objects/Clone.h"
 #include "platform/scenes/Templates.h"
@@ -60,6 +61,7 @@ namespace Trelvane::Client
             if (!window)
                 return std::puts(window.Error().c_str()), 1e9;
             FrameLoop loop(1.0f / 60);
+            Input input;
             Interface interface(**window);
             Clone(Templates::Find("Looks"));
             const TemporaryFolder folder;

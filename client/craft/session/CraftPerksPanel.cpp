@@ -9,6 +9,7 @@
 #include "common/equipment/BaseItem.h"
 #include "common/player/craft/CraftData.h"
 #include "common/util/InfoTexts.h"
+#include "platform/input/Input.h"
 
 namespace Trelvane::Client
 {
@@ -75,6 +76,7 @@ namespace Trelvane::Client
         }
         ActionsController::OnCraftAction.Add(this, &CraftPerksPanel::OnActionTriggeredPerkList);
         OpenLeftPerks(true);
+        Input::OnDown().Add(this, &CraftPerksPanel::UncoverTouched);
         Run(ShowArrowsPerk());
     }
 
@@ -94,14 +96,13 @@ namespace Trelvane::Client
     Routine CraftPerksPanel::ShowArrowsPerk()
     {
         constexpr float PauseSeconds = 2;
-        std::vector<Link<Object>> arrows;
         co_await Seconds{PauseSeconds};
         for (const auto& row : rows_)
         {
             const auto hint = GetPerkText(row.Perk);
             if (hint.empty())
                 continue;
-            auto& place = arrows.emplace_back(Clone(ArrowPref.Get(), {.Parent = &GetObject()}))->GetTransform();
+            auto& place = arrows_.emplace_back(Clone(ArrowPref.Get(), {.Parent = &GetObject()}))->GetTransform();
             place.SetActive(true);
             place.GetComponentBelow<Text>()->Content = hint;
             place.GetComponent<Rectangle>()->Refresh();
@@ -110,11 +111,19 @@ namespace Trelvane::Client
             co_await Tweens::Scale(place, 1, PopSeconds);
         }
         co_await Seconds{PauseSeconds};
-        for (const auto& arrow : arrows)
+        for (const auto& arrow : std::exchange(arrows_, {}))
         {
             co_await Tweens::Scale(arrow->GetTransform(), 0, PopSeconds);
             arrow->Destroy();
         }
+    }
+
+    // They may lie over the edge of a wide field.
+    void CraftPerksPanel::UncoverTouched(const Touch& touch)
+    {
+        for (const auto& arrow : arrows_)
+            if (arrow->GetComponent<Rectangle>()->Contains(touch.Position))
+                arrow->SetActive(false);
     }
 
     void CraftPerksPanel::OnActionTriggeredPerkList(CraftActionTypes action)

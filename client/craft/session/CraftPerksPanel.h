@@ -4,6 +4,11 @@
 #include "platform/interface/Button.h"
 #include "platform/interface/Image.h"
 
+namespace Trelvane::Platform
+{
+    struct Touch;
+}
+
 namespace Trelvane::Client
 {
     // The perks of a quest, in a column that folds away. Each is named once at the start, and flashes when it is used.
@@ -29,8 +34,10 @@ namespace Trelvane::Client
         };
 
         Routine ShowArrowsPerk();
+        void UncoverTouched(const Platform::Touch& touch);
         void OnActionTriggeredPerkList(CraftActionTypes action);
 
         std::vector<Row> rows_;
+        std::vector<Link<Object>> arrows_; // the hints, while they are shown
     };
 }
