@@ -5,6 +5,7 @@
 #include "client/base/chests/BoxController.h"
 #include "client/base/doors/DoorController.h"
 #include "client/base/grid/GridCell.h"
+#include "client/base/info/InfoImagesControllerUniversal.h"
 #include "client/base/landing/CapsuleManager.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/ServerComponentsExt.h"
@@ -14,6 +15,7 @@
 #include "client/toolkit/PlayerLinks.h"
 #include "client/toolkit/Tags.h"
 #include "client/ui/LocalText.h"
+#include "client/ui/floats/UIImages.h"
 #include "client/ui/world/UIPlayController.h"
 #include "common/player/goods/ECollection.h"
 #include "common/protocol/ESubScreen.h"
@@ -312,6 +314,41 @@ namespace Trelvane::Roads
                 player.Await("the repair", [&] { return turret->IsMaxHP(); });
                 player.AwaitServer([&] { return PlayerModel::I->Player->Collections.GetCollectionCount(fuel) < held; });
                 player.Look("Fuelled");
+            }));
+    }
+
+    TEST_P(BaseWaysRoadTest, ATrapIsLoadedOnceAndRemindsOfIt)
+    {
+        MakeSettler();
+        Arrange(
+            [](Trelvane::Server::Profile& profile)
+            {
+                profile.Player->Collections.AddCollection(ECollection::T1Ether, 20, true);
+                auto& all = profile.Map->EditBuildings().Buildings;
+                auto trap = MakeRef<Building>(*all.front());
+                trap->Id = EBuilding::ZTrap;
+                trap->X += 10;
+                trap->HP = Building::MaxHP;
+                all.push_back(trap);
+            });
+        ASSERT_TRUE(PlayInWorld(
+            [](ScriptedPlayer& player)
+            {
+                const auto trap = All(EBuilding::ZTrap).front();
+                auto& view = *BuildingExt::GetView(*trap);
+                PutHero(player, view.GetTransform().Position() + Vector3{0, 0, -3});
+                view.OnClick();
+                player.Look("Load");
+                player.Tap("#Tap");
+                player.Await("the trap to be armed", [&] { return trap->IsAlternative(); });
+                view.OnClick();
+                player.Wait(2);
+                player.Look("Armed");
+                const auto* panel = UIImages::I->GetFloatImage(view);
+                ASSERT_TRUE(panel);
+                EXPECT_FALSE(panel->IsActive && panel->GetObject().IsActive());
+                view.OnClick();
+                EXPECT_FALSE(UIImages::I->GetFloatImage(view)) << "a second tap ends the reminders";
             }));
     }
 
