@@ -137,10 +137,10 @@ namespace Trelvane::Client
         Link<MeshHolder> _dummyMeshes;
         bool isTurrelSet = false; // the buildings window has its own buttons
         bool _isPosibleLand = false;
-        bool isDragged_ = false; // by the present touch
-        Vector3 place_;          // the cell under the dummy
-        Link<Object> hint_;      // over it
+        bool isDragged_ = false;                // by the present touch
+        Vector3 place_;                         // the cell under the dummy
+        Link<Object> hint_;                     // over it
         std::vector<QuickLanding> quickBuilds_; // not answered yet
-        FrameSkiperList _fs{60}; // each building rusts once in so many seconds
+        FrameSkiperList _fs{60};                // each building rusts once in so many seconds
     };
 }

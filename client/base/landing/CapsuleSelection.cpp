@@ -217,8 +217,8 @@ namespace Trelvane::Client
     void CapsuleManager::AskToLand(const Ref<Building>& building, Object* block)
     {
         ServerController::Game->SendBuildingComand(building, EBuildingComand::Land);
-        quickBuilds_.push_back({RequestCounts::Counts[OperationCode::BuildingAction].Sent,
-                                MakeRef<Building>(*building), block});
+        quickBuilds_.push_back(
+            {RequestCounts::Counts[OperationCode::BuildingAction].Sent, MakeRef<Building>(*building), block});
     }
 
     // The reply comes after the building itself; a refused one is forgotten.

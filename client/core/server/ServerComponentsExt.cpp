@@ -55,8 +55,8 @@ namespace Trelvane::Client
         std::string MeltedFigures(const Common::CombatProfile& profile)
         {
             std::string text;
-            for (const auto* figure : {&profile.RightHand.MeleeDamage, &profile.RightHand.RangeDamage,
-                                       &profile.Common.TotalDurability})
+            for (const auto* figure :
+                 {&profile.RightHand.MeleeDamage, &profile.RightHand.RangeDamage, &profile.Common.TotalDurability})
                 if (const float value = figure->GetValue(); value > 0)
                     text += fmt::format("{0}: {1:.1f}\n", Common::TextLocalExt::GetSymbolAndName(figure->T), value);
             return text;
