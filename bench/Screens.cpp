@@ -1,5 +1,6 @@
 // The armoury's list with 2,000 pieces: it has to open within 50 ms, take another order or a filter within 16 ms, and
-// scroll at the cost of the rows that are seen. A chat with 5,000 stored messages opens within 50 ms, too.
+// scroll at the cost of the rows that are seen. A chat with 5,000 stored messages opens within 50 ms, too. The map of the
+// neighbours with all its players is drawn anew within 16 ms.
 
 #include <cstdio>
 
@@ -16,6 +17,7 @@
 #include "client/heroes/armory/ArmoryTraits.h"
 #include "client/heroes/items/EquipmentListController.h"
 #include "client/heroes/items/EquipmentShowController.h"
+#include "client/socialmap/map/SocialMapUIController.h"
 #include "common/equipment/abilities/EHeroClass.h"
 #include "common/equipment/weapons/BaseWeapon.h"
 #include "common/equipment/weapons/BaseWeaponTypes.h"
@@ -23,6 +25,10 @@
 #include "common/player/heroes/NewHero.h"
 #include "common/protocol/people/ChatMessage.h"
 #include "common/protocol/people/ChatMessages.h"
+#include "common/social/SocialMapPlayer.h"
+#include "common/social/SocialMapPlayers.h"
+#include "common/social/SocialMapSample.h"
+#include "common/terra/ELocation.h"
 #include "common/terra/EMob.h"
 #include "common/util/FileResource.h"
 #include "common/util/TextLocalExt.h"
@@ -110,7 +116,29 @@ namespace Trelvane::Client
             };
             open();
             const bool holds = box.All.size() == ChatSendController::MaxsMessagesCount;
-            return Holds("a chat", Microseconds(open), 50) && holds;
+            const bool isQuick = Holds("a chat", Microseconds(open), 50);
+            box.GetObject().DestroyNow();
+            return isQuick && holds;
+        }
+
+        // As at every event that shows it, with the frame in which the old things go.
+        bool DrawMapAnew(FrameLoop& loop, Interface& interface)
+        {
+            const auto map = SocialMapSample::Create(ELocation::L5Kovcheg, SocialMapPlayers::PlayersLimit);
+            map->LoadWayOfMonster();
+            const auto own = map->Players.front()->Players.front();
+            PlayerModel::I->Player->SocialMap = map->_id;
+            own->Id = PlayerModel::Id();
+            Clone(&Templates::Get<SocialMapUIController>("Prefabs/UIObjects/SocialMapUIController"))->SetActive(true);
+            const auto draw = [&]
+            {
+                ServerController::Game->OnSocialMap(map);
+                loop.RunFrame();
+                interface.Arrange();
+            };
+            draw();
+            const bool holds = SocialMapUIController::PlayerCurrent == own;
+            return Holds("the neighbours' map", Microseconds(draw), 16) && holds;
         }
 
         int Run()
@@ -166,6 +194,7 @@ namespace Trelvane::Client
             holds &= Holds("a row of scrolling", Microseconds(scroll), 2);
             list.GetObject().DestroyNow();
             holds &= OpenChat(interface, canvas);
+            holds &= DrawMapAnew(loop, interface);
             return holds ? 0 : 1;
         }
     }

@@ -268,8 +268,9 @@ namespace Trelvane::Server
             if (!place || request.ReadHolding().Social->Role != EBrigadMember::Lider)
                 return Denied("only the leader of a brigade may do this");
             edited.Name = Request::Clean(edited.Name);
-            const bool isOpen = IsMember(edited.Ico) && edited.Ico != ESocialMapIco::None &&
-                                ToNumber(edited.Ico) / 3 <= place->Group->Brigada.AvgStars;
+            const auto& now = place->Group->Brigada; // its emblem may be one that it could not choose any more
+            const bool isOpen = edited.Ico == now.Ico || (IsMember(edited.Ico) && edited.Ico != ESocialMapIco::None &&
+                                                          ToNumber(edited.Ico) / 3 <= now.AvgStars);
             if (!isOpen || !IsMember(edited.Loot) || edited.Name.size() > longestName)
                 return Invalid("the brigade cannot look so");
             auto& map = place->Stored->Edit();

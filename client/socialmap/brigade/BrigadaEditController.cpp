@@ -43,6 +43,7 @@ namespace Trelvane::Client
 
     void BrigadaEditController::Show(const SocialMapBrigada& brigada)
     {
+        constexpr float locked = 0.3F;
         _brigada = brigada;
         const bool isLider = IsLider();
         EditRoot->SetActive(isLider);
@@ -57,6 +58,7 @@ namespace Trelvane::Client
                           {
                               button.Image->Sprite = ImageExt::GetSprite(ico);
                               button.IsInteractable = brigada.AvgStars >= ToNumber(ico) / EmblemsOfStar;
+                              button.Image->Color = Color::White.WithAlpha(button.IsInteractable ? 1 : locked);
                               if (isLider)
                                   SceneComponentsExt::SetOnClick(button, [this, ico] { SelectIco(ico, 0); });
                               else

@@ -230,7 +230,11 @@ namespace Trelvane::Client
 
     SocMapBuildingController* LocationSocialMapControl::getTower() const
     {
-        return Tower->GetComponentBelow<SocMapBuildingController>();
+        // Also while the whole view is hidden, because something else is in focus.
+        for (auto* marker : Tower->GetComponentsBelow<SocMapBuildingController>(true))
+            if (marker->GetObject().IsActiveSelf())
+                return marker;
+        return nullptr;
     }
 
     bool LocationSocialMapControl::IsHomeOf(const SocMapBuildingController& building) const

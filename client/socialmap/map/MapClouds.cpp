@@ -5,6 +5,8 @@
 #include "base/Records.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/socialmap/map/MapPlace.h"
+#include "common/player/Player.h"
+#include "common/player/heroes/Character.h"
 #include "common/player/progress/LeagueData.h"
 #include "common/util/TextResource.h"
 #include "platform/maths/Chance.h"
@@ -49,10 +51,21 @@ namespace Trelvane::Client
 
     void MapCloudController::OnStart()
     {
-        const auto& next = LeagueData::GetLeague(PlayerModel::I->League() + 1);
+        const auto league = static_cast<size_t>(PlayerModel::I->League() + 1);
+        if (league >= LeagueData::All().size())
+            return SetActive(false); // there is none above
+        const auto& next = LeagueData::All()[league];
         NextLeagueText->Content =
             fmt::format("{0}{1}:\n", TextResource::Лига, next.Number) +
             fmt::format("{0} {1} {2}\n", TextResource::требуется, next.NeededLevel, TextResource::Level) +
             fmt::format("{0} {1} {2}", TextResource::и, next.NeededCitizensCount, TextResource::выживших);
+        const auto raise = [this](const Link<Transform>& mark, int has, int needed)
+        {
+            const float part = std::min(1.0F, static_cast<float>(has) / static_cast<float>(std::max(needed, 1)));
+            if (mark)
+                mark->SetLocalPosition({mark->LocalPosition().X, part * Height, 0});
+        };
+        raise(LevelMark, PlayerModel::I->Character->Level, next.NeededLevel);
+        raise(CitizensMark, PlayerModel::I->Player->Results.TotalCitizensCount, next.NeededCitizensCount);
     }
 }

@@ -25,13 +25,16 @@ namespace Trelvane::Client
         static void Put(Object& cloud, Vector3 place);
     };
 
-    // A cloud of the planet's map that says what the next league asks.
+    // A cloud of the planet's map that says what the next league asks. Its marks rise with what the player has of that;
+    // both at the top, and he may change.
     struct MapCloudController : Component
     {
         Required<Text> NextLeagueText;
         Link<Image> CloudImage;
+        Link<Transform> LevelMark, CitizensMark;
+        float Height = 0; // over which they rise
 
-        FIELDS_AFTER(Component, NextLeagueText, CloudImage)
+        FIELDS_AFTER(Component, NextLeagueText, CloudImage, LevelMark, CitizensMark, Height)
 
         void OnStart() override;
     };

@@ -186,6 +186,8 @@ namespace Trelvane::Client
                                            for (const auto& group : mapPlayer->Players)
                                                if (std::ranges::find(group->Players, player) != group->Players.end())
                                                    History->GetHistory(*player, *group);
+                                           if (HistoryNothing)
+                                               HistoryNothing->SetActive(History->All.empty());
                                            CloseInterface();
                                            SelectedPlayer->Header->SetActive(false);
                                        });

@@ -204,10 +204,10 @@ namespace Trelvane::Client
         }
         if (!std::exchange(IsUpdate, false))
             return;
-        auto& eye = cam->GetTransform();
-        const auto at = eye.LocalPosition();
-        eye.SetLocalPosition({SocialMapPlayerController::PosCamX, at.Y, at.Z});
-        StartPosition = eye.LocalPosition();
+        const auto own = FindPlayerController(PlayerCurrent.get());
+        const auto at = cam->GetTransform().LocalPosition();
+        StartPosition = own ? EyeOver(MapPlace::Of(*own)) : Vector3{SocialMapPlayerController::PosCamX, at.Y, at.Z};
+        cam->GetTransform().SetLocalPosition(StartPosition);
     }
 
     // ---- monsters ----

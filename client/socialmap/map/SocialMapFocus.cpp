@@ -43,9 +43,23 @@ namespace Trelvane::Client
             entry->startAnim = true;
         for (auto* shown : {&ButtonLocation->GetObject(), &ButtonTitan->GetObject(), &*RaundRoot})
             shown->SetActive(false);
+        const auto monster = to.Monster ? to.Monster->Monster->_id : "";
         if (to.Monster)
             to.Monster->UnShowStrength();
         co_await Seconds{seconds};
+
+        // Meanwhile the server may have sent a new map, on which it has a new view, or none.
+        if (!monster.empty())
+        {
+            const auto view = std::ranges::find(ListMonsters, monster, [](const auto& known) { return known->Monster->_id; });
+            to.Monster = view == ListMonsters.end() ? nullptr : *view;
+        }
+        const auto& place = to.MineOrLair ? to.MineOrLair->MineOrLair : nullptr;
+        if ((!monster.empty() && !to.Monster) || (place && place->TypeBuilding == ESocMapBuilding::None))
+        {
+            Run(UnShowAnyObject(seconds, {.MineOrLair = to.MineOrLair, .MonsterId = monster}));
+            co_return;
+        }
 
         ForAllUsers([](SocialMapPlayerController& view) { view.SetActive(false); });
         if (to.Player)
@@ -157,8 +171,7 @@ namespace Trelvane::Client
         ShowQueues(place->IdBiom, place);
         const bool isInside = PlayerCurrent && PlayerCurrent->GetPersonByPositionInBiom(place->_id);
         RewardButton->SetActive(!isInside);
-        if (isInside)
-            MenuSpaceport->Rewaed->SetActive(true);
+        ShowChests(isInside);
     }
 
     void SocialMapUIController::OpenMonsterFocus(SocialMapMonster& view)

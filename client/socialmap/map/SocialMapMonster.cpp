@@ -66,7 +66,8 @@ namespace Trelvane::Client
         }
         if (std::exchange(isBarScaled_, true))
             return;
-        const auto times = static_cast<float>(m->CountStrength / 20);
+        constexpr int most = 3; // beyond it the bar would be longer than any pack
+        const auto times = static_cast<float>(std::min(m->CountStrength / 20, most));
         auto& bar = StrengthRoot->GetTransform();
         bar.SetScale({bar.Scale().X * times * times, 1, 1});
     }

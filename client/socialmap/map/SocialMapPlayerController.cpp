@@ -19,6 +19,7 @@
 #include "common/player/goods/AnyItem.h"
 #include "common/player/goods/PlayerCollectionTypes.h"
 #include "common/protocol/results/ChatUserResult.h"
+#include "common/social/SocialMapSample.h"
 #include "common/social/SocialPacks.h"
 #include "common/terra/BaseTerra.h"
 #include "common/terra/Location.h"
@@ -92,11 +93,15 @@ namespace Trelvane::Client
         MenuResRight = &right;
         exchange.Show(*this);
         persons.Show(*SocMapPl);
-        trofeys.SetActive(!IsOwn());
+        const bool isMadeUp = SocialMapSample::IsNeighbour(SocMapPl->Id); // he takes no gifts
+        trofeys.SetActive(!IsOwn() && !isMadeUp);
         if (auto* gold = Gold->GetComponentBelow<Text>(true))
             gold->Content = std::to_string(SocMapPl->Gold);
         Gold->SetActive(true);
-        IsOwn() ? ShowResourceExchange(left, right) : trofeys.Show(*this, count);
+        if (IsOwn())
+            ShowResourceExchange(left, right);
+        else if (!isMadeUp)
+            trofeys.Show(*this, count);
 
         const std::vector<Builds> builds(SocMapPl->Builds.begin(), SocMapPl->Builds.end());
         Bildings.ShowAll(builds, *UIImages::I->ImagePrefab, *UsersRoot,

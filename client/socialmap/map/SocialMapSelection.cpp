@@ -40,6 +40,8 @@ namespace Trelvane::Client
 {
     namespace
     {
+        constexpr float NorthEnd = -300, SouthEnd = -773; // of the way of the eye
+
         template <class View>
         Link<View> ViewOf(const Object* hit)
         {
@@ -88,7 +90,6 @@ namespace Trelvane::Client
                 std::ranges::find(socialMapBiomDatas, to.Building->IdBiom, [](const auto& d) { return d->Id; });
             if (biom == socialMapBiomDatas.end() || !(*biom)->Explored)
                 return;
-            isBiom = isBiom || stateOne;
         }
 
         if (!state && stateCloseOne)
@@ -98,6 +99,7 @@ namespace Trelvane::Client
         SelectedPlayer = to.Player;
         AudioCollection::CameraIn();
         stateOne = false;
+        isBiom = to.Building != nullptr;
         pos_cam_old = cam->GetTransform().Position();
         if (to.Building)
             FlyToBuilding(*to.Building);
@@ -245,16 +247,22 @@ namespace Trelvane::Client
 
     void SocialMapUIController::MovePlayer(const MapEntry& player)
     {
-        constexpr float homeY = -507, homeZ = -418;
         Run(UnShowAnyObject(0, {SelectedPlayer, BiomSelect, BuildingSelect, MineOrLairSelect, nullptr, LairIdSelect}));
         if (const auto view = FindPlayerController(player.get()))
-            cam->GetTransform().SetLocalPosition({MapPlace::Of(*view).X, homeY, homeZ});
+            cam->GetTransform().SetLocalPosition(EyeOver(MapPlace::Of(*view)));
+    }
+
+    // From the usual height, unless the camp would lie at the edge of the screen or beyond.
+    Vector3 SocialMapUIController::EyeOver(const Vector3& camp) const
+    {
+        constexpr float homeY = -507, homeZ = -418, above = 230, below = 120;
+        const float y = std::clamp(std::clamp(homeY, camp.Y - above, camp.Y + below), SouthEnd, NorthEnd);
+        return {camp.X, y, homeZ + y - homeY};
     }
 
     void SocialMapUIController::MoveToMy()
     {
-        constexpr float top = -300, bottom = -773;
-        const float y = std::clamp(StartPosition.Y, bottom, top);
+        const float y = std::clamp(StartPosition.Y, SouthEnd, NorthEnd);
         StartPosition.Z += y - StartPosition.Y;
         StartPosition.Y = y;
         cam->GetTransform().SetLocalPosition(StartPosition);

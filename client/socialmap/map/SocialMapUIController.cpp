@@ -44,6 +44,7 @@
 #include "common/social/SocialMapInfo.h"
 #include "common/social/SocialMapPlayer.h"
 #include "common/social/SocialMapPlayers.h"
+#include "common/social/SocialMapSample.h"
 #include "common/social/actions/SocialRound.h"
 #include "common/util/TextResource.h"
 #include "platform/input/Input.h"
@@ -98,7 +99,6 @@ namespace Trelvane::Client
                                            CloseInterface();
                                            SceneComponentsExt::AddOnClick(*titan->CloseButton,
                                                                           [this] { ShowInterface(); });
-                                           ButtonTitan->SetActive(false);
                                        });
     }
 
@@ -151,7 +151,7 @@ namespace Trelvane::Client
         bind(ButtonLocation, [this] { MoveToMy(); });
         bind(ButtonMoveBiom, [this] { MoveBiom(); });
         bind(ButtonMoveBiomTwo, [this] { MoveBiom(); });
-        bind(RewardButton, [this] { SwitchChests(); });
+        bind(RewardButton, [this] { ShowChests(!MenuSpaceport->Rewaed->IsActive()); });
         for (const auto* button : {&ButtonMoveBiom, &ButtonMoveBiomTwo, &RewardButton, &ButtonHistory})
             (*button)->SetActive(false);
         bind(ChatCloseButton, [this] { CloseSidePanel(false); });
@@ -172,12 +172,10 @@ namespace Trelvane::Client
         cam->SetActive(true);
     }
 
-    void SocialMapUIController::SwitchChests()
+    void SocialMapUIController::ShowChests(bool isShown)
     {
-        const auto& chests = MenuSpaceport->Rewaed;
-        const bool isShown = chests->IsActive();
-        chests->SetActive(!isShown);
-        RewardButtonText->Content = LocalText::Get(isShown ? "SocialShowChests" : "SocialHideChests");
+        MenuSpaceport->Rewaed->SetActive(isShown);
+        RewardButtonText->Content = LocalText::Get(isShown ? "SocialHideChests" : "SocialShowChests");
     }
 
     // The chat, or a player's history.
@@ -263,7 +261,8 @@ namespace Trelvane::Client
 
     void SocialMapUIController::CloseInterface()
     {
-        for (auto* panel : {&*MenuLocation, &CurrencyPanel->GetObject(), &*MenuEncounterRoot, &*MenuRoot, &*RaundRoot})
+        for (auto* panel : {&*MenuLocation, &CurrencyPanel->GetObject(), &*MenuEncounterRoot, &*MenuRoot, &*RaundRoot,
+                            &ButtonTitan->GetObject()})
             panel->SetActive(false);
         stateOne = stateCloseOne = false;
     }
@@ -305,14 +304,14 @@ namespace Trelvane::Client
         const auto& shown = SelectedPlayer->SocMapPl;
         SelectedPlayer->ShowDetals(*MenuTrofey, *MenuResourceLeft, *MenuResourceRight, *MenuExchange, *MenuPersons,
                                    PlayerCurrent ? PlayerCurrent->LimitOfAction : 0);
-        const bool isOwn = shown->Id == PlayerModel::Id();
+        const bool isOwn = shown->Id == PlayerModel::Id(), isMadeUp = SocialMapSample::IsNeighbour(shown->Id);
         const auto port = BuildingOf(BiomPlace);
         const bool isTrading = port && port->LevelBuilding > 0;
         MenuResourceRoot->SetActive(isTrading && isOwn);
         MenuRoot->SetActive(true);
         if (ButtonSetExchange)
             ButtonSetExchange->IsInteractable = shown->ListExchanges.size() < mostOffers;
-        if (!isOwn)
+        if (!isOwn && !isMadeUp) // nobody would answer
             ShowChatPlayer(shown->Id);
         ShowHistoryOfPlayer();
     }

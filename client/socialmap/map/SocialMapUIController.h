@@ -108,6 +108,7 @@ namespace Trelvane::Client
         Link<EventInformerController> ChatInformer;
         Required<Button> ButtonHistory, HistoryCloseButton;
         Link<ChatSendController> History;
+        Link<Text> HistoryNothing; // in place of an empty one
         Required<SocialMapInfoPlayerController> InfoPlayer;
 
         // ---- a player in focus ----
@@ -139,7 +140,7 @@ namespace Trelvane::Client
         FIELDS_AFTER(Component, cam, UsersRoot1, UsersRoot2, UsersRoot3, UsersRoot4, Canvas, BiomRoot, MonstersRoot,
                      BungsMonstersRoot, MonsterPrefab, MonsterShadowPrefab, BugMonster, MenuLocation, ButtonClose,
                      ButtonLocation, ButtonTitan, RaundRoot, RaundProgress, message, CurrencyPanel, ChatButton,
-                     ChatCloseButton, Chat, ChatInformer, ButtonHistory, HistoryCloseButton, History, InfoPlayer, MenuRoot,
+                     ChatCloseButton, Chat, ChatInformer, ButtonHistory, HistoryCloseButton, History, HistoryNothing, InfoPlayer, MenuRoot,
                      MenuResourceRoot, MenuResourceLeft, MenuResourceRight, MenuTrofey, MenuExchange, MenuPersons,
                      ButtonSetExchange, ExchangePrefab, ExchangeAnimationRoot, LeftTayer1, LeftTayer2, LeftTayer3,
                      RightTayer1, RightTayer2, RightTayer3, MenuBiomRoot, MenuEncounterRoot, MenuPersonsToBiom,
@@ -245,11 +246,12 @@ namespace Trelvane::Client
         void BindControls();
         void MakeTitanButton();
         void CloseSidePanel(bool isHistory);
-        void SwitchChests();
+        void ShowChests(bool isShown);
         void TellNotice(int limitBefore);
         void TellFor(const std::string& text); // some seconds
         void SendAwayQuestPersons() const;
         void AimEye();
+        Vector3 EyeOver(const Vector3& camp) const;
         void DrawGroups();
         void DrawMonsters();
         void DrawMonster(const Ref<Common::SocialMapBuilding>& monster);

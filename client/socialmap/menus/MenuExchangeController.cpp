@@ -18,6 +18,8 @@ namespace Trelvane::Client
         Buttons.ShowAll(rows, *ButtonsPrefab, *ButtonsRoot,
                         [id = owner.Id](const Offer& offer, ExchangeItemController& row) { row.Show(offer, id); });
         SetActive(true);
+        if (Nothing)
+            Nothing->SetActive(rows.empty());
         if (Front)
             Front->GetObject().SetSiblingIndex(std::numeric_limits<int>::max());
     }

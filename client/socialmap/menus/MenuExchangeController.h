@@ -18,7 +18,9 @@ namespace Trelvane::Client
         Required<ExchangeItemController> ButtonsPrefab;
         Link<Transform> Front; // comes before its neighbours when a player's offers are shown
 
-        FIELDS_AFTER(Component, ButtonsRoot, ButtonsPrefab, Front)
+        Link<Object> Nothing;  // stands there while a player has none
+
+        FIELDS_AFTER(Component, ButtonsRoot, ButtonsPrefab, Front, Nothing)
 
         PoolInstancer<Offer, ExchangeItemController> Buttons;
 

@@ -22,19 +22,26 @@ namespace Trelvane::Client
         ShowLinks();
     }
 
+    Ref<Common::ChatUserResult> TitanController::BuilderOf(const Common::TitanPart& part) const
+    {
+        const auto user =
+            std::ranges::find_if(_users->Players, [&](const auto& known) { return known->Id == part.PlayerId; });
+        return user == _users->Players.end() ? nullptr : *user;
+    }
+
+    bool TitanController::HasNewBuilder() const
+    {
+        return _users && _titan && std::ranges::any_of(_titan->Parts, [this](const Part& part)
+                                                       { return !part->PlayerId.empty() && !BuilderOf(*part); });
+    }
+
     void TitanController::ShowLinks()
     {
         if (!_users || !_titan)
             return;
-        const auto builderOf = [this](const Part& part)
-        {
-            const auto user = std::ranges::find_if(_users->Players, [&](const auto& known)
-                                                   { return known->Id == part->PlayerId; });
-            return user == _users->Players.end() ? nullptr : *user;
-        };
         Users.ShowInExists(_titan->Parts, *UserRoot,
                            [&, index = 0](const Part& part, TitanUserItemController& view) mutable
-                           { view.Show(builderOf(part), part, index++); });
+                           { view.Show(BuilderOf(*part), part, index++); });
     }
 
     void TitanController::ShowUsers(bool show)

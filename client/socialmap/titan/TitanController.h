@@ -26,5 +26,9 @@ namespace Trelvane::Client
         void Show(const Common::UserListResult& users);
         void ShowLinks();
         void ShowUsers(bool show);
+        bool HasNewBuilder() const; // of whom the list doesn't know
+
+    private:
+        Ref<Common::ChatUserResult> BuilderOf(const Common::TitanPart& part) const; // or none
     };
 }

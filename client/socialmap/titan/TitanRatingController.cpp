@@ -30,14 +30,18 @@ namespace Trelvane::Client
 
     void TitanRatingController::OnWake()
     {
-        const auto open = [this](const Required<Button>& button, ERatingOrder page)
-        { SceneComponentsExt::SetOnClick(*button, [this, page] { Show(page); }); };
-        open(ShowSosedyButton, ERatingOrder::TitanSosedy);
-        open(ShowBrigadyButton, ERatingOrder::TitanBrigady);
-        open(ShowBuildButton, ERatingOrder::TitanBuild);
-        open(EditButton, ERatingOrder::Social);
-        open(InfoButton, ERatingOrder::None);
+        for (const auto& [button, page] : Pages())
+            SceneComponentsExt::SetOnClick(*button, [this, page] { Show(page); });
         SceneComponentsExt::SetOnClick(*CloseButton, [this] { SetActive(false); });
+    }
+
+    std::array<std::pair<Button*, ERatingOrder>, 5> TitanRatingController::Pages() const
+    {
+        return {{{&*ShowSosedyButton, ERatingOrder::TitanSosedy},
+                 {&*ShowBrigadyButton, ERatingOrder::TitanBrigady},
+                 {&*ShowBuildButton, ERatingOrder::TitanBuild},
+                 {&*EditButton, ERatingOrder::Social},
+                 {&*InfoButton, ERatingOrder::None}}};
     }
 
     // Nothing of the map can be chosen behind the window.
@@ -72,7 +76,6 @@ namespace Trelvane::Client
 
     void TitanRatingController::Show(ERatingOrder order)
     {
-        constexpr int rows = 15;
         constexpr float wide = 1800, narrow = 760, seconds = 0.7F;
         SetActive(true);
         Order = order;
@@ -85,16 +88,23 @@ namespace Trelvane::Client
         Titan->SetActive(isBuild);
         BrigadaEdit->SetActive(order == ERatingOrder::Social);
         StartBuildButton->SetActive(false);
+        for (const auto& [button, page] : Pages())
+            button->SetSelected(page == order);
         SetSize(isBuild || order == ERatingOrder::None ? wide : narrow, seconds);
         SetTitle(TitleOf(order),
                  isList ? Times::ToTimeStringDHM(TimeToDate::RatingWeek.GetTimeToRatingFinish()) : std::string());
         if (isBuild)
             ServerController::Game->SendSocialTitan(ETitanCommand::Get, 0);
-        if (!isBuild && !isList)
-            return;
+        if (isBuild || isList)
+            AskForUsers();
+    }
+
+    void TitanRatingController::AskForUsers() const
+    {
+        constexpr int rows = 15;
         UserListQuery query;
         query.Count = rows;
-        query.Group = query.Order = order;
+        query.Group = query.Order = Order;
         ServerController::Game->SendGetUserList(query);
     }
 
@@ -148,6 +158,8 @@ namespace Trelvane::Client
         Titan->Show(titan);
         if (!isShown)
             return;
+        if (Titan->HasNewBuilder())
+            AskForUsers();
         const float progress = titan.GetProgress();
         TitanProgress->FillAmount = progress;
         const auto& holding = PlayerModel::I->TerraPlayer;

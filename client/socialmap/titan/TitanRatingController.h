@@ -1,7 +1,9 @@
 #pragma once
 
+#include <array>
 #include <optional>
 #include <string>
+#include <utility>
 #include <vector>
 
 #include "client/socialmap/brigade/BrigadaEditController.h"
@@ -53,6 +55,8 @@ namespace Trelvane::Client
         void OnDisable() override;
 
     private:
+        std::array<std::pair<Button*, ERatingOrder>, 5> Pages() const;
+        void AskForUsers() const;
         std::string TitleOf(ERatingOrder order) const;
 
         Tween widening_;

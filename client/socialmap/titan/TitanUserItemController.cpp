@@ -8,6 +8,7 @@
 #include "common/player/goods/AnyItem.h"
 #include "common/protocol/results/ChatUserResult.h"
 #include "common/social/TitanPart.h"
+#include "common/util/FixedTexts.h"
 #include "common/util/TextResource.h"
 
 namespace Trelvane::Client
@@ -41,6 +42,9 @@ namespace Trelvane::Client
         Resource->Sprite = ImageExt::GetSprite(*part->Need);
         CPText->Content = std::to_string(ToIntTruncated(part->GetProgress() * 100)) + "%";
         CostText->Content = cost;
-        PlayerName->Content = isFree || !user ? TextResource::ПрисоединитьсяКСтройке : user->HeroName;
+        if (!user)
+            Level->Content = "";
+        HeroName->Content = user ? InLanguage(user->HeroName) : "";
+        PlayerName->Content = isFree ? TextResource::ПрисоединитьсяКСтройке : user ? InLanguage(user->Login) : "";
     }
 }

@@ -4,6 +4,7 @@
 
 #include "base/Records.h"
 #include "client/core/player/PlayerModel.h"
+#include "client/socialmap/menus/PersonsInfoController.h"
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/toolkit/looks/ImageExt.h"
 #include "common/player/goods/AnyItem.h"
@@ -69,7 +70,7 @@ namespace Trelvane::Client
         BindClick(*Button, std::move(onClick));
         BindClick(*ButtonPlus, std::move(onClickExecute));
         if (task.IdPerson)
-            NamePerson->Content = task.IdPerson->Name;
+            NamePerson->Content = PersonsInfoController::ShownName(*task.IdPerson);
     }
 
     void TaskItemController::ShowOne(const SocialMapTask& task, bool selected, Action)

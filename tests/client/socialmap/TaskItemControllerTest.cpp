@@ -18,6 +18,7 @@ namespace Trelvane::Client
             task->Selected = true;
             task->PlayerName = who;
             task->IdPerson = MakeRef<SocialPerson>();
+            task->IdPerson->TypePerson = ToNumber(ESocialPerson::Hero);
             task->IdPerson->Name = "Officers";
             return task;
         }

@@ -1,0 +1,140 @@
+#include "roads/SocialRoad.h"
+
+#include "client/core/player/PlayerModel.h"
+#include "client/socialmap/map/LocationSocialMapControl.h"
+#include "client/socialmap/map/MapPlace.h"
+#include "client/socialmap/map/SocialMapPlayerController.h"
+#include "client/socialmap/menus/BiomsInfoController.h"
+#include "client/socialmap/menus/MenuBiomController.h"
+#include "client/terrain/view/CameraSystem.h"
+#include "common/player/Player.h"
+#include "common/social/SocialMapInfo.h"
+#include "common/social/SocialMapPlayer.h"
+#include "common/social/actions/SocialRound.h"
+#include "platform/interface/Interface.h"
+#include "server/Profile.h"
+#include "server/World.h"
+
+namespace Trelvane::Roads
+{
+    using namespace Client;
+    using Map = SocialMapUIController;
+
+    void SocialRoad::ChangeMap(const MapChange& change)
+    {
+        std::string map, own;
+        Arrange(
+            [&](Trelvane::Server::Profile& profile)
+            {
+                map = profile.Player->SocialMap;
+                own = profile.Player->_id;
+            });
+        Server.ChangeWorld(
+            [&](Trelvane::Server::World& world)
+            {
+                auto& stored = world.SocialMaps.Get(map)->Edit();
+                change(stored, *stored.GetSocmapPlayer(own));
+            });
+    }
+
+    void SocialRoad::PassRounds(int count)
+    {
+        ChangeMap(
+            [count](SocialMapInfo& map, const SocialMapPlayer&)
+            {
+                for (int round = 1; round <= count; ++round)
+                    SocialRound::Play(map, round);
+            });
+    }
+
+    void SocialRoad::LetRoundBeDue()
+    {
+        Server.ChangeWorld([](Trelvane::Server::World& world)
+                           { world.Database.Write("UPDATE socialMaps SET round = round - 1"); });
+    }
+
+    bool IsMapShown()
+    {
+        return Map::I && Map::PlayerCurrent && Map::state && Map::stateOne;
+    }
+
+    void OpenMap(ScriptedPlayer& player)
+    {
+        player.Await("the map's first arrival", [] { return PlayerModel::I->SocialMap != nullptr; });
+        CameraSystem::I->GotoSocial();
+        player.Await("the clouds", [] { return Map::I.Get() != nullptr; });
+        player.AwaitServer([] { return IsMapShown(); });
+        player.Wait(3);
+    }
+
+    Vector2 MiddleOf(const Component& widget)
+    {
+        const auto corners = widget.GetObject().GetComponent<Platform::Rectangle>()->Corners();
+        return (corners[0] + corners[2]) / 2;
+    }
+
+    Vector2 PixelOf(const Component& view)
+    {
+        const auto pixel = Map::I->cam->ToPixels(MapPlace::Of(view));
+        return {pixel.X, pixel.Y};
+    }
+
+    void TapThing(ScriptedPlayer& player, const Component& view)
+    {
+        player.Press(PixelOf(view));
+        player.Await("the focus", [] { return !Map::state; });
+        player.Wait(0.5F);
+    }
+
+    void LeaveFocus(ScriptedPlayer& player)
+    {
+        player.Tap("#Close");
+        player.Await("the whole map", [] { return IsMapShown(); });
+        player.Wait(1);
+    }
+
+    LocationSocialMapControl& BiomAt(EBiom id)
+    {
+        for (const auto& view : Map::I->listBiom)
+            if (view->BiomId == id)
+                return *view;
+        throw std::logic_error("there is no such biome");
+    }
+
+    SocialMapPlayerController& OwnCamp()
+    {
+        return *Map::I->FindPlayerController(Map::PlayerCurrent.get());
+    }
+
+    SocialMapPlayerController& Neighbour()
+    {
+        SocialMapPlayerController* found = nullptr;
+        const auto middle = Platform::Interface::Current().Size() / 2;
+        const auto distance = [&](const Component& camp) { return Vector2::Distance(PixelOf(camp), middle); };
+        for (const auto* users : {&Map::I->Users1, &Map::I->Users2, &Map::I->Users3, &Map::I->Users4})
+            for (const auto& view : users->Instances)
+                if (view->IsActive() && view->SocMapPl && view->SocMapPl->Id != PlayerModel::Id() &&
+                    (!found || distance(*view) < distance(*found)))
+                    found = view.Get();
+        return *found;
+    }
+
+    void GoTo(ScriptedPlayer& player, EBiom next)
+    {
+        const auto& rows = Map::I->MenuBiom->Bioms.Instances;
+        const auto row = std::ranges::find(rows, NameOf(next), [](const auto& shown) { return shown->NameBiom; });
+        if (row == rows.end())
+            throw std::runtime_error("this biome is no neighbour");
+        player.Press(MiddleOf(**row));
+        player.Await("the next biome", [next] { return Map::I->BiomCurrent->Id == next; });
+        player.Wait(1);
+    }
+
+    Ref<SocialPerson> OfficerOf(const SocialMapPlayer& player)
+    {
+        for (const auto& person : player.Persons)
+            if (person->IsKind(ESocialPerson::Officers))
+                return person;
+        throw std::runtime_error("there is no officer");
+    }
+}

@@ -1,0 +1,381 @@
+// What a leader, his subleaders and the keepers of towers do on the map of the neighbours.
+
+#include "client/core/player/PlayerModel.h"
+#include "client/socialmap/brigade/BrigadaEditController.h"
+#include "client/socialmap/map/LocationSocialMapControl.h"
+#include "client/socialmap/map/SocialMapLayout.h"
+#include "client/socialmap/map/SocialMapMineOrLairController.h"
+#include "client/socialmap/map/SocialMapMonster.h"
+#include "client/socialmap/map/SocialMapPlayerController.h"
+#include "client/socialmap/menus/MenuPersonsController.h"
+#include "client/socialmap/menus/SocialMapInfoPlayerController.h"
+#include "client/socialmap/titan/TitanRatingController.h"
+#include "common/player/Player.h"
+#include "common/player/bonuses/BonusList.h"
+#include "common/player/goods/AnyItem.h"
+#include "common/social/BiomInfo.h"
+#include "common/social/PlayerSocialism.h"
+#include "common/social/SocialMapBiomData.h"
+#include "common/social/SocialMapBuildingBiom.h"
+#include "common/social/SocialMapInfo.h"
+#include "common/social/SocialMapPack.h"
+#include "common/social/SocialMapPlayer.h"
+#include "common/social/SocialMapPlayers.h"
+#include "common/social/SocialMapTask.h"
+#include "common/social/Titan.h"
+#include "common/social/TitanPart.h"
+#include "common/terra/holding/TerraPlayer.h"
+#include "common/util/TextResource.h"
+#include "roads/SocialRoad.h"
+#include "server/Profile.h"
+
+namespace Trelvane::Roads
+{
+    using namespace Client;
+
+    namespace
+    {
+        using Map = SocialMapUIController;
+
+        class SocialWaysRoadTest : public SocialRoad
+        {
+        };
+
+        class BrigadeRoadTest : public SocialRoad
+        {
+        };
+
+        void GiveGoods(Trelvane::Server::Profile& profile)
+        {
+            auto& player = *profile.Player;
+            for (const auto money : {ECurrency::Trofey, ECurrency::DronBlue, ECurrency::DronRed})
+                player.Currencies.AddMoney(money, 40);
+            for (const auto kind : ValuesOf<ECollection>())
+                player.Collections.AddCollection(kind, 60, true);
+            for (const auto bonus : BonusList::UniBonuses())
+                player.Bonuses.Add(bonus, 5);
+            profile.Map->EditHolding().Counters.Officers = 30;
+            profile.Map->EditHolding().Allies.Add(EMob::AllyStalker, 40);
+        }
+
+        // One monster comes as near to a point as its way leads, but not nearer than that, and within reach of a tower; the
+        // others are gone.
+        SocialMapBuilding& BringMonster(SocialMapInfo& map, Vector3 to, float near, Vector3 tower)
+        {
+            constexpr float reach = 330;
+            auto& monster = *map.Monsters.front();
+            float least = 1e9F;
+            for (int number = 0; const auto& way : map.WayOfMonsters)
+            {
+                for (int left = static_cast<int>(way.Way.size()); const auto& point : way.Way)
+                {
+                    const float distance = std::abs(Vector3::Distance(to, {point.x, point.y, point.z}) - near);
+                    if (left >= 2 && distance < least &&
+                        Vector3::Distance(tower, {point.x, point.y, point.z}) < reach)
+                    {
+                        least = distance;
+                        monster.Position = number;
+                        monster.Coordinate = left;
+                    }
+                    --left;
+                }
+                ++number;
+            }
+            monster.Visible = true;
+            monster.StrengthMax = monster.CountStrength = 100;
+            map.Monsters.resize(1);
+            return monster;
+        }
+
+        Vector3 CampOf(const SocialMapInfo& map, const SocialMapPlayer& player)
+        {
+            const auto group = std::ranges::find_if(
+                map.Players, [&](const auto& known)
+                { return std::ranges::any_of(known->Players, [&](const auto& one) { return one->Id == player.Id; }); });
+            return SocialMapLayout::Player(static_cast<int>(group - map.Players.begin()), player.Place);
+        }
+
+        SocialMapBuildingBiom& NearestTower(const SocialMapInfo& map, Vector3 to)
+        {
+            auto towers = map.BuildingBiomsData;
+            std::erase_if(towers, [](const auto& biom) { return !IsTower(biom->building->TypeBuilding); });
+            return **std::ranges::min_element(
+                towers, {}, [&](const auto& biom)
+                { return Vector3::Distance(to, SocialMapLayout::Building(biom->building->IdBiom)); });
+        }
+
+        void ExploreAll(const SocialMapInfo& map)
+        {
+            for (const auto& group : map.Players)
+                for (const auto& biom : group->BiomsData)
+                    biom->Explored = true;
+        }
+
+        // One of the player's officers.
+        void PutInside(SocialMapPlayer& owner, const SocialMapBuilding& building)
+        {
+            const auto officers = OfficerOf(owner);
+            auto inside = MakeRef<SocialPerson>(*officers);
+            --officers->Count;
+            inside->Count = 1;
+            inside->Position = inside->Next = building.IdBiom;
+            inside->PositionInBiom = building._id;
+            owner.Persons.push_back(inside);
+        }
+
+        int Strength()
+        {
+            const auto& monsters = Map::I->mapPlayer->Monsters;
+            return monsters.empty() ? 0 : monsters.front()->CountStrength;
+        }
+
+        void Strike(ScriptedPlayer& player, const char* by)
+        {
+            const int before = Strength();
+            player.Tap(by);
+            player.Wait(2); // the shot flies
+            player.AwaitServer([&] { return Strength() < before; });
+        }
+
+        SocialMapMineOrLairController& PlaceOf(const std::string& id)
+        {
+            for (const auto& view : Map::I->listBiom)
+                for (const auto& place : view->PlaceMineOrLair.Instances)
+                    if (place->MineOrLair && place->MineOrLair->_id == id)
+                        return *place;
+            throw std::runtime_error("this place is not on the map");
+        }
+
+        void Say(ScriptedPlayer& player, const std::string& words)
+        {
+            player.Tap("#Panels/Chat");
+            player.Write("#Written", words);
+            player.Tap("#Send");
+            player.Await(words);
+        }
+    }
+
+    TEST_P(SocialWaysRoadTest, AMonsterIsStruckFromAllSides)
+    {
+        MakeHero(&GiveGoods);
+        ASSERT_TRUE(PlayInWorld([](ScriptedPlayer& player) { OpenMap(player); }));
+        ChangeMap(
+            [](SocialMapInfo& map, SocialMapPlayer& own)
+            {
+                const auto camp = CampOf(map, own);
+                auto& tower = NearestTower(map, camp);
+                tower.LevelBuilding = 3;
+                PutInside(own, *tower.building);
+                BringMonster(map, camp, 80, SocialMapLayout::Building(tower.building->IdBiom));
+            });
+        ASSERT_TRUE(PlayInWorld(
+            [](ScriptedPlayer& player)
+            {
+                OpenMap(player);
+                player.Look("Monster");
+                TapThing(player, *Map::I->ListMonsters.front());
+                player.Look("Blows");
+                for (const auto* by : {"#Blows/Units", "#Blows/Titan", "#Blows/Tower"})
+                    Strike(player, by);
+                player.Look("Struck");
+                LeaveFocus(player);
+            }));
+
+        // The next one who comes is his subleader, and has the guns of the spaceport.
+        TakeAnotherPlayer();
+        MakeHero(&GiveGoods);
+        ASSERT_TRUE(PlayInWorld([](ScriptedPlayer& player) { OpenMap(player); }));
+        ChangeMap([](SocialMapInfo& map, const SocialMapPlayer& own)
+                  {
+                      const auto port = SocialMapLayout::Building(own.PositionPlayer);
+                      BringMonster(map, port, 120, port).CountStrength = 5;
+                  });
+        ASSERT_TRUE(PlayInWorld(
+            [](ScriptedPlayer& player)
+            {
+                OpenMap(player);
+                TapThing(player, *Map::I->ListMonsters.front());
+                player.Look("Guns");
+                Strike(player, "#Blows/Port");
+                player.Await("the whole map", [] { return IsMapShown(); });
+                player.Look("Killed");
+            }));
+    }
+
+    // Whoever has nobody inside adds to the reward; who has, may leave the lair in peace.
+    TEST_P(SocialWaysRoadTest, ALairIsLeftInPeace)
+    {
+        MakeHero(&GiveGoods);
+        ASSERT_TRUE(PlayInWorld([](ScriptedPlayer& player) { OpenMap(player); }));
+        std::string lair, mine;
+        ChangeMap(
+            [&](SocialMapInfo& map, SocialMapPlayer& own)
+            {
+                const auto home = own.PositionPlayer;
+                std::erase_if(map.MineOrLair, [&](const auto& place) { return place->IdBiom == home; });
+                const auto add = [&](ESocMapBuilding kind, int place)
+                {
+                    map.MineOrLair.push_back(MakeRef<SocialMapBuilding>(home, kind, map.ModulesReward, place));
+                    return map.MineOrLair.back()->_id;
+                };
+                lair = add(ESocMapBuilding::Lair, 1);
+                mine = add(ESocMapBuilding::Mine, 2);
+                PutInside(own, *map.GetMineOrLair(lair));
+            });
+        ASSERT_TRUE(PlayInWorld(
+            [&](ScriptedPlayer& player)
+            {
+                const auto place = [](const std::string& id) { return Map::I->mapPlayer->GetMineOrLair(id); };
+                OpenMap(player);
+                TapThing(player, PlaceOf(mine));
+                player.Tap("#Panels/Encounter/Chests");
+                player.Look("Ruins");
+                const int worth = place(mine)->PackForClean->GetCost();
+                player.Tap("#Port/Clear");
+                player.Tap("#Adding/Plus");
+                player.Look("Adding");
+                player.Tap("#Adding/Add");
+                player.AwaitServer([&] { return place(mine)->PackForClean->GetCost() > worth; });
+                player.Tap("#Port/Help");
+                player.Look("Help");
+                player.Tap("#Info/Close");
+                LeaveFocus(player);
+
+                TapThing(player, PlaceOf(lair));
+                player.Look("Lair");
+                player.Tap("#Port/Ignore");
+                player.AwaitServer([&] { return !Map::PlayerCurrent->GetPersonByPositionInBiom(lair); });
+                player.Look("Left");
+                EXPECT_TRUE(place(lair));
+            }));
+    }
+
+    // He does the tower's task, repairs it, talks with who is there, and looks who else keeps it.
+    TEST_P(SocialWaysRoadTest, AKeeperWorksInHisTower)
+    {
+        MakeHero(&GiveGoods);
+        ASSERT_TRUE(PlayInWorld([](ScriptedPlayer& player) { OpenMap(player); }));
+        auto site = EBiom::None;
+        ChangeMap(
+            [&](SocialMapInfo& map, SocialMapPlayer& own)
+            {
+                ExploreAll(map);
+                for (const auto& link : BiomInfo::linkBioms())
+                    if (link.BiomFrom->Id == own.PositionPlayer && IsTower(link.BiomTo->IdBuilding))
+                        site = link.BiomTo->Id;
+                const auto tower = map.GetBuilding(site);
+                tower->LevelBuilding = 1;
+                tower->building->CountStrength = 60;
+                tower->Check(map);
+                PutInside(own, *tower->building);
+                for (const auto& group : map.Players)
+                    if (std::ranges::none_of(group->Players, [&](const auto& one) { return one->Id == own.Id; }))
+                        return PutInside(*group->Players.front(), *tower->building);
+            });
+        ASSERT_TRUE(PlayInWorld(
+            [&](ScriptedPlayer& player)
+            {
+                OpenMap(player);
+                Say(player, "2 + 2");
+                player.Look("Neighbours");
+                player.Tap("#CloseChat");
+                TapThing(player, BiomAt(Map::PlayerCurrent->PositionPlayer));
+                player.Tap("#Bioms/Help");
+                player.Look("AboutBiomes");
+                player.Tap("#Info/Close");
+                GoTo(player, site);
+                player.Look("NextBiome");
+                player.Tap("#ToBuilding");
+                player.Wait(2);
+                player.Look("Tower");
+
+                const auto tower = [site] { return Map::I->BuildingOf(site); };
+                const int bricks = tower()->Brick, strength = tower()->building->CountStrength;
+                player.Tap("#Task(Clone)");
+                player.AwaitServer([] { return !Map::PlayerCurrent->Tasks.empty(); });
+                player.Look("Task");
+                player.Tap("#Task(Clone)/Plus");
+                player.AwaitServer([&] { return tower()->Brick > bricks; });
+                player.Tap("#Port/LevelUp");
+                player.AwaitServer([&] { return tower()->building->CountStrength > strength; });
+                player.Look("Repaired");
+
+                Say(player, "3 + 3");
+                player.Look("Keepers");
+                player.Tap("#CloseChat");
+                const auto& inside = Map::I->PersonsInEncounter->PersonsQueue;
+                for (const auto& row : inside.Instances)
+                    if (row->IsActive() && !row->PersonOfCurrentPlayer)
+                        player.Press(MiddleOf(*row));
+                player.Await("the other keeper", [] { return Map::I->InfoPlayer->IsActive(); });
+                player.Look("Card");
+                player.Tap("#Info/Target");
+                player.Await("the whole map", [] { return IsMapShown(); });
+                player.Look("HisCamp");
+                TapThing(player, Neighbour());
+                player.Tap("#Panels/History");
+                player.Look("History");
+                player.Tap("#CloseHistory");
+                LeaveFocus(player);
+            }));
+    }
+
+    TEST_P(BrigadeRoadTest, ABrigadeBuildsItsTitan)
+    {
+        const auto window = [] { return Map::I->Canvas->GetComponentBelow<TitanRatingController>(); };
+        const auto open = [window](ScriptedPlayer& player)
+        {
+            OpenMap(player);
+            player.Tap(TextResource::Бригада);
+            player.Await("the titan", [&] { return window() && window()->_titan; });
+        };
+        MakeHero(&GiveGoods);
+        ASSERT_TRUE(PlayInWorld(
+            [&](ScriptedPlayer& player)
+            {
+                open(player);
+                player.Look("Titan", 2);
+                player.Tap("#Take");
+                player.AwaitServer([] { return PlayerModel::I->TerraPlayer->Social->TitanPart != nullptr; });
+                player.Look("Part");
+                for (const auto* page : {"#Neighbours", "#Brigades", "#Help", "#Edit"})
+                {
+                    player.Tap(page);
+                    player.Wait(1);
+                    player.Look(page + 1);
+                }
+                player.Write("#Settings/Name", "1 + 1");
+                player.Tap("#Emblem1");
+                player.AwaitServer([] { return Map::I->socialMapPlayers->Brigada.Ico == ESocialMapIco::Brigad01; });
+                EXPECT_EQ(Map::I->socialMapPlayers->Brigada.Name, "1 + 1");
+                player.Look("Named");
+                player.Tap("#Close");
+                player.Await("the whole map", [] { return IsMapShown(); });
+                player.Look("Back");
+            }));
+        ChangeMap(
+            [](const SocialMapInfo& map, const SocialMapPlayer& own)
+            {
+                for (const auto& group : map.Players)
+                    for (int left = 8; const auto& part : group->Titan->Parts)
+                        if (part->PlayerId != own.Id && left-- > 0)
+                        {
+                            part->PlayerId = group->Players.front()->Id;
+                            part->Progress = part->Need->Count;
+                        }
+            });
+        ASSERT_TRUE(PlayInWorld(
+            [&](ScriptedPlayer& player)
+            {
+                open(player);
+                player.Look("Ready", 2);
+                player.Tap("#Finish");
+                player.AwaitServer([&] { return window()->_titan->GetProgress() < 0.5F; });
+                EXPECT_GT(Map::I->socialMapPlayers->Brigada.Titans, 0);
+                player.Look("NextTitan", 2);
+            }));
+    }
+
+    WALK(SocialWaysRoadTest, Settings)
+    WALK(BrigadeRoadTest, Settings)
+}
