@@ -82,7 +82,7 @@ namespace Trelvane::Roads
                 ++number;
             }
             monster.Visible = true;
-            monster.StrengthMax = monster.CountStrength = 100;
+            monster.StrengthMax = monster.CountStrength = 200; // it outlives some blows
             map.Monsters.resize(1);
             return monster;
         }
@@ -376,6 +376,6 @@ namespace Trelvane::Roads
             }));
     }
 
-    WALK(SocialWaysRoadTest, Settings)
-    WALK(BrigadeRoadTest, Settings)
+    WALK(SocialWaysRoadTest, Twice)
+    WALK(BrigadeRoadTest, Twice)
 }

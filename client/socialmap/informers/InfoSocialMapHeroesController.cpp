@@ -9,7 +9,9 @@
 #include "common/player/Times.h"
 #include "common/social/PlayerSocialism.h"
 #include "common/social/SocMapTest.h"
+#include "common/social/SocialMapInfo.h"
 #include "common/social/SocialTests.h"
+#include "common/social/actions/SocialRound.h"
 #include "common/terra/holding/TerraPlayer.h"
 #include "common/util/TextResource.h"
 
@@ -51,11 +53,10 @@ namespace Trelvane::Client
     // Until the end of its last round.
     void InfoSocialMapHeroImageController::ShowTime()
     {
-        constexpr int round = 600;
         const auto& operations = PlayerModel::I->Operations;
-        RoundsText->Content =
-            operations
-                ? Times::ToTimeStringHMS(Times::GlobalSecondsFromNow(operations->NextRound + (test_->Time - 1) * round))
-                : "";
+        const int next = operations && operations->NextRound > Times::Now ? operations->NextRound
+                                                                          : SocialRound::NextRound(Times::Now);
+        RoundsText->Content = Times::ToTimeStringHMS(
+            Times::GlobalSecondsFromNow(next + (test_->Time - 1) * SocialMapInfo::RoundSeconds));
     }
 }
