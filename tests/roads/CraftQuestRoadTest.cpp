@@ -232,6 +232,9 @@ namespace Trelvane::Roads
 
                 // Armour that was kept for magic is free again when there is nothing left to aim at.
                 PreCraftController::I->GoodHeroArmor = 1;
+                if (!player.CanTap("#Action1"))
+                    player.Tap("#ActionButton");
+                player.Wait(1);
                 player.Tap("#Action1");
                 player.Await("#PickCloud");
                 EXPECT_EQ(PreCraftController::I->FreeArmor(), 0);
@@ -244,6 +247,7 @@ namespace Trelvane::Roads
                 for (const auto* cell : cells)
                     Board().SetBusy(Client::Board::PlaceOf(*cell), false);
                 PreCraftController::I->GoodHeroArmor = 0;
+                player.Wait(CraftQuestController::CalmSeconds);
 
                 CraftQuestController::I->ActivateEvil(1, CraftQuestController::QuickCharge);
                 player.Wait(1);
@@ -278,8 +282,8 @@ namespace Trelvane::Roads
                 AwaitBoard(player, "Puzzle_007");
                 player.Look("Puzzle", 2);
                 // Who wants out before he has seen the result does not give up what is solved.
-                ServerController::Game->OnFinishPazzle.Add(
-                    &Board(), [](bool) { NavigationTopPanelController::I->OnBackButtonClick(); });
+                ServerController::Game->OnFinishPazzle.Add(&Board(), [](bool)
+                                                           { NavigationTopPanelController::I->OnBackButtonClick(); });
                 FillBoard(player);
                 player.Await("#Leave");
                 player.Wait(3);
