@@ -21,9 +21,27 @@ namespace Trelvane
         static inline double Milliseconds = 0;
 
         DriverTime() : begin_(ThreadMilliseconds()) {}
-        ~DriverTime() { Milliseconds += ThreadMilliseconds() - begin_; }
+        ~DriverTime() { Milliseconds += ThreadMilliseconds() - begin_ + Unseen(); }
 
     private:
+        // What two looks at the clock cost beside the time between them: it is dear, and a frame has a thousand calls.
+        static double Unseen()
+        {
+            static const double unseen = []
+            {
+                constexpr int times = 1000;
+                double seen = 0;
+                const double begin = ThreadMilliseconds();
+                for (int i = 0; i < times; ++i)
+                {
+                    const double look = ThreadMilliseconds();
+                    seen += ThreadMilliseconds() - look;
+                }
+                return (ThreadMilliseconds() - begin - seen) / times;
+            }();
+            return unseen;
+        }
+
         double begin_;
     };
 }
