@@ -67,7 +67,7 @@ namespace Trelvane::Client
         std::vector<Ref<Building>> kept;
         for (const auto& old : BuildingList::I().Model->OldBuildings)
             if (const auto* terra = old->Id == id ? ServerComponentsExt::GetTerra(*old) : nullptr;
-                terra && terra->Data && terra->Data->Owner == PlayerModel::Id())
+                terra && terra->Data && terra->Data->Owner == PlayerModel::Id() && CapsuleManager::HasRoom(*old))
                 kept.push_back(old);
         std::ranges::stable_sort(kept, std::greater(),
                                  [](const auto& old)

@@ -264,7 +264,12 @@ namespace Trelvane::Server
             if (!building && command.Action == EBuildingComand::TakeGold && asked.Id == EBuilding::ZStorage)
                 return LootStorage(request, asked);
             if (!building || building->Id != asked.Id)
-                return Failed("no such building stands there");
+            {
+                // His own losses are told while the news that it has fallen is on its way.
+                const bool isReport =
+                    command.Action == EBuildingComand::HP || command.Action == EBuildingComand::Synergy;
+                return isReport ? Done : Failed("no such building stands there");
+            }
             // Those of lost or falling land are still fought over in his world.
             const bool isOfAnybody =
                 command.Action == EBuildingComand::HP || command.Action == EBuildingComand::Destroy;

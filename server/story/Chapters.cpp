@@ -89,12 +89,36 @@ namespace Trelvane::Server
             return MoveTo(request, next == std::end(Chapters) ? PlayerLocations().CurrentLocation : next->Location);
         }
 
+        // They stay with him, and his outpost comes with them.
+        void TakeInRefugees(Request& request)
+        {
+            constexpr int people = 7, outposts = 1;
+
+            auto& counters = request.Holding().Counters;
+            counters.AddLoyalCitizens(people, true);
+            counters.AdditionCapsulesPoints += outposts;
+            request.Send(EventCode::Counters, counters);
+        }
+
+        // For the boulder on the way to the master of the cliffs.
+        void LendDrones(Request& request)
+        {
+            constexpr int drones = 5;
+
+            auto& player = request.Player();
+            if (const int missing = drones - player.Currencies.GetMoney(ECurrency::DronYellow); missing > 0)
+                player.AddMoney(ECurrency::DronYellow, missing, ECurrencySource::Tutor);
+            SendCurrencies(request);
+        }
+
         // In the story nobody has to fetch his reward: what is done is over, a moment after he has seen it.
         Outcome FinishMissions(Request& request)
         {
             // What the captain has to say then, and show.
             static constexpr std::pair<ETask, const char*> words[]{
-                {ETask::T3HealBox, "T03Camera"}, {ETask::T9Harvest, "T10Settlers"}, {ETask::T15Outpost, "T16Gate"}};
+                {ETask::T3HealBox, "T03Camera"}, {ETask::T9Harvest, "T10Settlers"}, {ETask::T11Radar, "T12Turrets"},
+                {ETask::T12Defence, "T13Power"}, {ETask::T15Outpost, "T16Gate"},
+            };
 
             const auto isDone = [](const auto& quest)
             { return quest->Duration == EDuration::Mission && quest->State == EDaylikState::Completed; };
@@ -105,6 +129,10 @@ namespace Trelvane::Server
             const auto quest = *std::ranges::find_if(open, isDone);
             if (const auto finished = Quests::Finish(request, quest); !finished.IsDone())
                 return finished;
+            if (quest->Id == ETask::T14Refugees)
+                TakeInRefugees(request);
+            else if (quest->Id == ETask::T15Outpost)
+                LendDrones(request);
             for (const auto& [done, scene] : words)
                 if (quest->Id == done)
                     Quests::Show(request, scene);

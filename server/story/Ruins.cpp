@@ -26,9 +26,10 @@ namespace Trelvane::Server
             using enum EBuilding;
             static const std::map<std::string_view, Ruins> known{
                 {"T3DefenceHarv",     {{TacticHarvester, 9, 8}}},
-                {"T3DefenceDefence1", {{DTurretB, 4, 12}, {DTurretB, 6, 12}, {DTurret, 13, 8}, {DTurret, 13, 3}, {DTurret, 13, -4}, {DTurret, 4, -9}, {DTurret, 9, -11}}},
-                {"T3DefenceDefence2", {{DTurretB, 13, 4}, {DTurretB, 13, -1}, {DTurret, 12, 6}, {DTurret, 12, 1}, {DTurret, 10, -6}, {DTurret, 2, 4}, {DTurret, 8, 8}}},
-                {"T3DefenceEnergy",   {{EcoAmplifier, 4, -3}, {EcoAmplifier, 7, -3}, {EcoAmplifier, 10, 3}, {EcoAmplifier, 10, -2}, {EcoAmplifier, 5, 7}}},
+                // More than the quests ask for: something else may have come to stand there.
+                {"T3DefenceDefence1", {{DTurretB, 2, -12}, {DTurretB, 6, -12}, {DTurret, 14, 10}, {DTurret, 14, 4}, {DTurret, 14, -4}, {DTurret, 10, -10}, {DTurret, 4, -8}, {DTurret, -2, -10}, {DTurret, 0, 8}}},
+                {"T3DefenceDefence2", {{DTurretB, 12, 4}, {DTurretB, 12, -4}, {DTurret, 14, 0}, {DTurret, 12, 8}, {DTurret, 12, -8}, {DTurret, 6, 10}, {DTurret, 6, -10}, {DTurret, 0, 8}, {DTurret, 0, -8}}},
+                {"T3DefenceEnergy",   {{EcoAmplifier, 10, 2}, {EcoAmplifier, 10, -2}, {EcoAmplifier, 8, 6}, {EcoAmplifier, 4, 6}, {EcoAmplifier, 8, -6}, {EcoAmplifier, 4, -6}, {EcoAmplifier, 0, -4}}},
             };
             const auto found = known.find(id);
             return found == known.end() ? nullptr : &found->second;

@@ -30,6 +30,8 @@
 #include "client/quests/TaskMapControllerBig.h"
 #include "client/quests/TaskMapQuestControllerSingle.h"
 #include "client/quests/cards/DaylikController.h"
+#include "client/quests/tree/ProgressTreeNodeController.h"
+#include "client/quests/tree/ProgressTreeUIController.h"
 #include "client/socialmap/ImageInformerController.h"
 #include "client/terrain/map/GlobalMapGenerator2.h"
 #include "client/terrain/terra/TerraDataBehaviour.h"
@@ -51,6 +53,7 @@
 #include "client/ui/world/UIPlayController.h"
 #include "common/equipment/abilities/EHeroClass.h"
 #include "common/player/Player.h"
+#include "common/player/PlayerOptions.h"
 #include "common/player/goods/PlayerInventory.h"
 #include "common/player/heroes/HeroTypeData.h"
 #include "common/player/progress/ETutorialExpress.h"
@@ -99,6 +102,39 @@ namespace Trelvane::Roads
             return (corners[0] + corners[2]) / 2;
         }
 
+        // Windows come and go by themselves: he taps only what stays.
+        bool TryTap(ScriptedPlayer& player, const std::string& widget)
+        {
+            constexpr float glance = 0.3F;
+
+            if (!player.CanTap(widget))
+                return false;
+            player.Wait(glance);
+            if (!player.CanTap(widget))
+                return false;
+            player.Tap(widget);
+            return true;
+        }
+
+        // What floats over the world may lie under a panel.
+        void PressOpenly(ScriptedPlayer& player, const Button& button)
+        {
+            const auto place = PixelOf(button);
+            const auto* touched = Interface::Current().At(place);
+            if (touched && touched->GetComponentAbove<Button>() == &button)
+                player.Press(place);
+        }
+
+        // Now and then, for he may want to see what he has opened.
+        bool CloseWindow(ScriptedPlayer& player)
+        {
+            static constexpr std::array buttons{"#Close", "#CloseWindow", "#CloseGear", "#BarClose"};
+            constexpr size_t turns = 4;
+
+            static size_t idle = 0;
+            return ++idle % turns == 0 && TryTap(player, buttons[idle / turns % buttons.size()]);
+        }
+
         // One tap, wheel or drag, where a hint asks for it.
         bool FollowHint(ScriptedPlayer& player)
         {
@@ -107,13 +143,10 @@ namespace Trelvane::Roads
             const auto middle = Interface::Current().Size() / 2;
             const bool isHurt = PlayerLinks::PlayerPerson && HeroUnit().GetHealthCoef() < hurt &&
                                 !HeroUnit().IsDead() && PlayerModel::I->Player->Bonuses.Count(EBonus::HealBox) > 0;
-            if (isHurt && player.CanTap("#Rescue"))
-                player.Tap("#Rescue");
-            else if (isHurt && player.CanTap("#Opener"))
-                player.Tap("#Opener");
-            else if (player.CanTap("#Take")) // a prize
-                player.Tap("#Take");
-            else if (const auto* ring = Shown<CircleHelperController>())
+            if ((isHurt && (TryTap(player, "#Rescue") || TryTap(player, "#Opener"))) ||
+                TryTap(player, "#Take")) // a prize
+                return true;
+            if (const auto* ring = Shown<CircleHelperController>())
                 player.Press(PixelOf(*ring->Circle));
             else if (const auto* bubble = Shown<CommonHelperController>())
                 player.Press(PixelOf(*bubble->FonButton));
@@ -151,12 +184,8 @@ namespace Trelvane::Roads
                 if (place->IsActive()) // it can't stand there
                     player.Press(PixelOf(*place->CancelBtn));
             }
-            else if (static int idle = 0; ++idle % 12 == 0 && player.CanTap("#Close")) // whatever he has got into
-                player.Tap("#Close");
-            else if (idle % 12 == 6 && player.CanTap("#BarClose"))
-                player.Tap("#BarClose");
             else
-                return false;
+                return CloseWindow(player); // whatever he has got into
             player.Wait(reading);
             return true;
         }
@@ -205,10 +234,16 @@ namespace Trelvane::Roads
             const auto* target = DaylikTaskInformer::ActiveTaskTarget.Get();
             if (!target)
                 return;
-            if (target->GetObject().Tag == "Destroy" && PlayerLinks::IsNear(target->Position(), arm))
+            if (target->GetObject().Tag != "Destroy" || !PlayerLinks::IsNear(target->Position(), arm))
+                return GoTo(target->Position());
+            player.Look("Barrier", 0);
+            try
+            {
                 HoldWorld(player, target->GetObject(), holding);
-            else
-                GoTo(target->Position());
+            }
+            catch (const std::runtime_error&) // a window has opened meanwhile
+            {
+            }
         }
 
         // The autopilot goes only for whom he sees.
@@ -227,6 +262,12 @@ namespace Trelvane::Roads
             GoTo(!mobs.empty()     ? mobs.front()->Person->Position()
                  : !others.empty() ? others.front()->Position()
                                    : terra.GetTransform().Position());
+        }
+
+        void Fight(const MapPos& cell)
+        {
+            SetAutopilot(true); // each page that he closes takes the controls back
+            SeekEnemies(*ServerComponentsExt::GetTerra(cell));
         }
 
         // He fights on while somebody is there, and ends the battle by the crossed swords.
@@ -320,24 +361,24 @@ namespace Trelvane::Roads
             return true;
         }
 
-        // What once stood on his land stands again, for the price over it.
-        void RestoreRuins(ScriptedPlayer& player, const MapPos& cell)
+        // The guide shows what once stood there; it stands again for the price over it.
+        void Build(ScriptedPlayer& player)
         {
-            const auto& old = BuildingList::I().Model->GetOldBuildings(cell);
-            if (old.empty() || !HasPeace(player))
+            constexpr float near = 3;
+
+            if (!HasPeace(player))
                 return;
-            const auto place = ServerComponentsExt::GetPosition(*old.front());
-            if (!PlayerLinks::IsNear(place, 6))
-                return GoTo(place);
-            UIPlayController::I->ShowShopWithCategory(ESubScreen::OuterRestore);
-            player.Wait(1);
+            if (!PlayerOptions::I().ShowTarget && player.CanTap("#Path"))
+                player.Tap("#Path");
+            const auto* ghost = DaylikTaskInformer::ActiveTaskTarget.Get();
+            if (!ghost)
+                return;
+            if (!PlayerLinks::IsNear(ghost->Position(), near))
+                return GoTo(ghost->Position());
             const auto buttons = UIImages::I->FloatButtons;
             for (const auto& [over, button] : buttons)
-                if (button && button->IsActive())
-                {
-                    player.Press(PixelOf(*button->Button));
-                    player.Wait(0.7F);
-                }
+                if (button && button->IsActive() && button->Target == ghost)
+                    PressOpenly(player, *button->Button);
         }
 
         // A hint leads to it once. Who has found no room for it looks for another place.
@@ -375,27 +416,28 @@ namespace Trelvane::Roads
             }
             if (const auto* signs = UIImages::I->GetFloatImage(*radar); signs && !signs->Images.empty()) // its price
                 player.Press(PixelOf(*signs->Images.front()->Button));
-            player.Look("Radar", 1);
+            player.Look("Radar", 4); // what he has paid flies up out of sight
             UIPlayController::I->CloseCurrentUI();
             player.Wait(1);
         }
 
-        void HireAllies(ScriptedPlayer& player)
+        // Whoever is loyal brings one more.
+        void GatherAllies(ScriptedPlayer& player)
         {
             if (!HasPeace(player))
                 return;
-            UIPlayController::I->ShowShopWithCategory(ESubScreen::ShopAllies);
-            player.Wait(1);
-            // Who has trained nobody yet chooses a kind first.
-            for (const auto* button : {"#Form", "#Train", "#Form", "#More", "#Buy", "#Hasten"})
+            const auto isGift = [](const ProgressTreeNodeController* view)
+            { return view->IsActive() && view->Node.IsAlly() && view->GetButton->CanPress(); };
+            if (!Shown<ProgressTreeUIController>())
             {
-                player.Wait(0.7F);
-                if (player.CanTap(button))
-                    player.Tap(button);
+                UIPlayController::I->ShowShopWithCategory(ESubScreen::ShopScienceTree);
+                player.Wait(1);
             }
-            player.Look("Allies", 1);
-            UIPlayController::I->CloseCurrentUI();
-            player.Wait(20);
+            const auto places = Scenes::FindComponents<ProgressTreeNodeController>();
+            const auto gift = std::ranges::find_if(places, isGift);
+            if (gift != places.end())
+                player.Press(PixelOf(*(*gift)->GetButton));
+            player.Wait(4);
         }
 
         // It comes by the server's clock, some seconds after the last word.
@@ -505,45 +547,36 @@ namespace Trelvane::Roads
                 PlayUntil(player, NameOf(mission), [&] { return HasQuest(mission); });
                 player.Look(NameOf(mission), 4);
                 PlayUntil(
-                    player, "restored buildings", [&] { return !HasQuest(mission); },
-                    [&]
-                    {
-                        RestoreRuins(player, MapPos(0, 0));
-                        RestoreRuins(player, MapPos(1, 0));
-                    });
+                    player, "buildings", [&] { return !HasQuest(mission); }, [&] { Build(player); });
             }
             PlayUntil(player, "last attack", [] { return Step() >= T::T13EnergyFinal; });
             player.Look("Mage", 3);
-            SetAutopilot(true);
             PlayUntil(
-                player, "last scene", [] { return TaskMapQuestControllerSingle::IsDialogShown(); },
-                [] { GoTo(T3DefenceController::I->Radar->GetTransform().Position()); });
+                player, "end of the mage", [] { return Step() >= T::T13EnergyFinalDialog; },
+                [] { Fight(MapPos(1, 0)); });
             SetAutopilot(false);
+            player.Await("the last scene", [] { return TaskMapQuestControllerSingle::IsDialogShown(); });
+            player.Look("Scene", 2);
             AwaitMap(player, ELocation::T4Boss);
         }
 
         void PlayBoss(ScriptedPlayer& player)
         {
             const auto follow = [&] { FollowGuide(player); };
-            TakeTerra(player, MapPos(1, 0)); // allies come by a harvester, and that needs land
-            PlayUntil(
-                player, "harvester", [] { return !PlayerModel::I->GetBuildings(EBuilding::TacticHarvester).empty(); },
-                [&] { LandHarvester(player); });
             PlayUntil(
                 player, "refugees", [] { return HasQuest(ETask::T15Outpost); }, follow);
             player.Look("Outpost", 3);
             PlayUntil(
-                player, "allies", [] { return HasQuest(ETask::T16Boss); }, [&] { HireAllies(player); });
+                player, "allies", [] { return HasQuest(ETask::T16Boss); }, [&] { GatherAllies(player); });
             player.Look("Gate", 3);
-            SetAutopilot(true);
             PlayUntil(
                 player, "boss", [] { return !PlayerModel::IsTutorial(); },
                 [&]
                 {
-                    if (DaylikTaskInformer::ActiveTaskTarget)
+                    if (DaylikTaskInformer::ActiveTaskTarget && !PlayerLinks::Detector->MainTarget())
                         FollowGuide(player);
                     else
-                        SeekEnemies(*ServerComponentsExt::GetTerra(MapPos(2, 2)));
+                        Fight(MapPos(2, 2));
                 });
         }
 
@@ -695,6 +728,12 @@ namespace Trelvane::Roads
                         std::getline(std::ifstream(notes.Path("holdings")), before);
                         EXPECT_EQ(Holdings(), before);
                         player.Look("Back");
+
+                        HeroUnit().Death(nullptr, false);
+                        player.Look("Fallen");
+                        PlayUntil(player, "waking", [] { return !HeroUnit().IsDead(); });
+                        player.Wait(3);
+                        EXPECT_EQ(Holdings(), before);
                     }));
             }
         };
@@ -735,25 +774,25 @@ namespace Trelvane::Roads
         PlayChapter(ELocation::T4Boss, &HurryToBoss);
     }
 
-    TEST_P(TutorialRoadTest, WhoQuitsTheLandingGoesOnWhereHeWas)
+    TEST_P(TutorialRoadTest, WhoQuitsOrFallsInTheLandingGoesOn)
     {
         QuitAndComeBack(ELocation::T1Landing, [] { return Step() >= T::T03CameraEnd; });
     }
 
-    TEST_P(TutorialRoadTest, WhoQuitsTheAlliesGoesOnWhereHeWas)
+    TEST_P(TutorialRoadTest, WhoQuitsOrFallsInTheAlliesGoesOn)
     {
         QuitAndComeBack(ELocation::T2Allies, [] { return HasQuest(ETask::T9Harvest); });
     }
 
-    TEST_P(TutorialRoadTest, WhoQuitsTheDefenceGoesOnWhereHeWas)
+    TEST_P(TutorialRoadTest, WhoQuitsOrFallsInTheDefenceGoesOn)
     {
         QuitAndComeBack(ELocation::T3Defence,
                         [] { return !PlayerModel::I->GetBuildings(EBuilding::TacticHarvester).empty(); });
     }
 
-    TEST_P(TutorialRoadTest, WhoQuitsTheBossGoesOnWhereHeWas)
+    TEST_P(TutorialRoadTest, WhoQuitsOrFallsInTheBossGoesOn)
     {
-        QuitAndComeBack(ELocation::T4Boss, [] { return HasQuest(ETask::T15Outpost); });
+        QuitAndComeBack(ELocation::T4Boss, [] { return Step() >= T::T15OutpostBegin; });
     }
 
     TEST_P(TutorialRoadTest, TheHintsBehindTheStory)

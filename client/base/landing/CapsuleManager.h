@@ -84,6 +84,7 @@ namespace Trelvane::Client
         void ShowTemplateBuildings();
         void HideTemplateBuildings();
         void ShowHideTemplateBuildings(bool show);
+        static bool HasRoom(const Building& ruin);
         Transform* CreateBuildingDummy(const Ref<Building>& building, bool removeOther, bool restore,
                                        TerraBuildingInstancer* terraBuilding = nullptr);
         Transform* CreateBuildingTemplate(const Building& building);

@@ -114,10 +114,14 @@ namespace Trelvane::Client
         if (!terra || !terra->Data->ITC)
             return;
         for (const auto& old : BuildingList::I().Model->GetOldBuildings(terra->Data->GetPosition()))
-            if (!old->IsLanding() &&
-                !GlobalGridController::IsAnyBuildCells(*old, [](const auto* c) { return !c || !c->CanBuild(); }))
+            if (!old->IsLanding() && HasRoom(*old))
                 CreateBuildingDummy(old, false, true);
         ShowMarkerBuildings(*terra);
+    }
+
+    bool CapsuleManager::HasRoom(const Building& ruin)
+    {
+        return !GlobalGridController::IsAnyBuildCells(ruin, [](const auto* c) { return !c || !c->CanBuild(); });
     }
 
     void CapsuleManager::ShowMarkerBuildings(const Component& terra)

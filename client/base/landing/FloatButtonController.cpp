@@ -82,7 +82,7 @@ namespace Trelvane::Client
                 return;
             if (terraBuilding)
                 BuildAtMarker(cost, marker);
-            else if (restore && GlobalMapGenerator2::Model->IsChapter()) // the story asks no more than he has
+            else if (GlobalMapGenerator2::Model->IsChapter()) // the story asks no more than he has
                 ServerController::Game->SendBuildingComand(building, command);
             else
                 PlayerModel::I->TryBuy(cost, [=] { ServerController::Game->SendBuildingComand(building, command); });

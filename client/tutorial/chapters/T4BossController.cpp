@@ -5,6 +5,7 @@
 #include "client/base/citizens/SimulyantsSystem.h"
 #include "client/battle/allies/NpcSpawnPointController.h"
 #include "client/battle/units/Person.h"
+#include "client/battle/units/PersonList.h"
 #include "client/core/BossEventController.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/GameClient.h"
@@ -24,8 +25,10 @@
 #include "common/quests/dayliks/Daylik.h"
 #include "common/quests/dayliks/DaylikAction.h"
 #include "common/quests/goals/ECodex.h"
+#include "common/terra/MobTypeList.h"
 #include "common/terra/buildings/PlayerBuildings.h"
 #include "common/terra/holding/TerraPlayer.h"
+#include "common/util/EnumsExtensions.h"
 #include "platform/navigation/NavAgent.h"
 
 namespace Trelvane::Client
@@ -109,6 +112,12 @@ namespace Trelvane::Client
             sim.Fraction = EMob::FractionLegat;
     }
 
+    void T4BossController::RareUpdate()
+    {
+        AddRefugees();
+        MeetChampion();
+    }
+
     void T4BossController::AddRefugees()
     {
         constexpr size_t most = 6;
@@ -159,6 +168,21 @@ namespace Trelvane::Client
         }
     }
 
+    // He who has just learned to fight would have no chance against a champion as they are elsewhere.
+    void T4BossController::MeetChampion()
+    {
+        constexpr int beginner = -5; // of the levels that champions have
+
+        for (const auto& boss : PersonList::I().Boss())
+            if (boss && boss != champion_ && EnumsExtensions::GetGroup(boss->Id) == EPersonGoup::CastleBoss)
+            {
+                champion_ = boss;
+                const auto combat = MobTypeList::GetMobType(boss->Id).CombatProfile();
+                combat->AddForceToEnemy(beginner, 0);
+                champion_->InitCastProfile(combat, 1);
+            }
+    }
+
     void T4BossController::UpdateBoss()
     {
         constexpr float seconds = 100;
@@ -182,6 +206,10 @@ namespace Trelvane::Client
     {
         constexpr int tasks = 5;
 
+        if (PlayerModel::TutorialStep() < T15OutpostBegin) // he may have left in the middle of the talk
+            TutorialHelper::ShowHelpDelay(EHelp::ProgressTree);
+        if (PlayerModel::I->Counters().AdditionCapsulesPoints > 0)
+            TutorialHelper::ShowHelpDelay(EHelp::Outpost);
         if (task->FirstTask().Current < PlayerModel::I->TerraPlayer->Allies.CountAll())
             CompleteTarget(ETask::T15Outpost);
         TryAddDaylik(ETutorialCommand::T15Outpost, tasks);

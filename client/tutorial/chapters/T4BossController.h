@@ -11,6 +11,7 @@ namespace Trelvane::Client
 {
     struct NpcSpawnPointController;
     struct PalatkaProfile;
+    struct Person;
     struct SimulyantPos;
     struct SimulyantProfile;
 
@@ -38,15 +39,18 @@ namespace Trelvane::Client
         void Init() override;
         void UpdateTask(const Ref<Daylik>& task) override;
         void OnUpdateDaylik(const DaylikAction& daylikAction) override;
-        void RareUpdate() override { AddRefugees(); }
+        void RareUpdate() override;
 
     private:
         void InitCamp();
         static void OnSimulyantPreCreate(SimulyantPos& sim);
         void AddRefugees();
+        void MeetChampion();
         void UpdateBoss();
         void UpdateOutpost(const Ref<Daylik>& task);
         void UpdateRefugees();
         static bool HasUpgradedItem();
+
+        Link<Person> champion_;
     };
 }

@@ -41,7 +41,7 @@ namespace Trelvane::Common
                     {{"14P-14L-14P-14L_C13_3"},               {"14L-14P-13L-13P_C13_4", Clockwize180}, {"13P-13L-13P-13L_C13_2"},             {"13P-0-2P-4L", Clockwize270}},
                 }},
                 {ELocation::T3Defence, {0, 0}, {
-                    {{"0-0-0-0_C4_2"}, {"0-0-0-0_C4_3"},               {"0-14P-5L-5P_C16_DOP", Clockwize270}, {"5P-13L-5P-13L_C11_2", Clockwize90}},
+                    {{"0-0-0-0_C4_2"}, {"0-0-0-0_HR"},                 {"0-14P-5L-5P_C16_DOP", Clockwize270}, {"5P-13L-5P-13L_C11_2", Clockwize90}},
                     {{"0-0-0-0_C4_4"}, {"2L-0-0-2P_Y3", Clockwize180}, {"1-2L-5L-4P_Y5_3", Clockwize180},     {"13P-0-2P-4L"}},
                     {{"0-0-0-0_HR"},   {"2L-0-2P-1_Y1", Clockwize180}, {"4P-1-1-4L_Y7", Clockwize180},        {"4P-2L-5L-888_Y9", Clockwize270}},
                     {{"0-0-0-0_C4"},   {"2L-0-2P-1_Y1", Clockwize180}, {"5P-2P-1-4L_Y5", Clockwize90},        {"4P-2L-5L-888_Y9", Clockwize90}},

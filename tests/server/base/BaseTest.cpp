@@ -138,6 +138,10 @@ namespace Trelvane::Server
         const auto damaged = Stored(turret);
         damaged->HP = 0.2F;
         ASSERT_EQ(Act(damaged, EBuildingComand::HP), Ok);
+        const auto fallen = MakeRef<Building>(*damaged); // the player may not know yet
+        fallen->X += 6;
+        EXPECT_EQ(Act(fallen, EBuildingComand::HP), Ok);
+        EXPECT_NE(Act(fallen, EBuildingComand::Repair), Ok);
         const int worth = Has() + Has(turret->Type()->Currency);
         ASSERT_EQ(Act(damaged, EBuildingComand::Repair), Ok);
         EXPECT_TRUE(Stored(turret)->IsMaxHP());

@@ -211,6 +211,33 @@ namespace Trelvane::Server
         EXPECT_EQ(ProfileOf(client).Lootboxes, boxes);
     }
 
+    TEST_F(StoryTest, TheLastChapterGivesWhatItAsksFor)
+    {
+        auto& client = Newcomer("anna");
+        EnterChapter(client, ELocation::T4Boss);
+        const auto play = [&](ETask mission, int count, ETask next)
+        {
+            DaylikAddCountRequest progress;
+            progress.Task = mission;
+            progress.Add = count;
+            EXPECT_EQ(AskWith(client, OperationCode::DaylikAddCount, progress), EErrorCode::Ok);
+            ASSERT_TRUE(Until([&] { return Mission(client) == next; }));
+        };
+        play(ETask::T14Refugees, 1, ETask::T15Outpost);
+        const auto counters = MapOf(client)->Players.at(0)->Counters;
+        EXPECT_GE(counters.Loyalists, 5) << "each brings an ally";
+        EXPECT_EQ(counters.AdditionCapsulesPoints, 1) << "for the outpost";
+
+        Arrange(client,
+                [](Profile& profile)
+                {
+                    auto& player = *profile.Player;
+                    player.TryBuy(ECurrency::DronYellow, player.Currencies.GetMoney(ECurrency::DronYellow));
+                });
+        play(ETask::T15Outpost, 5, ETask::T16Boss);
+        EXPECT_GE(Money(client, ECurrency::DronYellow), 4) << "for the boulder";
+    }
+
     TEST_F(StoryTest, TheStoryWaitsForAPlayerWhoSleeps)
     {
         auto& client = Newcomer("anna");
