@@ -12,7 +12,6 @@
 #include "common/protocol/ESubScreen.h"
 #include "common/protocol/OperationCode.h"
 #include "common/util/TextResource.h"
-#include "platform/time/Tweens.h"
 
 namespace Trelvane::Client
 {
@@ -24,7 +23,6 @@ namespace Trelvane::Client
         StarAllow = armor_->StarsForMelt;
         FinishPrizeLabel->Content = armor_->GetName();
         ArmorNameField->SetContent(armor_->GetAutorName());
-        Tweens::Fade(*ArmorNameField->Line, 0.5f, 1).SetLoops(-1, ELoop::BackAndForth);
         priceMelt->Content = LocalText::Get("MeltSpent", potr);
         priceArmor->Content = LocalText::Get("MeltGained", plus);
         RecivedXp->Content = fmt::format("{0} {1} {2}", TextResource::СковатьИПолучить, recieptXp, TextResource::Опыта);
