@@ -19,11 +19,14 @@
 #include "common/equipment/modules/BaseElementTypes.h"
 #include "common/equipment/weapons/BaseWeaponTypes.h"
 #include "common/player/craft/ArmorCraft.h"
+#include "common/player/craft/PlayerCraft.h"
 #include "common/player/goods/ECurrencySource.h"
 #include "common/player/heroes/Character.h"
 #include "common/player/heroes/PlayerSkill.h"
+#include "common/protocol/EScreen.h"
 #include "common/util/MathExtensions.h"
 #include "common/util/Saver.h"
+#include "common/util/TextResource.h"
 #include "platform/interface/Interface.h"
 #include "roads/ForgeRoad.h"
 #include "roads/WorldRoad.h"
@@ -212,6 +215,115 @@ namespace Trelvane::Roads
                 player.Tap(T("BoardLeaveAnyway"));
                 player.Await("the way out", [] { return !CraftController::I; });
             }));
+    }
+
+    TEST_P(CraftWaysRoadTest, ReadsTheRulesAndWinsAnArmourPieceOnce)
+    {
+        const auto login = MakeVeteran("Veledra", [](Player& player, auto&) { OpenQuests(player, 1, 6); });
+        ASSERT_TRUE(Play(
+            [](ScriptedPlayer& player)
+            {
+                OpenCraft(player);
+                player.Tap("#StartCraft");
+                AwaitBoard(player, "Quest1_6");
+                player.Wait(1);
+                player.Tap("#Cloud");
+                player.Wait(1);
+                player.Tap("#Options");
+                player.Wait(1);
+                player.Tap("#PerkButton");
+                player.Wait(0.2f);
+                player.Press(Board().GetObject().FindBelow("PerkMove")->GetTransform().Position().XY());
+                player.Look("Rule");
+                player.Tap("#InfoMetallYellow");
+                player.Look("ElementInfo");
+                player.Tap("#ShowShield");
+                player.Look("ShieldOverTheBoard", 2);
+                player.Tap("#ShowShield");
+                player.Wait(2);
+
+                Board().OnClickNextEndReciept(); // as the console does
+                player.Await("#MainWindow");
+                player.Look("ArmorPiece", 3);
+                player.Tap("#Again");
+                AwaitBoard(player, "Quest1_6");
+                player.Wait(1);
+                Board().OnClickNextEndReciept();
+                player.Await("#MainWindow");
+                player.Look("WonAgain", 3);
+            }));
+        Inspect(login, [](Player& player, auto&) { EXPECT_EQ(player.Craft->ArmorParts.size(), 1u); });
+    }
+
+    TEST_P(CraftWaysRoadTest, DeclinesAHeavyArmourAndBeginsItAnew)
+    {
+        std::string recipe;
+        MakeVeteran("Veledra",
+                    [&](Player& player, PlayerInventory& inventory)
+                    {
+                        recipe = NameOf(player.Characters[0]->RaceType) + "_Heavy";
+                        OpenQuests(player, 1, 4);
+                        player.Craft->CountCompleteLightArmor = player.Craft->CountCompleteMediumArmor = 30;
+                        GivePerks(player, {"Add", "Move", "Slot2"});
+                        for (const auto* id : {"MetallRed", "CrystalYellow"})
+                            GiveElements(inventory, id, Held);
+                    });
+        ASSERT_TRUE(Play(
+            [&](ScriptedPlayer& player)
+            {
+                OpenCraft(player);
+                Saver::I->SaveString(CraftSmallTyps::Seen, "+");
+                OpenPage(player, 2);
+                player.Tap("#" + recipe);
+                player.Tap("#ElementSlot1");
+                player.Tap("#MetallRed");
+                player.Tap("#CrystalYellow");
+                player.Tap("#PerkSlot1");
+                player.Tap("#Add");
+                player.Tap("#Slot2");
+                player.Look("Chosen");
+                player.Tap("#StartCraft");
+                AwaitBoard(player, recipe);
+                player.Look("HeavyBoard", 3);
+                for (const auto at : Client::Board::AllPlaces())
+                    if (Board().CanPlace(at) && Board().Elements().size() < 8)
+                        DragOnto(player, at.X % 2 == 0 ? "StockMetallRed" : "StockCrystalYellow", Board(),
+                                 Board().WorldOf(at));
+                Board().OnClickNextEndReciept();
+                player.Await("#Unmake");
+                player.Tap("#Unmake");
+                player.Look("Declined");
+                player.Tap(TextResource::Again);
+                player.Await("an empty board",
+                             [] { return CraftController::I && Board().Initiated && Board().Elements().empty(); });
+                EXPECT_EQ(Board().Recept->ElementsList.size(), 2u);
+            }));
+    }
+
+    TEST_P(CraftWaysRoadTest, LosesTheLastLifeAndIsShownOut)
+    {
+        const auto login = MakeVeteran("Veledra",
+                                       [](Player& player, auto&)
+                                       {
+                                           OpenQuests(player, 1, 4);
+                                           player.Currencies.SetLifes(1);
+                                       });
+        ASSERT_TRUE(Play(
+            [](ScriptedPlayer& player)
+            {
+                OpenCraft(player);
+                player.Tap("#StartCraft");
+                AwaitBoard(player, "Quest1_4");
+                player.Wait(2);
+                CraftQuestController::I->Damage = 100;
+                CraftQuestController::I->GoodHeroTakeDamage();
+                player.Await("#Restart");
+                player.Look("NoOtherTry", 3);
+                player.Tap("#Restart");
+                player.Await("the lobby",
+                             [] { return !CraftController::I && UIController::I->ActiveUI() == EScreen::LobbyUI; });
+            }));
+        Inspect(login, [](Player& player, auto&) { EXPECT_FALSE(player.Currencies.IsHasLife()); });
     }
 
     WALK(CraftWaysRoadTest, Twice)

@@ -168,11 +168,13 @@ namespace Trelvane::Client
         for (const auto& name : ChooseRecept->Perks)
             if (const auto perk = CraftData::GetItemByName<BasePerk>(name))
                 PutPerk(perk, true);
-        // A board that is begun takes nothing more for free: its empty slots have to be paid for like full ones.
-        if (IsInProgress())
-            for (const auto& slot : ElementPerkSlots)
-                if (!slot->ElementOn)
-                    slot->PutSlot(MakeRef<IEntity>(), nullptr);
+        // A board that is begun takes nothing more for free: its empty slots have to be paid for like full ones. A
+        // quest takes nothing at all.
+        for (const auto& slot : ElementPerkSlots)
+            if (!slot->ElementOn && IsInProgress())
+                slot->PutSlot(MakeRef<IEntity>(), nullptr);
+            else if (!slot->ElementOn && ChooseRecept->ReceptType == ReceptTypes::Quest)
+                slot->Plus->SetActive(false);
     }
 
     void s_UIPreCraft::RememberChoice(bool alsoOnServer)

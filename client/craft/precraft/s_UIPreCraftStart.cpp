@@ -113,7 +113,7 @@ namespace Trelvane::Client
 
     void s_UIPreCraft::OnUpdateCraftHealth()
     {
-        Health->Content = Wallet().IsHasLife() ? Wallet().LifeString() : "0";
+        Health->Content = std::to_string(Wallet().GetLifes());
         CraftHealthTimerButton->SetActive(!Wallet().IsHasLife());
         if (!Wallet().IsHasLife())
             ServerController::Game->SendGetCraftTimerHealth();

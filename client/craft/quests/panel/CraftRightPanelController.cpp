@@ -66,16 +66,17 @@ namespace Trelvane::Client
         PrevState = std::exchange(CurState, state);
         RefreshEvilPosition();
         ChangePanelCategory(EPanelCategory::Heroes);
-        if (state == LeftPanelState::Lock || state == LeftPanelState::None)
+        const bool isLock = state == LeftPanelState::Lock, isClosed = state == LeftPanelState::FullClose;
+        const bool isUp = (isLock ? PrevState : state) == LeftPanelState::FullOpenCoverUp;
+        if (!isUp)
+            ButtomCategoryLabel->Content = TextResource::Options;
+        if (isLock || state == LeftPanelState::None)
             return;
 
-        const bool isUp = state == LeftPanelState::FullOpenCoverUp, isClosed = state == LeftPanelState::FullClose;
         FinishReceptButton->SetActive(IsActiveFinishButton && !isUp);
         TargetPanel->SetActive(isClosed);
         LabelPanel->SetActive(isUp);
         ArmorPartsButton->SetActive(Field().Custom());
-        if (!isUp)
-            ButtomCategoryLabel->Content = TextResource::Options;
         if (IsFieldHided && !isClosed)
             ShowField();
         if (state != PrevState)

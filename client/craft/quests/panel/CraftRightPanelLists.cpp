@@ -164,6 +164,7 @@ namespace Trelvane::Client
             if (info.ChildCount() == 0)
             {
                 auto& shown = *Clone(Templates::Find<ElementShadow>(ElementShadow::Template), {.Parent = &info});
+                shown.GetObject().Name = "Info" + id;
                 shown.Show(id);
                 shown.SetButton([this, id] { OpenElementInformation(id); });
                 Clone(Templates::Find(ElementsAdding::Template), {.Parent = &tray})->Name = "Stock" + id;
