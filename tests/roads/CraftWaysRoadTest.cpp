@@ -8,6 +8,7 @@
 #include "client/craft/precraft/RecieptArmorNotComplete.h"
 #include "client/craft/precraft/ResourseSlot.h"
 #include "client/craft/quests/CraftQuestController.h"
+#include "client/craft/quests/panel/CraftRightPanelController.h"
 #include "client/craft/quests/tips/CraftSmallTyps.h"
 #include "client/craft/session/CraftController.h"
 #include "client/craft/weapons/CraftWeaponController.h"
@@ -232,10 +233,16 @@ namespace Trelvane::Roads
                 player.Tap("#Options");
                 player.Wait(1);
                 player.Tap("#PerkButton");
-                player.Wait(0.2f);
-                player.Press(Board().GetObject().FindBelow("PerkMove")->GetTransform().Position().XY());
+                const auto press = [&](const char* name)
+                {
+                    player.Wait(1);
+                    const auto corners =
+                        Board().RightPanel->GetObject().FindBelow(name)->GetComponent<Rectangle>()->Corners();
+                    player.Press((corners[0] + corners[2]) / 2);
+                };
+                press("PerkMove");
                 player.Look("Rule");
-                player.Tap("#InfoMetallYellow");
+                press("InfoMetallYellow");
                 player.Look("ElementInfo");
                 player.Tap("#ShowShield");
                 player.Look("ShieldOverTheBoard", 2);
@@ -290,7 +297,14 @@ namespace Trelvane::Roads
                         DragOnto(player, at.X % 2 == 0 ? "StockMetallRed" : "StockCrystalYellow", Board(),
                                  Board().WorldOf(at));
                 Board().OnClickNextEndReciept();
-                player.Await("#Unmake");
+                const auto giveSlotAway = [&]
+                {
+                    for (const auto* part : {"#ChestPart", "#BackPart", "#LeftHandPart", "#RightHandPart"})
+                        if (player.CanTap(part))
+                            return player.Tap(part);
+                };
+                for (int second = 0; second < 40 && !player.CanTap("#Unmake"); ++second, player.Wait(1))
+                    giveSlotAway();
                 player.Tap("#Unmake");
                 player.Look("Declined");
                 player.Tap(TextResource::Again);

@@ -179,6 +179,7 @@ namespace Trelvane::Client
         if (CurState != LeftPanelState::FullClose)
             return;
         IsFieldHided = FadeImageUnder->TakesTouches = true;
+        Tray->SetActive(false);
         Tweens::Fade(*FadeImageUnder, 1, 1);
         ShowShield(true);
     }
@@ -186,6 +187,7 @@ namespace Trelvane::Client
     void CraftRightPanelController::ShowField()
     {
         IsFieldHided = FadeImageUnder->TakesTouches = false;
+        Tray->SetActive(true);
         Tweens::Fade(*FadeImageUnder, 0, 1);
         ShowShield(false);
     }
