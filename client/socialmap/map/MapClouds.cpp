@@ -51,7 +51,9 @@ namespace Trelvane::Client
 
     void MapCloudController::OnStart()
     {
-        const auto league = static_cast<size_t>(PlayerModel::I->League() + 1);
+        // In the lobby no map is loaded: the hero's own league counts.
+        const auto& hero = PlayerModel::I->Character;
+        const auto league = hero ? static_cast<size_t>(hero->League + 1) : LeagueData::All().size();
         if (league >= LeagueData::All().size())
             return SetActive(false); // there is none above
         const auto& next = LeagueData::All()[league];
@@ -65,7 +67,7 @@ namespace Trelvane::Client
             if (mark)
                 mark->SetLocalPosition({mark->LocalPosition().X, part * Height, 0});
         };
-        raise(LevelMark, PlayerModel::I->Character->Level, next.NeededLevel);
+        raise(LevelMark, hero->Level, next.NeededLevel);
         raise(CitizensMark, PlayerModel::I->Player->Results.TotalCitizensCount, next.NeededCitizensCount);
     }
 }
