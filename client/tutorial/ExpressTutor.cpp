@@ -398,7 +398,15 @@ namespace Trelvane::Client
     {
         constexpr float untilCircle = 2;
 
-        Dock::SetDelay(&image, untilCircle, [&image] { TutorialHelper::CircleHelper()->Show(image); });
+        Dock::DoWhen(&image, untilCircle,
+                     [&image]
+                     {
+                         const auto page = UIController::I->SubScreen(); // a new quest's list may have opened
+                         const bool isSeen = page == ESubScreen::OuterNormal || page == ESubScreen::OuterNotification;
+                         if (isSeen)
+                             TutorialHelper::CircleHelper()->Show(image);
+                         return isSeen;
+                     });
         if (CameraSystem::I)
             CameraSystem::I->IsSocialMapBlock = false;
         GameEvents::OnTitanInfoShown.Remove(this, &ExpressTutor::OnTitanInfo);
