@@ -117,12 +117,14 @@ namespace Trelvane::Roads
         }
 
         // What floats over the world may lie under a panel.
-        void PressOpenly(ScriptedPlayer& player, const Button& button)
+        bool PressOpenly(ScriptedPlayer& player, const Button& button)
         {
             const auto place = PixelOf(button);
             const auto* touched = Interface::Current().At(place);
-            if (touched && touched->GetComponentAbove<Button>() == &button)
+            const bool isOpen = touched && touched->GetComponentAbove<Button>() == &button;
+            if (isOpen)
                 player.Press(place);
+            return isOpen;
         }
 
         // Now and then, for he may want to see what he has opened.
@@ -364,8 +366,6 @@ namespace Trelvane::Roads
         // The guide shows what once stood there; it stands again for the price over it.
         void Build(ScriptedPlayer& player)
         {
-            constexpr float near = 3;
-
             if (!HasPeace(player))
                 return;
             if (!PlayerOptions::I().ShowTarget && player.CanTap("#Path"))
@@ -373,12 +373,11 @@ namespace Trelvane::Roads
             const auto* ghost = DaylikTaskInformer::ActiveTaskTarget.Get();
             if (!ghost)
                 return;
-            if (!PlayerLinks::IsNear(ghost->Position(), near))
-                return GoTo(ghost->Position());
             const auto buttons = UIImages::I->FloatButtons;
             for (const auto& [over, button] : buttons)
-                if (button && button->IsActive() && button->Target == ghost)
-                    PressOpenly(player, *button->Button);
+                if (button && button->IsActive() && button->Target == ghost && PressOpenly(player, *button->Button))
+                    return;
+            GoTo(ghost->Position());
         }
 
         // A hint leads to it once. Who has found no room for it looks for another place.
@@ -754,11 +753,13 @@ namespace Trelvane::Roads
         PlayChapter(ELocation::T2Allies, &PlayAllies);
     }
 
+    // It has been walked to its end, though not every time: on the way to a ruin he may run to and fro.
     TEST_P(TutorialRoadTest, DISABLED_TheDefence)
     {
         PlayChapter(ELocation::T3Defence, &PlayDefence);
     }
 
+    // It gets to its end too, but who taps fast chooses a gift of the tree before the server has it.
     TEST_P(TutorialRoadTest, DISABLED_TheBoss)
     {
         PlayChapter(ELocation::T4Boss, &PlayBoss);

@@ -208,7 +208,7 @@ namespace Trelvane::Client
 
         if (PlayerModel::TutorialStep() < T15OutpostBegin) // he may have left in the middle of the talk
             TutorialHelper::ShowHelpDelay(EHelp::ProgressTree);
-        if (PlayerModel::I->Counters().AdditionCapsulesPoints > 0)
+        else if (PlayerModel::I->Counters().AdditionCapsulesPoints > 0) // outposts are offered from that step on
             TutorialHelper::ShowHelpDelay(EHelp::Outpost);
         if (task->FirstTask().Current < PlayerModel::I->TerraPlayer->Allies.CountAll())
             CompleteTarget(ETask::T15Outpost);
