@@ -753,7 +753,7 @@ namespace Trelvane::Roads
         PlayChapter(ELocation::T2Allies, &PlayAllies);
     }
 
-    // It has been walked to its end, though not every time: on the way to a ruin he may run to and fro.
+    // It has been walked to its end, though not every time: he may not get at the mage.
     TEST_P(TutorialRoadTest, DISABLED_TheDefence)
     {
         PlayChapter(ELocation::T3Defence, &PlayDefence);
