@@ -1,5 +1,6 @@
 #include "client/battle/buffs/PersonBuff.h"
 #include "client/battle/Arena.h"
+#include "client/battle/brains/EnemyProfile.h"
 #include "client/battle/buffs/BuffExt.h"
 #include "client/battle/buffs/kinds/SpellBuffs.h"
 #include "client/battle/hits/CombatLogic2.h"
@@ -261,6 +262,16 @@ namespace Trelvane::Client
         Wait(1);
         EXPECT_FALSE(flea.IsCanAttack);
         EXPECT_TRUE(WaitUntil([&] { return flea.IsCanAttack && flea.State() != EPersonState::Cast; }, 10));
+
+        auto& mother = PutMob(EMob::EnemyBossSharp, EFraction::Boss, {3, 0, 0});
+        mother.Mob()->SetMoveTypeFreeMove();
+        BuffSharpSwarm().AddToPerson(prey, &mother);
+        Wait(1);
+        mother.SetActive(false);
+        Wait(10);
+        mother.SetActive(true);
+        EXPECT_EQ(mother.Mob()->MoveType, EMoveType::NotMove); // seven eggs are still to come
+        EXPECT_TRUE(WaitUntil([&] { return mother.Mob()->MoveType == EMoveType::FreeMove; }, 5));
     }
 
     TEST_F(PersonBuffTest, AFireBurnsOnWithoutItsCasterAndThenGoesOut)
