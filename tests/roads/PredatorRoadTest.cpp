@@ -137,5 +137,34 @@ namespace Trelvane::Roads
             }));
     }
 
+    TEST_P(PredatorRoadTest, ABroodHatchesAroundTheHeroAndLeavesAfterAMinute)
+    {
+        MakeHero(Calm);
+        ASSERT_TRUE(PlayInWorld(
+            [](ScriptedPlayer& player)
+            {
+                FixTheDice();
+                HeroUnit().IsImmortal = true;
+                HeroUnit().IsCanAttack = false;
+                PutHero(player, FieldCentre());
+                const Link mother = &Summon(EMob::EnemyBossSharp, 8);
+                std::vector<Link<EnemyProfile>> flies;
+                Field().SpawnPoint()->OnMobSpawn.Add(
+                    [&](EnemyProfile& mob)
+                    {
+                        if (mob.Person->Id != EMob::EnemyFly)
+                            return;
+                        mob.Person->IsImmortal = true;
+                        flies.emplace_back(&mob);
+                    });
+                AwaitLong(player, "her eggs", 3, [&] { return flies.size() > 5; });
+                player.Look("Brood", 1);
+                player.Await("her return to the fight", [&] { return mother->MoveType == EMoveType::FreeMove; });
+                mother->Person->Death(nullptr, false); // or the next brood would follow
+                AwaitLong(player, "their leaving", 2,
+                          [&] { return std::ranges::none_of(flies, &Link<EnemyProfile>::Get); });
+            }));
+    }
+
     WALK(PredatorRoadTest, Once)
 }
