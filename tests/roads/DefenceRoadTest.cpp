@@ -13,13 +13,12 @@
 #include "client/battle/reverse/ReverseAttackSystem.h"
 #include "client/battle/units/PersonList.h"
 #include "client/core/player/PlayerModel.h"
-#include "client/core/server/GameClient.h"
 #include "client/core/server/ServerComponentsExt.h"
-#include "client/core/server/ServerController.h"
 #include "client/terrain/map/GlobalMapGenerator2.h"
 #include "client/toolkit/ClientPositionExt.h"
 #include "client/toolkit/GameEvents.h"
 #include "client/toolkit/PlayerLinks.h"
+#include "client/ui/LocalText.h"
 #include "common/terra/TerraBoss.h"
 #include "common/terra/buildings/Building.h"
 #include "common/terra/holding/ReverseAttack.h"
@@ -51,9 +50,15 @@ namespace Trelvane::Roads
 
         ReverseAttackActive& CallAttack(ScriptedPlayer& player)
         {
-            auto attack = *ReverseAttackSystem::AttackList().Attacks.at(0);
-            ServerController::Game->SendReverseAttack(attack, EReverseAttackState::Speedup);
+            int& time = ReverseAttackSystem::AttackList().Attacks.at(0)->Time;
+            const int planned = std::exchange(time, Times::After(Times::Hour));
+            player.Tap("#Hurry");
+            player.Await(LocalText::Get("HudWaveTooFar", Times::ReverseSpeedupTo / Times::Minute));
+            time = planned;
+            const int gold = PlayerModel::I->GetMoney(ECurrency::Gold);
+            player.TapTwice("#Hurry");
             player.Await("the attack", [] { return !ReverseAttackSystem::I->ActiveAttacks.empty(); });
+            EXPECT_LT(PlayerModel::I->GetMoney(ECurrency::Gold), gold);
             return *ReverseAttackSystem::I->ActiveAttacks[0];
         }
 

@@ -13,11 +13,14 @@
 #include "client/toolkit/GameEvents.h"
 #include "client/toolkit/Log.h"
 #include "client/toolkit/PlayerLinks.h"
+#include "client/ui/LocalText.h"
 #include "client/ui/hud/PlayerBarController.h"
 #include "client/ui/world/UIPlayController.h"
 #include "common/player/MainConstants.h"
 #include "common/player/Times.h"
+#include "common/terra/BaseTerra.h"
 #include "common/terra/holding/TerraPlayer.h"
+#include "common/util/TextResource.h"
 #include "platform/objects/Clone.h"
 
 namespace Trelvane::Client
@@ -152,6 +155,33 @@ namespace Trelvane::Client
     void ReverseAttackSystem::AddReverseAttak(const MapPos& target, const MapPos& frontier, float seconds)
     {
         AttackList().Attacks.emplace_back(MakeRef<ReverseAttack>(target, frontier))->Time = Times::After(seconds);
+    }
+
+    bool ReverseAttackSystem::CallSooner(const Ref<ReverseAttack>& attack)
+    {
+        constexpr float answerSeconds = 3;
+
+        if (Times::TimeFromStartup < nextCall_)
+            return false;
+        if (!attack->IsCanSpeedup())
+        {
+            const bool isFar = Times::GlobalSecondsFromNow(attack->Time) >= Times::ReverseSpeedupTo;
+            PlayerLinks::ShowReplicaSystem(
+                isFar ? LocalText::Get("HudWaveTooFar", Times::ReverseSpeedupTo / Times::Minute)
+                      : TextResource::Нанаснапали);
+            return false;
+        }
+        const auto& model = *PlayerModel::I;
+        const int cost = model.Terra->IsChapter() ? 0 : attack->GetSpeedUpCost(*model.TerraPlayer);
+        return PlayerModel::I->TryBuy(
+            cost, ECurrency::Gold,
+            Lifetime(this).Guard(
+                [this, hurried = *attack] // a copy: the one that the clock watches keeps its state until the answer
+                {
+                    nextCall_ = Times::TimeFromStartup + answerSeconds;
+                    auto told = hurried;
+                    ServerController::Game->SendReverseAttack(told, EReverseAttackState::Speedup);
+                }));
     }
 
     void ReverseAttackSystem::Stop(bool block)

@@ -38,6 +38,9 @@ namespace Trelvane::Client
         void Stop(bool block); // running attacks finish; with block no new ones begin
         void Clear();          // they are forgotten, and nobody is told
 
+        // Asks the server to let it come at once, for gold; tells the player why that can't be. True when it was asked.
+        bool CallSooner(const Ref<ReverseAttack>& attack);
+
         Ref<ReverseAttack> GetNearestAttak() const; // a running one, else the next; or none
         ReverseAttackActive* GetActiveAttack(const MapPos& terra) const;
         AttacksForTerra GetAttacksForTerra(const MapPos& terra) const;
@@ -55,6 +58,7 @@ namespace Trelvane::Client
         void Begin(const Ref<ReverseAttack>& attack);
 
         bool wasDisabled_ = false;
+        float nextCall_ = 0; // engine time: until then the answer to the last one may be on its way
         std::vector<Ref<ReverseAttack>> withoutTerras_; // already in the log
     };
 }

@@ -26,6 +26,7 @@
 #include "client/toolkit/Tags.h"
 #include "client/toolkit/looks/PrefabExt.h"
 #include "client/toolkit/options/PlayerOptionsExt.h"
+#include "client/ui/LocalText.h"
 #include "client/ui/abilities/UseAbilityController.h"
 #include "client/ui/world/UIPlayController.h"
 #include "common/player/Player.h"
@@ -219,10 +220,7 @@ namespace Trelvane::Client
     {
         const auto attack = ReverseAttackSystem::I ? ReverseAttackSystem::I->GetNearestAttak() : nullptr;
         if (!attack)
-            return false;
-        // A copy travels: the one that the clock watches keeps its state until the server answers.
-        auto hurried = *attack;
-        ServerController::Game->SendReverseAttack(hurried, EReverseAttackState::Speedup);
-        return true;
+            PlayerLinks::ShowReplicaSystem(LocalText::Get("HudNoWave"));
+        return attack && ReverseAttackSystem::I->CallSooner(attack);
     }
 }

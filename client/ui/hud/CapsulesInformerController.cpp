@@ -4,9 +4,7 @@
 #include "client/battle/hero/PlayerOriginal.h"
 #include "client/battle/reverse/ReverseAttackActive.h"
 #include "client/battle/reverse/ReverseAttackSystem.h"
-#include "client/core/server/GameClient.h"
 #include "client/core/server/ServerComponentsExt.h"
-#include "client/core/server/ServerController.h"
 #include "client/toolkit/ClientPositionExt.h"
 #include "client/toolkit/PlayerLinks.h"
 #include "client/toolkit/SceneComponentsExt.h"
@@ -51,8 +49,7 @@ namespace Trelvane::Client
                                         [this]
                                         {
                                             TimerSpeedUpButton->SetActive(false);
-                                            Attack->Status = EReverseAttackState::Speedup;
-                                            ServerController::Game->SendReverseFinish(*Attack);
+                                            ReverseAttackSystem::I->CallSooner(Attack);
                                         });
     }
 
