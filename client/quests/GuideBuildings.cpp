@@ -27,6 +27,21 @@ namespace Trelvane::Client
                 DaylikTaskInformer::ActiveTaskTarget = ghost;
         }
 
+        // The way leads to the last one shown. Who has set off for it would be sent back as soon as others are farther.
+        void KeepAim(std::vector<Ref<Building>>& ruins, Vector3 aim, size_t shown)
+        {
+            constexpr float near = 0.5F;
+
+            const auto isAim = [aim](const auto& ruin)
+            { return ClientPositionExt::IsEqualXZ(ServerComponentsExt::GetPosition(*ruin), aim, near); };
+            const auto found = std::ranges::find_if(ruins, isAim);
+            if (found == ruins.end())
+                return;
+            const auto ruin = *found;
+            ruins.erase(found);
+            ruins.insert(ruins.begin() + static_cast<std::ptrdiff_t>(std::min(shown - 1, ruins.size())), ruin);
+        }
+
         // Beside the capsules, then beside what they feed.
         bool ShowAmplifiers(int count)
         {
@@ -64,6 +79,7 @@ namespace Trelvane::Client
 
         if (!CapsuleManager::I || !BuildingList::I().Model)
             return false;
+        const auto aim = ActiveTaskTarget ? std::optional(ActiveTaskTarget->Position()) : std::nullopt;
         std::vector<Ref<Building>> kept;
         for (const auto& old : BuildingList::I().Model->OldBuildings)
             if (const auto* terra = old->Id == id ? ServerComponentsExt::GetTerra(*old) : nullptr;
@@ -72,6 +88,8 @@ namespace Trelvane::Client
         std::ranges::stable_sort(kept, std::greater(),
                                  [](const auto& old)
                                  { return PlayerLinks::GetDistance(ServerComponentsExt::GetPosition(*old)); });
+        if (aim)
+            KeepAim(kept, *aim, static_cast<size_t>(std::max(count, 1)));
         CapsuleManager::I->HideTemplateBuildings();
         for (const auto& old : kept)
         {

@@ -2,6 +2,7 @@
 
 #include "base/Records.h"
 #include "client/core/Dock.h"
+#include "client/core/player/PlayerModel.h"
 #include "client/core/server/GameClient.h"
 #include "client/core/server/ServerController.h"
 #include "client/quests/tree/ProgressTreeUIController.h"
@@ -17,6 +18,7 @@
 #include "common/protocol/ESubScreen.h"
 #include "common/quests/goals/PlayerProgressTree.h"
 #include "common/terra/TerraTrigger.h"
+#include "common/terra/holding/TerraPlayer.h"
 #include "common/util/EnumsExtensions.h"
 #include "common/util/InfoTexts.h"
 #include "common/util/TextResource.h"
@@ -95,13 +97,24 @@ namespace Trelvane::Client
         }
     }
 
+    // The box opens before the server has the finished place, which it asks for.
     void ProgressTreeBonusOpenController::Choose(Platform::Button& button, ETerraTrigger trigger)
     {
+        const auto isTaken = [index = static_cast<size_t>(Node.Index)]
+        {
+            const auto& tree = PlayerModel::I->TerraPlayer->ProgressTree->Tree;
+            return index < tree.size() && tree[index].IsCompleted();
+        };
         SceneComponentsExt::SetOnClick(button,
-                                       [this, trigger]
+                                       [this, trigger, isTaken]
                                        {
-                                           ServerController::Game->SendProgressTreeSelect(trigger);
-                                           Close();
+                                           SelectButtons->SetActive(false);
+                                           Dock::DoWhen(this, isTaken,
+                                                        [this, trigger]
+                                                        {
+                                                            ServerController::Game->SendProgressTreeSelect(trigger);
+                                                            Close();
+                                                        });
                                        });
     }
 

@@ -80,10 +80,12 @@ namespace Trelvane::Client
                });
         Listen(InputManager::OnPointerUpHandler, [this](Vector2) { Release(); });
         Listen(GameEvents::OnChangeBuilding,
-               [this](const Ref<Building>&, EBuildingAction action)
+               [this](const Ref<Building>& building, EBuildingAction action)
                {
-                   if (action == EBuildingAction::AddNew)
-                       StepAside();
+                   if (action != EBuildingAction::AddNew)
+                       return;
+                   RemoveDummy(ServerComponentsExt::GetPosition(*building)); // shown again since it was paid
+                   StepAside();
                });
         Listen(ServerController::Game->OnReply, &CapsuleManager::OnQuickBuild);
         Listen(ServerController::Game->OnDisconnect, [this] { quickBuilds_.clear(); });
