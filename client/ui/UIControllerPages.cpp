@@ -51,9 +51,12 @@ namespace Trelvane::Client
         }
     }
 
+    // What only lies over a page is no way back: a lost connection may be told over a shortage that is closed later.
     void UIController::TakePage(ESubScreen page)
     {
-        lastPage_ = std::exchange(page_, page);
+        const auto left = std::exchange(page_, page);
+        if (left != ESubScreen::MessageBox && left != ESubScreen::PremiumShop)
+            lastPage_ = left;
         LastScreenChange = Common::Times::TimeFromStartup;
     }
 

@@ -40,6 +40,7 @@ namespace Trelvane::Client
             auto& button = *Clone(UskorPrefab, {.Parent = &*UskorRoot});
             button.Text->Content = LocalText::Get("QuestHurry");
             SceneComponentsExt::SetOnClick(*button.Button, [id = qp.Id, &button] { Speedup(id, button); });
+            button.Button->SetInteractable(left > 0);
             if (left > 0)
                 SceneComponentsExt::DoBlinkMin(button.GetTransform(), blink, -1);
         }
@@ -57,8 +58,11 @@ namespace Trelvane::Client
 
     void DaylikTimerController::Speedup(EMob person, TextButtonController& b)
     {
-        ServerController::Game->SendDaylikSpeedup(person);
         b.Button->SetInteractable(false);
+        const auto* waiting = PlayerModel::I->TerraPlayer->Dayliks->GetQuestPerson(person);
+        if (!waiting || waiting->NextQuest <= Times::Now) // the card was drawn a while ago
+            return;
+        ServerController::Game->SendDaylikSpeedup(person);
         UIImages::ShowUIFloatUpAnimationBlack(b.GetTransform().Position().XY());
     }
 

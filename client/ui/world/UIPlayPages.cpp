@@ -16,8 +16,10 @@
 #include "client/toolkit/PlayerLinks.h"
 #include "client/toolkit/audio/AudioCollection.h"
 #include "client/toolkit/audio/AudioTheme.h"
+#include "client/toolkit/widgets/CurrenciesGroupController.h"
 #include "client/ui/UIController.h"
 #include "client/ui/UIObjects.h"
+#include "client/ui/WindowShowHideHelper.h"
 #include "client/ui/floats/UIImages.h"
 #include "client/ui/world/RightCategoryButtonsContoller.h"
 #include "common/player/Player.h"
@@ -103,6 +105,12 @@ constexpr Page Pages[]{
 
     void UIPlayController::ShowShopWithCategoryClickFunction(ESubScreen page)
     {
+        // Whoever goes to buy what his building lacks comes back to the plain world.
+        if (UIController::I->SubScreen() == ESubScreen::OuterBuild && PageOf(page).Form != EForm::Buildings)
+        {
+            CapsuleManager::I->Cancel();
+            HideGrid();
+        }
         UIController::I->SetStatus(page);
         RightCategoryButtonsContoller::I->SelectButtons(page);
         ShowShop();
@@ -128,11 +136,20 @@ constexpr Page Pages[]{
         }
     }
 
+    // It closes alone and has its own way out: a window left below it, or about to open there, would have none.
     void UIPlayController::ShowOverlay(Object& panel)
     {
+        if (currentUI_ && currentUI_ != &panel)
+        {
+            if (auto* helper = currentUI_->GetComponent<WindowShowHideHelper>())
+                helper->Hide(nullptr);
+            else
+                currentUI_->SetActive(false);
+        }
         panel.SetActive(true);
         HideUI(false, false);
         currentUI_ = &panel;
+        CurrenciesGroup->Show(UIController::I->NeedShowCurrencies());
     }
 
     // ---- buildings ----

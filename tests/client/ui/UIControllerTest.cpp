@@ -93,6 +93,14 @@ namespace Trelvane::Client
         screens.SetPrevStatus();
         EXPECT_EQ(screens.SubScreen(), ESubScreen::OuterBattle);
         EXPECT_TRUE(UIController::IsInGame());
+
+        // The connection is lost while he is told what he lacks; both are closed.
+        screens.SetStatus(ESubScreen::PremiumShop);
+        screens.SetStatus(ESubScreen::MessageBox);
+        screens.SetPrevStatus();
+        screens.SetPrevStatus();
+        EXPECT_EQ(screens.SubScreen(), ESubScreen::OuterBattle);
+        EXPECT_TRUE(UIController::IsInGame());
         screens.CloseGame3d(false);
         EXPECT_FALSE(UIController::Game3d);
     }
