@@ -12,6 +12,7 @@
 #include "common/equipment/weapons/BaseWeapon.h"
 #include "common/equipment/weapons/BaseWeaponType.h"
 #include "common/player/rewards/VictoryPrize.h"
+#include "common/util/FixedTexts.h"
 #include "common/util/InfoTexts.h"
 #include "common/util/MemberWords.h"
 #include "common/util/TextResource.h"
@@ -145,8 +146,20 @@ namespace Trelvane::Common::TextLocalExt
                                                      {MindStamina, &T::Стамины},     {BodyMovement, &T::Движения},
                                                      {BodyCharge, &T::Прорыва},      {BodyVision, &T::Видения},
                                                      {DamageBonus, &T::ОхотникаНа},  {ArmorBonus, &T::ЗащитыОт}};
-        const auto* text = At(texts, e);
-        return text ? *text : Name(e);
+        if (const auto* text = At(texts, e))
+            return *text;
+
+        // Behind the name of a piece they read as "sword of close attack" too.
+        switch (e)
+        {
+        case MeleeAttack: return InLanguage("Ближней атаки");
+        case RangeAttack: return InLanguage("Дальней атаки");
+        case MagicAttack: return InLanguage("Магической атаки");
+        case MeleeDefence: return InLanguage("Защиты вблизи");
+        case RangeDefence: return InLanguage("Защиты от выстрелов");
+        case MagicDefence: return InLanguage("Защиты от магии");
+        default: return Name(e);
+        }
     }
 
     std::string GetText(ERarety e)

@@ -267,12 +267,13 @@ namespace Trelvane::Roads
 
     TEST_P(HeroRoadTest, OnePieceIsTakenApartAndAnotherSoldToASecondPlayer)
     {
-        std::string scrap, sold;
+        std::string scrap, undecided, sold;
         const auto seller = MakeVeteran("Veledra",
                                         [&](Player&, PlayerInventory& inventory)
                                         {
                                             AddHoard(inventory);
                                             scrap = AddWeapon(inventory, EWeapon::SonicSword, ERarety::Legend)->_id;
+                                            undecided = AddWeapon(inventory, EWeapon::SonicSword)->_id;
                                             sold = AddWeapon(inventory, EWeapon::SonicSword, ERarety::Legend)->_id;
                                         });
         ASSERT_TRUE(Play(
@@ -299,6 +300,20 @@ namespace Trelvane::Roads
                 player.Tap("#KeepElements");
                 player.AwaitGone("#KeepElements");
                 EXPECT_EQ(Gold(), 20'000);
+
+                // Elements whose fate is open when the connection breaks are kept.
+                TapItem(player, undecided);
+                player.Tap("#TakeApart");
+                player.Await("#KeepElements");
+                const int elements = Elements();
+                Server.Stop();
+                player.Await(T("NoConnection"));
+                Server.Start();
+                player.Tap(T("ConnectAgain"));
+                player.AwaitGone(T("NoConnection"));
+                player.Wait(2);
+                EXPECT_FALSE(player.Sees("#SellElements"));
+                EXPECT_EQ(Elements(), elements);
 
                 TapItem(player, sold);
                 player.Tap("#OpenSale");

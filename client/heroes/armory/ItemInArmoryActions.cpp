@@ -63,6 +63,17 @@ namespace Trelvane::Client
     void ItemInArmoryActions::OnWake()
     {
         ServerController::Game->OnDestroyEquipmentResult.Add(this, &ItemInArmoryActions::OnDestroyEquipmentResult);
+
+        // The server waits for the choice about the elements as long as the connection lasts: then they are kept.
+        ServerController::Game->OnDisconnect.Add(this,
+                                                 [this]
+                                                 {
+                                                     const auto result = std::exchange(destroyResult_, std::nullopt);
+                                                     if (!result)
+                                                         return;
+                                                     GameEvents::OnDestroyEquipment(Item, *result, true);
+                                                     Close();
+                                                 });
     }
 
     bool ItemInArmoryActions::IsBusy() const

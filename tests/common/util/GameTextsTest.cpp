@@ -4,6 +4,7 @@
 
 #include <gtest/gtest.h>
 
+#include "common/equipment/EquipmentFeature.h"
 #include "common/equipment/weapons/BaseWeapon.h"
 #include "common/player/Player.h"
 #include "common/player/PlayerParams.h"
@@ -97,6 +98,14 @@ namespace Trelvane::Common
         const auto kind = TextLocalExt::LoadInfo(EMarketWeapon::Vision);
         EXPECT_EQ(TextLocalExt::LoadInfo(weapon).Name, kind.Name);
         EXPECT_EQ(TextLocalExt::LoadInfo(weapon).Description, plain.Description + "\n" + kind.Description);
+    }
+
+    // "Sonic sword of stamina", not "Sonic sword Stamina".
+    TEST_F(GameTextsTest, EverySetHasAFormThatFollowsTheNameOfAPiece)
+    {
+        TextLocalExt::SetCurrentLanguage(TextLocalExt::Ru);
+        for (const auto stat : EquipmentComplect::ComplectsList())
+            EXPECT_NE(TextLocalExt::GetTextComplect(stat), TextLocalExt::Name(stat)) << NameOf(stat);
     }
 
     TEST_F(GameTextsTest, ATalkFitsTheGiverAndTheSubjectOfTheQuest)
