@@ -52,7 +52,10 @@ namespace Trelvane::Client
     void TargetGroupController::ShowWave()
     {
         const auto attack = HasMap() && ReverseAttackSystem::I ? ReverseAttackSystem::I->GetNearestAttak() : nullptr;
-        ReversText->Content = LocalText::Get(attack ? "HudNextWave" : "HudNoWave");
-        ReversTimer->Content = attack ? Times::ToTimeStringHS(Times::GlobalSecondsFromNow(attack->Time)) : "";
+        const int left = attack ? Times::GlobalSecondsFromNow(attack->Time) : 0;
+        ReversText->Content = !attack    ? LocalText::Get("HudNoWave")
+                              : left > 0 ? LocalText::Get("HudNextWave")
+                                         : TextResource::Нанаснапали;
+        ReversTimer->Content = left > 0 ? Times::ToTimeStringHS(left) : "";
     }
 }

@@ -238,7 +238,7 @@ namespace Trelvane::Common
 
     std::string PlayerCurrencies::LifeString() const
     {
-        return std::to_string(GetLifes() - 1);
+        return std::to_string(std::max(GetLifes() - 1, 0)); // who has used up the last one lives on without a spare
     }
 
     int PlayerCurrencies::GetLifeRestore() const

@@ -109,6 +109,7 @@ namespace Trelvane::Common
         EXPECT_EQ(wallet.GetLifeRestoreFull(), 2300);
         wallet.AddMoney(ECurrency::Life, -9);
         EXPECT_EQ(wallet.GetLifes(), 0);
+        EXPECT_EQ(wallet.LifeString(), "0"); // of those that are left, one is being lived
     }
 
     TEST_F(PlayerCurrenciesTest, TheGoldDayPaysInSteps)
