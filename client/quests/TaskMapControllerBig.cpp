@@ -124,10 +124,12 @@ namespace Trelvane::Client
         {
             const auto task = TaskOf(tasklvl);
             return UIPlayController::I->ShowDialog(
-                [task](TaskMapQuestControllerSingle& panel)
+                [this, task](TaskMapQuestControllerSingle& panel)
                 {
-                    if (task)
-                        panel.ShowTask(task);
+                    if (!task)
+                        return;
+                    SetButtonTrigger(*panel.CenterButton, task);
+                    panel.ShowTask(task);
                 });
         }
         ToSmallMap([this, tasklvl] { OpenQuestPanel(tasklvl); }, 1);

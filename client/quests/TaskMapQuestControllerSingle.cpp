@@ -67,6 +67,12 @@ namespace Trelvane::Client
         {
             return UIObjects::Loaded<TaskMapControllerBig>().Get();
         }
+
+        // Paid or run out: there is nothing left to answer.
+        bool IsOver(const Daylik& daylik)
+        {
+            return !PlayerModel::I->TerraPlayer->Dayliks->GetDaylik(daylik.N);
+        }
     }
 
     DialogLogic& TaskMapQuestControllerSingle::DialogLogic()
@@ -122,15 +128,19 @@ namespace Trelvane::Client
     {
         auto& game = *ServerController::Game;
         if (number == 1)
-            return game.SendDaylikComand(daylik_, EDaylikAction::AddDifficult); // the answer shows it anew
-        if (!daylik_->IsTaked() || daylik_->State == EDaylikState::Completed)
+        {
+            RightDialogButton->SetInteractable(false); // until the answer shows it anew
+            return game.SendDaylikComand(daylik_, EDaylikAction::AddDifficult);
+        }
+        const bool isOver = IsOver(*daylik_);
+        if (!isOver && (!daylik_->IsTaked() || daylik_->State == EDaylikState::Completed))
             game.SendDaylikComand(daylik_, EDaylikAction::Take);
         const auto shown = daylik_;
         if (UIPlayController::I && UIPlayController::I->IsDaylikOpenFromAchiver && Map() && Map()->IsActive())
             Map()->SwichView(MapStatus::Achiver, 0);
         else
             Close();
-        if (DaylikTaskInformer::I)
+        if (DaylikTaskInformer::I && !isOver)
             DaylikTaskInformer::I->ShowTaskInfo(shown);
     }
 
@@ -169,6 +179,7 @@ namespace Trelvane::Client
         NextDialogButton->SetActive(one);
         LeftDialogButton->SetActive(!one);
         RightDialogButton->SetActive(!one);
+        RightDialogButton->SetInteractable(true);
         LeftReward->Hide();
         RightReward->Hide();
     }
@@ -237,7 +248,7 @@ namespace Trelvane::Client
     void TaskMapQuestControllerSingle::OnUpdateDaylik(const DaylikAction& action)
     {
         if (State == EViewState::Daylik && daylik_ && action.Daylik && action.Daylik->IsEqual(*daylik_) &&
-            action.Action != EDaylikAction::Complete && action.Action != EDaylikAction::Timeout)
+            action.Action != EDaylikAction::Complete)
             ShowDialog(action.Daylik);
     }
 
@@ -253,15 +264,18 @@ namespace Trelvane::Client
     {
         DialogLogic().SelectedDaylik = daylik_ = daylik;
         State = EViewState::Daylik;
-        const bool isDone = daylik->State == EDaylikState::Completed;
+        const bool isDone = daylik->State == EDaylikState::Completed, isOver = IsOver(*daylik);
         const auto words = Dialogs::GetDialog(*daylik);
+        const auto text = isDone   ? words.End
+                          : isOver ? TextLocalExt::LoadInfo(daylik->Id).GetDescription(ETaskStatus::Failed)
+                                   : words.Replika;
         TaskName->Content = TextLocalExt::GetName(*daylik);
-        ShowDialogText(DialogLogic().GetVisibleText(isDone ? words.End : words.Replika, true), ESpeak::Off, "");
+        ShowDialogText(DialogLogic().GetVisibleText(text, true), ESpeak::Off, "");
 
         npc_ = daylik->IsMainOrTask() ? PlayerModel::I->QuestProfile()->GetAddQuestPerson(daylik->Giver)
                                       : PlayerModel::I->TerraPlayer->Dayliks->GetFraction(daylik->Giver);
-        ShowButtons(!CanBeHarder(*daylik));
-        NextDialogButtonText->Content = isDone ? TextResource::Закрыть : TextResource::Принять;
+        ShowButtons(isOver || !CanBeHarder(*daylik));
+        NextDialogButtonText->Content = isDone || isOver ? TextResource::Закрыть : TextResource::Принять;
         LeftDialogButtonText->Content = TextResource::Принять;
         RightDialogButtonText->Content = TextResource::Усложнить;
 
@@ -287,6 +301,8 @@ namespace Trelvane::Client
     {
         constexpr int trust = 5;
 
+        if (daylik->State != EDaylikState::Completed && IsOver(*daylik))
+            return RightPanel->ShowEvent();
         if (daylik->Id == ETask::KillApostate && daylik->State == EDaylikState::Started)
             return RightPanel->ShowLevels(daylik->RewardsCount());
         if (!daylik->IsMainOrTask())

@@ -274,6 +274,7 @@ namespace Trelvane::Server
                     quest->End = Times::After(quest->GetMaxTime());
                     continue;
                 }
+                quest->State = EDaylikState::Timeoted;
                 Send(request, quest, EDaylikAction::Timeout);
                 quests.DaylikTimeout(quest);
             }
@@ -391,6 +392,18 @@ namespace Trelvane::Server
             return Done;
         }
 
+        // Now and then the way that is drawn leads nowhere; the player was offered that there is one.
+        bool MakeHarder(Request& request, Daylik& quest)
+        {
+            constexpr int draws = 10;
+
+            auto pp = request.Params();
+            bool isHarder = false;
+            for (int i = 0; i < draws && !isHarder && quest.MayBeHarder(*pp.Player); ++i)
+                isHarder = quest.AddDifficult(pp);
+            return isHarder;
+        }
+
         Outcome Change(Request& request, const DaylikAction& wanted)
         {
             const auto quest = wanted.Daylik ? Find(request, wanted.Daylik->N) : nullptr;
@@ -402,8 +415,7 @@ namespace Trelvane::Server
             case EDaylikAction::Complete: return Quests::Finish(request, quest);
             case EDaylikAction::AddDifficult:
             {
-                auto pp = request.Params();
-                if (!quest->MayBeHarder(*pp.Player) || !quest->AddDifficult(pp))
+                if (!MakeHarder(request, *quest))
                     return Failed("this quest does not get harder");
                 Send(request, quest, EDaylikAction::AddDifficult);
                 return Done;
@@ -598,7 +610,7 @@ namespace Trelvane::Server
         auto& quests = *request.Holding().Dayliks;
         quests.SessionQuestTimerReset(*done);
         quests.Complete(done);
-        done->State = EDaylikState::Taked;
+        done->State = EDaylikState::Completed; // also one that was ended early
         TakeFromOthers(request, *done);
         Send(request, done, EDaylikAction::Complete);
         Pay(request, done);

@@ -130,24 +130,15 @@ namespace Trelvane::Server
             return goods.empty() ? Done : Receive(request, goods, ECurrencySource::Loot);
         }
 
-        // Every finished place of choice is worth one choice.
         Outcome Choose(Request& request, ETerraTrigger chosen)
         {
             const auto& known = *request.ReadHolding().ProgressTree;
-            const auto finished = [&](EBonus kind)
-            {
-                return std::ranges::count_if(known.Tree, [kind](const auto& node)
-                                             { return node.SpecNode == kind && node.IsCompleted(); });
-            };
-            const auto materials = std::ssize(known.SelectedCollections);
             const bool isAccelerator = chosen == ETerraTrigger::Tank || chosen == ETerraTrigger::Storage;
             const auto collection = isAccelerator ? ECollection{} : EnumsExtensions::GetCollection(chosen);
-            const bool isOwed = isAccelerator ? finished(EBonus::SelectResource) > known.SelectCount - materials
-                                              : finished(EBonus::SelectCollection) > materials;
             const auto offered = PlayerProgressTree::Materials();
             if (!isAccelerator && std::ranges::find(offered, chosen) == offered.end())
                 return Invalid("no place offers this");
-            if (!isOwed)
+            if (!known.OwesChoice(isAccelerator ? EBonus::SelectResource : EBonus::SelectCollection))
                 return Failed("there is nothing to choose");
 
             auto& tree = *request.Holding().ProgressTree;

@@ -1,5 +1,7 @@
 // Where quests lead to, windows that open seldom, and locks that a puzzle opens.
 
+#include "client/base/citizens/SimulyantProfile.h"
+#include "client/base/citizens/SimulyantsSystem.h"
 #include "client/base/landing/FloatButtonController.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/GameClient.h"
@@ -12,19 +14,27 @@
 #include "client/quests/achievements/AchiverController.h"
 #include "client/quests/achievements/AchiverTargetsController.h"
 #include "client/quests/map/TaskMapController.h"
+#include "client/quests/tree/ProgressTreeUIController.h"
 #include "client/terrain/props/SimpleBunkerDoorController.h"
 #include "client/terrain/triggers/TerraStorage.h"
+#include "client/tutorial/TutorialHelper.h"
+#include "client/tutorial/help/CommonHelperController.h"
+#include "client/ui/LocalText.h"
 #include "client/ui/UIObjects.h"
+#include "client/ui/floats/UIImages.h"
 #include "client/ui/world/UIPlayController.h"
 #include "common/craft/BaseReciept.h"
 #include "common/craft/Position.h"
+#include "common/protocol/EServerCommand.h"
 #include "common/protocol/ESubScreen.h"
 #include "common/quests/dayliks/Daylik.h"
+#include "common/quests/dayliks/DaylikAction.h"
 #include "common/quests/dayliks/PlayerDayliks.h"
 #include "common/quests/goals/PlayerProgressTree.h"
 #include "common/quests/reports/DayReport.h"
 #include "common/terra/TerraBoss.h"
 #include "common/terra/TerraTrigger.h"
+#include "common/util/TextResource.h"
 #include "platform/interface/Interface.h"
 #include "platform/scenes/Scenes.h"
 #include "roads/BattleRoad.h"
@@ -127,7 +137,13 @@ namespace Trelvane::Roads
                 profile.Player->Collections.AddCollection(boss->Podkup, 20, true);
                 profile.Player->GetCurrentCharacter()->Level = 5;
                 profile.Ledger->Offers = {"BossPirat-Explore-Attack-1"};
+                GiveQuest(profile, ETask::KillMobs, 300, 1);
                 auto& holding = profile.Map->EditHolding();
+                auto& quest = *holding.Dayliks->Dayliks.front();
+                quest.Duration = EDuration::Main;
+                quest.Giver = EMob::GeneralArgus;
+                quest.FirstTask().Current = 1;
+                quest.State = EDaylikState::Completed;
                 holding.Counters.Citizens = holding.Counters.Loyalists = holding.Counters.Officers = 9;
                 holding.Records = MakeRef<ReportStats>();
                 holding.Records->Stats = {90, 2, 7, 0, 5, 2, 9, 1, 4};
@@ -139,6 +155,14 @@ namespace Trelvane::Roads
             [](ScriptedPlayer& player)
             {
                 auto& play = *UIPlayController::I;
+                const auto& quests = PlayerModel::I->TerraPlayer->Dayliks;
+                ServerController::Game->SendDaylikComand(quests->Dayliks.front(), EDaylikAction::Complete);
+                player.Await("the commander's thanks", [] { return TaskMapQuestControllerSingle::IsDialogShown(); });
+                player.Look("Thanks", 3);
+                player.Tap(std::string(TextResource::Закрыть));
+                player.Await("the end", [] { return !TaskMapQuestControllerSingle::IsDialogShown(); });
+                player.Wait(1);
+
                 ServerController::Game->SendDialogAnswer("BossPirat-Explore-Attack-1", true, EMob::BossPirat,
                                                          std::nullopt);
                 player.Await("the champion", [] { return TaskMapQuestControllerSingle::IsDialogShown(); });
@@ -172,8 +196,19 @@ namespace Trelvane::Roads
 
                 play.ShowShopWithCategory(ESubScreen::ShopScienceTree);
                 player.Wait(2);
+                player.Tap("#Loyalists");
+                player.Look("Help", 2);
+                TutorialHelper::CommonHelper()->Close();
+                player.Wait(1);
                 player.Tap("#Take");
                 player.Await("the choice", [] { return ProgressTreeBonusOpenController::I != nullptr; });
+                player.Wait(4);
+                player.Press(ProgressTreeBonusOpenController::I->GetTransform().Position().XY()); // closed unanswered
+                player.Await("its end", [] { return !ProgressTreeBonusOpenController::I; });
+                UIObjects::ProgressTree()->Hide();
+                player.Wait(1);
+                play.ShowShopWithCategory(ESubScreen::ShopScienceTree);
+                player.Await("the choice again", [] { return ProgressTreeBonusOpenController::I != nullptr; });
                 player.Look("Choice", 4);
                 player.Tap("#First");
                 player.AwaitServer(
@@ -210,6 +245,110 @@ namespace Trelvane::Roads
                 SolvePuzzle(player);
                 player.Await("the open door", [&] { return door && door->Open; });
                 player.Look("Open", 4);
+            }));
+    }
+
+    TEST_P(QuestWaysRoadTest, AStorageIsOpenedByItsPuzzle)
+    {
+        MakeHero(
+            [](Trelvane::Server::Profile& profile)
+            {
+                Calm(profile);
+                GiveQuest(profile, ETask::BonusFind, ToNumber(ETerraTrigger::Storage), 1);
+                auto& map = profile.Map->Edit();
+                const auto place = map.Players.at(0)->StartPosition + TerraPos(9, 0, 6);
+                const auto storage = map.Map.GetTerra(place)->CreateTrigger(ETerraTrigger::Storage, place);
+                storage->Stage = ETriggerStage::Danger;
+                storage->RT = 0;
+            });
+        ASSERT_TRUE(PlayInWorld(
+            [](ScriptedPlayer& player)
+            {
+                const Link storage = Scenes::FindComponent<TerraStorage>(false);
+                ASSERT_TRUE(storage);
+                PutHero(player, storage->Position + Vector3{-5, 0, 0});
+                player.Look("Storage", 2);
+                storage->Take(); // as its button does
+                player.Await("the storage's question", [] { return TaskMapQuestControllerSingle::IsDialogShown(); });
+                player.Look("StorageLock", 3);
+                std::erase_if(Base::I->PuzzleList, [](const auto& puzzle) { return puzzle->Name != "Puzzle_007"; });
+                player.Tap("#First");
+                SolvePuzzle(player);
+                player.Await("the open storage", [&] { return storage->Trigger->Stage == ETriggerStage::Off; });
+                player.Look("StorageOpen", 2);
+                player.AwaitServer(
+                    [] {
+                        return PlayerModel::I->TerraPlayer->Dayliks->Dayliks.front()->State == EDaylikState::Completed;
+                    });
+            }));
+    }
+
+    // Meanwhile he reads its offer: there is nothing to accept any more.
+    TEST_P(QuestWaysRoadTest, AQuestRunsOut)
+    {
+        MakeHero(
+            [](Trelvane::Server::Profile& profile)
+            {
+                Calm(profile);
+                GiveQuest(profile, ETask::Dron, ToNumber(ECurrency::DronYellow), 900);
+            });
+        ASSERT_TRUE(PlayInWorld(
+            [this](ScriptedPlayer& player)
+            {
+                Server.Stop();
+                player.Await(LocalText::Get("NoConnection"));
+                Arrange([](Trelvane::Server::Profile& profile)
+                        { profile.Map->EditHolding().Dayliks->Dayliks.front()->End = Times::After(25); });
+                Server.Start();
+                const auto isBack = std::make_shared<bool>(false);
+                ServerController::Game->OnLogged.Add(ServerController::I.Get(), [isBack] { *isBack = true; });
+                player.Tap(LocalText::Get("ConnectAgain"));
+                player.AwaitServer([&] { return *isBack; });
+                player.Wait(2);
+                const auto quest = PlayerModel::I->TerraPlayer->Dayliks->Dayliks.front();
+                ServerController::Game->SendDaylikComand(quest, EDaylikAction::Take);
+                UIPlayController::I->ShowDialog(quest, false);
+                player.Look("BeforeItsEnd", 2);
+                player.AwaitServer([&] { return !PlayerModel::I->TerraPlayer->Dayliks->GetDaylik(quest->N); });
+                player.Look("RunOut", 2);
+                player.Tap(std::string(TextResource::Закрыть));
+                player.Look("AfterItsEnd", 2);
+            }));
+    }
+
+    // A citizen runs to the hero with them.
+    TEST_P(QuestWaysRoadTest, AChampionSendsWord)
+    {
+        MakeHero(
+            [](Trelvane::Server::Profile& profile)
+            {
+                Calm(profile);
+                profile.Ledger->NextQuest = Times::After(3600);
+                auto& map = profile.Map->Edit();
+                map.SetBoss(EMob::BossCyborg, MapPos(Field(map).X, Field(map).Y + 1))->Target = EMainTargetGroup::Main;
+            });
+        MakeDeveloper();
+        ASSERT_TRUE(PlayInWorld(
+            [](ScriptedPlayer& player)
+            {
+                Link<SimulyantProfile> citizen;
+                player.Await("word of the champion",
+                             [&, frame = 0]() mutable
+                             {
+                                 constexpr int pause = 20; // most news is about the camp
+                                 if (++frame % pause == 0)
+                                     ServerController::Game->SendAddBonus(EServerCommand::SendEventMessages);
+                                 for (const auto& one : SimulyantsSystem::I->Simulyants)
+                                     if (one && one->EventDialog.starts_with("Boss"))
+                                         citizen = one;
+                                 return static_cast<bool>(citizen);
+                             });
+                player.Look("Messenger", 4);
+                player.Press(UIImages::I->GetImage(citizen->GetTransform())->GetTransform().Position().XY());
+                player.Await("his words", [] { return TaskMapQuestControllerSingle::IsDialogShown(); });
+                player.Look("Words", 3);
+                player.Tap("#First");
+                player.Look("Reply", 3);
             }));
     }
 

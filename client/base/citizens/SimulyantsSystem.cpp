@@ -19,9 +19,12 @@
 #include "common/quests/dayliks/DaylikAction.h"
 #include "common/quests/dayliks/PlayerDayliks.h"
 #include "common/quests/dialogs/DialogLine.h"
+#include "common/quests/tasks/ETask.h"
 #include "common/terra/Location.h"
 #include "common/terra/buildings/PlayerBuildings.h"
 #include "common/util/Dialogs.h"
+#include "common/util/Info.h"
+#include "common/util/InfoTexts.h"
 #include "platform/navigation/NavAgent.h"
 
 namespace Trelvane::Client
@@ -325,6 +328,9 @@ namespace Trelvane::Client
         if (giver == Simulyants.end())
             return Log::Error("No simulyant for remove daylik");
         (*giver)->CloseDaylik1();
-        (*giver)->ShowReplica(Dialogs::GetDialog(*da.Daylik).End);
+        if (da.Action == EDaylikAction::Complete)
+            (*giver)->ShowReplica(Dialogs::GetDialog(*da.Daylik).End);
+        else if (da.Daylik->State == EDaylikState::Timeoted) // else the player has had it replaced
+            (*giver)->ShowReplica(TextLocalExt::LoadInfo(da.Daylik->Id).GetDescription(ETaskStatus::Failed));
     }
 }

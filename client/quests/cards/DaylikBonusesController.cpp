@@ -33,6 +33,7 @@ namespace Trelvane::Client
         bonus_ = b;
         daylik_ = daylik;
         SceneComponentsExt::SetOnClick(*BonusButton, [this] { UseBonuse(); });
+        BonusButton->SetInteractable(true);
         BonusImage->Sprite = ImageExt::GetSprite(b.Id);
         BonusCount->Content = "X" + std::to_string(b.Count);
         BonusInfo->Content = TextLocalExt::Name(b.Id);
@@ -50,6 +51,7 @@ namespace Trelvane::Client
     {
         constexpr float seen = 0.3F;
 
+        BonusButton->SetInteractable(false); // it is given once
         UIImages::ShowUIAnimationGexaedr(BonusButton->GetTransform().Position().XY());
         Dock::SetDelay(Ownerless, seen,
                        [quest = daylik_, bonus = bonus_]

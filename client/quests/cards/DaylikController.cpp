@@ -184,6 +184,7 @@ namespace Trelvane::Client
                                          true);
             return;
         }
+        ChangeButton->SetInteractable(false); // the answer brings a new card
         UIImages::ShowUIFloatUpTakeAnimation(*ChangeButton);
         ServerController::Game->SendDaylikComand(Daylik, EDaylikAction::Complete);
     }

@@ -33,6 +33,21 @@ namespace Trelvane::Client
     {
         Listen(ServerController::Game->OnUpdateProgressTree, [this] { Show(); });
         Show();
+        OfferOwedChoice();
+    }
+
+    // One that he has closed without an answer, or that was lost with the connection.
+    void ProgressTreeUIController::OfferOwedChoice() const
+    {
+        const auto& tree = *PlayerModel::I->TerraPlayer->ProgressTree;
+        const auto isOwed = [&](const ProgressTreeNode& node)
+        {
+            const bool isChoice = node.SpecNode == EBonus::SelectCollection || node.SpecNode == EBonus::SelectResource;
+            return isChoice && node.IsCompleted() && tree.OwesChoice(node.SpecNode);
+        };
+        if (const auto place = std::ranges::find_if(tree.Tree, isOwed);
+            place != tree.Tree.end() && !ProgressTreeBonusOpenController::I)
+            Clone(BonusAnimationPrefab, {.Parent = &Dock::I->CoverCanvas->GetObject()})->Show(*place);
     }
 
     void ProgressTreeUIController::Hide()
@@ -107,6 +122,7 @@ namespace Trelvane::Client
             Steps.at(static_cast<size_t>(i))->Show(icon, Node.GetCount(i, tree));
         const bool isSuper = Node.IsSuper();
         BonusSuper->SetActive(isSuper);
+        BonusSuper->SetAlpha(1); // a place that was taken has faded it
         BonusImage->SetActive(!isSuper);
         Bonus->RewardImage = Link(isSuper ? BonusSuper.Get() : BonusImage.Get());
         const auto reward = ImageExt::GetSpriteBonus(Node);

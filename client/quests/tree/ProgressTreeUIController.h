@@ -22,5 +22,8 @@ namespace Trelvane::Client
         void Hide();
 
         void OnEnable() override;
+
+    private:
+        void OfferOwedChoice() const;
     };
 }

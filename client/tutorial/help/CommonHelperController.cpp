@@ -118,7 +118,8 @@ namespace Trelvane::Client
     {
         Info->Content = info;
         auto& plate = Fon->Area();
-        const float width = std::min(TextWidth, GetComponent<Rectangle>()->Width() - 2 * HeightBorder);
+        const float most = std::min(TextWidth, GetComponent<Rectangle>()->Width() - 2 * HeightBorder);
+        const float width = std::min(most, std::ceil(Info->PreferredSize(0).X) + 2 * Padding);
         const float needed = Info->PreferredSize(width - 2 * Padding).Y + 2 * Padding;
         plate.SetSize({width, std::max(SceneComponentsExt::GetTextHeight(info, TextWidth, FontSize), needed)});
     }

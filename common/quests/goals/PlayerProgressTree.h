@@ -42,6 +42,7 @@ namespace Trelvane::Common
         bool IsNodeOpen(int index) const;
         bool IsNodeFinished(int index) const;
         bool IsNodeVisible(int index) const;
+        bool OwesChoice(EBonus kind) const; // each finished place of SelectCollection or SelectResource is worth one
 
         static std::span<const ETerraTrigger> Materials(); // of which a place of choice offers two
         static std::span<const EBonus> RandomPacks();

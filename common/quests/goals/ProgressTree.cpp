@@ -175,6 +175,14 @@ namespace Trelvane::Common
         return Tree.at(static_cast<size_t>(index)).State != EProgressState::Hide;
     }
 
+    bool PlayerProgressTree::OwesChoice(EBonus kind) const
+    {
+        const auto materials = std::ssize(SelectedCollections);
+        const auto chosen = kind == EBonus::SelectCollection ? materials : SelectCount - materials;
+        const auto isFinished = [kind](const auto& node) { return node.SpecNode == kind && node.IsCompleted(); };
+        return std::ranges::count_if(Tree, isFinished) > chosen;
+    }
+
     std::span<const ETerraTrigger> PlayerProgressTree::Materials()
     {
         using enum ETerraTrigger;
