@@ -23,8 +23,11 @@ namespace Trelvane::Client
         const bool isOdd = i % 2 != 0;
         if (Path)
             Path->GetTransform().SetLocalRotation(Quaternion::Euler({0, isOdd ? 0.0F : 180.0F, 0}));
-        Check->GetTransform().SetScale({isOdd ? 1.0F : -1.0F, 1, 0});
-        GetComponent<Rectangle>()->Refresh(); // a widget can be moved once it has stood somewhere
+        const Vector3 side{isOdd ? 1.0F : -1.0F, 1, 0};
+        Check->GetTransform().SetScale(side);
+        for (const auto& sign : Check->Children())
+            sign->GetTransform().SetScale(side); // turned twice, it reads the same on both sides
+        GetComponent<Rectangle>()->Refresh();    // a widget can be moved once it has stood somewhere
         GetTransform().SetLocalPosition({x, static_cast<float>(i) * step + first, 0});
     }
 
