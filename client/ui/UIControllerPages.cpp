@@ -51,12 +51,28 @@ namespace Trelvane::Client
         }
     }
 
-    // What only lies over a page is no way back: a lost connection may be told over a shortage that is closed later.
+    // What only lies over a page for a while is no way back: a lost connection may be told over a shortage that is
+    // closed later.
+    static bool IsPassing(ESubScreen page)
+    {
+        switch (page)
+        {
+        case ESubScreen::MessageBox:
+        case ESubScreen::PremiumShop:
+        case ESubScreen::OuterHelp:
+        case ESubScreen::OuterNotification:
+        case ESubScreen::OuterWinner:
+        case ESubScreen::OuterOpeningChat:
+        case ESubScreen::OuterOpeningInner: return true;
+        default: return false;
+        }
+    }
+
     void UIController::TakePage(ESubScreen page)
     {
-        const auto left = std::exchange(page_, page);
-        if (left != ESubScreen::MessageBox && left != ESubScreen::PremiumShop)
-            lastPage_ = left;
+        if (!IsPassing(page_))
+            lastPage_ = page_;
+        page_ = page;
         LastScreenChange = Common::Times::TimeFromStartup;
     }
 
@@ -68,6 +84,8 @@ namespace Trelvane::Client
                 ServerController::Game->SendGameStatus(screen_, page);
             TakePage(page);
         }
+        if (!IsPassing(page)) // a message may still lie over it, and leaves it as it is
+            lastPage_ = page;
         switch (page)
         {
         case ESubScreen::OuterNormal:

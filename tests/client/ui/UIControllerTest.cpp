@@ -104,4 +104,37 @@ namespace Trelvane::Client
         screens.CloseGame3d(false);
         EXPECT_FALSE(UIController::Game3d);
     }
+
+    TEST_F(UIControllerTest, AMessageLeavesThePageThatCameMeanwhile)
+    {
+        using enum ESubScreen;
+        auto& screens = *UIController::I;
+        UIController::Game3d = &Object::Create("World");
+        const struct
+        {
+            std::vector<ESubScreen> Meanwhile;
+            ESubScreen Left;
+        } cases[] = {
+            {{}, OuterNormal},
+            {{OuterMap}, OuterMap},
+            {{OuterMap, OuterNormal}, OuterNormal}, // a talk that the message has outlived
+            {{OuterBattle}, OuterBattle},
+        };
+        for (const auto& [meanwhile, left] : cases)
+        {
+            screens.SetStatus(OuterNormal);
+            screens.SetStatus(MessageBox);
+            for (const auto page : meanwhile)
+                screens.SetStatus(page);
+            screens.SetPrevStatus();
+            EXPECT_EQ(screens.SubScreen(), left);
+            EXPECT_EQ(UIController::IsInGame(), left != OuterMap) << NameOf(left);
+        }
+
+        screens.SetStatus(OuterNormal);
+        screens.SetStatusFast(OuterHelp); // a ring
+        screens.SetStatus(MessageBox);
+        screens.SetPrevStatus();
+        EXPECT_TRUE(UIController::IsInGame());
+    }
 }
