@@ -94,7 +94,7 @@ namespace Trelvane::Client
         ASSERT_TRUE(Until([&] { return model.Inventory != known; }));
         EXPECT_EQ(model.Player->_id, id);
         EXPECT_EQ(model.Character->Name, "Iva");
-        EXPECT_FALSE(model.Character->Equipment->RightWeapon);
+        EXPECT_TRUE(model.Character->Equipment->RightWeapon->IsKulak());
         ASSERT_EQ(model.Inventory->MyLots.size(), 1u);
 
         model.GetItemBackFromAuction(*model.Inventory->MyLots.front());
