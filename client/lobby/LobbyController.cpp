@@ -155,10 +155,15 @@ namespace Trelvane::Client
 
     void LobbyController::ShowChat()
     {
-        if (!PlayerModel::IsPlayer || !PlayerModel::I->Terra)
+        if (!PlayerModel::IsPlayer)
+            return LobbyMessages::Tell("NotLoggedIn");
+        if (!PlayerModel::I->Terra)
             return LobbyMessages::Tell("ChatAfterLanding");
+        if (chat_ && chatOwner_ != PlayerModel::Id()) // its lists and rooms are those of who played before
+            chat_->GetObject().DestroyNow();
         if (!chat_)
         {
+            chatOwner_ = PlayerModel::Id();
             chat_ = UIObjects::Chat(GetObject());
             chat_->OnChatClose.Add(
                 [this]

@@ -65,5 +65,6 @@ namespace Trelvane::Client
         Routine ShowLobbyUI(float wait);
 
         Link<ChatController> chat_;
+        std::string chatOwner_; // the player whose it is
     };
 }

@@ -42,7 +42,7 @@
 namespace Trelvane::Client
 {
     RECORDS(TaskMapQuestControllerSingle)
-    RESETS(Player, TaskMapQuestControllerSingle::I)
+    RESETS(Run, TaskMapQuestControllerSingle::I)
 
     namespace
     {

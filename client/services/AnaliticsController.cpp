@@ -73,18 +73,20 @@ namespace Trelvane::Client
         return {ParamSessionTime, ToIntTruncated(Times::TimeFromStartup)};
     }
 
-    // What kind of player this is. Nothing is paid with real money here.
+    // What kind of player this is.
     void AnaliticsController::SetUserProperties(const PlayerArchetype& archetype)
     {
         const auto& model = *PlayerModel::I;
         try
         {
             auto& player = *model.Player;
+            constexpr float spent = 0; // nothing is paid with real money here
+            LOG(Info, fmt::format("SetUserProperty: m={0}", spent));
             const auto set = [](const char* name, const auto& value)
             { Analytics::SetUserProperty(name, fmt::format("{}", value)); };
             const auto rank = player.GetZvanie();
             Analytics::SetUserId(player.Name);
-            set("monetization", 0);
+            set("monetization", spent);
             set("hero", model.Character ? NameOf(model.Character->HeroType) : "");
             set("combatskill", PlayerArchetype::GetCombatSkillGroup(player));
             set("craftskill", PlayerArchetype::GetCraftSkillGroup(player));
@@ -97,6 +99,7 @@ namespace Trelvane::Client
             set("frequency", archetype.GetGroupFrequency());
             set("recency", archetype.GetGroupRecency());
             set("archetype", archetype.GetArchtypeString());
+            LOG(Info, "SetUserProperty: ok");
             arhOk_ = true;
         }
         catch (const std::exception& error)

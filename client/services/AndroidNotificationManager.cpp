@@ -18,6 +18,15 @@
 
 namespace Trelvane::Client
 {
+    namespace
+    {
+        // By the device's own clock.
+        int64_t In(double seconds)
+        {
+            return std::chrono::system_clock::to_time_t(std::chrono::system_clock::now()) +
+                   static_cast<int64_t>(seconds);
+        }
+    }
 
     AndroidNotificationManager& AndroidNotificationManager::I()
     {
@@ -67,11 +76,17 @@ namespace Trelvane::Client
 
     void AndroidNotificationManager::SendNotification(const std::string& title, const std::string& text, double timeSec)
     {
-        const auto now = std::chrono::system_clock::to_time_t(std::chrono::system_clock::now());
-        Notifications::Add({.Title = title,
-                            .Text = text,
+        Notifications::Add({.Title = title, .Text = text, .Channel = Channel, .Icon = Icon, .Due = In(timeSec)});
+    }
+
+    void AndroidNotificationManager::SendNotification()
+    {
+        constexpr double seconds = 10;
+        Notifications::Add({.Title = "TR",
+                            .Text = LocalText::Get("NotifyWelcome"),
                             .Channel = Channel,
                             .Icon = Icon,
-                            .Due = now + static_cast<int64_t>(timeSec)});
+                            .Color = Color::FromBytes(109, 172, 238),
+                            .Due = In(seconds)});
     }
 }

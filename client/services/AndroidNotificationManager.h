@@ -20,6 +20,7 @@ namespace Trelvane::Client
         void Init(); // with each map
         static void CreateAllNotificationByTimer();
         static void SendNotification(const std::string& title, const std::string& text, double timeSec);
+        static void SendNotification(); // a welcome: shows whether notifications reach this device
 
     private:
         bool isInited_ = false;

@@ -130,9 +130,19 @@ namespace Trelvane::Client
                              });
     }
 
+    // Where no link opens the game, the newcomer has to write the code himself.
     void DeepSystem::Share(const std::string& link)
     {
-        ShareSheet::Show(LocalText::Get("InviteBody", link), TextResource::Hi, TextResource::Поделиться);
+        auto body = LocalText::Get("InviteBody", link);
+        if (!isCloudReady_)
+            body += fmt::format("\n{} {}",
+                                TextResource::ПослеПрохожденияТуториалаУкажитеЭтотНомерВОкнеСРеферальнойСсылкой,
+                                PlayerModel::I->Player->Account.ReferalCode);
+        if (const auto& note = ShareSheet::Show(body, TextResource::Hi, TextResource::Поделиться).Note)
+        {
+            note->Content = LocalText::Get("InviteCopied");
+            note->SetActive(true);
+        }
         GameEvents::OnAccountInvitation();
     }
 

@@ -80,7 +80,7 @@ namespace Trelvane::Client
     {
         if (page != page_)
         {
-            if (ServerController::Game)
+            if (ServerController::Game && PlayerModel::IsPlayer) // it is nobody's before the login
                 ServerController::Game->SendGameStatus(screen_, page);
             TakePage(page);
         }

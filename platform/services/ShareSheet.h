@@ -12,11 +12,12 @@ namespace Trelvane::Platform
     class ShareSheet final : public Component
     {
     public:
-        FIELDS_AFTER(Component, Title, Subject, Text, Close)
+        FIELDS_AFTER(Component, Title, Subject, Text, Note, Close)
 
         Link<Platform::Text> Title;
         Link<Platform::Text> Subject;
         Link<Platform::Text> Text;
+        Link<Platform::Text> Note; // what to do with it, if the caller says so
         Link<Button> Close;
 
         static ShareSheet& Show(const std::string& text, const std::string& subject, const std::string& title);

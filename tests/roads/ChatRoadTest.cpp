@@ -395,6 +395,20 @@ namespace Trelvane::Roads
             }));
     }
 
+    TEST_P(LobbyChatRoadTest, WhoHasLoggedOutHasNoChat)
+    {
+        MakeHero();
+        ASSERT_TRUE(PlayInWorld(
+            [](ScriptedPlayer& player)
+            {
+                UIController::I->GoToLobby(ESubScreen::LobbyRegistration, 0);
+                player.Tap("#OtherPlayer");
+                player.Tap("#ChatButton");
+                player.Look("LoggedOut", 2);
+                EXPECT_FALSE(player.Sees("#ChatsHead"));
+            }));
+    }
+
     WALK(ChatRoadTest, Twice)
     WALK(LobbyChatRoadTest, Once)
 }

@@ -44,8 +44,17 @@ namespace Trelvane::Client
     {
         if (!std::exchange(isInited_, true))
             Init();
+        if (eContentType == EContentType::EChat)
+            ShowPublicChats();
         if (eContentType == EContentType::ChatMessage)
             UpdateMessages();
+    }
+
+    // Each time anew: he may have moved, or joined a brigade.
+    void ChatObjectsController::ShowPublicChats()
+    {
+        publicChatItems_.ShowAll({Chats.begin(), Chats.end()}, *ItemPrefab, ItemRoot->GetObject(),
+                                 [](const EMessageType& place, ChatItem2& row) { row.Show(place); });
     }
 
     std::vector<AnyItem> ChatObjectsController::Things(EChatContent kind)
@@ -75,11 +84,7 @@ namespace Trelvane::Client
     void ChatObjectsController::Init()
     {
         if (Type == EChatContent::Publicks)
-        {
             eContentType = EContentType::EChat;
-            publicChatItems_.ShowAll({Chats.begin(), Chats.end()}, *ItemPrefab, ItemRoot->GetObject(),
-                                     [](const EMessageType& place, ChatItem2& row) { row.Show(place); });
-        }
         else if (Type == EChatContent::Messages)
             eContentType = EContentType::ChatMessage;
         else

@@ -44,6 +44,7 @@ namespace Trelvane::Client
     private:
         void Init();
         void ShowFound(const std::string& words);
+        void ShowPublicChats();
         void UpdateMessages();
         void ShowMessages();
         static std::vector<Common::AnyItem> Things(EChatContent kind);

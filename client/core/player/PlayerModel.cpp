@@ -147,7 +147,7 @@ namespace Trelvane::Client
 
     void PlayerModel::SelfOnPlayerProfile(const Ref<Common::Player>& profile)
     {
-        if (IsPlayer && Player->_id != profile->_id)
+        if (!Player->_id.empty() && Player->_id != profile->_id) // he may have logged out before
             Statics::Reset(Statics::EScope::Player);
         Player = profile;
         UpdateParams();

@@ -1,15 +1,21 @@
 #include "client/services/AuthSystem.h"
 
+#include <chrono>
+
 #include <gmock/gmock.h>
 
 #include "client/ClientFixture.h"
+#include "client/services/AndroidNotificationManager.h"
 #include "client/services/DeepSystem.h"
 #include "client/services/ScriptedServices.h"
+#include "client/services/TrelvanNotificationManager.h"
 #include "client/toolkit/GameEvents.h"
 #include "client/ui/LocalText.h"
 #include "common/protocol/requests/SocialAuth.h"
 #include "common/util/Util.h"
 #include "platform/files/EngineLog.h"
+#include "platform/services/Notifications.h"
+#include "platform/services/ShareSheet.h"
 
 namespace Trelvane::Client
 {
@@ -77,5 +83,37 @@ namespace Trelvane::Client
         EXPECT_TRUE(address.ends_with("&ReferalCode=a%26b%20%231%20%D1%91")) << address;
         Model().Player->Account.ReferalCode = "plain7";
         EXPECT_TRUE(DeepSystem::I().InvitationAddress().ends_with("&ReferalCode=plain7"));
+    }
+
+    // A friend who can't come by the link has to know what to do with the code.
+    TEST_F(ServicesOfAPhoneTest, AnInvitationNamesTheCodeWhereNoLinkOpensTheGame)
+    {
+        Model().Player->Account.ReferalCode = "plain7";
+        for (const bool hasCloud : {false, true})
+        {
+            SCOPED_TRACE(hasCloud);
+            if (hasCloud)
+                DeepSystem::I().Init();
+            Pass();
+            DeepSystem::I().SendLink(true);
+            Pass();
+            const auto* sheet = FrameLoop::Hub().GetObject().GetComponentBelow<ShareSheet>(true);
+            ASSERT_TRUE(sheet);
+            EXPECT_THAT(sheet->Text->Content, testing::HasSubstr("https://short.example/1"));
+            EXPECT_EQ(sheet->Text->Content.ends_with(" plain7"), !hasCloud);
+            sheet->GetObject().Parent()->DestroyNow();
+        }
+    }
+
+    TEST_F(ServicesOfAPhoneTest, AWelcomeComesInTenSeconds)
+    {
+        const auto before = std::chrono::system_clock::to_time_t(std::chrono::system_clock::now());
+        AndroidNotificationManager::SendNotification();
+        TrelvanNotificationManager::I().Notify(ETimer::Slot, 5); // is not shown by itself
+        const auto waiting = Notifications::Waiting();
+        ASSERT_EQ(waiting.size(), 1u);
+        EXPECT_EQ(waiting[0].Text, LocalText::Get("NotifyWelcome"));
+        EXPECT_EQ(waiting[0].Color, Color::FromBytes(109, 172, 238));
+        EXPECT_NEAR(static_cast<double>(waiting[0].Due - before), 10, 1);
     }
 }

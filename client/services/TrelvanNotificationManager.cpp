@@ -1,0 +1,20 @@
+#include "client/services/TrelvanNotificationManager.h"
+
+#include "common/util/InfoTexts.h"
+
+namespace Trelvane::Client
+{
+    TrelvanNotificationManager& TrelvanNotificationManager::I()
+    {
+        static TrelvanNotificationManager instance;
+        return instance;
+    }
+
+    void TrelvanNotificationManager::Notify(Common::ETimer notification, double seconds) const
+    {
+        const auto info = Common::TextLocalExt::LoadInfo(notification);
+        Notify(info.Name, info.Description, seconds);
+    }
+
+    void TrelvanNotificationManager::Notify(const std::string&, const std::string&, double) const {}
+}

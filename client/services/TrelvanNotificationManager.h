@@ -1,0 +1,18 @@
+#pragma once
+
+#include <string>
+
+#include "common/util/ETimer.h"
+
+namespace Trelvane::Client
+{
+    // Notifications by the kind of timer that runs out. No device shows them yet: who asks for one may go on doing so.
+    class TrelvanNotificationManager
+    {
+    public:
+        static TrelvanNotificationManager& I();
+
+        void Notify(Common::ETimer notification, double seconds) const; // in the words of that kind
+        void Notify(const std::string& title, const std::string& text, double seconds) const;
+    };
+}
