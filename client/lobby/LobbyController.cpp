@@ -157,7 +157,7 @@ namespace Trelvane::Client
     {
         if (!PlayerModel::IsPlayer)
             return LobbyMessages::Tell("NotLoggedIn");
-        if (!PlayerModel::I->Terra)
+        if (PlayerModel::I->Player->Characters.empty())
             return LobbyMessages::Tell("ChatAfterLanding");
         if (chat_ && chatOwner_ != PlayerModel::Id()) // its lists and rooms are those of who played before
             chat_->GetObject().DestroyNow();

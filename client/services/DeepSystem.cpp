@@ -135,9 +135,9 @@ namespace Trelvane::Client
     {
         auto body = LocalText::Get("InviteBody", link);
         if (!isCloudReady_)
-            body += fmt::format("\n{} {}",
-                                TextResource::ПослеПрохожденияТуториалаУкажитеЭтотНомерВОкнеСРеферальнойСсылкой,
-                                PlayerModel::I->Player->Account.ReferalCode);
+            body +=
+                fmt::format("\n{} {}", TextResource::ПослеПрохожденияТуториалаУкажитеЭтотНомерВОкнеСРеферальнойСсылкой,
+                            PlayerModel::I->Player->Account.ReferalCode);
         if (const auto& note = ShareSheet::Show(body, TextResource::Hi, TextResource::Поделиться).Note)
         {
             note->Content = LocalText::Get("InviteCopied");

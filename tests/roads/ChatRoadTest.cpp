@@ -395,17 +395,38 @@ namespace Trelvane::Roads
             }));
     }
 
-    TEST_P(LobbyChatRoadTest, WhoHasLoggedOutHasNoChat)
+    TEST_P(LobbyChatRoadTest, WhoComesNextFindsNothingOfWhoHasLoggedOut)
     {
         MakeHero();
         ASSERT_TRUE(PlayInWorld(
-            [](ScriptedPlayer& player)
+            [this](ScriptedPlayer& player)
             {
+                Neighbour(Server).Begin("Bob");
                 UIController::I->GoToLobby(ESubScreen::LobbyRegistration, 0);
+                player.Tap("#ChatButton");
+                player.Tap("#Room(Clone)");
+                player.Write("#Written", "4 * 4 = 16"); // and does not send it
+                player.Tap("#CloseBox");
+                player.AwaitGone("#Written");
+                player.Tap("#Back/Close");
+
                 player.Tap("#OtherPlayer");
                 player.Tap("#ChatButton");
-                player.Look("LoggedOut", 2);
-                EXPECT_FALSE(player.Sees("#ChatsHead"));
+                player.Await(LocalText::Get("NotLoggedIn"));
+                player.Look("LoggedOut", 1);
+                player.Tap(LocalText::Get("NotLoggedIn"));
+                player.Write("#LoginField", Neighbour::Login);
+                player.Write("#PasswordField", "password");
+                player.Tap(TextResource::Войти);
+                player.AwaitServer([] { return PlayerModel::I->Player->Account.Login == Neighbour::Login; });
+                player.Tap("#ChatButton");
+                player.Look("NextRooms", 2);
+                player.Tap("#Room(Clone)");
+                player.Await("#Written");
+                EXPECT_EQ(player.Written("#Written"), "");
+                Talk(player, "5 * 5 = 25");
+                player.Await("5 * 5 = 25");
+                player.Look("NextTalk", 2);
             }));
     }
 

@@ -78,6 +78,20 @@ namespace Trelvane::Client
             if ((*was)->Value() < (*is)->Value())
                 PlayerLinks::ShowReplica(Common::TextLocalExt::GetRandomReplica((*is)->Type));
         }
+
+        // What does not come with every login.
+        void ForgetPlayer(PlayerModel& model)
+        {
+            Statics::Reset(Statics::EScope::Player);
+            model.Terra = nullptr;
+            model.TerraPlayer = MakeRef<Common::TerraPlayer>();
+            model.Operations = nullptr;
+            model.Archetype = nullptr;
+            model.SocialMap = nullptr;
+            model.SocialMapPlayer = nullptr;
+            model.SocialMapPlayers = nullptr;
+            model.SetBuildings(nullptr);
+        }
     }
 
     PlayerModel::PlayerModel() : TerraPlayer(MakeRef<Common::TerraPlayer>()) {}
@@ -147,8 +161,8 @@ namespace Trelvane::Client
 
     void PlayerModel::SelfOnPlayerProfile(const Ref<Common::Player>& profile)
     {
-        if (!Player->_id.empty() && Player->_id != profile->_id) // he may have logged out before
-            Statics::Reset(Statics::EScope::Player);
+        if (!Player->_id.empty() && Player->_id != profile->_id) // who was here before may have logged out
+            ForgetPlayer(*this);
         Player = profile;
         UpdateParams();
         FolderSave::SetPathId(profile->_id);

@@ -136,9 +136,13 @@ namespace Trelvane::Client
 
     void ServerController::OnStateChangeAction(EClientState state)
     {
-        CurrentState = state;
+        const auto before = std::exchange(CurrentState, state);
         Log::ShowLog("Network connection state:" + NameOf(state), true);
         if (state != EClientState::Disconnected)
+            return;
+        // The server keeps no place for who has logged out. To log in connects him again.
+        const bool isNobody = PlayerModel::I && !PlayerModel::IsPlayer && !PlayerModel::Id().empty() && !tried_;
+        if (before == EClientState::JoinedLobby && isNobody)
             return;
         UIObjects::Disconnect()->Show(
             [this]
