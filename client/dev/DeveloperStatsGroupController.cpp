@@ -82,11 +82,15 @@ namespace Trelvane::Client
             CraftCommon::SaveCraftExpirience(experience);
 
         auto& hero = *PlayerModel::I->Character;
-        const int level = std::clamp(NumberIn(*Level), 0, static_cast<int>(LevelExperience.size()) - 1);
-        if (level != hero.Level)
-            Reset(hero);
-        hero.Experience = LevelExperience.at(static_cast<size_t>(level));
-        hero.Level = level;
+        const int most = static_cast<int>(LevelExperience.size()) - 1;
+        if (const int wanted = NumberIn(*Level); wanted <= most || wanted != hero.Level) // heroes rise above the table
+        {
+            const int level = std::clamp(wanted, 0, most);
+            if (level != hero.Level)
+                Reset(hero);
+            hero.Experience = LevelExperience.at(static_cast<size_t>(level));
+            hero.Level = level;
+        }
         for (size_t i = 0; i < Lines.size(); ++i)
             hero.Characteristics->GetCharacteristic(static_cast<ECharacteristic>(i))
                 .SetSkillPercent(NumberIn(*Lines[i]->SkillPercent));

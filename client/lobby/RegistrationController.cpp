@@ -415,11 +415,10 @@ namespace Trelvane::Client
         const auto last = Preferences::GetText(PlayButtonController::LastScreen);
         if (isLogged_ && !last.empty() && PlayerModel::I->SelectLastCharacter())
         {
-            const auto screen = last == "Game"    ? EScreen::OuterUI
-                                : last == "Trade" ? EScreen::InnerUI
-                                                  : EScreen::CraftPreloaderUI;
-            const auto page = screen == EScreen::InnerUI ? ESubScreen::InnerAuction : ESubScreen::None;
-            return UIController::I->SwitchScreen(screen, true, page, true);
+            const auto page = last == "Game"    ? ESubScreen::None
+                              : last == "Trade" ? ESubScreen::InnerAuction
+                                                : ESubScreen::InnerCraftTasks;
+            return UIController::I->SwitchScreen(last == "Game" ? EScreen::OuterUI : EScreen::InnerUI, true, page, true);
         }
         if (std::exchange(isEntering_, true))
             return;

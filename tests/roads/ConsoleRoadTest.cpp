@@ -5,6 +5,7 @@
 #include "client/core/Dock.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/ConnectionSettings.h"
+#include "client/dev/DeveloperToggle.h"
 #include "client/dev/actions/Routines.h"
 #include "client/dev/console/DeveloperUIController.h"
 #include "client/dev/scenes/PerfomanceTestController.h"
@@ -13,6 +14,7 @@
 #include "client/ui/UIController.h"
 #include "client/ui/UIObjects.h"
 #include "common/player/Player.h"
+#include "common/player/heroes/Character.h"
 #include "common/protocol/EScreen.h"
 #include "common/quests/tasks/ETask.h"
 #include "platform/files/Files.h"
@@ -65,6 +67,21 @@ namespace Trelvane::Roads
             WriteTheCode(player);
             player.Tap("DEV");
             player.Await("#Groups");
+        }
+
+        // The last button that begins so, and then one of the column that it opens.
+        static void Press(ScriptedPlayer& player, std::initializer_list<const char*> path)
+        {
+            for (const std::string label : path)
+            {
+                ConsoleButton* found = nullptr;
+                for (auto* button : DeveloperUIController::I->GetComponentsBelow<ConsoleButton>())
+                    if (button->GetComponentBelow<Text>(true)->Content.starts_with(label))
+                        found = button;
+                ASSERT_TRUE(found) << label;
+                found->Button->Click();
+                player.Wait(0.2F);
+            }
         }
     };
 
@@ -153,6 +170,7 @@ namespace Trelvane::Roads
                     "Прогнать титана",
                     "Тест ЮИ Крафта",
                     "Паззлы",
+                    "Редактор рецептов",
                     "Задать рецепт",
                     "Смерть",
                 };
@@ -195,7 +213,9 @@ namespace Trelvane::Roads
                 player.Wait(2);
                 player.Look("Armour");
                 player.Tap("Land");
+                player.Tap("Показать слои");
                 player.Look("Land", 3);
+                EXPECT_FALSE(player.Sees("Основные оружия")) << "each bench has its own buttons";
                 player.Tap("A new map");
                 player.Write("#Width", "3");
                 player.Write("#Height", "3");
@@ -210,6 +230,41 @@ namespace Trelvane::Roads
                 MeasureTemplates(player);
                 player.Tap("<= Trelvane");
                 EnterWorld(player);
+            }));
+    }
+
+    // What the groups' road leaves out because it leads away.
+    TEST_P(ConsoleRoadTest, WhatLeadsAwayLeadsBackToo)
+    {
+        MakeHero();
+        MakeDeveloper();
+        ASSERT_TRUE(PlayInWorld(
+            [](ScriptedPlayer& player)
+            {
+                OpenConsole(player);
+                Press(player, {"Для видео", "Скрыть все UI"});
+                player.AwaitGone("#Groups");
+                player.Look("Hidden");
+                player.Strike(EKey::Escape);
+                player.Await("#Groups");
+
+                auto& hero = *PlayerModel::I->Character;
+                hero.Level = 20; // above the statistics' table
+                Press(player, {"Герой", "Stats"});
+                player.Tap("DEV");
+                player.Look("Stats");
+                player.Tap("DEV");
+                Press(player, {"Stats"});
+                EXPECT_EQ(hero.Level, 20) << "nothing was edited";
+
+                Press(player, {"Здания", "Build all"});
+                player.Tap("DEV");
+                player.Look("BuildAll");
+                player.Tap("DEV");
+                Press(player, {"Админ", "Map "});
+                player.Await("the hero menu", [] { return UIController::I->ActiveUI() == EScreen::InnerUI; });
+                player.Tap("DEV");
+                player.Look("Map", 3);
             }));
     }
 
@@ -249,6 +304,16 @@ namespace Trelvane::Roads
                 WriteTheCode(player);
                 player.Wait(1);
                 EXPECT_FALSE(player.Sees("DEV"));
+
+                DeveloperToggle::InitDev(); // as when a test environment was chosen before
+                player.Tap("DEV");
+                player.Await(DeveloperToggle::NoRights);
+                EXPECT_FALSE(player.Sees("#Groups"));
+                for (const auto tool : {EScreen::CraftPreloaderUI, EScreen::CraftEditorUI})
+                {
+                    UIController::I->SwitchScreen(tool, false, ESubScreen::None, false);
+                    player.Await("the hero menu", [] { return UIController::I->ActiveUI() == EScreen::InnerUI; });
+                }
             }));
     }
 

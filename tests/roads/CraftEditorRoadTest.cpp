@@ -40,7 +40,7 @@ namespace Trelvane::Roads
     {
         constexpr Cell added{4, 5};
 
-        MakeVeteran("Veledra", [](auto&, auto&) {});
+        Server.AddDeveloper(MakeVeteran("Veledra", [](auto&, auto&) {}));
         const TemporaryFolder folder;
         const auto files = folder.Path("recipes");
         ASSERT_TRUE(Play(

@@ -1,7 +1,10 @@
 #include "roads/LocalServer.h"
 
+#include <fstream>
+
 #include "common/player/Player.h"
 #include "common/player/Times.h"
+#include "server/Settings.h"
 #include "server/World.h"
 
 namespace Trelvane::Roads
@@ -15,6 +18,14 @@ namespace Trelvane::Roads
                 throw std::runtime_error("the server knows no " + login);
             return world.Profiles.Get(account->Player);
         }
+    }
+
+    void LocalServer::AddDeveloper(const std::string& login) const
+    {
+        const auto file = Folder() + "/server.conf";
+        auto settings = *Server::Settings::Load(file);
+        settings.Developers.push_back(login);
+        std::ofstream(file) << settings.ToText();
     }
 
     int LocalServer::CountPlayers() const

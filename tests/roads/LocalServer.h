@@ -25,6 +25,7 @@ namespace Trelvane::Roads
     public:
         using ServerProcess::ServerProcess;
 
+        void AddDeveloper(const std::string& login) const; // from its next start on
         int CountPlayers() const;
         std::string IssuedLogin() const; // of an account that it has made for a device
         std::vector<std::string> IssuedLogins() const;

@@ -179,10 +179,7 @@ namespace Trelvane::Roads
 
     void WorldRoad::MakeDeveloper()
     {
-        const auto file = Server.Folder() + "/server.conf";
-        auto settings = *Trelvane::Server::Settings::Load(file);
-        settings.Developers.push_back(Server.IssuedLogin());
-        std::ofstream(file) << settings.ToText();
+        Server.AddDeveloper(Server.IssuedLogin());
     }
 
     void WorldRoad::TakeAnotherPlayer()

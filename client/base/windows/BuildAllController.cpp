@@ -4,7 +4,7 @@
 #include "client/base/landing/CapsuleManager.h"
 #include "client/core/server/GameClient.h"
 #include "client/core/server/ServerController.h"
-#include "client/craft/Base.h"
+#include "client/dev/DeveloperToggle.h"
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/ui/world/UIPlayController.h"
 #include "common/protocol/EServerCommand.h"
@@ -31,8 +31,8 @@ namespace Trelvane::Client
 
     void BuildAllController::Show()
     {
-        SetActive(Base::IsDeveloper());
-        if (!Base::IsDeveloper())
+        SetActive(DeveloperToggle::HasRights());
+        if (!DeveloperToggle::HasRights())
             return;
         ServerController::Game->SendAddBonus(EServerCommand::Bonuses);
         if (Root->ChildCount() > 0)

@@ -6,6 +6,7 @@
 #include "client/craft/board/CraftBackGroundPartController.h"
 #include "client/craft/board/ElementShadow.h"
 #include "client/craft/editor/CraftEditorFieldDrawController.h"
+#include "client/dev/DeveloperToggle.h"
 #include "common/craft/BaseCustomReciept.h"
 #include "common/equipment/ArmorPart.h"
 #include "common/equipment/modules/BaseElementTypes.h"
@@ -18,6 +19,8 @@ namespace Trelvane::Client
 
     namespace
     {
+        constexpr int UsualArea = 5; // cells to each side that a new stage has in use
+
         const std::vector<GridCharacterTypes> BothWays{GridCharacterTypes::AddOn, GridCharacterTypes::MoveOn};
 
         bool IsAt(const auto& record, Position at)
@@ -62,7 +65,11 @@ namespace Trelvane::Client
 
     void CraftEditorController::OnStart()
     {
+        if (!DeveloperToggle::HasRights())
+            return Exit();
         Steps->SetContent("0");
+        for (const auto& size : {SizeX, SizeY})
+            size->SetContent(std::to_string(UsualArea));
         Report(Recipes.Reload());
         Delay(1, [this] { OpenWelcomWindow(); });
     }
@@ -130,8 +137,7 @@ namespace Trelvane::Client
 
     void CraftEditorController::OnClickAddStage()
     {
-        constexpr int usual = 5;
-        AddStage(true, usual, usual);
+        AddStage(true, UsualArea, UsualArea);
     }
 
     void CraftEditorController::AddStage(bool refresh, int sizeX, int sizeY)

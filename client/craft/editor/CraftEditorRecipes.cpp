@@ -266,8 +266,10 @@ namespace Trelvane::Client
 
     void CraftEditorController::SaveRecepts()
     {
-        if (Report(Recipes.WriteRecipes()) && Report(Recipes.WritePuzzles()))
-            Log::Info("Save reciepts... OK");
+        if (!Report(Recipes.WriteRecipes()) || !Report(Recipes.WritePuzzles()))
+            return;
+        Log::Info("Save reciepts... OK");
+        Notice->Content = "All saved";
     }
 
     void CraftEditorController::SaveAllReciepts()
@@ -289,8 +291,12 @@ namespace Trelvane::Client
         if (const auto name = Recname->Content(); name.empty() || IsNameTaken(name))
             return void(Report(Failure{fmt::format("'{}' is no name for another recipe", name)}));
         auto* puzzle = dynamic_cast<BasePuzzleReciept*>(Reciept.get());
+        const auto type = Chosen<ReceptTypes>(*Type);
+        if ((type == ReceptTypes::Puzzle) != (puzzle != nullptr) || (type == ReceptTypes::Quest && !Quest()))
+            return void(Report(Failure{"only a new recipe becomes a " + NameOf(type)}));
         auto& list = puzzle ? Recipes.PuzzleList : Recipes.ReceptsList;
         Recipes.Rename(*Reciept, Recname->Content());
+        Reciept->ReceptType = type;
         Reciept->RequiredLevel = *level;
         Reciept->Steps = *steps;
         Reciept->Perks = TickedNames(*LoadPerkPanel);
@@ -338,8 +344,7 @@ namespace Trelvane::Client
     {
         if (!Reciept)
             return;
-        auto& list = dynamic_cast<BasePuzzleReciept*>(Reciept.get()) ? Recipes.PuzzleList : Recipes.ReceptsList;
-        std::erase_if(list, [this](const auto& other) { return other->_id == Reciept->_id; });
+        Recipes.Remove(*Reciept);
         CloseStage();
         Reciept = nullptr;
         SaveRecepts();

@@ -4,6 +4,7 @@
 #include "client/core/start/DataLoader.h"
 #include "client/craft/Base.h"
 #include "client/craft/precraft/ElementBoard.h"
+#include "client/dev/DeveloperToggle.h"
 #include "client/toolkit/looks/ImageExt.h"
 #include "client/ui/UIController.h"
 #include "common/craft/BaseCustomReciept.h"
@@ -15,6 +16,8 @@ namespace Trelvane::Client
 
     void CraftPreLoader::OnStart()
     {
+        if (!DeveloperToggle::HasRights())
+            return Exit();
         for (const auto& recipe : Base::I->ReceptsList)
         {
             auto& card = *Clone(ReceptPref, {.Parent = &ReceptPanel->Content->GetObject()});

@@ -189,6 +189,19 @@ namespace Trelvane::Client
         }
     }
 
+    void RecipeFiles::Remove(const BaseReciept& recipe)
+    {
+        const auto isIt = [id = recipe._id](const auto& other) { return other->_id == id; };
+        if (const auto quest = FindQuest(recipe._id))
+        {
+            auto chain = ChainOf(quest);
+            std::erase_if(chain, isIt);
+            Relink(chain);
+        }
+        std::erase_if(ReceptsList, isIt);
+        std::erase_if(PuzzleList, isIt);
+    }
+
     void RecipeFiles::Rename(BaseReciept& recipe, const std::string& name) const
     {
         if (recipe.Name == name)

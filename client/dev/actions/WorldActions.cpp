@@ -35,8 +35,10 @@
 #include "common/terra/buildings/PlayerBuildings.h"
 #include "common/terra/generation/EPicType.h"
 #include "common/util/Util.h"
+#include "platform/input/Input.h"
 #include "platform/interface/LogViewer.h"
 #include "platform/scenes/Scenes.h"
+#include "platform/time/FrameLoop.h"
 #include "platform/world/Camera.h"
 #include "platform/world/Renderer.h"
 
@@ -54,6 +56,14 @@ namespace Trelvane::Client::Console
                 if (ownCopies)
                     renderer->OwnMaterial();
             }
+        }
+
+        // No button is left for it.
+        Routine ShowAgain()
+        {
+            co_await Until{[] { return Dock::I->AdminCanvas->IsActive() || Input::WentUp(EKey::Escape); }};
+            if (!Dock::I->AdminCanvas->IsActive())
+                HideAllUIClick();
         }
 
         template <class Load>
@@ -128,8 +138,7 @@ namespace Trelvane::Client::Console
 
     void HideAllUIClick()
     {
-        static bool isShown = true;
-        isShown = !isShown;
+        const bool isShown = !Dock::I->AdminCanvas->IsActive();
         if (UIPlayController::I)
             UIPlayController::I->MainCanvas->SetActive(isShown);
         for (const auto& canvas : {Dock::I->Canvas, Dock::I->AdminCanvas, Dock::I->CoverCanvas})
@@ -137,6 +146,8 @@ namespace Trelvane::Client::Console
                 canvas->SetActive(isShown);
         if (OuterCanvases::I)
             OuterCanvases::I->SetActive(isShown);
+        if (!isShown)
+            FrameLoop::Hub().Run(ShowAgain());
     }
 
     void ButtonsOn()

@@ -31,7 +31,7 @@ namespace Trelvane::Client::Console
     // ---- the interface ----
 
     void HideUIClick();
-    void HideAllUIClick(); // this console too
+    void HideAllUIClick(); // this console too; Escape brings all of it back
     void ButtonsOn();      // every button of the scene reacts
     void ShowReporter();   // the log
     void ChangeProfile();

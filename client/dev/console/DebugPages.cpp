@@ -77,17 +77,17 @@ namespace Trelvane::Client
         std::string Targets()
         {
             const auto& hero = PlayerLinks::PlayerOriginal;
-            std::vector<std::string> chapter, opened;
+            std::vector<std::string> chapter, waiting, opened;
             for (const auto& [place, task] : ChapterController::Targets)
                 chapter.push_back(fmt::format("{} {}", NameOfTarget(place), NameOf(task)));
             for (const auto& help : TutorialHelper::OpenedHelps)
                 opened.push_back(help ? help->Name : "");
             for (const auto help : TutorialHelper::NextHelps)
-                opened.push_back("... " + NameOf(help));
-            return fmt::format("Pointer: {}\nTask: {}\n\nChapter: {}\n\nHelps: {}",
+                waiting.push_back(NameOf(help));
+            return fmt::format("Pointer: {}\nTask: {}\n\nChapter: {}\n\nHelps: {}\n{}",
                                hero && hero->Pointer ? NameOfTarget(hero->Pointer->Target) : "",
                                NameOfTarget(DaylikTaskInformer::ActiveTaskTarget), fmt::join(chapter, "\n"),
-                               fmt::join(opened, ", "));
+                               fmt::join(waiting, ", "), fmt::join(opened, ", "));
         }
     }
 

@@ -187,6 +187,8 @@ namespace Trelvane::Client
     // What a button needs may not be there now: that ends the press, not the game.
     void DeveloperUIController::Press(const Row& row)
     {
+        if (!DeveloperToggle::HasRights()) // somebody else has logged in meanwhile
+            return Log::Error(DeveloperToggle::NoRights);
         try
         {
             if (row.Click)

@@ -138,6 +138,7 @@ namespace Trelvane::Client::Console
             Plain    ("Start quest1",                  Red,    [] { StartWhenFree(Base::FindReciept("Quest0_1")); }),
             Plain    ("Start last",                    Red,    &StartLast),
             BoardRow ("Показать/скрыть статы деталек", Red,    [](auto& board) { board.IsEnableStatShow = !board.IsEnableStatShow; }),
+            Plain    ("Редактор рецептов",             White,  [] { UIController::I->SwitchScreen(EScreen::CraftPreloaderUI, true, ESubScreen::None, true); }),
         };
         // clang-format on
     }

@@ -28,10 +28,10 @@ namespace Trelvane::Client
         // The code only opens the door: the server says whose account is a developer's.
         void OpenDeveloperMode()
         {
-            if (PlayerModel::I->Player->Account.Admin != 0)
+            if (DeveloperToggle::HasRights())
                 DeveloperToggle::InitDev();
             else
-                Log::Error("This account has no rights of a developer");
+                Log::Error(DeveloperToggle::NoRights);
         }
 
         // One of the two is on, and tells the button what it does.

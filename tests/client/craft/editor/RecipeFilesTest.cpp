@@ -33,4 +33,17 @@ namespace Trelvane::Client
         EXPECT_THAT(*edited, testing::HasSubstr(R"("Removed":["Quest0_3"])"));
         EXPECT_THAT(*edited, testing::Not(testing::HasSubstr(R"("Name":"Quest0_1")")));
     }
+
+    TEST_F(RecipeFilesTest, TheNeighboursOfARemovedQuestJoin)
+    {
+        const TemporaryFolder folder;
+        RecipeFiles files;
+        files.Folder = folder.Path("recipes");
+        ASSERT_FALSE(files.Reload());
+        const auto first = files.FindQuest("Quest0_1"), last = files.FindQuest("Quest0_3");
+        files.Remove(*files.FindQuest("Quest0_2"));
+        EXPECT_FALSE(files.FindQuest("Quest0_2"));
+        EXPECT_EQ(first->NextQuest, last->Name);
+        EXPECT_EQ(last->PrevQuest, first->Name);
+    }
 }
