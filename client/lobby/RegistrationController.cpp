@@ -418,7 +418,8 @@ namespace Trelvane::Client
             const auto page = last == "Game"    ? ESubScreen::None
                               : last == "Trade" ? ESubScreen::InnerAuction
                                                 : ESubScreen::InnerCraftTasks;
-            return UIController::I->SwitchScreen(last == "Game" ? EScreen::OuterUI : EScreen::InnerUI, true, page, true);
+            return UIController::I->SwitchScreen(last == "Game" ? EScreen::OuterUI : EScreen::InnerUI, true, page,
+                                                 true);
         }
         if (std::exchange(isEntering_, true))
             return;

@@ -35,7 +35,7 @@ namespace Trelvane::Client
 
         static void Relink(const std::vector<Ref<BaseQuestReciept>>& chain);
         void Append(const Ref<BaseQuestReciept>& quest, const Ref<BaseQuestReciept>& toChainOf);
-        void Remove(const BaseReciept& recipe);                           // its chain closes up
+        void Remove(const BaseReciept& recipe);                          // its chain closes up
         void Rename(BaseReciept& recipe, const std::string& name) const; // its neighbours keep their link
 
         // Everything but their contents: two quests trade their places.
