@@ -1,5 +1,6 @@
 // Every page of the base, in both languages and both shapes of the screen.
 
+#include "client/base/landing/CapsuleManager.h"
 #include "client/base/windows/DefenceUIController.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/ui/LocalText.h"
@@ -164,6 +165,11 @@ namespace Trelvane::Roads
                 player.Tap(LocalText::Get("BaseBuild"));
                 player.Tap("#Find");
                 player.Look("WhereFrom", 3);
+                EXPECT_FALSE(CapsuleManager::I->Dummy());
+                player.Tap("#CloseWindow");
+                player.Wait(1);
+                player.Look("World");
+                EXPECT_TRUE(player.CanTap("#OpenMenu"));
             }));
     }
 

@@ -88,9 +88,12 @@ namespace Trelvane::Client
         MaxButton->IsInteractable = count != GetMax();
     }
 
+    // Each deal begins at nothing, so the second tap of a nervous finger orders no more.
     void BuySellSliderUIController::Trade(int count)
     {
         AudioCollection::Cash();
+        Slider->SetSilently(0);
+        OnSliderChange();
         const auto trade = deal_.OnBuySell; // which may show the slider anew
         trade(count);
     }
