@@ -1,0 +1,204 @@
+#include "client/core/player/PlayerModel.h"
+#include "client/craft/flow/PreCraftController.h"
+#include "client/craft/melting/s_MeltController.h"
+#include "client/craft/precraft/ElementBoard.h"
+#include "client/craft/precraft/s_UIPreCraft.h"
+#include "client/craft/quests/tips/CraftSmallTyps.h"
+#include "client/craft/session/CraftController.h"
+#include "common/equipment/BaseArmor.h"
+#include "common/player/craft/ArmorCraft.h"
+#include "common/player/heroes/Character.h"
+#include "common/util/Saver.h"
+#include "platform/interface/Interface.h"
+#include "roads/ForgeRoad.h"
+
+// What bars a player's way in the craft: empty pockets, resting heroes, a lost connection while something waits.
+namespace Trelvane::Roads
+{
+    using namespace Common;
+    using namespace Client;
+
+    class CraftTroubleRoadTest : public ForgeRoad
+    {
+    protected:
+        // At once: the game would wait for a minute.
+        void Reconnect(ScriptedPlayer& player)
+        {
+            player.Await(T("NoConnection"));
+            Server.Start();
+            player.Tap(T("ConnectAgain"));
+            player.AwaitGone(T("NoConnection"));
+        }
+    };
+
+    TEST_P(CraftTroubleRoadTest, HasNothingToCraftWith)
+    {
+        std::string recipe;
+        MakeVeteran("Veledra",
+                    [&](Player& player, PlayerInventory&)
+                    {
+                        recipe = NameOf(player.Characters[0]->RaceType) + "_Light";
+                        OpenQuests(player, 1, 4);
+                        player.Currencies.Gold = 100;
+                        player.Currencies.Crystals = 0;
+                    });
+        ASSERT_TRUE(Play(
+            [&](ScriptedPlayer& player)
+            {
+                OpenCraft(player);
+                player.Look("Quests");
+                OpenPage(player, 2);
+                player.Tap("#" + recipe);
+                player.Look("Recipes");
+                player.Tap("#ElementSlot1");
+                player.Look("NoElements");
+                player.Tap("#PerkSlot1");
+                player.Look("NoPerks");
+                OpenPage(player, 3);
+                player.Look("NoSchemes");
+                OpenPage(player, 4);
+                player.Look("NoFiring");
+            }));
+    }
+
+    TEST_P(CraftTroubleRoadTest, IsPoorAndHasty)
+    {
+        std::string recipe;
+        const auto login = MakeVeteran("Veledra",
+                                       [&](Player& player, PlayerInventory& inventory)
+                                       {
+                                           recipe = NameOf(player.Characters[0]->RaceType) + "_Light";
+                                           OpenQuests(player, 1, 4);
+                                           GivePerks(player, {"Add", "Move"});
+                                           GiveElements(inventory, "MetallRed", 6);
+                                           player.Currencies.Gold = 100;
+                                           player.Currencies.Crystals = 100;
+                                       });
+        ASSERT_TRUE(Play(
+            [&](ScriptedPlayer& player)
+            {
+                OpenCraft(player);
+                Saver::I->SaveString(CraftSmallTyps::Seen, "+");
+                OpenPage(player, 2);
+                player.Tap("#" + recipe);
+                player.Tap("#ElementSlot1");
+                player.TapTwice("#MetallRed");
+                player.Tap("#PerkSlot1");
+                player.TapTwice("#Add");
+                player.TapTwice("#StartCraft");
+                player.Look("NotEnoughGold", 2);
+                EXPECT_FALSE(CraftController::I);
+                player.TapTwice("#BuyMissing");
+                AwaitBoard(player, recipe);
+                player.Look("Board", 2);
+                EXPECT_EQ(PlayerModel::I->GetMoney(ECurrency::Gold), 0);
+                player.Tap("#BarBack");
+                player.Await("the menu", [] { return s_UIPreCraft::I && !Interface::IsLocked(); });
+                player.Wait(1);
+            }));
+        Inspect(login,
+                [](Player& player, PlayerInventory&)
+                {
+                    EXPECT_EQ(player.Currencies.Gold, 300) << "the refund of a board that was not played on";
+                    EXPECT_EQ(player.Currencies.Crystals, 92);
+                });
+    }
+
+    TEST_P(CraftTroubleRoadTest, FindsHeroesRestingAndLosesTheConnectionAtTheEnd)
+    {
+        MakeVeteran("Veledra", [&](Player& player, PlayerInventory&) { OpenQuests(player, 1, 4); });
+        ASSERT_TRUE(Play(
+            [&](ScriptedPlayer& player)
+            {
+                OpenCraft(player);
+                player.TapTwice("#StartCraft");
+                AwaitBoard(player, "Quest1_4");
+                player.Wait(2);
+                player.Tap("#Options");
+                player.Wait(2);
+                player.Look("Heroes");
+                player.TapTwice("#hero1");
+                player.Await("the hired hero", [] { return PreCraftController::I->GoodHeroArmor == 1; });
+                player.Look("Hired", 2);
+                player.Tap("#Options");
+                player.Wait(2);
+                player.Tap("#hero3");
+                player.Look("Resting");
+                EXPECT_EQ(PreCraftController::I->GoodHeroArmor, 1);
+
+                Server.Stop();
+                CraftController::I->OnClickNextEndReciept();
+                Reconnect(player);
+                player.Await("#MainWindow");
+                player.Look("Result", 4);
+                player.TapTwice("#Leave");
+                player.Await("the quests", [] { return s_UIPreCraft::I && !CraftController::I; });
+                player.Look("Back", 2);
+            }));
+    }
+
+    TEST_P(CraftTroubleRoadTest, LosesTheConnectionAtTheFurnaces)
+    {
+        std::string scheme;
+        int meltPrice = 0;
+        const auto login = MakeVeteran("Veledra",
+                                       [&](Player& player, PlayerInventory& inventory)
+                                       {
+                                           const auto armor = MakeRef<BaseArmor>(EArmorType::Light, ERarety::Rare, 90,
+                                                                                 EArmorStructure::Metall,
+                                                                                 player.Characters[0]->RaceType);
+                                           armor->IsScheme = true;
+                                           armor->Charges = ArmorCraft::FullCharge;
+                                           inventory.TryAddToInventory(armor, true);
+                                           scheme = armor->_id;
+                                           meltPrice = armor->Price * 3 / 100;
+                                           OpenQuests(player, 1, 4);
+                                       });
+        ASSERT_TRUE(Play(
+            [&](ScriptedPlayer& player)
+            {
+                OpenCraft(player);
+                OpenPage(player, 3);
+                player.Await("the scheme",
+                             [&] {
+                                 return !s_UIPreCraft::I->BoardList.empty() &&
+                                        s_UIPreCraft::I->BoardList[0]->Element->_id == scheme;
+                             });
+                s_UIPreCraft::I->BoardList[0]->GetObject().Name = "Scheme";
+                player.Tap("#Scheme");
+                player.TapTwice("#StartCraft");
+                player.Await("#Melt");
+                player.Wait(1);
+                Server.Hold(true);
+                player.TapTwice("#Melt");
+                Server.Kill();
+                Reconnect(player);
+                player.Await("free buttons", [] { return !s_MeltController::I->IsLockAllButtons; });
+                player.Wait(1);
+                player.TapTwice("#Melt");
+                player.Await("the melt",
+                             [] {
+                                 return s_MeltController::I->countPushToButtonMelt > 0 &&
+                                        !s_MeltController::I->IsLockAllButtons;
+                             });
+                EXPECT_EQ(s_MeltController::I->countPushToButtonMelt, 1);
+                player.Tap("#Gorn1");
+                player.Look("Chosen");
+                player.TapTwice("#Make");
+                player.Look("Made", 4);
+                player.TapTwice("#Finish");
+                player.Await("the menu", [] { return s_UIPreCraft::I && !Interface::IsLocked(); });
+                player.Look("Menu", 2);
+            }));
+        Inspect(login,
+                [&](Player& player, PlayerInventory& inventory)
+                {
+                    const auto armor = inventory.TryGetItem<BaseArmor>(scheme);
+                    ASSERT_TRUE(armor);
+                    EXPECT_FALSE(armor->IsScheme);
+                    EXPECT_EQ(player.Currencies.Gold, 20'000 - ArmorCraft::Fee - meltPrice);
+                });
+    }
+
+    WALK(CraftTroubleRoadTest, Once)
+}
