@@ -249,7 +249,7 @@ namespace Trelvane::Roads
         }
 
         // The autopilot goes only for whom he sees.
-        void SeekEnemies(TerraDataBehaviour& terra)
+        void SeekEnemies(TerraDataBehaviour& terra, bool isForBoss = false)
         {
             constexpr int standoff = 12; // turns after which he looks for a way round what lies between them
 
@@ -261,6 +261,9 @@ namespace Trelvane::Roads
                 return GoTo(target->Position());
             const auto& mobs = terra.SpawnPoint()->LivingMobs();
             const auto& others = PersonList::I().Enemies();
+            const auto& bosses = PersonList::I().Boss();
+            if (mobs.empty() && isForBoss && !bosses.empty())
+                return GoTo(bosses.front()->Position());
             GoTo(!mobs.empty()     ? mobs.front()->Person->Position()
                  : !others.empty() ? others.front()->Position()
                                    : terra.GetTransform().Position());
@@ -269,7 +272,7 @@ namespace Trelvane::Roads
         void Fight(const MapPos& cell)
         {
             SetAutopilot(true); // each page that he closes takes the controls back
-            SeekEnemies(*ServerComponentsExt::GetTerra(cell));
+            SeekEnemies(*ServerComponentsExt::GetTerra(cell), true);
         }
 
         // He fights on while somebody is there, and ends the battle by the crossed swords.
@@ -363,13 +366,18 @@ namespace Trelvane::Roads
             return true;
         }
 
+        void AskTheWay(ScriptedPlayer& player)
+        {
+            if (!PlayerOptions::I().ShowTarget && player.CanTap("#Path"))
+                player.Tap("#Path");
+        }
+
         // The guide shows what once stood there; it stands again for the price over it.
         void Build(ScriptedPlayer& player)
         {
             if (!HasPeace(player))
                 return;
-            if (!PlayerOptions::I().ShowTarget && player.CanTap("#Path"))
-                player.Tap("#Path");
+            AskTheWay(player);
             const auto* ghost = DaylikTaskInformer::ActiveTaskTarget.Get();
             if (!ghost)
                 return;
@@ -572,7 +580,12 @@ namespace Trelvane::Roads
                 player, "boss", [] { return !PlayerModel::IsTutorial(); },
                 [&]
                 {
-                    if (DaylikTaskInformer::ActiveTaskTarget && !PlayerLinks::Detector->MainTarget())
+                    const bool isOpen = Step() >= T::T16BossStoneDestroyed;
+                    if (isOpen)
+                        AskTheWay(player);
+                    const bool isSeen =
+                        PlayerLinks::Detector->MainTarget() || (isOpen && !PersonList::I().Boss().empty());
+                    if (DaylikTaskInformer::ActiveTaskTarget && !isSeen)
                         FollowGuide(player);
                     else
                         Fight(MapPos(2, 2));
@@ -753,14 +766,13 @@ namespace Trelvane::Roads
         PlayChapter(ELocation::T2Allies, &PlayAllies);
     }
 
-    // It has been walked to its end, though not every time: he may not get at the mage.
+    // It has been walked to its end, though not every time.
     TEST_P(TutorialRoadTest, DISABLED_TheDefence)
     {
         PlayChapter(ELocation::T3Defence, &PlayDefence);
     }
 
-    // It gets to its end too, but who taps fast chooses a gift of the tree before the server has it.
-    TEST_P(TutorialRoadTest, DISABLED_TheBoss)
+    TEST_P(TutorialRoadTest, TheBoss)
     {
         PlayChapter(ELocation::T4Boss, &PlayBoss);
     }
