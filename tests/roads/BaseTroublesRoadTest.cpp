@@ -1,0 +1,205 @@
+// What goes wrong while somebody builds: he lacks the price, taps twice, or the connection breaks. Nothing is paid for
+// nothing, and he always finds back to the world.
+
+#include "client/base/buildings/BuildingExt.h"
+#include "client/base/buildings/BuildingFrontController.h"
+#include "client/base/grid/GridCell.h"
+#include "client/base/landing/CapsuleManager.h"
+#include "client/core/player/PlayerModel.h"
+#include "client/core/server/ServerComponentsExt.h"
+#include "client/terrain/terra/TerraDataBehaviour.h"
+#include "client/ui/LocalText.h"
+#include "client/ui/world/UIPlayController.h"
+#include "common/protocol/ESubScreen.h"
+#include "common/quests/dayliks/PlayerDayliks.h"
+#include "common/terra/buildings/BuildingType.h"
+#include "roads/BattleRoad.h"
+#include "server/Profile.h"
+
+namespace Trelvane::Roads
+{
+    using namespace Client;
+
+    namespace
+    {
+        class BaseTroublesRoadTest : public WorldRoad
+        {
+        protected:
+            void MakeBuilder(int gold)
+            {
+                MakeHero(
+                    [gold](Trelvane::Server::Profile& profile)
+                    {
+                        auto& player = *profile.Player;
+                        for (const auto drones : PlayerDrons::DronTypes)
+                            player.AddMoney(drones, 200, ECurrencySource::None);
+                        player.AddMoney(ECurrency::Gold, gold - player.Currencies.Gold, ECurrencySource::None);
+                        player.Bonuses.Add(EBonus::ZHealer, 2);
+                        auto& holding = profile.Map->EditHolding();
+                        holding.Drons.DronYellow().Open = true;
+                        holding.Slots.Slots.front()->Delivery = 2;
+                        holding.Dayliks->QuestPersons.clear();
+                        for (const auto& column : profile.Map->Edit().Map.Maps)
+                            for (const auto& cell : column)
+                                cell->TV = 0;
+                    });
+            }
+
+            // The server goes with what it was just asked, and comes back.
+            void LoseServer(ScriptedPlayer& player, const std::function<void()>& ask)
+            {
+                Server.Hold(true);
+                ask();
+                player.Wait(0.5F);
+                Server.Stop();
+                player.AwaitServer([&] { return player.Sees(LocalText::Get("NoConnection")); });
+                Server.Start();
+                player.Tap(LocalText::Get("ConnectAgain"));
+                player.AwaitGone(LocalText::Get("NoConnection"));
+                player.Wait(2);
+            }
+        };
+
+        void Open(ScriptedPlayer& player, ESubScreen page)
+        {
+            UIPlayController::I->ShowShopWithCategory(page);
+            player.Wait(1);
+        }
+
+        size_t Count(EBuilding kind)
+        {
+            return PlayerModel::I->GetBuildings(kind).size();
+        }
+
+        int Money(ECurrency currency)
+        {
+            return PlayerModel::I->GetMoney(currency);
+        }
+    }
+
+    TEST_P(BaseTroublesRoadTest, APanelOverAShopLeavesNoWindowBehind)
+    {
+        MakeBuilder(50000);
+        ASSERT_TRUE(PlayInWorld(
+            [this](ScriptedPlayer& player)
+            {
+                Open(player, ESubScreen::ShopGems);
+                Open(player, ESubScreen::ShopFastBonuses);
+                player.Look("Bonuses");
+                player.Tap("#ZHealer/Use");
+                player.Look("Placing");
+                LoseServer(player, [] {});
+                player.Look("Again");
+                player.ExpectError("there is no room"); // for a second one on the same place
+                player.TapTwice("#BuildButtons/Land");
+                player.Await("the healer", [] { return Count(EBuilding::ZHealer) > 0; });
+                player.Wait(1);
+                player.Look("Healer");
+                if (player.CanTap("#BuildButtons/Drop"))
+                    player.Tap("#BuildButtons/Drop");
+                player.Await("#OpenMenu");
+                player.Wait(1);
+                EXPECT_TRUE(player.CanTap("#OpenMenu"));
+                player.Look("World");
+            }));
+    }
+
+    TEST_P(BaseTroublesRoadTest, WhatTheServerNeverHeardIsNotPaid)
+    {
+        MakeBuilder(50000);
+        ASSERT_TRUE(PlayInWorld(
+            [this](ScriptedPlayer& player)
+            {
+                const auto currency = BuildingTypeData::Type(EBuilding::DTurret)->Currency;
+                const int drones = Money(currency);
+                const int price = BuildingTypeData::Type(EBuilding::DTurret)->GetBuildCost(0).Ammount;
+                Open(player, ESubScreen::ShopDefence);
+                player.Tap("#Guns1");
+                player.Tap("#FirstVariant");
+                player.Wait(1);
+                LoseServer(player, [&] { player.Tap(LocalText::Get("BaseBuild")); });
+                player.Look("NotBuilt");
+                const auto built = Count(EBuilding::DTurret); // he may just have heard it
+                EXPECT_EQ(Money(currency), drones - static_cast<int>(built) * price);
+                player.Tap(LocalText::Get("BaseBuild"));
+                player.Await("the turret", [&] { return Count(EBuilding::DTurret) == built + 1; });
+                UIPlayController::I->CloseCurrentUI();
+                player.Wait(1);
+
+                const int gold = Money(ECurrency::Gold);
+                const auto isOrdered = [] { return PlayerModel::I->TerraPlayer->Slots.Slots.front()->HasOrder(); };
+                Open(player, ESubScreen::ShopDrones);
+                player.Tap("#Form");
+                player.Tap("#More");
+                LoseServer(player, [&] { player.Tap("#Buy"); });
+                player.Look("NotOrdered");
+                EXPECT_EQ(Money(ECurrency::Gold) < gold, isOrdered());
+                if (!isOrdered())
+                {
+                    Open(player, ESubScreen::ShopDrones);
+                    player.Tap("#Form");
+                    player.Tap("#More");
+                    player.TapTwice("#Buy");
+                    player.Await("the order", isOrdered);
+                }
+                player.Look("Ordered");
+            }));
+    }
+
+    TEST_P(BaseTroublesRoadTest, WhoHasNoGoldIsToldWhereItComesFrom)
+    {
+        MakeBuilder(0);
+        Arrange(
+            [](Trelvane::Server::Profile& profile)
+            {
+                auto& all = profile.Map->EditBuildings().Buildings;
+                auto turret = MakeRef<Building>(*all.front());
+                turret->Id = EBuilding::DTurret;
+                turret->X += 8;
+                turret->HP = 0.3F;
+                turret->State = EBuildingState::Normal;
+                all.push_back(turret);
+            });
+        ASSERT_TRUE(PlayInWorld(
+            [](ScriptedPlayer& player)
+            {
+                const auto turret = PlayerModel::I->GetBuildings(EBuilding::DTurret).front();
+                const auto goBack = [&](const std::string& picture)
+                {
+                    player.Look(picture);
+                    player.Tap("#CloseShortage");
+                    player.Wait(1);
+                };
+                Open(player, ESubScreen::ShopDefence);
+                player.Tap(LocalText::Get("BaseRepair"));
+                TapWorld(player, BuildingExt::GetView(*turret)->GetObject());
+                goBack("Repair");
+                EXPECT_FALSE(turret->IsMaxHP());
+                UIPlayController::I->CloseCurrentUI();
+                player.Wait(1);
+
+                Open(player, ESubScreen::ShopDrones);
+                player.Tap("#Form");
+                player.Look("Drones");
+                UIPlayController::I->CloseCurrentUI();
+                player.Wait(1);
+
+                auto& field = Field();
+                field.State = ETerraParams::NoMobs;
+                PutHero(player, FieldCentre());
+                field.CheckTerraForCapturedAfterBattle();
+                player.Wait(1);
+                const auto places = field.FlagPositions();
+                ASSERT_FALSE(places.empty());
+                PutHero(player, places.front()->Center + Vector3{3, 0, 3});
+                TapWorld(player, places.front()->Center);
+                player.Look("Flags");
+                if (player.CanTap("#FlagBuy/Buy"))
+                    player.Tap("#FlagBuy/Buy");
+                player.Look("Flag");
+                EXPECT_FALSE(field.Data->ITC);
+            }));
+    }
+
+    WALK(BaseTroublesRoadTest, Twice)
+}
