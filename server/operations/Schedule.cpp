@@ -163,6 +163,8 @@ namespace Trelvane::Server
     Outcome RenewOperations(Request& request)
     {
         auto& schedule = *request.In().Operations;
+        for (const auto& operation : schedule.Operations)
+            SendAllHome(request, *operation, [](const auto&) { return true; });
         schedule.Operations.clear();
         schedule.UpdateOperations();
         if (const auto first = std::ranges::min_element(schedule.Operations, {}, &Operation::Start);

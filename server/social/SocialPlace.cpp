@@ -4,6 +4,8 @@
 
 #include "common/player/Player.h"
 #include "common/player/Times.h"
+#include "common/player/goods/AnyItem.h"
+#include "common/player/goods/ECurrencySource.h"
 #include "common/protocol/people/ChatMessage.h"
 #include "common/protocol/people/ChatMessages.h"
 #include "common/protocol/people/FriendList.h"
@@ -13,6 +15,7 @@
 #include "common/social/SocialMapPlayer.h"
 #include "common/social/SocialMapPlayers.h"
 #include "common/social/SocialMapSample.h"
+#include "common/social/SocialPacks.h"
 #include "common/social/Titan.h"
 #include "common/social/TitanPart.h"
 #include "common/social/actions/SocialRound.h"
@@ -85,8 +88,13 @@ namespace Trelvane::Server
                 return;
             auto& map = stored->Edit();
             for (const auto& group : map.Players)
-                if (std::erase_if(group->Players, [&](const auto& player) { return player->Id == request.Me().Id(); }))
+                if (const auto me = group->GetSocmapPlayer(request.ReadPlayer()))
+                {
+                    for (const auto& gift : me->Gifts) // he has not accepted them yet
+                        request.Params().AddItem(*gift->Name, ECurrencySource::Universal);
+                    std::erase(group->Players, me);
                     FreeParts(*group, request.Me().Id());
+                }
             SocialRound::CountBrigades(map);
             ShowSocialMap(request, map);
         }

@@ -221,6 +221,17 @@ namespace Trelvane::Server
         EXPECT_EQ(AskWith(ann, OperationCode::ChatMessage, message), EErrorCode::OperationDenied);
     }
 
+    TEST_F(OperationsTest, ANewScheduleSendsTheOldPartiesHome)
+    {
+        Open();
+        auto &ann = Captain(), &boss = PlayOnMap("boss");
+        const int units = Units(ann);
+        SetOut(ann, 1);
+        EXPECT_LT(Units(ann), units);
+        EXPECT_EQ(Command(boss, EServerCommand::ReOperations), EErrorCode::Ok);
+        EXPECT_TRUE(Until([&] { return Units(ann) == units; }));
+    }
+
     TEST_F(OperationsTest, WhoLeavesHisMapTakesTheLootAlong)
     {
         Open();

@@ -108,6 +108,21 @@ namespace Trelvane::Server
         EXPECT_EQ(Money(bob), gold + 500);
     }
 
+    TEST_F(SocialMapTest, AGiftThatStillWaitsGoesToWhoLeavesTheMap)
+    {
+        auto &ann = PlayOnMap("Ann"), &bob = PlayOnMap("Bob");
+        Give(ann, ECurrency::Trofey, 30);
+        Open(ann);
+        const auto map = Open(bob);
+        const SocialGiftCommand gift{ProfileOf(bob)._id, ESocialPacks::Gold, ESocialMapGiftCommand::CreateGift};
+        EXPECT_EQ(AskWith(ann, Code::SocialGift, gift), EErrorCode::Ok);
+        const int gold = Money(bob);
+        Change(map->_id, [](SocialMapInfo& stored) { stored.Location = ELocation::T0Start; }); // not his any more
+        EXPECT_EQ(AskWith(bob, Code::GetTerra, GetTerraCommand{ProfileOf(bob).CurrentTerra}), EErrorCode::Ok);
+        EXPECT_EQ(Money(bob), gold + 500);
+        EXPECT_TRUE(Open(bob)->GetSocmapPlayer(ProfileOf(bob)._id)->Gifts.empty());
+    }
+
     TEST_F(SocialMapTest, AnOfferComesBackAndNobodyOffersWhatHeLacks)
     {
         auto& ann = PlayOnMap("Ann");
