@@ -83,7 +83,9 @@ namespace Trelvane::Server
 
         Outcome EndRound(Request& request)
         {
-            request.In().Operations->UpdateOperations();
+            // One may have ended since its round was played.
+            request.In().Operations->UpdateOperations(
+                [&](const auto& ended) { SendAllHome(request, *ended, [](const auto&) { return true; }); });
             auto& waiting = request.In().OperationNews;
             waiting.clear();
             for (const auto& [player, peer] : request.In().Online)

@@ -232,6 +232,19 @@ namespace Trelvane::Server
         EXPECT_TRUE(Until([&] { return Units(ann) == units; }));
     }
 
+    TEST_F(OperationsTest, AnOperationThatEndsDuringTheRoundSendsItsPartiesHome)
+    {
+        Open();
+        auto& ann = Captain();
+        const int units = Units(ann);
+        SetOut(ann, 1);
+        auto& world = Server->In();
+        world.Operations->Operations.front()->Start -= 7 * 86'400;
+        world.Documents.Save();
+        world.OperationRounds = {"the schedule"}; // its own round is played
+        EXPECT_TRUE(Until([&] { return Units(ann) == units; }));
+    }
+
     TEST_F(OperationsTest, WhoLeavesHisMapTakesTheLootAlong)
     {
         Open();
