@@ -766,8 +766,7 @@ namespace Trelvane::Roads
         PlayChapter(ELocation::T2Allies, &PlayAllies);
     }
 
-    // It has been walked to its end, though not every time.
-    TEST_P(TutorialRoadTest, DISABLED_TheDefence)
+    TEST_P(TutorialRoadTest, TheDefence)
     {
         PlayChapter(ELocation::T3Defence, &PlayDefence);
     }
