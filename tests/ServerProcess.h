@@ -106,8 +106,8 @@ namespace Trelvane
         {
             if (id_ <= 0)
                 return;
-            Hold(false);
             ::kill(id_, signal);
+            Hold(false); // a held one can only be killed, and answers nothing any more
             ::waitpid(std::exchange(id_, 0), nullptr, 0);
         }
 

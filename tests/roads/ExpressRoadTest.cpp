@@ -226,7 +226,13 @@ namespace Trelvane::Roads
                .IsLearnt = [] { return PlayerModel::I->TerraPlayer->Slots.GetOrderedCount(EOrderType::Dron) > 0; }});
         Learn({.Name = "Tree",
                .Hint = Tutor::ProgressTree,
-               .Arrange = [](auto& profile) { profile.Map->EditHolding().Counters.Loyalists = 7; },
+               .Arrange =
+                   [](auto& profile)
+               {
+                   auto& people = profile.Map->EditHolding().Counters;
+                   people.Citizens = 20;
+                   people.Loyalists = 7;
+               },
                .Meet = [](auto&) { Command(EServerCommand::Loyalists); }});
     }
 

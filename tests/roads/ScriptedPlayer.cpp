@@ -27,7 +27,7 @@ namespace Trelvane::Roads
     {
         constexpr float FrameSeconds = 0.05f;
         constexpr auto AnswerPatience = std::chrono::seconds(5);
-        constexpr auto Patience = std::chrono::seconds(90); // of real time: the machine may be busy
+        constexpr auto Patience = std::chrono::seconds(150); // of real time: a dead server is noticed late
 
         // All that is active on the screen.
         template <class T>
