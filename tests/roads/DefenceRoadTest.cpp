@@ -19,6 +19,7 @@
 #include "client/toolkit/GameEvents.h"
 #include "client/toolkit/PlayerLinks.h"
 #include "client/ui/LocalText.h"
+#include "common/player/Player.h"
 #include "common/terra/TerraBoss.h"
 #include "common/terra/buildings/Building.h"
 #include "common/terra/holding/ReverseAttack.h"
@@ -55,6 +56,13 @@ namespace Trelvane::Roads
             player.Tap("#Hurry");
             player.Await(LocalText::Get("HudWaveTooFar", Times::ReverseSpeedupTo / Times::Minute));
             time = planned;
+            const int held = std::exchange(PlayerModel::I->Player->Currencies.Gold, 0);
+            player.Tap("#Hurry");
+            player.Look("WithoutGold", 2);
+            EXPECT_TRUE(ReverseAttackSystem::I->ActiveAttacks.empty());
+            PlayerModel::I->Player->Currencies.Gold = held;
+            player.Tap("#CloseShortage");
+            player.Wait(1);
             const int gold = PlayerModel::I->GetMoney(ECurrency::Gold);
             player.TapTwice("#Hurry");
             player.Await("the attack", [] { return !ReverseAttackSystem::I->ActiveAttacks.empty(); });
