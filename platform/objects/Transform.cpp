@@ -40,10 +40,13 @@ namespace Trelvane::Platform
 
     uint64_t Transform::Changes() const
     {
-        uint64_t newest = changed_;
-        for (const auto* above = Above(); above; above = above->Above())
-            newest = std::max(newest, above->changed_);
-        return newest;
+        if (askedAt_ != allChanges) // while a picture is drawn, nothing moves and everybody asks
+        {
+            const auto* above = Above();
+            newest_ = above ? std::max(changed_, above->Changes()) : changed_;
+            askedAt_ = allChanges;
+        }
+        return newest_;
     }
 
     const Matrix& Transform::ToWorld() const
