@@ -37,6 +37,14 @@ namespace Trelvane::Client
                                             });
     }
 
+    void ReplyWait::During(Button& button, OperationCode request, const std::function<void()>& tap)
+    {
+        const int before = RequestCounts::Counts[request].Sent;
+        tap();
+        if (RequestCounts::Counts[request].Sent != before)
+            Begin(button, request);
+    }
+
     void ReplyWait::End(bool isDone)
     {
         if (!std::exchange(request_, std::nullopt))

@@ -20,6 +20,9 @@ namespace Trelvane::Client
         // The owner is a button or any other component; `then` is not called once it is gone.
         static void Begin(Component& owner, OperationCode request, Then then = {});
 
+        // What a tap of the button does, which may ask the server for this or not.
+        static void During(Button& button, OperationCode request, const std::function<void()>& tap);
+
     private:
         void End(bool isDone);
 

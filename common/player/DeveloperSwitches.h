@@ -2,6 +2,7 @@
 
 namespace Trelvane::Common::MainConstants
 {
-    // The console of developers is open: what costs real money is free. A switch beside those of MainConstants.
+    // The console of developers is open: abilities and spells cost nothing and need no rest. A switch beside those of
+    // MainConstants.
     inline bool IsDollarFree = false;
 }

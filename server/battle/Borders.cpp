@@ -5,6 +5,7 @@
 #include "common/terra/BaseTerra.h"
 #include "common/terra/TerraBoss.h"
 #include "common/terra/buildings/Building.h"
+#include "common/terra/buildings/PlayerBuildings.h"
 #include "common/terra/holding/ReverseAttack.h"
 #include "common/terra/holding/TerraPlayer.h"
 #include "server/RequestTable.h"
@@ -74,13 +75,18 @@ namespace Trelvane::Server
             }
         }
 
-        // ---- cells that change hands ----
+        // ---- cells that change hands: for a developer as he says ----
+
+        bool IsDeveloper(Request& request)
+        {
+            return request.CheckAsker(EAsker::Developer).IsDone();
+        }
 
         Outcome TakeForPlayer(Request& request, const BaseMap::Cell& cell)
         {
             auto& map = request.Terra();
             // Elsewhere it takes a flag, which is a building.
-            if (!map.IsChapter() && !request.CheckAsker(EAsker::Developer).IsDone())
+            if (!map.IsChapter() && !IsDeveloper(request))
                 return Denied("land is not taken so here");
             if (map.CaptureTerra(cell, request.Holding(), request.Player()))
                 CountDeed(request, EDeed::Capture, cell->GetPosition().GetIntIdFromPos());
@@ -93,7 +99,12 @@ namespace Trelvane::Server
             auto& map = request.Terra();
             const auto boss = map.GetBoss(cell->Owner);
             if (!boss || cell->T == ETerraType::Silver)
-                return Denied("no boss has his flag there");
+            {
+                if (!IsDeveloper(request))
+                    return Denied("no boss has his flag there");
+                map.FreeTerra(cell);
+                return Done;
+            }
             map.FreeTerra(cell);
             boss->Force = std::max(boss->Force, 1);
             boss->Knowing = EBossKnowing::War;
@@ -114,7 +125,12 @@ namespace Trelvane::Server
             if (!boss || cell->Owner != request.Me().Id() ||
                 map.Buildings.IsTerraProtectedFromCapture(cell->GetPosition()) ||
                 std::ranges::none_of(request.ReadHolding().Reverse.Attacks, isHisAttack))
-                return Denied("this boss does not attack there");
+            {
+                if (!boss || !IsDeveloper(request))
+                    return Denied("this boss does not attack there");
+                map.CaptureTerra(cell, *boss);
+                return Done;
+            }
             map.CaptureTerra(cell, *boss);
             AddHistory(request, EHistory::TerraLose, cell->GetPosition().GetIntIdFromPos());
             Bosses::Tell(request, boss);
@@ -122,15 +138,16 @@ namespace Trelvane::Server
             return Done;
         }
 
+        // The strike of a harvester that stands there or beside it.
         Outcome Harvest(Request& request, const BaseMap::Cell& cell)
         {
             auto& map = request.Terra();
-            const auto buildings = map.Buildings.GetBuildings(cell->GetPosition());
-            const auto isHarvester = [&](const auto& building)
-            { return building->Id == EBuilding::TacticHarvester && building->IsOwnedBy(request.Me().Id()); };
-            if (!cell->IsCanDestroy() || std::ranges::none_of(buildings, isHarvester) ||
-                std::ranges::any_of(buildings, [](const auto& building) { return building->IsCapsule(); }))
-                return Denied("no harvester of his works there");
+            const auto place = cell->GetPosition();
+            const bool isReached =
+                map.Buildings.GetPlayerBuildings(request.Me().Id())->HarvesterInRadius(place, true) ||
+                IsDeveloper(request);
+            if (!cell->IsCanDestroy() || !isReached || map.Buildings.IsTerraProtectedFromDestroy(place))
+                return Denied("no harvester of his reaches there");
             if (!cell->Owner.empty())
                 map.FreeTerra(cell);
             auto told = TerrainDataDescription::CopyFrom(*cell);

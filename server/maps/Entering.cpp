@@ -98,17 +98,18 @@ namespace Trelvane::Server
             // A chapter is given, not chosen; but who fails in it begins it anew, and the earlier ones can be repeated.
             const bool isAnew = isNamed || (request.Me().Map->Exists() && request.ReadTerra().Location == wanted);
             const bool isRepeated = !isAnew && CanRepeatChapter(request, wanted);
-            const bool isChapter = row && (*row)->Group == ELocationGroup::Chapter &&
-                                   (isAnew || isRepeated || request.CheckAsker(EAsker::Developer).IsDone());
-            if (!row || !((*row)->IsMap() || isChapter))
+            const bool isChapter = row && (*row)->Group == ELocationGroup::Chapter && (isAnew || isRepeated);
+            // A developer jumps to any place, at any level and for nothing.
+            const bool isDeveloper = request.CheckAsker(EAsker::Developer).IsDone();
+            if (!row || !((*row)->IsMap() || isChapter || isDeveloper))
                 return Invalid("nobody can land there");
-            if (!isNamed && request.ReadHero().Level < (*row)->NeedLevel)
+            if (!isNamed && !isDeveloper && request.ReadHero().Level < (*row)->NeedLevel)
                 return Denied("the hero is too weak for this location");
             if (!command.StartBonuses.empty() && !StartBonusChoice::Choose(player.Achivements, command.StartBonuses))
                 return Denied("these start bonuses are not open");
             if (!isNamed)
             {
-                if (const auto paid = PayLanding(request, **row); !paid.IsDone())
+                if (const auto paid = isDeveloper ? Done : PayLanding(request, **row); !paid.IsDone())
                     return paid;
                 if (const auto left = LeaveMap(request); !left.IsDone())
                     return left;

@@ -90,7 +90,6 @@ namespace Trelvane::Roads
                 player.Look("Placing");
                 LoseServer(player, [] {});
                 player.Look("Again");
-                player.ExpectError("there is no room"); // for a second one on the same place
                 player.TapTwice("#BuildButtons/Land");
                 player.Await("the healer", [] { return Count(EBuilding::ZHealer) > 0; });
                 player.Wait(1);

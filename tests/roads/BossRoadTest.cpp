@@ -79,9 +79,10 @@ namespace Trelvane::Roads
             {
                 FixTheDice();
                 HeroUnit().IsImmortal = true;
-                PutHero(player, FieldCentre());
                 for (const auto kind : {EMob::BossBaron, EMob::BossCyborg, EMob::BossIroncon})
                 {
+                    // The fight before has led him away, maybe to where a rock stands between him and the next one.
+                    PutHero(player, FieldCentre());
                     HeroUnit().IsCanAttack = false;
                     KillAll(false); // he is to fight the hero, and nobody else
                     const Link chief = Summon(kind, 7).GetComponent<BossController>();

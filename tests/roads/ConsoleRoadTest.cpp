@@ -5,24 +5,32 @@
 #include "client/core/Dock.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/ConnectionSettings.h"
+#include "client/core/server/ServerComponentsExt.h"
 #include "client/dev/DeveloperToggle.h"
 #include "client/dev/actions/Routines.h"
 #include "client/dev/console/DeveloperUIController.h"
 #include "client/dev/scenes/PerfomanceTestController.h"
-#include "client/dev/scenes/TestScenes.h"
+#include "client/terrain/map/GlobalMapGenerator2.h"
+#include "client/terrain/terra/TerraDataBehaviour.h"
+#include "client/toolkit/PlayerLinks.h"
 #include "client/toolkit/options/OptionsController.h"
+#include "client/ui/LocalText.h"
 #include "client/ui/UIController.h"
 #include "client/ui/UIObjects.h"
 #include "common/player/Player.h"
 #include "common/player/heroes/Character.h"
 #include "common/protocol/EScreen.h"
 #include "common/quests/tasks/ETask.h"
+#include "common/terra/BaseTerra.h"
+#include "common/terra/buildings/Building.h"
+#include "common/util/TextLocalExt.h"
 #include "platform/files/Files.h"
 #include "platform/files/Folders.h"
 #include "platform/interface/Button.h"
 #include "platform/scenes/Scenes.h"
 #include "platform/time/Clock.h"
 #include "platform/time/FrameLoop.h"
+#include "platform/video/VideoPlayer.h"
 #include "roads/BattleRoad.h"
 #include "roads/WorldRoad.h"
 #include "server/Profile.h"
@@ -70,18 +78,35 @@ namespace Trelvane::Roads
         }
 
         // The last button that begins so, and then one of the column that it opens.
-        static void Press(ScriptedPlayer& player, std::initializer_list<const char*> path)
+        static void Press(ScriptedPlayer& player, const std::vector<std::string>& path)
         {
-            for (const std::string label : path)
+            for (size_t i = 0; i < path.size(); ++i)
             {
-                ConsoleButton* found = nullptr;
-                for (auto* button : DeveloperUIController::I->GetComponentsBelow<ConsoleButton>())
-                    if (button->GetComponentBelow<Text>(true)->Content.starts_with(label))
-                        found = button;
-                ASSERT_TRUE(found) << label;
-                found->Button->Click();
+                if (i + 1 < path.size() && Find(path[i + 1]))
+                    continue; // its column is open
+                auto* button = Find(path[i]);
+                ASSERT_TRUE(button) << path[i];
+                button->Button->Click();
                 player.Wait(0.2F);
             }
+        }
+
+        // The same with the console open only for it.
+        static void PressAndClose(ScriptedPlayer& player, const std::vector<std::string>& path)
+        {
+            player.Tap("DEV");
+            Press(player, path);
+            player.Tap("DEV");
+        }
+
+    private:
+        static ConsoleButton* Find(const std::string& label)
+        {
+            ConsoleButton* found = nullptr;
+            for (auto* button : DeveloperUIController::I->GetComponentsBelow<ConsoleButton>())
+                if (button->GetComponentBelow<Text>(true)->Content.starts_with(label))
+                    found = button;
+            return found;
         }
     };
 
@@ -207,11 +232,18 @@ namespace Trelvane::Roads
             {
                 for (const auto* words : {"No terra under Crystall", "No tree "})
                     player.ExpectError(words); // the pieces lie on no map
-                Scenes::Load(TestScenes::Number);
+                OpenConsole(player);
+                Press(player, {"Админ", "Прочее", "Test scene"});
+                player.Tap("DEV");
                 player.Tap("Armours");
                 player.Tap("Основные оружия");
                 player.Wait(2);
                 player.Look("Armour");
+                player.Drag("#ArmourDeeds", {0, 300});
+                player.Tap("Видео");
+                player.Look("Film", 2);
+                const auto& film = *Scenes::FindComponent<VideoPlayer>(false);
+                EXPECT_TRUE(film.IsPlaying() && film.GetComponent<RawImage>());
                 player.Tap("Land");
                 player.Tap("Показать слои");
                 player.Look("Land", 3);
@@ -265,6 +297,106 @@ namespace Trelvane::Roads
                 player.Await("the hero menu", [] { return UIController::I->ActiveUI() == EScreen::InnerUI; });
                 player.Tap("DEV");
                 player.Look("Map", 3);
+            }));
+    }
+
+    TEST_P(ConsoleRoadTest, ADeveloperJumpsToAnotherLand)
+    {
+        MakeHero();
+        MakeDeveloper();
+        ASSERT_TRUE(PlayInWorld(
+            [](ScriptedPlayer& player)
+            {
+                OpenConsole(player);
+                Press(player, {"Земли", "Load map =>"});
+                for (const auto land : {ELocation::L5Edem, ELocation::S5Boss})
+                {
+                    Press(player, {TextLocalExt::Name(land)});
+                    player.Tap("DEV"); // the console closes
+                    EnterWorld(player);
+                    EXPECT_EQ(GlobalMapGenerator2::Model->Location, land);
+                    player.Look(NameOf(land));
+                    player.Tap("DEV");
+                }
+            }));
+        Arrange([](auto& profile) { EXPECT_EQ(profile.Map->Peek()->Location, ELocation::S5Boss); });
+    }
+
+    TEST_P(ConsoleRoadTest, CrystallitesTellADeveloperHowTheyHeal)
+    {
+        MakeHero(
+            [](auto& profile)
+            {
+                Calm(profile);
+                profile.Player->Bonuses.BonusDop = {{.Id = EBonus::Crystals2, .Now = 1, .Time = Times::Now}};
+                AddBuilding(profile, EBuilding::DLaser, 0, -8).HP = 0.2F;
+            });
+        MakeDeveloper();
+        ASSERT_TRUE(PlayInWorld(
+            [](ScriptedPlayer& player)
+            {
+                const auto laser = PlayerModel::I->GetBuildings(EBuilding::DLaser).front();
+                PutHero(player, ServerComponentsExt::GetPosition(*laser) + Vector3{3, 0, -3});
+                OpenConsole(player);
+                Press(player, {"Информация", "Debug replicas"});
+                player.Tap("DEV");
+                AwaitLong(player, "its line", 5, [&] { return player.Sees(LocalText::Get("BaseHeals", 5, 1)); });
+                player.Look("Heals");
+                player.Await("its work", [&, before = laser->HP] { return laser->HP > before; });
+            }));
+    }
+
+    // What else the groups' road leaves out: he is hurt or sent away, and comes back.
+    TEST_P(ConsoleRoadTest, WhoeverIsHurtOrSentAwayComesBack)
+    {
+        MakeHero(
+            [](auto& profile)
+            {
+                Calm(profile);
+                profile.Player->Currencies.AddMoney(ECurrency::Life, 3);
+                std::erase_if(profile.Player->Bonuses.Bonuses,
+                              [](const auto& bonus) { return bonus.Id == EBonus::HealBox; });
+            });
+        MakeDeveloper();
+        ASSERT_TRUE(PlayInWorld(
+            [](ScriptedPlayer& player)
+            {
+                OpenConsole(player);
+                player.Tap("DEV");
+                PressAndClose(player, {"Герой", "Suicide"});
+                player.Await("#Essence");
+                player.Look("Suicide", 3);
+                player.Tap("#Life");
+                player.AwaitGone("#Essence");
+                player.Wait(3);
+                PressAndClose(player, {"Админ", "Прочее", "Defeat cam test"});
+                player.Look("DefeatCamera", 3);
+                player.Await("the controls", [] { return !Dock::I->BlockAll(); });
+
+                const auto owner = []
+                { return ServerComponentsExt::GetTerra(PlayerLinks::PlayerMapPos())->Data->Owner; };
+                PressAndClose(player, {"Земли", "Lose terra"});
+                player.Await("the loss of his land", [&] { return owner().empty(); });
+                PressAndClose(player, {"Земли", "Capture terra"});
+                player.Await("his land", [&] { return owner() == PlayerModel::Id(); });
+                PressAndClose(player, {"Земли", "Load all terras"});
+                player.Look("AllTerras", 5);
+                PressAndClose(player, {"Админ", "+30 подключений"});
+                player.Wait(4);
+
+                PressAndClose(player, {"Оборудование", "Loot generator"});
+                player.Write("#Razmah", "3");
+                player.Look("LootGenerator");
+                player.Tap("Generate");
+                PressAndClose(player, {"Оборудование", "Loot generator"});
+                player.AwaitGone("#Razmah");
+
+                PressAndClose(player, {"Крафт", "Редактор рецептов"});
+                player.Tap("Menu");
+                player.Await("the hero menu", [] { return UIController::I->ActiveUI() == EScreen::InnerUI; });
+                PressAndClose(player, {"Админ", "Lobby"});
+                player.Await("the lobby", [] { return UIController::I->ActiveUI() == EScreen::LobbyUI; });
+                player.Look("Lobby", 2);
             }));
     }
 

@@ -14,6 +14,7 @@
 #include "client/terrain/terra/TerraApostateController.h"
 #include "client/terrain/terra/TerraDataBehaviour.h"
 #include "client/terrain/triggers/TerraTriggerController.h"
+#include "client/terrain/view/CameraSystem.h"
 #include "client/terrain/view/DayControl.h"
 #include "client/terrain/view/LevelCelling.h"
 #include "client/toolkit/PlayerLinks.h"
@@ -150,6 +151,7 @@ namespace Trelvane::Roads
                 player.ExpectError("the player builds no part"); // of a titan: only the ship matters here
                 player.Tap(TextResource::Отправить);
                 player.Look("Leaving", 2);
+                EXPECT_EQ(CameraSystem::MainCamera->Far, 35) << "he looks at the ship, not at the land behind it";
                 player.Look("FlyingOff", 8);
                 player.Await("its end", [] { return PlayerModel::I->GetBuildings(EBuilding::TransportShip).empty(); });
                 player.Look("AfterIt", 3);

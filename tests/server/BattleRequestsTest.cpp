@@ -10,6 +10,7 @@
 #include "common/quests/goals/AchiverTargets.h"
 #include "common/terra/Location.h"
 #include "common/terra/TerraBoss.h"
+#include "common/terra/buildings/Building.h"
 #include "common/terra/holding/ReverseAttack.h"
 #include "common/terra/holding/TerraPlayer.h"
 #include "server/ServerTest.h"
@@ -178,6 +179,45 @@ namespace Trelvane::Server
         EXPECT_EQ(WordOfBaron(), "BossBaron-Save-Win-1");
         EXPECT_EQ(Hand(Home, ""), Ok) << "his flag has fallen";
         EXPECT_EQ(OwnerOf(Home), "");
+    }
+
+    TEST_F(BattleRequestsTest, AHarvesterInItsOtherModeStrikesTheLandBesideIt)
+    {
+        SettleBaron();
+        const auto strike = [&](const MapPos& cell)
+        { return AskWith(*Client, Code::TerraCommand, TerraCommand(ETerraCommand::Destroy, cell, Id)); };
+        const auto build = [&](float alternative)
+        {
+            Change(
+                [&](BaseTerra& map)
+                {
+                    auto harvester = MakeRef<Building>(*map.Buildings.Buildings.front());
+                    harvester->Id = EBuilding::TacticHarvester;
+                    harvester->X += 6;
+                    harvester->SetSynergyAlternative(alternative);
+                    map.Buildings.Add(harvester);
+                });
+        };
+        build(0);
+        EXPECT_NE(strike(Frontier), Ok);
+        build(1);
+        EXPECT_NE(strike(Home), Ok) << "there stands his capsule";
+        EXPECT_EQ(strike(Frontier), Ok);
+        EXPECT_FALSE(MapOf(*Client)->Map.GetTerraOrNull(Frontier));
+    }
+
+    TEST_F(BattleRequestsTest, ADeveloperHandsLandOverAsHeLikes)
+    {
+        SettleBaron();
+        ASSERT_NE(Hand(Home, ""), Ok);
+        Client = &PlayOnMap("boss");
+        Id = ProfileOf(*Client)._id;
+        SettleBaron();
+        for (const std::string owner : {"BossBaron", "", Id.c_str(), ""})
+        {
+            EXPECT_EQ(Hand(Home, owner), Ok) << owner;
+            EXPECT_EQ(OwnerOf(Home), owner);
+        }
     }
 
     TEST_F(BattleRequestsTest, ABossStepsByTheClockIsBribedBackAndHasOneFinale)

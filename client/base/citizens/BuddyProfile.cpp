@@ -11,6 +11,7 @@
 #include "client/toolkit/ClientPositionExt.h"
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/ui/LocalText.h"
+#include "common/player/DeveloperSwitches.h"
 #include "common/terra/buildings/PlayerBuildings.h"
 #include "platform/animation/Animator.h"
 #include "platform/navigation/NavAgent.h"
@@ -159,7 +160,7 @@ namespace Trelvane::Client
             if (!BuildingToHeal || state_ != EBuddyState::Heal)
                 break;
             BuildingToHeal->AddHealthRepair(Healing);
-            if (MainConstants::IsReplicaDebug)
+            if (MainConstants::IsDollarFree || MainConstants::IsReplicaDebug)
                 SceneComponentsExt::ShowReplica(GetTransform(), LocalText::Get("BaseHeals", Healing, i));
         }
         if (state_ == EBuddyState::Heal)

@@ -44,11 +44,12 @@ namespace Trelvane::Client
 
         Routine FollowShip(Link<Transform> first, Link<Transform> second)
         {
-            constexpr float toFirst = 3, toSecond = 9, watch = 11;
+            constexpr float toFirst = 3, toSecond = 9, watch = 11, farClip = 35;
 
             const auto camera = CameraSystem::I;
             first->GetObject().SetParent(nullptr);
             second->GetObject().SetParent(nullptr);
+            CameraSystem::MainCamera->Far = farClip; // the ship against the haze
             camera->MoveFixedTo(*first, toFirst, true, true);
             co_await Seconds{toFirst};
             if (camera && second)

@@ -88,7 +88,9 @@ namespace Trelvane::Client
                    StepAside();
                });
         Listen(ServerController::Game->OnReply, &CapsuleManager::OnQuickBuild);
-        Listen(ServerController::Game->OnDisconnect, [this] { quickBuilds_.clear(); });
+        // The new connection answers nothing that was asked before it, or while there was none.
+        for (auto* change : {&ServerController::Game->OnDisconnect, &ServerController::Game->OnConnectToServer})
+            Listen(*change, [this] { quickBuilds_.clear(); });
     }
 
     // ---- the beginning ----

@@ -5,6 +5,7 @@
 #include "client/base/landing/CapsuleManager.h"
 #include "client/base/windows/BuildingSkinsController.h"
 #include "client/toolkit/SceneComponentsExt.h"
+#include "client/ui/ReplyWait.h"
 #include "common/terra/buildings/BuildingType.h"
 
 namespace Trelvane::Client
@@ -13,7 +14,9 @@ namespace Trelvane::Client
 
     void BuildButtonsController::OnWake()
     {
-        SceneComponentsExt::SetOnClick(*OkBtn, [] { CapsuleManager::I->CapsuleLand(); });
+        SceneComponentsExt::SetOnClick(
+            *OkBtn, [this]
+            { ReplyWait::During(*OkBtn, OperationCode::BuildingAction, [] { CapsuleManager::I->CapsuleLand(); }); });
         SceneComponentsExt::SetOnClick(*RotBtn, [] { CapsuleManager::I->RotationCapsule(); });
         SceneComponentsExt::SetOnClick(*NextBtn, [] { CapsuleManager::I->OnClickNextForm(); });
         SceneComponentsExt::SetOnClick(*CancelBtn, [] { CapsuleManager::I->Close(); });

@@ -25,6 +25,7 @@
 #include "client/toolkit/Tags.h"
 #include "client/toolkit/audio/AudioCollection.h"
 #include "client/toolkit/looks/ImageExt.h"
+#include "client/ui/ReplyWait.h"
 #include "client/ui/UIObjects.h"
 #include "client/ui/world/UIPlayController.h"
 #include "common/terra/buildings/BuildingType.h"
@@ -197,10 +198,10 @@ namespace Trelvane::Client
     void DefenceUIController::OnOkClick()
     {
         CapsuleManager::I->SetPositionToModel();
-        if (GameEvents::RiseOnPlayerTryBuild(Building))
-            CapsuleManager::I->LandBuilding(Lifetime(this).Guard([this] { FinishBuy(); }));
-        else
-            Log::Error("Внешняя отмена стройки: " + Building->ToString(), EColor::Building);
+        if (!GameEvents::RiseOnPlayerTryBuild(Building))
+            return Log::Error("Внешняя отмена стройки: " + Building->ToString(), EColor::Building);
+        ReplyWait::During(*OkButton, OperationCode::BuildingAction,
+                          [this] { CapsuleManager::I->LandBuilding(Lifetime(this).Guard([this] { FinishBuy(); })); });
     }
 
     // The dummy of a building stays for the next one, and its buttons with it; that of a wall has gone.

@@ -29,12 +29,13 @@ namespace Trelvane::Client
         OrderedMap<Common::EServerHosts, ServerPlace> Servers;
         std::string DeveloperDevice;               // the machine of this name begins with the development server
         std::vector<std::string> DeveloperDevices; // ids of those that have the console everywhere
-        std::string DeveloperCode; // as the hero's message, it opens the tools for an account with the rights
-        std::string CloudDrive;    // the host with the large files, or its whole address; empty: none
-        ExpansionFile Expansion;   // the one that belongs to this version of the game
+        std::string DeveloperCode;     // as the hero's message, it opens the tools for an account with the rights
+        std::string DemonstrationFilm; // of the developers' test scene: an address of the web, or below the assets
+        std::string CloudDrive;        // the host with the large files, or its whole address; empty: none
+        ExpansionFile Expansion;       // the one that belongs to this version of the game
 
         FIELDS(Version, NickName, UserId, Parameters, Servers, DeveloperDevice, DeveloperDevices, DeveloperCode,
-               CloudDrive, Expansion)
+               DemonstrationFilm, CloudDrive, Expansion)
 
         static constexpr std::string_view Ending = ".data";
         static Result<Ref<ConnectionSettings>> Load(const ResourceFile& file);

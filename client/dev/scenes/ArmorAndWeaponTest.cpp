@@ -7,6 +7,7 @@
 #include "client/battle/hits/WeaponParameters.h"
 #include "client/battle/hits/animation/AnimationExt.h"
 #include "client/battle/hits/animation/AnimationUseItemsExt.h"
+#include "client/core/server/ConnectionSettings.h"
 #include "client/core/server/ServerComponentsExt.h"
 #include "client/terrain/view/CameraSystem.h"
 #include "client/toolkit/SceneComponentsExt.h"
@@ -93,6 +94,7 @@ namespace Trelvane::Client
             {"Персы с пылесосами",      [this] { GeneratePesonsAndItems(); }},
             {"Подвинуть доки",          [this] { MoveAllDocksToZeroWeapons(); }},
             {"Подвинуть модели",        [this] { MoveAllModelsToZeroWeapons(); }},
+            {"Видео",                   [this] { Video(); }},
         };
         // clang-format on
         for (const auto& [label, action] : buttons)
@@ -354,6 +356,12 @@ namespace Trelvane::Client
     void ArmorAndWeaponTest::MidLowPoly()
     {
         PlayerOptionsExt::SetMediumpoly(!PlayerOptions::I().Mediumpoly);
+    }
+
+    void ArmorAndWeaponTest::Video()
+    {
+        Vp->Address = ConnectionSettings::I().DemonstrationFilm;
+        Vp->Play();
     }
 
     // ---- the places of weapons ----

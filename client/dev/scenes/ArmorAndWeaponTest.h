@@ -5,6 +5,7 @@
 #include "client/battle/hits/animation/ESpecialAnimation.h"
 #include "client/craft/ArmorPart4Add.h"
 #include "platform/animation/Animator.h"
+#include "platform/video/VideoPlayer.h"
 
 namespace Trelvane::Common
 {
@@ -26,7 +27,8 @@ namespace Trelvane::Client
         std::string Weapon = "ResonatorSword";
         bool InT = false; // armour stands still
         Required<Object> ButtonsRoot;
-        FIELDS_AFTER(Component, Weapon, InT, ButtonsRoot)
+        Required<VideoPlayer> Vp;
+        FIELDS_AFTER(Component, Weapon, InT, ButtonsRoot, Vp)
 
         // ---- what stands here; each takes away what stood here before ----
 
@@ -47,6 +49,7 @@ namespace Trelvane::Client
         void Pose(ESpecialAnimation animation);
         void TPose();
         void MidLowPoly();
+        void Video(); // the demonstration film, beside the models
 
         // ---- weapons and their places ----
 

@@ -195,11 +195,12 @@ namespace Trelvane::Client
         }
     }
 
+    // No time: nothing works for it, or it is full already.
     void PremiumShopController::ShowTimer(const std::string& key, int seconds)
     {
-        TextTimer->SetActive(true);
+        TextTimer->SetActive(seconds > 0);
         TextTimer->Content =
-            fmt::format("{}: <color=Text>{}</color>", LocalText::Get(key), Times::ToTimeStringHM(std::max(seconds, 0)));
+            fmt::format("{}: <color=Text>{}</color>", LocalText::Get(key), Times::ToTimeStringHM(seconds));
     }
 
     void PremiumShopController::ShowWay(const std::string& key, std::function<void()> go)

@@ -26,7 +26,7 @@
 #include "common/equipment/combat/PersonEnergy.h"
 #include "common/equipment/weapons/BaseWeapon.h"
 #include "common/equipment/weapons/BaseWeaponType.h"
-
+#include "common/player/DeveloperSwitches.h"
 #include "common/player/heroes/Character.h"
 #include "common/protocol/requests/UseAbiCommand.h"
 #include "common/util/TextLocalExt.h"
@@ -92,8 +92,9 @@ namespace Trelvane::Client
 
     void SpellButtonController::OnFrame()
     {
-        CastTimer = std::max(CastTimer - Clock::FrameSeconds(), 0.0f);
-        const bool isReady = CastTimer <= 0 && CountEnergy() > EnergyToCast;
+        const bool isFree = MainConstants::IsDollarFree;
+        CastTimer = isFree ? 0 : std::max(CastTimer - Clock::FrameSeconds(), 0.0f);
+        const bool isReady = isFree || (CastTimer <= 0 && CountEnergy() > EnergyToCast);
         EnergyImage->FillAmount = std::abs(CountEnergy() / EnergyToCast - 1);
         CoolDownText->Content = CastTimer > 0 ? std::to_string(ToIntTruncated(CastTimer)) : "";
         Button->SetInteractable(isReady);
@@ -129,7 +130,7 @@ namespace Trelvane::Client
 
     bool SpellButtonController::Pay(const PersonBuff& buff)
     {
-        if (buff.Type == EBuff::WeaponWall)
+        if (MainConstants::IsDollarFree || buff.Type == EBuff::WeaponWall)
             return true;
         if (CountEnergy() < EnergyToCast)
             return false;

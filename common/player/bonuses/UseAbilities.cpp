@@ -6,6 +6,7 @@
 
 #include "base/Records.h"
 #include "common/equipment/CharacterEquipment.h"
+#include "common/player/DeveloperSwitches.h"
 #include "common/player/Times.h"
 #include "common/player/heroes/Character.h"
 #include "common/terra/buildings/Building.h"
@@ -37,7 +38,7 @@ namespace Trelvane::Common
 
     bool UseAbility::CanSpell() const
     {
-        return Active && LastUseTime <= Times::After(-RestoreTimeSeconds);
+        return MainConstants::IsDollarFree || (Active && LastUseTime <= Times::After(-RestoreTimeSeconds));
     }
 
     void UseAbility::ShowHide(bool show, float refreshTime)

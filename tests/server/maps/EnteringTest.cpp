@@ -129,6 +129,23 @@ namespace Trelvane::Server
         EXPECT_EQ(ann.Event<WinResult>(EventCode::WinResult).Location, location);
     }
 
+    TEST_F(EnteringTest, ADeveloperJumpsToAnyPlaceForNothingAndNobodyElseDoes)
+    {
+        auto& boss = PlayOnMap("boss");
+        const int lifes = ProfileOf(boss).Currencies.GetLifes();
+        for (const auto& [id, location] : LocationTypeData::Locations())
+        {
+            SCOPED_TRACE(NameOf(id));
+            ASSERT_EQ(AskWith(boss, OperationCode::GetTerra, GetTerraCommand{"", id}), EErrorCode::Ok);
+            EXPECT_EQ(MapOf(boss)->Location, id);
+        }
+        EXPECT_EQ(ProfileOf(boss).Currencies.GetLifes(), lifes);
+
+        auto& ann = PlayOnMap("Ann");
+        for (const auto id : {ELocation::L5Edem, ELocation::S5Boss, ELocation::V1Test})
+            EXPECT_NE(AskWith(ann, OperationCode::GetTerra, GetTerraCommand{"", id}), EErrorCode::Ok) << NameOf(id);
+    }
+
     TEST_F(EnteringTest, ClaimsArePaidOnAMapOnlyAndWithinTheAllowance)
     {
         EXPECT_EQ(ClaimGold(Play("Bob"), 100), EErrorCode::OperationDenied);

@@ -4,6 +4,7 @@
 
 #include "common/equipment/CharacterEquipment.h"
 #include "common/equipment/weapons/BaseWeapon.h"
+#include "common/player/DeveloperSwitches.h"
 #include "common/player/Times.h"
 #include "common/player/heroes/Character.h"
 #include "common/player/progress/TutorialOptoinsExt.h"
@@ -31,6 +32,11 @@ namespace Trelvane::Common
         ability.ActiveUseAbility();
         EXPECT_TRUE(ability.CanSpell());
         EXPECT_EQ(UseAbility(EUseAbility::NoAllies, 0).Progress(), 1);
+
+        ability.SetSecondsToActivate(5);
+        MainConstants::IsDollarFree = true; // for a developer nothing needs to reload
+        EXPECT_TRUE(ability.CanSpell());
+        MainConstants::IsDollarFree = false;
         Times::Now = 0;
     }
 
