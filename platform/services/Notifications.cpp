@@ -71,7 +71,13 @@ namespace Trelvane::Platform
 
         GDBusConnection* Desktop()
         {
-            static GDBusConnection* const desktop = g_bus_get_sync(G_BUS_TYPE_SESSION, nullptr, nullptr);
+            static GDBusConnection* const desktop = []
+            {
+                auto* bus = g_bus_get_sync(G_BUS_TYPE_SESSION, nullptr, nullptr);
+                if (bus)
+                    g_dbus_connection_set_exit_on_close(bus, FALSE); // the game outlives its desktop's bus
+                return bus;
+            }();
             return desktop;
         }
 
@@ -79,6 +85,13 @@ namespace Trelvane::Platform
         {
             const char* runtime = std::getenv("XDG_RUNTIME_DIR");
             return std::getenv("DBUS_SESSION_BUS_ADDRESS") || (runtime && Files::Exists(runtime + std::string("/bus")));
+        }
+
+        // Desktops know nothing of the game's pictures: they take the address of the file.
+        std::string AddressOf(const std::string& icon)
+        {
+            const auto path = Folders::Assets() + "/Notifications/" + icon + ".png";
+            return Files::Exists(path) ? "file://" + path : "";
         }
 
         // Asks the desktop, and doesn't wait for it. Without one the log has it.
@@ -94,9 +107,9 @@ namespace Trelvane::Platform
             g_variant_builder_add(&hints, "{sv}", "urgency", g_variant_new_byte(urgency));
             constexpr const char* Service = "org.freedesktop.Notifications";
             g_dbus_connection_call(desktop, Service, "/org/freedesktop/Notifications", Service, "Notify",
-                                   g_variant_new("(susssasa{sv}i)", "Trelvane", 0u, notification.Icon.c_str(),
-                                                 notification.Title.c_str(), notification.Text.c_str(), nullptr, &hints,
-                                                 -1),
+                                   g_variant_new("(susssasa{sv}i)", "Trelvane", 0u,
+                                                 AddressOf(notification.Icon).c_str(), notification.Title.c_str(),
+                                                 notification.Text.c_str(), nullptr, &hints, -1),
                                    nullptr, G_DBUS_CALL_FLAGS_NONE, -1, nullptr, nullptr, nullptr);
         }
 

@@ -44,7 +44,8 @@ namespace Trelvane::Server
             return SendSet(request);
         }
 
-        // A spherite turns one back into what outlasts the map; never into more than went into it.
+        // A spherite turns one back into the collection that it was made of and that outlasts the map; never into more
+        // than went into it.
         Outcome PutIntoLoot(Request& request, int index)
         {
             auto& set = SetOf(request);
@@ -54,7 +55,9 @@ namespace Trelvane::Server
                 return Failed("there is no such artefact");
             const auto taken = set.Bonuses[static_cast<size_t>(index)];
             set.Remove(index);
-            request.Send(EventCode::Bonus, request.Player().Bonuses.Add(taken.Id, taken.GetEffectMultipliler()));
+            auto& collection = request.Player().Unlock;
+            collection.Add(taken.Id, taken.GetEffectMultipliler());
+            request.Send(EventCode::Unlocks, collection);
             return SendSet(request);
         }
 

@@ -1,10 +1,14 @@
 // How a hero grows and changes: experience, classes and skills.
 
+#include <algorithm>
+
+#include "common/player/MainConstants.h"
 #include "common/player/Player.h"
 #include "common/player/bonuses/PlayerActiveBonus.h"
 #include "common/player/heroes/Character.h"
 #include "common/player/heroes/PlayerSkill.h"
 #include "common/player/heroes/Respec.h"
+#include "common/player/progress/LeagueData.h"
 #include "common/protocol/requests/RespecRequest.h"
 #include "server/RequestTable.h"
 #include "server/maps/Claims.h"
@@ -16,11 +20,36 @@ namespace Trelvane::Server
 
     namespace
     {
+        // A developer tries out a hero of any level, and no step costs him anything.
+        Outcome TryOut(Request& request, const RespecRequest& wanted)
+        {
+            constexpr int plenty = 100'000'000;
+
+            auto& hero = request.Hero();
+            const int experience = wanted.Level == hero.Level ? hero.Experience : 0;
+            hero.Level = std::clamp(wanted.Level, 1, MainConstants::MaxHeroLevel);
+            hero.Experience = plenty;
+            std::erase_if(hero.Classes, [&](EHeroClass held) { return std::ranges::count(wanted.Classes, held) == 0; });
+            if (const auto cost = Respec::Check(hero, wanted); !cost)
+                return Denied(cost.Error());
+            Respec().Do(request.Player(), hero, wanted);
+            hero.Experience = experience;
+            request.Send(EventCode::Character, hero);
+            return Done;
+        }
+
+        Outcome SetCitizens(Request& request, int count)
+        {
+            request.Player().Results.TotalCitizensCount = std::clamp(count, 0, LeagueData::MaxCitizensCount);
+            SendProfile(request);
+            return Done;
+        }
+
         Outcome Reshape(Request& request, const RespecRequest& wanted)
         {
             const auto cost = Respec::Check(request.Player(), request.Hero(), wanted);
             if (!cost)
-                return Denied(cost.Error());
+                return request.CheckAsker(EAsker::Developer).IsDone() ? TryOut(request, wanted) : Denied(cost.Error());
             cost->Do(request.Player(), request.Hero(), wanted);
             request.Send(EventCode::Character, request.Hero());
             if (cost->Gold > 0)
@@ -60,6 +89,7 @@ namespace Trelvane::Server
     void AddGrowthRequests(RequestTable& table)
     {
         table.Payload(OperationCode::Respec, EAsker::Hero, &Reshape);
+        table.Id(OperationCode::ChangeCitizensTotal, EAsker::Developer, &SetCitizens);
         table.Add<EParameterCode::Experience>(OperationCode::SetExperience, EAsker::Hero, &Claims::Experience);
         table.Add<>(OperationCode::MaxCP, EAsker::Hero, &NotePower);
     }

@@ -2,6 +2,8 @@
 
 #include "client/chat/ChatController.h"
 #include "client/chat/ChatMenuController.h"
+#include "client/chat/EventInformerController.h"
+#include "client/chat/UnreadTotal.h"
 #include "client/chat/messages/ChatSendController.h"
 #include "client/core/player/ChatSaver.h"
 #include "client/core/player/PlayerModel.h"
@@ -38,11 +40,11 @@
 #include "common/util/MemberTexts.h"
 #include "common/util/StringExtensions.h"
 #include "common/util/TextResource.h"
-#include "platform/files/Files.h"
-#include "platform/services/Analytics.h"
 #include "roads/BattleRoad.h"
 #include "roads/Neighbour.h"
+#include "roads/Told.h"
 #include "server/Profile.h"
+#include "server/Settings.h"
 
 namespace Trelvane::Roads
 {
@@ -348,6 +350,9 @@ namespace Trelvane::Roads
             {
                 player.ExpectError("=0"); // a new hero has no destiny yet
                 player.Look("Unread");
+                const auto* total = UIPlayController::I->GetComponentBelow<UnreadTotal>();
+                ASSERT_TRUE(total);
+                EXPECT_EQ(total->GetComponent<EventInformerController>()->Count, 3) << "Bob spoke in his absence, too";
                 Neighbour bob(Server);
                 bob.Enter();
                 LiveOn(player, bob, piece, price);
@@ -356,8 +361,8 @@ namespace Trelvane::Roads
                 ReadReports(player);
                 ReadMail(player);
                 WatchTheLog(player);
-                EXPECT_THAT(*Platform::Files::ReadText(Platform::Analytics::File()),
-                            testing::HasSubstr("select_content")); // the new level's choice
+                ExpectTold({"sign_up", "Progression", "Social", "Items", "spend_virtual_currency", "select_content",
+                            "Economy", "Startegy", "Meta", "Currencies"}); // the last four are his day
             }));
     }
 
@@ -427,6 +432,51 @@ namespace Trelvane::Roads
                 Talk(player, "5 * 5 = 25");
                 player.Await("5 * 5 = 25");
                 player.Look("NextTalk", 2);
+            }));
+    }
+
+    // The server keeps no place for him meanwhile, and days pass.
+    TEST_P(LobbyChatRoadTest, WhoHasLoggedOutMayTakeHisTime)
+    {
+        constexpr int days = 3;
+        MakeHero();
+        Server.Set([](Trelvane::Server::Settings& settings) { settings.SecondsToLogIn = 10; });
+        ASSERT_TRUE(PlayInWorld(
+            [this](ScriptedPlayer& player)
+            {
+                const int before = PlayerModel::I->Player->Account.DaysInGame;
+                UIController::I->GoToLobby(ESubScreen::LobbyRegistration, 0);
+                player.Tap("#OtherPlayer");
+                player.Await("the server to let him go",
+                             [] { return ServerController::I->CurrentState == Network::EClientState::Disconnected; });
+                player.Look("LetGo", 3);
+                EXPECT_FALSE(player.Sees(LocalText::Get("NoConnection"))) << "he misses nothing";
+
+                Server.Stop();
+                Server.Change(ServerController::GetLogin(),
+                              [](Player& stored) { stored.Account.LastEnterGame -= days * 24 * Times::Hour; });
+                Server.Start();
+                Neighbour bob(Server);
+                bob.Begin("Bob");
+                bob.Say(PlayerModel::Id(), "6 * 6 = 36");
+
+                player.Tap(TextResource::Войти);
+                player.Await("his profile", [] { return PlayerModel::IsPlayer; });
+                player.Look("BackInTheLobby", 2);
+                EXPECT_EQ(PlayerModel::I->Player->Account.DaysInGame, before + 1);
+                player.Tap("#ChatButton");
+                player.Tap("#Room(Clone)");
+                player.Await("#Written");
+                Talk(player, "7 * 7 = 49");
+                player.Await("7 * 7 = 49");
+                player.AwaitServer([&] { return bob.Hears("7 * 7 = 49"); });
+                player.Tap("#Back/Close");
+                player.Tap("#StartButton");
+                EnterWorld(player);
+                player.Look("BackInTheWorld");
+                player.Tap("#Mail");
+                player.Tap("#TalksTab");
+                player.Look("Missed", 2);
             }));
     }
 

@@ -17,8 +17,10 @@
 #include "client/ui/LocalText.h"
 #include "client/ui/UIController.h"
 #include "client/ui/UIObjects.h"
+#include "common/equipment/abilities/CharacteristicsGroup.h"
 #include "common/player/Player.h"
 #include "common/player/heroes/Character.h"
+#include "common/player/progress/LeagueData.h"
 #include "common/protocol/EScreen.h"
 #include "common/quests/tasks/ETask.h"
 #include "common/terra/BaseTerra.h"
@@ -263,6 +265,39 @@ namespace Trelvane::Roads
                 player.Tap("<= Trelvane");
                 EnterWorld(player);
             }));
+    }
+
+    // In the league window's test mode he may be of any level, and no step costs anything.
+    TEST_P(ConsoleRoadTest, AHeroOfAnyLeagueIsTriedOut)
+    {
+        constexpr int levels = 24;
+        MakeHero();
+        MakeDeveloper();
+        ASSERT_TRUE(PlayInWorld(
+            [](ScriptedPlayer& player)
+            {
+                const int before = PlayerModel::I->Character->Level;
+                OpenConsole(player);
+                Press(player, {"Герой", "Respek admin"});
+                player.Tap("DEV");
+                player.Look("TestMode");
+                for (int i = 0; i < levels; ++i)
+                    player.Tap("#HigherLevel");
+                player.Tap("#FewerCitizens");
+                for (int i = 0; i < 3; ++i)
+                    player.Tap("#Speed/Raise"); // the line of his class
+                player.Look("TestHero");
+                player.Tap("#SaveLeague");
+                player.Await("the new hero", [&] { return PlayerModel::I->Character->Level == before + levels; });
+                player.AwaitGone("#SaveLeague");
+                player.Look("BackInTheWorld");
+            }));
+        Arrange(
+            [](const Trelvane::Server::Profile& profile)
+            {
+                EXPECT_EQ(profile.Player->Results.TotalCitizensCount, LeagueData::MaxCitizensCount - 1000);
+                EXPECT_EQ(profile.Player->Characters.at(0)->Characteristics->Speed.Percent, 3);
+            });
     }
 
     // What the groups' road leaves out because it leads away.

@@ -84,6 +84,17 @@ namespace Trelvane::Roads
         player.Tap(fmt::format("#Page{}", tab));
     }
 
+    std::string HeroRoad::ReadPage(ScriptedPlayer& player, int tab)
+    {
+        OpenPage(player, tab);
+        player.Wait(2);
+        std::vector<std::string> words;
+        for (const auto* text : InnerUIController::I->GetComponentsBelow<Platform::Text>())
+            words.push_back(text->Content);
+        std::ranges::sort(words);
+        return fmt::format("page {}\n{}\n", tab, fmt::join(words, "\n"));
+    }
+
     Ref<BaseWeapon> HeroRoad::AddWeapon(PlayerInventory& inventory, EWeapon kind, ERarety rarity)
     {
         constexpr int Quality = 90;

@@ -32,6 +32,7 @@ namespace Trelvane::Roads
         static void OpenLobby(ScriptedPlayer& player);         // the hero screen; the advisor has said all before
         static void OpenMenu(ScriptedPlayer& player);          // by the lobby's trade
         static void OpenPage(ScriptedPlayer& player, int tab); // 1 to 6
+        static std::string ReadPage(ScriptedPlayer& player, int tab); // its words, sorted
 
         static Ref<Common::BaseWeapon> AddWeapon(Common::PlayerInventory& inventory, Common::EWeapon kind,
                                                  Common::ERarety rarity = Common::ERarety::Regular);

@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include "client/core/player/PlayerModel.h"
+#include "client/heroes/armory/ArmoryController.h"
 #include "client/heroes/items/EquipmentListController.h"
 #include "client/heroes/outfit/HeroUIController.h"
 #include "client/heroes/wargear/WarGearController.h"
@@ -24,6 +25,8 @@
 #include "common/terra/ELocation.h"
 #include "common/terra/EMob.h"
 #include "common/terra/Location.h"
+#include "platform/interface/Icons.h"
+#include "roads/Told.h"
 
 namespace Trelvane::Roads
 {
@@ -254,6 +257,7 @@ namespace Trelvane::Roads
                 player.Tap("#Merge");
                 player.Await(T("RequestRefused"));
                 EXPECT_FALSE(player.Sees("#Unmake(Clone)")) << "nothing has broken up";
+                ExpectTold({"sign_up", "select_content", "Combine", "Sharp", "Elements", "Items"});
             }));
         Inspect(login,
                 [&](Player& player, PlayerInventory& inventory)
@@ -282,12 +286,24 @@ namespace Trelvane::Roads
                 OpenMenu(player);
                 OpenPage(player, ArmoryTab);
                 player.Look("Armors");
+                const auto& listed = ArmoryController::I->ItemList->FiltredItems;
                 player.Tap("#Modules");
+                player.Tap("#SwitchView");
                 player.Tap("#Traits");
                 player.Look("Modules");
+                const auto all = listed.size();
+                player.Tap("#TraitChip(Clone)");
+                player.Await("fewer modules", [&] { return !listed.empty() && listed.size() < all; });
+                player.Look("OfOneTrait");
                 player.Tap("#Weapons");
                 player.Tap("#SwitchView");
                 player.Tap("#Orders");
+                const auto isInOrder = [&](auto order)
+                { return std::ranges::is_sorted(listed, order, &ArmorItem::Price); };
+                player.Tap(T("SortCost"));
+                player.Await("the cheapest first", [&] { return isInOrder(std::less()); });
+                player.Tap(T("SortCost") + " " + Platform::Icons::Up);
+                player.Await("the dearest first", [&] { return isInOrder(std::greater()); });
                 player.Look("Rows");
                 TapItem(player, scrap);
                 player.Look("Actions");
@@ -332,6 +348,7 @@ namespace Trelvane::Roads
                 player.Tap("#OpenSale");
                 player.Tap("#Publish");
                 player.Await("the lot again", [] { return Held().MyLots.size() == 1; });
+                ExpectTold({"Disassemble", "Elements"});
             }));
 
         TakeAnotherDevice();
@@ -361,6 +378,7 @@ namespace Trelvane::Roads
                 player.Tap("#BuyMissing");
                 player.Await("the piece", [&] { return Held().HasItem(sold); });
                 EXPECT_LT(Gold(), 10);
+                ExpectTold({"Auction", "Items", "earn_virtual_currency", "spend_virtual_currency"});
             }));
         Inspect(seller, [](Player& player, PlayerInventory&)
                 { EXPECT_GT(player.Currencies.GetMoney(ECurrency::Gold), 20'000); });
@@ -523,6 +541,51 @@ namespace Trelvane::Roads
                     EXPECT_TRUE(inventory.TryGetItem(kept)->IsLocked());
                     EXPECT_EQ(player.GetCurrentCharacter()->Characteristics->Intellect.Percent, 0);
                 });
+    }
+
+    TEST_P(HeroRoadTest, AfterARestartAllIsAsItWasShown)
+    {
+        std::string sword;
+        MakeVeteran("Veledra",
+                    [&](Player&, PlayerInventory& inventory)
+                    {
+                        AddHoard(inventory);
+                        sword = AddWeapon(inventory, EWeapon::SonicSword, ERarety::Epic)->_id;
+                    });
+        const auto readAll = [](ScriptedPlayer& player)
+        {
+            player.Wait(10); // the bar above slides away
+            std::string words;
+            for (int tab = OutfitTab; tab <= ArmoryTab; ++tab)
+                words += ReadPage(player, tab);
+            return words;
+        };
+        const auto file = DataFolder() + "/Shown";
+        ASSERT_TRUE(Play(
+            [&](ScriptedPlayer& player)
+            {
+                OpenMenu(player);
+                OpenPage(player, OutfitTab);
+                player.Tap("#RightSlot");
+                TapItem(player, sword);
+                player.Tap("#Wear");
+                player.Await("the sword", [&] { return Worn().RightWeapon->_id == sword; });
+                OpenPage(player, ClassesTab);
+                player.Tap("#Cell1");
+                player.Tap("#TakeClass");
+                player.Await("the class", [] { return Hero().Classes.size() == 2; });
+                OpenPage(player, AbilitiesTab);
+                player.Tap("#Ability1");
+                player.Tap("#PlaceAbility");
+                player.Await("the ability", [] { return Hero().Abilities.GetAbilitiesCount() == 1; });
+                EXPECT_EQ(Platform::Files::Write(file, readAll(player)), "");
+            }));
+        ASSERT_TRUE(Play(
+            [&](ScriptedPlayer& player)
+            {
+                OpenMenu(player);
+                EXPECT_EQ(readAll(player), *Platform::Files::ReadText(file));
+            }));
     }
 
     // Every page that is still locked or empty says what opens or fills it.

@@ -20,12 +20,17 @@ namespace Trelvane::Roads
         }
     }
 
-    void LocalServer::AddDeveloper(const std::string& login) const
+    void LocalServer::Set(const std::function<void(Server::Settings&)>& change) const
     {
         const auto file = Folder() + "/server.conf";
         auto settings = *Server::Settings::Load(file);
-        settings.Developers.push_back(login);
+        change(settings);
         std::ofstream(file) << settings.ToText();
+    }
+
+    void LocalServer::AddDeveloper(const std::string& login) const
+    {
+        Set([&login](Server::Settings& settings) { settings.Developers.push_back(login); });
     }
 
     int LocalServer::CountPlayers() const

@@ -14,6 +14,7 @@ namespace Trelvane::Common
 namespace Trelvane::Server
 {
     class Profile;
+    struct Settings;
     struct World;
 }
 
@@ -25,7 +26,9 @@ namespace Trelvane::Roads
     public:
         using ServerProcess::ServerProcess;
 
-        void AddDeveloper(const std::string& login) const; // from its next start on
+        // What its owner decides; from its next start on.
+        void Set(const std::function<void(Server::Settings&)>& change) const;
+        void AddDeveloper(const std::string& login) const;
         int CountPlayers() const;
         std::string IssuedLogin() const; // of an account that it has made for a device
         std::vector<std::string> IssuedLogins() const;

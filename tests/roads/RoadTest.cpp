@@ -67,7 +67,7 @@ namespace Trelvane::Roads
                                .IsLobby = StartsInLobby,
                                .Width = setting.Width,
                                .Height = setting.Height,
-                               .Data = device + "/data",
+                               .Data = DataFolder(),
                                .Language = setting.Language,
                                .Server = Server.Folder()},
                               shots / fmt::format("{}-{}", road.substr(0, road.find('/')), runs_));

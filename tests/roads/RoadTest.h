@@ -4,6 +4,7 @@
 #include <ostream>
 #include <string>
 
+#include <fmt/format.h>
 #include <gtest/gtest.h>
 
 #include "TemporaryFolder.h"
@@ -42,6 +43,8 @@ namespace Trelvane::Roads
 
         // From now on the game starts on a device that has never seen it.
         void TakeAnotherDevice() { ++device_; }
+
+        std::string DataFolder() const { return folder_.Path(fmt::format("device{}/data", device_)); }
 
     private:
         void Run(const Script& script, bool hasServer);

@@ -16,9 +16,11 @@
 #include "client/core/server/GameClient.h"
 #include "client/core/server/ServerController.h"
 #include "client/toolkit/PlayerLinks.h"
+#include "client/ui/world/UIPlayController.h"
 #include "common/player/Times.h"
 #include "common/player/bonuses/ArtBonuses.h"
 #include "common/player/bonuses/PlayerBonusBuildingsData.h"
+#include "common/protocol/ESubScreen.h"
 #include "common/quests/dayliks/PlayerDayliks.h"
 #include "common/terra/buildings/Building.h"
 #include "platform/navigation/NavAgent.h"
@@ -155,6 +157,44 @@ namespace Trelvane::Roads
                              [&] { return PlayerModel::I->GetBuildings(taken->Id).empty(); });
             }));
         Arrange([](auto& profile) { EXPECT_EQ(profile.Player->BuildingsData->SavedBuildings.size(), 1); });
+    }
+
+    TEST_P(SupportRoadTest, ASpheriteSendsAnArtefactToTheLoot)
+    {
+        constexpr std::array kinds{EBonus::UOvercharger, EBonus::UPact, EBonus::UTightCrystal, EBonus::UBiosensor};
+        MakeHero(
+            [&](auto& profile)
+            {
+                Calm(profile);
+                for (const auto kind : kinds)
+                    profile.Map->Edit().Players.at(0)->ArtBonuses->Add(kind, ERarety::Regular);
+                AddBuilding(profile, EBuilding::SSpherite, 0, -8);
+            });
+        ASSERT_TRUE(PlayInWorld(
+            [&](ScriptedPlayer& player)
+            {
+                FixTheDice();
+                const auto& artefacts = PlayerModel::I->TerraPlayer->ArtBonuses;
+                const auto place = ViewOf(EBuilding::SSpherite, 0).GetTransform().Position();
+                PutHero(player, place + Vector3{0, 0, -4});
+                TapWorld(player, place + Vector3::Up);
+                player.Look("Spherite");
+                player.Tap("#Item(Clone)/Bonus");
+                player.Await("#ArtToLoot(Clone)");
+                player.Look("ToLoot");
+                player.Tap("#ArtToLoot(Clone)");
+                player.Await("one artefact less", [&] { return artefacts->Bonuses.size() == kinds.size() - 1; });
+                EXPECT_FALSE(player.Sees("#ArtToLoot(Clone)")) << "one each time";
+                player.Look("InLoot");
+                UIPlayController::I->ShowShopWithCategory(ESubScreen::ShopUnlock);
+                player.Look("Collection", 2);
+            }));
+        Arrange(
+            [&](auto& profile)
+            {
+                const auto& loot = profile.Player->Unlock;
+                EXPECT_EQ(std::ranges::count_if(kinds, [&](EBonus kind) { return loot.Count(kind) == 1; }), 1);
+            });
     }
 
     TEST_P(SupportRoadTest, ASmallRaidComesForHisNearestBuilding)

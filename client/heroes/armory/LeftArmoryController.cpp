@@ -19,6 +19,7 @@
 #include "common/player/shop/EShopItem.h"
 #include "common/protocol/OperationCode.h"
 #include "common/util/TextResource.h"
+#include "platform/interface/Icons.h"
 
 namespace Trelvane::Client
 {
@@ -83,17 +84,17 @@ namespace Trelvane::Client
         const auto& armory = *ArmoryController::I;
         auto sorts = ValuesOf<ESort>();
         std::erase_if(sorts, [&](ESort sort) { return !ArmorySort::AppliesTo(sort, armory.CurItemCategory); });
-        sorts_.ShowAll(
-            sorts, *SortPrefab, *SortsRoot,
-            [&](ESort sort, Toggle& chip)
-            {
-                const auto name =
-                    LocalText::Get("Sort" + NameOf(sort) + (sort == ESort::Main ? NameOf(armory.CurItemCategory) : ""));
-                chip.SetCaption(sort != armory.Sort ? name : name + (armory.CurSortDirection > 0 ? " ↑" : " ↓"));
-                chip.SetSilently(sort == armory.Sort);
-                chip.OnChange.Clear();
-                chip.OnChange.Add([sort](bool) { ArmoryController::I->OnSortClick(sort); });
-            });
+        sorts_.ShowAll(sorts, *SortPrefab, *SortsRoot,
+                       [&](ESort sort, Toggle& chip)
+                       {
+                           const auto name = LocalText::Get(
+                               "Sort" + NameOf(sort) + (sort == ESort::Main ? NameOf(armory.CurItemCategory) : ""));
+                           const auto* arrow = armory.CurSortDirection > 0 ? Icons::Up : Icons::Down;
+                           chip.SetCaption(sort != armory.Sort ? name : fmt::format("{} {}", name, arrow));
+                           chip.SetSilently(sort == armory.Sort);
+                           chip.OnChange.Clear();
+                           chip.OnChange.Add([sort](bool) { ArmoryController::I->OnSortClick(sort); });
+                       });
     }
 
     void LeftArmoryController::ReloadTraits()

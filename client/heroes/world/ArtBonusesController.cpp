@@ -74,6 +74,7 @@ namespace Trelvane::Client
                         });
         BuyButton->SetActive(held.Limit < ArtBonuses::Max && std::ssize(held.Bonuses) >= held.Limit);
         BuyButton->GetObject().SetSiblingIndex(held.Limit);
+        BuyCost->Content = std::to_string(held.GetBuyCost());
         BonusesRoot->SetActive(true);
     }
 

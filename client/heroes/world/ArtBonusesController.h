@@ -19,11 +19,12 @@ namespace Trelvane::Client
         Required<ArtBonusController> BonusesPrefab;
         Required<Object> BonusesRoot;
         Required<Button> RemoveButtonPrefab, ToLootButtonPrefab;
-        Required<Button> BuyButton;   // another slot
+        Required<Button> BuyButton; // another slot
+        Required<Text> BuyCost;
         Required<Button> CloseButton; // folds and unfolds the bar
         Ref<Sprite> BorderOk, BorderOver;
 
-        FIELDS_AFTER(Component, BonusesPrefab, BonusesRoot, RemoveButtonPrefab, ToLootButtonPrefab, BuyButton,
+        FIELDS_AFTER(Component, BonusesPrefab, BonusesRoot, RemoveButtonPrefab, ToLootButtonPrefab, BuyButton, BuyCost,
                      CloseButton, BorderOk, BorderOver)
 
         PoolInstancer<ArtBonus, ArtBonusController> Bonuses;

@@ -1,5 +1,6 @@
 #include "common/player/bonuses/ArtBonusData.h"
 #include "common/player/bonuses/ArtBonuses.h"
+#include "common/terra/buildings/Building.h"
 #include "common/terra/holding/TerraPlayer.h"
 #include "server/ServerTest.h"
 
@@ -27,6 +28,26 @@ namespace Trelvane::Server
         EXPECT_EQ(ask(OperationCode::ArtBonusRemove, 0), EErrorCode::Ok);
         EXPECT_TRUE(ann.Event<ArtBonuses>(EventCode::ArtBonuses).Bonuses.empty());
         EXPECT_EQ(ProfileOf(ann).Bonuses.Count(kind), 0);
+    }
+
+    TEST_F(ArtefactsTest, ASpheriteGivesOneBackToTheCollection)
+    {
+        auto& ann = PlayOnMap("Ann");
+        const auto kind = ArtBonusData::ProgressCost().begin()->first;
+        Arrange(ann,
+                [&](Profile& profile)
+                {
+                    auto spherite = MakeRef<Building>();
+                    spherite->Id = EBuilding::SSpherite;
+                    spherite->Owner = profile.Id();
+                    profile.Map->EditBuildings().Add(spherite);
+                    profile.Map->EditHolding().ArtBonuses->Add(kind, ERarety::Rare);
+                });
+        const int before = ProfileOf(ann).Unlock.Count(kind);
+        EXPECT_EQ(Ask(ann, OperationCode::ArtToLoot, {{112, 1}}), EErrorCode::OperationFailed);
+        EXPECT_EQ(Ask(ann, OperationCode::ArtToLoot, {{112, 0}}), EErrorCode::Ok);
+        EXPECT_TRUE(ann.Event<ArtBonuses>(EventCode::ArtBonuses).Bonuses.empty());
+        EXPECT_EQ(ann.Event<PlayerUnlock>(EventCode::Unlocks).Count(kind), before + 2) << "a rare one counts double";
     }
 
     TEST_F(ArtefactsTest, EachSlotCostsMoreThanTheLast)

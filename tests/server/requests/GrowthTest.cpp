@@ -20,6 +20,27 @@ namespace Trelvane::Server
         EXPECT_EQ(hero.Experience, 20);
     }
 
+    TEST_F(GrowthTest, ADeveloperTriesOutAHeroOfAnyLevel)
+    {
+        for (const auto* name : {"Ann", "boss"})
+        {
+            auto& client = Play(name);
+            RespecRequest request(*ProfileOf(client).Characters[0], 0);
+            request.Level = 30;
+            request.League = 2;
+            request.Characteristics->Intellect.Percent = 18;
+            const auto answer = name == std::string("Ann") ? EErrorCode::OperationDenied : EErrorCode::Ok;
+            EXPECT_EQ(Ask(client, OperationCode::ChangeCitizensTotal, {{112, 5000}}), answer);
+            EXPECT_EQ(AskWith(client, OperationCode::Respec, request), answer);
+            const auto player = ProfileOf(client);
+            EXPECT_EQ(player.Results.TotalCitizensCount == 5000, answer == EErrorCode::Ok);
+            EXPECT_EQ(player.Characters[0]->Level == 30, answer == EErrorCode::Ok);
+
+            request.Classes = {static_cast<EHeroClass>(-7)};
+            EXPECT_EQ(AskWith(client, OperationCode::Respec, request), EErrorCode::OperationDenied);
+        }
+    }
+
     TEST_F(GrowthTest, ClassesAndTheirAbilitiesComeInTheirOrder)
     {
         auto& ann = Play("Ann");
