@@ -14,6 +14,7 @@
 #include "common/equipment/CharacterEquipment.h"
 #include "common/equipment/weapons/BaseWeapon.h"
 #include "common/player/heroes/Character.h"
+#include "platform/interface/Icons.h"
 
 namespace Trelvane::Client
 {
@@ -38,7 +39,7 @@ namespace Trelvane::Client
 
         std::string TextOf(int state)
         {
-            return state == NoWeapon ? "" : state == Reloading ? "⌛" : std::to_string(state);
+            return state == NoWeapon ? "" : state == Reloading ? Icons::Clock : std::to_string(state);
         }
 
         void ShowPicture(Image& image, const Ref<BaseWeapon>& weapon)
