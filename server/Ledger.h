@@ -28,14 +28,15 @@ namespace Trelvane::Server
     // What a player has paid towards crafts that are not finished.
     struct CraftCredit
     {
-        int Fees = 0;                          // for boards that are neither made nor put aside
-        bool MayRefund = false;                // the last of them is untouched
+        int Fees = 0;                          // paid at the craft's page, and not yet for a board or a melting
+        std::string NewBoard;                  // the last that took one: left untouched, it gives a part of it back
         OrderedMap<std::string, int> Elements; // that lie on boards of armours
         int Melts = 0, MeltGold = 0;           // of this melting; crystals are claimed against the gold
+        std::string LastMelt;                  // what the furnaces were paid last: the answer may have been lost
         int WeaponCells = 0, WeaponCost = 0;   // of the elements on boards of weapons
         std::string Weapon;                    // the last one made: its answer may have been lost
 
-        FIELDS(Fees, MayRefund, Elements, Melts, MeltGold, WeaponCells, WeaponCost, Weapon)
+        FIELDS(Fees, NewBoard, Elements, Melts, MeltGold, LastMelt, WeaponCells, WeaponCost, Weapon)
     };
 
     // What a client credits itself with, the server cannot check: a rock's gold, a kill's experience, a pick-up. It

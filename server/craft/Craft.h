@@ -20,10 +20,12 @@ namespace Trelvane::Server::Craft
 {
     bool IsAtWork(Request& request); // he shows one of the three boards
 
-    void Welcome(Request& request); // a new hero
+    void Welcome(Request& request);  // a new hero
+    void OpenPage(Request& request); // of the hero menu
     void NotePayment(Request& request, Common::ECurrency currency, int count);
     void NoteUsed(Request& request, const Common::BaseElementType& type, int count);
-    int Claim(Request& request, Common::ECurrency currency, int wanted); // how much of it is due
+    int TakeBack(Request& request, const Common::BaseElementType& type, int count); // off a board: how many of them
+    int Claim(Request& request, Common::ECurrency currency, int wanted);            // how much of it is due
 
     bool IsUsedOnABoard(Common::EBonus bonus);
     Outcome UseBonus(Request& request, Common::EBonus bonus);
@@ -32,8 +34,9 @@ namespace Trelvane::Server::Craft
 
     Outcome EndArmor(Request& request, const Ref<Common::BaseCustomReciept>& board, Common::EndRecieptTypeE how);
     Outcome PutAside(Request& request, const Ref<Common::BaseCustomReciept>& board);
-    void TakeFee(Request& request);      // unless it is paid
-    void BeginMelting(Request& request); // the last fee was for that
+    bool Forget(Request& request, const std::string& board); // false when it was not put aside
+    void TakeFee(Request& request);                          // unless it is paid
+    void BeginMelting(Request& request);                     // the last fee was for that
     void SendItem(Request& request, Common::EItemCommand command, const Ref<Common::BaseEquipment>& item);
     void GiveItem(Request& request, const Ref<Common::BaseEquipment>& item);
 }

@@ -20,20 +20,24 @@ namespace Trelvane::Server::Craft
         return screen == EScreen::CraftUI || screen == EScreen::MeltUI || screen == EScreen::WeaponCraftUI;
     }
 
-    // The client tells that the hero menu is open, but not which of its pages: what the fee was for shows later.
+    // The client tells that the hero menu is open, but not which of its pages. It asks for the boards that were put
+    // aside when the craft's page opens: there nothing else costs as much.
     void NotePayment(Request& request, ECurrency currency, int count)
     {
         if (currency != ECurrency::Gold || count != ArmorCraft::Fee || request.By().Place.Screen != EScreen::InnerUI)
             return;
-        auto& credit = request.Me().Ledger->Craft;
-        ++credit.Fees;
-        credit.MayRefund = true;
+        ++request.Me().Ledger->Craft.Fees;
+    }
+
+    void OpenPage(Request& request)
+    {
+        if (request.Me().Ledger.Read().Craft.Fees > 0)
+            request.Me().Ledger->Craft.Fees = 0;
     }
 
     void BeginMelting(Request& request)
     {
         auto& credit = request.Me().Ledger->Craft;
-        credit.MayRefund = false;
         if (credit.Fees < 1)
             return;
         --credit.Fees;
@@ -52,10 +56,24 @@ namespace Trelvane::Server::Craft
             credit.Elements[type._id] += count;
     }
 
+    // What a turned back time has returned to his hand. He gets no more than he had laid.
+    int TakeBack(Request& request, const BaseElementType& type, int count)
+    {
+        if (request.By().Place.Screen != EScreen::CraftUI)
+            return 0;
+        auto& laid = request.Me().Ledger->Craft.Elements;
+        const int returned = std::min(count, laid[type._id]);
+        if ((laid[type._id] -= returned) == 0)
+            laid.erase(type._id);
+        return returned;
+    }
+
     int Claim(Request& request, ECurrency currency, int wanted)
     {
         auto& credit = request.Me().Ledger->Craft;
-        if (currency == ECurrency::Gold && credit.Fees > 0 && std::exchange(credit.MayRefund, false))
+        if (currency == ECurrency::Gold && Forget(request, std::exchange(credit.NewBoard, "")))
+            return std::min(wanted, ArmorCraft::Refund);
+        if (currency == ECurrency::Gold && credit.Fees > 0)
         {
             --credit.Fees;
             return std::min(wanted, ArmorCraft::Refund);
@@ -70,11 +88,9 @@ namespace Trelvane::Server::Craft
     // A board that is done is never lost for the fee: who cannot pay it all pays what he has.
     void TakeFee(Request& request)
     {
-        auto& credit = request.Me().Ledger->Craft;
-        credit.MayRefund = false;
-        if (credit.Fees > 0)
+        if (auto& fees = request.Me().Ledger->Craft.Fees; fees > 0)
         {
-            --credit.Fees;
+            --fees;
             return;
         }
         auto& player = request.Player();

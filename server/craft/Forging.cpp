@@ -103,12 +103,7 @@ namespace Trelvane::Server
             const auto paid = PayElements(request, board);
             if (paid.empty())
                 return Failed("there is nothing on this board");
-            if (request.Me().Inventory->Reciepts.erase(board._id))
-            {
-                request.In().Recipes.Remove(request.Me().Id(), board._id);
-                SendInventory(request);
-            }
-            else
+            if (!Craft::Forget(request, board._id))
                 Craft::TakeFee(request);
             board.AutorName = Author(board.AutorName);
             const auto armor = ArmorCraft::Forge(board, known, paid);
@@ -128,11 +123,17 @@ namespace Trelvane::Server
             if (count < 0 ||
                 (currency != ECurrency::Gold && currency != ECurrency::Crystal && currency != ECurrency::Keys))
                 return Invalid("the furnaces do not take this");
+            // The client asks again when the answer was lost.
+            auto& credit = request.Me().Ledger->Craft;
+            const auto id = request.Read<std::string>(EParameterCode::Id).value_or("");
+            if (id.size() > LongestId)
+                return Invalid("this is no id");
+            if (!id.empty() && std::exchange(credit.LastMelt, id) == id)
+                return Done;
             if (!request.Player().TryBuy(currency, count))
                 return Failed("the player has not so much");
             if (currency == ECurrency::Gold)
             {
-                auto& credit = request.Me().Ledger->Craft;
                 if (credit.Melts++ == 0)
                     Craft::BeginMelting(request);
                 credit.MeltGold += count;
@@ -211,7 +212,7 @@ namespace Trelvane::Server
             return Denied("this type of armour is not open yet");
         if (board->_id.empty() || board->_id == known->_id)
             board->NewId();
-        request.Me().Ledger->Craft.MayRefund = false;
+        request.Me().Ledger->Craft.NewBoard.clear();
         switch (how)
         {
         case EndRecieptTypeE::SaveReciept:

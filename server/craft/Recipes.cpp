@@ -30,9 +30,15 @@ namespace Trelvane::Server
             return recipes;
         }
 
+        // The client keeps a running board here, too, from its start on: nothing is lost with the game.
         Outcome Save(Request& request, const Ref<BaseReciept>& said)
         {
-            return Craft::PutAside(request, std::dynamic_pointer_cast<BaseCustomReciept>(said));
+            auto& credit = request.Me().Ledger->Craft;
+            const int fees = credit.Fees;
+            const auto saved = Craft::PutAside(request, std::dynamic_pointer_cast<BaseCustomReciept>(said));
+            if (credit.Fees < fees)
+                credit.NewBoard = said->_id;
+            return saved;
         }
 
         Outcome Get(Request& request, const std::string& id)
@@ -58,11 +64,7 @@ namespace Trelvane::Server
 
         Outcome Remove(Request& request, const std::string& id)
         {
-            if (!request.Me().Inventory->Reciepts.erase(id))
-                return NotSaved;
-            request.In().Recipes.Remove(request.Me().Id(), id);
-            SendInventory(request);
-            return Done;
+            return Craft::Forget(request, id) ? Done : NotSaved;
         }
 
         Outcome TellNextLife(Request& request)
@@ -74,6 +76,16 @@ namespace Trelvane::Server
         }
     }
 
+    bool Craft::Forget(Request& request, const std::string& board)
+    {
+        if (!request.Me().Inventory.Read().Reciepts.contains(board))
+            return false;
+        request.Me().Inventory->Reciepts.erase(board);
+        request.In().Recipes.Remove(request.Me().Id(), board);
+        SendInventory(request);
+        return true;
+    }
+
     Outcome Craft::PutAside(Request& request, const Ref<BaseCustomReciept>& recipe)
     {
         if (!recipe || !IsMember(recipe->ArmorType) || recipe->_id.size() > LongestId ||
@@ -82,19 +94,23 @@ namespace Trelvane::Server
         if (recipe->_id.empty())
             recipe->NewId();
         recipe->OwnerId = request.Me().Id();
-        auto& saved = request.Me().Inventory->Reciepts;
-        if (!saved.contains(recipe->_id))
-            TakeFee(request);
-        saved[recipe->_id] = recipe->ArmorType;
-        if (std::ranges::count(saved, recipe->ArmorType, [](const auto& entry) { return entry.second; }) > MostOfAType)
+        const auto& saved = request.Me().Inventory.Read().Reciepts;
+        const bool isNew = !saved.contains(recipe->_id);
+        if (isNew &&
+            std::ranges::count(saved, recipe->ArmorType, [](const auto& entry) { return entry.second; }) >= MostOfAType)
             return Failed("there is no room for another recipe of this type");
         request.In().Recipes.Save(request.Me().Id(), recipe);
+        if (!isNew)
+            return Done;
+        request.Me().Inventory->Reciepts[recipe->_id] = recipe->ArmorType;
+        TakeFee(request);
         SendInventory(request);
         return Done;
     }
 
     Outcome SendRecipePreviews(Request& request)
     {
+        Craft::OpenPage(request);
         ListContainer<ReceptPreview> previews;
         for (const auto& recipe : AllSaved(request))
             previews.List.push_back({recipe->_id, recipe->Progress, recipe->ArmorType});

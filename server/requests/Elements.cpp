@@ -70,7 +70,7 @@ namespace Trelvane::Server
             return Done;
         }
 
-        // A craft tells how many it has left over.
+        // A craft tells how many it has left over: more than before when its player has taken a move back.
         Outcome UseUp(Request& request, const std::string& id, int left)
         {
             const auto* type = BaseElementTypes::Type(id);
@@ -78,10 +78,12 @@ namespace Trelvane::Server
                 return Unknown;
             auto& inventory = *request.Me().Inventory;
             const int held = inventory.GetElementForce(id)->Quantity;
-            if (left < 0 || left > held)
+            const int returned = left > held ? Craft::TakeBack(request, *type, left - held) : 0;
+            if (left < 0 || (left > held && returned == 0))
                 return Denied("the player never had so many");
-            inventory.TryAddToInventory(MakeRef<BaseElement>(type->GetNewElement(left - held)));
-            Craft::NoteUsed(request, *type, held - left);
+            const int used = std::max(held - left, 0);
+            inventory.TryAddToInventory(MakeRef<BaseElement>(type->GetNewElement(returned - used)));
+            Craft::NoteUsed(request, *type, used);
             SendElement(request, id);
             return Done;
         }

@@ -1,3 +1,5 @@
+#include <csignal>
+
 #include "client/core/player/PlayerModel.h"
 #include "client/craft/flow/PreCraftController.h"
 #include "client/craft/melting/s_MeltController.h"
@@ -78,13 +80,7 @@ namespace Trelvane::Roads
             [&](ScriptedPlayer& player)
             {
                 OpenCraft(player);
-                Saver::I->SaveString(CraftSmallTyps::Seen, "+");
-                OpenPage(player, 2);
-                player.Tap("#" + recipe);
-                player.Tap("#ElementSlot1");
-                player.TapTwice("#MetallRed");
-                player.Tap("#PerkSlot1");
-                player.TapTwice("#Add");
+                ChooseArmor(player, recipe, {"MetallRed"}, {"Add"});
                 player.TapTwice("#StartCraft");
                 player.Look("NotEnoughGold", 2);
                 EXPECT_FALSE(CraftController::I);
@@ -93,14 +89,64 @@ namespace Trelvane::Roads
                 player.Look("Board", 2);
                 EXPECT_EQ(PlayerModel::I->GetMoney(ECurrency::Gold), 0);
                 player.Tap("#BarBack");
-                player.Await("the menu", [] { return s_UIPreCraft::I && !Interface::IsLocked(); });
-                player.Wait(1);
+                AwaitMenu(player);
             }));
         Inspect(login,
                 [](Player& player, PlayerInventory&)
                 {
                     EXPECT_EQ(player.Currencies.Gold, 300) << "the refund of a board that was not played on";
                     EXPECT_EQ(player.Currencies.Crystals, 92);
+                });
+    }
+
+    TEST_P(CraftTroubleRoadTest, ForgesOnAfterTheGameWasKilled)
+    {
+        constexpr int Held = 20, Laid = 5;
+        std::string recipe;
+        const auto login = MakeVeteran("Veledra",
+                                       [&](Player& player, PlayerInventory& inventory)
+                                       {
+                                           recipe = NameOf(player.Characters[0]->RaceType) + "_Light";
+                                           OpenQuests(player, 1, 4);
+                                           GivePerks(player, {"Add"});
+                                           GiveElements(inventory, "MetallRed", Held);
+                                       });
+        EXPECT_FALSE(Play(
+            [&](ScriptedPlayer& player)
+            {
+                OpenCraft(player);
+                ChooseArmor(player, recipe, {"MetallRed"}, {"Add"});
+                player.Tap("#StartCraft");
+                AwaitBoard(player, recipe);
+                player.Wait(4); // until the obstacles lie there
+                auto& board = *CraftController::I;
+                for (const auto at : Client::Board::AllPlaces())
+                    if (board.CanPlace(at) && board.Stock("MetallRed") > Held - Laid)
+                        DragOnto(player, "StockMetallRed", board, board.WorldOf(at));
+                player.Look("BeforeTheEnd", 6);
+                std::raise(SIGKILL);
+            }));
+        ASSERT_TRUE(Play(
+            [&](ScriptedPlayer& player)
+            {
+                OpenCraft(player);
+                OpenPage(player, 2);
+                TakeSavedBoard(player);
+                player.Look("Saved");
+                player.Tap("#StartCraft");
+                AwaitBoard(player, recipe);
+                player.Look("GoesOn", 3);
+                EXPECT_EQ(CraftController::I->Elements().size(), size_t{Laid});
+                EXPECT_EQ(CraftController::I->Stock("MetallRed"), Held - Laid);
+                player.Tap("#BarBack");
+                AwaitMenu(player);
+            }));
+        Inspect(login,
+                [](Player& player, PlayerInventory& inventory)
+                {
+                    EXPECT_EQ(player.Currencies.Gold, 20'000 - ArmorCraft::Fee);
+                    EXPECT_EQ(inventory.GetElementForce("MetallRed")->Quantity, Held - Laid);
+                    EXPECT_EQ(inventory.Reciepts.size(), 1u);
                 });
     }
 
@@ -144,28 +190,16 @@ namespace Trelvane::Roads
         const auto login = MakeVeteran("Veledra",
                                        [&](Player& player, PlayerInventory& inventory)
                                        {
-                                           const auto armor = MakeRef<BaseArmor>(EArmorType::Light, ERarety::Rare, 90,
-                                                                                 EArmorStructure::Metall,
-                                                                                 player.Characters[0]->RaceType);
-                                           armor->IsScheme = true;
-                                           armor->Charges = ArmorCraft::FullCharge;
-                                           inventory.TryAddToInventory(armor, true);
-                                           scheme = armor->_id;
-                                           meltPrice = armor->Price * 3 / 100;
+                                           scheme = GiveScheme(player, inventory);
+                                           meltPrice = inventory.TryGetItem(scheme)->Price * 3 / 100;
                                            OpenQuests(player, 1, 4);
                                        });
+        SilenceEnds = 8;
         ASSERT_TRUE(Play(
             [&](ScriptedPlayer& player)
             {
                 OpenCraft(player);
-                OpenPage(player, 3);
-                player.Await("the scheme",
-                             [&] {
-                                 return !s_UIPreCraft::I->BoardList.empty() &&
-                                        s_UIPreCraft::I->BoardList[0]->Element->_id == scheme;
-                             });
-                s_UIPreCraft::I->BoardList[0]->GetObject().Name = "Scheme";
-                player.Tap("#Scheme");
+                ChooseScheme(player, scheme);
                 player.TapTwice("#StartCraft");
                 player.Await("#Melt");
                 player.Wait(1);
@@ -173,21 +207,14 @@ namespace Trelvane::Roads
                 player.TapTwice("#Melt");
                 Server.Kill();
                 Reconnect(player);
-                player.Await("free buttons", [] { return !s_MeltController::I->IsLockAllButtons; });
-                player.Wait(1);
-                player.TapTwice("#Melt");
+                // It asks again by itself.
                 player.Await("the melt",
                              [] {
                                  return s_MeltController::I->countPushToButtonMelt > 0 &&
                                         !s_MeltController::I->IsLockAllButtons;
                              });
                 EXPECT_EQ(s_MeltController::I->countPushToButtonMelt, 1);
-                player.Tap("#Gorn1");
-                player.Look("Chosen");
-                player.TapTwice("#Make");
-                player.Look("Made", 4);
-                player.TapTwice("#Finish");
-                player.Await("the menu", [] { return s_UIPreCraft::I && !Interface::IsLocked(); });
+                FinishMelting(player);
                 player.Look("Menu", 2);
             }));
         Inspect(login,

@@ -46,29 +46,10 @@ namespace Trelvane::Roads
         {
             return *CraftController::I;
         }
-
-        // The places of boards that were put aside.
-        std::vector<RecieptArmorNotComplete*> SavedBoards()
-        {
-            std::vector<RecieptArmorNotComplete*> saved;
-            if (s_UIPreCraft::I)
-                for (const auto& card : s_UIPreCraft::I->BoardList)
-                    for (auto* place : card->GetComponentsBelow<RecieptArmorNotComplete>())
-                        if (place->receptOn->IsActiveSelf())
-                            saved.push_back(place);
-            return saved;
-        }
     }
 
     class CraftWaysRoadTest : public ForgeRoad
     {
-    protected:
-        static void TapSavedBoard(ScriptedPlayer& player)
-        {
-            player.Await("a saved board", [] { return !SavedBoards().empty(); });
-            SavedBoards().front()->receptOn->Name = "SavedBoard";
-            player.Tap("#SavedBoard");
-        }
     };
 
     TEST_P(CraftWaysRoadTest, ChangesAnArmourThatWasPutAsideAndThrowsItAway)
@@ -87,15 +68,7 @@ namespace Trelvane::Roads
             [&](ScriptedPlayer& player)
             {
                 OpenCraft(player);
-                Saver::I->SaveString(CraftSmallTyps::Seen, "+");
-                OpenPage(player, 2);
-                player.Look("Locked");
-                player.Tap("#" + recipe);
-                player.Tap("#ElementSlot1");
-                player.Tap("#MetallRed");
-                player.Tap("#MetallBlue");
-                player.Tap("#PerkSlot1");
-                player.Tap("#Add");
+                ChooseArmor(player, recipe, {"MetallRed", "MetallBlue"}, {"Add"});
                 player.Tap("#StartCraft");
                 AwaitBoard(player, recipe);
                 for (const auto at : Client::Board::AllPlaces())
@@ -104,8 +77,7 @@ namespace Trelvane::Roads
                 const auto laid = Board().Elements().size();
                 player.Tap("#BarBack");
 
-                TapSavedBoard(player);
-                player.Await("the board in hand", [] { return s_UIPreCraft::I->IsInProgress(); });
+                TakeSavedBoard(player);
                 player.Look("PutAside");
                 player.Tap("#ElementSlot2");
                 player.Look("PriceOfRemoval");
@@ -119,12 +91,11 @@ namespace Trelvane::Roads
                 EXPECT_EQ(Board().Elements().size(), laid);
                 player.Tap("#BarBack");
 
-                TapSavedBoard(player);
-                player.Await("the board in hand", [] { return s_UIPreCraft::I->IsInProgress(); });
-                TapSavedBoard(player);
+                TakeSavedBoard(player);
+                player.Tap("#SavedBoard");
                 player.Look("Question");
                 player.Tap("#Yes");
-                player.Await("no saved board", [] { return SavedBoards().empty(); });
+                player.Await("no saved board", [] { return CountSavedBoards() == 0; });
                 player.Wait(1);
             }));
         Inspect(login,
@@ -141,13 +112,7 @@ namespace Trelvane::Roads
         const auto login = MakeVeteran("Veledra",
                                        [&](Player& player, PlayerInventory& inventory)
                                        {
-                                           const auto armor = MakeRef<BaseArmor>(EArmorType::Heavy, ERarety::Epic, 90,
-                                                                                 EArmorStructure::Metall,
-                                                                                 player.Characters[0]->RaceType);
-                                           armor->IsScheme = true;
-                                           armor->Charges = ArmorCraft::FullCharge;
-                                           inventory.TryAddToInventory(armor, true);
-                                           scheme = armor->_id;
+                                           scheme = GiveScheme(player, inventory, EArmorType::Heavy, ERarety::Epic);
                                            OpenQuests(player, 1, 4);
                                            player.AddMoney(ECurrency::Keys, 3, ECurrencySource::Craft);
                                        });
@@ -155,25 +120,16 @@ namespace Trelvane::Roads
             [&](ScriptedPlayer& player)
             {
                 OpenCraft(player);
-                OpenPage(player, 3);
-                player.Await("the scheme",
-                             [&] {
-                                 return !s_UIPreCraft::I->BoardList.empty() &&
-                                        s_UIPreCraft::I->BoardList[0]->Element->_id == scheme;
-                             });
-                s_UIPreCraft::I->BoardList[0]->GetObject().Name = "Scheme";
-                player.Tap("#Scheme");
+                ChooseScheme(player, scheme);
                 player.Tap("#StartCraft");
                 player.Await("#BuyKey");
                 auto& forge = *s_MeltController::I;
-                const auto isFree = [&] { return !forge.IsLockAllButtons; };
                 player.Tap("#BuyKey");
                 player.Await("the key", [&] { return forge.Key->IsActiveSelf(); });
                 player.Tap("#Lock");
-                player.Await("a lock", [&] { return isFree() && forge.GornList[0]->State.IsLocked; });
+                player.Await("a lock", [&] { return !forge.IsLockAllButtons && forge.GornList[0]->State.IsLocked; });
                 player.Look("KeyAndLock", 3);
-                player.Tap("#Melt");
-                player.Await("the melt", [&] { return forge.countPushToButtonMelt == 1 && isFree(); });
+                Melt(player);
                 player.Tap("#Gorn1");
                 player.Look("Offered");
                 player.Tap("#BarBack");
@@ -210,6 +166,9 @@ namespace Trelvane::Roads
                 player.Wait(3);
                 Board().Recept->Name = "Puzzle_that_no_server_knows";
                 player.ExpectError("no such recipe");
+                Board().OnClickNextEndReciept(); // solved, and refused again and again
+                player.Await(T("QuestNotTaken"));
+                player.Look("NotTaken");
                 player.Tap("#BarBack");
                 player.Await(T("BoardLeaveAnyway"));
                 player.Look("NoAnswer");
@@ -279,15 +238,7 @@ namespace Trelvane::Roads
             [&](ScriptedPlayer& player)
             {
                 OpenCraft(player);
-                Saver::I->SaveString(CraftSmallTyps::Seen, "+");
-                OpenPage(player, 2);
-                player.Tap("#" + recipe);
-                player.Tap("#ElementSlot1");
-                player.Tap("#MetallRed");
-                player.Tap("#CrystalYellow");
-                player.Tap("#PerkSlot1");
-                player.Tap("#Add");
-                player.Tap("#Slot2");
+                ChooseArmor(player, recipe, {"MetallRed", "CrystalYellow"}, {"Add", "Slot2"});
                 player.Look("Chosen");
                 player.Tap("#StartCraft");
                 AwaitBoard(player, recipe);

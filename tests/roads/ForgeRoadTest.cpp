@@ -78,14 +78,8 @@ namespace Trelvane::Roads
         const auto login = MakeVeteran("Veledra",
                                        [&](Player& player, PlayerInventory& inventory)
                                        {
-                                           const auto race = player.Characters[0]->RaceType;
-                                           const auto armor = MakeRef<BaseArmor>(EArmorType::Light, ERarety::Rare, 90,
-                                                                                 EArmorStructure::Metall, race);
-                                           armor->IsScheme = true;
-                                           armor->Charges = ArmorCraft::FullCharge;
-                                           inventory.TryAddToInventory(armor, true);
-                                           scheme = armor->_id;
-                                           recipe = NameOf(race) + "_Light";
+                                           scheme = GiveScheme(player, inventory);
+                                           recipe = NameOf(player.Characters[0]->RaceType) + "_Light";
                                            OpenQuests(player, 1, 4);
                                            GivePerks(player, {"Add", "Move", "Chronograph", "Hand", "Slot1"});
                                            GiveEveryElement(inventory);
@@ -94,36 +88,17 @@ namespace Trelvane::Roads
             [&](ScriptedPlayer& player)
             {
                 OpenCraft(player);
-                OpenPage(player, 3);
-                player.Await("the scheme",
-                             [] {
-                                 return s_UIPreCraft::I->BoardList.size() == 1 &&
-                                        s_UIPreCraft::I->BoardList[0]->Element->_id.size();
-                             });
-                s_UIPreCraft::I->BoardList[0]->GetObject().Name = "Scheme";
-                player.Tap("#Scheme");
+                ChooseScheme(player, scheme);
                 player.Look("Schemes");
                 player.Tap("#StartCraft");
                 player.Await("#Melt");
                 player.Look("Cold", 2);
                 s_MeltController::I->Dice.Seed(1);
-                player.Tap("#Melt");
-                const auto isCooled = [](int melts) {
-                    return s_MeltController::I->countPushToButtonMelt == melts &&
-                           !s_MeltController::I->IsLockAllButtons;
-                };
-                player.Await("the first melt", [&] { return isCooled(1); });
+                Melt(player);
                 s_MeltController::I->SavedRarity = ERarety::Legend;
                 PreCraftController::I->Armor->Charges = 1;
-                player.Tap("#Melt");
-                player.Await("the last melt", [&] { return isCooled(2); });
-                player.Tap("#Gorn2");
-                player.Look("Legends");
-                player.Tap("#Make");
-                player.Await("#Finish");
-                player.Look("Melted");
-                player.Tap("#Finish");
-                player.Await("no scheme", [] { return s_UIPreCraft::I && !Interface::IsLocked(); });
+                Melt(player);
+                FinishMelting(player);
 
                 OpenPage(player, 4);
                 player.Look("Firing");

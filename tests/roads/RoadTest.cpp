@@ -56,6 +56,7 @@ namespace Trelvane::Roads
         ::setenv("DBUS_SESSION_BUS_ADDRESS", "disabled:", 1); // the keyring of whoever runs the tests is not ours
         for (const auto realm : ValuesOf<Common::EServerHosts>())
             Client::ConnectionSettings::I().Servers[realm] = {.Address = Server.Address()};
+        Client::ConnectionSettings::I().SilenceEnds = SilenceEnds * 1000;
         if (hasServer)
             Server.Start();
 

@@ -40,6 +40,7 @@ namespace Trelvane::Roads
         [[nodiscard]] bool PlayWithoutServer(const Script& script);
 
         bool StartsInLobby = false; // else a player with a hero goes straight to his land
+        int SilenceEnds = 60;       // seconds after which the game takes a silent server for a lost one
 
         // From now on the game starts on a device that has never seen it.
         void TakeAnotherDevice() { ++device_; }

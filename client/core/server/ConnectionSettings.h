@@ -33,6 +33,7 @@ namespace Trelvane::Client
         std::string DemonstrationFilm; // of the developers' test scene: an address of the web, or below the assets
         std::string CloudDrive;        // the host with the large files, or its whole address; empty: none
         ExpansionFile Expansion;       // the one that belongs to this version of the game
+        int SilenceEnds = 60'000;      // a connection, in milliseconds; no setting of the file
 
         FIELDS(Version, NickName, UserId, Parameters, Servers, DeveloperDevice, DeveloperDevices, DeveloperCode,
                DemonstrationFilm, CloudDrive, Expansion)

@@ -16,6 +16,7 @@ namespace Trelvane::Client
         const auto& settings = ConnectionSettings::I();
         const auto server = settings.EndpointOf(serverHost);
         AutoJoinLobby = true;
+        DisconnectTimeout = settings.SilenceEnds;
         Log::ShowLog(fmt::format("Try connect to: {0} {1}", NameOf(serverHost), server.Address), true);
         Connect(server, settings.Version, settings.NickName, settings.Authentication());
     }

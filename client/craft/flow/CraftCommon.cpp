@@ -93,7 +93,8 @@ namespace Trelvane::Client
             return Log::Error("Recept Is Not Find");
         again->Perks = rec.Perks;
         again->ElementsList = rec.ElementsList;
-        StartCraft(again);
+        again->_id = rec._id; // it takes the place of the board that was given up, which is paid for
+        LoadQuest(again);
     }
 
     void CraftCommon::LoadQuest(const Ref<BaseReciept>& rec)

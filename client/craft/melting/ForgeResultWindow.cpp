@@ -35,6 +35,7 @@ namespace Trelvane::Client
         MainWindow->GetTransform().SetScale(0.5f);
         Tweens::Scale(MainWindow->GetTransform(), 1, 0.4f).SetEase(EEase::OutBack);
         Tweens::Scale(ExitButton->GetTransform(), 1.06f, 1).SetLoops(-1, ELoop::BackAndForth);
+        Tweens::Fade(*ArmorNameField->Line, 0.5f, 1).SetLoops(-1, ELoop::BackAndForth); // the table has made it
         Run(ShowStars());
     }
 

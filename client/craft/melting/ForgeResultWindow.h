@@ -2,6 +2,7 @@
 
 #include "client/craft/quests/result/PrizeChest.h"
 #include "platform/interface/Button.h"
+#include "platform/interface/TextInput.h"
 
 namespace Trelvane::Client
 {
@@ -13,10 +14,12 @@ namespace Trelvane::Client
         Required<Object> Bearer, MainWindow;
         Required<Image> ArmorOn; // the thing on the table
         Required<Text> FinishPrizeLabel, RecivedXp, Stars;
+        Required<TextInput> ArmorNameField; // who has made it
         Required<Button> ExitButton;
         int StarAllow = -1; // a weapon has none
 
-        FIELDS_AFTER(Component, Handing, Bearer, MainWindow, ArmorOn, FinishPrizeLabel, RecivedXp, Stars, ExitButton)
+        FIELDS_AFTER(Component, Handing, Bearer, MainWindow, ArmorOn, FinishPrizeLabel, RecivedXp, Stars,
+                     ArmorNameField, ExitButton)
         OPERATIONS(&ForgeResultWindow::ShowTable)
 
         void ShowTable();

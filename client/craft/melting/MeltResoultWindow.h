@@ -1,7 +1,6 @@
 #pragma once
 
 #include "client/craft/melting/ForgeResultWindow.h"
-#include "platform/interface/TextInput.h"
 
 namespace Trelvane::Common
 {
@@ -13,10 +12,9 @@ namespace Trelvane::Client
     // The melted armour. It is the player's once he has signed it and the server has taken it.
     struct MeltResoultWindow : ForgeResultWindow
     {
-        Required<TextInput> ArmorNameField;
         Required<Text> priceMelt, priceArmor;
 
-        FIELDS_AFTER(ForgeResultWindow, ArmorNameField, priceMelt, priceArmor)
+        FIELDS_AFTER(ForgeResultWindow, priceMelt, priceArmor)
         OPERATIONS(&MeltResoultWindow::On_ClickFinish)
 
         void Init(int recieptXp, Ref<BaseArmor> armor, int potr, int plus); // gold spent; what it has gained in price

@@ -20,6 +20,7 @@
 #include "common/equipment/BaseArmor.h"
 #include "common/player/Times.h"
 #include "common/player/craft/ArmorCraft.h"
+#include "common/protocol/EParameterCode.h"
 #include "common/protocol/EScreen.h"
 #include "common/protocol/ESubScreen.h"
 #include "common/protocol/OperationCode.h"
@@ -77,6 +78,12 @@ namespace Trelvane::Client
             });
         if (!PreCraftController::I->Armor)
             return MainUI->SetActive(false);
+        PlayerModel::I->OnUpdatePlayerProfile.Add(this,
+                                                  [this]
+                                                  {
+                                                      if (const auto again = std::exchange(unanswered_, std::nullopt))
+                                                          Ask(*again);
+                                                  });
         sesTime_ = Times::Now;
         bar.RecieptName->Content = Armor().GetName();
         ArmorImage->Sprite = DataLoader::LoadRaceArmor(Armor(), 2);
@@ -107,20 +114,35 @@ namespace Trelvane::Client
     {
         const auto send = [=, this]
         {
-            if (IsExit || std::exchange(IsLockAllButtons, true))
-                return;
-            ServerController::Game->SendBuyForCraftMelt(price, currency);
-            ReplyWait::Begin(*this, OperationCode::BuyCraftMelt,
-                             [=, this](bool isDone)
-                             {
-                                 IsLockAllButtons = false;
-                                 if (isDone)
-                                     then();
-                                 ShowCosts();
-                             });
+            IEntity request;
+            request.NewId();
+            if (!IsExit && !std::exchange(IsLockAllButtons, true))
+                Ask({price, currency, then, request._id});
         };
         if (!IsLockAllButtons)
             PlayerModel::I->TryBuy(price, currency, Lifetime(this).Guard(send));
+    }
+
+    // Nobody can tell whether it was paid when the connection is lost before the answer. So the same is asked again.
+    void s_MeltController::Ask(const Purchase& purchase)
+    {
+        ServerController::Game->SendKeyed(OperationCode::BuyCraftMelt,
+                                          {{EParameterCode::CurrencyValue, purchase.Price},
+                                           {EParameterCode::CurrencyType, int32_t{ToNumber(purchase.Currency)}},
+                                           {EParameterCode::Id, purchase.Id}});
+        ReplyWait::Begin(*this, OperationCode::BuyCraftMelt,
+                         [=, this](bool isDone)
+                         {
+                             if (!isDone && ServerController::I->CurrentState != Network::EClientState::JoinedLobby)
+                             {
+                                 unanswered_ = purchase;
+                                 return;
+                             }
+                             IsLockAllButtons = false;
+                             if (isDone)
+                                 purchase.Then();
+                             ShowCosts();
+                         });
     }
 
     void s_MeltController::StartMelt()

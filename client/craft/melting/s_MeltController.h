@@ -56,7 +56,16 @@ namespace Trelvane::Client
         void OnStart() override;
 
     private:
+        struct Purchase
+        {
+            int Price = 0;
+            ECurrency Currency = ECurrency::Gold;
+            std::function<void()> Then;
+            std::string Id; // the server takes it once, however often it is asked
+        };
+
         void Buy(int price, ECurrency currency, std::function<void()> then);
+        void Ask(const Purchase& purchase);
         Routine StartMeltContinue();
         void CalculateChanceFillGorn();
         bool CheckThreeOn(); // true when the next melt is free
@@ -69,6 +78,7 @@ namespace Trelvane::Client
         void ShowStats();
         void TellStatistics(int stars, int experience, int gain) const;
 
+        std::optional<Purchase> unanswered_; // the connection was lost first
         MeltStats::Choice choice_;
         RoutineLink cover_;
         int sesTime_ = 0;

@@ -232,6 +232,11 @@ namespace Trelvane::Client
     void CraftQuestController::AfterStrike()
     {
         strike_ = {};
+        if (Panel().IsMagicUnderWay()) // it may want the player to pick a cell, too
+        {
+            strike_ = Delay(1, [this] { AfterStrike(); });
+            return;
+        }
         if (AfterStrikeAction && !IsFinished())
             GoodHero().DoMagic(Lifetime(this).Guard(std::exchange(AfterStrikeAction, nullptr)));
     }

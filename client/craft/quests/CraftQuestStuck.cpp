@@ -19,7 +19,8 @@ namespace Trelvane::Client
             return;
         // It is looked at later: no move may follow that would ask again.
         if (Field().Evil.IsAction || Field().CurrentGameStatus != GameStatus::InProgress || Lopata < CalmSeconds ||
-            strike_.IsRunning() || Panel().EvilState == EvilActions::EvilCharge || Panel().OnSelectCell)
+            strike_.IsRunning() || Panel().EvilState == EvilActions::EvilCharge || Panel().OnSelectCell ||
+            Panel().IsMagicUnderWay())
             return AwaitRest();
         Panel().ClearDeathReasonsPointers();
         if (const auto stuck = StuckCheck(Field(), GoalList(), IsLastStage()).MakeDeathResolution())
@@ -45,8 +46,8 @@ namespace Trelvane::Client
         switch (stuck.Deed)
         {
         case EDeed::Hammers: return Panel().SendHammers(stuck.Strikes);
-        case EDeed::PickGold: return Panel().PickCellForGoldenCube(nullptr);
-        case EDeed::PickObstacle: return Panel().PickObstacle(false, nullptr);
+        case EDeed::PickGold: return Panel().PickCellForGoldenCube();
+        case EDeed::PickObstacle: return Panel().PickObstacle(false);
         case EDeed::Doom: ActivateEvil(EndlessStrikes, QuickCharge); return;
         default: break;
         }

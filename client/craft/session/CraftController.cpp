@@ -15,16 +15,21 @@
 #include "client/craft/quests/panel/CraftRightPanelController.h"
 #include "client/craft/quests/tips/CraftSmallTyps.h"
 #include "client/craft/session/CraftPerksPanel.h"
+#include "client/craft/widgets/CraftWidgets.h"
 #include "client/heroes/menu/NavigationTopPanelController.h"
+#include "client/quests/TaskMapControllerBig.h"
 #include "client/toolkit/audio/AudioManager.h"
 #include "client/toolkit/audio/AudioTheme.h"
 #include "client/ui/LocalText.h"
 #include "client/ui/ShieldController.h"
 #include "client/ui/ShieldProgressController.h"
 #include "client/ui/UIController.h"
+#include "client/ui/UIObjects.h"
 #include "common/craft/BaseCustomReciept.h"
 #include "common/craft/BaseQuestReciept.h"
+#include "common/equipment/modules/BaseElement.h"
 #include "common/player/Player.h"
+#include "common/player/goods/PlayerInventory.h"
 #include "common/util/Saver.h"
 #include "platform/input/Input.h"
 
@@ -90,7 +95,10 @@ namespace Trelvane::Client
         SessionTime = Times::Now;
         Dice.Seed(static_cast<uint64_t>(Chance::Source().Next(std::numeric_limits<int>::max())));
         Skill = *PlayerModel::I->Player->Skill;
-        Inventory = PlayerModel::I->Inventory;
+        // What he has in hand: the server, which may tell of his stock at any time, does not know of the last moves.
+        Inventory = MakeRef<PlayerInventory>();
+        for (const auto& element : PlayerModel::I->Inventory->GetElements())
+            Inventory->TryAddToInventory(MakeRef<BaseElement>(*element));
         if (before.Recept->ReceptType == ReceptTypes::Dummy)
             Goals = before.Goals;
         else
@@ -133,6 +141,7 @@ namespace Trelvane::Client
             Report(EndRecieptTypeE::EndSettleModule);
         else if (Custom())
             Recalculate(); // one that was put aside may be full, or nearly so
+        isKept_ = Custom() && Recept->Status != RecieptStatus::UnStarted;
     }
 
     void CraftController::OpenTopBar()
@@ -155,6 +164,7 @@ namespace Trelvane::Client
     {
         Clone(Templates::Find("UI/Craft/RightPanel"), {.Parent = CraftUI});
         RightPanel = CraftRightPanelController::I;
+        RightPanel->StoryButton->OnClick.Add(this, &CraftController::OnI);
         RightPanel->FillHeroes();
         RightPanel->FillPerks();
         RightPanel->FillElements();
@@ -209,15 +219,17 @@ namespace Trelvane::Client
         OnFilled.Add(this,
                      [this]
                      {
-                         SendElementsLeft();
+                         Keep();
                          Report(EndRecieptTypeE::EndFilled);
                      });
     }
 
     void CraftController::AfterRecalculate()
     {
-        constexpr float HalfDone = 50, TipsFrom = 5; // percent; seconds
+        constexpr float HalfDone = 50, TipsFrom = 5, KeepAfter = 5; // percent; seconds
         CheckAction();
+        if (isKept_ && !keeping_.IsRunning())
+            keeping_ = Delay(KeepAfter, [this] { Keep(); });
         if (const auto* custom = Custom();
             custom && !RightPanel->IsActiveFinishButton && custom->Progress < HalfDone && custom->Durability > 0)
         {
@@ -294,6 +306,12 @@ namespace Trelvane::Client
         OnClickElement();
         OpenElemInfoPanel(*element.Element);
         ElementsAbilityController::I->ShowElementAbilitys(element.Element, false);
+    }
+
+    void CraftController::OnI()
+    {
+        if (UIObjects::Exists<TaskMapControllerBig>())
+            UIObjects::TaskMap()->SwichView(MapStatus::FullMap, 0);
     }
 
     void CraftController::OpenLeftPerks(bool open)

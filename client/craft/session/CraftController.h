@@ -19,6 +19,7 @@ namespace Trelvane::Client
     struct CraftRightPanelController;
     struct NavigationTopPanelController;
     struct s_BubblePanel;
+    struct s_PowerShow;
 
     // The craft screen: a board that is seen, heard and touched, from its opening to its result or the way out.
     // Places are in the world unless they are cells.
@@ -48,13 +49,13 @@ namespace Trelvane::Client
         Required<Image> ChosenElement;
         Required<Object> Balance;
         Required<Text> BluePowerInf, RedPowerInf;
-        Required<Image> GoodPower, EvilPower;
+        Required<s_PowerShow> PowerShow;
         Ref<Sprite> UnknownStat;
 
         FIELDS_AFTER(Component, Field, CraftUI, Curtain, Blur, BlurCover, FieldFader, PerksInf, Gauge,
                      PreStartAnimation, CommonInf, DurabilityInf, BlueInf, RedInf, YellowInf, SlotsInf, CasinInf,
                      AnamalityInf, WeightInf, BigBar, SmallBar, TopDurability, TopAnamality, TopPower, ChosenElement,
-                     Balance, BluePowerInf, RedPowerInf, GoodPower, EvilPower, UnknownStat)
+                     Balance, BluePowerInf, RedPowerInf, PowerShow, UnknownStat)
         OPERATIONS(&CraftController::OnClickNextEndReciept, &CraftController::ExitCraft, &CraftController::ClickBeside)
 
         Link<CraftQuestController> QuestContr; // only for quests and puzzles
@@ -79,7 +80,9 @@ namespace Trelvane::Client
         void CraftResult(const Common::CraftResult& res);
         void EndCraft(); // the result window of an armour
         void CompleteReciept(EndRecieptTypeE type);
+        void Keep(); // tells the server how an armour's board lies, from now on after every move
         void ExitCraft();
+        void OnI(); // the map of tasks
 
         // ---- touches ----
 
@@ -144,13 +147,14 @@ namespace Trelvane::Client
         void Report(EndRecieptTypeE type);
         void OnReportFailed();
         void SendElementsLeft();
-        void KeepStock();
         void ExitQuest(bool hasMoved);
         void Leave(EScreen screen, ESubScreen page);
 
         bool isOpening_ = false;
         bool isEnding_ = false;   // the modules are being given out, or the result is shown
         bool isHandedIn_ = false; // the armour was asked for
+        bool isKept_ = false;
+        RoutineLink keeping_;
         bool showGridLabels_ = false;
         std::optional<EndRecieptTypeE> pending_; // reported, and not answered yet
         int shownLead_ = 0;                      // of good over evil: its sign

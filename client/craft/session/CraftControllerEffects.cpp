@@ -7,6 +7,7 @@
 #include "client/craft/flow/CraftCommon.h"
 #include "client/craft/quests/figures/Snake.h"
 #include "client/craft/session/CraftController.h"
+#include "client/craft/widgets/CraftWidgets.h"
 #include "client/heroes/menu/NavigationTopPanelController.h"
 #include "client/toolkit/Utils.h"
 #include "client/toolkit/audio/AudioManager.h"
@@ -82,8 +83,7 @@ namespace Trelvane::Client
             Balance->SetActive(true);
         BluePowerInf->Content = all > 0 ? fmt::format("{}", good) : "";
         RedPowerInf->Content = all > 0 ? fmt::format("{}", evil) : "";
-        GoodPower->FillAmount = all > 0 ? good / all : 0;
-        EvilPower->FillAmount = all > 0 ? evil / all : 0;
+        PowerShow->Show(ToIntTruncated(good), ToIntTruncated(evil));
 
         // A side has its music when it has held the lead for two counts.
         const int lead = (good > evil) - (good < evil);

@@ -20,9 +20,9 @@
 #include "common/craft/BaseQuestReciept.h"
 #include "common/equipment/ArmorPart.h"
 #include "common/player/Player.h"
-#include "common/player/goods/PlayerInventory.h"
 #include "common/protocol/EScreen.h"
 #include "common/protocol/EServerCommand.h"
+#include "common/protocol/OperationCode.h"
 
 // How a session ends: by its result, or because the player leaves.
 namespace Trelvane::Client
@@ -33,21 +33,29 @@ namespace Trelvane::Client
     {
         auto& game = *ServerController::Game;
         game.OnEndCraft.Add(this, &CraftController::CraftResult);
-        game.OnGetRecieptFailed.Add(this, [this](EErrorCode) { OnReportFailed(); });
+        game.OnReply.Add(this,
+                         [this](OperationCode answered, bool isDone)
+                         {
+                             if (answered == OperationCode::EndReciept && !isDone)
+                                 OnReportFailed();
+                         });
         game.OnDisconnect.Add(this, &CraftController::OnReportFailed);
-        // The stock is what the player has in hand: a new copy from the server knows nothing of this board.
-        PlayerModel::I->OnUpdateInventory.Add(this, &CraftController::KeepStock);
     }
 
-    void CraftController::KeepStock()
+    void CraftController::Keep()
     {
-        const auto fresh = PlayerModel::I->Inventory;
-        if (!fresh || fresh == Inventory)
+        isKept_ = Custom() != nullptr;
+        if (!isKept_ || pending_ || isEnding_ || IsExitNow || CurrentGameStatus == GameStatus::IsFinished)
             return;
-        for (const auto& id : Recept->ElementsList)
-            if (const auto held = fresh->TryGetElement(id); held && Inventory && !Quest())
-                held->Quantity = std::min(held->Quantity, Stock(id));
-        Inventory = fresh;
+        const auto recipe = MakeRef<BaseCustomReciept>(*Custom());
+        const auto stage = MakeRef<BaseQuestStage>(*recipe->StageList.front());
+        SaveInto(*stage);
+        recipe->StageList.front() = stage;
+        recipe->Status = RecieptStatus::InProgress;
+        recipe->Progress = Fill.FinishPercent;
+        recipe->SessionTime += Times::Now - SessionTime;
+        SendElementsLeft();
+        CraftCommon::SaveReciept(recipe);
     }
 
     // ---- to the server and back ----

@@ -4,6 +4,7 @@
 #include "client/craft/flow/CraftCommon.h"
 #include "client/toolkit/looks/ImageExt.h"
 #include "client/ui/LocalText.h"
+#include "common/equipment/weapons/BaseWeapon.h"
 #include "common/protocol/EScreen.h"
 #include "common/protocol/ESubScreen.h"
 #include "common/util/TextResource.h"
@@ -15,6 +16,8 @@ namespace Trelvane::Client
     void WeaponResultWindow::Init(const BaseWeapon& weapon, const std::string& weapName, int exp)
     {
         FinishPrizeLabel->Content = weapName;
+        ArmorNameField->SetContent(weapon.GetAutorName());
+        ArmorNameField->SetInteractable(false);
         RecivedXp->Content = LocalText::Get("QuestExitAndGet", exp, TextResource::Опыта);
         Show(ImageExt::GetSprite(weapon));
     }

@@ -4,22 +4,11 @@
 
 namespace Trelvane::Client
 {
-    RECORDS(s_NavigationMenu, s_SliderMenu, s_PowerShow, s_WinSystem)
+    using WinCloud = s_WinSystem::Cloud;
 
-    void s_NavigationMenu::Open(bool isCraft)
-    {
-        Craft->SetActive(isCraft);
-        Hero->SetActive(!isCraft);
-    }
+    RECORDS(s_PowerShow, s_WinSystem, WinCloud)
 
-    void s_SliderMenu::OpenInfo(Link<Object> button)
-    {
-        const int row = button->SiblingIndex(), panel = InfoPanel->SiblingIndex();
-        InfoPanel->SetActive(panel != row + 1 || !InfoPanel->IsActiveSelf());
-        InfoPanel->SetSiblingIndex(panel < row ? row : row + 1);
-    }
-
-    void s_PowerShow::OnFrame()
+    void s_PowerShow::Show(int good, int bad)
     {
         for (const auto& [image, own] : {std::pair(whiteFilled, good), {blackFilled, bad}})
         {
@@ -32,12 +21,13 @@ namespace Trelvane::Client
     void s_WinSystem::startAnim()
     {
         constexpr float Seconds = 0.4f;
+        SetActive(true);
         for (const auto& [cloud, target, isFade] : cloudsList)
         {
             cloud->GetTransform().SetScale(size);
             Tweens::Scale(cloud->GetTransform(), 1, Seconds);
             if (target)
-                Tweens::Move(cloud->GetTransform(), target->Position(), Seconds);
+                Tweens::Move(cloud->Area(), target->Position(), Seconds);
             if (!isFade)
                 continue;
             cloud->SetAlpha(fade);

@@ -39,10 +39,10 @@ namespace Trelvane::Client
                 Platform::Credentials::Remove(ServerController::Password);
                 Server.Start();
                 ConnectionSettings::I().Servers[Common::EServerHosts::Azure] = {Server.Address(), ""};
+                ConnectionSettings::I().SilenceEnds = 4000;
                 auto& game = Object::Create("Game");
                 game.AddComponent<ServerController>();
                 game.AddComponent<PlayerModel>();
-                ServerController::Game->DisconnectTimeout = 4000;
             }
             ~RealServerTest() override
             {

@@ -73,6 +73,12 @@ namespace Trelvane::Server
                         {ToNumber(Key::EndRecieptTypes), int32_t{ToNumber(how)}}});
         }
 
+        EErrorCode Keep(TestClient& client, const Ref<BaseReciept>& board)
+        {
+            return Ask(client, OperationCode::SaveReciept,
+                       {{ToNumber(Key::RecieptJson), Serialization::ToBsonA(board)}});
+        }
+
         EErrorCode Win(TestClient& client, const std::string& name, int hammers)
         {
             const auto quest = MakeRef<BaseQuestReciept>();
@@ -156,6 +162,41 @@ namespace Trelvane::Server
         const int left = Money(ann);
         EXPECT_EQ(End(ann, BoardOf("Admar_Light"), EndRecieptTypeE::SaveReciept), Ok);
         EXPECT_EQ(Money(ann), left) << "a board that is put aside was paid for";
+
+        Show(ann, EScreen::InnerUI);
+        Pay(ann, OperationCode::ChangeCurrency, -ArmorCraft::Fee);
+        Command(ann, EServerCommand::GetReceptsPreview); // the craft's page opens: that was for something else
+        Show(ann, EScreen::CraftUI);
+        Pay(ann, OperationCode::ChangeCurrency, ArmorCraft::Refund);
+        EXPECT_EQ(Money(ann), left - ArmorCraft::Fee);
+    }
+
+    // The client tells how it lies while it is played: the game may end at any time.
+    TEST_F(CraftTest, ABoardThatIsKeptCostsNoMoreThanOneThatIsNot)
+    {
+        auto& ann = Smith();
+        const auto board = BoardOf("Admar_Light");
+        PayFee(ann);
+        EXPECT_EQ(Keep(ann, board), Ok);
+        Pay(ann, OperationCode::ChangeCurrency, ArmorCraft::Refund);
+        Pay(ann, OperationCode::ChangeCurrency, ArmorCraft::Refund);
+        EXPECT_EQ(Money(ann), Purse - ArmorCraft::Fee + ArmorCraft::Refund) << "it was left untouched";
+        EXPECT_TRUE(InventoryOf(ann).Reciepts.empty());
+
+        const int purse = Money(ann);
+        PayFee(ann);
+        EXPECT_EQ(Keep(ann, board), Ok);
+        EXPECT_EQ(LeaveIron(ann, Stock - 8), Ok);
+        EXPECT_EQ(LeaveIron(ann, Stock - 3), Ok) << "five moves were taken back";
+        EXPECT_EQ(IronOf(ann), Stock - 3);
+        EXPECT_EQ(LeaveIron(ann, Stock + 100), Ok);
+        EXPECT_EQ(IronOf(ann), Stock) << "no more than he had laid";
+        EXPECT_EQ(LeaveIron(ann, Stock - 8), Ok);
+        EXPECT_EQ(Keep(ann, board), Ok);
+        EXPECT_EQ(End(ann, board, EndRecieptTypeE::EndReciept), Ok);
+        EXPECT_EQ(IronOf(ann), Stock - 8);
+        EXPECT_EQ(Money(ann), purse - ArmorCraft::Fee);
+        EXPECT_TRUE(InventoryOf(ann).Reciepts.empty());
     }
 
     TEST_F(CraftTest, AnArmourIsMadeOnceAndOfWhatWasPaid)
@@ -207,6 +248,15 @@ namespace Trelvane::Server
         EXPECT_GT(armor->Durability(), scheme->Durability());
         EXPECT_EQ(Pay(ann, OperationCode::BuyCraftMelt, 100), Ok);
         EXPECT_NE(melt(0.3f), Ok) << "it is no scheme any more";
+
+        const int left = Money(ann);
+        for (const char* id : {"a", "a", "b", "b"})
+            EXPECT_EQ(Ask(ann, OperationCode::BuyCraftMelt,
+                          {{ToNumber(Key::CurrencyValue), 100},
+                           {ToNumber(Key::CurrencyType), int32_t{ToNumber(ECurrency::Gold)}},
+                           {ToNumber(Key::Id), id}}),
+                      Ok);
+        EXPECT_EQ(Money(ann), left - 200) << "the client asks again when the answer was lost";
     }
 
     TEST_F(CraftTest, AWeaponNeedsItsElementsAndVials)

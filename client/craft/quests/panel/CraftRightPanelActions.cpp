@@ -115,57 +115,55 @@ namespace Trelvane::Client
     {
         const auto bonus = Bonuses[ToNumber(action)];
         const bool isByArmor = State().FreeArmor() > 0;
-        // One that is still to be aimed is not given up for another: it has been paid for.
-        if (Field().CurrentGameStatus != GameStatus::InProgress || OnSelectCell || (!isByArmor && Held(bonus) < 1))
+        if (Field().CurrentGameStatus != GameStatus::InProgress || OnSelectCell || IsMagicUnderWay() ||
+            (!isByArmor && Held(bonus) < 1))
             return;
-        // Both are taken when the magic lands; a point of armour is kept for it from now on.
-        auto effect = EffectOf(action,
-                               [=, this]
-                               {
-                                   isArmorKept_ = false;
-                                   isByArmor ? ServerController::Game->SendAddBonus(EServerCommand::UseCraftArmor)
-                                             : ServerController::Game->SendUseBonus(bonus, 0);
-                               });
+        auto effect = EffectOf(action);
         if (!effect)
             return;
         Field().ChangeGameStatus(GameStatus::IsPause);
-        isArmorKept_ = isByArmor;
+        // Both are taken when the magic lands, and only if its target is still there. A point of armour is kept for it
+        // from now on.
         State().GoodHeroReservedLives += isByArmor;
+        settle_ = [=, this](bool hasHit)
+        {
+            if (!hasHit)
+                State().GoodHeroReservedLives = std::max(0, State().GoodHeroReservedLives - isByArmor);
+            else if (isByArmor)
+                ServerController::Game->SendAddBonus(EServerCommand::UseCraftArmor);
+            else
+                ServerController::Game->SendUseBonus(bonus, 0);
+            UpdateHealthStats();
+        };
         UpdateHealthStats();
         GoodHero().DoMagic(std::move(effect));
     }
 
     // None when there is nothing to aim it at.
-    CraftRightPanelController::Action CraftRightPanelController::EffectOf(ActionTypeE action, Action pay)
+    CraftRightPanelController::Action CraftRightPanelController::EffectOf(ActionTypeE action)
     {
         switch (action)
         {
-        case ActionTypeE::SpawnRandomGold:
-            return EmptyCells().empty() ? Action() : [=, this] { PickCellForGoldenCube(pay); };
-        case ActionTypeE::DestroyBlock:
-            return Obstacles(true).empty() ? Action() : [=, this] { PickObstacle(true, pay); };
+        case ActionTypeE::SpawnRandomGold: return EmptyCells().empty() ? Action() : [this] { PickCellForGoldenCube(); };
+        case ActionTypeE::DestroyBlock: return Obstacles(true).empty() ? Action() : [this] { PickObstacle(true); };
         case ActionTypeE::ActivateRandom:
         {
             const auto evil = FieldCommon::FindElementByState(Field(), EElementState::EvilAwake);
             const auto target = evil ? evil->Place() : StuckCheck::FirstSleeper(Field());
             if (!target)
                 return nullptr;
-            return [=, this]
-            {
-                pay();
-                CastState(*target, evil ? EElementState::NeutralSleep : EElementState::GoodAwake);
-            };
+            return [=, this] { CastState(*target, evil ? EElementState::NeutralSleep : EElementState::GoodAwake); };
         }
         case ActionTypeE::SendHammers:
-            return [=, this]
+            return [this]
             {
-                pay();
+                Settle(true);
                 SendHammers(1);
             };
         case ActionTypeE::AddArmorHP:
-            return [=, this]
+            return [this]
             {
-                pay();
+                Settle(true);
                 ++State().GoodHeroArmor;
                 Field().CheckAction();
                 UpdateHealthStats();
@@ -174,40 +172,43 @@ namespace Trelvane::Client
         return nullptr;
     }
 
-    void CraftRightPanelController::PickCellForGoldenCube(Action onPicked)
+    void CraftRightPanelController::Settle(bool hasHit)
     {
-        Pick(&EmptyCells, "QuestPickCell", std::move(onPicked), [this] { CastGoldenCube(posSelectCell); });
+        if (const auto settle = std::exchange(settle_, nullptr))
+            settle(hasHit);
     }
 
-    void CraftRightPanelController::PickObstacle(bool alsoShreddersAndMarks, Action onPicked)
+    void CraftRightPanelController::PickCellForGoldenCube()
+    {
+        Pick(&EmptyCells, "QuestPickCell", [this] { CastGoldenCube(posSelectCell); });
+    }
+
+    void CraftRightPanelController::PickObstacle(bool alsoShreddersAndMarks)
     {
         const auto remove = [this]
         {
             CastAt(posSelectCell,
                    [at = posSelectCell]
                    {
-                       if (const auto spell = Field().SpellAt(at))
+                       const auto spell = Field().SpellAt(at);
+                       if (!spell && !Field().MarkAt(at))
+                           return false;
+                       if (spell)
                            spell->IsGlass() ? spell->Remove() : spell->DestroySpell();
                        else
                            Field().DestroyMark(at);
                        Field().Recalculate();
+                       return true;
                    });
         };
-        Pick([=] { return Obstacles(alsoShreddersAndMarks); }, "QuestPickObstacle", std::move(onPicked), remove);
+        Pick([=] { return Obstacles(alsoShreddersAndMarks); }, "QuestPickObstacle", remove);
     }
 
-    void CraftRightPanelController::Pick(std::function<std::vector<Position>()> cells, const char* request,
-                                         Action onPicked, Action cast)
+    void CraftRightPanelController::Pick(std::function<std::vector<Position>()> cells, const char* request, Action cast)
     {
         PickText->Content = LocalText::Get(request);
         pickableCells_ = std::move(cells);
-        PointAtCells(
-            [onPicked, cast]
-            {
-                if (onPicked)
-                    onPicked();
-                cast();
-            });
+        PointAtCells(std::move(cast));
     }
 
     // The player may go on with his moves before he picks, and these change what there is to pick.
@@ -243,20 +244,23 @@ namespace Trelvane::Client
     void CraftRightPanelController::ClickDoActionOnGrid(Position cell)
     {
         posSelectCell = cell;
-        if (const auto action = OnSelectCell)
+        const auto action = OnSelectCell;
+        HidePointers();
+        if (action)
             action();
-        ClearDeathReasonsPointers();
     }
 
-    void CraftRightPanelController::ClearDeathReasonsPointers()
+    void CraftRightPanelController::HidePointers()
     {
         OnSelectCell = nullptr;
         PickCloud->SetActive(false);
         DeathResounsPointersUI->DestroyChildren();
-        if (!std::exchange(isArmorKept_, false))
-            return;
-        State().GoodHeroReservedLives = std::max(0, State().GoodHeroReservedLives - 1);
-        UpdateHealthStats();
+    }
+
+    void CraftRightPanelController::ClearDeathReasonsPointers()
+    {
+        HidePointers();
+        Settle(false);
     }
 
     void CraftRightPanelController::SendHammers(int amount)
@@ -278,8 +282,10 @@ namespace Trelvane::Client
                [at]
                {
                    Field().SetBusy(at, false);
-                   if (!Field().CellAt(at).Cell)
+                   const bool isFree = !Field().CellAt(at).Cell;
+                   if (isFree)
                        Field().CreateGoldenCube(at);
+                   return isFree;
                });
     }
 
@@ -288,16 +294,24 @@ namespace Trelvane::Client
         CastAt(at,
                [element = Field().ElementAt(at), state]
                {
-                   if (element && element->IsSealed())
+                   const bool isThere = element && element->IsSealed();
+                   if (isThere)
                        element->ChangeState(state);
                    Field().Recalculate();
+                   return isThere;
                });
     }
 
-    void CraftRightPanelController::CastAt(Position at, Action onEnd)
+    // A deed after a strike costs nothing.
+    void CraftRightPanelController::CastAt(Position at, std::function<bool()> hit)
     {
-        CreateLineExplosive(GoodHero().Hand->GetObject(), Field().CellView(at).GetObject(),
-                            Lifetime(this).Guard([onEnd] { IsFinished() ? void() : onEnd(); }));
+        const auto land = [this, hit, isPaid = IsMagicUnderWay()]
+        {
+            const bool hasHit = !IsFinished() && hit();
+            if (isPaid)
+                Settle(hasHit);
+        };
+        CreateLineExplosive(GoodHero().Hand->GetObject(), Field().CellView(at).GetObject(), Lifetime(this).Guard(land));
     }
 
     void CraftRightPanelController::CreateLineExplosive(Object& from, Object& to, Action onEnd)

@@ -50,6 +50,7 @@ namespace Trelvane::Client
         Required<Rectangle> Cover, Back;
         Required<Object> FinishReceptButton, TargetPanel, LabelPanel;
         Required<Object> Header, Tray; // the buttons that move it; the elements to drag
+        Required<Button> StoryButton;
         Required<Image> FadeImageOn, FadeImageUnder, BlueTypsPanel, GoodCharacterCommentIco, EvilTurnLabel;
         Required<Object> TypsUI, DeathResounsPointersUI;
         Link<Object> EffectOn; // the screen's layer over the panel
@@ -98,14 +99,14 @@ namespace Trelvane::Client
         FIELDS_AFTER(Component, maxElementInfoCount, Cover, Back, FinishReceptButton, TargetPanel, LabelPanel,
                      FadeImageOn, FadeImageUnder, BlueTypsPanel, GoodCharacterCommentIco, EvilTurnLabel, TypsUI,
                      DeathResounsPointersUI, BitTargetLabel, BigTargetList, SmallTargetList, ProgressBar, Prize1,
-                     QuestProgress, Header, Tray, NoArmorParts, PickCloud, PickText, StarList, ButtomCategoryLabel,
-                     HeroesText, HeroesButton, PerkButton, TimerButton, ArmorPartsButton, HeroPanel, PerkPanel,
-                     TimerPanel, ArmorPartsPanel, HeroList, PerkList, ElementListTransform, CentreElementListTransform,
-                     partsContentSlider, armorPartsUI, armorPartsTransform, ElementStats, PerkInfo, PerkName,
-                     ElementDurability, ElementAnomality, ElementWeight, TimeSlider, RestartText, GreenLine, YellowLine,
-                     SmallGreenLine, SmallYellowLine, HealthLabel, ActionPanel, Action1, Action2, Action3, Action4,
-                     Action5, ActionButton, ActionFire, EvilPositionOn, EvilPositionUnder, EvilPositionForPomehi,
-                     EvilCloud, EvilCloudText)
+                     QuestProgress, Header, Tray, StoryButton, NoArmorParts, PickCloud, PickText, StarList,
+                     ButtomCategoryLabel, HeroesText, HeroesButton, PerkButton, TimerButton, ArmorPartsButton,
+                     HeroPanel, PerkPanel, TimerPanel, ArmorPartsPanel, HeroList, PerkList, ElementListTransform,
+                     CentreElementListTransform, partsContentSlider, armorPartsUI, armorPartsTransform, ElementStats,
+                     PerkInfo, PerkName, ElementDurability, ElementAnomality, ElementWeight, TimeSlider, RestartText,
+                     GreenLine, YellowLine, SmallGreenLine, SmallYellowLine, HealthLabel, ActionPanel, Action1, Action2,
+                     Action3, Action4, Action5, ActionButton, ActionFire, EvilPositionOn, EvilPositionUnder,
+                     EvilPositionForPomehi, EvilCloud, EvilCloudText)
         OPERATIONS(&CraftRightPanelController::OnClickBigButtonSwitchPanelState,
                    &CraftRightPanelController::OnClickSmallButtonSwitchPanelState,
                    &CraftRightPanelController::OnClickChangePanelCategory,
@@ -166,8 +167,9 @@ namespace Trelvane::Client
         void CastGoldenCube(Position at);
         void CastState(Position at, EElementState state);
         void CreateLineExplosive(Object& from, Object& to, Action onEnd);
-        void PickCellForGoldenCube(Action onPicked);
-        void PickObstacle(bool alsoShreddersAndMarks, Action onPicked);
+        void PickCellForGoldenCube();
+        void PickObstacle(bool alsoShreddersAndMarks);
+        bool IsMagicUnderWay() const { return settle_ != nullptr; } // from the click until it lands
         void SpeedUpEvil();
 
         // ---- tips ----
@@ -193,12 +195,14 @@ namespace Trelvane::Client
         void BuyHeroDelay(float seconds);
         static void RefreshGoalText(Object& list, const CraftQuestGoals& goal, const std::string& text);
         std::array<Object*, 5> Actions() const;
-        Action EffectOf(ActionTypeE action, Action pay);
+        Action EffectOf(ActionTypeE action);
+        void Settle(bool hasHit);
+        void HidePointers();
         void SlideActions(bool isOut);
-        void Pick(std::function<std::vector<Position>()> cells, const char* request, Action onPicked, Action cast);
+        void Pick(std::function<std::vector<Position>()> cells, const char* request, Action cast);
         void PointAtCells(Action onSelect);
         void RefreshPick();
-        void CastAt(Position at, Action onEnd);
+        void CastAt(Position at, std::function<bool()> hit); // false when what it was meant for is gone
         bool ShowNextTyp();
         void ScatterObstacles();
         void MakeRoomForBoard();
@@ -207,7 +211,7 @@ namespace Trelvane::Client
         Tween slides_[2]; // of the back and of the cover
         int shownWait_ = 0;
         bool isHiring_ = false;
-        bool isArmorKept_ = false; // for magic that is under way; it is free again when there is nothing left to aim at
+        std::function<void(bool hasHit)> settle_; // pays for the magic that is under way, or lets it be
         bool isScattered_ = false;
     };
 }

@@ -219,6 +219,7 @@ namespace Trelvane::Client
             SetStatus(GameStatus::InProgress);
             if (!CraftQuestTimerController::I->IsMoveMade())
                 CraftQuestTimerController::I->BeginHistory();
+            Field().Keep();
             MakeRoomForBoard();
         };
         GlobalTime::CreateAnimationForAtlass(PlaceOf(*EvilPositionForPomehi), *EffectOn,

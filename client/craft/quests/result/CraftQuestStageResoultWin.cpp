@@ -198,7 +198,9 @@ namespace Trelvane::Client
         MainWindow->SetActive(true);
         LeftTopPanel->SetActive(QuestRun().TopList.has_value());
         MainWindow->GetTransform().SetScale(0.5f);
-        Tweens::Scale(MainWindow->GetTransform(), 1, 0.4f).SetEase(EEase::OutBack);
+        Tweens::Scale(MainWindow->GetTransform(), 1, 0.4f)
+            .SetEase(EEase::OutBack)
+            .OnDone(this, [this] { WinSystem->startAnim(); });
         NavigationTopPanelController::I->EnableExpBar = true;
         if (!mustGoOn)
             TaskSmallMapControllerQuest::ShowIn(*GetObject().Parent());

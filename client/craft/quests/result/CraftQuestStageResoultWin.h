@@ -2,6 +2,7 @@
 
 #include "client/craft/quests/result/CraftQuestResoultPrize.h"
 #include "client/craft/quests/result/PrizeChest.h"
+#include "client/craft/widgets/CraftWidgets.h"
 #include "platform/interface/Button.h"
 
 namespace Trelvane::Common
@@ -32,6 +33,7 @@ namespace Trelvane::Client
         Required<CraftQuestTopRow> MyTop;
         Required<CraftQuestResoultPrize> Stage2Prize;
         Required<Button> NextQuestBut, AgainQuestBut, ExitQuestBut;
+        Required<s_WinSystem> WinSystem; // behind the table
 
         Event<> OnNextStage;
         bool IsTopOpen = false;
@@ -41,7 +43,7 @@ namespace Trelvane::Client
 
         FIELDS_AFTER(Component, Show, FinishPrizeLabel, FinishPrizeDisctiption, RecivedXp, LowLvlWarning, StarText,
                      Stages, MainWindow, LeftTopPanel, LeftTopList, GoodPlace, EvilPlace, PartPlace, MyTop, Stage2Prize,
-                     NextQuestBut, AgainQuestBut, ExitQuestBut)
+                     NextQuestBut, AgainQuestBut, ExitQuestBut, WinSystem)
         OPERATIONS(&CraftQuestStageResoultWin::OnClickTopOpen, &CraftQuestStageResoultWin::Click_Again,
                    &CraftQuestStageResoultWin::Click_Exit, &CraftQuestStageResoultWin::Click_NextStage,
                    &CraftQuestStageResoultWin::ShowTable)
