@@ -76,5 +76,23 @@ namespace Trelvane::Roads
             }));
     }
 
+    TEST_P(CraftEditorRoadTest, TheFurnacesAreOneTapAway)
+    {
+        Server.AddDeveloper(
+            MakeVeteran("Veledra", [](Player& player, PlayerInventory& inventory) { GiveScheme(player, inventory); }));
+        ASSERT_TRUE(Play(
+            [](ScriptedPlayer& player)
+            {
+                OpenLobby(player);
+                UIController::I->SwitchScreen(EScreen::CraftPreloaderUI, false, ESubScreen::None, false);
+                player.Tap("Furnaces");
+                player.Await("#Melt");
+                player.Look("Furnaces", 3);
+                Melt(player);
+                player.Tap("#BarBack");
+                AwaitMenu(player);
+            }));
+    }
+
     WALK(CraftEditorRoadTest, Twice)
 }

@@ -125,6 +125,8 @@ namespace Trelvane::Roads
                 }
                 player.AwaitGone("#TipCloud");
                 player.Look("Board", 2);
+                player.Tap("#Story");
+                player.Look("StoryOverTheBoard", 2);
             }));
         Inspect(login,
                 [&](Player& player, PlayerInventory& inventory)

@@ -25,6 +25,6 @@ namespace Trelvane::Client
         for (const auto& armor : PlayerModel::I->Inventory->OfType<BaseArmor>())
             if (!chosen && armor->IsScheme)
                 chosen = armor;
-        UIController::I->SwitchScreen(EScreen::MeltUI, true, ESubScreen::None, false);
+        UIController::I->SwitchScreen(EScreen::MeltUI, false, ESubScreen::None, false);
     }
 }

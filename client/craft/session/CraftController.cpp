@@ -310,8 +310,18 @@ namespace Trelvane::Client
 
     void CraftController::OnI()
     {
-        if (UIObjects::Exists<TaskMapControllerBig>())
-            UIObjects::TaskMap()->SwichView(MapStatus::FullMap, 0);
+        constexpr float Dimmed = 0.8f, Seconds = 0.5f;
+        if (!UIObjects::Exists<TaskMapControllerBig>())
+            return;
+        const auto map = UIObjects::TaskMap();
+        const Link<Image> shade = RightPanel->FadeImageOn.Get();
+        map->OnCloseMap = [shade]
+        {
+            if (shade)
+                Tweens::Fade(*shade, 0, Seconds);
+        };
+        map->SwichView(MapStatus::FullMap, 0);
+        Tweens::Fade(*shade, Dimmed, Seconds);
     }
 
     void CraftController::OpenLeftPerks(bool open)

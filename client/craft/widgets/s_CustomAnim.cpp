@@ -6,7 +6,9 @@
 
 namespace Trelvane::Client
 {
-    RECORDS(s_CustomAnim)
+    using TimelineStep = s_CustomAnim::CAnimation;
+
+    RECORDS(s_CustomAnim, TimelineStep)
 
     namespace
     {
