@@ -27,7 +27,6 @@
 #include "common/util/MathExtensions.h"
 #include "common/util/StringExtensions.h"
 #include "common/util/TextResource.h"
-#include "platform/interface/Icons.h"
 #include "platform/interface/Placement.h"
 
 namespace Trelvane::Client
@@ -135,8 +134,7 @@ namespace Trelvane::Client
             WithSymbol(EParamType::OverallModules, inserted > 0 ? fmt::format("{}({})", places, inserted) : places);
         TextCasin->Content = WithSymbol(EParamType::Casing, std::to_string(armor.Casing()));
         TextCharges->Content = fmt::format("<color=Quiet>×</color>{}", armor.IsScheme ? armor.Charges : 0);
-        Stars->Content =
-            LocalText::Get("ItemStars", armor.StarsForCraft, armor.StarsForMelt, armor.StarsForFiering, Icons::Star);
+        Stars->Content = LocalText::Get("ItemStars", armor.StarsForCraft, armor.StarsForMelt, armor.StarsForFiering);
     }
 
     void ItemInArmory::ShowIcos(const BaseEquipment& item, Image& first, Image& second, Image& size)

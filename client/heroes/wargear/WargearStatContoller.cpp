@@ -9,7 +9,6 @@
 #include "common/equipment/CharacterEquipment.h"
 #include "common/equipment/EquipmentFeature.h"
 #include "common/player/heroes/Character.h"
-#include "platform/interface/Icons.h"
 
 namespace Trelvane::Client
 {
@@ -22,7 +21,7 @@ namespace Trelvane::Client
         const int held = PlayerModel::I->GetMoney(cost.Currency);
         Stars->Content.clear();
         for (int level = 1; level < feature.X; ++level)
-            Stars->Content += Icons::Star;
+            Stars->Content += "★";
         Title->Content = title;
         Title->SetAlpha(feature.IsBlocked() ? 0.5f : 1);
         Discriptrion->Content = disc;
