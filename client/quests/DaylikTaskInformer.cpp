@@ -68,11 +68,11 @@ namespace Trelvane::Client
     void DaylikTaskInformer::Show()
     {
         ShowHelpNearTarget();
+        if (AchiverInformer)
+            AchiverInformer->OnUpdate();
         if (!refresh_.Frame())
             return;
         ShowTaskInfo();
-        if (AchiverInformer)
-            AchiverInformer->OnUpdate();
         ShowPathActiveTask();
     }
 

@@ -90,6 +90,19 @@ namespace Trelvane::Client
             const auto* spawn = terra.MadeSpawnPoint();
             return spawn ? spawn->SpawnSpheres : none;
         }
+
+        // A swarm's leader comes to some of its lands only, and which one it is shows when he is near.
+        bool IsLeaderThere(const TerraDataBehaviour& terra, EMob leader)
+        {
+            const auto* spawn = terra.MadeSpawnPoint();
+            return spawn && spawn->BossSphere && spawn->BossType && spawn->BossType->Id == leader;
+        }
+
+        bool MayLeaderCome(const TerraDataBehaviour& terra, EMob leader)
+        {
+            return terra.EnemyGroup && std::ranges::any_of(terra.EnemyGroup->Bosses,
+                                                           [leader](const auto& type) { return type->Id == leader; });
+        }
     }
 
     // Who can take no more land is led to none.
@@ -239,6 +252,8 @@ namespace Trelvane::Client
     void DaylikTaskInformer::ToTerra(TerraDataBehaviour& terra, EMob enemy)
     {
         ActiveTaskTarget = &terra.GetTransform();
+        if (IsLeaderThere(terra, enemy))
+            ActiveTaskTarget = &terra.MadeSpawnPoint()->BossSphere->GetTransform();
         for (const auto& sphere : SpheresOf(terra))
             if (sphere && sphere->Enemy && (enemy == EMob::Any || sphere->Enemy->Id == enemy))
             {
@@ -249,13 +264,20 @@ namespace Trelvane::Client
 
     void DaylikTaskInformer::ToMob(EMob mob)
     {
-        auto* terra = EnemyTerra(
-            [mob](const TerrainDataDescription& cell)
-            {
-                auto* view = IsInhabited(cell) ? ServerComponentsExt::GetTerra(cell) : nullptr;
-                return view &&
-                       std::ranges::any_of(view->Enemies(), [mob](const auto& type) { return type->Id == mob; });
-            });
+        const auto nearest = [](const std::function<bool(TerraDataBehaviour&)>& test)
+        {
+            return EnemyTerra(
+                [&test](const TerrainDataDescription& cell)
+                {
+                    auto* view = IsInhabited(cell) ? ServerComponentsExt::GetTerra(cell) : nullptr;
+                    return view && test(*view);
+                });
+        };
+        const auto isMob = [mob](const auto& type) { return type->Id == mob; };
+        auto* terra =
+            nearest([&](auto& view) { return std::ranges::any_of(view.Enemies(), isMob) || IsLeaderThere(view, mob); });
+        if (!terra)
+            terra = nearest([mob](auto& view) { return MayLeaderCome(view, mob); });
         if (!terra)
             return Log::Error("No near terra with " + NameOf(mob));
         ToTerra(*terra, mob);

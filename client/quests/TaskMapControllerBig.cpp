@@ -36,10 +36,11 @@ namespace Trelvane::Client
 
     void TaskMapControllerBig::FitScreen()
     {
-        constexpr float widest = 1420; // map and buttons
+        constexpr int widest = 1420; // map and buttons
 
         const auto* screen = GetObject().Parent() ? GetObject().Parent()->GetComponent<Rectangle>() : nullptr;
-        if (const float scale = screen ? screen->Width() / widest : 1; scale > 0 && scale < 1)
+        if (const float scale = screen ? screen->Width() / static_cast<float>(IsUpright() ? UprightWidth : widest) : 1;
+            scale > 0 && scale < 1)
             GetTransform().SetScale({scale, scale, 1});
     }
 
@@ -47,6 +48,11 @@ namespace Trelvane::Client
     {
         const auto* screen = GetObject().Parent() ? GetObject().Parent()->GetComponent<Rectangle>() : nullptr;
         return screen && screen->Height() > screen->Width();
+    }
+
+    float TaskMapControllerBig::OpenHeight() const
+    {
+        return static_cast<float>(IsUpright() ? UprightHeight : MaskSizeOpenY);
     }
 
     // ---- its status ----
@@ -173,20 +179,22 @@ namespace Trelvane::Client
         if (sounded)
             AudioCollection::UiMetalWindowOpen();
         Resize(duration, static_cast<float>(OpenSize), static_cast<float>(OpenSizeTopPanel),
-               {static_cast<float>(MaskSizeOpenX), static_cast<float>(MaskSizeOpenY)}, 0, [this] { ToBigMapFinish(); });
+               {static_cast<float>(MaskSizeOpenX), OpenHeight()}, 0, [this] { ToBigMapFinish(); });
     }
 
     void TaskMapControllerBig::ToBigMapFinish()
     {
-        constexpr float right = 664, top = 430, step = 100;
+        constexpr Vector3 corner{664, 430, 0}, down{0, -100, 0};
+        constexpr Vector3 uprightCorner{570, 750, 0}, left{-100, 0, 0}; // above the map
 
+        const auto first = IsUpright() ? uprightCorner : corner, step = IsUpright() ? left : down;
         CloseButton->SetActive(true);
-        CloseButton->GetTransform().SetLocalPosition({right, top, 0});
+        CloseButton->GetTransform().SetLocalPosition(first);
         if (!TaskList.empty() && Status == MapStatus::FullMap)
             ScrollToTask(*TaskList.back());
         TasksButton->SetActive(true);
-        TasksButton->GetTransform().SetLocalPosition({right, top - step, 0});
-        CodexButton->GetTransform().SetLocalPosition({right, top - 2 * step, 0});
+        TasksButton->GetTransform().SetLocalPosition(first + step);
+        CodexButton->GetTransform().SetLocalPosition(first + step * 2);
         CodexButton->SetActive(!TaskMapQuestControllerSingle::CodexTitles().empty());
         ShowGlass();
         TopPanel->SetActive(Status != MapStatus::Achiver);
@@ -234,14 +242,16 @@ namespace Trelvane::Client
 
     void TaskMapControllerBig::InstQuestPanel()
     {
-        constexpr Vector3 beside{-295, 0, 0}, corner{846, 396, 0}, uprightCorner{520, 780, 0};
+        constexpr Vector3 beside{-295, 0, 0}, corner{846, 396, 0};
+        constexpr Vector2 fromUprightCorner{170, 60}; // of the panel, which fills the screen there
 
         const bool isUpright = IsUpright();
-        TotalMap->SetActive(!isUpright);
-        if (!isUpright) // else it fills the screen
-            QuestPanel->GetTransform().SetLocalPosition(beside);
-        CloseButton->GetTransform().SetLocalPosition(isUpright ? uprightCorner : corner);
         QuestPanel->SetActive(true);
+        TotalMap->SetActive(!isUpright);
+        if (!isUpright)
+            QuestPanel->GetTransform().SetLocalPosition(beside);
+        const auto own = QuestPanel->GetComponent<Rectangle>()->Size() / 2 - fromUprightCorner;
+        CloseButton->GetTransform().SetLocalPosition(isUpright ? Vector3{own.X, own.Y, 0} : corner);
         CloseButton->SetActive(true);
         QuestPanel->RightPanel->CloseButton->SetActive(false); // this one closes both
         QuestPanel->RightPanel->BackButton->SetActive(true);
@@ -361,6 +371,7 @@ namespace Trelvane::Client
     TaskBrick& TaskMapControllerBig::DrawBrickResult(const std::string& effect)
     {
         constexpr float step = 200, largest = 45;
+        constexpr Vector2 border{20, 10};
 
         Tweens::Kill(Content());
         Tweens::Move(Content(), EAxis::Y, -step * static_cast<float>(TaskBrickList.size()), 1);
@@ -369,6 +380,7 @@ namespace Trelvane::Client
         brick.PrizeLeft->SetActive(false);
         brick.Label->Size = std::min(brick.Label->Size, largest);
         brick.Label->Align = EAlign::Middle;
+        brick.Label->Area().Fill(border, border); // there is no picture beside it
         return brick;
     }
 

@@ -24,10 +24,11 @@ namespace Trelvane::Client
         int OpenSize = 1240, CloseSize = 520; // widths
         int OpenSizeTopPanel = 1240, CloseSizeTopPanel = 520;
         int MaskSizeOpenX = 1240, MaskSizeOpenY = 900, MaskSizeCloseX = 520, MaskSizeCloseY = 900;
+        int UprightWidth = 1420, UprightHeight = 900; // of all, and of the map, on an upright screen
 
         FIELDS_AFTER(TaskMapControllerSmall, TopPanelBigGlass, CloseButton, TasksButton, CodexButton, TotalMap,
                      QuestPanel, OpenSize, CloseSize, OpenSizeTopPanel, CloseSizeTopPanel, MaskSizeOpenX, MaskSizeOpenY,
-                     MaskSizeCloseX, MaskSizeCloseY)
+                     MaskSizeCloseX, MaskSizeCloseY, UprightWidth, UprightHeight)
         OPERATIONS(&TaskMapControllerBig::SwichMap, &TaskMapControllerBig::OpenBigMap,
                    &TaskMapControllerBig::OnClickChooseButton, &TaskMapControllerBig::OnClickBackButton,
                    &TaskMapControllerBig::ShowCodex)
@@ -73,7 +74,8 @@ namespace Trelvane::Client
         void Close();
         void ShowGlass();
         bool IsUpright() const; // the screen; there a conversation takes the place of the map
-        int LastDone() const;   // the number of the last completed task, else 0
+        float OpenHeight() const;
+        int LastDone() const; // the number of the last completed task, else 0
 
     private:
         void FitScreen();

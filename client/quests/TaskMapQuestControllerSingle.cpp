@@ -247,9 +247,11 @@ namespace Trelvane::Client
 
     void TaskMapQuestControllerSingle::OnUpdateDaylik(const DaylikAction& action)
     {
-        if (State == EViewState::Daylik && daylik_ && action.Daylik && action.Daylik->IsEqual(*daylik_) &&
-            action.Action != EDaylikAction::Complete)
-            ShowDialog(action.Daylik);
+        const auto& now = action.Daylik;
+        if (State != EViewState::Daylik || !daylik_ || !now || !now->IsEqual(*daylik_))
+            return;
+        if (action.Action != EDaylikAction::Complete || !now->IsMainOrTask()) // the world screen thanks for those
+            ShowDialog(now);
     }
 
     // ---- a daily quest ----

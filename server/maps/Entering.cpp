@@ -295,6 +295,7 @@ namespace Trelvane::Server
         table.Command(EServerCommand::EndOfGame, EAsker::Player, &EndGame);
         table.Command(EServerCommand::TakeLocationBonus, EAsker::OnMap, &TakeLocationBonus);
         table.MapChore("presence", &NotePresence);
-        table.Command(EServerCommand::AwakeTimerEvent, EAsker::Player, [](Request&) { return Done; });
+        // A player who stands still, or who is back after a lost connection: the clock of his land goes on.
+        table.Command(EServerCommand::AwakeTimerEvent, EAsker::OnMap, [](Request&) { return Done; });
     }
 }

@@ -46,6 +46,7 @@ namespace Trelvane::Server
         constexpr int CompletionPause = 60; // and after a completed one
         constexpr int SecondsForCharge = 3600;
         constexpr float AlmostDone = 0.8F; // from here on a quest can be ended early
+        constexpr int OperationsLevel = 5; // of the hero who may send parties
 
         void Send(Request& request, const Ref<Daylik>& quest, EDaylikAction what)
         {
@@ -141,7 +142,8 @@ namespace Trelvane::Server
         {
             switch (type.Id)
             {
-            case ETask::Squad: return IsAnyOpen(request.In().Operations.Read());
+            case ETask::Squad:
+                return request.ReadHero().Level >= OperationsLevel && IsAnyOpen(request.In().Operations.Read());
             case ETask::KillApostate: return false; // the captain's own
             case ETask::Titan: return IsBuildingTitan(request);
             case ETask::Gift: return HasNeighbour(request);
@@ -199,6 +201,8 @@ namespace Trelvane::Server
             switch (quest.Id)
             {
             case ETask::CaptureTerra: return holding.Counters.TerraCount < map.GetLocation().MaxCapturedTerra;
+            case ETask::KillBoss: return map.GetLocation().BugBossChance > 0;
+            case ETask::OpenBoxSilver: return map.GetLocation().BugBossChance > 0 || !map.Bosses.empty();
             case ETask::BuildingEffect:
             {
                 constexpr float percent = 100;

@@ -64,11 +64,13 @@ namespace Trelvane::Server
                     {BaseElementTypes::GetRandomElementType().Trigger, elements * times}};
         }
 
-        void OpenBranch(PlayerProgressTree& tree)
+        Goods OpenBranch(PlayerProgressTree& tree)
         {
             const auto hidden = std::ranges::find(tree.Tree, EProgressState::Hide, &ProgressTreeNode::State);
-            if (hidden != tree.Tree.end())
-                hidden->SetOpenState(tree);
+            if (hidden == tree.Tree.end())
+                return MakeGift(1); // all of it is in sight
+            hidden->SetOpenState(tree);
+            return {};
         }
 
         // A new tree owes no choice of the old one.
@@ -89,7 +91,7 @@ namespace Trelvane::Server
             switch (reward)
             {
             case EBonus::Pack2X: ++tree.BonusCount; return {};
-            case EBonus::PackOpen: OpenBranch(tree); return {};
+            case EBonus::PackOpen: return OpenBranch(tree);
             case EBonus::PackSimulyants: holding.Counters.AddCitizens(settlers); return {};
             case EBonus::PackLayer: tree.AddPackLayer(holding, request.Player()); return {};
             case EBonus::PackSurprise: return MakeGift(1 + ++tree.PackSurprise);

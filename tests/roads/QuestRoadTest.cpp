@@ -152,10 +152,11 @@ namespace Trelvane::Roads
 
                 using enum ETask;
                 const std::map<ETask, int> subjects{{KillMobs, ToNumber(Field().Enemies().front()->Id)},
+                                                    {KillBoss, ToNumber(EMob::BugBossRocketman)},
                                                     {Collection, ToNumber(ECollection::T1Ether)},
                                                     {BonusFind, ToNumber(ETerraTrigger::Storage)}};
                 for (const auto kind : {Skill, Destroy, Building, BuildingEffect, DefendTerra, DisassembleLand, Hunting,
-                                        PowerUp, DestroyTriggers, KillMobs, Collection, BonusFind, Restore})
+                                        PowerUp, DestroyTriggers, KillMobs, KillBoss, Collection, BonusFind, Restore})
                 {
                     const auto quest = MakeRef<Daylik>(kind, EDuration::Long);
                     const auto subject = subjects.find(kind);

@@ -2,7 +2,6 @@
 
 #include "client/base/citizens/SimulyantProfile.h"
 #include "client/base/citizens/SimulyantsSystem.h"
-#include "client/base/landing/FloatButtonController.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/GameClient.h"
 #include "client/core/server/ServerController.h"
@@ -10,17 +9,21 @@
 #include "client/craft/session/CraftController.h"
 #include "client/quests/DaylikTaskInformer.h"
 #include "client/quests/ProgressTreeBonusOpenController.h"
+#include "client/quests/TaskMapControllerBig.h"
 #include "client/quests/TaskMapQuestControllerSingle.h"
 #include "client/quests/achievements/AchiverController.h"
 #include "client/quests/achievements/AchiverTargetsController.h"
-#include "client/quests/map/TaskMapController.h"
+#include "client/quests/map/TaskTarget.h"
 #include "client/quests/tree/ProgressTreeUIController.h"
 #include "client/terrain/props/SimpleBunkerDoorController.h"
 #include "client/terrain/triggers/TerraStorage.h"
+#include "client/terrain/view/CameraSystem.h"
 #include "client/tutorial/TutorialHelper.h"
 #include "client/tutorial/help/CommonHelperController.h"
 #include "client/ui/LocalText.h"
+#include "client/ui/UIController.h"
 #include "client/ui/UIObjects.h"
+#include "client/ui/floats/InfoImagesControllerGold.h"
 #include "client/ui/floats/UIImages.h"
 #include "client/ui/world/UIPlayController.h"
 #include "common/craft/BaseReciept.h"
@@ -31,12 +34,18 @@
 #include "common/quests/dayliks/DaylikAction.h"
 #include "common/quests/dayliks/PlayerDayliks.h"
 #include "common/quests/goals/PlayerProgressTree.h"
+#include "common/quests/persons/QuestProfile.h"
 #include "common/quests/reports/DayReport.h"
+#include "common/quests/tasks/Task.h"
 #include "common/terra/TerraBoss.h"
 #include "common/terra/TerraTrigger.h"
 #include "common/util/TextResource.h"
 #include "platform/interface/Interface.h"
+#include "platform/physics/Collider.h"
+#include "platform/physics/Physics.h"
 #include "platform/scenes/Scenes.h"
+#include "platform/world/Camera.h"
+#include "platform/world/MeshRenderer.h"
 #include "roads/BattleRoad.h"
 #include "server/Profile.h"
 
@@ -61,6 +70,14 @@ namespace Trelvane::Roads
             quest->Tasks = {{.Type = subject, .Count = count}};
             quest->InitBaseLoot(holding);
             holding.Dayliks->Dayliks = {quest};
+        }
+
+        void LookFromElsewhere(ScriptedPlayer& player)
+        {
+            constexpr float turn = 45;
+
+            CameraSystem::I->RotateImmidiate(CameraSystem::I->CamRoot->Angles().Y + turn);
+            player.Wait(1);
         }
 
         // An easy one, by an element on each free place.
@@ -106,17 +123,17 @@ namespace Trelvane::Roads
                 const auto quest = [] { return PlayerModel::I->TerraPlayer->Dayliks->Dayliks.front(); };
                 for (int built = 1; built <= 2; ++built)
                 {
-                    for (auto* button : Scenes::FindComponents<FloatButtonController>())
-                        if (button->IsActive() && button->Text->Content == "1")
-                        {
-                            player.Press(button->GetTransform().Position().XY());
-                            break;
-                        }
+                    player.Tap("#FloatButton");
                     player.AwaitServer([&] { return quest()->FirstTask().Current == built; });
                     player.Wait(2);
                 }
                 player.Look("Built", 3);
                 EXPECT_EQ(quest()->State, EDaylikState::Completed);
+                UIPlayController::I->ShowDialog(quest(), false);
+                player.Look("Done", 3);
+                player.Tap(std::string(TextResource::Выполнить));
+                player.AwaitServer([] { return PlayerModel::I->TerraPlayer->Dayliks->Dayliks.empty(); });
+                player.Look("Thanks", 1);
             }));
     }
 
@@ -236,9 +253,25 @@ namespace Trelvane::Roads
                 PutHero(player, FieldCentre());
                 const Link door = Scenes::FindComponent<SimpleBunkerDoorController>(false);
                 ASSERT_TRUE(door);
-                PutHero(player, door->GetTransform().Position() - Vector3::Forward * 3);
+                PutHero(player, FieldCentre() + Vector3{0, -5, -6}); // below the porch
                 player.Look("Door", 2);
-                door->OnClick(); // as a tap does
+                const auto middle = door->GetComponent<Collider>()->Box().Center;
+                const auto isSeen = [&]
+                {
+                    std::vector<Hit> hits;
+                    Physics::CastAll(CameraSystem::MainCamera->RayThrough(Aim(player, middle)), hits, {});
+                    std::erase_if(hits,
+                                  [](const auto& hit) // roofs that have made room
+                                  {
+                                      const auto* look = hit.GetObject().template GetComponent<MeshRenderer>();
+                                      return look && !look->IsEnabled();
+                                  });
+                    return !hits.empty() && &hits.front().GetObject() == &door->GetObject();
+                };
+                for (int turn = 0; turn < 8 && !isSeen(); ++turn)
+                    LookFromElsewhere(player);
+                TapWorld(player, middle);
+                player.Await("the door's question", [] { return TaskMapQuestControllerSingle::IsDialogShown(); });
                 player.Look("Lock", 3);
                 std::erase_if(Base::I->PuzzleList, [](const auto& puzzle) { return puzzle->Name != "Puzzle_007"; });
                 player.Tap("#First");
@@ -268,7 +301,14 @@ namespace Trelvane::Roads
                 ASSERT_TRUE(storage);
                 PutHero(player, storage->Position + Vector3{-5, 0, 0});
                 player.Look("Storage", 2);
-                storage->Take(); // as its button does
+                const auto badge = [&storage]
+                {
+                    for (const auto& one : UIImages::I->GoldImages)
+                        if (one && one->Trigger == storage)
+                            return one->Button.Get();
+                    throw std::runtime_error("nothing stands over the storage");
+                };
+                player.Press(badge()->GetTransform().Position().XY());
                 player.Await("the storage's question", [] { return TaskMapQuestControllerSingle::IsDialogShown(); });
                 player.Look("StorageLock", 3);
                 std::erase_if(Base::I->PuzzleList, [](const auto& puzzle) { return puzzle->Name != "Puzzle_007"; });
@@ -280,6 +320,42 @@ namespace Trelvane::Roads
                     [] {
                         return PlayerModel::I->TerraPlayer->Dayliks->Dayliks.front()->State == EDaylikState::Completed;
                     });
+            }));
+    }
+
+    // A tap on a task tells about it, and its button leads back to the land or to the forge.
+    TEST_P(QuestWaysRoadTest, TheStoryLeadsToItsTasks)
+    {
+        MakeHero(
+            [](Trelvane::Server::Profile& profile)
+            {
+                Calm(profile);
+                profile.Ledger->NextQuest = Times::After(3600);
+                auto& story = *profile.Player->GetCurrentCharacter()->QuestProfile;
+                story.AddTask(ETask::T4Mobs, ETaskStatus::End, EMob::Capitan, "");
+                story.AddTask(ETask::T7CaptureTerra, ETaskStatus::Start, EMob::Capitan, "");
+                story.AddTask(ETask::Craft, ETaskStatus::Start, EMob::Capitan, "Quest0_1");
+            });
+        ASSERT_TRUE(PlayInWorld(
+            [](ScriptedPlayer& player)
+            {
+                const auto open = [&player](ETask wanted)
+                {
+                    UIPlayController::I->OpenTaskMap(MapStatus::FullMap);
+                    player.Wait(3);
+                    for (const auto& task : UIObjects::TaskMap()->TaskIconsList)
+                        if (task->Icon->GetObject().Name == NameOf(wanted))
+                            player.Press(task->GetTransform().Position().XY());
+                    player.Look(NameOf(wanted), 3);
+                    player.Tap("#Begin");
+                };
+                open(ETask::T7CaptureTerra);
+                player.Look("OnTheLand", 2);
+                EXPECT_TRUE(UIController::IsInGame());
+                EXPECT_FALSE(TaskMapQuestControllerSingle::IsDialogShown());
+                open(ETask::Craft);
+                player.Await("the forge", [] { return CraftController::I && CraftController::I->IsActive(); });
+                player.Look("AtTheForge", 3);
             }));
     }
 
@@ -306,8 +382,7 @@ namespace Trelvane::Roads
                 player.AwaitServer([&] { return *isBack; });
                 player.Wait(2);
                 const auto quest = PlayerModel::I->TerraPlayer->Dayliks->Dayliks.front();
-                ServerController::Game->SendDaylikComand(quest, EDaylikAction::Take);
-                UIPlayController::I->ShowDialog(quest, false);
+                UIPlayController::I->ShowDialog(quest, false); // and he asks the server for nothing
                 player.Look("BeforeItsEnd", 2);
                 player.AwaitServer([&] { return !PlayerModel::I->TerraPlayer->Dayliks->GetDaylik(quest->N); });
                 player.Look("RunOut", 2);
@@ -344,7 +419,10 @@ namespace Trelvane::Roads
                                  return static_cast<bool>(citizen);
                              });
                 player.Look("Messenger", 4);
-                player.Press(UIImages::I->GetImage(citizen->GetTransform())->GetTransform().Position().XY());
+                UIImages::I->GetImage(citizen->GetTransform())->GetObject().Name = "Messenger";
+                for (int turn = 0; turn < 8 && !player.CanTap("#Messenger"); ++turn) // others have come, too
+                    LookFromElsewhere(player);
+                player.Tap("#Messenger");
                 player.Await("his words", [] { return TaskMapQuestControllerSingle::IsDialogShown(); });
                 player.Look("Words", 3);
                 player.Tap("#First");

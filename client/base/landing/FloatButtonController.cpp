@@ -6,6 +6,7 @@
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/GameClient.h"
 #include "client/core/server/ServerController.h"
+#include "client/quests/DaylikTaskInformer.h"
 #include "client/terrain/destroy/DestroyInfo.h"
 #include "client/terrain/destroy/DestroySystem.h"
 #include "client/terrain/map/GlobalMapGenerator2.h"
@@ -105,5 +106,22 @@ namespace Trelvane::Client
              });
         Position = info.Pos + UIImages::ButtonsOver3d;
         FloatAt(*this, Position);
+    }
+
+    // Behind the row of the guide, which an upright screen has in its middle, it could not be tapped: it goes above it.
+    void FloatButtonController::OnFrame()
+    {
+        constexpr float gap = 6;
+
+        auto* place = GetComponent<WorldPlace>();
+        const auto& guide = DaylikTaskInformer::I;
+        if (!place || !guide || !guide->IsActive())
+            return;
+        const auto& area = *GetComponent<Rectangle>();
+        const auto own = area.Corners(), row = guide->GetComponent<Rectangle>()->Corners();
+        const float unit = (own[2].Y - own[0].Y) / area.Height(), lift = place->Shift.Y * unit;
+        const bool isBehind =
+            own[0].X < row[2].X && own[2].X > row[0].X && own[0].Y - lift < row[2].Y && own[2].Y - lift > row[0].Y;
+        place->Shift.Y = isBehind ? (row[2].Y - own[0].Y + lift) / unit + gap : 0;
     }
 }

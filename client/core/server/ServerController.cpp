@@ -21,9 +21,11 @@
 #include "client/ui/LocalText.h"
 #include "client/ui/UIController.h"
 #include "client/ui/UIObjects.h"
+#include "client/ui/world/UIPlayController.h"
 #include "common/player/Player.h"
 #include "common/player/heroes/Character.h"
 #include "common/protocol/EScreen.h"
+#include "common/protocol/EServerCommand.h"
 #include "common/protocol/ESubScreen.h"
 #include "common/util/FileResource.h"
 #include "common/util/TextLocalExt.h"
@@ -262,6 +264,8 @@ namespace Trelvane::Client
         Game->SendSelectCharacter(PlayerModel::I->Character->Name);
         if (UIController::I)
             Game->SendGameStatus(UIController::I->ActiveUI(), UIController::I->SubScreen());
+        if (UIPlayController::I) // on his land: quests run out there, and people come by the clock
+            Game->SendAddBonus(Common::EServerCommand::AwakeTimerEvent);
         Game->SendTime();
     }
 

@@ -15,6 +15,8 @@
 #include "common/player/rewards/Lootbox.h"
 #include "common/quests/dayliks/Daylik.h"
 #include "common/quests/dayliks/DaylikType.h"
+#include "common/quests/dayliks/PlayerDayliks.h"
+#include "common/terra/holding/TerraPlayer.h"
 #include "common/util/InfoTexts.h"
 #include "common/util/StringExtensions.h"
 #include "common/util/TextLocalExt.h"
@@ -44,9 +46,10 @@ namespace Trelvane::Client
         ShowTask();
         ShowBox();
 
+        const bool isOpen = PlayerModel::I->TerraPlayer->Dayliks->GetDaylik(daylik->N) != nullptr;
         const bool isDone = daylik->CanComplete(PlayerModel::Params);
-        CompleteButton->SetActive(isDone);
-        TimeText->SetActive(!isDone);
+        CompleteButton->SetActive(isOpen && isDone);
+        TimeText->SetActive(isOpen && !isDone);
         SceneComponentsExt::SetOnClick(*CompleteButton, [this] { Complete(); });
 
         const bool hasBonus = daylik->Bonus != EBonus::None;

@@ -218,11 +218,9 @@ namespace Trelvane::Client
 
     void TaskMapController::OnMoveSlider()
     {
-        OnScroll->GetTransform().SetPosition(Content().GetTransform().Position());
-        if (Scroll->VerticalPosition() < 1)
-            return;
+        OnScroll->SetPosition(Content().Position());
         const int drawn = Content().GetObject().ChildCount();
-        if (drawn < MapImagesInLeague)
+        if (Scroll->VerticalPosition() >= 1)
             DrawMap(drawn + 1, drawn + 1 + MapImagesInScreen);
     }
 

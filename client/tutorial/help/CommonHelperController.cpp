@@ -179,7 +179,7 @@ namespace Trelvane::Client
             y -= below;
         else
         {
-            const float away = plate.X / 2 + WidthBorder + (area ? area->Width() : 0);
+            const float away = plate.X / 2 + WidthBorder + (area ? area->Width() / 2 : 0);
             Side = p.X > 0 ? EPosition::Right : EPosition::Left;
             x += p.X > 0 ? -away : away;
         }

@@ -1,3 +1,5 @@
+#include <map>
+
 #include <gtest/gtest.h>
 
 #include "common/player/Player.h"
@@ -12,6 +14,7 @@
 #include "common/terra/holding/TerraPlayer.h"
 #include "common/util/CLog.h"
 #include "common/util/FileResource.h"
+#include "common/util/InfoTexts.h"
 #include "common/util/TextLocalExt.h"
 
 // The dialogs and lines of the game, as they are delivered.
@@ -114,9 +117,9 @@ namespace Trelvane::Common
     {
         using enum EMob;
         const auto has = [](const std::string& name) { EXPECT_NE(DialogList::I.GetDialog(name), nullptr) << name; };
-        for (const char* name :
-             {"StartInfo", "Box", "LandingDestroy", "LocationTargetComplete", "T03FindCapsule", "T05Box",
-              "T08-2-EventBrutos", "T13FinalEvent", "TerraStorage", "NewRecruit08", "EstMine", "EtrGold"})
+        for (const char* name : {"StartInfo", "Box", "LandingDestroy", "LocationTargetComplete", "T03FindCapsule",
+                                 "T05Box", "T08-2-EventBrutos", "T13FinalEvent", "TerraStorage", "NewRecruit08",
+                                 "EstMine", "EtrGold", "TestCodex", "TestEvent", "TutorArmor"})
             has(name);
         for (const auto& [id, person] : QuestPersonsList::QuestPersons())
             for (const auto& next : person->NextDialogs)
@@ -151,6 +154,14 @@ namespace Trelvane::Common
             EXPECT_FALSE(TextLocalExt::GetName(id).empty()) << NameOf(id);
         CLog::DropSubscribers();
         EXPECT_EQ(missing, 0);
+
+        std::map<std::string, ETask> descriptions;
+        for (const auto id : ValuesOf<ETask>())
+            if (const auto words = TextLocalExt::LoadInfo(id).Description; !words.empty())
+            {
+                const auto [first, isNew] = descriptions.emplace(words, id);
+                EXPECT_TRUE(isNew) << NameOf(id) << " says the same as " << NameOf(first->second);
+            }
     }
 
     INSTANTIATE_TEST_SUITE_P(Languages, QuestTextsTest, testing::Values(TextLocalExt::Ru, TextLocalExt::En));

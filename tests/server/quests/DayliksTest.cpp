@@ -158,6 +158,21 @@ namespace Trelvane::Server
         EXPECT_TRUE(Until([&] { return !QuestsOf(client)->GetDaylik(hunt); }));
     }
 
+    // He has done nothing since the connection came back.
+    TEST_F(DayliksTest, AQuestRunsOutForWhoHasComeBack)
+    {
+        auto& client = PlayOnMap("anna");
+        const int hunt = GiveHunt(client);
+        ASSERT_TRUE(QuestsOf(client)->GetDaylik(hunt));
+        client.Disconnect();
+        ASSERT_TRUE(Until([&] { return client.State() == Network::EClientState::Disconnected; }));
+        Reconnect(client);
+        ASSERT_EQ(Login(client, "anna", "password"), EErrorCode::Ok);
+        ASSERT_EQ(Command(client, EServerCommand::AwakeTimerEvent), EErrorCode::Ok);
+        Pass(86'400);
+        EXPECT_TRUE(Until([&] { return !QuestsOf(client)->GetDaylik(hunt); }));
+    }
+
     // The commander's quest: one at a time, and the next one after his pause or for a charge.
     TEST_F(DayliksTest, TheCommanderGivesAQuest)
     {

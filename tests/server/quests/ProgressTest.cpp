@@ -1,3 +1,4 @@
+#include "common/player/bonuses/EBonus.h"
 #include "common/player/goods/PlayerInventory.h"
 #include "common/protocol/requests/ProgressTreeRequest.h"
 #include "common/quests/goals/PlayerGoals.h"
@@ -49,6 +50,50 @@ namespace Trelvane::Server
                   EErrorCode::Ok);
         EXPECT_NE(Ask(client, OperationCode::ProgressTreeSelect, {{112, ToNumber(ETerraTrigger::Plant)}}),
                   EErrorCode::Ok);
+    }
+
+    TEST_F(ProgressTest, TheRewardOfAWholePlaceIsWhatItSays)
+    {
+        using enum EBonus;
+        using Measure = std::function<int(const TerraPlayer&, const Player&)>;
+
+        auto& client = PlayOnMap("anna");
+        const int place = 1;
+        const Measure gold = [](auto&, auto& player) { return player.Currencies.Gold; };
+        const std::vector<std::pair<EBonus, Measure>> rewards{
+            {Pack, gold},
+            {PackSurprise, gold},
+            {Pack2X, [](auto& holding, auto&) { return holding.ProgressTree->BonusCount; }},
+            {PackSimulyants, [](auto& holding, auto&) { return holding.Counters.Citizens; }},
+            {PackLayer, [](auto& holding, auto&) { return static_cast<int>(holding.ProgressTree->Tree.size()); }},
+            {PackOpen, // the new row has a place that was out of sight
+             [](auto& holding, auto&)
+             {
+                 return static_cast<int>(
+                     -std::ranges::count(holding.ProgressTree->Tree, EProgressState::Hide, &ProgressTreeNode::State));
+             }},
+            {PackOpen, gold}, // and no other
+            {PackBuildsCost, [](auto& holding, auto&) { return holding.ProgressTree->PackBuildsCost; }},
+            {PackBuildsArmor, [](auto& holding, auto&) { return holding.ProgressTree->PackBuildsArmor; }},
+            {STeplica, [](auto&, auto& player) { return player.Bonuses.Count(STeplica); }},
+            {PackReset, [](auto& holding, auto&) { return -ToNumber(holding.ProgressTree->Tree[place].State); }},
+        };
+        for (const auto& [reward, measure] : rewards)
+        {
+            Arrange(client,
+                    [&](Profile& profile)
+                    {
+                        auto& holding = profile.Map->EditHolding();
+                        holding.Counters.Citizens = holding.Counters.Loyalists = holding.Counters.Officers = 2;
+                        auto& node = holding.ProgressTree->Tree[place];
+                        node.State = EProgressState::Complete4;
+                        node.SpecNode = reward;
+                    });
+            const auto value = [&] { return measure(*MapOf(client)->Players.front(), ProfileOf(client)); };
+            const int before = value();
+            ASSERT_EQ(TakeStep(client, place), EErrorCode::Ok) << NameOf(reward);
+            EXPECT_GT(value(), before) << NameOf(reward);
+        }
     }
 
     TEST_F(ProgressTest, AReachedGoalPaysOneBox)
