@@ -17,7 +17,8 @@ namespace Trelvane::Server
     // The one of a kind that has begun and is not over; none between them.
     Ref<Common::Operation> FindOpen(const Common::LocationOperations& schedule, Common::EOperation kind);
 
-    bool IsAnyOpen(const Common::LocationOperations& schedule);
+    // When the last of the open ones is over; 0 while there is none.
+    int GetLastEnd(const Common::LocationOperations& schedule);
 
     void SendOperations(Request& request);
 

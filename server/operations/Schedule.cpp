@@ -151,10 +151,13 @@ namespace Trelvane::Server
         return nullptr;
     }
 
-    bool IsAnyOpen(const LocationOperations& schedule)
+    int GetLastEnd(const LocationOperations& schedule)
     {
-        return std::ranges::any_of(schedule.Operations, [](const auto& operation)
-                                   { return operation->IsOpen() && operation->GetEndTime() > Times::Now; });
+        int last = 0;
+        for (const auto& operation : schedule.Operations)
+            if (operation->IsOpen() && operation->GetEndTime() > Times::Now)
+                last = std::max(last, operation->GetEndTime());
+        return last;
     }
 
     void SendOperations(Request& request)

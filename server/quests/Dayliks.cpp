@@ -143,7 +143,7 @@ namespace Trelvane::Server
             switch (type.Id)
             {
             case ETask::Squad:
-                return request.ReadHero().Level >= OperationsLevel && IsAnyOpen(request.In().Operations.Read());
+                return request.ReadHero().Level >= OperationsLevel && GetLastEnd(request.In().Operations.Read()) > 0;
             case ETask::KillApostate: return false; // the captain's own
             case ETask::Titan: return IsBuildingTitan(request);
             case ETask::Gift: return HasNeighbour(request);
@@ -247,6 +247,8 @@ namespace Trelvane::Server
             quest->AddForceToLoot(holding.Counters.TerraForce);
             quest->Loot->Giver = giver;
             quest->Bonus = DrawArtefact();
+            if (type.Id == ETask::Squad) // a party may be on its way until then
+                quest->End = std::max(quest->End, GetLastEnd(request.In().Operations.Read()));
             return quest;
         }
 

@@ -80,15 +80,30 @@ namespace Trelvane::Roads
             player.Wait(1);
         }
 
+        // Other things may lie over it, or it is out of sight.
+        void TapFloating(ScriptedPlayer& player, const std::string& name)
+        {
+            for (int turn = 0; turn < 8 && !player.CanTap(name); ++turn)
+                LookFromElsewhere(player);
+            player.Tap(name);
+        }
+
+        void TapFloating(ScriptedPlayer& player, Component& widget)
+        {
+            widget.GetObject().Name = "Floating";
+            TapFloating(player, "#Floating");
+        }
+
+        bool IsForging()
+        {
+            return CraftController::I && !Interface::IsLocked() &&
+                   CraftController::I->CurrentGameStatus == GameStatus::InProgress;
+        }
+
         // An easy one, by an element on each free place.
         void SolvePuzzle(ScriptedPlayer& player)
         {
-            player.Await("the puzzle",
-                         []
-                         {
-                             return CraftController::I && !Interface::IsLocked() &&
-                                    CraftController::I->CurrentGameStatus == GameStatus::InProgress;
-                         });
+            player.Await("the puzzle", &IsForging);
             player.Look("Puzzle", 2);
             auto& board = *CraftController::I;
             for (const auto at : Client::Board::AllPlaces())
@@ -123,7 +138,7 @@ namespace Trelvane::Roads
                 const auto quest = [] { return PlayerModel::I->TerraPlayer->Dayliks->Dayliks.front(); };
                 for (int built = 1; built <= 2; ++built)
                 {
-                    player.Tap("#FloatButton");
+                    TapFloating(player, "#FloatButton(Clone)");
                     player.AwaitServer([&] { return quest()->FirstTask().Current == built; });
                     player.Wait(2);
                 }
@@ -301,14 +316,10 @@ namespace Trelvane::Roads
                 ASSERT_TRUE(storage);
                 PutHero(player, storage->Position + Vector3{-5, 0, 0});
                 player.Look("Storage", 2);
-                const auto badge = [&storage]
-                {
-                    for (const auto& one : UIImages::I->GoldImages)
-                        if (one && one->Trigger == storage)
-                            return one->Button.Get();
-                    throw std::runtime_error("nothing stands over the storage");
-                };
-                player.Press(badge()->GetTransform().Position().XY());
+                const auto badge = std::ranges::find_if(UIImages::I->GoldImages, [&](const auto& one)
+                                                        { return one && one->Trigger == storage; });
+                ASSERT_NE(badge, UIImages::I->GoldImages.end());
+                TapFloating(player, *(*badge)->Button);
                 player.Await("the storage's question", [] { return TaskMapQuestControllerSingle::IsDialogShown(); });
                 player.Look("StorageLock", 3);
                 std::erase_if(Base::I->PuzzleList, [](const auto& puzzle) { return puzzle->Name != "Puzzle_007"; });
@@ -354,8 +365,8 @@ namespace Trelvane::Roads
                 EXPECT_TRUE(UIController::IsInGame());
                 EXPECT_FALSE(TaskMapQuestControllerSingle::IsDialogShown());
                 open(ETask::Craft);
-                player.Await("the forge", [] { return CraftController::I && CraftController::I->IsActive(); });
-                player.Look("AtTheForge", 3);
+                player.Await("the forge", &IsForging);
+                player.Look("AtTheForge", 2);
             }));
     }
 
@@ -419,10 +430,7 @@ namespace Trelvane::Roads
                                  return static_cast<bool>(citizen);
                              });
                 player.Look("Messenger", 4);
-                UIImages::I->GetImage(citizen->GetTransform())->GetObject().Name = "Messenger";
-                for (int turn = 0; turn < 8 && !player.CanTap("#Messenger"); ++turn) // others have come, too
-                    LookFromElsewhere(player);
-                player.Tap("#Messenger");
+                TapFloating(player, *UIImages::I->GetImage(citizen->GetTransform()));
                 player.Await("his words", [] { return TaskMapQuestControllerSingle::IsDialogShown(); });
                 player.Look("Words", 3);
                 player.Tap("#First");

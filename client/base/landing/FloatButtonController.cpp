@@ -6,7 +6,6 @@
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/GameClient.h"
 #include "client/core/server/ServerController.h"
-#include "client/quests/DaylikTaskInformer.h"
 #include "client/terrain/destroy/DestroyInfo.h"
 #include "client/terrain/destroy/DestroySystem.h"
 #include "client/terrain/map/GlobalMapGenerator2.h"
@@ -15,6 +14,7 @@
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/toolkit/Tags.h"
 #include "client/toolkit/looks/ImageExt.h"
+#include "client/ui/floats/ClearOfGuide.h"
 #include "client/ui/floats/FloatPlace.h"
 #include "client/ui/floats/UIImages.h"
 #include "common/terra/ChangedTerraNode.h"
@@ -68,6 +68,7 @@ namespace Trelvane::Client
                                            onClick();
                                        });
         FloatAt(*this, Position);
+        ClearOfGuide::Keep(*this);
     }
 
     void FloatButtonController::Show(const Ref<Building>& building, Transform& dummy, bool restore,
@@ -106,22 +107,5 @@ namespace Trelvane::Client
              });
         Position = info.Pos + UIImages::ButtonsOver3d;
         FloatAt(*this, Position);
-    }
-
-    // Behind the row of the guide, which an upright screen has in its middle, it could not be tapped: it goes above it.
-    void FloatButtonController::OnFrame()
-    {
-        constexpr float gap = 6;
-
-        auto* place = GetComponent<WorldPlace>();
-        const auto& guide = DaylikTaskInformer::I;
-        if (!place || !guide || !guide->IsActive())
-            return;
-        const auto& area = *GetComponent<Rectangle>();
-        const auto own = area.Corners(), row = guide->GetComponent<Rectangle>()->Corners();
-        const float unit = (own[2].Y - own[0].Y) / area.Height(), lift = place->Shift.Y * unit;
-        const bool isBehind =
-            own[0].X < row[2].X && own[2].X > row[0].X && own[0].Y - lift < row[2].Y && own[2].Y - lift > row[0].Y;
-        place->Shift.Y = isBehind ? (row[2].Y - own[0].Y + lift) / unit + gap : 0;
     }
 }

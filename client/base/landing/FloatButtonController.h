@@ -30,7 +30,5 @@ namespace Trelvane::Client
         void Show(Transform& target, const Ref<Sprite>& image, const std::string& text, std::function<void()> onClick);
         void Show(const Ref<Building>& building, Transform& dummy, bool restore, TerraBuildingInstancer* terraBuilding);
         void Show(Transform& stone); // has a drone destroy it
-
-        void OnFrame() override;
     };
 }

@@ -24,6 +24,7 @@
 #include "client/toolkit/looks/SimpleAnimator.h"
 #include "client/toolkit/options/PlayerOptionsExt.h"
 #include "client/ui/UIController.h"
+#include "client/ui/floats/ClearOfGuide.h"
 #include "client/ui/floats/FloatImageController.h"
 #include "client/ui/floats/FloatPlace.h"
 #include "client/ui/floats/FloatRegistry.h"
@@ -250,6 +251,8 @@ namespace Trelvane::Client
         if (nativeSize && sprite)
             image.SetNativeSize();
         FloatOver(image, &target, OverHeadQuest, QuestMarkLift);
+        if (image.TakesTouches)
+            ClearOfGuide::Keep(image, QuestMarkLift);
         return &image;
     }
 
