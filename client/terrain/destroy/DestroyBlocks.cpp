@@ -12,10 +12,12 @@
 #include "client/terrain/terra/TerraDataBehaviour.h"
 #include "client/terrain/triggers/TerraCrystall.h"
 #include "client/toolkit/ClientPositionExt.h"
+#include "client/toolkit/PlayerLinks.h"
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/toolkit/Tags.h"
 #include "client/toolkit/audio/AudioCollection.h"
 #include "client/toolkit/looks/PrefabExt.h"
+#include "client/ui/LocalText.h"
 #include "common/equipment/combat/EVisualEffect.h"
 #include "common/player/goods/ECollection.h"
 #include "common/terra/buildings/CapsulesConstants.h"
@@ -29,6 +31,8 @@ namespace Trelvane::Client
 {
     namespace
     {
+        constexpr float UntilBack = 1.1F; // then a destroyed block lies at its old place again, unseen
+
         // Whatever sat on it goes with it.
         void TakeOffTheMap(Object& block)
         {
@@ -64,8 +68,7 @@ namespace Trelvane::Client
         if (radar)
             CapsulesConstants::RadarDestroyCube(*radar, dest.Request);
         DestroyTerraBlock(*dest.Target, true);
-        constexpr float untilBack = 1.1F; // it lies at its old place again, unseen
-        Dock::SetDelay(dest.Target, untilBack,
+        Dock::SetDelay(dest.Target, UntilBack,
                        [dest]
                        {
                            for (int i = 1; static_cast<float>(i) < dest.Request.Size; ++i)
@@ -86,6 +89,21 @@ namespace Trelvane::Client
         AudioCollection::GameStoneExplosion(collider->Box().Center);
         if (explosion && I && I->IsActive())
             I->Run(DelayDestroyParticle(collider->Box().Center));
+    }
+
+    // The land has it still, so the player sees it again.
+    void DestroySystem::PutBack(const Order& refused)
+    {
+        PlayerLinks::ShowReplicaSystem(LocalText::Get("LandDronesRefused"));
+        if (refused.Trigger)
+            TerraTriggerController::Load(refused.Trigger);
+        else
+            Dock::SetDelay(refused.Block, UntilBack,
+                           [block = refused.Block]
+                           {
+                               block->SetActive(true);
+                               TerrainLoader2::DoTerraChange(*block, ETerraNodeChange::Show);
+                           });
     }
 
     void DestroySystem::DestroyTerraBlocks(const std::vector<Object*>& targets)

@@ -56,7 +56,9 @@ namespace Trelvane::Client
     // The server takes the drones when their work is done; until then they must not be sent out a second time.
     int DestroySystem::BusyDrones() const
     {
-        int busy = std::accumulate(unpaid_.begin(), unpaid_.end(), 0);
+        int busy = 0;
+        for (const auto& order : unpaid_)
+            busy += order.Cost;
         for (const auto& [target, timer] : Destroieds)
             if (target && timer)
                 busy += DestroyInfo::GetDestroyRequest(*target).GetDestroyCost();
@@ -108,9 +110,10 @@ namespace Trelvane::Client
         Destroieds.erase(dest.Target);
         if (dest.Target && dest.Target->IsActiveSelf())
         {
-            unpaid_.push_back(dest.GetDestroyCost());
+            auto* trigger = dest.Target->GetComponent<TerraTriggerController>();
+            unpaid_.push_back({dest.GetDestroyCost(), dest.Target, trigger ? trigger->Trigger : nullptr});
             ServerController::Game->SendDestroy(dest.Request);
-            if (auto* trigger = dest.Target->GetComponent<TerraTriggerController>())
+            if (trigger)
             {
                 trigger->Remove();
                 trigger->DestroyByDron();
@@ -182,7 +185,7 @@ namespace Trelvane::Client
         }
         nanits.Remove();
         nanits.Destroy();
-        unpaid_.push_back(request.GetDestroyCost());
+        unpaid_.push_back({request.GetDestroyCost(), nullptr, nanits.Trigger});
         ServerController::Game->SendDestroy(request);
     }
 

@@ -82,10 +82,13 @@ namespace Trelvane::Client
                                        });
         auto& game = *ServerController::Game;
         game.OnReply.Add(this,
-                         [this](OperationCode code, bool)
+                         [this](OperationCode code, bool isDone)
                          {
-                             if (code == OperationCode::Destroy && !unpaid_.empty())
-                                 unpaid_.pop_front();
+                             if (code != OperationCode::Destroy || unpaid_.empty())
+                                 return;
+                             if (!isDone)
+                                 PutBack(unpaid_.front());
+                             unpaid_.pop_front();
                          });
         game.OnConnectToServer.Add(this, [this] { unpaid_.clear(); }); // it answers nothing that was asked before
     }

@@ -15,6 +15,7 @@
 namespace Trelvane::Common
 {
     struct Building;
+    struct TerraTrigger;
 }
 
 namespace Trelvane::Platform
@@ -97,6 +98,15 @@ namespace Trelvane::Client
         void OnFrame() override;
 
     private:
+        // What the server was asked to destroy, until it has answered.
+        struct Order
+        {
+            int Cost;
+            Link<Object> Block;
+            Ref<TerraTrigger> Trigger; // of one that is no block
+        };
+
+        static void PutBack(const Order& refused);
         static Routine DelayDestroyParticle(Vector3 pointPos);
         Routine PayForStone(DestroyInfo dest, float delay);
         void FinishDrone(const DestroyInfo& dest, const Ref<Building>& radar);
@@ -113,8 +123,8 @@ namespace Trelvane::Client
         Link<TerraDataBehaviour> highlighted_;
         std::vector<Hit> raycasts_;
         float awaitingStartTime_ = 0;
-        std::deque<int> unpaid_; // what requests to destroy cost that have no answer yet
-        int downCount_ = 0;      // hit tests since the pointer went down
+        std::deque<Order> unpaid_;
+        int downCount_ = 0; // hit tests since the pointer went down
         bool isAwaiting_ = false;
         bool isTapWaitShown_ = false;
         bool showDestroy_ = false;
