@@ -19,6 +19,7 @@
 #include "client/toolkit/GameEvents.h"
 #include "client/toolkit/PlayerLinks.h"
 #include "client/ui/LocalText.h"
+#include "client/ui/map/MiniMapCellController.h"
 #include "common/player/Player.h"
 #include "common/terra/TerraBoss.h"
 #include "common/terra/buildings/Building.h"
@@ -96,6 +97,9 @@ namespace Trelvane::Roads
                 std::optional<EGerb> arms;
                 GameEvents::OnTakeBattleResults.Add([&](EGerb type) { arms = arms.value_or(type); });
                 const Link attack = &CallAttack(player);
+                const auto marked = Scenes::FindComponents<MiniMapCellController>();
+                EXPECT_EQ(std::ranges::count_if(marked, [](const auto* cell) { return !cell->Attacks.empty(); }), 1);
+                player.Look("Called", 0.3F);
                 const auto hasCome = [](const auto& mob)
                 { return ClientPositionExt::GetMapPos(mob->Person->Position()) == PlayerLinks::PlayerMapPos(); };
                 const auto& mobs = attack->ReverseSpawn->Mobs;

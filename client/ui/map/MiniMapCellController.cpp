@@ -7,7 +7,18 @@ namespace Trelvane::Client
 {
     RECORDS(MiniMapCellController)
 
-    void MiniMapCellController::CheckIsAttack()
+    void MiniMapCellController::Draw(const Ref<Sprite>& sprite, Color color)
+    {
+        if (MainImage->Sprite == sprite && drawn_ == color)
+            return;
+        MainImage->Sprite = sprite;
+        MainImage->Color = color.A > 0 ? color.WithAlpha(1) : color;
+        drawn_ = color;
+        Tweens::Kill(*MainImage);
+        Tweens::Fade(*MainImage, color.A, 1);
+    }
+
+    void MiniMapCellController::UpdateAttacks()
     {
         NoColorAttacks();
         for (const auto& attack : Attacks)

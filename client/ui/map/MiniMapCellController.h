@@ -19,12 +19,16 @@ namespace Trelvane::Client
         Color NoColor{1, 1, 1, 0};
         std::vector<Ref<Common::ReverseAttack>> Attacks;
 
-        void OnWake() override { CheckIsAttack(); }
-        void UpdateAttacks() { CheckIsAttack(); }
-        void CheckIsAttack();
+        // In a new look it lights up, and fades to its place among the others.
+        void Draw(const Ref<Sprite>& sprite, Color color);
+        void UpdateAttacks(); // to what the list holds now
+        void SetImageEnabled(bool enabled) { MainImage->SetEnabled(enabled); }
+
+    private:
         void NoColorAttacks();
         void Show(const Common::ReverseAttack& attack);
         static void Show(Image& marker, bool blinks);
-        void SetImageEnabled(bool enabled) { MainImage->SetEnabled(enabled); }
+
+        Color drawn_ = Color::Clear; // also while it still fades there
     };
 }

@@ -4,6 +4,7 @@
 #include "base/Records.h"
 #include "client/battle/allies/QuestPersonControlSystem.h"
 #include "client/battle/allies/QuestPersonProfile.h"
+#include "client/battle/reverse/ReverseAttackActive.h"
 #include "client/battle/reverse/ReverseAttackSystem.h"
 #include "client/battle/units/Person.h"
 #include "client/battle/units/PersonList.h"
@@ -14,12 +15,14 @@
 #include "client/toolkit/audio/AudioCollection.h"
 #include "client/toolkit/looks/Colors.h"
 #include "client/toolkit/looks/ImageExt.h"
+#include "client/ui/map/MiniMapCellController.h"
 #include "common/player/PlayerOptions.h"
 #include "common/terra/BaseTerra.h"
 #include "common/terra/TerraBoss.h"
 #include "common/terra/TerraRewards.h"
 #include "common/terra/buildings/Building.h"
 #include "common/terra/holding/ReverseAttack.h"
+#include "common/terra/holding/TerraPlayer.h"
 #include "common/util/PositionExt.h"
 #include "platform/objects/Clone.h"
 #include "platform/time/Tweens.h"
@@ -32,6 +35,18 @@ namespace Trelvane::Client
     {
         constexpr float TerraSize = 30;
         constexpr float KnownAlpha = 1, ExploredAlpha = 0.5f, UnknownAlpha = 0.2f;
+
+        // Those that have been announced, and those under way.
+        std::vector<Ref<ReverseAttack>> KnownAttacks()
+        {
+            std::vector<Ref<ReverseAttack>> known;
+            std::ranges::copy_if(ReverseAttackSystem::AttackList().Attacks, std::back_inserter(known),
+                                 [](const auto& attack) { return attack->IsOnMap(); });
+            for (const auto& active : ReverseAttackSystem::I->ActiveAttacks)
+                if (active)
+                    known.push_back(active->Attack);
+            return known;
+        }
     }
 
     void MiniMapController::OnEnable()
@@ -97,38 +112,31 @@ namespace Trelvane::Client
         if (!cell)
             return;
         const auto* terra = GlobalMapGenerator2::I->GetTerraByCooOrNull(x, y);
-        if (terra && !terra->Data->ITC)
-            return DrawForeign(*cell, *terra);
-        cell->Sprite = !terra                          ? Hollow
-                       : ToNumber(terra->Data->TB) > 0 ? GetBuildingSprite(terra->Data->TB)
-                                                       : DefaultSquare;
-        cell->Color = terra ? NormalColor : HollowColor;
+        auto* view = cell->GetComponent<MiniMapCellController>();
+        if (!terra)
+            view->Draw(Hollow, HollowColor);
+        else if (terra->Data->ITC)
+            view->Draw(ToNumber(terra->Data->TB) > 0 ? GetBuildingSprite(terra->Data->TB) : DefaultSquare, NormalColor);
+        else
+            DrawForeign(*view, *terra);
     }
 
-    void MiniMapController::DrawForeign(Image& cell, const TerraDataBehaviour& terra) const
+    void MiniMapController::DrawForeign(MiniMapCellController& cell, const TerraDataBehaviour& terra) const
     {
         const auto& data = *terra.Data;
         const bool isKnown = terra.Boss && terra.Boss->Knowing != EBossKnowing::None;
         switch (data.T)
         {
         case ETerraType::Silver:
-            cell.Sprite = GetSpriteByTerraName(data);
-            cell.Color = isKnown ? Colors::GetColor(*terra.Boss) : TacticalColor;
-            break;
-        case ETerraType::Tunnel:
-            cell.Sprite = Tunnel;
-            cell.Color = NormalColor;
-            break;
-        case ETerraType::Dummy:
-            cell.Sprite = BlockTerra;
-            cell.Color = DummyColor;
-            break;
+            return cell.Draw(GetSpriteByTerraName(data), isKnown ? Colors::GetColor(*terra.Boss) : TacticalColor);
+        case ETerraType::Tunnel: return cell.Draw(Tunnel, NormalColor);
+        case ETerraType::Dummy: return cell.Draw(BlockTerra, DummyColor);
         default:
             const bool isExplored = (ToNumber(data.State) & ToNumber(ETerraState::Explored)) != 0;
             const float alpha = isKnown ? KnownAlpha : isExplored ? ExploredAlpha : UnknownAlpha;
-            cell.Sprite = GetRewardSprite(data);
-            cell.Color = (isKnown ? Colors::GetColor(*terra.Boss) : NormalColor)
-                             .WithAlpha(cell.Sprite == DefaultSquare ? alpha / 2 : alpha);
+            const auto sprite = GetRewardSprite(data);
+            cell.Draw(sprite, (isKnown ? Colors::GetColor(*terra.Boss) : NormalColor)
+                                  .WithAlpha(sprite == DefaultSquare ? alpha / 2 : alpha));
         }
     }
 
@@ -231,7 +239,10 @@ namespace Trelvane::Client
 
     void MiniMapController::ShowAttack()
     {
-        ShowAttack(HasMap() && ReverseAttackSystem::I ? ReverseAttackSystem::I->GetNearestAttak().get() : nullptr);
+        const bool canBeAttacked = HasMap() && ReverseAttackSystem::I;
+        ShowAttack(canBeAttacked ? ReverseAttackSystem::I->GetNearestAttak().get() : nullptr);
+        if (canBeAttacked)
+            MarkAttacks();
     }
 
     void MiniMapController::ShowAttack(const ReverseAttack* attack)
@@ -245,6 +256,23 @@ namespace Trelvane::Client
             PlaceOf(static_cast<float>(attack->Target.X), static_cast<float>(attack->Target.Y)));
         ReversePointer->SetLocalAngles({0, 0, -90 * static_cast<float>(ToNumber(attack->GetAttackDirection()))});
         ReverseArrow->Color = (frontier ? frontier->GetColor() : Color::Red).WithAlpha(0.7f);
+    }
+
+    void MiniMapController::MarkAttacks()
+    {
+        const auto known = KnownAttacks();
+        for (size_t x = 0; x < MapCells.size(); ++x)
+            for (size_t y = 0; y < MapCells[x].size(); ++y)
+            {
+                auto& cell = *MapCells[x][y]->GetComponent<MiniMapCellController>();
+                const MapPos pos(static_cast<int>(x), static_cast<int>(y));
+                const bool wasThreatened = !cell.Attacks.empty();
+                cell.Attacks.clear();
+                std::ranges::copy_if(known, std::back_inserter(cell.Attacks),
+                                     [&pos](const auto& attack) { return attack->Target == pos; });
+                if (wasThreatened || !cell.Attacks.empty())
+                    cell.UpdateAttacks();
+            }
     }
 
     void MiniMapController::SwichActivate()

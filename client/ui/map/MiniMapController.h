@@ -14,6 +14,7 @@ namespace Trelvane::Common
 
 namespace Trelvane::Client
 {
+    struct MiniMapCellController;
     struct QuestPersonProfile;
     struct TerraDataBehaviour;
 
@@ -58,14 +59,15 @@ namespace Trelvane::Client
         void MovePos(Image& image, Vector3 pos, Color color) const;
         void ShowEnemies(); // the player's terras on which they stand turn red
         void HideEnemies();
-        void ShowAttack();
+        void ShowAttack(); // the nearest one
         void ShowAttack(const ReverseAttack* attack);
         void SwichActivate(bool setActive) { SetActive(setActive); }
         void SwichActivate();
 
     private:
         void TryInit();
-        void DrawForeign(Image& cell, const TerraDataBehaviour& terra) const;
+        void DrawForeign(MiniMapCellController& cell, const TerraDataBehaviour& terra) const;
+        void MarkAttacks(); // on each cell that is threatened, the sides from which
         Vector3 PlaceOf(float x, float y) const;
     };
 }
