@@ -1,11 +1,12 @@
 #pragma once
 
+#include "platform/interface/PointerHandlers.h"
 #include "platform/objects/Component.h"
 
 namespace Trelvane::Client
 {
     // An arrow that pans the camera while it is held.
-    struct JArrow : Component
+    struct JArrow : Component, Platform::IPressHandler
     {
         int CamDirection = 0; // left, right, up, down
 
@@ -16,8 +17,23 @@ namespace Trelvane::Client
 
         void OnFrame() override;
         void OnDisable() override { EndMove(); }
+        void OnPointerDown(const Platform::PointerEvent&) override { StartMove(); }
+        void OnPointerUp(const Platform::PointerEvent&) override { EndMove(); }
 
         void StartMove() { isTouch = true; }
         void EndMove() { isTouch = false; }
+    };
+
+    // The four of them. Only the tactic camera can leave the hero, and while something is built the joystick moves it.
+    struct CameraArrows : Component
+    {
+        Required<Object> Cross;
+
+        FIELDS_AFTER(Component, Cross)
+
+        void OnWake() override;
+
+    private:
+        void Refresh();
     };
 }
