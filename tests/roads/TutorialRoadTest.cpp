@@ -614,8 +614,12 @@ namespace Trelvane::Roads
             buy(*bar.DronProgress, [] { return PlayerModel::I->GetMoney(ECurrency::DronYellow); });
             buy(*bar.AllyProgress, [] { return PlayerModel::I->TerraPlayer->Allies.CountAll(); });
             player.Look("Bought");
+            PutHero(player, {36, 0, -14});
+            player.Look("Burrow"); // with a sign over it
+            PutHero(player, {34, 0, -26});
             PlayUntil(player, "attack", [] { return !PersonList::I().Enemies().empty(); });
             player.Look("Attack");
+            EXPECT_TRUE(ServerComponentsExt::GetTerra(MapPos(2, 1))->Data->ITC); // with the stores
 
             const Link<Person> capsule = BuildingExt::GetView(*PlayerModel::I->Landing())->Person;
             CombatLogic2::DirectDamage(*capsule, PersonList::I().Enemies().front(), 1'000'000);

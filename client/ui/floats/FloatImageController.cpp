@@ -1,6 +1,7 @@
 #include "client/ui/floats/FloatImageController.h"
 
 #include "base/Records.h"
+#include "client/core/Dock.h"
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/toolkit/looks/Colors.h"
 #include "client/ui/OuterCanvases.h"
@@ -28,12 +29,20 @@ namespace Trelvane::Client
         FloatAt(*this, pos);
     }
 
+    // The world is there before its screen is.
     void UI_pickPosition::OnStart()
     {
-        if (!OuterCanvases::I)
-            return;
+        Dock::DoWhen(
+            this, [] { return OuterCanvases::I.Get(); }, [this] { MoveToCanvas(); });
+    }
+
+    void UI_pickPosition::MoveToCanvas()
+    {
         const auto point = GetTransform().Position();
+        const Link<Object> home = GetObject().Parent();
         GetObject().SetParent(&OuterCanvases::I->ButtonsCanvas->GetObject(), EPose::KeepLocal);
         FloatAt(*this, point, DeltaY);
+        Dock::DoWhen(
+            this, [home] { return !home; }, [this] { DestroyObject(); }, Seconds{1});
     }
 }

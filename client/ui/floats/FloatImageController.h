@@ -30,7 +30,8 @@ namespace Trelvane::Client
         void Show(Vector3 pos, const Ref<Sprite>& sprite);
     };
 
-    // A widget that was put into the world: it moves to the buttons' canvas and stays over the place where it stood.
+    // A widget that was put into the world: it moves to the buttons' canvas and stays over the place where it stood,
+    // for as long as what it belonged to is there.
     struct UI_pickPosition : Component
     {
         float DeltaY = 200;
@@ -38,5 +39,8 @@ namespace Trelvane::Client
         FIELDS_AFTER(Component, DeltaY)
 
         void OnStart() override;
+
+    private:
+        void MoveToCanvas();
     };
 }
