@@ -32,6 +32,6 @@ namespace Trelvane::Client
     {
         blinks_.Kill();
         if (auto* graphic = GetComponent<Graphic>())
-            graphic->Color = Color::White.WithAlpha(0);
+            graphic->SetAlpha(0);
     }
 }

@@ -2,6 +2,7 @@
 
 #include "client/craft/animation/CustomAnimation.h"
 #include "client/craft/melting/Furnace.h"
+#include "client/ui/SSEFade.h"
 #include "common/equipment/EquipmentFeature.h"
 #include "platform/interface/Button.h"
 
@@ -11,7 +12,8 @@ namespace Trelvane::Client
     struct Gorn : Component
     {
         Required<Button> Choose;
-        Required<Object> Inside, StatList, ThreeUp;
+        Required<Object> Inside, StatList;
+        Required<SSEFade> ThreeUp; // it is one of three alike
         Required<Image> GornRarityImage, Locker, luck;
         Required<Text> StatLabel;
         Required<CustomAnimation> ButtonAnim;

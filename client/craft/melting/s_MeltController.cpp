@@ -183,6 +183,7 @@ namespace Trelvane::Client
         constexpr int NextFrom = 8; // the frame at which the next furnace begins
         IsLockAllButtons = true;
         MeltButton->SetWaiting(true);
+        MeltButtonRepiater->Stop();
         AudioCollection::PlayUIsound("Craft/MeltButton");
         ++countPushToButtonMelt;
         PotrachennoeGold += CurrentPrice;
@@ -208,7 +209,7 @@ namespace Trelvane::Client
         {
             gorn->State.Roll(Dice, Key->IsActiveSelf(), isLegendDue);
             gorn->Inside->SetActive(false);
-            gorn->ThreeUp->SetActive(false);
+            gorn->ThreeUp->Stop();
         }
         Key->SetActive(false);
     }
@@ -219,7 +220,7 @@ namespace Trelvane::Client
         if (!std::ranges::all_of(GornList, [rarity](const auto& gorn) { return gorn->State.RarType == rarity; }))
             return false;
         for (const auto& gorn : GornList)
-            gorn->ThreeUp->SetActive(true);
+            gorn->ThreeUp->Play();
         if (const int crystals = ShareOfPrice(RareShare); rarity == ERarety::Rare && crystals > 0)
         {
             ServerController::Game->SendChangeCurrency(crystals, ECurrency::Crystal);
@@ -266,6 +267,8 @@ namespace Trelvane::Client
         IsLockAllButtons = false;
         MeltButton->SetWaiting(false);
         ShowCosts();
+        if (MeltButton->IsInteractable)
+            MeltButtonRepiater->Play();
     }
 
     // A furnace that gives one stat again and again has earned it.

@@ -28,6 +28,7 @@ namespace Trelvane::Client
         Required<Text> Price, LockPrice, ChargesText, PrizeText, MakeItemLabel;
         Required<Object> Key;
         Required<CustomAnimation> AnimatedCover;
+        Required<SSEFade> MeltButtonRepiater; // invites to melt again
 
         Random Dice;
         Link<Gorn> ChooseGorn;
@@ -40,7 +41,8 @@ namespace Trelvane::Client
         bool IsExit = false;
 
         FIELDS_AFTER(Component, MainCanvas, MainUI, GornList, StatPanels, ArmorImage, ChargesBar, MeltButton,
-                     MakeButton, KeyButton, Price, LockPrice, ChargesText, PrizeText, MakeItemLabel, Key, AnimatedCover)
+                     MakeButton, KeyButton, Price, LockPrice, ChargesText, PrizeText, MakeItemLabel, Key, AnimatedCover,
+                     MeltButtonRepiater)
         OPERATIONS(&s_MeltController::StartMelt, &s_MeltController::OnClickKey, &s_MeltController::PutLocker,
                    &s_MeltController::OpenGhornStats, &s_MeltController::ChangeChoice, &s_MeltController::MakeItem)
 
