@@ -2,6 +2,7 @@
 
 #include "client/battle/hero/PlayerOriginal.h"
 #include "client/core/player/PlayerModel.h"
+#include "client/core/server/ServerController.h"
 #include "client/terrain/destroy/DestroyInfo.h"
 #include "client/terrain/destroy/DestroySystem.h"
 #include "client/terrain/map/GlobalMapGenerator2.h"
@@ -51,6 +52,15 @@ namespace Trelvane::Roads
             return std::ranges::any_of(
                 PlayerLinks::GetTerraUnderPlayer()->GetDestroyes(), [=](const auto* rock)
                 { return rock->IsActive() && Vector3::Distance(rock->Box().Center, place) < 0.01F; });
+        }
+
+        // Of a widget that moves something for as long as it is held.
+        Vector2 PixelOf(const std::string& name)
+        {
+            for (const auto* area : Scenes::FindComponents<Rectangle>())
+                if ("#" + area->Name() == name)
+                    return area->GetTransform().Position().XY();
+            throw std::runtime_error("there is no " + name);
         }
 
         int Money(ECurrency currency)
@@ -116,6 +126,16 @@ namespace Trelvane::Roads
                 }
                 TapWorld(player, Hero() + Vector3{3, 0, -2});
                 player.Look("Mark", 0.3F);
+
+                player.Tap("#View"); // from the hero to the map
+                player.Look("Tactic", 3);
+                const auto place = CameraSystem::I->Self->Position();
+                player.Hold(PixelOf("#PanUp"), 2);
+                EXPECT_GT(Vector3::Distance(CameraSystem::I->Self->Position(), place), 5);
+                player.Look("Panned");
+                player.Tap("#View");
+                player.Wait(1);
+                EXPECT_LT(Vector3::Distance(CameraSystem::I->Self->Position(), Hero()), 1);
             }));
         for (const auto type : {ETestLoad::Terra2k, ETestLoad::FullTest})
         {
@@ -192,21 +212,53 @@ namespace Trelvane::Roads
             }));
     }
 
+    TEST_P(LongLandRoadTest, ARockThatTheServerKeepsComesBack)
+    {
+        MakeHero(
+            [](Trelvane::Server::Profile& profile)
+            {
+                auto& money = profile.Player->Currencies;
+                money.DronYellow = money.DronRed = money.DronBlue = 0;
+                profile.Map->EditHolding().Drons.NextAdd = Times::After(24 * 3600);
+            });
+        const auto refuse = [](ScriptedPlayer& player)
+        {
+            player.ExpectError("not enough drones");
+            const Link<Object> rock = NearestRock();
+            ASSERT_TRUE(rock);
+            const auto place = rock->GetComponent<MeshRenderer>()->Box().Center;
+            WalkTo(player, place, 3.5F);
+            player.Look("Before", 2);
+            // The game would not let him: it goes as if his drones had been spent elsewhere meanwhile.
+            DestroySystem::I->DestroyTargetByDrone(DestroyInfo(*rock), nullptr, 0, false);
+            player.Await("the rock to go", [&] { return !StandsRockAt(place); });
+            player.AwaitServer([&] { return DestroySystem::I->BusyDrones() == 0; });
+            player.Await(LocalText::Get("LandDronesRefused"));
+            player.Await("its return", [&] { return StandsRockAt(place); });
+            player.Look("Back", 1);
+        };
+        ASSERT_TRUE(PlayInWorld(refuse));
+        ASSERT_TRUE(PlayInWorld(refuse)); // the server has it still
+    }
+
     TEST_P(LongLandRoadTest, TheWorldOutlivesALostServerAndLeavesNothingBehind)
     {
         MakeHero();
         ASSERT_TRUE(PlayInWorld(
             [this](ScriptedPlayer& player)
             {
-                Server.Stop();
+                Server.Kill();
                 player.Await(LocalText::Get("NoConnection"));
                 player.Look("Lost");
                 Server.Start();
                 player.Tap(LocalText::Get("ConnectAgain"));
                 player.AwaitGone(LocalText::Get("NoConnection"));
+                player.AwaitServer([] { return !ServerController::I->IsComingBack(); });
                 player.Wait(2);
                 WalkTo(player, Home() + Vector3{7, 0, 0});
 
+                constexpr float longestWait = 101; // seconds: what waits since the game's start is over then
+                player.Wait(std::max(longestWait - Times::TimeFromStartup, 0.0F));
                 std::vector<std::pair<size_t, size_t>> alive; // objects and routines
                 for (int visit = 0; visit < 3; ++visit)
                 {
@@ -214,12 +266,11 @@ namespace Trelvane::Roads
                     player.Await(LocalText::Get("Продолжить"));
                     player.Wait(20); // what has begun in the world has ended
                     alive.emplace_back(Scenes::FindComponents<Transform>(true).size(), Routines::Count());
-                    if (visit == 2)
-                        break;
                     player.Tap(LocalText::Get("Продолжить"));
                     EnterWorld(player);
                 }
                 EXPECT_THAT(alive, testing::Each(alive.front()));
+                player.Look("BackAgain");
             }));
     }
 

@@ -13,7 +13,7 @@
 #include "client/terrain/props/TimeSphere.h"
 #include "client/terrain/terra/TerraApostateController.h"
 #include "client/terrain/terra/TerraDataBehaviour.h"
-#include "client/terrain/triggers/TerraTriggerController.h"
+#include "client/terrain/triggers/TerraCrystall.h"
 #include "client/terrain/view/CameraSystem.h"
 #include "client/terrain/view/DayControl.h"
 #include "client/terrain/view/LevelCelling.h"
@@ -21,6 +21,7 @@
 #include "client/toolkit/options/PlayerOptionsExt.h"
 #include "client/ui/LocalText.h"
 #include "client/ui/world/UIPlayController.h"
+#include "common/protocol/ETerraObject.h"
 #include "common/quests/dayliks/Daylik.h"
 #include "common/quests/dayliks/PlayerDayliks.h"
 #include "common/quests/tasks/ETask.h"
@@ -266,6 +267,60 @@ namespace Trelvane::Roads
                                  TerraTriggerController::CreateRandom();
                                  return plants().size() > before;
                              });
+            }));
+    }
+
+    TEST_P(LandWaysRoadTest, ACrystalGrowsInPlaceOfATallColumn)
+    {
+        MakeHero(
+            [](Trelvane::Server::Profile& profile)
+            {
+                auto& map = profile.Map->Edit();
+                const auto field = map.Map.GetTerra(Field(map));
+                field->SetId("0-0-0-0_HR");
+                map.CaptureTerra(field, *map.Players.at(0), *profile.Player);
+                profile.Map->EditHolding().Drons.DronYellow().Form = 1; // plain ones can't break it
+                profile.Player->AddMoney(ECurrency::DronYellow, 20, ECurrencySource::None);
+            });
+        ASSERT_TRUE(PlayInWorld(
+            [](ScriptedPlayer& player)
+            {
+                PutHero(player, FieldCentre());
+                const auto columns = Field().GetDestroyes(ETerraObject::Column);
+                const auto tall = std::ranges::find_if(columns, [](const auto* column)
+                                                       { return column->Name().find("2000") != std::string::npos; });
+                ASSERT_NE(tall, columns.end());
+                auto& column = (*tall)->GetObject();
+                PutHero(player, (*tall)->Box().Center + Vector3{2.5F, 0, 0});
+                player.Look("Column", 2);
+                HoldWorld(player, column, 2.5F);
+                ASSERT_EQ(DestroySystem::I->Destroieds.size(), 1U);
+                player.Await("its fall", [&] { return !column.IsActive(); });
+
+                const auto grown = []
+                {
+                    for (auto* crystal : Scenes::FindComponents<TerraCrystall>())
+                        if (crystal->Name().starts_with("Crystal_2x1"))
+                            return crystal;
+                    return static_cast<TerraCrystall*>(nullptr);
+                };
+                // One of five leaves a crystal: he tries his luck until it comes.
+                for (int tries = 0; !grown() && tries < 60; ++tries)
+                {
+                    column.SetActive(true);
+                    DestroySystem::DestroyTerraBlock(column, false);
+                    player.Wait(1.2F);
+                }
+                const Link<TerraCrystall> crystal = grown();
+                ASSERT_TRUE(crystal);
+                player.Look("Grown", 2);
+
+                const int crystals = PlayerModel::I->GetMoney(ECurrency::Crystal);
+                player.Await("its button", [&] { return crystal->IsGoldOn; });
+                crystal->Take();
+                player.Await("the cut", [&] { return !crystal; });
+                player.AwaitServer([&] { return PlayerModel::I->GetMoney(ECurrency::Crystal) == crystals + 1; });
+                player.Look("Cut", 0.5F);
             }));
     }
 
