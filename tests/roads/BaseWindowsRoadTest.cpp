@@ -22,46 +22,6 @@ namespace Trelvane::Roads
     {
         class BaseWindowsRoadTest : public WorldRoad
         {
-        protected:
-            // He has some of everything, and one order each at work and finished.
-            void MakeOwner()
-            {
-                MakeHero(
-                    [](Trelvane::Server::Profile& profile)
-                    {
-                        auto& player = *profile.Player;
-                        auto& holding = profile.Map->EditHolding();
-                        for (const auto drones : PlayerDrons::DronTypes)
-                            player.AddMoney(drones, 200, ECurrencySource::None);
-                        player.AddMoney(ECurrency::Gold, 50000, ECurrencySource::None);
-                        player.AddMoney(ECurrency::Crystal, 500, ECurrencySource::None);
-                        for (const auto bonus : {EBonus::UskorDelivery, EBonus::DaylikXpAlly, EBonus::DaylikXpDron})
-                            player.Bonuses.Add(bonus, 2);
-                        for (const auto collection : ValuesOf<ECollection>())
-                            if (collection > ECollection::None && collection < ECollection::End)
-                                player.Collections.AddCollection(collection, 40, true);
-                        for (const auto& [kind, price] : BonusUnlockData::MobCost())
-                            player.Unlock.Add(price.Bonus1, 12);
-
-                        holding.Drons.DronYellow().Open = true;
-                        holding.Drons.DronYellow().Form = 1;
-                        const auto ally = holding.Allies.AddNewAlly(EMob::AllyDroidX1, 1, 0);
-                        std::tie(ally->InStack, ally->InBattle, ally->Lvl) = std::tuple(4, 1, 2);
-                        player.Unlock.Drons.Progress = {PlayerProgress<ECurrency>(ECurrency::DronYellow)};
-                        player.Unlock.Drons.Progress.front().Form = 2;
-                        player.Unlock.Allies.Progress = {PlayerProgress<EMob>(ally->Id)};
-                        player.Unlock.Allies.Progress.front().Form = 2;
-                        holding.Slots.SetSlot(0, 3, 2);
-                        holding.Slots.SetSlot(1, 3, 8);
-                        holding.Slots.SetSlot(2, 3, 8);
-                        holding.Slots.AddOrder(EOrderType::Ally, {ally->Id, 3});
-                        holding.Slots.AddOrder(EOrderType::Dron, {ECurrency::DronYellow, 5})->Order->Finish = 1;
-                        holding.Dayliks->QuestPersons.clear(); // their offers would hang over the capsule
-                        for (const auto& column : profile.Map->Edit().Map.Maps)
-                            for (const auto& cell : column)
-                                cell->TV = 0;
-                    });
-            }
         };
 
         void Open(ScriptedPlayer& player, ESubScreen page, const std::string& picture)
@@ -74,7 +34,7 @@ namespace Trelvane::Roads
 
     TEST_P(BaseWindowsRoadTest, EveryPageCanBeRead)
     {
-        MakeOwner();
+        MakeHero(&MakeRich);
         ASSERT_TRUE(PlayInWorld(
             [](ScriptedPlayer& player)
             {
@@ -139,7 +99,7 @@ namespace Trelvane::Roads
     // He is shown what lacks, what it costs, and where else it comes from; once he has it, the turret is built.
     TEST_P(BaseWindowsRoadTest, WhoCannotPayForATurretFindsAWay)
     {
-        MakeOwner();
+        MakeHero(&MakeRich);
         Arrange(
             [](Trelvane::Server::Profile& profile)
             {

@@ -90,6 +90,27 @@ namespace Trelvane::Roads
         game_.reset(); // what goes wrong while the game ends counts too
     }
 
+    ScriptedPlayer::Gaps::Gaps() : hear_(this, &Gaps::Hear)
+    {
+        EngineLog::OnLine.Add(hear_);
+    }
+
+    ScriptedPlayer::Gaps::~Gaps()
+    {
+        EngineLog::OnLine.Remove(hear_);
+        EXPECT_EQ("", found_) << "is missing";
+    }
+
+    void ScriptedPlayer::Gaps::Hear(ELogLevel, const std::string& line)
+    {
+        static constexpr std::array signs{"stand-in",    "stands in",        "it is absent",
+                                          "there is no", "the theme has no", "the mixer has no"};
+        const auto tellsOf = [&](const char* sign) { return line.find(sign) != line.npos; };
+        const std::lock_guard guard(lock_);
+        if (std::ranges::any_of(signs, tellsOf) && !tellsOf("there is no sound device"))
+            found_ += line + "\n";
+    }
+
     // ---- waiting ----
 
     void ScriptedPlayer::Frame()

@@ -2,6 +2,7 @@
 
 #include <functional>
 #include <memory>
+#include <mutex>
 #include <string>
 #include <vector>
 
@@ -81,6 +82,22 @@ namespace Trelvane::Roads
         void CheckText(const Platform::Text& text, const std::string& page) const;
         void Keep(const std::string& name);
 
+        // What the engine makes do without: a template, a picture, a clip...
+        class Gaps
+        {
+        public:
+            Gaps();
+            ~Gaps(); // there must be none
+
+        private:
+            void Hear(Platform::ELogLevel level, const std::string& line);
+
+            Event<Platform::ELogLevel, const std::string&>::Handler hear_;
+            std::mutex lock_; // any thread may write a line
+            std::string found_;
+        };
+
+        Gaps gaps_;
         std::unique_ptr<Client::Application> game_;
         std::string language_;
         std::string pictures_;

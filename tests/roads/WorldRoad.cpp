@@ -16,7 +16,9 @@
 #include "client/toolkit/PlayerLinks.h"
 #include "client/ui/LocalText.h"
 #include "common/equipment/abilities/EHeroClass.h"
+#include "common/player/bonuses/BonusUnlockData.h"
 #include "common/player/heroes/HeroTypeData.h"
+#include "common/quests/dayliks/PlayerDayliks.h"
 #include "common/terra/holding/PlayerLocations.h"
 #include "common/terra/holding/ReverseAttack.h"
 #include "common/util/PositionExt.h"
@@ -166,6 +168,41 @@ namespace Trelvane::Roads
                 if (arrange)
                     arrange(profile);
             });
+    }
+
+    void WorldRoad::MakeRich(Trelvane::Server::Profile& profile)
+    {
+        auto& player = *profile.Player;
+        auto& holding = profile.Map->EditHolding();
+        for (const auto drones : PlayerDrons::DronTypes)
+            player.AddMoney(drones, 200, ECurrencySource::None);
+        player.AddMoney(ECurrency::Gold, 50000, ECurrencySource::None);
+        player.AddMoney(ECurrency::Crystal, 500, ECurrencySource::None);
+        for (const auto bonus : {EBonus::UskorDelivery, EBonus::DaylikXpAlly, EBonus::DaylikXpDron})
+            player.Bonuses.Add(bonus, 2);
+        for (const auto collection : ValuesOf<ECollection>())
+            if (collection > ECollection::None && collection < ECollection::End)
+                player.Collections.AddCollection(collection, 40, true);
+        for (const auto& [kind, price] : BonusUnlockData::MobCost())
+            player.Unlock.Add(price.Bonus1, 12);
+
+        holding.Drons.DronYellow().Open = true;
+        holding.Drons.DronYellow().Form = 1;
+        const auto ally = holding.Allies.AddNewAlly(EMob::AllyDroidX1, 1, 0);
+        std::tie(ally->InStack, ally->InBattle, ally->Lvl) = std::tuple(4, 1, 2);
+        player.Unlock.Drons.Progress = {PlayerProgress<ECurrency>(ECurrency::DronYellow)};
+        player.Unlock.Drons.Progress.front().Form = 2;
+        player.Unlock.Allies.Progress = {PlayerProgress<EMob>(ally->Id)};
+        player.Unlock.Allies.Progress.front().Form = 2;
+        holding.Slots.SetSlot(0, 3, 2);
+        holding.Slots.SetSlot(1, 3, 8);
+        holding.Slots.SetSlot(2, 3, 8);
+        holding.Slots.AddOrder(EOrderType::Ally, {ally->Id, 3});
+        holding.Slots.AddOrder(EOrderType::Dron, {ECurrency::DronYellow, 5})->Order->Finish = 1;
+        holding.Dayliks->QuestPersons.clear(); // their offers would hang over the capsule
+        for (const auto& column : profile.Map->Edit().Map.Maps)
+            for (const auto& cell : column)
+                cell->TV = 0;
     }
 
     void WorldRoad::Arrange(const Arrangement& arrange)

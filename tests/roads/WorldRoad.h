@@ -27,6 +27,9 @@ namespace Trelvane::Roads
         // middle cell, with five level metres around it; all terras have level sides.
         void MakeHero(const Arrangement& arrange = nullptr);
 
+        // Some of everything, with one order each at work and finished.
+        static void MakeRich(Trelvane::Server::Profile& profile);
+
         // Changes what the server has stored, or only reads it; between two runs.
         void Arrange(const Arrangement& arrange);
 
