@@ -103,11 +103,11 @@ namespace Trelvane::Roads
 
     void ScriptedPlayer::Gaps::Hear(ELogLevel, const std::string& line)
     {
-        static constexpr std::array signs{"stand-in",    "stands in",        "it is absent",
-                                          "there is no", "the theme has no", "the mixer has no"};
+        static constexpr std::array signs{"stand-in",         "stands in",        "it is absent",
+                                          "there is no clip", "the theme has no", "the mixer has no"};
         const auto tellsOf = [&](const char* sign) { return line.find(sign) != line.npos; };
         const std::lock_guard guard(lock_);
-        if (std::ranges::any_of(signs, tellsOf) && !tellsOf("there is no sound device"))
+        if (std::ranges::any_of(signs, tellsOf))
             found_ += line + "\n";
     }
 
