@@ -7,6 +7,7 @@
 #include "client/base/grid/GlobalGridController.h"
 #include "client/base/grid/GridCell.h"
 #include "client/base/landing/FloatButtonController.h"
+#include "client/battle/brains/EnemyProfile.h"
 #include "client/battle/hero/PlayerOriginal.h"
 #include "client/battle/reverse/ReverseAttackActive.h"
 #include "client/battle/reverse/ReverseAttackSystem.h"
@@ -117,6 +118,8 @@ namespace Trelvane::Client
 
     void DaylikTaskInformer::ShowPathActiveTask()
     {
+        if (PathInformer && NoHelpButtons) // the tutorial points at it
+            return;
         if (PathInformer)
             PathInformer->Destroy();
         if (!ActiveDaylik || !PlayerOptions::I().ShowTarget)
@@ -447,10 +450,10 @@ namespace Trelvane::Client
         const auto kind = ActiveDaylik->Id;
         if (kind != ETask::Destroy && kind != ETask::DisassembleLand && kind != ETask::DestroyTriggers)
             return;
-        PlayerLinks::ShowReplicaSystem(TextResource::ClickAndHold);
         auto* thing = PathInformer ? PathInformer->Parent() : &ActiveTaskTarget->GetObject();
-        if (!thing)
+        if (!thing || thing->GetComponent<EnemyProfile>()) // he is led to the citizen who asks for it
             return;
+        PlayerLinks::ShowReplicaSystem(TextResource::ClickAndHold);
         auto& look = thing->GetOrAddComponent<MeshHolder>();
         look.SetMaterial(Materials::I->TerraYellow);
         Dock::SetDelay(&look, flash, [&look] { look.ResetMaterial(); });

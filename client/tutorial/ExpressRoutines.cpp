@@ -76,11 +76,12 @@ namespace Trelvane::Client
         {
             co_await Seconds{1};
             const auto task = FindStartTask();
+            DaylikTaskInformer::NoHelpButtons = false;
             if (!task)
                 co_return;
             if (!task->IsTaked() || ServerComponentsExt::CanComplete(*task))
             {
-                if (!TryShowDaylikCircle([id = task->Id](const Daylik& other) { return other.Id == id; }))
+                if (!TryShowDaylikCircle([n = task->N](const Daylik& other) { return other.N == n; }))
                     co_await pause;
             }
             else if (task->Id == ETask::Building)
@@ -90,13 +91,13 @@ namespace Trelvane::Client
             }
             else
             {
-                PointAtRock();
+                PointAtRock(static_cast<ETerraObject>(task->FirstTask().Type));
                 co_await pause;
             }
         }
     }
 
-    void ExpressTutor::PointAtRock()
+    void ExpressTutor::PointAtRock(ETerraObject kind)
     {
         constexpr Vector3 besideBase{5, 0, 0};
 
@@ -104,7 +105,7 @@ namespace Trelvane::Client
         const auto landing = PlayerModel::I->Landing();
         const auto point = ServerComponentsExt::GetPosition(*landing) + besideBase;
         const auto* terra = ServerComponentsExt::GetTerra(point);
-        const auto rocks = terra ? terra->GetDestroyes(ETerraObject::RockBrown) : std::vector<MeshRenderer*>{};
+        const auto rocks = terra ? terra->GetDestroyes(kind) : std::vector<MeshRenderer*>{};
         const auto nearest = std::ranges::min_element(
             rocks, {}, [point](const auto* rock) { return Vector3::Distance(rock->Box().Center, point); });
         if (nearest == rocks.end() || !DaylikTaskInformer::I)
@@ -117,10 +118,10 @@ namespace Trelvane::Client
     {
         const auto& screen = UIPlayController::I;
         const auto kind = static_cast<EBuilding>(task->FirstTask().Type);
-        co_await Until{[] { return screen && IsShown(screen->ShowShopsButton); }};
+        co_await Until{[] { return screen && IsShown(screen->ShowShopsButton) && TutorialHelper::IsQuiet(); }};
         Circle(ObjectOf(screen->ShowShopsButton));
         co_await Until{[] { return screen && IsShown(screen->CategoryButtonsGroup); }};
-        Circle(screen->BuildingsButton);
+        Circle(screen->BuildingsButton, [] { screen->ShowShopWithCategory(ESubScreen::OuterRestore); });
         co_await Until{[]
                        {
                            return screen && screen->SubCategories->LocalPosition().X < 1 && screen->BuildQuick &&
@@ -139,10 +140,9 @@ namespace Trelvane::Client
         DaylikTaskInformer::NoHelpButtons = false;
         TutorOk(Tutor::Daylik);
         co_await Seconds{1};
-        if (screen)
-            Circle(screen->CenterCloseButton);
-        co_await Seconds{1};
-        if (screen)
+        if (screen && IsShown(screen->CenterCloseButton)) // it stays until he has tapped there
+            Circle(screen->CenterCloseButton, [] { screen->SetNormalMode(); });
+        else if (screen)
             screen->SetNormalMode();
     }
 
@@ -159,7 +159,7 @@ namespace Trelvane::Client
                 ReverseAttackSystem::I->SetTimeToAll(postponed);
                 const auto* captain = QuestPersonControlSystem::I().GetQuestPerson(EMob::Capitan);
                 if (ReverseAttackSystem::AttackList().Attacks.size() > 1 && captain && !IsPending(Tutor::Daylik) &&
-                    UIController::I->SubScreen() == ESubScreen::OuterNormal)
+                    TutorialHelper::IsQuiet())
                     OrdersSelection::ShowStartBattle(captain->GetTransform());
             }
             co_await Seconds{5};
@@ -269,7 +269,7 @@ namespace Trelvane::Client
         if (const auto list = UIImages::I->TaskLists.find(const_cast<Transform*>(&place));
             !button && list != UIImages::I->TaskLists.end() && list->second)
             button = list->second->GetComponent<Button>();
-        if (!button || !button->IsActive() || TutorialHelper::InProcess() ||
+        if (!button || !button->IsActive() || !TutorialHelper::IsQuiet() ||
             !CameraSystem::IsInScreenUI(UIImages::PixelOf(*button), border))
             return false;
 

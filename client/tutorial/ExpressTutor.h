@@ -17,6 +17,7 @@ namespace Trelvane::Common
     enum class EScreen : int;
     enum class ESubScreen : int;
     enum class ETask : int;
+    enum class ETerraObject : int;
 
     struct Building;
     struct Daylik;
@@ -109,7 +110,7 @@ namespace Trelvane::Client
         static Routine ShowPath(std::vector<Link<GridCell>> cells);
         Routine ShowTitan();
         static Routine ButtonBlock(Link<Object> button);
-        static void PointAtRock();
+        static void PointAtRock(Common::ETerraObject kind);
         Routine LeadToBuilding(Ref<Common::Daylik> task);
 
         Step start_{}; // what was done when the world was entered

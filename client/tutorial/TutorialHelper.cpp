@@ -3,6 +3,8 @@
 #include "base/Enum.h"
 #include "client/core/Dock.h"
 #include "client/core/Statics.h"
+#include "client/lobby/rewards/LootboxUIController.h"
+#include "client/quests/NotificationController.h"
 #include "client/toolkit/Log.h"
 #include "client/tutorial/help/CameraHelperController.h"
 #include "client/tutorial/help/CircleHelperController.h"
@@ -37,6 +39,15 @@ namespace Trelvane::Client
             NextHelps.push_back(help);
     }
 
+    bool TutorialHelper::IsQuiet()
+    {
+        if (InProcess() || UIPlayController::CanNotShow() || !UIPlayController::I)
+            return false;
+        const auto isShown = [](const auto& banner) { return banner && banner->IsActive(); };
+        return !isShown(UIPlayController::I->Notification) && !isShown(UIPlayController::I->NotificationAchiv) &&
+               !UIObjects::IsActive<LootboxUIController>(); // a victory's, which opens over the plain world's page
+    }
+
     void TutorialHelper::TryShowHelp()
     {
         constexpr float pause = 0.5F;
@@ -48,7 +59,7 @@ namespace Trelvane::Client
             RemoveDead(OpenedHelps);
             return;
         }
-        if (UIPlayController::CanNotShow())
+        if (!IsQuiet())
             return;
         Dock::SetDelay(Ownerless, pause,
                        []

@@ -29,6 +29,7 @@ namespace Trelvane::Client
         static void ShowHelpDelay(EHelp help);
         static void TryShowHelp(); // once a second
         static void Clear();       // a new visit begins
+        static bool IsQuiet();     // nothing lies where a hint would: no window, no banner, no other hint
         static bool InProcess() { return !OpenedHelps.empty(); }
         static bool InProcessOrWait() { return InProcess() || !NextHelps.empty(); }
 

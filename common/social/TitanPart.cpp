@@ -5,12 +5,19 @@
 #include "base/Records.h"
 #include "common/player/PlayerParams.h"
 #include "common/player/goods/AnyItem.h"
+#include "common/player/goods/ECurrency.h"
 
 namespace Trelvane::Common
 {
     RECORDS(TitanPart)
 
     TitanPart::TitanPart(Ref<AnyItem> item) : Need(std::move(item)) {}
+
+    const TitanPart& TitanPart::First()
+    {
+        static const TitanPart part(MakeRef<AnyItem>(ECurrency::Drons, 80));
+        return part;
+    }
 
     float TitanPart::GetProgress() const
     {

@@ -23,6 +23,9 @@ namespace Trelvane::Common
         TitanPart() = default;
         explicit TitanPart(Ref<AnyItem> item);
 
+        // What is loaded before the player builds a part of his own.
+        static const TitanPart& First();
+
         float GetProgress() const; // a part that is taken counts a fifth from the start
         int GetMaxSend() const;    // most items in one delivery
         Ref<AnyItem> GetSendItem() const { return Need; }

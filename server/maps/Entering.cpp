@@ -23,6 +23,7 @@
 #include "server/maps/Maps.h"
 #include "server/maps/Wars.h"
 #include "server/operations/Operations.h"
+#include "server/quests/Quests.h"
 #include "server/requests/Answers.h"
 #include "server/social/SocialPlace.h"
 #include "server/story/Story.h"
@@ -168,6 +169,7 @@ namespace Trelvane::Server
                 request.Send(EventCode::SocialMap, *place->Stored->Peek());
             request.By().QuietUntil = Times::After(FirstLook);
             ContinueStory(request);
+            Quests::DrawFirst(request);
             if (const auto attack = std::exchange(request.By().Attack, nullptr))
                 request.Send(EventCode::OperationPartyAttack, *attack);
             return Done;

@@ -225,14 +225,15 @@ namespace Trelvane::Server
             }
         }
 
-        // None when the player has nothing that it could be about.
-        Ref<Daylik> Make(Request& request, const DaylikType& type, EDuration duration, EMob giver)
+        // About what is drawn unless it is named. None when the player has nothing that it could be about.
+        Ref<Daylik> Make(Request& request, const DaylikType& type, EDuration duration, EMob giver,
+                         std::optional<int> named = std::nullopt)
         {
             const auto pp = request.Params();
             const auto& holding = *pp.TerraPlayer;
             const auto quest = MakeRef<Daylik>(type.Id, duration);
             quest->Giver = giver;
-            const int subject = type.GetTaskType(*quest, pp);
+            const int subject = named ? *named : type.GetTaskType(*quest, pp);
             if (subject < 0)
                 return nullptr;
             quest->Tasks = {{.Type = subject}};
@@ -293,7 +294,7 @@ namespace Trelvane::Server
         // The kinds that make a story quest: something to do in the world, not to deliver.
         Ref<Daylik> MakeStoryQuest(Request& request, EMob giver, bool isTitan)
         {
-            if (isTitan && IsBuildingTitan(request))
+            if (isTitan)
                 return Make(request, *DaylikTypeData::Type(ETask::Titan), EDuration::Main, giver);
             auto kinds = std::vector{ETask::KillMobs, ETask::Building, ETask::Destroy, ETask::Hunting, ETask::Skill};
             if (giver == EMob::Capitan)
@@ -642,6 +643,26 @@ namespace Trelvane::Server
             if (const auto quest = Make(request, *type, duration, giver->Id))
                 return Add(request, quest);
             candidates.erase(candidates.begin() + static_cast<std::ptrdiff_t>(picked));
+        }
+    }
+
+    void Quests::DrawFirst(Request& request)
+    {
+        static const std::pair<ETask, int> lessons[]{{ETask::Destroy, ToNumber(ETerraObject::RockBrown)},
+                                                     {ETask::Building, ToNumber(EBuilding::DTurret)}};
+
+        const auto& quests = *request.ReadHolding().Dayliks;
+        if (HasAll(request.ReadPlayer().Tutorial.Addition, ETutorialExpress::Daylik) ||
+            request.ReadTerra().IsChapter() || request.ReadTerra().GetLocation().NoDayliks || quests.Fractions.empty())
+            return;
+        for (const auto& [kind, subject] : lessons)
+        {
+            const bool isLearnt = kind == ETask::Destroy && !quests.CompletedDayliks.empty();
+            if (isLearnt || quests.GetDaylik(kind))
+                continue;
+            const auto giver = MathExtensions::RandomS(quests.Fractions)->Id;
+            if (const auto quest = Make(request, *DaylikTypeData::Type(kind), EDuration::Short, giver, subject))
+                Add(request, quest);
         }
     }
 

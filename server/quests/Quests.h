@@ -27,15 +27,16 @@ namespace Trelvane::Server::Quests
     void SendMessenger(Request& request, const std::string& name); // a citizen comes with it and waits for a tap
     // What a champion has to say on an occasion, if he has anything.
     void SendChampion(Request& request, const Common::TerraBoss& boss, Common::EDialogType occasion);
-    Outcome SendNews(Request& request);                            // some event of the camp, that way
-    Outcome Apply(Request& request, const std::string& effect);    // as if a line of a dialog had it
+    Outcome SendNews(Request& request);                         // some event of the camp, that way
+    Outcome Apply(Request& request, const std::string& effect); // as if a line of a dialog had it
     Outcome ListDialogs(Request& request);
     bool WasOpened(Request& request); // a dialog has paid for one chest: asked once
 
     // ---- daily quests (Dayliks.cpp) ----
 
     void Add(Request& request, const Ref<Common::Daylik>& quest);
-    void Draw(Request& request); // some quest of a fraction
+    void Draw(Request& request);      // some quest of a fraction
+    void DrawFirst(Request& request); // those by which a newcomer learns what quests are
     void Drop(Request& request, const Ref<Common::Daylik>& quest);
     bool GiveMission(Request& request, Common::ETask story, Common::EMob giver); // false for a task without a quest
     void ContinueMissions(Request& request, Common::ETask first,

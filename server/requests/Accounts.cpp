@@ -54,8 +54,9 @@ namespace Trelvane::Server
         Ref<Profile> AddPlayer(Request& request, const std::string& login, const std::string& hash)
         {
             auto player = MakeRef<Common::Player>(login, std::string());
-            // He begins behind the tutorial, so also behind the hint that unlocks his list of heroes.
-            player->Tutorial.Addition = ETutorialExpress::CapitanGoOut;
+            // Who begins behind the story also begins behind the hint that unlocks his list of heroes.
+            if (request.In().Settings.Newcomers != "story")
+                player->Tutorial.Addition = ETutorialExpress::CapitanGoOut;
             if (!request.In().Accounts.Add({player->_id, login, hash}))
                 return nullptr;
             player->CurrenciesNds.AddNextBonus(0);

@@ -297,24 +297,29 @@ namespace Trelvane::Server
         Outcome SendResources(Request& request, const SocialPlace& place)
         {
             const auto part = place.Group->Titan->GetPart(place.Me->Id);
-            if (!part)
-                return Failed("the player builds no part");
-            const auto ships =
-                request.Buildings().GetPlayerBuildings(request.Me().Id())->GetAllBuildingsOfType(EBuilding::TransportShip);
+            const auto ships = request.Buildings()
+                                   .GetPlayerBuildings(request.Me().Id())
+                                   ->GetAllBuildingsOfType(EBuilding::TransportShip);
             const auto ship = std::ranges::find_if(ships, &Building::IsSpecOn);
             if (ship == ships.end())
                 return Failed("no ship has landed");
-            const auto load = part->GetCanSend(request.ReadParams());
+            const auto load = (part ? *part : TitanPart::First()).GetCanSend(request.ReadParams());
             if (load.Count < 1)
                 return TooDear;
-            request.Player().Collections.AddCollection(load.GetCollection(), -load.Count, true);
-            part->Progress += load.Count;
-            part->NextSend = Times::After(ShipFlight);
+            if (part)
+            {
+                request.Player().Collections.AddCollection(load.GetCollection(), -load.Count, true);
+                part->Progress += load.Count;
+                part->NextSend = Times::After(ShipFlight);
+            }
+            else if (!request.Player().TryBuy(ECurrency::Drons, load.Count))
+                return TooDear;
             (*ship)->OnOff();
             (*ship)->T = Times::Now;
             (*ship)->Melt = 0;
             CountDeed(request, EDeed::TitanPart, 0, load.Count);
             request.Send(EventCode::Collections, request.ReadPlayer().Collections);
+            SendCurrencies(request);
             return Done;
         }
 

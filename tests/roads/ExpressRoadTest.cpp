@@ -1,15 +1,26 @@
 // The hints behind the story: each comes at its occasion, and who follows it gets to its end.
 
 #include "client/base/landing/CapsuleManager.h"
+#include "client/base/windows/BuildButtonsController.h"
+#include "client/battle/hero/PlayerOriginal.h"
+#include "client/battle/reverse/ReverseAttackSystem.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/GameClient.h"
 #include "client/core/server/ServerController.h"
+#include "client/quests/DaylikTaskInformer.h"
 #include "client/quests/NotificationPersonController.h"
+#include "client/quests/TaskMapQuestControllerSingle.h"
+#include "client/quests/cards/DaylikController.h"
+#include "client/terrain/props/TransportShip.h"
 #include "client/toolkit/GameEvents.h"
+#include "client/toolkit/PlayerLinks.h"
+#include "client/toolkit/Tags.h"
 #include "client/tutorial/TutorialHelper.h"
+#include "client/tutorial/help/CameraHelperController.h"
 #include "client/tutorial/help/CircleHelperController.h"
 #include "client/tutorial/help/CommonHelperController.h"
 #include "client/ui/UIController.h"
+#include "client/ui/floats/FloatSelectionController.h"
 #include "client/ui/floats/UIImages.h"
 #include "client/ui/world/UIPlayController.h"
 #include "common/equipment/CharacterEquipment.h"
@@ -17,6 +28,7 @@
 #include "common/equipment/weapons/BaseWeapon.h"
 #include "common/player/Player.h"
 #include "common/player/goods/PlayerInventory.h"
+#include "common/player/progress/EHelp.h"
 #include "common/player/progress/ETutorialExpress.h"
 #include "common/player/rewards/Lootbox.h"
 #include "common/protocol/EScreen.h"
@@ -25,9 +37,16 @@
 #include "common/protocol/requests/InventoryItemCommand.h"
 #include "common/quests/dayliks/Daylik.h"
 #include "common/quests/dayliks/PlayerDayliks.h"
+#include "common/quests/goals/PlayerTargets.h"
+#include "common/social/PlayerSocialism.h"
+#include "common/terra/buildings/Building.h"
+#include "common/terra/buildings/PlayerBuildings.h"
 #include "common/terra/holding/TerraPlayer.h"
+#include "common/util/TextResource.h"
+#include "platform/interface/Interface.h"
 #include "platform/scenes/Scenes.h"
 #include "roads/BattleRoad.h"
+#include "roads/SocialRoad.h"
 #include "server/Profile.h"
 
 namespace Trelvane::Roads
@@ -79,7 +98,10 @@ namespace Trelvane::Roads
             for (int step = 1;; ++step)
             {
                 player.Await(fmt::format("step {0} of {1}", step, lesson.Name),
-                             [&] { return isLearnt() || ring() || Shown<CommonHelperController>(); });
+                             [&] {
+                                 return isLearnt() || ring() || Shown<CommonHelperController>() ||
+                                        Shown<CameraHelperController>();
+                             });
                 if (isLearnt())
                     return;
                 player.Look(fmt::format("{0}{1}", lesson.Name, step), opening);
@@ -87,7 +109,86 @@ namespace Trelvane::Roads
                     player.Press(place->Position().XY());
                 else if (const auto* bubble = Shown<CommonHelperController>())
                     player.Press(UIImages::PixelOf(*bubble->FonButton));
+                else if (Shown<CameraHelperController>())
+                {
+                    player.TurnWheel(2);
+                    player.Drag(Interface::Current().Size() / 2, {200, 0});
+                }
                 player.Wait(opening);
+            }
+        }
+
+        void TakeApart(ScriptedPlayer& player, const Object& thing)
+        {
+            constexpr float holding = 2.5F;
+            try
+            {
+                HoldWorld(player, thing, holding);
+            }
+            catch (const std::runtime_error&) // something stands before it, or a window has opened meanwhile
+            {
+            }
+        }
+
+        // He does what he is shown, one thing at a time, and goes where the arrow on the ground leads him.
+        void Explore(ScriptedPlayer& player)
+        {
+            constexpr float arm = 5, opening = 0.6F;
+            constexpr int patience = 8; // turns without a hint, after which he closes what is open
+
+            static int idle = 0;
+            const auto* circle = Shown<CircleHelperController>();
+            const auto* bubble = Shown<CommonHelperController>();
+            const auto* question = Shown<FloatSelectionController>();
+            const auto* target = DaylikTaskInformer::ActiveTaskTarget.Get();
+            const auto& panel = TaskMapQuestControllerSingle::I;
+            ++idle;
+            if (circle && circle->Circle->IsActive())
+            {
+                idle = 0;
+                player.Look("Ring", opening);
+                if (circle = Shown<CircleHelperController>(); circle)
+                    player.Press(circle->Circle->Position().XY());
+            }
+            else if (bubble)
+            {
+                player.Look("Bubble", opening);
+                player.Press(UIImages::PixelOf(*bubble->FonButton));
+            }
+            else if (TaskMapQuestControllerSingle::IsDialogShown())
+            {
+                player.Look("Dialog", opening);
+                for (const auto& answer : {panel->LeftDialogButton, panel->NextDialogButton})
+                    if (answer->IsActive())
+                        return player.Press(UIImages::PixelOf(*answer));
+            }
+            else if (question && question->Button1->IsActive())
+            {
+                player.Look("Question", opening);
+                player.Press(UIImages::PixelOf(*question->Button1));
+            }
+            else if (const auto* place = Shown<BuildButtonsController>())
+            {
+                player.Look("Place", opening);
+                player.Press(UIImages::PixelOf(*place->OkBtn));
+                player.Wait(3);
+                if (place->IsActive() && !Shown<CircleHelperController>()) // enough of it
+                    player.Press(UIImages::PixelOf(*place->CancelBtn));
+            }
+            else if (player.CanTap("#Take")) // a prize
+                player.Tap("#Take");
+            else if (idle % patience == 0 && player.CanTap("#CloseWindow"))
+                player.Tap("#CloseWindow");
+            else if (idle % patience == 1 && player.CanTap("#Close"))
+                player.Tap("#Close");
+            else if (!target)
+                return;
+            else if (!PlayerLinks::IsNear(target->Position(), arm))
+                PlayerLinks::PlayerOriginal->SetMovementTarget(target->Position(), EMoveState::ToClick);
+            else if (const auto* thing = target->GetObject().Parent(); thing && thing->Tag == Tags::Destroy)
+            {
+                player.Look("Rock", 0);
+                TakeApart(player, *thing);
             }
         }
 
@@ -105,6 +206,26 @@ namespace Trelvane::Roads
         {
             item->NewId();
             profile.Inventory->TryAddToInventory(item, true);
+        }
+
+        void AddTitanTask(Trelvane::Server::Profile& profile, int count)
+        {
+            auto task = MakeRef<Daylik>(ETask::Titan, EDuration::Main);
+            task->Giver = EMob::GeneralArgus;
+            task->Tasks.resize(1);
+            task->Tasks.front().Count = count;
+            profile.Map->EditHolding().Dayliks->Dayliks = {task};
+        }
+
+        // Ordered long ago: it lands in so many seconds.
+        void AddShip(Trelvane::Server::Profile& profile, int seconds)
+        {
+            const auto& home = *profile.Map->EditBuildings().Buildings.front();
+            auto ship = MakeRef<Building>(home);
+            ship->Id = EBuilding::TransportShip;
+            ship->X += 9;
+            ship->T = Times::After(seconds) - TransportShip::FlightSeconds;
+            profile.Map->EditBuildings().Buildings.push_back(ship);
         }
 
         // Somebody with empty hands, who has found something.
@@ -143,12 +264,13 @@ namespace Trelvane::Roads
             EXPECT_TRUE(PlayInWorld(
                 [&](ScriptedPlayer& player)
                 {
-                    for (const auto* words : {"able TransportShip", "Destroy TransportShip"}) // the ghost's log
+                    for (const auto* words : {"able TransportShip", "Destroy TransportShip", // the ghost's log
+                                              "BuildingTurretFinish"}) // nothing is shown at the end of its lesson
                         player.ExpectError(words);
                     if (lesson.Meet)
                         lesson.Meet(player);
                     Follow(player, lesson);
-                    player.Look(lesson.Name + "Learnt");
+                    player.Look(lesson.Name + "Learnt", 1.5F); // a page may still be on its way
                 }));
             Arrange([&](const auto& profile)
                     { EXPECT_EQ(HasAll(profile.Player.Read().Tutorial.Addition, lesson.Hint), !lesson.IsRepeated); });
@@ -260,6 +382,22 @@ namespace Trelvane::Roads
                    player.Tap("#MapSection");
                },
                .IsLearnt = hear(Tutor::UiMap)});
+        Learn({.Name = "Location",
+               .Hint = Tutor::UiMapKovcheg,
+               .Meet =
+                   [](auto& player)
+               {
+                   UIController::I->SwitchScreen(EScreen::InnerUI, false, ESubScreen::InnerOutfit, true);
+                   player.Await("#MapSection");
+                   player.Wait(2);
+                   player.Tap("#MapSection");
+                   player.Await(TextLocalExt::Name(ELocation::L5Kovcheg));
+                   player.Wait(2);
+                   player.Tap("#L5Kovcheg/Plate");
+                   player.Wait(2);
+                   player.Tap("#Challenge");
+               },
+               .IsLearnt = hear(Tutor::UiMapKovcheg)});
     }
 
     TEST_P(ExpressRoadTest, ACargoShip)
@@ -270,15 +408,147 @@ namespace Trelvane::Roads
                .Arrange =
                    [](auto& profile)
                {
-                   auto task = MakeRef<Daylik>(ETask::Titan, EDuration::Main);
-                   task->Giver = EMob::FractionRefugee;
-                   task->Tasks.resize(1);
-                   task->Tasks.front().Count = 1;
-                   profile.Map->EditHolding().Dayliks->Dayliks = {task};
+                   AddTitanTask(profile, 1);
                    auto& had = profile.Player->Tutorial.Addition;
                    had = static_cast<Tutor>(ToNumber(had) & ~ToNumber(Tutor::Titan));
                },
                .IsLearnt = [] { return CapsuleManager::I->Dummy() && CapsuleManager::I->Dummy()->IsActive(); }});
+    }
+
+    // It has been ordered, and lands soon. He sends off its load, and the captain goes.
+    TEST_P(ExpressRoadTest, TheFirstLoad)
+    {
+        constexpr int untilLanding = 12;
+
+        MakePupil();
+        Learn({.Name = "Captain",
+               .Hint = Tutor::CapitanGoOut,
+               .Arrange =
+                   [](auto& profile)
+               {
+                   AddTitanTask(profile, 20);
+                   AddShip(profile, untilLanding);
+                   profile.Player->AddMoney(ECurrency::DronYellow, 40, ECurrencySource::None);
+               },
+               .Meet =
+                   [](ScriptedPlayer& player)
+               {
+                   const auto ship = PlayerModel::I->GetBuildings(EBuilding::TransportShip).front();
+                   player.Wait(3);
+                   UIPlayController::I->CloseCurrentUI(); // the new quest's list has opened by itself
+                   player.Look("CaptainHere", 2);
+                   player.Await("its landing", [&] { return ship->IsSpecOn(); });
+                   player.Wait(25);
+                   ship->Melt = 20; // citizens carry it there
+                   player.Tap(TextResource::Отправить);
+                   player.Await("the quest",
+                                []
+                                {
+                                    const auto quest = PlayerModel::I->TerraPlayer->Dayliks->GetDaylik(ETask::Titan);
+                                    return quest->State == EDaylikState::Completed;
+                                });
+                   player.Look("CaptainSent", 4);
+                   player.Await("the neighbours", [] { return IsMapShown(); }); // where the camera follows the ship
+                   player.Wait(3);
+                   player.Tap("#Home");
+                   player.Await("#Map");
+                   player.Wait(3);
+                   player.Tap("#Map");
+                   player.Wait(2);
+                   player.Look("CaptainQuest");
+                   for (const auto* card : Scenes::FindComponents<DaylikController>())
+                       if (card->IsActive() && card->Daylik && card->Daylik->Id == ETask::Titan)
+                           player.Press(UIImages::PixelOf(*card->ChangeButton));
+               }});
+    }
+
+    TEST_P(ExpressRoadTest, HisPartOfTheTitan)
+    {
+        MakePupil();
+        Learn({.Name = "TitanPart",
+               .Hint = Tutor::Titan,
+               .Arrange =
+                   [](auto& profile)
+               {
+                   AddShip(profile, 5000);
+                   auto& had = profile.Player->Tutorial.Addition;
+                   had = static_cast<Tutor>(ToNumber(had) & ~ToNumber(Tutor::UiTitan));
+               },
+               .Meet =
+                   [](ScriptedPlayer& player)
+               {
+                   player.Wait(4);
+                   Follow(player, {.Name = "TitanInfo"});
+                   OpenMap(player);
+               },
+               .IsLearnt = [] { return PlayerModel::I->TerraPlayer->Social->TitanPart != nullptr; }});
+        Learn({.Name = "Greenhouse",
+               .Hint = Tutor::Teplica,
+               .Arrange =
+                   [](auto& profile)
+               {
+                   auto& quests = *profile.Map->EditHolding().Dayliks;
+                   quests.Dayliks.clear();
+                   quests.GetQuestPerson(EMob::GeneralArgus)->NextQuest = 1;
+               },
+               .Meet =
+                   [](ScriptedPlayer& player)
+               {
+                   player.Look("Commander", 3);
+                   player.Tap("#Yes");
+               }});
+    }
+
+    TEST_P(ExpressRoadTest, HisMission)
+    {
+        MakePupil();
+        Learn({.Name = "Mission",
+               .Hint = Tutor::Mission,
+               .Arrange =
+                   [](auto& profile)
+               {
+                   auto& targets = *profile.Map->EditHolding().Targets;
+                   targets.TargetMain = targets.TargetSave = targets.TargetExplore = PlayerTargets::MaxProgress - 1;
+               },
+               .Meet = [](auto&) { Command(EServerCommand::Win); }});
+        Learn({.Name = "AutoRun",
+               .Hint = Tutor::AutoRun,
+               .Arrange = [](auto& profile) { profile.Map->EditHolding().Reverse.Total = 5; },
+               .Meet = [](auto&) { ReverseAttackSystem::I->SetTimeToAll(50); }});
+    }
+
+    // What no occasion behind the story shows, but chapters, dialogs and the console do.
+    TEST_P(ExpressRoadTest, EveryOtherTopic)
+    {
+        MakePupil();
+        Learn({.Name = "Topics",
+               .Hint = Tutor::None,
+               .Arrange =
+                   [](auto& profile)
+               {
+                   profile.Map->EditHolding().Counters.AdditionCapsulesPoints = 3;
+                   profile.Player->AddGold(5000, ECurrencySource::None);
+               },
+               .Meet =
+                   [](ScriptedPlayer& player)
+               {
+                   using enum EHelp;
+                   for (const auto help : {Camera, Map, EHelp::Shop, Avatar, TerraProgress, EHelp::Gold, EHelp::Flag,
+                                           Citizens, UsePanel, BuildingTurret, BuildingHarvester, Outpost, MoveLanding,
+                                           TaskInfoCircle, BattleClose, InnerWeapon})
+                   {
+                       player.Await("the world",
+                                    [] { return UIController::I->SubScreen() == ESubScreen::OuterNormal; });
+                       TutorialHelper::ShowHelpDelay(help);
+                       player.Wait(help == InnerWeapon ? 8.0F : 2.0F); // in which its page opens
+                       Follow(player, {.Name = NameOf(help)});
+                       if (!UIController::IsInGame())
+                           UIController::I->SwitchScreen(EScreen::OuterUI, true, ESubScreen::None, true);
+                       else
+                           UIPlayController::I->CloseCurrentUI();
+                       player.Wait(1);
+                   }
+               }});
     }
 
     TEST_P(ExpressRoadTest, ANewDay)
@@ -302,6 +572,37 @@ namespace Trelvane::Roads
         say("Market", Tutor::Market);
         say("Cargo", Tutor::TitanEnd);
         say("NewLand", Tutor::NewLand);
+        Learn({.Name = "ShipBack",
+               .Hint = Tutor::Sessoin2,
+               .Arrange =
+                   [](auto& profile)
+               {
+                   profile.Player->Account.LastExitGame = Times::Now - longAgo;
+                   AddShip(profile, 12);
+               },
+               .IsLearnt = [] { return HasHad(Tutor::Sessoin2) && Shown<NotificationPersonController>(); }});
+    }
+
+    // Who comes out of the story is led through his first tasks to the first wave.
+    TEST_P(ExpressRoadTest, TheFirstQuarterOfAnHour)
+    {
+        MakeHero([](auto& profile) { profile.Player->Tutorial.Addition = Tutor::None; });
+        ASSERT_TRUE(PlayInWorld(
+            [](ScriptedPlayer& player)
+            {
+                constexpr float tooLong = 1500;
+
+                const auto isUnderAttack = [] { return !ReverseAttackSystem::I->ActiveAttacks.empty(); };
+                const float begin = Times::TimeFromStartup;
+                player.Look("Greeting", 2);
+                while (!isUnderAttack() && Times::TimeFromStartup < begin + tooLong)
+                {
+                    Explore(player);
+                    player.Wait(1);
+                }
+                EXPECT_TRUE(isUnderAttack() && HasHad(Tutor::Daylik));
+                player.Look("Wave", 4);
+            }));
     }
 
     WALK(ExpressRoadTest, Once)

@@ -149,7 +149,6 @@ namespace Trelvane::Roads
                 player.Look("Landed", 20);
                 ship->Melt = 20;
                 player.Look("Loaded", 2);
-                player.ExpectError("the player builds no part"); // of a titan: only the ship matters here
                 player.Tap(TextResource::Отправить);
                 player.Look("Leaving", 2);
                 EXPECT_EQ(CameraSystem::MainCamera->Far, 35) << "he looks at the ship, not at the land behind it";

@@ -30,13 +30,6 @@ namespace Trelvane::Client
     {
         constexpr int ShipOrder = -3; // names the ship among what a delivery speed-up can be for
 
-        // What is loaded before the player builds a part of his own.
-        const TitanPart& FirstPart()
-        {
-            static const TitanPart part(MakeRef<AnyItem>(ECurrency::Drons, 80));
-            return part;
-        }
-
         TransportShip* ViewOf(const Ref<Building>& ship)
         {
             return ship ? dynamic_cast<TransportShip*>(BuildingExt::GetView(*ship)) : nullptr;
@@ -108,7 +101,7 @@ namespace Trelvane::Client
         if (!ship)
             ToSocialText->Content = TextResource::ЗаказатьТранспортник;
         else if (const auto& social = *PlayerModel::I->TerraPlayer->Social; ship->IsSpecOn())
-            ShowSend(ship, social.IsTitanBuild() ? *social.TitanPart : FirstPart());
+            ShowSend(ship, social.IsTitanBuild() ? *social.TitanPart : TitanPart::First());
         else
         {
             Timer->Content = TextResource::ДоПрилёта + "\n" + Times::ToTimeStringHMS(TransportShip::ToPrilet(*ship));

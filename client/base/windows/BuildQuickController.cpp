@@ -21,6 +21,7 @@
 #include "common/terra/buildings/Construction.h"
 #include "common/util/EnumsExtensions.h"
 #include "common/util/TextResource.h"
+#include "platform/time/Tweens.h"
 
 namespace Trelvane::Client
 {
@@ -85,6 +86,16 @@ namespace Trelvane::Client
                           [](const auto& entry, auto& view) { view.Show(entry.Id, entry.Count, 0, false); });
         SavedBuildings.ShowAll(model.Player->BuildingsData->SavedBuildings, *BuildButtonPrefab, *Root,
                                [](const auto& saved, auto& view) { view.Show(saved); });
+    }
+
+    void BuildQuickController::ScrollTo(const BuildQuickButtonController& offer)
+    {
+        const auto from = Strip->Position();
+        Strip->ScrollTo(offer.GetObject());
+        const auto to = Strip->Position();
+        Strip->SetPosition(from);
+        Tweens::To(
+            *Strip, [this] { return Strip->Position(); }, [this](Vector2 place) { Strip->SetPosition(place); }, to, 1);
     }
 
     void BuildQuickLineController::Show(const Ref<Common::ResearchLine>& line)

@@ -5,6 +5,7 @@
 #include "client/ui/PoolInstancer.h"
 #include "platform/interface/Button.h"
 #include "platform/interface/Image.h"
+#include "platform/interface/ScrollView.h"
 #include "platform/interface/Text.h"
 
 namespace Trelvane::Common
@@ -56,15 +57,17 @@ namespace Trelvane::Client
         };
 
         Required<Object> Root;
+        Required<ScrollView> Strip;
         Required<BuildQuickLineController> BuildButtonsPrefab;
         Required<BuildQuickButtonController> BuildButtonPrefab;
         PoolInstancer<Ref<ResearchLine>, BuildQuickLineController> BuildingLines;
         PoolInstancer<BuildCount, BuildQuickButtonController> Buildings;
         PoolInstancer<Ref<Building>, BuildQuickButtonController> SavedBuildings;
 
-        FIELDS_AFTER(Component, Root, BuildButtonsPrefab, BuildButtonPrefab)
+        FIELDS_AFTER(Component, Root, Strip, BuildButtonsPrefab, BuildButtonPrefab)
 
         void Show();
+        void ScrollTo(const BuildQuickButtonController& offer); // at a pace that the eye can follow
 
         void OnEnable() override;
     };

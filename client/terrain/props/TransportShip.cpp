@@ -146,6 +146,8 @@ namespace Trelvane::Client
 
     void TransportShip::OnBringCollection()
     {
+        if (State == EShipState::FlyFromLand) // he comes too late
+            return;
         ++Building->Melt;
         ServerController::Game->SendBuildingComand(Building, EBuildingComand::AddMelt);
     }

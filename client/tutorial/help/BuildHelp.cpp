@@ -26,11 +26,12 @@ namespace Trelvane::Client
             return nullptr;
         }
 
-        void PointAt(const BuildQuickController& menu, EBuilding b)
+        void PointAt(BuildQuickController& menu, EBuilding b)
         {
             const auto* button = FindButton(menu, b);
             if (!button)
                 return Log::Error("No button for " + NameOf(b));
+            menu.ScrollTo(*button);
             CircleWhenOpened(0, ObjectOf(button->Button));
         }
     }

@@ -8,6 +8,8 @@
 #include "client/tutorial/TutorialHelper.h"
 #include "client/ui/world/UIPlayController.h"
 #include "common/player/PlayerOptions.h"
+#include "common/player/progress/EHelp.h"
+#include "common/util/InfoTexts.h"
 #include "platform/interface/Interface.h"
 #include "platform/time/Tweens.h"
 
@@ -25,8 +27,10 @@ namespace Trelvane::Client
         TutorialHelper::Closed(*this);
     }
 
-    void CameraHelperController::ShowHands(bool left, bool right)
+    void CameraHelperController::ShowHands(bool left, bool right, EHelp topic)
     {
+        Plate->SetActive(left || right); // without hands a bubble says it
+        Info->Content = TextLocalExt::LoadInfo(topic).Description;
         SetActive(true);
         LeftHand->SetActive(left);
         RightHand->SetActive(right);
@@ -54,7 +58,7 @@ namespace Trelvane::Client
 
     void CameraHelperController::Show1Swich()
     {
-        ShowHands(false, false);
+        ShowHands(false, false, EHelp::CameraSwicher);
         CameraSystem::I->OnCameraModeChanged.Add(this, &CameraHelperController::Show1SwichEnd);
     }
 
@@ -70,7 +74,7 @@ namespace Trelvane::Client
 
     void CameraHelperController::Show2Zoom()
     {
-        ShowHands(true, true);
+        ShowHands(true, true, EHelp::CameraZoom);
         MoveHand(*LeftHand, -100, -300);
         MoveHand(*RightHand, 100, 300);
         _zoom = 0;
@@ -94,7 +98,7 @@ namespace Trelvane::Client
     {
         if (UIPlayController::I)
             UIPlayController::I->SetCameraMode(ECameraMode::TacticMode);
-        ShowHands(false, true);
+        ShowHands(false, true, EHelp::CameraRotate);
         MoveHand(*RightHand, -300, 300);
         _rotate = 0;
         InputManager::I->OnDragHandler.Add(this, &CameraHelperController::Show3RotateEnd);

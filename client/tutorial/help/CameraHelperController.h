@@ -1,10 +1,12 @@
 #pragma once
 
 #include "platform/interface/Image.h"
+#include "platform/interface/Text.h"
 
 namespace Trelvane::Common
 {
     enum class ECameraMode : int;
+    enum class EHelp : int;
 }
 
 namespace Trelvane::Client
@@ -13,8 +15,10 @@ namespace Trelvane::Client
     struct CameraHelperController : Component
     {
         Required<Image> LeftHand, RightHand;
+        Required<Image> Plate;
+        Required<Text> Info; // what the hands do, in words
 
-        FIELDS_AFTER(Component, LeftHand, RightHand)
+        FIELDS_AFTER(Component, LeftHand, RightHand, Plate, Info)
 
         void Show1Swich(); // to another mode
         void Show2Zoom();
@@ -25,7 +29,7 @@ namespace Trelvane::Client
         void OnDisable() override;
 
     private:
-        void ShowHands(bool left, bool right);
+        void ShowHands(bool left, bool right, EHelp topic);
         static void MoveHand(Image& hand, int from, int to);
         void Show1SwichEnd(ECameraMode mode);
         void Show2ZoomEnd(float amount);

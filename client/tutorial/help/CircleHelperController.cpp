@@ -35,6 +35,7 @@ namespace Trelvane::Client
         Tweens::Scale(*Circle, size, 1).SetLoops(-1, ELoop::BackAndForth);
         Circle->SetActive(false);
         Ukazatel->SetAlpha(0);
+        shade_ = Back->Color.A;
     }
 
     void CircleHelperController::OnEnable()
@@ -47,8 +48,18 @@ namespace Trelvane::Client
     void CircleHelperController::OnDisable()
     {
         TutorialHelper::Closed(*this);
+        ShareShade();
         if (UIController::I)
             UIController::I->UnsetStatusFast();
+    }
+
+    void CircleHelperController::ShareShade()
+    {
+        bool isDark = false;
+        for (const auto& overlay : TutorialHelper::OpenedHelps)
+            if (auto* ring = overlay ? overlay->GetComponent<CircleHelperController>() : nullptr;
+                ring && ring->Back->IsActive())
+                ring->Back->SetAlpha(std::exchange(isDark, true) ? 0 : ring->shade_);
     }
 
     void CircleHelperController::Show(Object& target, Action onClose)
@@ -65,6 +76,9 @@ namespace Trelvane::Client
             OnClose = std::move(onClose);
             SetActive(true);
             SetPos();
+            ShareShade();
+            if (const auto bubble = UIObjects::Loaded<CommonHelperController>(); bubble && bubble->IsActive())
+                bubble->ComeToFront();
         }
         catch (const std::exception& error)
         {

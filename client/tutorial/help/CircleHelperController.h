@@ -38,6 +38,7 @@ namespace Trelvane::Client
         void OnFrame() override;
 
     private:
+        static void ShareShade(); // several rings darken the screen no more than one
         void OnTap(Vector2 pixel);
         float Reach() const; // of the ring, in pixels
 
@@ -46,5 +47,6 @@ namespace Trelvane::Client
         float NextUkazatel = 0; // engine time
         bool _notBlocking = false;
         bool isClosed_ = false;
+        float shade_ = 0;
     };
 }

@@ -5,6 +5,7 @@
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/toolkit/audio/AudioManager.h"
 #include "client/tutorial/TutorialHelper.h"
+#include "client/tutorial/help/CircleHelperController.h"
 #include "client/ui/world/UIPlayController.h"
 #include "common/player/Times.h"
 #include "common/player/progress/EHelp.h"
@@ -30,6 +31,7 @@ namespace Trelvane::Client
 
     void CommonHelperController::OnWake()
     {
+        shade_ = Back->GetComponent<Image>()->Color.A;
         SceneComponentsExt::SetOnClick(*FonButton, [this] { Close(); });
         SceneComponentsExt::SetOnClick(*Back, [this] { OnBack(); });
     }
@@ -66,6 +68,7 @@ namespace Trelvane::Client
         Target = &target;
         target.SetActive(true);
         SetActive(true);
+        ComeToFront();
         StartBlink();
         SetText(info);
         SetPos();
@@ -84,6 +87,7 @@ namespace Trelvane::Client
     void CommonHelperController::Show(const std::string& info)
     {
         SetActive(true);
+        ComeToFront();
         SetText(info);
         for (const auto& arrow : {ArrowTop, ArrowLeft, ArrowRight})
             arrow->SetActive(false);
@@ -112,6 +116,16 @@ namespace Trelvane::Client
                     Show(*target, info, autoStopBlink, onClose);
             },
             delaySeconds);
+    }
+
+    void CommonHelperController::ComeToFront()
+    {
+        const auto& open = TutorialHelper::OpenedHelps;
+        const bool hasRing =
+            std::ranges::any_of(open, [](const auto& overlay)
+                                { return overlay && overlay->template GetComponent<CircleHelperController>(); });
+        GetObject().SetSiblingIndex(std::numeric_limits<int>::max());
+        Back->GetComponent<Image>()->SetAlpha(hasRing ? 0 : shade_);
     }
 
     void CommonHelperController::SetText(const std::string& info)

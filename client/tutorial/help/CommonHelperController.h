@@ -44,6 +44,7 @@ namespace Trelvane::Client
         void ShowWhenOpened(Object& target, EHelp info, bool autoStopBlink, float delaySeconds,
                             Action onClose = nullptr);
         void Close();
+        void ComeToFront(); // of the rings and their shades
         void SetPos();
         void ShowArrow(const Object& target); // turns and stretches the long arrow towards it
 
@@ -59,6 +60,7 @@ namespace Trelvane::Client
         Vector2 PlaceOf(const Object& target) const; // in the space of this widget
 
         float _openTime = 0; // engine time
+        float shade_ = 0;    // of a bubble alone
         Link<Transform> blinking_;
         Vector3 scale_; // of what blinks, at rest
     };

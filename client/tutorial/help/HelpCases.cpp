@@ -167,7 +167,8 @@ namespace Trelvane::Client
 
         void ShowInsertWeapon(EHelp)
         {
-            Circle(ObjectOf(WarGearController::I->InsertButton));
+            if (WarGearController::I) // else he has left meanwhile
+                Circle(ObjectOf(WarGearController::I->InsertButton));
             TaskMapQuestControllerSingle::TryAddToCodex(ECodex::TutorCraft, ECodexNotify::Delay);
         }
 
@@ -209,7 +210,7 @@ namespace Trelvane::Client
                 if (UIPlayController::CanNotShow())
                     return false;
                 OpenRow();
-                Circle(Screen().BuildingsButton);
+                Circle(Screen().BuildingsButton, [] { Screen().ShowShopWithCategory(ESubScreen::ShopCapsules); });
                 Dock::DoOnOpened(Ownerless, &UIObjects::Capsules()->GetObject(), showItem, opening);
                 return true;
             };
@@ -557,10 +558,18 @@ namespace Trelvane::Client
             // ---- the hero's menu ----
             {InnerWeapon,   &ShowInnerWeapon},
             {InnerSelectWeaponInHand, [](EHelp)
-                { Circle(ObjectOf(HeroUIController::I->RightHand->Button), [] { Next(InnerSelectWeapon); }); }},
+                {
+                    if (HeroUIController::I) // else he has left meanwhile
+                        Circle(ObjectOf(HeroUIController::I->RightHand->Button), [] { Next(InnerSelectWeapon); });
+                }},
             {InnerSelectWeapon, &ShowSelectWeapon},
             {InnerInsertWeapon, &ShowInsertWeapon},
-            {InnerClose,    [](EHelp) { CircleWhenOpened(0, NavigationTopPanelController::I->CloseButton); Queue({EHelp::Shop, EHelp::Gold}); }},
+            {InnerClose,    [](EHelp)
+                {
+                    if (NavigationTopPanelController::I)
+                        CircleWhenOpened(0, NavigationTopPanelController::I->CloseButton);
+                    Queue({EHelp::Shop, EHelp::Gold});
+                }},
             {TakeWeapon,    &ShowTakeWeapon},
             {TakeWeaponForce, &ShowTakeWeaponForce},
             {EquipArmor,    [](EHelp) { FrameLoop::Hub().Run(Walkthroughs::Equip()); }},
@@ -596,7 +605,7 @@ namespace Trelvane::Client
             {BuildingRestore, &ShowRestore},
             {MoveLanding,   &ShowMoveLanding},
             {BuildingTurret, &ShowBuildingTurret},
-            {BuildingRotateTurret, [](EHelp) { Circle(ObjectOf(UIObjects::Defence()->RotateButton)); }},
+            {BuildingRotateTurret, [](EHelp) { CircleWhenOpened(0, ObjectOf(UIObjects::Defence()->RotateButton)); }},
             {Delivery,      &ShowDelivery},
 
             // ---- loot ----

@@ -22,10 +22,10 @@ namespace Trelvane::Client
         Image->Sprite = sprite;
         Offer(*Button1, std::move(first));
         Offer(*Button2, std::move(second));
-        // On an upright screen the room above the hero belongs to the bars.
-        constexpr float below = -330;
+        // The room above the hero belongs to the bars.
+        constexpr float below = -280, belowOnUpright = -330;
         FloatOver(*this, Target, UIImages::ButtonsOver3d,
-                  Screen::Orientation() == EOrientation::Portrait ? below : Lift);
+                  Screen::Orientation() == EOrientation::Portrait ? belowOnUpright : below);
     }
 
     void FloatSelectionController::Offer(TextButtonController& button, Answer answer)

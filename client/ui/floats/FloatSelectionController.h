@@ -8,8 +8,6 @@ namespace Trelvane::Client
     // A question over a thing of the world, with one or two answers.
     struct FloatSelectionController : Component
     {
-        static constexpr float Lift = 220;
-
         struct Answer
         {
             std::string Text;    // empty: there is no such button

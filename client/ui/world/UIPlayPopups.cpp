@@ -15,6 +15,7 @@
 #include "client/socialmap/center/MainTargetUIController.h"
 #include "client/toolkit/GameEvents.h"
 #include "client/toolkit/PlayerLinks.h"
+#include "client/tutorial/help/CommonHelperController.h"
 #include "client/ui/UIController.h"
 #include "client/ui/UIObjects.h"
 #include "client/ui/floats/UIImages.h"
@@ -51,10 +52,11 @@ namespace Trelvane::Client
                 });
         }
 
-        // The window of a victory opens over the plain world's page.
+        // The window of a victory opens over the plain world's page, and so does a bubble of the help.
         bool IsBusy()
         {
-            return UIPlayController::CanNotShow() || UIObjects::IsActive<LootboxUIController>();
+            return UIPlayController::CanNotShow() || UIObjects::IsActive<LootboxUIController>() ||
+                   UIObjects::IsActive<CommonHelperController>();
         }
     }
 
