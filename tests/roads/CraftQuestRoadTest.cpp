@@ -246,6 +246,21 @@ namespace Trelvane::Roads
                 EXPECT_EQ(PreCraftController::I->FreeArmor(), 1);
                 for (const auto* cell : cells)
                     Board().SetBusy(Client::Board::PlaceOf(*cell), false);
+
+                // So it is when somebody else has been quicker.
+                const auto free =
+                    std::ranges::find_if(cells, [](const auto* cell)
+                                         { return !cell->Cell && !Board().SpellAt(Client::Board::PlaceOf(*cell)); });
+                ASSERT_NE(free, cells.end());
+                const auto at = Client::Board::PlaceOf(**free);
+                player.Tap("#ActionButton");
+                player.Wait(1);
+                player.Tap("#Action1");
+                player.Tap(fmt::format("#Pick_{}_{}", at.X, at.Y));
+                EXPECT_EQ(PreCraftController::I->FreeArmor(), 0);
+                Board().PrimalCreateElement(at, "MetallRed", EElementState::NeutralSleep, 0, true);
+                player.Wait(4);
+                EXPECT_EQ(PreCraftController::I->FreeArmor(), 1);
                 PreCraftController::I->GoodHeroArmor = 0;
                 player.Wait(CraftQuestController::CalmSeconds);
 

@@ -7,6 +7,7 @@
 #include <sys/wait.h>
 #include <unistd.h>
 
+#include "base/Guid.h"
 #include "client/core/server/ConnectionSettings.h"
 
 namespace Trelvane::Roads
@@ -36,6 +37,9 @@ namespace Trelvane::Roads
             ::waitpid(game, &status, 0);
             return status == 0;
         }
+        // Each run has a copy of the ids that were drawn in advance: none may give them out a second time.
+        for (int drawn = 0; drawn < 16; ++drawn)
+            NewGuid();
         try
         {
             Run(script, hasServer);
