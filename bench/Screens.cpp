@@ -33,6 +33,7 @@
 #include "common/util/FileResource.h"
 #include "common/util/TextLocalExt.h"
 #include "platform/files/Folders.h"
+#include "platform/input/Input.h"
 #include "platform/interface/Interface.h"
 #include "platform/objects/Clone.h"
 #include "platform/scenes/Templates.h"
@@ -147,6 +148,7 @@ namespace Trelvane::Client
             if (!window)
                 return std::puts(window.Error().c_str()), 1;
             FrameLoop loop(1.0f / 60);
+            Input input;
             Interface interface(**window);
             Clone(Templates::Find("Looks"));
             Common::TextLocalExt::Init(&Common::FileResource::Load);

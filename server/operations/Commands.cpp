@@ -65,15 +65,14 @@ namespace Trelvane::Server
 
         // ---- looks ----
 
-        template <class Test>
-        Outcome SendParties(Request& request, const Operation& operation, Test test)
+        Outcome SendParties(Request& request, const std::vector<Ref<OperationParty>>& parties)
         {
             ListContainer<Ref<PartyUserResult>> list;
-            for (const auto& [player, party] : operation.Parties)
+            for (const auto& party : parties)
             {
-                if (!IsUnderWay(party.get()) || !test(*party) || list.List.size() >= MostRows)
+                if (!IsUnderWay(party.get()) || list.List.size() >= MostRows)
                     continue;
-                const auto owner = request.In().Profiles.Get(player); // none for a party that a developer has made up
+                const auto owner = request.In().Profiles.Get(party->PlayerId); // none for one that a developer has made up
                 const auto row = MakeRef<PartyUserResult>(owner ? owner->Player.Peek().get() : nullptr, party);
                 if (row->Party)
                     row->Result = party->Result; // its part of the damage
@@ -81,6 +80,15 @@ namespace Trelvane::Server
             }
             request.Send(EventCode::OperationParties, list);
             return Done;
+        }
+
+        std::vector<Ref<OperationParty>> PartiesOnWay(const Operation& operation, int from, int to)
+        {
+            std::vector<Ref<OperationParty>> parties;
+            for (const auto& [player, party] : operation.Parties)
+                if (party->IsInPath(from, to))
+                    parties.push_back(party);
+            return parties;
         }
 
         Outcome SendInfo(Request& request, const Operation& operation)
@@ -270,11 +278,8 @@ namespace Trelvane::Server
             const int pos = command.Encounter, next = command.Next;
             switch (command.Command)
             {
-            case EOperationCommand::EncounterInfo:
-                return SendParties(request, *known, [pos](const auto& party) { return party.Next == pos; });
-            case EOperationCommand::PathInfo:
-                return SendParties(request, *known,
-                                   [pos, next](const auto& party) { return party.IsInPath(pos, next); });
+            case EOperationCommand::EncounterInfo: return SendParties(request, known->GetPartiesInEncounter(pos));
+            case EOperationCommand::PathInfo: return SendParties(request, PartiesOnWay(*known, pos, next));
             case EOperationCommand::OperationInfo: return SendInfo(request, *known);
             case EOperationCommand::Pvp: return Attack(request, *known, who);
             default: break;

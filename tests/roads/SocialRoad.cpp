@@ -53,6 +53,12 @@ namespace Trelvane::Roads
                            { world.Database.Write("UPDATE socialMaps SET round = round - 1"); });
     }
 
+    void SocialRoad::StopRounds()
+    {
+        Server.ChangeWorld([](Trelvane::Server::World& world)
+                           { world.Database.Write("UPDATE socialMaps SET round = round + 1000"); });
+    }
+
     bool IsMapShown()
     {
         return Map::I && Map::PlayerCurrent && Map::state && Map::stateOne;

@@ -22,6 +22,9 @@ namespace Trelvane::Roads
 
         // The server plays a round as soon as it starts.
         void LetRoundBeDue();
+
+        // Nothing on the map moves by itself any more, however long the road takes.
+        void StopRounds();
     };
 
     // Out of the land through the clouds, until the map can be tapped.

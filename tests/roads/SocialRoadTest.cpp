@@ -15,6 +15,7 @@
 #include "common/social/SocialMapInfo.h"
 #include "common/social/SocialMapPlayer.h"
 #include "common/social/SocialMapPlayers.h"
+#include "common/social/SocialPacks.h"
 #include "roads/SocialRoad.h"
 #include "server/Profile.h"
 
@@ -37,6 +38,38 @@ namespace Trelvane::Roads
         Ref<SocialPerson> Officer()
         {
             return OfficerOf(*Map::PlayerCurrent);
+        }
+
+        // He looks from above and turns the wheel, beyond what the land allows.
+        void RiseThroughClouds(ScriptedPlayer& player)
+        {
+            player.Await("the map's first arrival", [] { return PlayerModel::I->SocialMap != nullptr; });
+            player.Tap("#View");
+            player.Wait(1);
+            for (int turns = 0; turns < 20 && !Map::I; ++turns)
+            {
+                player.TurnWheel(-4);
+                player.Wait(0.1F);
+            }
+            player.Await("the clouds", [] { return Map::I.Get() != nullptr; });
+            player.AwaitServer([] { return IsMapShown(); });
+            player.Wait(3);
+        }
+
+        EBiom NextTo(EBiom home)
+        {
+            for (const auto& link : BiomInfo::linkBioms())
+                if (link.BiomFrom->Id == home)
+                    return link.BiomTo->Id;
+            throw std::logic_error("a biome without neighbours");
+        }
+
+        BiomsInfoController& RowOf(EBiom biom)
+        {
+            for (const auto& row : Map::I->MenuBiom->Bioms.Instances)
+                if (row->NameBiom == NameOf(biom))
+                    return *row;
+            throw std::runtime_error("this biome is no neighbour");
         }
 
         // From his row to a place, as a finger carries him.
@@ -63,7 +96,7 @@ namespace Trelvane::Roads
         ASSERT_TRUE(PlayInWorld(
             [](ScriptedPlayer& player)
             {
-                OpenMap(player);
+                RiseThroughClouds(player);
                 player.Look("Map");
                 TapThing(player, OwnCamp());
                 player.Look("Own");
@@ -106,13 +139,6 @@ namespace Trelvane::Roads
     {
         MakeHero([](Trelvane::Server::Profile& profile)
                  { profile.Player->Currencies.AddMoney(ECurrency::DronBlue, 90); });
-        const auto next = [](EBiom home)
-        {
-            for (const auto& link : BiomInfo::linkBioms())
-                if (link.BiomFrom->Id == home)
-                    return link.BiomTo->Id;
-            throw std::logic_error("a biome without neighbours");
-        };
         ASSERT_TRUE(PlayInWorld(
             [](ScriptedPlayer& player)
             {
@@ -133,7 +159,7 @@ namespace Trelvane::Roads
         ChangeMap(
             [&](SocialMapInfo& map, const SocialMapPlayer& own)
             {
-                const auto biom = next(own.PositionPlayer);
+                const auto biom = NextTo(own.PositionPlayer);
                 for (const auto& group : map.Players)
                     group->FindBiom(biom)->Explored = true;
                 std::erase_if(map.MineOrLair, [&](const auto& place) { return place->IdBiom == biom; });
@@ -145,11 +171,7 @@ namespace Trelvane::Roads
                 OpenMap(player);
                 const auto home = Map::PlayerCurrent->PositionPlayer;
                 TapThing(player, BiomAt(home));
-                const auto& rows = Map::I->MenuBiom->Bioms.Instances;
-                const auto row =
-                    std::ranges::find(rows, NameOf(next(home)), [](const auto& shown) { return shown->NameBiom; });
-                ASSERT_NE(row, rows.end());
-                Carry(player, *Map::I->MenuPersonsToBiom, **row);
+                Carry(player, *Map::I->MenuPersonsToBiom, RowOf(NextTo(home)));
                 player.Look("OnTheWay");
                 player.AwaitServer([] { return !Officer()->IsInBiom(); });
             }));
@@ -241,6 +263,48 @@ namespace Trelvane::Roads
                 player.Tap("#Gift(Clone)");
                 player.AwaitServer([] { return PlayerModel::I->GetMoney(ECurrency::Trofey) < 40; });
                 player.Look("Given");
+            }));
+    }
+
+    // The gift waits at its sender's camp. A person whom the client has sent where the server doesn't let him is at home
+    // again at once.
+    TEST_P(SocialDeedsRoadTest, AGiftIsTakenAndARefusedPersonComesBack)
+    {
+        MakeHero();
+        ASSERT_TRUE(PlayInWorld([](ScriptedPlayer& player) { OpenMap(player); }));
+        StopRounds();
+        std::string sender;
+        ChangeMap(
+            [&](const SocialMapInfo& map, SocialMapPlayer& own)
+            {
+                for (const auto& group : map.Players)
+                    if (std::ranges::any_of(group->Players, [&](const auto& one) { return one->Id == own.Id; }))
+                        sender = group->Players.back()->Id == own.Id ? group->Players.front()->Id
+                                                                     : group->Players.back()->Id;
+                own.Gifts.push_back(MakeRef<SocialPacks>(*PacksList::Get(ESocialPacks::Gold)));
+                own.Gifts.back()->UserFrom = sender;
+            });
+        ASSERT_TRUE(PlayInWorld(
+            [&](ScriptedPlayer& player)
+            {
+                OpenMap(player);
+                Map::I->MovePlayer(Map::I->mapPlayer->GetSocmapPlayer(sender));
+                player.Look("Gift");
+                const int gold = PlayerModel::I->GetMoney(ECurrency::Gold);
+                player.Press(PixelOf(*Map::I->FindPlayerController(Map::I->mapPlayer->GetSocmapPlayer(sender).get())));
+                player.AwaitServer([=] { return PlayerModel::I->GetMoney(ECurrency::Gold) > gold; });
+                player.Await("the whole map", [] { return IsMapShown(); });
+                Map::I->MoveToMy();
+                player.Wait(1);
+
+                const auto home = Map::PlayerCurrent->PositionPlayer;
+                TapThing(player, BiomAt(home));
+                auto& next = RowOf(NextTo(home));
+                next.BiomData->Explored = true; // the server knows better
+                Carry(player, *Map::I->MenuPersonsToBiom, next);
+                EXPECT_FALSE(Officer()->IsInBiom());
+                player.AwaitServer([] { return Officer()->IsInBiom(); });
+                player.Look("Refused");
             }));
     }
 

@@ -159,6 +159,7 @@ namespace Trelvane::Roads
     {
         MakeHero(&GiveGoods);
         ASSERT_TRUE(PlayInWorld([](ScriptedPlayer& player) { OpenMap(player); }));
+        StopRounds();
         ChangeMap(
             [](SocialMapInfo& map, SocialMapPlayer& own)
             {
@@ -185,6 +186,7 @@ namespace Trelvane::Roads
         TakeAnotherPlayer();
         MakeHero(&GiveGoods);
         ASSERT_TRUE(PlayInWorld([](ScriptedPlayer& player) { OpenMap(player); }));
+        StopRounds();
         ChangeMap([](SocialMapInfo& map, const SocialMapPlayer& own)
                   {
                       const auto port = SocialMapLayout::Building(own.PositionPlayer);
@@ -207,6 +209,7 @@ namespace Trelvane::Roads
     {
         MakeHero(&GiveGoods);
         ASSERT_TRUE(PlayInWorld([](ScriptedPlayer& player) { OpenMap(player); }));
+        StopRounds();
         std::string lair, mine;
         ChangeMap(
             [&](SocialMapInfo& map, SocialMapPlayer& own)
@@ -231,7 +234,7 @@ namespace Trelvane::Roads
                 player.Tap("#Panels/Encounter/Chests");
                 player.Look("Ruins");
                 const int worth = place(mine)->PackForClean->GetCost();
-                player.Tap("#Port/Clear");
+                player.Tap("#Chests/Clear");
                 player.Tap("#Adding/Plus");
                 player.Look("Adding");
                 player.Tap("#Adding/Add");
@@ -243,7 +246,7 @@ namespace Trelvane::Roads
 
                 TapThing(player, PlaceOf(lair));
                 player.Look("Lair");
-                player.Tap("#Port/Ignore");
+                player.Tap("#Chests/Ignore");
                 player.AwaitServer([&] { return !Map::PlayerCurrent->GetPersonByPositionInBiom(lair); });
                 player.Look("Left");
                 EXPECT_TRUE(place(lair));
@@ -255,6 +258,7 @@ namespace Trelvane::Roads
     {
         MakeHero(&GiveGoods);
         ASSERT_TRUE(PlayInWorld([](ScriptedPlayer& player) { OpenMap(player); }));
+        StopRounds();
         auto site = EBiom::None;
         ChangeMap(
             [&](SocialMapInfo& map, SocialMapPlayer& own)

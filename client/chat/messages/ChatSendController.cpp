@@ -184,9 +184,10 @@ namespace Trelvane::Client
         Messages found;
         for (const auto& chat : {std::string(ChatMessages::World), NameOf(pp.Location), pp.GetId()})
             for (const auto& message : Stored(chat))
-                for (const auto& name : names)
-                    if (message->IsFromGame() && message->Text.find(News::Named(name)) != std::string::npos)
-                        found.push_back(message);
+                if (message->IsFromGame() &&
+                    std::ranges::any_of(names, [&](const auto& name)
+                                        { return message->Text.find(News::Named(name)) != std::string::npos; }))
+                    found.push_back(message);
         ShowMessages(std::move(found));
     }
 

@@ -9,7 +9,6 @@
 #include "client/heroes/menu/SmallUiTyp.h"
 #include "client/toolkit/GameEvents.h"
 #include "client/toolkit/SceneComponentsExt.h"
-#include "common/protocol/ESubScreen.h"
 #include "common/util/GameTexts.h"
 #include "platform/files/Preferences.h"
 #include "platform/time/Ease.h"
@@ -61,7 +60,7 @@ namespace Trelvane::Client
         DeskAnim->GetTransform().SetScale({1, 0, 1});
         HelperAnim->SetAlpha(0);
         show_ = Sequence()
-                    .Append(MakeRoom(currentHintKey_ == NameOf(ESubScreen::InnerMap) ? 0 : DeskRoom))
+                    .Append(MakeRoom(DeskRoom))
                     .Call(this, [this] { ShowTips(); })
                     .Append(Tweens::Scale(DeskAnim->GetTransform(), 1, MoveSeconds))
                     .Join(Tweens::Fade(*HelperAnim, 1, MoveSeconds))

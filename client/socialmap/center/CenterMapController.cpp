@@ -33,7 +33,8 @@ namespace Trelvane::Client
     namespace
     {
         constexpr int TopCount = 5; // rows of a rating
-        constexpr float Near = 2, NearWar = 2.5F, NearChapter = 4;
+        constexpr float Near = 2, NearWar = 2.5F, NearWarUpright = 1.9F, NearChapter = 4;
+        constexpr float WidePage = 1100;
         constexpr float ListsHeight = 200, ByCpX = 140, ByDaysX = 570;
 
         // Of the view with that id; none when there is no such view.
@@ -86,6 +87,7 @@ namespace Trelvane::Client
 
     void CenterMapController::Show()
     {
+        Map->FitInto(GetComponent<Rectangle>()->Size());
         PlayerPosition->SetActive(false);
         for (const auto& button : Map->Locations)
             ShowLocation(*button);
@@ -231,15 +233,20 @@ namespace Trelvane::Client
             });
     }
 
+    bool CenterMapController::IsWide() const
+    {
+        return GetComponent<Rectangle>()->Width() >= WidePage;
+    }
+
     // On a wide screen nearer to the panel: the lists of players lie at the other side.
     Vector2 CenterMapController::FreeMiddle() const
     {
-        constexpr float towardsPanel = 370, wide = 1100;
+        constexpr float towardsPanel = 370;
 
         const auto& root = SubMapRoot->GetTransform();
-        const float scale = root.WorldScale().X, width = GetComponent<Rectangle>()->Width();
+        const float scale = root.WorldScale().X;
         const auto middle = (GetTransform().Position() - root.Position()).XY() / scale;
-        return width < wide ? middle : middle - Vector2{towardsPanel, 0};
+        return !IsWide() ? middle : middle - Vector2{towardsPanel, 0};
     }
 
     void CenterMapController::FadePlanet(float to)
@@ -260,7 +267,7 @@ namespace Trelvane::Client
         const auto place = sub.GetTransform().LocalPosition().XY();
         if (sub.Location->IsMap())
         {
-            SubMap->ScaleMap(place, NearWar, false);
+            SubMap->ScaleMap(place, IsWide() ? NearWar : NearWarUpright, false); // invitations stand below it there
             for (const auto& other : SubMap->SubLocations)
                 other->SetActive(other.Get() == &sub);
             Delay(1, [id = sub.Id] { ServerController::Game->SendGetInvites(id); });

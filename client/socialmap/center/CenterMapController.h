@@ -72,6 +72,7 @@ namespace Trelvane::Client
         void OnStart() override;
 
     private:
+        bool IsWide() const;
         void Select(LocationButtonController& v);
         void SwitchInfo();
         Vector2 FreeMiddle() const; // of the room that the panel beside it leaves

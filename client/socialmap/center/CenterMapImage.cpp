@@ -1,5 +1,7 @@
 #include "client/socialmap/center/CenterMapImage.h"
 
+#include <cmath>
+
 #include "base/Records.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/GameClient.h"
@@ -36,9 +38,25 @@ namespace Trelvane::Client
 
     // ---- near and far ----
 
+    void CenterMapImage::FitInto(Vector2 room)
+    {
+        const auto size = MapImage->Area().Size();
+        Whole = std::min({1.0F, room.X / size.X, room.Y / size.Y});
+        GetTransform().SetScale(Whole);
+        SizeLocations(1 / std::sqrt(Whole), 0);
+    }
+
+    // Their names stay readable on a small planet.
+    void CenterMapImage::SizeLocations(float scale, float time)
+    {
+        for (const auto& location : Locations)
+            Tweens::Scale(location->GetTransform(), scale, time);
+    }
+
     void CenterMapImage::ScaleMap()
     {
-        Tweens::Scale(GetTransform(), 1, MapScaleTime);
+        SizeLocations(1 / std::sqrt(Whole), MapScaleTime);
+        Tweens::Scale(GetTransform(), Whole, MapScaleTime);
         Tweens::MoveLocal(GetTransform(), {}, MapScaleTime);
         AudioCollection::CameraIn();
     }
@@ -61,6 +79,7 @@ namespace Trelvane::Client
 
     void CenterMapImage::DoScaleMap(Vector2 pos, float scale, float time, bool sounded)
     {
+        SizeLocations(1, time);
         Tweens::Scale(GetTransform(), scale, time);
         Tweens::MoveLocal(GetTransform(), {pos.X, pos.Y, 0}, time);
         if (sounded)

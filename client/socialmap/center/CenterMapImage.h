@@ -24,13 +24,15 @@ namespace Trelvane::Client
         ELocation LocationId = ELocation::None;
         Required<Image> MapImage;
         Required<Object> LocationsRoot, SubLocationsRoot;
-        Vector2 Focus; // where a place that was chosen comes to rest, from the middle of the page
+        float Whole = 1; // its scale while all of it is seen
+        Vector2 Focus;   // where a place that was chosen comes to rest, from the middle of the page
         std::vector<Link<LocationButtonController>> Locations;
         std::vector<Link<SubLocationButtonController>> SubLocations;
 
         FIELDS_AFTER(Component, LocationId, MapImage, LocationsRoot, SubLocationsRoot, Focus)
 
-        void ScaleMap();                                     // all of it
+        void FitInto(Vector2 room); // a low page shows all of it smaller
+        void ScaleMap();            // all of it
         void ScaleMap(Vector2 pos, float scale, bool clamp); // a place; with clamp the map still covers the page
         void DoScaleMap(Vector2 pos, float scale, float time, bool sounded);
         Vector2 PlaceFor(Vector2 pos, float scale) const; // of the map, so that a place comes to rest
@@ -42,6 +44,8 @@ namespace Trelvane::Client
         void OnEnable() override;
 
     private:
+        void SizeLocations(float scale, float time);
+
         bool IsFirstWar() const; // he has not fought for this location yet
     };
 }

@@ -352,11 +352,10 @@ namespace Trelvane::Client
         MenuSpaceport->SetActive(true);
         if (!PlayerCurrent)
             return;
-        if (PlayerCurrent->GetPersonByPositionInBiom(place->_id))
-        {
-            MenuSpaceport->Rewaed->SetActive(true);
-            RewardButton->SetActive(false);
-        }
+        const bool isInside = PlayerCurrent->GetPersonByPositionInBiom(place->_id) != nullptr;
+        if (isInside || !RewardButton->GetObject().IsActiveSelf()) // else the player has opened or closed them himself
+            ShowChests(isInside);
+        RewardButton->SetActive(!isInside);
         MenuPersonsToBiom->ShowToBiom(PlayerCurrent, Person.Get(), place->IdBiom, place->_id, false,
                                       place->TypeBuilding,
                                       mapPlayer->GetSocialMapBiomOpen(*PlayerModel::I->Player, false));

@@ -179,6 +179,7 @@ namespace Trelvane::Client
         const auto& monster = view.Monster;
         LairIdSelect = monster->_id;
         LairCoordinate = monster->Coordinate;
+        ReadRole(); // it may have come after the map
         const auto reach = ReachOf(MapPlace::Of(view));
         if (PlayerCurrent)
             MenuSpaceport->ShowForMonster(monster, PlayerCurrent->CountClickMonster, PlayerCurrent->LimitOfAction,

@@ -193,8 +193,7 @@ namespace Trelvane::Client
             MenuEncounterRoot->SetActive(true);
         if (!SelectedPlayer)
             return;
-        const auto port = BuildingOf(BiomPlace);
-        MenuResourceRoot->SetActive(port && port->LevelBuilding > 0);
+        MenuResourceRoot->SetActive(IsTrading());
         MenuRoot->SetActive(true);
         SelectedPlayer->Header->SetActive(true);
     }
@@ -298,6 +297,13 @@ namespace Trelvane::Client
             ShowDetals();
     }
 
+    // The player offers goods at his own camp, once his group has a spaceport.
+    bool SocialMapUIController::IsTrading() const
+    {
+        const auto port = BuildingOf(BiomPlace);
+        return SelectedPlayer->IsOwn() && port && port->LevelBuilding > 0;
+    }
+
     void SocialMapUIController::ShowDetals()
     {
         constexpr size_t mostOffers = 3;
@@ -305,9 +311,7 @@ namespace Trelvane::Client
         SelectedPlayer->ShowDetals(*MenuTrofey, *MenuResourceLeft, *MenuResourceRight, *MenuExchange, *MenuPersons,
                                    PlayerCurrent ? PlayerCurrent->LimitOfAction : 0);
         const bool isOwn = shown->Id == PlayerModel::Id(), isMadeUp = SocialMapSample::IsNeighbour(shown->Id);
-        const auto port = BuildingOf(BiomPlace);
-        const bool isTrading = port && port->LevelBuilding > 0;
-        MenuResourceRoot->SetActive(isTrading && isOwn);
+        MenuResourceRoot->SetActive(IsTrading());
         MenuRoot->SetActive(true);
         if (ButtonSetExchange)
             ButtonSetExchange->IsInteractable = shown->ListExchanges.size() < mostOffers;

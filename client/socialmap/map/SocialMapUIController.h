@@ -247,6 +247,7 @@ namespace Trelvane::Client
         void MakeTitanButton();
         void CloseSidePanel(bool isHistory);
         void ShowChests(bool isShown);
+        bool IsTrading() const;
         void TellNotice(int limitBefore);
         void TellFor(const std::string& text); // some seconds
         void SendAwayQuestPersons() const;

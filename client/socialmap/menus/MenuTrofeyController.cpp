@@ -28,8 +28,23 @@ namespace Trelvane::Client
         }
     }
 
+    void MenuTrofeyController::OnEnable()
+    {
+        Listen(ServerController::Game->OnUpdateCurrency,
+               [this](auto&&...)
+               {
+                   if (const auto again = again_) // which begins anew
+                       again();
+               });
+    }
+
     void MenuTrofeyController::Show(const SocialMapPlayerController& player, int count)
     {
+        again_ = [this, to = Link(&player), count]
+        {
+            if (to)
+                Show(*to, count);
+        };
         Buttons.ShowAll(
             PacksList::Packs(), *ButtonsPrefab, *ButtonsRoot,
             [&](const Pack& pack, ImageInformerController& view)
@@ -52,6 +67,7 @@ namespace Trelvane::Client
 
     void MenuTrofeyController::Show(const Ref<PlayerOperation>& operation, const Ref<OperationParty>& party)
     {
+        again_ = [this, operation, party] { Show(operation, party); };
         auto packs = PacksList::Packs();
         std::erase_if(packs, [](const Pack& pack) { return pack->PacksName == ESocialPacks::Gold; });
         Buttons.ShowAll(packs, *ButtonsPrefab, *ButtonsRoot,

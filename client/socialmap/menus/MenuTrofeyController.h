@@ -1,5 +1,7 @@
 #pragma once
 
+#include <functional>
+
 #include "client/socialmap/ImageInformerController.h"
 #include "client/ui/PoolInstancer.h"
 
@@ -29,5 +31,10 @@ namespace Trelvane::Client
 
         void Show(const SocialMapPlayerController& player, int count);
         void Show(const Ref<Common::PlayerOperation>& operation, const Ref<Common::OperationParty>& party);
+
+        void OnEnable() override;
+
+    private:
+        std::function<void()> again_; // with what he has then
     };
 }

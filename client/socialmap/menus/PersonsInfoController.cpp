@@ -123,7 +123,8 @@ namespace Trelvane::Client
 
     void PersonsInfoController::OnDisable()
     {
-        picked_ = waiting_ = {};
+        StopAnimation();
+        StopAnimationTo();
     }
 
     // From a biome one joins a queue; from a building one goes back to the biome.

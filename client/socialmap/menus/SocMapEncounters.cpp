@@ -35,7 +35,7 @@ namespace Trelvane::Client
     void SocMapSpaceportController::HideBuildingParts()
     {
         for (auto* part : {&LevelUp->GetObject(), &MenuExchangeGold->GetObject(), &MenuExchangeCrystal->GetObject(),
-                           &MenuOffer->GetObject(), &*Message, MenuInventar->GetObject().Parent()})
+                           &MenuOffer->GetObject(), &*Message})
             part->SetActive(false);
         if (Progress)
             Progress->SetActive(false);
@@ -64,6 +64,8 @@ namespace Trelvane::Client
             own && std::ranges::any_of(
                        own->Persons, [&](const auto& person)
                        { return person->Position == mineOrLair->IdBiom && person->PositionInBiom == mineOrLair->_id; });
+        if (isInside)
+            ClosePicker(); // else the player may be choosing, while the map is drawn anew
         TextButtonClear->Content = isInside ? TextResource::Зачистить : TextResource::УвеличитьНаграду;
         TextButtonIgnore->Content = isInside ? TextResource::Воздержаться : TextResource::УвеличитьНаграду;
         SceneComponentsExt::SetOnClick(*ButtonClear,
@@ -97,6 +99,8 @@ namespace Trelvane::Client
     void SocMapSpaceportController::AddRewardCleanOrIgnoreMineOrLair(bool v)
     {
         IsClean = v;
+        ButtonClear->SetSelected(v);
+        ButtonIgnore->SetSelected(!v);
         std::vector<Ref<AnyItem>> held;
         for (const auto bonus : BonusList::UniBonuses())
             if (const int count = PlayerModel::I->Player->Bonuses.Count(bonus))
@@ -108,7 +112,14 @@ namespace Trelvane::Client
     void SocMapSpaceportController::AddRewardForCleanOrIgnore()
     {
         ServerController::Game->SendReward(PlayerModel::Id(), MenuInventar->GetItems(), mineLairData->_id, IsClean);
+        ClosePicker();
+    }
+
+    void SocMapSpaceportController::ClosePicker()
+    {
         MenuInventar->GetObject().Parent()->SetActive(false);
+        ButtonClear->SetSelected(false);
+        ButtonIgnore->SetSelected(false);
     }
 
     // ---- monsters ----
@@ -127,9 +138,8 @@ namespace Trelvane::Client
         mineLairData = monster;
         building = nullptr;
         HideBuildingParts();
-        for (auto* part : {&ButtonClear->GetObject(), &ButtonIgnore->GetObject(), &RewardClean->GetObject(),
-                           &RewardIgnore->GetObject(), &InfoButton->GetObject()})
-            part->SetActive(false);
+        Rewaed->SetActive(false);
+        InfoButton->SetActive(false);
         ToMessage->SetActive(!monster->Visible);
         SceneComponentsExt::SetOnClick(*ToMessage, [this] { SendToMessage(); });
 

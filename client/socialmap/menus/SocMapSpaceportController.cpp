@@ -76,9 +76,7 @@ namespace Trelvane::Client
         LevelUp->SetActive(true);
         ProgressTarget->SetActive(true);
         Target->Color = Whole;
-        RewardClean->SetActive(false);
-        RewardIgnore->SetActive(false);
-        MenuInventar->GetObject().Parent()->SetActive(false);
+        Rewaed->SetActive(false);
         ButtonRoot->SetActive(false);
     }
 
@@ -264,6 +262,7 @@ namespace Trelvane::Client
 
     void SocMapSpaceportController::OnDisable()
     {
+        ClosePicker();
         Rewaed->SetActive(false);
     }
 }

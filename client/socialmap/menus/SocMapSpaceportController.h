@@ -114,6 +114,7 @@ namespace Trelvane::Client
         void ShowTowerMenus(const Common::SocialMapBuildingBiom& biom, int count, int head);
         bool HoldsRepair(const Common::AnyItem& item) const;
         void HideBuildingParts();
+        void ClosePicker(); // of what is added to a reward
         void ShowInfo(ESocMapBuilding kind);
         void Send(const Thing& thing, ECommand command);
     };

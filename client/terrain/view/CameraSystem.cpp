@@ -342,8 +342,8 @@ namespace Trelvane::Client
         if (overMaxZoom_ > 0)
         {
             UIObjects::SocialMapClouds()->Show(true, overMaxZoom_);
-            areCloudsShown_ = true;
-            if (overMaxZoom_ >= dense)
+            areCloudsShown_ = overMaxZoom_ < dense; // else they open the map, whatever the wheel still does
+            if (!areCloudsShown_)
                 overMaxZoom_ = -dense;
         }
         else if (overMaxZoom_ == 0 && std::exchange(areCloudsShown_, false))
