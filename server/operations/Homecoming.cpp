@@ -71,6 +71,8 @@ namespace Trelvane::Server
         party.GetResults().AddResults(party.GetMembersItems());
         party.HeroItemsToResults();
         party.Enemy = nullptr;
+        party.StartCount -= static_cast<int>(
+            std::ranges::count_if(party.Members, [](const auto& member) { return !member->IsDead(); })); // the lost ones
         party.Disable();
         request.Tell(party.PlayerId, EventCode::OperationParty, party);
     }

@@ -74,6 +74,7 @@ namespace Trelvane::Client
 
     void OperationPartyMemberController::ShowFree()
     {
+        member_ = nullptr;
         for (const auto& part : {AddButton, MaxButton})
             part->SetActive(false);
         Item->SetActive(false);
