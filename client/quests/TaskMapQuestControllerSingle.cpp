@@ -330,9 +330,11 @@ namespace Trelvane::Client
 
     void TaskMapQuestControllerSingle::ShowDialog(const DialogCommand& d)
     {
-        ShowTask(false);
         auto& logic = DialogLogic();
         logic.Current = d;
+        if (!d.Replica && State == EViewState::Codex) // which the last answer has opened
+            return;
+        ShowTask(false);
         if (!d.Replica)
         {
             ShowButtons(true);

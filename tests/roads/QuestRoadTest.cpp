@@ -74,6 +74,39 @@ namespace Trelvane::Roads
             }));
     }
 
+    // Those that the console starts: one opens the codex, one is a drill that nobody leaves unanswered.
+    TEST_P(QuestRoadTest, DialogsForTrialsPlay)
+    {
+        MakeHero([](Trelvane::Server::Profile& profile) { Calm(profile); });
+        MakeDeveloper();
+        ASSERT_TRUE(PlayInWorld(
+            [](ScriptedPlayer& player)
+            {
+                using EView = TaskMapQuestControllerSingle::EViewState;
+                const auto begin = [&player](const std::string& name)
+                {
+                    ServerController::Game->SendDialogAnswer(name, true, EMob::No, std::nullopt);
+                    player.Await(name, [] { return TaskMapQuestControllerSingle::IsDialogShown(); });
+                    player.Look(name, 2);
+                    player.Tap("#First");
+                };
+                for (const auto* name : {"TestCodex", "TutorArmor"})
+                {
+                    begin(name);
+                    player.Await("a page of the codex", [] { return TaskMapQuestControllerSingle::IsDialogShown(); });
+                    player.Look("Page", 3);
+                    EXPECT_EQ(TaskMapQuestControllerSingle::I->State, EView::Codex) << name;
+                    UIPlayController::I->CloseCurrentUI();
+                    player.Wait(1);
+                }
+                begin("TestEvent");
+                player.Look("Drill", 2);
+                EXPECT_FALSE(player.Sees("#Close"));
+                player.Tap("#Next");
+                player.Await("its end", [] { return !TaskMapQuestControllerSingle::IsDialogShown(); });
+            }));
+    }
+
     // A refugee wants three drones: made harder, taken, paid for and rewarded.
     TEST_P(QuestRoadTest, ADailyQuestIsDone)
     {
