@@ -9,6 +9,8 @@
 #include "common/protocol/people/ChatMessage.h"
 #include "common/protocol/requests/OperationCommand.h"
 #include "common/protocol/requests/UseBonusRequest.h"
+#include "common/protocol/results/ListContainer.h"
+#include "common/protocol/results/PartyUserResult.h"
 #include "common/terra/holding/TerraPlayer.h"
 #include "server/Rounds.h"
 #include "server/ServerTest.h"
@@ -219,6 +221,24 @@ namespace Trelvane::Server
         EXPECT_EQ(AskWith(bob, OperationCode::ChatMessage, message), EErrorCode::OperationDenied);
         message.Reciver = NameOf(Kind) + "-2";
         EXPECT_EQ(AskWith(ann, OperationCode::ChatMessage, message), EErrorCode::OperationDenied);
+    }
+
+    TEST_F(OperationsTest, AnEncounterListsWhoHasArrived)
+    {
+        Open();
+        auto& ann = Captain();
+        SetOut(ann, 1);
+        const auto listed = [&](int prev)
+        {
+            auto& party = *Server->In().Operations->Operations.front()->Parties.begin()->second;
+            party.Prev = prev;
+            party.Next = party.Target = 1;
+            Server->In().Documents.Save();
+            EXPECT_EQ(Tell(ann, EOperationCommand::EncounterInfo, 1), EErrorCode::Ok);
+            return ann.Event<ListContainer<Ref<PartyUserResult>>>(EventCode::OperationParties).List.size();
+        };
+        EXPECT_EQ(listed(0), 0u) << "it is still on its way";
+        EXPECT_EQ(listed(1), 1u);
     }
 
     TEST_F(OperationsTest, ANewScheduleSendsTheOldPartiesHome)
