@@ -198,6 +198,8 @@ namespace Trelvane::Roads
                 const int worth = PlayerModel::I->Player->Currencies.GetFloatMoney(ECurrency::DronYellow);
                 EXPECT_FALSE(PlayerModel::I->TryBuy(worth, ECurrency::DronYellow, nullptr, true)); // some are at work
                 EXPECT_TRUE(PlayerModel::I->TryBuy(worth - cost, ECurrency::DronYellow, nullptr, true));
+                player.Await("the drone's end", [] { return DestroySystem::I->Destroieds.empty(); });
+                player.Look("Blast", 0.2F);
                 player.Await("the rock to go", [&] { return !StandsRockAt(place); });
                 player.AwaitServer([&] { return Money(ECurrency::DronYellow) == drones - cost; });
                 player.Look("Cleared");

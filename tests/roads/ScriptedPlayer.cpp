@@ -11,6 +11,7 @@
 #include "client/battle/hits/HitInfoElementController.h"
 #include "client/core/server/GameClient.h"
 #include "client/core/server/ServerController.h"
+#include "client/lobby/rewards/FlyerController.h"
 #include "client/socialmap/map/MapPlace.h"
 #include "platform/interface/Button.h"
 #include "platform/interface/Mask.h"
@@ -380,6 +381,7 @@ namespace Trelvane::Roads
         EXPECT_LE(size.Y, room.Y + 1) << "higher than its box";
         if (!text.GetComponentAbove<Mask>() && !text.GetComponentAbove<WorldPlace>() &&
             !text.GetComponentAbove<Client::HitInfoElementController>() &&
+            !text.GetComponentAbove<Client::FlyerController>() &&
             !text.GetComponentAbove<Client::MapPlace>()) // else it may be out of sight
             EXPECT_TRUE(std::ranges::all_of(text.Area().Corners(), &IsOnScreen)) << "not on the screen";
         if (language_ == "En")

@@ -614,7 +614,7 @@ namespace Trelvane::Roads
             buy(*bar.DronProgress, [] { return PlayerModel::I->GetMoney(ECurrency::DronYellow); });
             buy(*bar.AllyProgress, [] { return PlayerModel::I->TerraPlayer->Allies.CountAll(); });
             player.Look("Bought");
-            PutHero(player, {36, 0, -14});
+            PutHero(player, {36, 0, -3});
             player.Look("Burrow"); // with a sign over it
             PutHero(player, {34, 0, -26});
             PlayUntil(player, "attack", [] { return !PersonList::I().Enemies().empty(); });
