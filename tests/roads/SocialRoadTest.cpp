@@ -94,9 +94,9 @@ namespace Trelvane::Roads
                 profile.Player->Collections.AddCollection(ECollection::T1Ether, 7);
             });
         ASSERT_TRUE(PlayInWorld(
-            [](ScriptedPlayer& player)
+            [isWide = GetParam().Width > GetParam().Height](ScriptedPlayer& player)
             {
-                RiseThroughClouds(player);
+                isWide ? RiseThroughClouds(player) : OpenMap(player); // upright there is no view from above
                 player.Look("Map");
                 TapThing(player, OwnCamp());
                 player.Look("Own");
