@@ -81,7 +81,7 @@ namespace Trelvane::Roads
                 HeroUnit().IsImmortal = true;
                 for (const auto kind : {EMob::BossBaron, EMob::BossCyborg, EMob::BossIroncon})
                 {
-                    // The fight before has led him away, maybe to where a rock stands between him and the next one.
+                    // The fight before has led him away, maybe to where a rise hides him from the next one.
                     PutHero(player, FieldCentre());
                     HeroUnit().IsCanAttack = false;
                     KillAll(false); // he is to fight the hero, and nobody else

@@ -20,6 +20,8 @@
 #include "client/toolkit/PlayerLinks.h"
 #include "client/toolkit/options/PlayerOptionsExt.h"
 #include "client/ui/LocalText.h"
+#include "client/ui/abilities/ActionsPanelController.h"
+#include "client/ui/abilities/UseAbilityController.h"
 #include "client/ui/world/UIPlayController.h"
 #include "common/protocol/ETerraObject.h"
 #include "common/quests/dayliks/Daylik.h"
@@ -45,17 +47,22 @@ namespace Trelvane::Roads
 
     TEST_P(LandWaysRoadTest, ATerraFallsWithAllThatStandsOnIt)
     {
-        MakeHero();
+        MakeHero([](Trelvane::Server::Profile& profile)
+                 { AddBuilding(profile, EBuilding::TacticHarvester, -6, 6).SetSynergyAlternative(1); });
         ASSERT_TRUE(PlayInWorld(
             [](ScriptedPlayer& player)
             {
-                WalkTo(player, Home() + Vector3{10, 0, 0});
+                PlayerOptionsExt::SetTerraBorders(true); // there the strike is offered
+                PutHero(player, Home() + Vector3{12.5F, 0, 0});
                 auto& map = *GlobalMapGenerator2::I;
                 const Link<TerraDataBehaviour> field = &Field();
                 const auto cell = field->Data->GetPosition();
-                auto fallen = MakeRef<TerrainDataDescription>(*field->Data);
-                fallen->T = ETerraType::Destroy;
-                map.OnLoad(fallen); // as the server tells it
+                // The harvester strikes over the border before which he stands.
+                player.Await("his strike",
+                             [] { return ActionsPanelController::I->GetAbilityButton(EUseAbility::Nuclear); });
+                player.Look("Border");
+                EXPECT_TRUE(ActionsPanelController::I->CastAbility(EUseAbility::Nuclear));
+                player.Look("Strike");
                 player.Look("Shaking", 20);
                 player.Wait(60);
                 player.Look("Dissolved", 45);

@@ -60,18 +60,22 @@ namespace Trelvane::Client
             const auto hero = PlayerLinks::PlayerPosition;
             const auto* cell = GlobalGridController::GetNearestCellForBuilding(
                 ClientPositionExt::ToTerraPos(ClientPositionExt::InsideUnitCircle(hero, radius)), searchCells);
-            auto* crystallit = Clone(PrefabExt::GetPrefab<BuddyProfile>(ShopItemsData::ToCrystallMob(id)),
-                                     {.Parent = &GetObject(),
-                                      .Position = cell && cell->CanBuild() ? cell->Center : hero,
-                                      .Rotation = Quaternion{}});
-            crystallit->Id = id;
-            if (auto* brain = crystallit->GetComponent<EnemyProfile>()) // it has a mind of its own
-            {
-                const auto& kind = MobTypeList::GetMobType(ShopItemsData::ToCrystallMob(id));
-                brain->Init(kind.Id, kind.CombatProfile(), EFraction::Player);
-                brain->SetEnabled(false);
-            }
-            Crystallits.emplace_back(crystallit);
+            auto& crystallit =
+                Create(ShopItemsData::ToCrystallMob(id), GetObject(), cell && cell->CanBuild() ? cell->Center : hero);
+            crystallit.Id = id;
+            Crystallits.emplace_back(&crystallit);
         }
+    }
+
+    BuddyProfile& CrystallitsSpawnSystem::Create(EMob kind, Object& parent, Vector3 place)
+    {
+        auto& crystallit = *Clone(PrefabExt::GetPrefab<BuddyProfile>(kind),
+                                  {.Parent = &parent, .Position = place, .Rotation = Quaternion{}});
+        if (auto* brain = crystallit.GetComponent<EnemyProfile>()) // it has a mind of its own
+        {
+            brain->Init(kind, MobTypeList::GetMobType(kind).CombatProfile(), EFraction::Player);
+            brain->SetEnabled(false);
+        }
+        return crystallit;
     }
 }

@@ -2,11 +2,13 @@
 
 #include <vector>
 
+#include "platform/maths/Vector3.h"
 #include "platform/objects/Component.h"
 
 namespace Trelvane::Common
 {
     enum class EBonus : int;
+    enum class EMob : int;
 }
 
 namespace Trelvane::Client
@@ -22,6 +24,7 @@ namespace Trelvane::Client
 
         void CristallitsSpawn();
         void AddMobs(EBonus id, int add);
+        static BuddyProfile& Create(EMob kind, Object& parent, Vector3 place); // of any crystal, or of none
 
         void OnEnable() override;
     };

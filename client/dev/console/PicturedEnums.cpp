@@ -50,12 +50,20 @@ namespace Trelvane::Client
             ImageExt::GetSprite(member);
         };
 
+        // Only marks where something ends, or nothing at all.
+        bool IsBound(const std::string& name)
+        {
+            static constexpr std::array bounds{"None", "No", "End", "EndHero", "AllyEnd"};
+            return std::ranges::count(bounds, name) > 0;
+        }
+
         template <class E>
         std::vector<PicturedEnum::Member> MembersOf()
         {
             std::vector<PicturedEnum::Member> members;
             for (const auto value : ValuesOf<E>())
-                members.push_back({NameOf(value), TextLocalExt::LoadInfo(value).Name, ImageExt::GetSprite(value)});
+                if (!IsBound(NameOf(value)))
+                    members.push_back({NameOf(value), TextLocalExt::LoadInfo(value).Name, ImageExt::GetSprite(value)});
             return members;
         }
 

@@ -1,5 +1,6 @@
 #include "client/base/citizens/SimulyantsSystem.h"
 #include "client/battle/allies/AllyControlSystem.h"
+#include "client/battle/allies/CrystallitsSpawnSystem.h"
 #include "client/battle/brains/EnemyProfile.h"
 #include "client/battle/hits/RTSTarget.h"
 #include "client/battle/map/KillAll.h"
@@ -14,7 +15,6 @@
 #include "client/terrain/terra/TerraDataBehaviour.h"
 #include "client/toolkit/ClientPositionExt.h"
 #include "client/toolkit/PlayerLinks.h"
-#include "client/toolkit/looks/PrefabExt.h"
 #include "client/toolkit/options/PlayerOptionsExt.h"
 #include "common/equipment/combat/EPersonTarget.h"
 #include "common/player/PlayerOptions.h"
@@ -126,10 +126,8 @@ namespace Trelvane::Client::Console
 
         void AddBuddy(EMob id)
         {
-            Clone(PrefabExt::GetPrefab(id, 0),
-                  {.Parent = PlayerLinks::PlayerTransform->GetObject().Parent(),
-                   .Position = ClientPositionExt::InsideUnitCircle(PlayerLinks::PlayerPosition, 5),
-                   .Rotation = Quaternion()});
+            CrystallitsSpawnSystem::Create(id, *PlayerLinks::PlayerTransform->GetObject().Parent(),
+                                           ClientPositionExt::InsideUnitCircle(PlayerLinks::PlayerPosition, 5));
         }
 
         Rows Crystallites()

@@ -66,7 +66,8 @@ namespace Trelvane::Client::Console
         {
             Rows rows;
             for (const auto member : ValuesOf<E>())
-                rows.push_back(Plain(NameOf(member), Blue, [member, click] { click(member); }));
+                if (member != E::None)
+                    rows.push_back(Plain(NameOf(member), Blue, [member, click] { click(member); }));
             return rows;
         }
 
