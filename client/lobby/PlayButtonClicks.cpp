@@ -188,6 +188,8 @@ namespace Trelvane::Client
     void PlayButtonController::PlayTutorial()
     {
         const auto& player = *PlayerModel::I->Player;
+        if (player.Characters.empty()) // it begins with the hero who plays it
+            return RegistrationController::I->EnterToLobby();
         if (!player.CurrentTerra.empty())
             return UIController::I->SwitchScreen(EScreen::OuterUI, false, ESubScreen::None, false);
         const auto location = player.Locations ? player.Locations->CurrentLocation : Common::ELocation{};

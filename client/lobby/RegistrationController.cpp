@@ -160,9 +160,9 @@ namespace Trelvane::Client
         switch (State)
         {
         case EView::Play:
-            // Whoever has no hero yet makes one, in the tutorial as well.
             PlayButton->SetState(!PlayerModel::IsPlayer                        ? EStage::GotoLogin
                                  : !PlayerModel::I->Player->Characters.empty() ? EStage::Play
+                                 : PlayerModel::IsTutorial()                   ? EStage::Tutorial
                                                                                : EStage::GotoHeroGenerator);
             Client::Show(ChengeOrCreate, false);
             Greet();

@@ -235,6 +235,17 @@ namespace Trelvane::Client
         return nearest == Targets.end() ? nullptr : nearest->first.Get();
     }
 
+    // Some of those who shoot from afar never come near.
+    Transform* ChapterController::PointToCapture(const MapPos& cell)
+    {
+        const auto* terra = ServerComponentsExt::GetTerra(cell);
+        auto* spawn = terra && PlayerLinks::PlayerMapPos() == cell ? terra->MadeSpawnPoint() : nullptr;
+        const auto distance = [](const auto& mob) { return PlayerLinks::GetDistance(*mob); };
+        if (spawn && !spawn->LivingMobs().empty())
+            return &(*std::ranges::min_element(spawn->LivingMobs(), {}, distance))->GetTransform();
+        return DaylikTaskInformer::GetPointToCaptureTerra(cell);
+    }
+
     void ChapterController::PickObjects(ETask task, float distance,
                                         const std::function<void(Transform&)>& onObjectFinded)
     {

@@ -54,6 +54,7 @@ namespace Trelvane::Client
         static void ShowPathToNearestTarget();         // unless the guide leads somewhere already
         static void ShowPathToNearestTargetForce();
         static Transform* GetTaskTarget(Vector3 nearPos);
+        static Transform* PointToCapture(const MapPos& cell); // its flag; before that, who still holds it
 
         // At most one of them, when the hero is so near.
         static void PickObjects(ETask task, float distance, const std::function<void(Transform&)>& onObjectFinded);

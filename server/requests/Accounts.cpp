@@ -55,7 +55,10 @@ namespace Trelvane::Server
         {
             auto player = MakeRef<Common::Player>(login, std::string());
             // Who begins behind the story also begins behind the hint that unlocks his list of heroes.
-            if (request.In().Settings.Newcomers != "story")
+            if (request.In().Settings.Newcomers == "story")
+                player->Tutorial.TutorialStep = ETutorialStep::T01Start;
+            else
+                player->Tutorial.Addition = ETutorialExpress::CapitanGoOut;
                 player->Tutorial.Addition = ETutorialExpress::CapitanGoOut;
             if (!request.In().Accounts.Add({player->_id, login, hash}))
                 return nullptr;

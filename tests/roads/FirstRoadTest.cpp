@@ -111,7 +111,7 @@ namespace Trelvane::Roads
                 Client::PlayerModel::I->OnUpdatePlayerProfile.Add([profiles] { ++*profiles; });
                 player.Tap(T("Прогресс")); // the way on is open from every tab
                 player.Await("(0/50)");
-                player.TapTwice(T("CreateHero"));
+                player.TapTwice("#StartButton");
                 player.Await("#ShowNews");
                 player.Look("NoHeroes", 3);
                 player.Tap(T("CreateHero"));

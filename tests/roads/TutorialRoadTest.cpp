@@ -13,7 +13,6 @@
 #include "client/battle/hero/DetectorPlayer.h"
 #include "client/battle/hero/PlayerOriginal.h"
 #include "client/battle/hits/CombatLogic2.h"
-#include "client/battle/map/KillAll.h"
 #include "client/battle/spawning/SpawPointController.h"
 #include "client/battle/spawning/SpawnSystem.h"
 #include "client/battle/units/Person.h"
@@ -22,6 +21,8 @@
 #include "client/core/server/GameClient.h"
 #include "client/core/server/ServerComponentsExt.h"
 #include "client/core/server/ServerController.h"
+#include "client/craft/rules/Board.h"
+#include "client/craft/session/CraftController.h"
 #include "client/lobby/rewards/LootBoxController.h"
 #include "client/lobby/rewards/LootBoxesUIController.h"
 #include "client/lobby/rewards/LootboxUIController.h"
@@ -69,6 +70,8 @@
 #include "platform/navigation/Navigation.h"
 #include "platform/scenes/Scenes.h"
 #include "roads/BattleRoad.h"
+#include "roads/ForgeRoad.h"
+#include "roads/WorldTaps.h"
 #include "server/Profile.h"
 #include "server/maps/Maps.h"
 
@@ -112,7 +115,14 @@ namespace Trelvane::Roads
             player.Wait(glance);
             if (!player.CanTap(widget))
                 return false;
-            player.Tap(widget);
+            try
+            {
+                player.Tap(widget);
+            }
+            catch (const std::runtime_error&) // it has gone in this very moment
+            {
+                return false;
+            }
             return true;
         }
 
@@ -127,14 +137,11 @@ namespace Trelvane::Roads
             return isOpen;
         }
 
-        // Now and then, for he may want to see what he has opened.
         bool CloseWindow(ScriptedPlayer& player)
         {
             static constexpr std::array buttons{"#Close", "#CloseWindow", "#CloseGear", "#BarClose"};
-            constexpr size_t turns = 4;
 
-            static size_t idle = 0;
-            return ++idle % turns == 0 && TryTap(player, buttons[idle / turns % buttons.size()]);
+            return std::ranges::any_of(buttons, [&](const char* button) { return TryTap(player, button); });
         }
 
         // One tap, wheel or drag, where a hint asks for it.
@@ -150,8 +157,9 @@ namespace Trelvane::Roads
                 return true;
             if (const auto* ring = Shown<CircleHelperController>())
                 player.Press(PixelOf(*ring->Circle));
-            else if (const auto* bubble = Shown<CommonHelperController>())
-                player.Press(PixelOf(*bubble->FonButton));
+            else if (const auto* bubble = Shown<CommonHelperController>();
+                     bubble && PressOpenly(player, *bubble->FonButton))
+                player.Wait(reading);
             else if (Shown<CameraHelperController>() && !Shown<LootBoxesUIController>() &&
                      !Shown<LootboxUIController>())
             {
@@ -187,9 +195,33 @@ namespace Trelvane::Roads
                     player.Press(PixelOf(*place->CancelBtn));
             }
             else
-                return CloseWindow(player); // whatever he has got into
+            {
+                constexpr int turns = 16; // for he may want to see what he has opened
+
+                static int idle = 0;
+                return ++idle % turns == 0 && CloseWindow(player);
+            }
             player.Wait(reading);
             return true;
+        }
+
+        std::string Whereabouts()
+        {
+            const auto at = [](const Component& thing)
+            {
+                const auto place = thing.GetTransform().Position();
+                return fmt::format("{0} at {1:.0f}, {2:.0f}, {3:.0f}", thing.GetObject().Name, place.X, place.Y,
+                                   place.Z);
+            };
+            std::string all = NameOf(Step()) + " on " + NameOf(UIController::I->SubScreen());
+            if (PlayerLinks::PlayerPerson)
+                all += fmt::format("; he is {0}, {1}", at(HeroUnit()), NameOf(PlayerLinks::PlayerOriginal->MoveState));
+            all += fmt::format("; {0} keys", PlayerModel::I->Player->Currencies.Keys());
+            if (const auto& target = DaylikTaskInformer::ActiveTaskTarget)
+                all += "; led to " + at(*target);
+            for (const auto& enemy : PersonList::I().Enemies())
+                all += "; " + at(*enemy);
+            return all;
         }
 
         // Between the hints he does as he thinks.
@@ -203,7 +235,7 @@ namespace Trelvane::Roads
                 if (turn == patience)
                 {
                     player.Look("Stuck", 0);
-                    throw std::runtime_error(fmt::format("no {0}; the step is {1}", goal, NameOf(Step())));
+                    throw std::runtime_error(fmt::format("no {0}; {1}", goal, Whereabouts()));
                 }
                 if (FollowHint(player))
                     continue;
@@ -220,15 +252,13 @@ namespace Trelvane::Roads
             return PlayerModel::I->TerraPlayer->Dayliks->GetDaylik(id) != nullptr;
         }
 
-        void GoTo(Vector3 place)
+        void GoTo(ScriptedPlayer& player, Vector3 place)
         {
-            constexpr float reach = 7;
-
-            if (const auto near = Navigation::Nearest(place, reach))
-                PlayerLinks::PlayerOriginal->SetMovementTarget(*near, EMoveState::ToClick);
+            StepTowards(player, place);
+            player.Wait(0.5F);
         }
 
-        // To where the guide points, by one tap. What lies in the way there is held until a drone takes it.
+        // To where the guide points, tap by tap. What lies in the way there is held until a drone takes it.
         void FollowGuide(ScriptedPlayer& player)
         {
             constexpr float arm = 5, holding = 2.5F;
@@ -237,54 +267,75 @@ namespace Trelvane::Roads
             if (!target)
                 return;
             if (target->GetObject().Tag != "Destroy" || !PlayerLinks::IsNear(target->Position(), arm))
-                return GoTo(target->Position());
+                return GoTo(player, target->Position());
             player.Look("Barrier", 0);
-            try
-            {
-                HoldWorld(player, target->GetObject(), holding);
-            }
-            catch (const std::runtime_error&) // a window has opened meanwhile
-            {
-            }
+            TryTapWorld(player, target->GetObject(), holding);
         }
 
-        // The autopilot goes only for whom he sees.
-        void SeekEnemies(TerraDataBehaviour& terra, bool isForBoss = false)
+        // The first tap chooses somebody, the second sends the hero after him until one of them lies.
+        void Attack(ScriptedPlayer& player, const Person& enemy)
         {
+            constexpr float sight = 14;
             constexpr int standoff = 12; // turns after which he looks for a way round what lies between them
 
             static int turns = 0;
-            const auto* target = PlayerLinks::Detector->MainTarget();
-            if (HeroUnit().IsDead() || (target && ++turns % standoff != 0))
+            const bool isAtIt = PlayerLinks::PlayerOriginal->MoveState == EMoveState::ToDoubleTarget &&
+                                PlayerLinks::Detector->MainTarget() == &enemy;
+            if (HeroUnit().IsDead() || (isAtIt && ++turns % standoff != 0))
                 return;
-            if (target)
-                return GoTo(target->Position());
+            const Link<const Object> body = &enemy.GetObject(); // others may be quicker
+            const auto place = enemy.Position();
+            if (isAtIt || !PlayerLinks::IsNear(place, sight) || !TryTapWorld(player, *body))
+                GoTo(player, place);
+            else if (body)
+                TryTapWorld(player, *body);
+        }
+
+        const Person* FindEnemy(TerraDataBehaviour& terra, bool isForBoss)
+        {
             const auto& mobs = terra.SpawnPoint()->LivingMobs();
             const auto& others = PersonList::I().Enemies();
             const auto& bosses = PersonList::I().Boss();
-            if (mobs.empty() && isForBoss && !bosses.empty())
-                return GoTo(bosses.front()->Position());
-            GoTo(!mobs.empty()     ? mobs.front()->Person->Position()
-                 : !others.empty() ? others.front()->Position()
-                                   : terra.GetTransform().Position());
+            if (const auto* target = PlayerLinks::Detector->MainTarget())
+                return target;
+            if (!mobs.empty())
+                return mobs.front()->Person;
+            if (isForBoss && !bosses.empty())
+                return bosses.front();
+            const auto other =
+                std::ranges::find_if(others, [](const auto& unit) { return unit->Id != EMob::Building; });
+            return other == others.end() ? nullptr : *other;
         }
 
-        void Fight(const MapPos& cell)
+        void SeekEnemies(ScriptedPlayer& player, const MapPos& cell, bool isForBoss = false)
         {
-            SetAutopilot(true); // each page that he closes takes the controls back
-            SeekEnemies(*ServerComponentsExt::GetTerra(cell), true);
+            auto& terra = *ServerComponentsExt::GetTerra(cell);
+            if (const auto* enemy = FindEnemy(terra, isForBoss))
+                Attack(player, *enemy);
+            else
+                GoTo(player, terra.GetTransform().Position());
         }
 
         // He fights on while somebody is there, and ends the battle by the crossed swords.
         bool HasPeace(ScriptedPlayer& player)
         {
-            const bool isThreatened = PlayerLinks::Detector->MainTarget() != nullptr;
-            SetAutopilot(isThreatened);
-            if (PlayerLinks::IsBattle && !isThreatened)
+            if (PlayerLinks::IsBattle && !PlayerLinks::Detector->MainTarget())
                 player.Press(PixelOf(*UIPlayController::I->TerraConquest->SwordAnimator));
             if (PlayerLinks::IsBattle)
-                SeekEnemies(*ServerComponentsExt::GetTerra(PlayerLinks::PlayerMapPos()));
+                SeekEnemies(player, PlayerLinks::PlayerMapPos());
             return !PlayerLinks::IsBattle;
+        }
+
+        // An entry of the menu that opens at the lower edge.
+        void OpenPage(ScriptedPlayer& player, const std::string& entry)
+        {
+            if (CloseWindow(player)) // what is open would lie under the menu
+                return;
+            if (!player.CanTap(entry))
+                TryTap(player, "#OpenMenu");
+            player.Wait(1);
+            TryTap(player, entry);
+            player.Wait(1);
         }
 
         // Beats who holds the land, and buys a flag where one can stand.
@@ -308,34 +359,28 @@ namespace Trelvane::Roads
             const auto isFree = [&] { return isTaken() || (land() && !land()->HasEnemies() && ghost()); };
             while (!isTaken())
             {
-                SetAutopilot(true);
                 PlayUntil(player, "free land", isFree,
                           [&]
                           {
-                              auto* terra = land();
-                              if (!terra)
+                              if (!land())
                                   return;
                               if (PlayerLinks::PlayerMapPos() == cell || PlayerLinks::Detector->MainTarget())
-                                  SeekEnemies(*terra);
+                                  SeekEnemies(player, cell);
                               else
-                                  GoTo(terra->GetTransform().Position());
+                                  GoTo(player, land()->GetTransform().Position());
                           });
-                SetAutopilot(false);
                 if (isTaken())
                     break;
                 player.Look("Flags");
                 PlayUntil(
                     player, "way to the flag", [&] { return !ghost() || PlayerLinks::IsNear(ghost()->Position(), 7); },
-                    [&] { GoTo(ghost()->Position()); });
+                    [&] { GoTo(player, ghost()->Position()); });
                 if (!ghost())
                     continue; // he was too slow
-                try
+                if (!player.CanTap("#FlagBuy/Buy") && !TryTapWorld(player, ghost()->GetObject()))
                 {
-                    HoldWorld(player, ghost()->GetObject(), 0);
-                }
-                catch (const std::runtime_error&)
-                {
-                    continue; // it is out of sight: somebody has knocked him away
+                    GoTo(player, ghost()->Position());
+                    continue;
                 }
                 player.Look("Flag", 1);
                 if (player.CanTap("#FlagBuy/Buy"))
@@ -392,11 +437,11 @@ namespace Trelvane::Roads
             for (const auto& [over, button] : buttons)
                 if (button && button->IsActive() && button->Target == ghost && PressOpenly(player, *button->Button))
                     return;
-            GoTo(ghost->Position());
+            GoTo(player, ghost->Position());
         }
 
         // A hint leads to it once. Who has found no room for it looks for another place.
-        void LandHarvester(ScriptedPlayer& player)
+        void LandCapsule(ScriptedPlayer& player, EBuilding kind)
         {
             constexpr int patience = 20;
 
@@ -404,13 +449,11 @@ namespace Trelvane::Roads
             if (++turns % patience != 0 || !HasPeace(player))
                 return;
             const auto draw = [] { return static_cast<float>(Chance::Source().Next(-9, 10)); };
-            GoTo(ServerComponentsExt::GetTerra(PlayerLinks::PlayerMapPos())->GetTransform().Position() +
-                 Vector3{draw(), 0, draw()});
-            player.Wait(4);
-            UIPlayController::I->ShowShopWithCategory(ESubScreen::ShopCapsules);
-            player.Wait(1);
-            if (player.CanTap("#TacticHarvester/Buy"))
-                player.Tap("#TacticHarvester/Buy");
+            GoTo(player, ServerComponentsExt::GetTerra(PlayerLinks::PlayerMapPos())->GetTransform().Position() +
+                             Vector3{draw(), 0, draw()});
+            player.Wait(2);
+            OpenPage(player, "#Buildings");
+            TryTap(player, "#" + NameOf(kind));
             player.Wait(1);
         }
 
@@ -420,19 +463,13 @@ namespace Trelvane::Roads
             if (!HasPeace(player))
                 return;
             if (!PlayerLinks::IsNear(radar->GetTransform().Position(), 8))
-                return GoTo(radar->GetTransform().Position());
-            UIPlayController::I->ShowShopWithCategory(ESubScreen::ShopDefence);
-            player.Wait(1.5F);
-            if (const auto repair = LocalText::Get("BaseRepair"); player.CanTap(repair))
-            {
-                player.Tap(repair);
-                player.Wait(1);
-            }
-            if (const auto* signs = UIImages::I->GetFloatImage(*radar); signs && !signs->Images.empty()) // its price
+                return GoTo(player, radar->GetTransform().Position());
+            const auto* signs = UIImages::I->GetFloatImage(*radar);
+            if (signs && !signs->Images.empty()) // its price
                 player.Press(PixelOf(*signs->Images.front()->Button));
-            player.Look("Radar", 4); // what he has paid flies up out of sight
-            UIPlayController::I->CloseCurrentUI();
-            player.Wait(1);
+            else
+                TryTapWorld(player, radar->GetObject());
+            player.Look("Radar", 3); // what he has paid flies up out of sight
         }
 
         // Whoever is loyal brings one more.
@@ -443,10 +480,7 @@ namespace Trelvane::Roads
             const auto isGift = [](const ProgressTreeNodeController* view)
             { return view->IsActive() && view->Node.IsAlly() && view->GetButton->CanPress(); };
             if (!Shown<ProgressTreeUIController>())
-            {
-                UIPlayController::I->ShowShopWithCategory(ESubScreen::ShopScienceTree);
-                player.Wait(1);
-            }
+                OpenPage(player, "#Science");
             const auto places = Scenes::FindComponents<ProgressTreeNodeController>();
             const auto gift = std::ranges::find_if(places, isGift);
             if (gift != places.end())
@@ -465,14 +499,77 @@ namespace Trelvane::Roads
         {
             constexpr float near = 1.9F;
 
+            static int turns = 0;
             const auto* chest = DaylikTaskInformer::ActiveTaskTarget.Get();
-            if (chest && PlayerLinks::IsNear(chest->Position(), near))
-                chest->GetComponent<BoxController>()->OnClick();
-            else
-                FollowGuide(player);
+            if (!chest || !PlayerLinks::IsNear(chest->Position(), near))
+                return FollowGuide(player);
+            if (++turns % 4 != 0)
+                return void(TryTapWorld(player, chest->GetObject()));
+            // Rocks may hide it from here.
+            const auto side = Vector3{Hero().Z - chest->Position().Z, 0, chest->Position().X - Hero().X}.Unit();
+            GoTo(player, chest->Position() + side * near);
         }
 
         // ---- the chapters ----
+
+        void MakeFirstHero(ScriptedPlayer& player)
+        {
+            player.Await("#StartButton");
+            player.Wait(2);
+            player.Tap("#StartButton");
+            player.Await("#ShowNews");
+            player.Tap(LocalText::Get("CreateHero"));
+            player.Write("#NameField", "Veledra");
+            player.Tap(LocalText::Get("CreateDEFAULTHERO"));
+            player.Tap(LocalText::Get("Продолжить"));
+        }
+
+        struct Forge : ForgeRoad // its hands
+        {
+            using ForgeRoad::AwaitBoard, ForgeRoad::Cell, ForgeRoad::Move, ForgeRoad::Place;
+        };
+
+        // The chain of puzzles with which the forge is taught: nobody leaves before its end.
+        void WinFirstPuzzles(ScriptedPlayer& player)
+        {
+            const auto fill = [&]
+            {
+                for (const auto at : Client::Board::AllPlaces())
+                    if (CraftController::I->CanPlace(at))
+                        Forge::Place(player, at);
+            };
+            const auto goOn = [&]
+            {
+                PlayUntil(player, "next puzzle", [&] { return player.CanTap("#NextQuest"); });
+                player.Tap("#NextQuest");
+            };
+            const auto hearHelper = [&] // he speaks in the middle first, then from his panel
+            {
+                player.Await("#GoodCharacterCommentIco");
+                player.Wait(0.6F);
+            };
+            Forge::AwaitBoard(player, "Quest0_1");
+            player.Look("Board", 4);
+            player.Tap("#Cloud");
+            hearHelper();
+            fill();
+            goOn();
+            Forge::AwaitBoard(player, "Quest0_2");
+            hearHelper();
+            Forge::Move(player, {5, 4}, {4, 4});
+            Forge::Place(player, {5, 4});
+            Forge::Move(player, {5, 4}, {6, 4});
+            fill();
+            goOn();
+            Forge::AwaitBoard(player, "Quest0_3");
+            player.Wait(1);
+            player.Tap("#Cloud");
+            hearHelper();
+            for (const auto at : {Forge::Cell{5, 5}, {5, 3}, {3, 4}, {4, 4}, {6, 4}, {7, 4}, {5, 4}})
+                Forge::Place(player, at);
+            player.Look("Forged", 6);
+            PlayUntil(player, "way back into the world", &UIController::IsInGame, [&] { TryTap(player, "#Leave"); });
+        }
 
         void DeclineToSkip(ScriptedPlayer& player)
         {
@@ -490,29 +587,21 @@ namespace Trelvane::Roads
             PlayUntil(
                 player, "lesson", [] { return Step() >= T::T03CameraEnd; }, follow);
             player.Look("Captain", 2);
-            SetAutopilot(true);
-            const auto seek = [] { SeekEnemies(*ServerComponentsExt::GetTerra(PlayerLinks::PlayerMapPos())); };
+            const auto seek = [&] { SeekEnemies(player, PlayerLinks::PlayerMapPos()); };
             PlayUntil(
                 player, "end of the bugs", [] { return Step() >= T::T05Chests; }, seek);
-            SetAutopilot(false);
             player.Look("Chests", 2);
             PlayUntil(
                 player, "craft", [] { return Step() >= T::T06CraftSwordBegin; }, [&] { OpenChest(player); });
             player.Look("Craft", 2);
             PlayUntil(player, "sword", [] { return Step() >= T::T07CaptureTerraBegin; });
-            player.Look("Sword", 4);
-            player.Wait(10);
-            player.Look("Board");
-            UIController::I->SwitchScreen(EScreen::OuterUI, true, ESubScreen::None, true); // other roads are about it
-            player.Await("the world", [] { return UIController::IsInGame(); });
+            WinFirstPuzzles(player);
             TakeTerra(player, MapPos(0, 1));
             PlayUntil(player, "end of the mission's hint", [] { return Step() >= T::T07CaptureTerraFinal; });
             player.Wait(10);
             player.Look("Boss");
-            SetAutopilot(true);
             PlayUntil(
                 player, "end of the boss", [] { return Step() >= T::T07CaptureTerraEnd; }, seek);
-            SetAutopilot(false);
             AwaitMap(player, ELocation::T2Allies);
         }
 
@@ -526,19 +615,16 @@ namespace Trelvane::Roads
             player.Look("Harvest", 2);
             TakeTerra(player, MapPos(2, 1));
             PlayUntil(
-                player, "harvester", [] { return HasQuest(ETask::T10Loyalists); }, [&] { LandHarvester(player); });
+                player, "harvester", [] { return HasQuest(ETask::T10Loyalists); },
+                [&] { LandCapsule(player, EBuilding::TacticHarvester); });
             player.Look("Loyalists", 2);
-            SetAutopilot(true);
             PlayUntil(
                 player, "loyalists", [] { return !HasQuest(ETask::T10Loyalists); },
                 [&]
                 {
-                    if (HandInErrands(player))
-                        return;
-                    SetAutopilot(true);
-                    SeekEnemies(*ServerComponentsExt::GetTerra(MapPos(1, 2)));
+                    if (!HandInErrands(player))
+                        SeekEnemies(player, MapPos(1, 2));
                 });
-            SetAutopilot(false);
             PlayUntil(
                 player, "last meeting", [] { return TaskMapQuestControllerSingle::IsDialogShown(); }, follow);
             player.Look("Meeting", 2);
@@ -567,8 +653,7 @@ namespace Trelvane::Roads
             player.Look("Mage", 3);
             PlayUntil(
                 player, "end of the mage", [] { return Step() >= T::T13EnergyFinalDialog; },
-                [] { Fight(MapPos(1, 0)); });
-            SetAutopilot(false);
+                [&] { SeekEnemies(player, MapPos(1, 0), true); });
             player.Await("the last scene", [] { return TaskMapQuestControllerSingle::IsDialogShown(); });
             player.Look("Scene", 2);
             AwaitMap(player, ELocation::T4Boss);
@@ -579,12 +664,16 @@ namespace Trelvane::Roads
             const auto follow = [&] { FollowGuide(player); };
             PlayUntil(
                 player, "refugees", [] { return HasQuest(ETask::T15Outpost); }, follow);
-            player.Look("Outpost", 3);
+            player.Look("Refugees", 3);
+            PlayUntil(
+                player, "outpost", [] { return !PlayerModel::I->GetBuildings(EBuilding::TacticOutpost).empty(); },
+                [&] { LandCapsule(player, EBuilding::TacticOutpost); });
+            player.Look("Outpost", 2);
             PlayUntil(
                 player, "allies", [] { return HasQuest(ETask::T16Boss); }, [&] { GatherAllies(player); });
             player.Look("Gate", 3);
             PlayUntil(
-                player, "boss", [] { return !PlayerModel::IsTutorial(); },
+                player, "end of the boss", [] { return Step() >= T::T16BossEnd; },
                 [&]
                 {
                     const bool isOpen = Step() >= T::T16BossStoneDestroyed;
@@ -595,8 +684,26 @@ namespace Trelvane::Roads
                     if (DaylikTaskInformer::ActiveTaskTarget && !isSeen)
                         FollowGuide(player);
                     else
-                        Fight(MapPos(2, 2));
+                        SeekEnemies(player, MapPos(2, 2), true);
                 });
+            player.Look("Beaten", 1);
+            player.AwaitServer([] { return !PlayerModel::IsTutorial(); });
+        }
+
+        void LearnAboutLand(ScriptedPlayer& player)
+        {
+            using enum ETutorialExpress;
+            const auto had = [](ETutorialExpress hint)
+            { return HasAll(PlayerModel::I->Player->Tutorial.Addition, hint); };
+            player.Await("the captain's greeting", [] { return Shown<NotificationPersonController>(); });
+            player.Look("Greeting", 2);
+            const auto& home = GlobalMapGenerator2::Model->GetCentrPos();
+            TakeTerra(player, MapPos(home.X + 1, home.Y));
+            EXPECT_TRUE(had(Flag) && had(Capsule));
+            PlayUntil(player, "what the land is for", [] { return Shown<CircleHelperController>() != nullptr; });
+            player.Look("Plant", 1);
+            PlayUntil(player, "plant", [] { return !PlayerModel::I->GetBuildings(EBuilding::TacticPlant).empty(); });
+            player.Look("Built", 2);
         }
 
         // Drones and allies for gold, and everything anew when the capsule falls.
@@ -630,65 +737,15 @@ namespace Trelvane::Roads
             EXPECT_EQ(PlayerModel::Location().Id, ELocation::T0Start);
         }
 
-        // ---- the last two once more, in haste: what takes long is done for him ----
-
-        void Take(ScriptedPlayer& player, const MapPos& cell)
-        {
-            ServerController::Game->SendCaptureTerra(PlayerModel::Id(), cell);
-            PlayUntil(player, "land", [&] { return ServerComponentsExt::GetTerra(cell)->Data->ITC; });
-        }
-
-        void HurryThroughDefence(ScriptedPlayer& player)
-        {
-            player.ExpectError("No button for TacticPlant"); // the point for it may be spent when the hint comes
-            player.ExpectError("cannot be called sooner");   // an attack, which ten buildings at once call twice
-            HeroUnit().IsImmortal = true;
-            PlayUntil(player, "harvester",
-                      [] { return !PlayerModel::I->GetBuildings(EBuilding::TacticHarvester).empty(); });
-            Take(player, MapPos(1, 0));
-            PlayUntil(player, "talk", [] { return Step() >= T::T11RadarCaptured; });
-            T3DefenceController::I->Radar->RepairByGold(*PlayerModel::I->Player);
-            PlayUntil(player, "repaired radar", [] { return Step() >= T::T11RadarEnd; });
-            for (const auto mission : {ETask::T12Defence, ETask::T13Energy})
-            {
-                PlayUntil(player, NameOf(mission), [&] { return HasQuest(mission); });
-                for (int i = 0; i < 10; ++i)
-                    ChapterController::CompleteTarget(mission); // as each building does
-            }
-            PlayUntil(player, "last attack", [] { return Step() >= T::T13EnergyFinal; });
-            player.Look("Mage", 3);
-            KillAll(false);
-            PlayUntil(player, "last scene", [] { return TaskMapQuestControllerSingle::IsDialogShown(); });
-            AwaitMap(player, ELocation::T4Boss);
-        }
-
-        void HurryToBoss(ScriptedPlayer& player)
-        {
-            HeroUnit().IsImmortal = true;
-            PutHero(player, {60, 0, -120});
-            PlayUntil(player, "refugees", [] { return HasQuest(ETask::T15Outpost); });
-            for (int i = 0; i < 5; ++i)
-            {
-                ChapterController::CompleteTarget(ETask::T15Outpost); // as each ally does
-                player.Wait(0.5F);
-            }
-            PlayUntil(player, "way to the boss", [] { return HasQuest(ETask::T16Boss); });
-            PutHero(player, {60, 0, -79});
-            player.Look("Gate", 3);
-            auto& castle = *ServerComponentsExt::GetTerra(MapPos(2, 2));
-            auto* boss = castle.SpawnPoint()->InstantiateMob(castle.GetTransform().Position(), EMob::BossCyborg, -1);
-            boss->Person->Death(&HeroUnit(), false);
-            player.AwaitServer([] { return !PlayerModel::IsTutorial(); });
-        }
-
         // What a second gift, quest or ruin would change.
         std::string Holdings()
         {
             auto& model = *PlayerModel::I;
-            std::string all = fmt::format("{0} gold, {1} things, {2} buildings, {3} ruins, step {4};",
-                                          model.GetMoney(ECurrency::Gold), model.Inventory->GetItems().size(),
-                                          model.GetBuildings()->BuildingsList.size(),
+            std::string all = fmt::format("{0} gold, {1} things, {2} ruins, step {3};", model.GetMoney(ECurrency::Gold),
+                                          model.Inventory->GetItems().size(),
                                           BuildingList::I().Model->OldBuildings.size(), NameOf(Step()));
+            for (const auto& building : model.GetBuildings()->BuildingsList)
+                all += " " + NameOf(building->Id);
             for (const auto& quest : model.TerraPlayer->Dayliks->Dayliks)
                 if (quest->Duration == EDuration::Mission)
                     all += " " + NameOf(quest->Id);
@@ -701,7 +758,8 @@ namespace Trelvane::Roads
             // Everybody meets these: the first is told by a tool, the others by the hero.
             static void ExpectWords(ScriptedPlayer& player)
             {
-                for (const auto* words : {"not enough", "force enable Armor", "no such building stood here"})
+                for (const auto* words : {"not enough", "force enable Armor", "no such building stood here",
+                                          "his time has not come"}) // that of the road runs ahead of the server's
                     player.ExpectError(words);
             }
 
@@ -754,7 +812,7 @@ namespace Trelvane::Roads
 
                         HeroUnit().Death(nullptr, false);
                         player.Look("Fallen");
-                        PlayUntil(player, "waking", [] { return !HeroUnit().IsDead(); });
+                        player.Await("the captain to wake him", [] { return !HeroUnit().IsDead(); });
                         player.Wait(3);
                         EXPECT_EQ(Holdings(), before);
                     }));
@@ -787,16 +845,6 @@ namespace Trelvane::Roads
         PlayChapter(ELocation::T4Boss, &PlayBoss);
     }
 
-    TEST_P(TutorialRoadTest, TheDefenceInHaste)
-    {
-        PlayChapter(ELocation::T3Defence, &HurryThroughDefence);
-    }
-
-    TEST_P(TutorialRoadTest, TheBossInHaste)
-    {
-        PlayChapter(ELocation::T4Boss, &HurryToBoss);
-    }
-
     TEST_P(TutorialRoadTest, WhoQuitsOrFallsInTheLandingGoesOn)
     {
         QuitAndComeBack(ELocation::T1Landing, [] { return Step() >= T::T03CameraEnd; });
@@ -813,8 +861,7 @@ namespace Trelvane::Roads
                         [] { return !PlayerModel::I->GetBuildings(EBuilding::TacticHarvester).empty(); });
     }
 
-    // It rests: after the restart he has a building more than before.
-    TEST_P(TutorialRoadTest, DISABLED_WhoQuitsOrFallsInTheBossGoesOn)
+    TEST_P(TutorialRoadTest, WhoQuitsOrFallsInTheBossGoesOn)
     {
         QuitAndComeBack(ELocation::T4Boss, [] { return Step() >= T::T15OutpostBegin; });
     }
@@ -827,19 +874,24 @@ namespace Trelvane::Roads
             [](ScriptedPlayer& player)
             {
                 ExpectWords(player);
-                using enum ETutorialExpress;
-                const auto had = [](ETutorialExpress hint)
-                { return HasAll(PlayerModel::I->Player->Tutorial.Addition, hint); };
-                player.Await("the captain's greeting", [] { return Shown<NotificationPersonController>(); });
-                player.Look("Greeting", 2);
-                const auto& home = GlobalMapGenerator2::Model->GetCentrPos();
-                TakeTerra(player, MapPos(home.X + 1, home.Y));
-                EXPECT_TRUE(had(Flag) && had(Capsule));
-                PlayUntil(player, "what the land is for", [] { return Shown<CircleHelperController>() != nullptr; });
-                player.Look("Plant", 1);
-                PlayUntil(player, "plant",
-                          [] { return !PlayerModel::I->GetBuildings(EBuilding::TacticPlant).empty(); });
-                player.Look("Built", 2);
+                LearnAboutLand(player);
+            }));
+    }
+
+    // All of it by the pointer, and nothing arranged.
+    TEST_P(TutorialRoadTest, FromTheFirstStartToTheHintsBehindTheStory)
+    {
+        Server.Newcomers = "story";
+        ASSERT_TRUE(Roads::RoadTest::Play(
+            [](ScriptedPlayer& player)
+            {
+                ExpectWords(player);
+                MakeFirstHero(player);
+                for (const auto& chapter : {&PlayLanding, &PlayAllies, &PlayDefence, &PlayBoss, &LearnAboutLand})
+                {
+                    EnterWorld(player);
+                    chapter(player);
+                }
             }));
     }
 
@@ -851,15 +903,8 @@ namespace Trelvane::Roads
             [](ScriptedPlayer& player)
             {
                 player.ExpectError("force enable Armor");
-                player.Await("the profile", [] { return PlayerModel::IsPlayer; });
-                PlayerModel::I->CreateCharacter("Veledra", HeroTypeData::Heroes().front().Hero, EHeroClass::Warrior,
-                                                {});
-                player.AwaitServer([] { return !PlayerModel::I->Player->Characters.empty(); });
-            }));
-        ASSERT_TRUE(PlayInWorld(
-            [](ScriptedPlayer& player)
-            {
-                player.ExpectError("force enable Armor");
+                MakeFirstHero(player);
+                EnterWorld(player);
                 EXPECT_TRUE(GlobalMapGenerator2::Model->IsChapter());
                 player.Await("the offer to skip", [] { return Shown<TutorialSkipController>(); });
                 player.Tap("#Leave/Go");
@@ -875,5 +920,5 @@ namespace Trelvane::Roads
             }));
     }
 
-    WALK(TutorialRoadTest, Once)
+    WALK(TutorialRoadTest, Settings)
 }

@@ -5,7 +5,6 @@
 #include "client/battle/hero/PlayerOriginal.h"
 #include "client/battle/hits/RTSTarget.h"
 #include "client/core/Dock.h"
-#include "client/core/InputManager.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/ServerComponentsExt.h"
 #include "client/terrain/map/GlobalMapGenerator2.h"
@@ -26,7 +25,7 @@
 #include "platform/interface/Interface.h"
 #include "platform/navigation/NavAgent.h"
 #include "platform/navigation/Navigation.h"
-#include "platform/physics/Physics.h"
+#include "roads/WorldTaps.h"
 #include "server/Profile.h"
 #include "server/Settings.h"
 #include "server/maps/Maps.h"
@@ -40,7 +39,6 @@ namespace Trelvane::Roads
     namespace
     {
         constexpr uint64_t MapSeed = 15;
-        constexpr float Arm = 6; // metres: so far from the hero the ground is on every screen
 
         void Level(BaseTerra& terra)
         {
@@ -84,49 +82,6 @@ namespace Trelvane::Roads
             reverse.GenerateReverseAttacks(terra, player, false);
             for (const auto& attack : reverse.Attacks)
                 attack->Time = Times::After(24 * 3600);
-        }
-
-        Vector3 MiddleOf(const Object& object)
-        {
-            const auto* collider = object.GetComponentBelow<Collider>();
-            return collider ? collider->Box().Center : object.GetTransform().Position();
-        }
-
-        std::optional<Vector2> OpenPixelOf(Vector3 point)
-        {
-            constexpr float border = 8;
-
-            const auto& camera = *CameraSystem::MainCamera;
-            const auto pixel = camera.ToPixels(point).XY();
-            const auto* touched = camera.IsOnScreen(point, border) ? Interface::Current().At(pixel) : nullptr;
-            return touched && touched->GetComponent<InputManager>() ? std::optional(pixel) : std::nullopt;
-        }
-
-        bool IsBareGround(Vector3 point)
-        {
-            const auto pixel = OpenPixelOf(point);
-            const auto hit = pixel ? Physics::Cast(CameraSystem::MainCamera->RayThrough(*pixel)) : std::nullopt;
-            return hit && hit->Tag() == "Ground" && Vector3::Distance(hit->Point, point) < 0.7F;
-        }
-
-        // The farthest point of a path within an arm's length that a tap would reach.
-        std::optional<Vector3> NextStep(const NavPath& path)
-        {
-            std::optional<Vector3> step;
-            auto point = path.Corners.front();
-            for (const auto corner : path.Corners)
-                while (point != corner && Vector3::Distance(point, path.Corners.front()) < Arm)
-                    if (point = Vector3::MoveTowards(point, corner, 0.5F); IsBareGround(point))
-                        step = point;
-            return step;
-        }
-
-        void TurnCamera(ScriptedPlayer& player)
-        {
-            constexpr float step = 50;
-
-            CameraSystem::I->RotateImmidiate(CameraSystem::I->CamRoot->Angles().Y + step);
-            player.Wait(0.05F);
         }
 
         Vector3 OnMesh(Vector3 place)
@@ -237,7 +192,7 @@ namespace Trelvane::Roads
 
     void EnterWorld(ScriptedPlayer& player)
     {
-        player.Await("#Prompt");
+        player.Await("the prompt", [&] { return player.Sees("#Prompt") || player.Sees("#ChapterPrompt"); });
         player.Await(LocalText::Get("LandClickToStart"));
         player.Press(Interface::Current().Size() / 2);
         player.Await("the hero to come out", [] { return GameEvents::IsPlayer && PlayerLinks::IsActive(); });
@@ -278,15 +233,17 @@ namespace Trelvane::Roads
         player.Wait(0.1F);
     }
 
-    Vector2 Aim(ScriptedPlayer& player, Vector3 point)
+    static Vector2 Found(ScriptedPlayer& player, std::optional<Vector2> pixel, Vector3 point)
     {
-        constexpr int turns = 8;
-
-        for (int turn = 0; turn < turns; ++turn, TurnCamera(player))
-            if (const auto pixel = OpenPixelOf(point))
-                return *pixel;
+        if (pixel)
+            return *pixel;
         player.Look("OutOfSight", 0);
         throw std::runtime_error(fmt::format("{0}, {1} can't be seen from where the hero stands", point.X, point.Z));
+    }
+
+    Vector2 Aim(ScriptedPlayer& player, Vector3 point)
+    {
+        return Found(player, FindPixel(player, point), point);
     }
 
     void TapWorld(ScriptedPlayer& player, Vector3 point)
@@ -296,21 +253,12 @@ namespace Trelvane::Roads
 
     void TapWorld(ScriptedPlayer& player, const Object& object)
     {
-        TapWorld(player, MiddleOf(object));
+        TapWorld(player, CentreOf(object));
     }
 
     void HoldWorld(ScriptedPlayer& player, const Object& object, float seconds)
     {
-        constexpr int turns = 8;
-
-        const auto isInSight = [&]
-        {
-            const auto hit = Physics::Cast(CameraSystem::MainCamera->RayThrough(Aim(player, MiddleOf(object))));
-            return hit && (&hit->GetObject() == &object || hit->GetObject().IsBelow(object));
-        };
-        for (int turn = 0; turn < turns && !isInSight(); ++turn)
-            TurnCamera(player);
-        player.Hold(Aim(player, MiddleOf(object)), seconds);
+        player.Hold(Found(player, FindPixel(player, object), CentreOf(object)), seconds);
     }
 
     void WalkTo(ScriptedPlayer& player, Vector3 place, float near)
@@ -326,15 +274,8 @@ namespace Trelvane::Roads
                 throw std::runtime_error(fmt::format("the hero does not get to {0}, {1}", place.X, place.Z));
             }
             const auto cell = PlayerLinks::PlayerMapPos();
-            const auto goal = Vector3::MoveTowards(Hero(), {place.X, Hero().Y, place.Z}, 20);
-            const auto path = Navigation::FindPath(Hero(), OnMesh(goal));
-            const auto step = path.IsFound() ? NextStep(path) : std::nullopt;
-            if (!step)
-            {
-                TurnCamera(player);
+            if (!StepTowards(player, place))
                 continue;
-            }
-            TapWorld(player, *step);
             player.Wait(betweenTaps);
             if (PlayerLinks::PlayerMapPos() != cell)
                 AwaitLand(player);

@@ -273,10 +273,12 @@ namespace Trelvane::Client
             const auto* view = BuildingExt::GetView(*building);
             if (!view || !view->Person)
                 continue;
-            if (building->GetGroupType() == EBuildingGroup::Walls)
-                view->Person->SetFraction(fraction);
-            else if (building->GetGroupType() == EBuildingGroup::Boss && fraction == EFraction::Player)
+            const auto group = building->GetGroupType();
+            const bool isWon = fraction == EFraction::Player && view->Person->GetEFraction() == EFraction::Enemy;
+            if (group == EBuildingGroup::Boss && fraction == EFraction::Player)
                 view->Person->Death(nullptr, false);
+            else if (group == EBuildingGroup::Walls || isWon) // else he would fight for ever against his own radar
+                view->Person->SetFraction(fraction);
         }
         TimerRestoreSystem::I.RemoveEvents(terraPosition.GetIdFromPos(ETimer::RemoveBuildings));
     }

@@ -17,6 +17,7 @@
 #include "common/terra/TerraBoss.h"
 #include "common/terra/TerrainDataDescription.h"
 #include "common/terra/buildings/EBuilding.h"
+#include "common/util/EnumsExtensions.h"
 #include "common/util/TextLocalExt.h"
 #include "common/util/TextResource.h"
 #include "platform/maths/Chance.h"
@@ -26,7 +27,8 @@ namespace Trelvane::Client
 {
     void SpawPointController::AddBossBuildings()
     {
-        if (!Terra->Boss || BossFlag || ReverseAttack || Terra->Data->T == ETerraType::Silver)
+        if (!Terra->Boss || BossFlag || ReverseAttack || Terra->Data->T == ETerraType::Silver ||
+            EnumsExtensions::GetGroup(Terra->Boss->Id) == EPersonGoup::Apostate) // those of the story hold no land
             return;
         BossFortress(*Terra->Boss, GetObject(), *AddBossFlag(*Terra->Boss)).Build();
     }

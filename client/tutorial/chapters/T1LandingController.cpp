@@ -91,7 +91,7 @@ namespace Trelvane::Client
         Listen(GameEvents::OnDestroyStone, &T1LandingController::OnDestroyStone);
         CapitanDoing();
         SpawnCircle::IsDisabled = true;
-        if (Step() <= T04BugAttack && Step() != T04BugAttack)
+        if (Step() < T04BugAttack)
             for (const auto& mark : ChildrenOf(*Quest03Destroy))
                 if (mark->GetObject().IsActiveSelf())
                     mark->GetObject().GetOrAddComponent<MaterialMigatel>().ShowIfNear();
@@ -322,7 +322,7 @@ namespace Trelvane::Client
     {
         Transform* target = Quest07Block && Quest07Block->IsActive()
                                 ? Quest07Block.Get()
-                                : DaylikTaskInformer::GetPointToCaptureTerra(MapPos(0, 1));
+                                : PointToCapture(MapPos(0, 1));
         if (Quest07Block && target == Quest07Block.Get())
             target->GetObject().Tag = Tags::Destroy;
         if (target)

@@ -12,7 +12,6 @@
 #include "client/core/server/GameClient.h"
 #include "client/core/server/ServerComponentsExt.h"
 #include "client/core/server/ServerController.h"
-#include "client/quests/DaylikTaskInformer.h"
 #include "client/quests/TaskMapQuestControllerSingle.h"
 #include "client/terrain/terra/TerraDataBehaviour.h"
 #include "client/toolkit/ClientPositionExt.h"
@@ -106,7 +105,7 @@ namespace Trelvane::Client
     {
         const auto& counters = PlayerModel::I->Counters();
         if (counters.TerraCount <= 1)
-            if (auto* place = DaylikTaskInformer::GetPointToCaptureTerra(MapPos(2, 1)))
+            if (auto* place = PointToCapture(MapPos(2, 1)))
                 SetTarget(ETask::T9Harvest, *place);
         if (PlayerModel::TutorialStep() <= T09HarvesterBegin && counters.AdditionCapsulesPoints > 0 &&
             task->State == EDaylikState::Started)

@@ -190,8 +190,10 @@ namespace Trelvane::Client
             PlayerModel::TrySetTutorialStep(T11RadarCaptured);
             return Dock::SetDelay(Ownerless, 2, [] { Ask("T11RadarEvent"); });
         case T11RadarCaptured:
-            if (!Radar || Radar->IsDamaged())
+            if (!Radar)
                 return;
+            if (Radar->IsDamaged())
+                return Radar->AddPickIfNoExist(EPicType::Repair); // its price, to be tapped
             CompleteTarget(ETask::T11Radar);
             return PlayerModel::TrySetTutorialStep(T11RadarEnd);
         default: return ClearTargets(true);

@@ -225,6 +225,7 @@ namespace Trelvane::Client
     void UIImages::Remove(InfoImagesControllerUniversal& imgs)
     {
         std::erase(Infos, &imgs);
+        imgs.SetActive(false); // it lives until the frame has been drawn
         imgs.DestroyObject();
     }
 

@@ -15,6 +15,7 @@
 #include "client/lobby/rewards/LevelupController.h"
 #include "client/lobby/rewards/LootboxUIController.h"
 #include "client/quests/NotificationController.h"
+#include "client/quests/TaskMapQuestControllerSingle.h"
 #include "client/terrain/view/CameraSystem.h"
 #include "client/toolkit/GameEvents.h"
 #include "client/toolkit/LockExt.h"
@@ -59,6 +60,9 @@ namespace Trelvane::Client
 
         constexpr float Dimming = 0.72f; // of the world's picture behind a window
         constexpr int OperationsLevel = 5, TournamentLevel = 7;
+
+        Link<Object> Coming; // the window that waits until the one before it has left
+        RESETS(Map, Coming)
 
         // The level stands beside the entry's name.
         void LockEntry(Button& entry, int level)
@@ -198,8 +202,12 @@ namespace Trelvane::Client
                 newUI->GetTransform().SetScale(0);
         }
 
+        if (Coming && Coming != newUI) // its turn will not come
+            Coming->SetActive(false);
+        Coming = currentUI_ != newUI ? newUI : nullptr;
         const auto replace = [this, window = Link(newUI), then = std::move(onShowFinished)]
         {
+            Coming = nullptr;
             currentUI_ = window;
             AnimateShowUI(window, then);
         };
@@ -273,6 +281,8 @@ namespace Trelvane::Client
 
     void UIPlayController::CloseCurrentUI()
     {
+        if (Coming && TaskMapQuestControllerSingle::IsDialogShown()) // what he closes is leaving already, for a dialog
+            return;
         const auto page = UIController::I->SubScreen();
         if (page == ESubScreen::OuterBuild)
         {
