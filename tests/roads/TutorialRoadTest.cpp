@@ -371,7 +371,6 @@ namespace Trelvane::Roads
                           });
                 if (isTaken())
                     break;
-                player.Look("Flags");
                 PlayUntil(
                     player, "way to the flag", [&] { return !ghost() || PlayerLinks::IsNear(ghost()->Position(), 7); },
                     [&] { GoTo(player, ghost()->Position()); });
@@ -379,10 +378,11 @@ namespace Trelvane::Roads
                     continue; // he was too slow
                 if (!player.CanTap("#FlagBuy/Buy") && !TryTapWorld(player, ghost()->GetObject()))
                 {
-                    GoTo(player, ghost()->Position());
+                    if (!FollowHint(player) && ghost())
+                        GoTo(player, ghost()->Position());
                     continue;
                 }
-                player.Look("Flag", 1);
+                player.Look("Flag", 3);
                 if (player.CanTap("#FlagBuy/Buy"))
                     player.Tap("#FlagBuy/Buy");
                 player.Wait(2);
