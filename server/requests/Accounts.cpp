@@ -59,7 +59,6 @@ namespace Trelvane::Server
                 player->Tutorial.TutorialStep = ETutorialStep::T01Start;
             else
                 player->Tutorial.Addition = ETutorialExpress::CapitanGoOut;
-                player->Tutorial.Addition = ETutorialExpress::CapitanGoOut;
             if (!request.In().Accounts.Add({player->_id, login, hash}))
                 return nullptr;
             player->CurrenciesNds.AddNextBonus(0);
