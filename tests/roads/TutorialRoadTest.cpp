@@ -818,6 +818,10 @@ namespace Trelvane::Roads
                     }));
             }
         };
+
+        class LongTutorialRoadTest : public TutorialRoadTest
+        {
+        };
     }
 
     TEST_P(TutorialRoadTest, TheTrainingDefence)
@@ -845,23 +849,23 @@ namespace Trelvane::Roads
         PlayChapter(ELocation::T4Boss, &PlayBoss);
     }
 
-    TEST_P(TutorialRoadTest, WhoQuitsOrFallsInTheLandingGoesOn)
+    TEST_P(LongTutorialRoadTest, WhoQuitsOrFallsInTheLandingGoesOn)
     {
         QuitAndComeBack(ELocation::T1Landing, [] { return Step() >= T::T03CameraEnd; });
     }
 
-    TEST_P(TutorialRoadTest, WhoQuitsOrFallsInTheAlliesGoesOn)
+    TEST_P(LongTutorialRoadTest, WhoQuitsOrFallsInTheAlliesGoesOn)
     {
         QuitAndComeBack(ELocation::T2Allies, [] { return HasQuest(ETask::T9Harvest); });
     }
 
-    TEST_P(TutorialRoadTest, WhoQuitsOrFallsInTheDefenceGoesOn)
+    TEST_P(LongTutorialRoadTest, WhoQuitsOrFallsInTheDefenceGoesOn)
     {
         QuitAndComeBack(ELocation::T3Defence,
                         [] { return !PlayerModel::I->GetBuildings(EBuilding::TacticHarvester).empty(); });
     }
 
-    TEST_P(TutorialRoadTest, WhoQuitsOrFallsInTheBossGoesOn)
+    TEST_P(LongTutorialRoadTest, WhoQuitsOrFallsInTheBossGoesOn)
     {
         QuitAndComeBack(ELocation::T4Boss, [] { return Step() >= T::T15OutpostBegin; });
     }
@@ -879,7 +883,7 @@ namespace Trelvane::Roads
     }
 
     // All of it by the pointer, and nothing arranged.
-    TEST_P(TutorialRoadTest, FromTheFirstStartToTheHintsBehindTheStory)
+    TEST_P(LongTutorialRoadTest, FromTheFirstStartToTheHintsBehindTheStory)
     {
         Server.Newcomers = "story";
         ASSERT_TRUE(Roads::RoadTest::Play(
@@ -920,5 +924,6 @@ namespace Trelvane::Roads
             }));
     }
 
-    WALK(TutorialRoadTest, Settings)
+    WALK(TutorialRoadTest, Twice)
+    WALK(LongTutorialRoadTest, Once)
 }
