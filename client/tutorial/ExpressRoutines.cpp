@@ -141,7 +141,13 @@ namespace Trelvane::Client
         TutorOk(Tutor::Daylik);
         co_await Seconds{1};
         if (screen && IsShown(screen->CenterCloseButton)) // it stays until he has tapped there
-            Circle(screen->CenterCloseButton, [] { screen->SetNormalMode(); });
+            Circle(screen->CenterCloseButton,
+                   []
+                   {
+                       if (IsShown(screen->BuildButtons)) // the next one would follow
+                           screen->BuildButtons->CancelBtn->OnClick();
+                       screen->SetNormalMode();
+                   });
         else if (screen)
             screen->SetNormalMode();
     }
@@ -154,12 +160,13 @@ namespace Trelvane::Client
 
         while (PlayerModel::I->TerraPlayer->Reverse.Total < fought)
         {
-            if (ReverseAttackSystem::I)
+            // A last one that nobody would be asked about comes by itself.
+            const bool isAsked = ReverseAttackSystem::AttackList().Attacks.size() > 1;
+            if (ReverseAttackSystem::I && (isAsked || IsPending(Tutor::Daylik)))
             {
                 ReverseAttackSystem::I->SetTimeToAll(postponed);
                 const auto* captain = QuestPersonControlSystem::I().GetQuestPerson(EMob::Capitan);
-                if (ReverseAttackSystem::AttackList().Attacks.size() > 1 && captain && !IsPending(Tutor::Daylik) &&
-                    TutorialHelper::IsQuiet())
+                if (isAsked && captain && !IsPending(Tutor::Daylik) && TutorialHelper::IsQuiet())
                     OrdersSelection::ShowStartBattle(captain->GetTransform());
             }
             co_await Seconds{5};

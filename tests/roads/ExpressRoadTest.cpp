@@ -586,12 +586,23 @@ namespace Trelvane::Roads
     // Who comes out of the story is led through his first tasks to the first wave.
     TEST_P(ExpressRoadTest, TheFirstQuarterOfAnHour)
     {
-        MakeHero([](auto& profile) { profile.Player->Tutorial.Addition = Tutor::None; });
+        MakeHero(
+            [](auto& profile)
+            {
+                profile.Player->Tutorial.Addition = Tutor::None;
+                auto& attacks = profile.Map->EditHolding().Reverse;
+                attacks.Attacks.clear();
+                attacks.Total = 0; // as a new land has them
+                attacks.GenerateReverseAttacks(profile.Map->Edit(), *profile.Player, false);
+            });
         ASSERT_TRUE(PlayInWorld(
             [](ScriptedPlayer& player)
             {
                 constexpr float tooLong = 1500;
 
+                for (const auto* words : {"able TransportShip", "Destroy TransportShip", // the ghost's log
+                                          "nothing grows there", "has its report"})      // his days are short
+                    player.ExpectError(words);
                 const auto isUnderAttack = [] { return !ReverseAttackSystem::I->ActiveAttacks.empty(); };
                 const float begin = Times::TimeFromStartup;
                 player.Look("Greeting", 2);

@@ -12,6 +12,7 @@
 #include "common/player/Times.h"
 #include "common/protocol/ESubScreen.h"
 #include "platform/input/Input.h"
+#include "platform/interface/Canvas.h"
 #include "platform/time/Tweens.h"
 
 namespace Trelvane::Client
@@ -53,6 +54,13 @@ namespace Trelvane::Client
             UIController::I->UnsetStatusFast();
     }
 
+    void CircleHelperController::RiseTo(const Canvas* canvas)
+    {
+        const auto* own = GetComponent<Rectangle>()->Canvas();
+        if (canvas && own && canvas->Order > own->Order)
+            GetObject().SetParent(&canvas->GetObject(), EPose::KeepLocal);
+    }
+
     void CircleHelperController::ShareShade()
     {
         bool isDark = false;
@@ -71,6 +79,7 @@ namespace Trelvane::Client
             Circle->SetActive(true);
             _button = target.GetComponent<Button>();
             _target = target.GetComponent<Rectangle>();
+            RiseTo(_target ? _target->Canvas() : nullptr);
             Back->SetActive(_button && !_notBlocking);
             Catcher->TakesTouches = _button;
             OnClose = std::move(onClose);

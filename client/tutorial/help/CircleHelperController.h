@@ -38,7 +38,8 @@ namespace Trelvane::Client
         void OnFrame() override;
 
     private:
-        static void ShareShade(); // several rings darken the screen no more than one
+        void RiseTo(const Canvas* canvas); // some screens lie above the main one
+        static void ShareShade();          // several rings darken the screen no more than one
         void OnTap(Vector2 pixel);
         float Reach() const; // of the ring, in pixels
 
