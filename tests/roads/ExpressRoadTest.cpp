@@ -496,6 +496,8 @@ namespace Trelvane::Roads
                {
                    player.Look("Commander", 3);
                    player.Tap("#Yes");
+                   player.Wait(3);
+                   UIPlayController::I->CloseCurrentUI(); // the new quest's list has opened by itself
                }});
     }
 
