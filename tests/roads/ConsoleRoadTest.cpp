@@ -120,7 +120,8 @@ namespace Trelvane::Roads
             return {buttons.begin(), buttons.end()};
         }
 
-        // Presses the buttons of a group, and those of the columns that they open. Of long lists a few are enough.
+        // Presses the buttons of a group, and those of the columns that they open. Of long lists, which are made of
+        // tables, a few are enough.
         class Finger
         {
         public:
@@ -128,7 +129,7 @@ namespace Trelvane::Roads
 
             void PressAll(const std::vector<Link<ConsoleButton>>& buttons, const std::string& path)
             {
-                constexpr size_t enough = 12;
+                constexpr size_t enough = 40;
 
                 const size_t step = buttons.size() > enough ? buttons.size() / 5 : 1;
                 for (size_t i = 0; i < buttons.size(); i += step)
@@ -150,6 +151,12 @@ namespace Trelvane::Roads
                 if (label.starts_with("Скрыть")) // all buttons but those of the console: they come back
                     button.Button->Click();
                 Clock::SetScale(1);
+                if (!UIController::IsInGame()) // a prize or a page hides the world
+                {
+                    UIController::I->SwitchScreen(EScreen::OuterUI, false, ESubScreen::OuterNormal, false);
+                    UIController::I->EnableGame3d();
+                    player_.Wait(0.5F);
+                }
                 for (auto* column : Columns())
                     if (std::ranges::find(before, column) == before.end())
                     {
@@ -496,12 +503,31 @@ namespace Trelvane::Roads
             [](ScriptedPlayer& player)
             {
                 // What this server refuses, what cannot be done here and now, and what the tools themselves report.
-                for (const auto* words :
-                     {"nobody knows what", "there is one database", "everything is stored", "the server writes its log",
-                      "ratings are counted", "does not flood", "this is not the player's land",
-                      "it cannot be worn there", "this day has its report", "не настроена рука", "No armor part",
-                      "stays by itself", "загрузить описание", "Error load", "no operation is open", "there is no boss",
-                      "No info for", "Enable ", "Disable "})
+                for (const auto* words : {"nobody knows what",
+                                          "there is one database",
+                                          "everything is stored",
+                                          "the server writes its log",
+                                          "ratings are counted",
+                                          "does not flood",
+                                          "this is not the player's land",
+                                          "it cannot be worn there",
+                                          "this day has its report",
+                                          "не настроена рука",
+                                          "No armor part",
+                                          "stays by itself",
+                                          "загрузить описание",
+                                          "Error load",
+                                          "no operation is open",
+                                          "there is no boss",
+                                          "no boss can take a cell",
+                                          "no place for another boss",
+                                          "there is nothing to upgrade",
+                                          "there are no buildings",
+                                          "NoReverse block",
+                                          "No info for",
+                                          "Enable ",
+                                          "Disable ",
+                                          "Destroy "})
                     player.ExpectError(words);
                 OpenConsole(player);
                 Finger finger(player);

@@ -162,7 +162,7 @@ namespace Trelvane::Client::Console
                                      {
                                          Game().SendEquipAbilityWeapon(buff, item, place);
                                          DressAgain();
-                                         Later([] { UIObjects::Attack()->Show(true); });
+                                         Later([] { UIPlayController::I->BattleAttackController->Show(true); });
                                      }));
         return rows;
     }

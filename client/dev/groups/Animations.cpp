@@ -62,8 +62,8 @@ namespace Trelvane::Client::Console
             {
                 Rows rows;
                 for (int blow = 0; blow < AttackNumbers; ++blow)
-                    rows.push_back(Everybody(fmt::format("Attack {}", blow), [=](Person& person)
-                                             { person.CombatAnim->Animation(trigger, "AttackType", blow); }));
+                    rows.push_back(Humanoids(fmt::format("Attack {}", blow), Yellow,
+                                             [=](auto& figure) { figure.Animation(trigger, "AttackType", blow); }));
                 return rows;
             };
             return Column(name, Grey, name, blows);
