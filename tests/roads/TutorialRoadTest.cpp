@@ -453,6 +453,8 @@ namespace Trelvane::Roads
                              Vector3{draw(), 0, draw()});
             player.Wait(2);
             OpenPage(player, "#Buildings");
+            TryTap(player, "#Restore"); // where the menu of buildings is
+            player.Wait(1);
             TryTap(player, "#" + NameOf(kind));
             player.Wait(1);
         }
