@@ -7,6 +7,7 @@
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/GameClient.h"
 #include "client/core/server/ServerController.h"
+#include "client/craft/session/CraftController.h"
 #include "client/tutorial/help/CircleHelperController.h"
 #include "client/ui/LocalText.h"
 #include "common/player/Player.h"
@@ -16,8 +17,8 @@
 #include "platform/interface/Interface.h"
 #include "platform/network/Traffic.h"
 #include "platform/scenes/Scenes.h"
-#include "roads/HeroRoad.h"
-#include "roads/WorldRoad.h"
+#include "roads/BattleRoad.h"
+#include "roads/ForgeRoad.h"
 
 namespace Trelvane::Roads
 {
@@ -38,8 +39,11 @@ namespace Trelvane::Roads
             Monkey(ScriptedPlayer& player, LocalServer& server) : player_(player), server_(server)
             {
                 const int seed = Asked("MONKEY_SEED", 1);
-                player.ExpectError("log in first");            // he is faster than the login after a lost connection
-                player.ExpectError("cannot be called sooner"); // an attack that he hurries twice
+                for (const auto* words :
+                     {"log in first", "Карта не загружена", // he is faster than the login after a loss
+                      "cannot be called sooner",            // an attack that he hurries twice
+                      "CircleHelper Out of screen"})        // what the help shows has slid away meanwhile
+                    player.ExpectError(words);
                 random_.Seed(static_cast<uint64_t>(seed));
                 Util::Rnd.Seed(static_cast<uint64_t>(seed));
             }
@@ -57,30 +61,25 @@ namespace Trelvane::Roads
                 }
             }
 
-            // He has had enough, and looks for the way out of wherever he is.
-            void GoHome(const std::vector<std::string>& home)
+            // He has had enough, and looks for the way out of wherever he is, until nothing is on its way any more.
+            void GoHome()
             {
                 constexpr int mostSteps = 300;
-                static constexpr std::array waysOut{"Close", "Back", "Exit", "Leave", "Cancel", "Skip", "No", "Ok"};
+                static constexpr std::array home{"#StartButton", "#ShowNews", "#OpenMenu"}; // the lobby and the land
 
                 const auto isHome = [&]
-                { return std::ranges::any_of(home, [&](const auto& place) { return player_.CanTap(place); }); };
-                player_.AwaitServer([this] { return IsConnected() || player_.CanTap(LocalText::Get("ConnectAgain")); });
+                {
+                    return ServerController::Game->IsConnected() && Network::CountUnanswered() == 0 &&
+                           std::ranges::any_of(home, [&](const char* place) { return player_.CanTap(place); });
+                };
                 for (int step = 0; !isHome(); ++step)
                 {
                     if (step == mostSteps)
                         player_.Await("the way home", isHome);
-                    const auto targets = player_.Targets();
-                    const auto isWayOut = [](const ScriptedPlayer::Target& target)
-                    {
-                        return std::ranges::any_of(waysOut, [&](const char* word)
-                                                   { return target.Name.rfind(word) != std::string::npos; });
-                    };
-                    const auto found = std::ranges::find_if(targets, isWayOut);
-                    if (found != targets.end() && random_.Next(4) != 0)
-                        Tap(*found);
-                    else if (!targets.empty())
-                        Tap(random_.Pick(targets));
+                    if (const auto again = LocalText::Get("ConnectAgain"); player_.CanTap(again))
+                        player_.Tap(again);
+                    else if (std::ranges::none_of(home, [&](const char* place) { return player_.CanTap(place); }))
+                        LookForWayOut();
                     player_.Wait(1);
                 }
             }
@@ -111,15 +110,32 @@ namespace Trelvane::Roads
                 return true;
             }
 
-            static bool IsConnected() { return ServerController::Game && ServerController::Game->IsConnected(); }
+            void LookForWayOut()
+            {
+                static constexpr std::array waysOut{"Close", "Back", "Exit", "Leave", "Cancel", "Skip", "No", "Ok"};
+
+                const auto targets = player_.Targets();
+                const auto isWayOut = [](const ScriptedPlayer::Target& target)
+                {
+                    return std::ranges::any_of(waysOut, [&](const char* word)
+                                               { return target.Name.rfind(word) != std::string::npos; });
+                };
+                const auto found = std::ranges::find_if(targets, isWayOut);
+                if (found != targets.end() && random_.Next(4) != 0)
+                    Tap(*found);
+                else if (!targets.empty())
+                    Tap(random_.Pick(targets));
+            }
 
             void Act()
             {
                 const int dice = random_.Next(100);
-                if (dice < 70)
+                if (CraftController::I && CraftController::I->Initiated && dice % 2 == 0)
+                    TouchBoard();
+                else if (dice < 70)
                     TapSomething();
                 else if (dice < 78)
-                    Say("press"), player_.Press(Anywhere());
+                    Say("press"), player_.Hold(Anywhere(), 0);
                 else if (dice < 86)
                     Say("drag"), player_.Drag(Anywhere(), (Anywhere() - Anywhere()) / 2);
                 else if (dice < 89)
@@ -145,6 +161,22 @@ namespace Trelvane::Roads
                     if (const auto& other = random_.Pick(targets); pressed_[other.Name] < pressed_[chosen->Name])
                         chosen = &other;
                 Tap(*chosen);
+            }
+
+            // Of the craft: its cells are no buttons.
+            void TouchBoard()
+            {
+                const auto cells = Board::AllPlaces();
+                const auto place = [&] { return CraftController::I->WorldOf(random_.Pick(cells)); };
+                const auto& stocks = CraftController::I->Recept->ElementsList;
+                const auto* stock = stocks.empty()
+                                        ? nullptr
+                                        : CraftController::I->GetObject().FindBelow("Stock" + random_.Pick(stocks));
+                const auto from = stock && random_.Next(3) != 0 ? stock->GetTransform().Position().XY() : place();
+                if (random_.Next(3) == 0)
+                    Say("touch a cell"), player_.Hold(from, 0.1F);
+                else
+                    Say("drag on the board"), player_.Drag(from, place() - from);
             }
 
             void Tap(const ScriptedPlayer::Target& target)
@@ -178,8 +210,12 @@ namespace Trelvane::Roads
                 return {random_.Between(0, size.X), random_.Between(0, size.Y)};
             }
 
-            // Whoever reads the output of a failed run sees how he got there.
-            void Say(const std::string& deed) { std::printf("monkey %d: %s\n", ++deeds_, deed.c_str()); }
+            // Whoever reads the output of a failed run, even of one that crashed, sees how he got there.
+            void Say(const std::string& deed)
+            {
+                std::printf("monkey %d: %s\n", ++deeds_, deed.c_str());
+                std::fflush(stdout);
+            }
 
             ScriptedPlayer& player_;
             LocalServer& server_;
@@ -192,33 +228,36 @@ namespace Trelvane::Roads
                                               Platform::EKey::Backspace};
         };
 
-        std::string Goods(const Player& player, const PlayerInventory& inventory)
+        std::string Whole(Player player, const PlayerInventory& inventory)
         {
-            std::set<std::string> items;
-            for (const auto& item : inventory.GetItems())
-                items.insert(item->_id);
-            auto currencies = player.Currencies;
-            currencies.LastLifeAdd = {}; // each side counts the time by itself
-            return fmt::format("{}\n{}\n{}", Serialization::ToJsonMin(currencies),
-                               Serialization::ToJsonMin(player.Bonuses), fmt::join(items, " "));
+            player.Currencies.LastLifeAdd = {}; // each side counts the time by itself
+            return Serialization::ToJsonMin(player, true) + "\n" + Serialization::ToJsonMin(inventory, true);
         }
 
-        // When nothing is on its way any more.
-        void CompareGoods(ScriptedPlayer& player, LocalServer& server)
+        void CompareProfiles(LocalServer& server)
         {
-            player.AwaitServer([] { return Network::CountUnanswered() == 0; });
-            player.Wait(1);
-            const auto shown = Goods(*PlayerModel::I->Player, *PlayerModel::I->Inventory);
+            const auto shown = Whole(*PlayerModel::I->Player, *PlayerModel::I->Inventory);
             server.Stop();
             server.ChangeProfile(server.IssuedLogin(), [&](Trelvane::Server::Profile& profile)
-                                 { EXPECT_EQ(shown, Goods(*profile.Player, *profile.Inventory)); });
+                                 { EXPECT_EQ(shown, Whole(*profile.Player, *profile.Inventory)); });
         }
+
+        constexpr int Patience = 8; // seconds: else he would play long with a dead server
 
         class LobbyMonkeyRoadTest : public HeroRoad
         {
+        protected:
+            LobbyMonkeyRoadTest() { SilenceEnds = Patience; }
         };
         class WorldMonkeyRoadTest : public WorldRoad
         {
+        protected:
+            WorldMonkeyRoadTest() { SilenceEnds = Patience; }
+        };
+        class CraftMonkeyRoadTest : public ForgeRoad
+        {
+        protected:
+            CraftMonkeyRoadTest() { SilenceEnds = Patience; }
         };
     }
 
@@ -237,8 +276,8 @@ namespace Trelvane::Roads
                 OpenLobby(player);
                 Monkey monkey(player, Server);
                 monkey.Play(400);
-                monkey.GoHome({"#StartButton", "#ShowNews"});
-                CompareGoods(player, Server);
+                monkey.GoHome();
+                CompareProfiles(Server);
             }));
     }
 
@@ -255,8 +294,55 @@ namespace Trelvane::Roads
             {
                 Monkey monkey(player, Server);
                 monkey.Play(400);
-                monkey.GoHome({"#OpenMenu"});
-                CompareGoods(player, Server);
+                monkey.GoHome();
+                CompareProfiles(Server);
+            }));
+    }
+
+    TEST_P(WorldMonkeyRoadTest, DISABLED_PlaysInBattle)
+    {
+        MakeHero(
+            [](Trelvane::Server::Profile& profile)
+            {
+                Calm(profile);
+                for (const auto currency : {ECurrency::Gold, ECurrency::Crystal, ECurrency::Life})
+                    profile.Player->Currencies.AddMoney(currency, 1000);
+            });
+        ASSERT_TRUE(PlayInWorld(
+            [this](ScriptedPlayer& player)
+            {
+                PutHero(player, FieldCentre());
+                Monkey monkey(player, Server);
+                monkey.Play(400);
+                monkey.GoHome();
+                CompareProfiles(Server);
+            }));
+    }
+
+    TEST_P(CraftMonkeyRoadTest, DISABLED_PlaysWithTheCraft)
+    {
+        std::string recipe;
+        MakeVeteran("Veledra",
+                    [&](Player& player, PlayerInventory& inventory)
+                    {
+                        GiveScheme(player, inventory);
+                        recipe = NameOf(player.Characters[0]->RaceType) + "_Light";
+                        OpenQuests(player, 1, 4);
+                        GivePerks(player, {"Add", "Move", "Chronograph", "Hand", "Slot1"});
+                        for (const auto* element : {"MetallRed", "MetallBlue", "PlasticBlue", "CrystalYellow"})
+                            GiveElements(inventory, element, 100);
+                    });
+        ASSERT_TRUE(Play(
+            [&](ScriptedPlayer& player)
+            {
+                OpenCraft(player);
+                ChooseArmor(player, recipe, {"MetallRed", "MetallBlue"}, {"Add", "Move"});
+                player.Tap("#StartCraft");
+                AwaitBoard(player, recipe);
+                Monkey monkey(player, Server);
+                monkey.Play(400);
+                monkey.GoHome();
+                CompareProfiles(Server);
             }));
     }
 
@@ -281,4 +367,5 @@ namespace Trelvane::Roads
 
     WALK(LobbyMonkeyRoadTest, Once)
     WALK(WorldMonkeyRoadTest, Once)
+    WALK(CraftMonkeyRoadTest, Once)
 }

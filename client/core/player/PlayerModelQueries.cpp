@@ -83,7 +83,8 @@ namespace Trelvane::Client
 
     const Common::Location& PlayerModel::Location()
     {
-        return I->Terra->GetLocation();
+        // The windows of tasks and missions open in the lobby too.
+        return I->Terra ? I->Terra->GetLocation() : I->Player->GetLocation();
     }
 
     int PlayerModel::League() const

@@ -40,6 +40,8 @@ namespace Trelvane::Client
 
     void HelperController::ShowHelper()
     {
+        if (currentHintKey_.empty())
+            return; // no page has opened yet
         ShowHelper(TextLocalExt::LoadTip(currentHintKey_), true);
         GameEvents::OnShowInfo(currentHintKey_);
     }

@@ -49,7 +49,7 @@ namespace Trelvane::Client
         const auto info = TextLocalExt::LoadInfo(daylik->Id);
         Title->Content = info.Name;
         Stars->SetActive(isTaken);
-        TaskButton->SetActive(!isStory && !isTaken);
+        TaskButton->SetActive(!isStory && !isTaken && UIPlayController::I); // they talk on the land
         TaskImage->SetActive(isStory || !isTaken);
         TaskImage->Sprite = ImageExt::GetSprite(daylik->Bonus);
         FractionImage->SetActive(isStory || isTaken);
@@ -99,7 +99,8 @@ namespace Trelvane::Client
     void DaylikController::ShowChangeButton(bool canComplete)
     {
         const bool isStory = Daylik->IsMainOrTask(), canHurry = ServerComponentsExt::CanUskor(*Daylik);
-        ChangeButton->SetActive(Daylik->Duration != EDuration::Mission && (canComplete || canHurry || !isStory));
+        const bool canSpend = UIPlayController::I && (canHurry || !isStory); // bonuses are used on the land
+        ChangeButton->SetActive(Daylik->Duration != EDuration::Mission && (canComplete || canSpend));
         const auto* caption = canComplete ? "QuestPerform"
                               : canHurry  ? "QuestEarly"
                               : !isStory  ? "QuestReplace"

@@ -77,6 +77,7 @@ namespace Trelvane::Client
     {
         const auto show = [&text, b] { text.Content = std::to_string(PlayerModel::I->Player->Bonuses.Count(b)); };
         show();
+        button.SetInteractable(UIPlayController::I != nullptr); // bonuses are used on the land
         SceneComponentsExt::SetOnClick(button,
                                        [this, show, b]
                                        {

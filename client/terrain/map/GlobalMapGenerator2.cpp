@@ -257,6 +257,8 @@ namespace Trelvane::Client
     Routine GlobalMapGenerator2::LoadNearbyTerrainsFirst()
     {
         co_await LoadNearbyTerrains(PositionExt::GetMapPos(PlayerModel::I->TerraPlayer->StartPosition), 0, true);
+        if (!BuildingList::I().Model)
+            co_return; // he has left the land in this very frame
         BuildingList::I().AddTerraBuildings();
         co_await AfterInit();
     }
