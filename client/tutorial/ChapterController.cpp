@@ -94,8 +94,6 @@ namespace Trelvane::Client
         if (const auto landing = PlayerModel::I->Landing())
             if (const auto* capsule = BuildingExt::GetView(*landing); capsule && capsule->Person)
                 capsule->Person->IsImmortal = true;
-        if (PlayerModel::IsTutorial())
-            UIObjects::TutorialSkipButton(*UIPlayController::I->TopRightGroup);
     }
 
     void ChapterController::OnDestroy()
@@ -112,6 +110,9 @@ namespace Trelvane::Client
 
     void ChapterController::Tick()
     {
+        // Each return from another screen makes the world's interface anew.
+        if (!skip_ && PlayerModel::IsTutorial() && UIPlayController::I)
+            skip_ = &UIObjects::TutorialSkipButton(*UIPlayController::I->TopRightGroup)->GetObject();
         ActiveTasks.clear();
         std::ranges::copy_if(Dayliks(), std::back_inserter(ActiveTasks),
                              [](const auto& daylik) { return daylik->Duration == EDuration::Mission; });

@@ -90,6 +90,7 @@ namespace Trelvane::Client
         FrameSkiper _fs{0.5F};
         FrameSkiper _fs20{20}; // for what the hero says to himself
         FrameSkiper lastScene_{15};
+        Link<Object> skip_; // the way out of the story
         bool _isInit = false;
         ETutorialStep _oldStep{};
     };

@@ -503,13 +503,15 @@ namespace Trelvane::Roads
 
             static int turns = 0;
             const auto* chest = DaylikTaskInformer::ActiveTaskTarget.Get();
-            if (!chest || !PlayerLinks::IsNear(chest->Position(), near))
-                return FollowGuide(player);
-            if (++turns % 4 != 0)
-                return void(TryTapWorld(player, chest->GetObject()));
-            // Rocks may hide it from here.
-            const auto side = Vector3{Hero().Z - chest->Position().Z, 0, chest->Position().X - Hero().X}.Unit();
-            GoTo(player, chest->Position() + side * near);
+            if (chest && ++turns % 8 == 0) // rocks may hide it, or stand in his way: he comes from another side
+            {
+                const auto draw = [] { return static_cast<float>(Chance::Source().Next(-5, 6)); };
+                GoTo(player, chest->Position() + Vector3{draw(), 0, draw()});
+            }
+            else if (chest && PlayerLinks::IsNear(chest->Position(), near))
+                TryTapWorld(player, chest->GetObject());
+            else
+                FollowGuide(player);
         }
 
         // ---- the chapters ----
@@ -757,11 +759,12 @@ namespace Trelvane::Roads
         class TutorialRoadTest : public WorldRoad
         {
         protected:
-            // Everybody meets these: the first is told by a tool, the others by the hero.
+            // Everybody meets these: the first is told by a tool, the others by the hero; the road's time runs ahead of
+            // the server's; and a new hero has abilities that are still 0.
             static void ExpectWords(ScriptedPlayer& player)
             {
                 for (const auto* words : {"not enough", "force enable Armor", "no such building stood here",
-                                          "his time has not come"}) // that of the road runs ahead of the server's
+                                          "his time has not come", "Param "})
                     player.ExpectError(words);
             }
 

@@ -113,6 +113,8 @@ namespace Trelvane::Client
 
     void BuildingFrontController::PlayLandSound()
     {
+        if (!IsActive()) // far from the hero
+            return;
         if (Building->IsCapsule())
             Run(AudioCollection::BuildLandCapsule(Building->IsLanding() ? EBuilding::Landing : Building->Id,
                                                   &GetObject()));
