@@ -108,6 +108,8 @@ namespace Trelvane::Client
     {
         if (UIPlayController::I)
             UIPlayController::I->CloseCurrentUI();
+        else if (Map() && Map()->IsActive()) // in the hero's menu, back to where he came from
+            Map()->SwichMap();
     }
 
     // ---- answers ----
@@ -417,7 +419,7 @@ namespace Trelvane::Client
         const bool isPersonal = hasSpeaker && replica.IsPersonal();
         npc_ = DialogLogic().GetNpc(speaker);
         TaskName->Content = hasSpeaker ? TextLocalExt::Name(speaker) : "";
-        DialogImage->SetActive(hasSpeaker);
+        DialogImage->SetActive(hasSpeaker && replica.Options().Image.empty()); // the event's picture has its place
         if (hasSpeaker)
         {
             DialogImage->Sprite = ImageExt::GetSpriteEvent(speaker);

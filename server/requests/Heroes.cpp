@@ -18,6 +18,8 @@
 #include "common/protocol/people/UserCharacter.h"
 #include "common/protocol/requests/UserCharacterRequest.h"
 #include "common/protocol/results/ListContainers.h"
+#include "common/quests/persons/QuestProfile.h"
+#include "common/quests/tasks/TaskList.h"
 #include "server/RequestTable.h"
 #include "server/craft/Craft.h"
 #include "server/maps/Maps.h"
@@ -74,6 +76,7 @@ namespace Trelvane::Server
             if (const auto added = choice.AddTo(request.Player()); !added)
                 return Denied(added.Error());
             request.Player().Tutorial.TutorialStep = tutorial;
+            request.Hero().QuestProfile->TasksList = {MakeRef<Task>(*TaskList::T1Landing())}; // his story goes on there
             Craft::Welcome(request);
             SendHeroes(request);
             if (IsNewcomer(request) &&

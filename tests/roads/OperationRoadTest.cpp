@@ -10,6 +10,7 @@
 #include "client/operations/encounter/OperationEncounterInfoController.h"
 #include "client/operations/encounter/PartyUserController.h"
 #include "client/ui/UIObjects.h"
+#include "client/ui/world/UIPlayController.h"
 #include "common/operations/LocationOperations.h"
 #include "common/operations/Operation.h"
 #include "common/operations/OperationEncounter.h"
@@ -21,8 +22,12 @@
 #include "common/player/Times.h"
 #include "common/player/heroes/Character.h"
 #include "common/protocol/EServerCommand.h"
+#include "common/quests/dayliks/Daylik.h"
+#include "common/quests/dayliks/PlayerDayliks.h"
+#include "common/quests/persons/QuestPerson.h"
 #include "common/terra/BaseTerra.h"
 #include "common/terra/holding/TerraPlayer.h"
+#include "common/util/TextResource.h"
 #include "platform/scenes/Scenes.h"
 #include "roads/Neighbour.h"
 #include "roads/WorldRoad.h"
@@ -56,6 +61,8 @@ namespace Trelvane::Roads
             for (const auto& hero : player.Characters)
                 hero->Level = 10;
             auto& holding = profile.Map->EditHolding();
+            for (const auto& fraction : holding.Dayliks->Fractions)
+                fraction->TrustToPlayer = 40; // so much that they ask for operations too
             holding.Counters.Loyalists = 1;
             for (const auto ally : {EMob::AllyStalker, EMob::AllyDroidX1})
                 holding.Allies.Add(ally, 40);
@@ -84,6 +91,11 @@ namespace Trelvane::Roads
             player.Tap("#OpenMenu");
             player.Tap("#Operations");
             player.Await("#Field");
+        }
+
+        Ref<Daylik> Errand()
+        {
+            return PlayerModel::I->TerraPlayer->Dayliks->GetDaylik(ETask::Squad);
         }
 
         void SendParty(ScriptedPlayer& player)
@@ -122,6 +134,7 @@ namespace Trelvane::Roads
         }
     }
 
+    // That is what somebody has asked for.
     TEST_P(OperationRoadTest, APartySetsOutFightsAndComesHome)
     {
         MakeHero(&GiveTroops);
@@ -131,6 +144,16 @@ namespace Trelvane::Roads
         ASSERT_TRUE(PlayInWorld(
             [](ScriptedPlayer& player)
             {
+                while (!Errand()) // chance chooses what is asked for
+                {
+                    ServerController::Game->SendAddBonus(EServerCommand::DaylikAddAll);
+                    player.Wait(1);
+                }
+                UIPlayController::I->ShowDialog(Errand(), false);
+                player.Look("Errand", 3);
+                player.Tap(std::string(TextResource::Принять));
+                player.AwaitServer([] { return Errand()->IsTaked(); });
+                player.Wait(2);
                 SendParty(player);
                 SeeEncounter(player);
                 UIObjects::EncounterInfo()->SetActive(false);
@@ -165,6 +188,13 @@ namespace Trelvane::Roads
                 player.AwaitServer([=] { return PlayerModel::I->GetMoney(ECurrency::Trofey) >= trophies + 7; });
                 EXPECT_EQ(Mine().Party->State, EOperationPartyState::Victory);
                 player.Look("Home", 3);
+                UIObjects::Operations()->Hide();
+                player.Wait(2);
+                EXPECT_EQ(Errand()->State, EDaylikState::Completed);
+                UIPlayController::I->ShowDialog(Errand(), false);
+                player.Look("ErrandDone", 3);
+                player.Tap(std::string(TextResource::Выполнить));
+                player.AwaitServer([] { return !Errand(); });
             }));
     }
 

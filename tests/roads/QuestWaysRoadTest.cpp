@@ -7,6 +7,7 @@
 #include "client/core/server/ServerController.h"
 #include "client/craft/Base.h"
 #include "client/craft/session/CraftController.h"
+#include "client/heroes/menu/InnerUIController.h"
 #include "client/quests/DaylikTaskInformer.h"
 #include "client/quests/ProgressTreeBonusOpenController.h"
 #include "client/quests/TaskMapControllerBig.h"
@@ -361,12 +362,46 @@ namespace Trelvane::Roads
                     player.Tap("#Begin");
                 };
                 open(ETask::T7CaptureTerra);
+                EXPECT_GT(UIObjects::TaskMap()->TaskList.front()->X, 0) << "the story begins beyond the map's edge";
                 player.Look("OnTheLand", 2);
                 EXPECT_TRUE(UIController::IsInGame());
                 EXPECT_FALSE(TaskMapQuestControllerSingle::IsDialogShown());
                 open(ETask::Craft);
                 player.Await("the forge", &IsForging);
                 player.Look("AtTheForge", 2);
+            }));
+    }
+
+    // Where there is no world's screen that would open and close its windows.
+    TEST_P(QuestWaysRoadTest, AQuestIsTakenInTheHeroMenu)
+    {
+        MakeHero(
+            [](Trelvane::Server::Profile& profile)
+            {
+                Calm(profile);
+                GiveQuest(profile, ETask::Dron, ToNumber(ECurrency::DronYellow), 900);
+                profile.Map->EditHolding().Dayliks->Dayliks.front()->Rewards.reset();
+            });
+        ASSERT_TRUE(PlayInWorld(
+            [](ScriptedPlayer& player)
+            {
+                const auto quest = [] { return PlayerModel::I->TerraPlayer->Dayliks->Dayliks.front(); };
+                UIPlayController::I->ShowInnerUI();
+                player.Await("the hero's menu", [] { return InnerUIController::I != nullptr; });
+                player.Wait(3);
+                player.Tap("#Tasks");
+                player.Look("Story", 3);
+                player.Tap("#Tasks"); // of the story: the menu behind it takes no touches
+                player.Look("Achievements", 3);
+                player.Tap("#Talk");
+                player.Look("Offer", 3);
+                player.Tap(std::string(TextResource::Принять));
+                player.AwaitServer([&] { return quest()->IsTaked(); });
+                player.Look("Taken", 3);
+                player.Tap("#Close");
+                player.Await("the end", [] { return !UIObjects::IsActive<TaskMapControllerBig>(); });
+                player.Look("Menu", 2);
+                EXPECT_TRUE(player.CanTap("#Tasks"));
             }));
     }
 

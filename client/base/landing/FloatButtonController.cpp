@@ -14,7 +14,7 @@
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/toolkit/Tags.h"
 #include "client/toolkit/looks/ImageExt.h"
-#include "client/ui/floats/ClearOfGuide.h"
+#include "client/ui/floats/ClearOfPanels.h"
 #include "client/ui/floats/FloatPlace.h"
 #include "client/ui/floats/UIImages.h"
 #include "common/terra/ChangedTerraNode.h"
@@ -68,7 +68,7 @@ namespace Trelvane::Client
                                            onClick();
                                        });
         FloatAt(*this, Position);
-        ClearOfGuide::Keep(*this);
+        ClearOfPanels::Keep(*this);
     }
 
     void FloatButtonController::Show(const Ref<Building>& building, Transform& dummy, bool restore,

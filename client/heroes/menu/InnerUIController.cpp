@@ -51,12 +51,15 @@ namespace Trelvane::Client
         if (!UIObjects::Exists<TaskMapControllerBig>())
             return;
         const auto map = UIObjects::TaskMap();
-        map->OnCloseMap = [fader = MapFader]
+        map->OnCloseMap = [fader = MapFader, behind = BehindMap]
         {
-            if (fader)
-                Tweens::Fade(*fader, 0, 1);
+            if (!fader)
+                return;
+            behind->SetActive(false);
+            Tweens::Fade(*fader, 0, 1);
         };
         map->SwichView(MapStatus::FullMap, 0);
+        BehindMap->SetActive(true);
         Tweens::Fade(*MapFader, 0.5f, 1);
     }
 }

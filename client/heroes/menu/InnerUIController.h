@@ -23,9 +23,10 @@ namespace Trelvane::Client
         Link<Rectangle> NavPan;
         Required<HelperController> Helper;
         Required<Object> EffectsLayer;
+        Required<Object> BehindMap; // while it is open, the menu is a blur that takes no touches
 
         FIELDS_AFTER(Component, ViewsRoot, LeftRoot, TopTransform, NavigationPanelPrefab, LeftPanel, MapFader, Helper,
-                     EffectsLayer)
+                     EffectsLayer, BehindMap)
 
         void OnQ(); // asks the advisor, or sends him away
         void OnI(); // the map of tasks

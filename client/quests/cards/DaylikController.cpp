@@ -8,14 +8,19 @@
 #include "client/quests/AchiverProgressController.h"
 #include "client/quests/DaylikTaskInformer.h"
 #include "client/quests/StarsController.h"
+#include "client/quests/TaskMapControllerBig.h"
+#include "client/quests/TaskMapQuestControllerSingle.h"
 #include "client/quests/achievements/AchiverController.h"
 #include "client/quests/achievements/AchiverDayliksController.h"
 #include "client/quests/cards/DaylikBonusesController.h"
 #include "client/toolkit/SceneComponentsExt.h"
+#include "client/toolkit/audio/AudioCollection.h"
 #include "client/toolkit/looks/Colors.h"
 #include "client/toolkit/looks/ImageExt.h"
 #include "client/tutorial/DialogLogicExt.h"
 #include "client/ui/LocalText.h"
+#include "client/ui/UIController.h"
+#include "client/ui/UIObjects.h"
 #include "client/ui/floats/UIImages.h"
 #include "client/ui/widgets/InfoFonButtonController.h"
 #include "client/ui/world/UIPlayController.h"
@@ -49,7 +54,7 @@ namespace Trelvane::Client
         const auto info = TextLocalExt::LoadInfo(daylik->Id);
         Title->Content = info.Name;
         Stars->SetActive(isTaken);
-        TaskButton->SetActive(!isStory && !isTaken && UIPlayController::I); // they talk on the land
+        TaskButton->SetActive(!isStory && !isTaken && UIController::Game3d); // they talk on the land
         TaskImage->SetActive(isStory || !isTaken);
         TaskImage->Sprite = ImageExt::GetSprite(daylik->Bonus);
         FractionImage->SetActive(isStory || isTaken);
@@ -99,7 +104,7 @@ namespace Trelvane::Client
     void DaylikController::ShowChangeButton(bool canComplete)
     {
         const bool isStory = Daylik->IsMainOrTask(), canHurry = ServerComponentsExt::CanUskor(*Daylik);
-        const bool canSpend = UIPlayController::I && (canHurry || !isStory); // bonuses are used on the land
+        const bool canSpend = UIController::Game3d && (canHurry || !isStory); // bonuses are used on the land
         ChangeButton->SetActive(Daylik->Duration != EDuration::Mission && (canComplete || canSpend));
         const auto* caption = canComplete ? "QuestPerform"
                               : canHurry  ? "QuestEarly"
@@ -107,6 +112,7 @@ namespace Trelvane::Client
                                           : nullptr;
         ChangeButtonText->Content = caption ? LocalText::Get(caption) : "";
         ChangeCountText->Content = canComplete ? "+1" : "-1";
+        ChangeButton->SetInteractable(canComplete || CanUse(GetUskorBonus(canHurry)));
         if (canComplete)
             SceneComponentsExt::DoBlinkMin(ChangeButton->GetTransform(), Blink, -1);
         const bool isTitan = Daylik->Id == ETask::Titan;
@@ -172,7 +178,10 @@ namespace Trelvane::Client
 
     void DaylikController::OnClickTask()
     {
-        UIPlayController::I->ShowDialog(Daylik, true);
+        if (UIPlayController::I)
+            UIPlayController::I->ShowDialog(Daylik, true);
+        else if (const auto map = UIObjects::Loaded<TaskMapControllerBig>()) // in the hero's menu
+            map->ShowDialog([daylik = Daylik](TaskMapQuestControllerSingle& panel) { panel.ShowDialog(daylik); });
         if (AchiverController::I)
             AchiverController::I->SetActive(false);
     }
@@ -180,13 +189,27 @@ namespace Trelvane::Client
     void DaylikController::OnClickComplite()
     {
         if (!ServerComponentsExt::CanComplete(*Daylik))
-        {
-            UIPlayController::I->DoUskor(GetUskorBonus(ServerComponentsExt::CanUskor(*Daylik)), Daylik->N, nullptr,
-                                         true);
-            return;
-        }
+            return Use(GetUskorBonus(ServerComponentsExt::CanUskor(*Daylik)), Daylik->N);
         ChangeButton->SetInteractable(false); // the answer brings a new card
         UIImages::ShowUIFloatUpTakeAnimation(*ChangeButton);
         ServerController::Game->SendDaylikComand(Daylik, EDaylikAction::Complete);
+    }
+
+    // ---- bonuses for quests ----
+
+    bool DaylikController::CanUse(EBonus bonus)
+    {
+        return UIPlayController::I || (UIController::Game3d && PlayerModel::I->Player->Bonuses.Count(bonus) > 0);
+    }
+
+    void DaylikController::Use(EBonus bonus, int quest)
+    {
+        if (UIPlayController::I)
+        {
+            UIPlayController::I->DoUskor(bonus, quest, nullptr, true);
+            return;
+        }
+        ServerController::Game->SendUseBonus(bonus, quest);
+        AudioCollection::CraftReward();
     }
 }

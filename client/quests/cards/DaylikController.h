@@ -54,6 +54,10 @@ namespace Trelvane::Client
         void OnClickComplite(); // complete, complete early, or another quest in its place
         EBonus GetUskorBonus(bool canUskor) const;
 
+        // On the land: the world's screen sells what is missing, in the hero's menu he uses what he has.
+        static bool CanUse(EBonus bonus);
+        static void Use(EBonus bonus, int quest = 0);
+
     private:
         void ShowTasks();
         void ShowTime();

@@ -6,12 +6,12 @@
 #include "client/core/server/GameClient.h"
 #include "client/core/server/ServerController.h"
 #include "client/quests/AchiverProgressController.h"
+#include "client/quests/cards/DaylikController.h"
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/toolkit/looks/ImageExt.h"
 #include "client/ui/LocalText.h"
 #include "client/ui/floats/UIImages.h"
 #include "client/ui/widgets/TextButtonController.h"
-#include "client/ui/world/UIPlayController.h"
 #include "common/player/Player.h"
 #include "common/player/Times.h"
 #include "common/protocol/EServerCommand.h"
@@ -77,11 +77,11 @@ namespace Trelvane::Client
     {
         const auto show = [&text, b] { text.Content = std::to_string(PlayerModel::I->Player->Bonuses.Count(b)); };
         show();
-        button.SetInteractable(UIPlayController::I != nullptr); // bonuses are used on the land
+        button.SetInteractable(DaylikController::CanUse(b));
         SceneComponentsExt::SetOnClick(button,
                                        [this, show, b]
                                        {
-                                           UIPlayController::I->DoUskor(b, nullptr, true);
+                                           DaylikController::Use(b);
                                            Dock::SetDelay(this, 1, show);
                                        });
     }

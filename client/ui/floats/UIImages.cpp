@@ -24,7 +24,7 @@
 #include "client/toolkit/looks/SimpleAnimator.h"
 #include "client/toolkit/options/PlayerOptionsExt.h"
 #include "client/ui/UIController.h"
-#include "client/ui/floats/ClearOfGuide.h"
+#include "client/ui/floats/ClearOfPanels.h"
 #include "client/ui/floats/FloatImageController.h"
 #include "client/ui/floats/FloatPlace.h"
 #include "client/ui/floats/FloatRegistry.h"
@@ -253,7 +253,7 @@ namespace Trelvane::Client
             image.SetNativeSize();
         FloatOver(image, &target, OverHeadQuest, QuestMarkLift);
         if (image.TakesTouches)
-            ClearOfGuide::Keep(image, QuestMarkLift);
+            ClearOfPanels::Keep(image, QuestMarkLift);
         return &image;
     }
 
