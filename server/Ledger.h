@@ -47,6 +47,7 @@ namespace Trelvane::Server
 
         Allowance Gold, Experience;
         Allowance AllyExperience, AbilityUses, BossKills;
+        Allowance Blocks;          // that went without drones
         Allowance CraftExperience; // of puzzles
         CraftCredit Craft;
         Allowance Gifts;           // that he receives: their givers may be accounts made for that
@@ -60,8 +61,8 @@ namespace Trelvane::Server
         int NextQuest = 0;                 // global second of the next daily quest
         int NextEvent = 0;                 // and of the next citizen with something to tell
 
-        FIELDS(Gold, Experience, AllyExperience, AbilityUses, BossKills, CraftExperience, Craft, Gifts, HasStartGift,
-               TutorGifts, Offers, Told, PaidOnce, PaidChests, NextQuest, NextEvent)
+        FIELDS(Gold, Experience, AllyExperience, AbilityUses, BossKills, Blocks, CraftExperience, Craft, Gifts,
+               HasStartGift, TutorGifts, Offers, Told, PaidOnce, PaidChests, NextQuest, NextEvent)
 
         bool PaysFirstTime(const std::string& what); // and notes it
         bool HasPaid(const std::string& what) const;

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <map>
+#include <optional>
 #include <set>
 #include <string>
 
@@ -8,6 +9,7 @@
 #include "common/player/GameState.h"
 #include "common/protocol/EScreen.h"
 #include "common/protocol/ESubScreen.h"
+#include "common/protocol/requests/DestroyRequest.h"
 #include "common/protocol/requests/DialogCommand.h"
 #include "common/protocol/results/DefeatResult.h"
 #include "common/terra/EMob.h"
@@ -23,6 +25,13 @@ namespace Trelvane::Server
         Common::DialogCommand Current; // the line that he sees, and its answers
     };
 
+    // Drones that were asked to clear a block. The change that removes it follows at once.
+    struct Clearing
+    {
+        Common::DestroyRequest Block;
+        bool IsPaid = false;
+    };
+
     // One connected client.
     struct Session
     {
@@ -34,6 +43,8 @@ namespace Trelvane::Server
         bool IsInWorld = false;  // it has its map, and hears what happens there by the clock
         bool IsWaiting = false;  // for a request that takes longer
         bool IsGone = false;     // the connection has ended
+
+        std::optional<Clearing> Drones;
 
         std::map<std::string, int> Dismantled; // elements that he has not yet said whether to keep or to sell
 

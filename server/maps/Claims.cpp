@@ -19,6 +19,8 @@ namespace Trelvane::Server::Claims
         constexpr int BattlesInStore = 20; // of experience, each as strong as the holding
         constexpr int ExperienceRefillsIn = 600;
 
+        constexpr Allowance::Bounds FreeBlocks{.InStore = 1000, .RefillsIn = 3600};
+
         int Draw(Request& request, const char* what, Allowance& allowance, int wanted, Allowance::Bounds bounds)
         {
             const int paid = allowance.Take(wanted, bounds);
@@ -71,5 +73,10 @@ namespace Trelvane::Server::Claims
     {
         return IsDeveloper(request) ||
                Draw(request, "gold in finds", request.Me().Ledger->Gold, worth, MapGold) >= worth;
+    }
+
+    bool MayClear(Request& request)
+    {
+        return IsDeveloper(request) || Draw(request, "blocks cleared", request.Me().Ledger->Blocks, 1, FreeBlocks) == 1;
     }
 }

@@ -12,4 +12,7 @@ namespace Trelvane::Server::Claims
 
     // Something found on the map, by its worth in gold: all of it or nothing.
     bool MayPickUp(Request& request, int worth);
+
+    // A block that no drone has been paid for: capsules, blasts and citizens clear some.
+    bool MayClear(Request& request);
 }

@@ -41,6 +41,15 @@ namespace Trelvane::Server
             return request.Cells().Map.GetTerraOrNull(PositionExt::GetMapPos(place));
         }
 
+        bool MayClear(Request& request, const TerraChangeCommand& command)
+        {
+            const auto drones = std::exchange(request.By().Drones, std::nullopt);
+            const bool isTheirs = drones && command.Destroy &&
+                                  drones->Block.TerraObject == command.Destroy->TerraObject &&
+                                  drones->Block.Size == command.Destroy->Size;
+            return isTheirs ? drones->IsPaid : Claims::MayClear(request);
+        }
+
         Outcome ChangeNode(Request& request, const TerraChangeCommand& command)
         {
             const auto cell = request.Cells().Map.GetTerraOrNull(command.Terra);
@@ -51,6 +60,8 @@ namespace Trelvane::Server
                 return Invalid("this is no change");
             if (cell->Changes && cell->Changes->Changes.size() >= MostChanges)
                 return Failed("this cell has too many changes");
+            if (command.Change->C == ETerraNodeChange::Del && !MayClear(request, command))
+                return Failed("nobody has paid for this block");
             (command.Destroy ? request.Terra() : request.Cells()).OnChange(command);
             return Done;
         }
@@ -162,7 +173,9 @@ namespace Trelvane::Server
                 return Invalid("there is no such object");
             auto& player = request.Player();
             const int cost = target.GetDestroyCost();
-            if (!player.TryBuy(ECurrency::DronYellow, cost))
+            const bool isPaid = player.TryBuy(ECurrency::DronYellow, cost);
+            request.By().Drones = {target, isPaid};
+            if (!isPaid)
                 return Failed("the player has not enough drones");
             auto& drones = request.Holding().Drons;
             drones.DronYellow().TryDoNotDestroy(cost, player);

@@ -226,6 +226,7 @@ namespace Trelvane::Roads
         const auto refuse = [](ScriptedPlayer& player)
         {
             player.ExpectError("not enough drones");
+            player.ExpectError("nobody has paid for this block");
             const Link<Object> rock = NearestRock();
             ASSERT_TRUE(rock);
             const auto place = rock->GetComponent<MeshRenderer>()->Box().Center;

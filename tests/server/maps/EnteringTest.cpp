@@ -224,4 +224,19 @@ namespace Trelvane::Server
         EXPECT_EQ(destroy(1.5f), EErrorCode::Ok);
         EXPECT_EQ(Money(ann, ECurrency::DronYellow), drones - 1);
     }
+
+    TEST_F(EnteringTest, ABlockStaysWhenItsDronesWereRefused)
+    {
+        auto& ann = PlayOnMap("Ann");
+        const auto clear = [&, cell = PositionExt::GetMapPos(StartOf(ann))](const char* path, float size)
+        {
+            const auto block = MakeRef<DestroyRequest>(ETerraObject::RockBrown, size, TerraPos());
+            const auto drones = AskWith(ann, OperationCode::Destroy, *block);
+            const TerraChangeCommand removal{cell, path, block, MakeRef<ChangedTerraNode>(ETerraNodeChange::Del)};
+            EXPECT_EQ(AskWith(ann, OperationCode::TerraChange, removal), drones);
+            return MapOf(ann)->Map.GetTerra(cell)->Changes->Changes.TryGet(path) != nullptr;
+        };
+        EXPECT_TRUE(clear("1,1", 1.5F));
+        EXPECT_FALSE(clear("2,1", 50));
+    }
 }
