@@ -96,6 +96,8 @@ namespace Trelvane::Client
         MinViewBack->SetActive(view == ViewE::Min || view == ViewE::Build);
         BackButton->SetActive(view == ViewE::Build);
         PagesGroup->SetActive(view == ViewE::Build);
+        Arrows->SetActive(view == ViewE::Min);
+        UIPlayController::I->Joystick->SetActive(view == ViewE::Build);
 
         const bool isDefence = CurrentGroup == EBuildingGroup::Defence;
         DefenceGroup->SetActive(view == ViewE::Min && isDefence);
@@ -132,7 +134,6 @@ namespace Trelvane::Client
         auto& screen = *UIPlayController::I;
         screen.ShowSubCatigories(false, TabsSlide);
         screen.Blocker->SetActive(false);
-        screen.Joystick->SetActive(true);
 
         Building = nullptr;
         _leftBuilding = NewBuilding(ToNumber(type));

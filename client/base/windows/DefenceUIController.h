@@ -47,6 +47,7 @@ namespace Trelvane::Client
         Required<Button> BackButton;
         Required<Text> TextTerraCP, TextReverseCP;
         Required<Object> MinViewBack, ProgressGroup, FullInfoView;
+        Required<Object> Arrows; // move the camera, until the joystick does it for a building that is placed
         Required<LayoutGroup> ProgressGrid;
         Required<BuildingProgressImageController> ProgressImagePrefab;
         Required<Object> MeltRoot;
@@ -57,8 +58,8 @@ namespace Trelvane::Client
 
         FIELDS_AFTER(Component, DefenceGroup, UpgradeGroup, PagesGroup, DefenceButtons, UpgradeButtons, LeftBuildButton,
                      RightBuildButton, OkButton, RotateButton, CloseButton, SelectButton, RemoveButton, RepairButton,
-                     BackButton, TextTerraCP, TextReverseCP, MinViewBack, ProgressGroup, FullInfoView, ProgressGrid,
-                     ProgressImagePrefab, MeltRoot, InfoTitle, GunRow, StaffRow, ArmorRow, Skins)
+                     BackButton, TextTerraCP, TextReverseCP, MinViewBack, ProgressGroup, FullInfoView, Arrows,
+                     ProgressGrid, ProgressImagePrefab, MeltRoot, InfoTitle, GunRow, StaffRow, ArmorRow, Skins)
         OPERATIONS(&DefenceUIController::OnPagesButtonClick, &DefenceUIController::OnLeftRightClick,
                    &DefenceUIController::OnOkClick, &DefenceUIController::OnCloseClick,
                    &DefenceUIController::OnRotateClick, &DefenceUIController::OnCopyClick,

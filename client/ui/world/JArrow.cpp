@@ -12,8 +12,10 @@ namespace Trelvane::Client
 
     void JArrow::OnFrame()
     {
-        if (isTouch && CameraSystem::I)
-            CameraSystem::I->MoveCam(CamDirection);
+        if (!isTouch || !CameraSystem::I)
+            return;
+        CameraSystem::I->MoveCam(CamDirection);
+        OnHold();
     }
 
     void CameraArrows::OnWake()

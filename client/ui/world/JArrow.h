@@ -8,9 +8,10 @@ namespace Trelvane::Client
     // An arrow that pans the camera while it is held.
     struct JArrow : Component, Platform::IPressHandler
     {
-        int CamDirection = 0; // left, right, up, down
+        int CamDirection = 0; // left, right, up, down; any other leaves it to who hears of the hold
+        Event<> OnHold;       // every frame
 
-        FIELDS_AFTER(Component, CamDirection)
+        FIELDS_AFTER(Component, CamDirection, OnHold)
         OPERATIONS(&JArrow::StartMove, &JArrow::EndMove)
 
         bool isTouch = false;
