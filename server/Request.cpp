@@ -78,7 +78,7 @@ namespace Trelvane::Server
     {
         constexpr size_t mostLines = 400;
         if (session_.Unanswered.size() < mostLines && session_.Unanswered.insert(to).second)
-            Log::Write(fmt::format("peer {}: no answer to {} yet", session_.Peer, to));
+            Log::Write(fmt::format("peer {}: no answer to {}", session_.Peer, to));
         return Invalid("the server has no answer to " + to);
     }
 

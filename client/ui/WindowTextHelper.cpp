@@ -30,6 +30,8 @@ namespace Trelvane::Client
         const auto page = UIController::I->SubScreen();
         HelpText->Content = Common::TextLocalExt::LoadInfo(page).Description;
         Show(true);
+        turned_.Stop();
+        turned_ = When([page] { return UIController::I->SubScreen() != page; }, [this] { Hide(); }, 0.1F);
         GameEvents::OnShowInfo(NameOf(page));
     }
 

@@ -16,6 +16,7 @@ namespace Trelvane::Client
         bool IsShow = false;
 
         FIELDS_AFTER(Component, HelpText, HelpButton, Fon, ContentForHide)
+        OPERATIONS(&WindowTextHelper::Hide)
 
         void ShowHide();
         void Show();
@@ -24,5 +25,8 @@ namespace Trelvane::Client
 
         void OnWake() override;
         void OnDisable() override { Hide(); }
+
+    private:
+        RoutineLink turned_; // waits for another page in the same window
     };
 }

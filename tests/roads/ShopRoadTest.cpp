@@ -86,6 +86,9 @@ namespace Trelvane::Roads
         void BuyPacks(ScriptedPlayer& player)
         {
             Open(player, ESubScreen::ShopGold, "Gold");
+            player.Tap("#About/Ask");
+            player.Look("AboutGold");
+            player.Tap("#About/Sheet");
             const int gold = Me().Currencies.GetMoney(ECurrency::Gold);
             NameCard(EShopItem::GoldPack1);
             player.TapTwice("#Wanted/Buy");

@@ -29,7 +29,6 @@ namespace Trelvane::Client
         Link<Object> FirstEf; // particles
 
         FIELDS_AFTER(BonusBuildingController, FirstEf)
-        OPERATIONS(&NormalizatorController::SpawnEffect)
 
         void SpawnEffect(int index) override;
     };

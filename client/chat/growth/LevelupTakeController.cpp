@@ -42,12 +42,8 @@ namespace Trelvane::Client
             [this](ParamSelectController& param)
             {
                 param.InfoButton->SetActive(true);
-                SceneComponentsExt::SetOnClick(*param.InfoButton,
-                                               [this, type = param.Param]
-                                               {
-                                                   HelpText->Content = TextLocalExt::LoadInfo(type).FullInfoFormat();
-                                                   Help->SetActive(true);
-                                               });
+                SceneComponentsExt::SetOnClick(*param.InfoButton, [this, type = param.Param]
+                                               { Help->Show(TextLocalExt::LoadInfo(type).FullInfoFormat()); });
             });
         Help->SetActive(false);
     }

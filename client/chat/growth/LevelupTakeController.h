@@ -3,6 +3,7 @@
 #include <functional>
 
 #include "client/chat/growth/LevelupTakeGroupController.h"
+#include "client/tutorial/help/SimpleHelpController.h"
 #include "client/ui/widgets/InfoImageController.h"
 
 namespace Trelvane::Common
@@ -20,10 +21,9 @@ namespace Trelvane::Client
         Required<Text> Title;
         Required<Object> RewardsRoot;
         Required<InfoImageController> RewardPrefab;
-        Required<Object> Help; // a characteristic explained; a tap takes it away
-        Required<Text> HelpText;
+        Required<SimpleHelpController> Help; // a characteristic explained
 
-        FIELDS_AFTER(Component, Primaries, Dao, Title, RewardsRoot, RewardPrefab, Help, HelpText)
+        FIELDS_AFTER(Component, Primaries, Dao, Title, RewardsRoot, RewardPrefab, Help)
 
         std::function<void()> OnSelected; // after the server has taken the choice
 

@@ -11,6 +11,7 @@
 #include "client/craft/precraft/RecieptArmorNotComplete.h"
 #include "client/craft/precraft/StarRow.h"
 #include "client/craft/precraft/s_UIPreCraft.h"
+#include "client/heroes/items/PerkBoard.h"
 #include "client/toolkit/looks/ImageExt.h"
 #include "client/toolkit/looks/Sprites.h"
 #include "client/ui/LocalText.h"
@@ -193,10 +194,11 @@ namespace Trelvane::Client
             const auto perk = std::dynamic_pointer_cast<BasePerk>(item);
             if (!perk || perk->PerkType == PerkTypes::Hided)
                 continue;
-            auto& card = AddCard("Perk", perk);
-            card.Icon->Sprite = DataLoader::GetItemImage(perk.get());
+            auto& card = *AddCard("Perk", perk).GetComponent<PerkBoard>();
+            card.Perk = perk;
+            card.Image->Sprite = DataLoader::GetItemImage(perk.get());
             card.Discription->Content = TextLocalExt::LoadPerk(perk->Name).Description;
-            card.Biglevl->Content =
+            card.Number->Content =
                 fmt::format("{0}<color=white>{1}</color>", perk->Number.substr(0, 1), perk->Number.substr(1));
         }
     }

@@ -16,6 +16,7 @@
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/toolkit/audio/AudioCollection.h"
 #include "client/toolkit/looks/PrefabExt.h"
+#include "client/toolkit/widgets/Clicker.h"
 #include "client/ui/LocalText.h"
 #include "common/quests/dayliks/Daylik.h"
 #include "common/quests/dayliks/PlayerDayliks.h"
@@ -101,7 +102,12 @@ namespace Trelvane::Client
         std::erase_if(Mobs, std::not_fn(&IsAlive));
     }
 
-    void TerraApostateController::OnClick()
+    void TerraApostateController::OnWake()
+    {
+        Box->DoOnClick = [this] { OpenBox(); };
+    }
+
+    void TerraApostateController::OpenBox()
     {
         constexpr float untilLoot = 2;
 
@@ -115,7 +121,7 @@ namespace Trelvane::Client
 
         if (auto* lid = Box->GetComponent<Animator>())
             lid->SetTrigger("Open");
-        AudioCollection::PlayOuterSoundBindTarget(*Box, AudioCollection::GameChest);
+        AudioCollection::PlayOuterSoundBindTarget(Box->GetObject(), AudioCollection::GameChest);
         // A number below zero tells the server that this is no boss's chest.
         Dock::SetDelay(this, untilLoot, [this] { ServerController::Game->SendBoxBoss(static_cast<EMob>(~Lvl)); });
     }

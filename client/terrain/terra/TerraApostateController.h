@@ -2,7 +2,6 @@
 
 #include <vector>
 
-#include "client/terrain/IClick.h"
 #include "platform/maths/Vector3.h"
 #include "platform/objects/Component.h"
 
@@ -14,13 +13,14 @@ namespace Trelvane::Common
 
 namespace Trelvane::Client
 {
+    struct Clicker;
     struct EnemyProfile;
     struct TerraDataBehaviour;
 
     // A camp of apostates for a daily task: a boss and his guards around a chest.
-    struct TerraApostateController final : Component, IClick
+    struct TerraApostateController final : Component
     {
-        Required<Object> Box;
+        Required<Clicker> Box; // the chest
         std::vector<Link<EnemyProfile>> Mobs;
         Link<TerraDataBehaviour> Terra;
         Vector3 Pos;
@@ -34,10 +34,11 @@ namespace Trelvane::Client
         void Init(EMob bossType, int lvl, TerraDataBehaviour& terra, Vector3 pos);
         EnemyProfile* Spawn(EMob mobec);
 
-        void OnClick() override; // on the chest
+        void OnWake() override;
         void OnEnable() override;
 
     private:
+        void OpenBox();
         void DropFallen();
 
         Link<EnemyProfile> boss_;

@@ -82,15 +82,25 @@ namespace Trelvane::Client
             return weapon;
         }
 
-        WeaponParameters& LimbOf(Person& unit, EHand hand)
+        WeaponParameters& AddTo(Object& limb, EAttackType attack)
+        {
+            switch (attack)
+            {
+            case EAttackType::Melee: return limb.AddComponent<MeleeWeaponParameters>();
+            case EAttackType::Magic: return limb.AddComponent<MagicWeaponParameters>();
+            default: return limb.AddComponent<RangedWeaponParameters>();
+            }
+        }
+
+        WeaponParameters& LimbOf(Person& unit, EHand hand, EAttackType attack)
         {
             if (auto* grip = NaturalWeapons::GripOf(unit, hand))
             {
-                auto& weapon = grip->AddComponent<WeaponParameters>();
+                auto& weapon = AddTo(*grip, attack);
                 weapon.FireOuts = {&NewPart("Muzzle", *grip, EndOfGun)};
                 return weapon;
             }
-            auto& weapon = NewPart("Weapon", unit.GetObject(), {}).AddComponent<WeaponParameters>();
+            auto& weapon = AddTo(NewPart("Weapon", unit.GetObject(), {}), attack);
             auto* mouth = PointOf(unit, ArmorParts4Add::Fireout);
             if (!mouth)
                 weapon.GetTransform().SetPosition(unit.GetCenter());
@@ -103,7 +113,7 @@ namespace Trelvane::Client
             const auto& profile = *unit.CombatProfile;
             const auto attack = AttackOf(profile, unit.GetHand(hand));
             const bool isMounted = unit.CurPersonRace == EPersonRace::Turret && attack != EAttackType::Melee;
-            auto& weapon = isMounted ? MountOf(unit) : LimbOf(unit, hand);
+            auto& weapon = isMounted ? MountOf(unit) : LimbOf(unit, hand, attack);
             weapon.AttackType = attack;
             weapon.BattleType = StanceOf(profile, hand, attack);
             weapon.FriendlyFire = false;
