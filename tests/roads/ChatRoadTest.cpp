@@ -235,6 +235,9 @@ namespace Trelvane::Roads
                     player.Tap(widget);
             player.Await("#Primaries");
             player.Look("Level", 2);
+            player.Tap("#Dao/LevelParam(Clone)/Info");
+            player.Look("Explained", 1);
+            player.Tap("#CloseHelp");
             player.Tap("#Primaries/LevelParam(Clone)");
             player.Look("Chosen", 1);
             player.Tap("#Dao/LevelParam(Clone)");
