@@ -45,6 +45,8 @@ namespace Trelvane::Client
     {
         operation_ = operation;
         const auto& party = operation->Party;
+        if (Nothing)
+            Nothing->SetActive(!party);
         SceneComponentsExt::SetOnClick(*RandomButton, [this] { AskForParty(); });
         if (party)
         {

@@ -31,10 +31,11 @@ namespace Trelvane::Client
         Required<Object> MembersRoot;
         Required<OperationPartyMemberController> Lider;
         Required<OperationBonusController> Bonus1, Bonus2;
+        Link<Object> Nothing; // what to do while there is no party
         PoolInstancer<Ref<OperationPartyMember>, OperationPartyMemberController> Members;
 
         FIELDS_AFTER(Component, CpText, StartButton, RandomButton, RandomText, RandomCostText, RandomCostImage,
-                     ReplicaFon, ReplicaText, InfoBonus1, InfoBonus2, MembersRoot, Lider, Bonus1, Bonus2)
+                     ReplicaFon, ReplicaText, InfoBonus1, InfoBonus2, MembersRoot, Lider, Bonus1, Bonus2, Nothing)
 
         void SetOperation(const Ref<PlayerOperation>& operation);
         bool Show(const Ref<OperationParty>& party, bool showUklon); // whether it is still being put together

@@ -75,7 +75,7 @@ namespace Trelvane::Client
     void OperationPartyMemberController::ShowFree()
     {
         member_ = nullptr;
-        for (const auto& part : {AddButton, MaxButton})
+        for (const auto& part : {AddButton, MaxButton, DropButton})
             part->SetActive(false);
         Item->SetActive(false);
         DmdImage->FillAmount = 0;

@@ -36,6 +36,7 @@ namespace Trelvane::Client
         constexpr float Near = 2, NearWar = 2.5F, NearWarUpright = 1.9F, NearChapter = 4;
         constexpr float WidePage = 1100;
         constexpr float ListsHeight = 200, ByCpX = 140, ByDaysX = 570;
+        constexpr float ListsHeightUpright = 60, ListsGap = 16;
 
         // Of the view with that id; none when there is no such view.
         Object* ButtonOf(const auto& views, auto id, ELocation location)
@@ -315,11 +316,21 @@ namespace Trelvane::Client
         if (!list)
         {
             list = Clone(PlayersByPrefab, {.Parent = &GetObject()});
-            // As far aside and up as the page reaches.
             auto& area = *list->GetComponent<Rectangle>();
             const auto& page = *GetComponent<Rectangle>();
-            const float right = page.Width() / 2 - area.Width() * (1 - area.Pivot().X);
-            area.SetPosition({std::min(x, right - ByDaysX + x), std::min(ListsHeight, (page.Height() - area.Height()) / 2)});
+            const float highest = (page.Height() - area.Height()) / 2;
+            if (IsWide())
+            {
+                // As far aside and up as the page reaches.
+                const float right = page.Width() / 2 - area.Width() * (1 - area.Pivot().X);
+                area.SetPosition({std::min(x, right - ByDaysX + x), std::min(ListsHeight, highest)});
+            }
+            else
+            {
+                // Side by side in the place of the war's card, above the invitations.
+                const float aside = (area.Width() + ListsGap) / 2, toPivot = area.Width() * (area.Pivot().X - 0.5F);
+                area.SetPosition({toPivot + (x == ByCpX ? -aside : aside), std::min(ListsHeightUpright, highest)});
+            }
         }
         return *list;
     }
@@ -328,6 +339,8 @@ namespace Trelvane::Client
     {
         PlayersList(PlayersByCp, ByCpX).Show(war->PlayersByCP, TextResource::Чемпионы);
         PlayersList(PlayersByDays, ByDaysX).Show(war->PlayersByDays, TextResource::Ветераны);
+        if (!IsWide() && SelectedSubLocation)
+            SelectedSubLocation->SetActive(false); // until the way back
     }
 
     void CenterMapController::HidePlayers()

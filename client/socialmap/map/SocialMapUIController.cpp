@@ -90,6 +90,7 @@ namespace Trelvane::Client
     void SocialMapUIController::MakeTitanButton()
     {
         ButtonTitan = PrefabExt::Instantiate<Platform::Button>(EEnviroment::OpenTitanButton, &*Canvas);
+        ButtonTitan->GetObject().SetSiblingIndex(0); // every window lies above it
         ButtonTitan->SetCaption(TextResource::Бригада);
         SceneComponentsExt::SetOnClick(*ButtonTitan,
                                        [this]
