@@ -13,6 +13,7 @@
 #include "client/core/server/GameClient.h"
 #include "client/core/server/ServerComponentsExt.h"
 #include "client/core/server/ServerController.h"
+#include "client/lobby/rewards/LootboxUIController.h"
 #include "client/quests/DaylikTaskInformer.h"
 #include "client/quests/TaskMapQuestControllerSingle.h"
 #include "client/terrain/terra/TerraDataBehaviour.h"
@@ -310,7 +311,8 @@ namespace Trelvane::Client
 
     void ChapterController::PlayLastScene(const char* dialog)
     {
-        if (!TaskMapQuestControllerSingle::IsDialogShown() && lastScene_.Frame())
+        if (!TaskMapQuestControllerSingle::IsDialogShown() && !UIObjects::IsActive<LootboxUIController>() &&
+            lastScene_.Frame())
             ServerController::Game->SendDialogAnswer(dialog, true, EMob::No, std::nullopt);
     }
 

@@ -658,7 +658,7 @@ namespace Trelvane::Roads
             PlayUntil(
                 player, "end of the mage", [] { return Step() >= T::T13EnergyFinalDialog; },
                 [&] { SeekEnemies(player, MapPos(1, 0), true); });
-            player.Await("the last scene", [] { return TaskMapQuestControllerSingle::IsDialogShown(); });
+            PlayUntil(player, "last scene", [] { return TaskMapQuestControllerSingle::IsDialogShown(); });
             player.Look("Scene", 2);
             AwaitMap(player, ELocation::T4Boss);
         }

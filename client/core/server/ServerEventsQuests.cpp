@@ -4,12 +4,14 @@
 #include "client/base/citizens/SimulyantsSystem.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/ServerEvents.h"
+#include "client/lobby/rewards/LootboxUIController.h"
 #include "client/quests/NotificationController.h"
 #include "client/quests/TaskMapQuestControllerSingle.h"
 #include "client/quests/dialog/DialogWords.h"
 #include "client/toolkit/GameEvents.h"
 #include "client/toolkit/audio/AudioCollection.h"
 #include "client/tutorial/DialogLogicExt.h"
+#include "client/ui/UIObjects.h"
 #include "client/ui/world/UIPlayController.h"
 #include "common/player/Player.h"
 #include "common/protocol/requests/DialogCommand.h"
@@ -64,6 +66,20 @@ namespace Trelvane::Client
             return logic && logic->Current.GetDialog() == dialog.GetDialog();
         }
 
+        // The captain may speak up while the prize of a victory is still on the screen: he waits until it is taken.
+        void OpenDialog(const DialogCommand& dialog)
+        {
+            const auto open = [dialog]
+            {
+                if (UIPlayController::I)
+                    UIPlayController::I->ShowDialog(dialog);
+            };
+            if (UIObjects::IsActive<LootboxUIController>())
+                UIPlayController::ShowDelay(open);
+            else
+                open();
+        }
+
         // To the open dialog window when it belongs there, else to a new one or to a citizen who waits with it.
         void TakeDialog(const ServerEvent& e, const DialogCommand& told)
         {
@@ -71,7 +87,7 @@ namespace Trelvane::Client
             if (TaskMapQuestControllerSingle::IsDialogShown() && (dialog.ImmidiateShow || IsOnShow(dialog)))
                 TaskMapQuestControllerSingle::I->ShowDialog(dialog);
             else if (dialog.ImmidiateShow && UIPlayController::I)
-                UIPlayController::I->ShowDialog(dialog);
+                OpenDialog(dialog);
             else if (dialog.Replica && SimulyantsSystem::I) // the end of one that he has closed says nothing
                 SimulyantsSystem::I->ShowDialogEvent(dialog);
             e.Game.OnDialog(dialog);
