@@ -365,6 +365,19 @@ namespace Trelvane::Roads
             }));
     }
 
+    TEST_P(WorldMonkeyRoadTest, ComesBackFromTheSocialMapWhileItsCloudsPart)
+    {
+        MakeHero({});
+        ASSERT_TRUE(PlayInWorld(
+            [](ScriptedPlayer& player)
+            {
+                player.Tap("#Buttons/World");
+                player.Tap("#Location/Close");
+                player.AwaitGone("#Location/Close");
+                player.Await("the land", [&] { return player.CanTap("#OpenMenu"); });
+            }));
+    }
+
     WALK(LobbyMonkeyRoadTest, Once)
     WALK(WorldMonkeyRoadTest, Once)
     WALK(CraftMonkeyRoadTest, Once)

@@ -247,9 +247,15 @@ namespace Trelvane::Client
     void SocialMapUIController::Close()
     {
         constexpr float allClouds = 4;
+        const auto clouds = UIObjects::SocialMapClouds<SocialCloudController>();
+        if (!clouds->flag) // they still part after his rise: he comes down when they are gone
+        {
+            zoom = ZoomToClose;
+            return;
+        }
         if (std::exchange(isClosing_, true))
             return;
-        UIObjects::SocialMapClouds<SocialCloudController>()->Show(false, allClouds);
+        clouds->Show(false, allClouds);
         Run(CheckCamera());
     }
 
