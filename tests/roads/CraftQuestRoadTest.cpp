@@ -10,13 +10,14 @@
 #include "client/craft/session/CraftController.h"
 #include "client/heroes/menu/NavigationTopPanelController.h"
 #include "client/tutorial/TutorialHelper.h"
+#include "client/tutorial/help/CircleHelperController.h"
 #include "common/craft/BaseReciept.h"
 #include "common/player/craft/PlayerCraft.h"
 #include "common/player/heroes/Character.h"
 #include "common/player/heroes/PlayerSkill.h"
-#include "common/player/progress/EHelp.h"
 #include "common/quests/persons/QuestProfile.h"
 #include "common/quests/tasks/Task.h"
+#include "platform/scenes/Scenes.h"
 #include "roads/ForgeRoad.h"
 
 // The craft's quests: won, lost, and what the shield makes of their prizes.
@@ -158,7 +159,6 @@ namespace Trelvane::Roads
                 AwaitBoard(player, "Quest1_4");
                 player.Wait(2);
 
-                TutorialHelper::ShownHelps.emplace(EHelp::CraftBuy, 0);
                 Board().ChangeSteps(-Board().Recept->Steps, true);
                 Board().ExtraElementsAmout["MetallBlue"] = 0;
                 Board().Recalculate();
@@ -171,10 +171,16 @@ namespace Trelvane::Roads
                 };
                 getGold({5, 5});
 
-                // The next strike would kill him. The hired hero's armour takes two, as he has been told before.
-                player.Await("a hero for hire", [&] { return player.CanTap("#hero2"); });
+                // The next strike would kill him. The hired hero's armour takes two, and a ring shows whom to hire.
+                using Ring = CircleHelperController;
+                player.Await("the ring over a hero",
+                             []
+                             {
+                                 const auto* ring = Scenes::FindComponent<Ring>();
+                                 return ring && ring->Circle->IsActive();
+                             });
                 player.Look("Heroes");
-                player.Tap("#hero2");
+                player.Press(Scenes::FindComponent<Ring>()->Circle->Position().XY());
                 player.Await("the hired hero", [] { return PreCraftController::I->GoodHeroArmor == 2; });
                 player.Look("Hired");
                 getGold({3, 4});
@@ -188,7 +194,7 @@ namespace Trelvane::Roads
         Inspect(login,
                 [](Player& player, auto&)
                 {
-                    EXPECT_EQ(player.Currencies.Crystals, 500 - 3 - 20);
+                    EXPECT_EQ(player.Currencies.Crystals, 500 - 3 + 3 - 20); // the ring comes with a gift
                     EXPECT_EQ(player.Skill->LooseInCraft, 1);
                     EXPECT_EQ(player.Craft->Armor, 0);
                 });

@@ -9,6 +9,7 @@
 #include "client/core/server/ServerController.h"
 #include "client/quests/DaylikTaskInformer.h"
 #include "client/quests/NotificationPersonController.h"
+#include "client/quests/TaskMapControllerBig.h"
 #include "client/quests/TaskMapQuestControllerSingle.h"
 #include "client/quests/cards/DaylikController.h"
 #include "client/terrain/props/TransportShip.h"
@@ -77,6 +78,21 @@ namespace Trelvane::Roads
             return HasAll(PlayerModel::I->Player->Tutorial.Addition, hint);
         }
 
+        // Somebody on the land may have begun to talk.
+        bool AnswerDialog(ScriptedPlayer& player)
+        {
+            if (!TaskMapQuestControllerSingle::IsDialogShown())
+                return false;
+            const auto& panel = TaskMapQuestControllerSingle::I;
+            for (const auto& answer : {panel->LeftDialogButton, panel->NextDialogButton})
+                if (answer->IsActive())
+                {
+                    player.Press(UIImages::PixelOf(*answer));
+                    break;
+                }
+            return true;
+        }
+
         // Taps what the rings show and what the bubbles explain, and keeps a picture of each.
         void Follow(ScriptedPlayer& player, const Lesson& lesson)
         {
@@ -109,10 +125,10 @@ namespace Trelvane::Roads
                     player.Press(place->Position().XY());
                 else if (const auto* bubble = Shown<CommonHelperController>())
                     player.Press(UIImages::PixelOf(*bubble->FonButton));
-                else if (Shown<CameraHelperController>())
+                else if (!AnswerDialog(player) && Shown<CameraHelperController>())
                 {
                     player.TurnWheel(2);
-                    player.Drag(Interface::Current().Size() / 2, {200, 0});
+                    player.Drag(Interface::Current().Size() / 2 + Vector2{0, 60}, {200, 0}); // above the active task
                 }
                 player.Wait(opening);
             }
@@ -141,7 +157,6 @@ namespace Trelvane::Roads
             const auto* bubble = Shown<CommonHelperController>();
             const auto* question = Shown<FloatSelectionController>();
             const auto* target = DaylikTaskInformer::ActiveTaskTarget.Get();
-            const auto& panel = TaskMapQuestControllerSingle::I;
             ++idle;
             if (circle && circle->Circle->IsActive())
             {
@@ -158,9 +173,7 @@ namespace Trelvane::Roads
             else if (TaskMapQuestControllerSingle::IsDialogShown())
             {
                 player.Look("Dialog", opening);
-                for (const auto& answer : {panel->LeftDialogButton, panel->NextDialogButton})
-                    if (answer->IsActive())
-                        return player.Press(UIImages::PixelOf(*answer));
+                AnswerDialog(player);
             }
             else if (question && question->Button1->IsActive())
             {
@@ -450,7 +463,7 @@ namespace Trelvane::Roads
                    player.Look("CaptainSent", 4);
                    player.Await("the neighbours", [] { return IsMapShown(); }); // where the camera follows the ship
                    player.Wait(3);
-                   player.Tap("#Home");
+                   player.Tap("#Location/Close");
                    player.Await("#Map");
                    player.Wait(3);
                    player.Tap("#Map");
@@ -496,8 +509,9 @@ namespace Trelvane::Roads
                {
                    player.Look("Commander", 3);
                    player.Tap("#Yes");
-                   player.Wait(3);
-                   UIPlayController::I->CloseCurrentUI(); // the new quest's list has opened by itself
+                   player.Await("the new quest's list", [] { return Shown<TaskMapControllerBig>() != nullptr; });
+                   player.Wait(1);
+                   UIPlayController::I->CloseCurrentUI();
                }});
     }
 
@@ -537,19 +551,42 @@ namespace Trelvane::Roads
                    using enum EHelp;
                    for (const auto help : {Camera, Map, EHelp::Shop, Avatar, TerraProgress, EHelp::Gold, EHelp::Flag,
                                            Citizens, UsePanel, BuildingTurret, BuildingHarvester, Outpost, MoveLanding,
-                                           TaskInfoCircle, BattleClose, InnerWeapon})
+                                           TaskInfoCircle, BattleClose})
                    {
                        player.Await("the world",
                                     [] { return UIController::I->SubScreen() == ESubScreen::OuterNormal; });
                        TutorialHelper::ShowHelpDelay(help);
-                       player.Wait(help == InnerWeapon ? 8.0F : 2.0F); // in which its page opens
+                       player.Wait(2);
                        Follow(player, {.Name = NameOf(help)});
-                       if (!UIController::IsInGame())
-                           UIController::I->SwitchScreen(EScreen::OuterUI, true, ESubScreen::None, true);
-                       else
-                           UIPlayController::I->CloseCurrentUI();
+                       UIPlayController::I->CloseCurrentUI();
                        player.Wait(1);
                    }
+               }});
+    }
+
+    // The same for the hero's menu.
+    TEST_P(ExpressRoadTest, TopicsOfHisMenu)
+    {
+        MakePupil();
+        Learn({.Name = "Pages",
+               .Hint = Tutor::None,
+               .Arrange =
+                   [](auto& profile)
+               {
+                   Add(profile,
+                       Serialization::DeepClone(profile.Player->GetCurrentCharacter()->Equipment->RightWeapon));
+               },
+               .Meet =
+                   [](ScriptedPlayer& player)
+               {
+                   player.Wait(3);
+                   TutorialHelper::ShowHelp(EHelp::InnerWeapon, false);
+                   player.Tap("#Advisor/Desk"); // who has his say first
+                   player.Await("the ring over his hand", [] { return Shown<CircleHelperController>() != nullptr; });
+                   Follow(player, {.Name = "InnerWeapon"});
+                   TutorialHelper::ShowHelp(EHelp::InnerClose, false);
+                   Follow(player, {.Name = "InnerClose"});
+                   EXPECT_TRUE(UIController::IsInGame());
                }});
     }
 
@@ -580,6 +617,7 @@ namespace Trelvane::Roads
                    [](auto& profile)
                {
                    profile.Player->Account.LastExitGame = Times::Now - longAgo;
+                   AddTitanTask(profile, 20); // without it no ship lands
                    AddShip(profile, 12);
                },
                .IsLearnt = [] { return HasHad(Tutor::Sessoin2) && Shown<NotificationPersonController>(); }});

@@ -203,7 +203,8 @@ namespace Trelvane::Client
         {
             const float away = (plate.Y + (area ? area->Height() : 0)) / 2 + 2 * WidthBorder;
             x = std::clamp(x, -farthest, farthest);
-            y = std::clamp(p.Y > 0 ? p.Y - away : p.Y + away, -std::max(highest, 0.0F), std::max(highest, 0.0F));
+            const bool isBelow = Side == EPosition::Top || p.Y > 0;
+            y = std::clamp(isBelow ? p.Y - away : p.Y + away, -std::max(highest, 0.0F), std::max(highest, 0.0F));
         }
         ArrowRight->SetActive(Side == EPosition::Right && hasRoom);
         ArrowLeft->SetActive(Side == EPosition::Left && hasRoom);

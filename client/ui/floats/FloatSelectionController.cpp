@@ -22,10 +22,12 @@ namespace Trelvane::Client
         Image->Sprite = sprite;
         Offer(*Button1, std::move(first));
         Offer(*Button2, std::move(second));
-        // The room above the hero belongs to the bars.
-        constexpr float below = -280, belowOnUpright = -330;
-        FloatOver(*this, Target, UIImages::ButtonsOver3d,
-                  Screen::Orientation() == EOrientation::Portrait ? belowOnUpright : below);
+        // The room above the hero belongs to the bars, that to the left of an upright screen to the camera's button.
+        const bool isUpright = Screen::Orientation() == EOrientation::Portrait;
+        FloatOver(*this, Target, UIImages::ButtonsOver3d);
+        auto& place = *GetComponent<WorldPlace>();
+        place.Shift = isUpright ? Vector2{115, -330} : Vector2{0, -280};
+        place.Follow();
     }
 
     void FloatSelectionController::Offer(TextButtonController& button, Answer answer)
