@@ -64,8 +64,8 @@ namespace Trelvane::Client
         {
             if (std::ranges::find(systems, object) != systems.end())
                 continue; // what runs a scene need not be seen in it
-            if (object->GetComponent<Rectangle>() || object->GetComponentBelow<Canvas>(true))
-                continue; // a window, which is no part of the world
+            if (object->GetComponentBelow<Rectangle>(true))
+                continue; // a window, or a sign of the interface over a place
             const auto* renderer = object->GetComponentBelow<Renderer>(true);
             EXPECT_TRUE(renderer || object->GetComponent<Light>()) << object->Name;
             const auto* mesh = dynamic_cast<const MeshRenderer*>(renderer);
