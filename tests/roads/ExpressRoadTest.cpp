@@ -620,6 +620,12 @@ namespace Trelvane::Roads
                    AddTitanTask(profile, 20); // without it no ship lands
                    AddShip(profile, 12);
                },
+               .Meet =
+                   [](ScriptedPlayer& player)
+               {
+                   player.Wait(3);
+                   UIPlayController::I->CloseCurrentUI(); // the new quest's list has opened by itself
+               },
                .IsLearnt = [] { return HasHad(Tutor::Sessoin2) && Shown<NotificationPersonController>(); }});
     }
 
