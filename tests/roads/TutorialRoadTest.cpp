@@ -760,11 +760,11 @@ namespace Trelvane::Roads
         {
         protected:
             // Everybody meets these: the first is told by a tool, the others by the hero; the road's time runs ahead of
-            // the server's; and a new hero has abilities that are still 0.
+            // the server's; a new hero has abilities that are still 0; and whom the guide led to may have fallen.
             static void ExpectWords(ScriptedPlayer& player)
             {
                 for (const auto* words : {"not enough", "force enable Armor", "no such building stood here",
-                                          "his time has not come", "Param "})
+                                          "his time has not come", "Param ", "Remove missing target"})
                     player.ExpectError(words);
             }
 
