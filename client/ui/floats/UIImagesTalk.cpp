@@ -18,6 +18,7 @@
 #include "client/toolkit/looks/Sprites.h"
 #include "client/tutorial/DialogLogicExt.h"
 #include "client/ui/UIController.h"
+#include "client/ui/floats/ClearOfPanels.h"
 #include "client/ui/floats/FloatPlace.h"
 #include "client/ui/floats/FloatRegistry.h"
 #include "client/ui/floats/InfoMessageController.h"
@@ -70,6 +71,7 @@ namespace Trelvane::Client
         auto& bubble = FloatRegistry::GetOrCreate(Replikas, target, *InfoMessagePrefab);
         bubble.Show(info, color);
         FloatOver(bubble, &target, OverHead, Lift);
+        ClearOfPanels::Keep(bubble, Lift);
         bubble.GetObject().Destroy(seconds);
         Pop(target);
     }
