@@ -887,8 +887,8 @@ namespace Trelvane::Roads
             }));
     }
 
-    // All of it by the pointer, and nothing arranged. Not steady yet: it has come to its end, but another time the story
-    // was over in the last chapter, between the refugees and the outpost, as if he had tapped the way out of it.
+    // All of it by the pointer, and nothing arranged. Not steady yet: it has come to its end, but another time the
+    // story was over in the last chapter, between the refugees and the outpost, as if he had tapped the way out of it.
     TEST_P(LongTutorialRoadTest, DISABLED_FromTheFirstStartToTheHintsBehindTheStory)
     {
         Server.Newcomers = "story";
