@@ -451,7 +451,8 @@ namespace Trelvane::Client
         if (kind != ETask::Destroy && kind != ETask::DisassembleLand && kind != ETask::DestroyTriggers)
             return;
         auto* thing = PathInformer ? PathInformer->Parent() : &ActiveTaskTarget->GetObject();
-        if (!thing || thing->GetComponent<EnemyProfile>()) // he is led to the citizen who asks for it
+        if (!thing || thing->GetComponent<EnemyProfile>() ||
+            thing->GetComponent<SimulyantProfile>()) // somebody who is busy there
             return;
         PlayerLinks::ShowReplicaSystem(TextResource::ClickAndHold);
         auto& look = thing->GetOrAddComponent<MeshHolder>();

@@ -315,12 +315,17 @@ namespace Trelvane::Roads
             {
                 const Link storage = Scenes::FindComponent<TerraStorage>(false);
                 ASSERT_TRUE(storage);
-                PutHero(player, storage->Position + Vector3{-5, 0, 0});
+                PutHero(player, storage->Position + Vector3{-3, 0, 0});
                 player.Look("Storage", 2);
-                const auto badge = std::ranges::find_if(UIImages::I->GoldImages, [&](const auto& one)
-                                                        { return one && one->Trigger == storage; });
-                ASSERT_NE(badge, UIImages::I->GoldImages.end());
-                TapFloating(player, *(*badge)->Button);
+                const auto badge = [&]
+                {
+                    const auto& all = UIImages::I->GoldImages;
+                    const auto own =
+                        std::ranges::find_if(all, [&](const auto& one) { return one && one->Trigger == storage; });
+                    return own == all.end() ? nullptr : own->Get();
+                };
+                player.Await("its badge", badge);
+                TapFloating(player, *badge()->Button);
                 player.Await("the storage's question", [] { return TaskMapQuestControllerSingle::IsDialogShown(); });
                 player.Look("StorageLock", 3);
                 std::erase_if(Base::I->PuzzleList, [](const auto& puzzle) { return puzzle->Name != "Puzzle_007"; });

@@ -175,7 +175,7 @@ namespace Trelvane::Roads
                     return false;
                 player.Press(PixelOf(*answer));
             }
-            else if (const auto* map = Shown<TaskMapControllerBig>())
+            else if (const auto* map = Shown<TaskMapControllerBig>(); map && map->CloseButton->IsActive())
                 player.Press(map->CloseButton->GetTransform().Position().XY());
             else if (const auto* box = Shown<LootboxUIController>())
                 player.Press(PixelOf(*box->CloseButton));

@@ -9,6 +9,8 @@
 #include "client/craft/quests/result/CraftQuestStageResoultWin.h"
 #include "client/craft/session/CraftController.h"
 #include "client/dev/actions/Routines.h"
+#include "client/lobby/rewards/LootBoxesUIController.h"
+#include "client/lobby/rewards/LootboxUIController.h"
 #include "client/quests/DaylikTaskInformer.h"
 #include "client/quests/TaskMapQuestControllerSingle.h"
 #include "client/terrain/destroy/DestroySystem.h"
@@ -18,7 +20,9 @@
 #include "client/tutorial/help/CircleHelperController.h"
 #include "client/tutorial/skip/TutorialSkipController.h"
 #include "client/ui/UIController.h"
+#include "client/ui/UIObjects.h"
 #include "client/ui/floats/UIImages.h"
+#include "client/ui/world/UIPlayController.h"
 #include "common/player/progress/ETutorialStep.h"
 #include "common/protocol/EScreen.h"
 #include "common/quests/dayliks/Daylik.h"
@@ -39,6 +43,15 @@ namespace Trelvane::Client::Console
         {
             auto& dialog = TaskMapQuestControllerSingle::I;
             return dialog && dialog->IsActive() ? dialog.Get() : nullptr;
+        }
+
+        // Nobody talks over the prizes of a battle, or over the chests that are left.
+        void TakePrizes()
+        {
+            if (UIObjects::IsActive<LootboxUIController>())
+                UIObjects::Lootbox()->CloseButton->Click();
+            else if (UIObjects::IsActive<LootBoxesUIController>())
+                UIPlayController::I->CloseCurrentUI();
         }
 
         Routine Talk()
@@ -68,6 +81,7 @@ namespace Trelvane::Client::Console
             for (int attempt = 0; attempt < patience; ++attempt)
             {
                 co_await Long;
+                TakePrizes();
                 if (OpenDialog())
                     break;
                 const auto captain = std::ranges::find(PersonList::I().Allies(), EMob::Capitan,
@@ -172,6 +186,7 @@ namespace Trelvane::Client::Console
         while (PlayerModel::TutorialStep() != Step::Finish)
         {
             co_await Short;
+            TakePrizes();
             const auto step = PlayerModel::TutorialStep();
             if (auto* offer = Scenes::FindComponent<TutorialSkipController>(false))
                 offer->CloseClick();

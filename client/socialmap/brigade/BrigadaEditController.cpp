@@ -50,7 +50,8 @@ namespace Trelvane::Client
         BlockText->Content = isLider ? ""
                                      : LocalText::Get("SocialBrigadeOf", brigada.GetNameOrLiderName()) + "\n\n" +
                                            LocalText::Get("SocialBrigadeLocked");
-        Name->SetContent(InLanguage(brigada.Name));
+        if (!Name->IsActivated()) // else he is writing a new one
+            Name->SetContent(InLanguage(brigada.Name));
         Name->IsInteractable = isLider;
 
         Icos.ShowInExists(SocialMapBrigada::Icos(), *IcosRoot,
