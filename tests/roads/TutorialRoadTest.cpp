@@ -554,7 +554,7 @@ namespace Trelvane::Roads
             };
             Forge::AwaitBoard(player, "Quest0_1");
             player.Look("Board", 4);
-            player.Tap("#Cloud");
+            TryTap(player, "#Cloud"); // it goes to the panel by itself, too
             hearHelper();
             fill();
             goOn();
@@ -567,7 +567,7 @@ namespace Trelvane::Roads
             goOn();
             Forge::AwaitBoard(player, "Quest0_3");
             player.Wait(1);
-            player.Tap("#Cloud");
+            TryTap(player, "#Cloud"); // it goes to the panel by itself, too
             hearHelper();
             for (const auto at : {Forge::Cell{5, 5}, {5, 3}, {3, 4}, {4, 4}, {6, 4}, {7, 4}, {5, 4}})
                 Forge::Place(player, at);
