@@ -153,7 +153,7 @@ namespace Trelvane::Roads
             return work.Worst();
         }
 
-        void MakeRich(Trelvane::Server::Profile& profile)
+        void GiveMeans(Trelvane::Server::Profile& profile)
         {
             for (const auto drones : PlayerDrons::DronTypes)
                 profile.Player->AddMoney(drones, 900, ECurrencySource::None);
@@ -241,7 +241,7 @@ namespace Trelvane::Roads
     TEST_P(World, Walk)
     {
         Land = LargestMap();
-        MakeHero(&MakeRich);
+        MakeHero(&GiveMeans);
         ASSERT_TRUE(PlayInWorld(
             [](ScriptedPlayer& player)
             {
@@ -348,7 +348,7 @@ namespace Trelvane::Roads
     TEST_P(World, Base)
     {
         Land = LargestMap();
-        MakeHero(&MakeRich);
+        MakeHero(&GiveMeans);
         double empty = 0;
         const auto stand = [](ScriptedPlayer& player)
         {
