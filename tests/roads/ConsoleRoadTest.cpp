@@ -388,6 +388,20 @@ namespace Trelvane::Roads
             }));
     }
 
+    TEST_P(ConsoleRoadTest, TheTitansTasksAreHurriedThrough)
+    {
+        MakeHero([](auto& profile) { Calm(profile); });
+        MakeDeveloper();
+        ASSERT_TRUE(PlayInWorld(
+            [](ScriptedPlayer& player)
+            {
+                OpenConsole(player);
+                player.Tap("DEV");
+                PressAndClose(player, {"Операции", "Прогнать титана"});
+                player.Look("Titan", 20);
+            }));
+    }
+
     // What else the groups' road leaves out: he is hurt or sent away, and comes back.
     TEST_P(ConsoleRoadTest, WhoeverIsHurtOrSentAwayComesBack)
     {
