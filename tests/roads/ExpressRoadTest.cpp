@@ -57,6 +57,13 @@ namespace Trelvane::Roads
 
     namespace
     {
+        // A hint that comes again.
+        void Forget(Trelvane::Server::Profile& profile, Tutor hint)
+        {
+            auto& had = profile.Player->Tutorial.Addition;
+            had = static_cast<Tutor>(ToNumber(had) & ~ToNumber(hint));
+        }
+
         struct Lesson
         {
             std::string Name;
@@ -422,8 +429,7 @@ namespace Trelvane::Roads
                    [](auto& profile)
                {
                    AddTitanTask(profile, 1);
-                   auto& had = profile.Player->Tutorial.Addition;
-                   had = static_cast<Tutor>(ToNumber(had) & ~ToNumber(Tutor::Titan));
+                   Forget(profile, Tutor::Titan);
                },
                .IsLearnt = [] { return CapsuleManager::I->Dummy() && CapsuleManager::I->Dummy()->IsActive(); }});
     }
@@ -484,8 +490,7 @@ namespace Trelvane::Roads
                    [](auto& profile)
                {
                    AddShip(profile, 5000);
-                   auto& had = profile.Player->Tutorial.Addition;
-                   had = static_cast<Tutor>(ToNumber(had) & ~ToNumber(Tutor::UiTitan));
+                   Forget(profile, Tutor::UiTitan);
                },
                .Meet =
                    [](ScriptedPlayer& player)
@@ -549,9 +554,9 @@ namespace Trelvane::Roads
                    [](ScriptedPlayer& player)
                {
                    using enum EHelp;
-                   for (const auto help : {Camera, Map, EHelp::Shop, Avatar, TerraProgress, EHelp::Gold, EHelp::Flag,
-                                           Citizens, UsePanel, BuildingTurret, BuildingHarvester, Outpost, MoveLanding,
-                                           TaskInfoCircle, BattleClose})
+                   for (const auto help :
+                        {Camera, Map, EHelp::Shop, Avatar, TerraProgress, EHelp::Gold, EHelp::Flag, Citizens, UsePanel,
+                         BuildingTurret, BuildingHarvester, Outpost, MoveLanding, TaskInfoCircle, BattleClose})
                    {
                        player.Await("the world",
                                     [] { return UIController::I->SubScreen() == ESubScreen::OuterNormal; });
@@ -568,26 +573,23 @@ namespace Trelvane::Roads
     TEST_P(ExpressRoadTest, TopicsOfHisMenu)
     {
         MakePupil();
-        Learn({.Name = "Pages",
-               .Hint = Tutor::None,
-               .Arrange =
-                   [](auto& profile)
-               {
-                   Add(profile,
-                       Serialization::DeepClone(profile.Player->GetCurrentCharacter()->Equipment->RightWeapon));
-               },
-               .Meet =
-                   [](ScriptedPlayer& player)
-               {
-                   player.Wait(3);
-                   TutorialHelper::ShowHelp(EHelp::InnerWeapon, false);
-                   player.Tap("#Advisor/Desk"); // who has his say first
-                   player.Await("the ring over his hand", [] { return Shown<CircleHelperController>() != nullptr; });
-                   Follow(player, {.Name = "InnerWeapon"});
-                   TutorialHelper::ShowHelp(EHelp::InnerClose, false);
-                   Follow(player, {.Name = "InnerClose"});
-                   EXPECT_TRUE(UIController::IsInGame());
-               }});
+        Learn(
+            {.Name = "Pages",
+             .Hint = Tutor::None,
+             .Arrange = [](auto& profile)
+             { Add(profile, Serialization::DeepClone(profile.Player->GetCurrentCharacter()->Equipment->RightWeapon)); },
+             .Meet =
+                 [](ScriptedPlayer& player)
+             {
+                 player.Wait(3);
+                 TutorialHelper::ShowHelp(EHelp::InnerWeapon, false);
+                 player.Tap("#Advisor/Desk"); // who has his say first
+                 player.Await("the ring over his hand", [] { return Shown<CircleHelperController>() != nullptr; });
+                 Follow(player, {.Name = "InnerWeapon"});
+                 TutorialHelper::ShowHelp(EHelp::InnerClose, false);
+                 Follow(player, {.Name = "InnerClose"});
+                 EXPECT_TRUE(UIController::IsInGame());
+             }});
     }
 
     TEST_P(ExpressRoadTest, ANewDay)
