@@ -1,0 +1,455 @@
+#include "roads/Newcomer.h"
+
+#include "client/base/grid/GridCell.h"
+#include "client/base/landing/FloatButtonController.h"
+#include "client/base/windows/BuildButtonsController.h"
+#include "client/battle/hero/DetectorPlayer.h"
+#include "client/battle/hero/PlayerOriginal.h"
+#include "client/battle/units/Person.h"
+#include "client/battle/units/PersonList.h"
+#include "client/core/player/PlayerModel.h"
+#include "client/core/server/ServerComponentsExt.h"
+#include "client/craft/rules/Board.h"
+#include "client/craft/session/CraftController.h"
+#include "client/lobby/rewards/LootBoxController.h"
+#include "client/lobby/rewards/LootBoxesUIController.h"
+#include "client/lobby/rewards/LootboxUIController.h"
+#include "client/quests/DaylikTaskInformer.h"
+#include "client/quests/TaskMapControllerBig.h"
+#include "client/quests/TaskMapQuestControllerSingle.h"
+#include "client/quests/cards/DaylikController.h"
+#include "client/terrain/terra/TerraDataBehaviour.h"
+#include "client/toolkit/PlayerLinks.h"
+#include "client/toolkit/looks/SimpleAnimator.h"
+#include "client/tutorial/help/CameraHelperController.h"
+#include "client/tutorial/help/CircleHelperController.h"
+#include "client/tutorial/help/CommonHelperController.h"
+#include "client/ui/LocalText.h"
+#include "client/ui/UIController.h"
+#include "client/ui/floats/UIImages.h"
+#include "client/ui/hud/TerraUIConquestController.h"
+#include "client/ui/world/UIPlayController.h"
+#include "common/player/Player.h"
+#include "common/player/PlayerOptions.h"
+#include "common/quests/dayliks/Daylik.h"
+#include "common/quests/dayliks/PlayerDayliks.h"
+#include "common/terra/buildings/Building.h"
+#include "common/terra/holding/TerraPlayer.h"
+#include "platform/interface/Interface.h"
+#include "platform/scenes/Scenes.h"
+#include "roads/BattleRoad.h"
+#include "roads/ForgeRoad.h"
+#include "roads/WorldTaps.h"
+
+namespace Trelvane::Roads::Newcomer
+{
+    using namespace Client;
+
+    Vector2 PixelOf(const Component& widget)
+    {
+        const auto* area = widget.GetObject().GetComponent<Rectangle>();
+        if (!area)
+            return widget.GetTransform().Position().XY();
+        const auto corners = area->Corners();
+        return (corners[0] + corners[2]) / 2;
+    }
+
+    // Windows come and go by themselves: he taps only what stays.
+    bool TryTap(ScriptedPlayer& player, const std::string& widget)
+    {
+        constexpr float glance = 0.3F;
+
+        if (!player.CanTap(widget))
+            return false;
+        player.Wait(glance);
+        if (!player.CanTap(widget))
+            return false;
+        try
+        {
+            player.Tap(widget);
+        }
+        catch (const std::runtime_error&) // it has gone in this very moment
+        {
+            return false;
+        }
+        return true;
+    }
+
+    // What floats over the world may lie under a panel.
+    bool PressOpenly(ScriptedPlayer& player, const Button& button)
+    {
+        const auto place = PixelOf(button);
+        const auto* touched = Interface::Current().At(place);
+        const bool isOpen = touched && touched->GetComponentAbove<Button>() == &button;
+        if (isOpen)
+            player.Press(place);
+        return isOpen;
+    }
+
+    bool CloseWindow(ScriptedPlayer& player)
+    {
+        static constexpr std::array buttons{"#Close", "#CloseWindow", "#CloseGear", "#BarClose"};
+
+        return std::ranges::any_of(buttons, [&](const char* button) { return TryTap(player, button); });
+    }
+
+    // One tap, wheel or drag, where a hint asks for it.
+    bool FollowHint(ScriptedPlayer& player)
+    {
+        constexpr float reading = 0.7F, hurt = 0.5F;
+
+        const auto middle = Interface::Current().Size() / 2;
+        const bool isHurt = PlayerLinks::PlayerPerson && HeroUnit().GetHealthCoef() < hurt &&
+                            !HeroUnit().IsDead() && PlayerModel::I->Player->Bonuses.Count(EBonus::HealBox) > 0;
+        if ((isHurt && (TryTap(player, "#Rescue") || TryTap(player, "#Opener"))) ||
+            TryTap(player, "#Take")) // a prize
+            return true;
+        if (const auto* ring = Shown<CircleHelperController>())
+            player.Press(PixelOf(*ring->Circle));
+        else if (const auto* bubble = Shown<CommonHelperController>();
+                 bubble && PressOpenly(player, *bubble->FonButton))
+            player.Wait(reading);
+        else if (Shown<CameraHelperController>() && !Shown<LootBoxesUIController>() &&
+                 !Shown<LootboxUIController>())
+        {
+            player.TurnWheel(2);
+            player.Drag(middle, {200, 0});
+        }
+        else if (TaskMapQuestControllerSingle::IsDialogShown())
+        {
+            const auto& panel = *TaskMapQuestControllerSingle::I;
+            const auto& answer =
+                panel.LeftDialogButton->IsActive() ? panel.LeftDialogButton : panel.NextDialogButton;
+            if (!answer->IsActive())
+                return false;
+            player.Press(PixelOf(*answer));
+        }
+        else if (const auto* map = Shown<TaskMapControllerBig>(); map && map->CloseButton->IsActive())
+            player.Press(map->CloseButton->GetTransform().Position().XY());
+        else if (const auto* box = Shown<LootboxUIController>())
+            player.Press(PixelOf(*box->CloseButton));
+        else if (auto* boxes = Shown<LootBoxesUIController>())
+        {
+            const auto& tiles = boxes->Pool.Instances;
+            if (tiles.empty() || !tiles[0]->IsActive() || !tiles[0]->OpenButton->CanPress())
+                boxes->Hide();
+            else
+                player.Press(PixelOf(*tiles[0]->OpenButton));
+        }
+        else if (const auto* place = Shown<BuildButtonsController>())
+        {
+            player.Press(PixelOf(*place->OkBtn));
+            player.Wait(2);
+            if (place->IsActive()) // it can't stand there
+                player.Press(PixelOf(*place->CancelBtn));
+        }
+        else
+        {
+            constexpr int turns = 16; // for he may want to see what he has opened
+
+            static int idle = 0;
+            return ++idle % turns == 0 && CloseWindow(player);
+        }
+        player.Wait(reading);
+        return true;
+    }
+
+    static std::string Whereabouts()
+    {
+        const auto at = [](const Component& thing)
+        {
+            const auto place = thing.GetTransform().Position();
+            return fmt::format("{0} at {1:.0f}, {2:.0f}, {3:.0f}", thing.GetObject().Name, place.X, place.Y,
+                               place.Z);
+        };
+        std::string all = NameOf(PlayerModel::TutorialStep()) + " on " + NameOf(UIController::I->SubScreen());
+        if (PlayerLinks::PlayerPerson)
+            all += fmt::format("; he is {0}, {1}", at(HeroUnit()), NameOf(PlayerLinks::PlayerOriginal->MoveState));
+        all += fmt::format("; {0} keys", PlayerModel::I->Player->Currencies.Keys());
+        if (const auto& target = DaylikTaskInformer::ActiveTaskTarget)
+            all += "; led to " + at(*target);
+        for (const auto& enemy : PersonList::I().Enemies())
+            all += "; " + at(*enemy);
+        return all;
+    }
+
+    // Between the hints he does as he thinks.
+    void PlayUntil(ScriptedPlayer& player, const std::string& goal, const std::function<bool()>& isReached,
+                   const std::function<void()>& act)
+    {
+        constexpr int patience = 1200; // turns
+
+        for (int turn = 0; !isReached(); ++turn)
+        {
+            if (turn == patience)
+            {
+                player.Look("Stuck", 0);
+                throw std::runtime_error(fmt::format("no {0}; {1}", goal, Whereabouts()));
+            }
+            if (FollowHint(player))
+                continue;
+            if (act)
+                act();
+            player.Wait(0.5F);
+        }
+    }
+
+    // ---- what he can do ----
+
+    bool HasQuest(ETask id)
+    {
+        return PlayerModel::I->TerraPlayer->Dayliks->GetDaylik(id) != nullptr;
+    }
+
+    void GoTo(ScriptedPlayer& player, Vector3 place)
+    {
+        StepTowards(player, place);
+        player.Wait(0.5F);
+    }
+
+    // To where the guide points, tap by tap. What lies in the way there is held until a drone takes it.
+    void FollowGuide(ScriptedPlayer& player)
+    {
+        constexpr float arm = 5, holding = 2.5F;
+
+        const auto* target = DaylikTaskInformer::ActiveTaskTarget.Get();
+        if (!target)
+            return;
+        if (target->GetObject().Tag != "Destroy" || !PlayerLinks::IsNear(target->Position(), arm))
+            return GoTo(player, target->Position());
+        player.Look("Barrier", 0);
+        TryTapWorld(player, target->GetObject(), holding);
+    }
+
+    // The first tap chooses somebody, the second sends the hero after him until one of them lies.
+    void Attack(ScriptedPlayer& player, const Person& enemy)
+    {
+        constexpr float sight = 14;
+        constexpr int standoff = 12; // turns after which he looks for a way round what lies between them
+
+        static int turns = 0;
+        const bool isAtIt = PlayerLinks::PlayerOriginal->MoveState == EMoveState::ToDoubleTarget &&
+                            PlayerLinks::Detector->MainTarget() == &enemy;
+        if (HeroUnit().IsDead() || (isAtIt && ++turns % standoff != 0))
+            return;
+        const Link<const Object> body = &enemy.GetObject(); // others may be quicker
+        const auto place = enemy.Position();
+        if (isAtIt || !PlayerLinks::IsNear(place, sight) || !TryTapWorld(player, *body))
+            GoTo(player, place);
+        else if (body)
+            TryTapWorld(player, *body);
+    }
+
+    static const Person* FindEnemy(TerraDataBehaviour& terra, bool isForBoss)
+    {
+        const auto& mobs = terra.SpawnPoint()->LivingMobs();
+        const auto& others = PersonList::I().Enemies();
+        const auto& bosses = PersonList::I().Boss();
+        if (const auto* target = PlayerLinks::Detector->MainTarget())
+            return target;
+        if (!mobs.empty())
+            return mobs.front()->Person;
+        if (isForBoss && !bosses.empty())
+            return bosses.front();
+        const auto other =
+            std::ranges::find_if(others, [](const auto& unit) { return unit->Id != EMob::Building; });
+        return other == others.end() ? nullptr : *other;
+    }
+
+    void SeekEnemies(ScriptedPlayer& player, const MapPos& cell, bool isForBoss)
+    {
+        auto& terra = *ServerComponentsExt::GetTerra(cell);
+        if (const auto* enemy = FindEnemy(terra, isForBoss))
+            Attack(player, *enemy);
+        else
+            GoTo(player, terra.GetTransform().Position());
+    }
+
+    // He fights on while somebody is there, and ends the battle by the crossed swords.
+    bool HasPeace(ScriptedPlayer& player)
+    {
+        if (PlayerLinks::IsBattle && !PlayerLinks::Detector->MainTarget())
+            player.Press(PixelOf(*UIPlayController::I->TerraConquest->SwordAnimator));
+        if (PlayerLinks::IsBattle)
+            SeekEnemies(player, PlayerLinks::PlayerMapPos());
+        return !PlayerLinks::IsBattle;
+    }
+
+    // An entry of the menu that opens at the lower edge.
+    void OpenPage(ScriptedPlayer& player, const std::string& entry)
+    {
+        if (CloseWindow(player)) // what is open would lie under the menu
+            return;
+        if (!player.CanTap(entry))
+            TryTap(player, "#OpenMenu");
+        player.Wait(1);
+        TryTap(player, entry);
+        player.Wait(1);
+    }
+
+    // Beats who holds the land, and buys a flag where one can stand.
+    void TakeTerra(ScriptedPlayer& player, const MapPos& cell)
+    {
+        // One that changes hands is made anew, and is not there for a moment.
+        const auto land = [&] { return ServerComponentsExt::GetTerra(cell); };
+        const auto isTaken = [&] { return land() && land()->Data->ITC; };
+        const auto ghost = [&]
+        {
+            const Transform* nearest = nullptr;
+            if (!land())
+                return nearest;
+            for (const auto& place : land()->FlagPositions())
+                if (place && place->Effect &&
+                    (!nearest ||
+                     PlayerLinks::GetDistance(place->Center) < PlayerLinks::GetDistance(nearest->Position())))
+                    nearest = &place->Effect->GetTransform();
+            return nearest;
+        };
+        const auto isFree = [&] { return isTaken() || (land() && !land()->HasEnemies() && ghost()); };
+        while (!isTaken())
+        {
+            PlayUntil(player, "free land", isFree,
+                      [&]
+                      {
+                          if (!land())
+                              return;
+                          if (PlayerLinks::PlayerMapPos() == cell || PlayerLinks::Detector->MainTarget())
+                              SeekEnemies(player, cell);
+                          else
+                              GoTo(player, land()->GetTransform().Position());
+                      });
+            if (isTaken())
+                break;
+            PlayUntil(
+                player, "way to the flag", [&] { return !ghost() || PlayerLinks::IsNear(ghost()->Position(), 7); },
+                [&] { GoTo(player, ghost()->Position()); });
+            if (!ghost())
+                continue; // he was too slow
+            if (!player.CanTap("#FlagBuy/Buy") && !TryTapWorld(player, ghost()->GetObject()))
+            {
+                if (!FollowHint(player) && ghost())
+                    GoTo(player, ghost()->Position());
+                continue;
+            }
+            player.Look("Flag", 3);
+            if (player.CanTap("#FlagBuy/Buy"))
+                player.Tap("#FlagBuy/Buy");
+            player.Wait(2);
+        }
+        player.Look("Taken", 3);
+    }
+
+    // Short quests of the settlers: those that are done are handed in on the map of tasks.
+    bool HandInErrands(ScriptedPlayer& player) // false when there are none
+    {
+        const auto& quests = PlayerModel::I->TerraPlayer->Dayliks->Dayliks;
+        const auto isDone = [](const auto& quest)
+        { return quest->Duration == EDuration::Short && ServerComponentsExt::CanComplete(*quest); };
+        if (std::ranges::none_of(quests, isDone))
+            return false;
+        if (!HasPeace(player) || !player.CanTap("#Map"))
+            return true;
+        player.Tap("#Map");
+        player.Wait(2);
+        for (const auto* card : Scenes::FindComponents<DaylikController>())
+            if (card->IsActive() && card->Daylik && isDone(card->Daylik) && card->ChangeButton->IsActive())
+            {
+                constexpr float edge = 110; // below it the list is cut off
+                for (int pull = 0; pull < 6 && PixelOf(*card->ChangeButton).Y < edge; ++pull)
+                {
+                    player.Drag(Interface::Current().Size() / 2, {0, 120});
+                    player.Wait(0.5F);
+                }
+                player.Press(PixelOf(*card->ChangeButton));
+                break;
+            }
+        player.Wait(1);
+        return true;
+    }
+
+    void AskTheWay(ScriptedPlayer& player)
+    {
+        if (!PlayerOptions::I().ShowTarget && player.CanTap("#Path"))
+            player.Tap("#Path");
+    }
+
+    // The guide shows what once stood there; it stands again for the price over it.
+    void Build(ScriptedPlayer& player)
+    {
+        if (!HasPeace(player))
+            return;
+        AskTheWay(player);
+        const auto* ghost = DaylikTaskInformer::ActiveTaskTarget.Get();
+        if (!ghost)
+            return;
+        const auto buttons = UIImages::I->FloatButtons;
+        for (const auto& [over, button] : buttons)
+            if (button && button->IsActive() && button->Target == ghost && PressOpenly(player, *button->Button))
+                return;
+        GoTo(player, ghost->Position());
+    }
+
+    // ---- where everybody begins ----
+
+    void MakeFirstHero(ScriptedPlayer& player)
+    {
+        player.Await("#StartButton");
+        player.Wait(2);
+        player.Tap("#StartButton");
+        player.Await("#ShowNews");
+        player.Tap(LocalText::Get("CreateHero"));
+        player.Write("#NameField", "Veledra");
+        player.Tap(LocalText::Get("CreateDEFAULTHERO"));
+        player.Tap(LocalText::Get("Продолжить"));
+    }
+
+    namespace
+    {
+        struct Forge : ForgeRoad // its hands
+        {
+            using ForgeRoad::AwaitBoard, ForgeRoad::Cell, ForgeRoad::Move, ForgeRoad::Place;
+        };
+    }
+
+    // The chain of puzzles with which the forge is taught: nobody leaves before its end.
+    void WinFirstPuzzles(ScriptedPlayer& player)
+    {
+        const auto fill = [&]
+        {
+            for (const auto at : Client::Board::AllPlaces())
+                if (CraftController::I->CanPlace(at))
+                    Forge::Place(player, at);
+        };
+        const auto goOn = [&]
+        {
+            PlayUntil(player, "next puzzle", [&] { return player.CanTap("#NextQuest"); });
+            player.Tap("#NextQuest");
+        };
+        const auto hearHelper = [&] // he speaks in the middle first, then from his panel
+        {
+            player.Await("#GoodCharacterCommentIco");
+            player.Wait(0.6F);
+        };
+        Forge::AwaitBoard(player, "Quest0_1");
+        player.Look("Board", 4);
+        TryTap(player, "#Cloud"); // it goes to the panel by itself, too
+        hearHelper();
+        fill();
+        goOn();
+        Forge::AwaitBoard(player, "Quest0_2");
+        hearHelper();
+        Forge::Move(player, {5, 4}, {4, 4});
+        Forge::Place(player, {5, 4});
+        Forge::Move(player, {5, 4}, {6, 4});
+        fill();
+        goOn();
+        Forge::AwaitBoard(player, "Quest0_3");
+        player.Wait(1);
+        TryTap(player, "#Cloud"); // it goes to the panel by itself, too
+        hearHelper();
+        for (const auto at : {Forge::Cell{5, 5}, {5, 3}, {3, 4}, {4, 4}, {6, 4}, {7, 4}, {5, 4}})
+            Forge::Place(player, at);
+        player.Look("Forged", 6);
+        PlayUntil(player, "way back into the world", &UIController::IsInGame, [&] { TryTap(player, "#Leave"); });
+    }
+}
