@@ -99,18 +99,16 @@ namespace Trelvane::Roads::Newcomer
         constexpr float reading = 0.7F, hurt = 0.5F;
 
         const auto middle = Interface::Current().Size() / 2;
-        const bool isHurt = PlayerLinks::PlayerPerson && HeroUnit().GetHealthCoef() < hurt &&
-                            !HeroUnit().IsDead() && PlayerModel::I->Player->Bonuses.Count(EBonus::HealBox) > 0;
-        if ((isHurt && (TryTap(player, "#Rescue") || TryTap(player, "#Opener"))) ||
-            TryTap(player, "#Take")) // a prize
+        const bool isHurt = PlayerLinks::PlayerPerson && HeroUnit().GetHealthCoef() < hurt && !HeroUnit().IsDead() &&
+                            PlayerModel::I->Player->Bonuses.Count(EBonus::HealBox) > 0;
+        if ((isHurt && (TryTap(player, "#Rescue") || TryTap(player, "#Opener"))) || TryTap(player, "#Take")) // a prize
             return true;
         if (const auto* ring = Shown<CircleHelperController>())
             player.Press(PixelOf(*ring->Circle));
         else if (const auto* bubble = Shown<CommonHelperController>();
                  bubble && PressOpenly(player, *bubble->FonButton))
             player.Wait(reading);
-        else if (Shown<CameraHelperController>() && !Shown<LootBoxesUIController>() &&
-                 !Shown<LootboxUIController>())
+        else if (Shown<CameraHelperController>() && !Shown<LootBoxesUIController>() && !Shown<LootboxUIController>())
         {
             player.TurnWheel(2);
             player.Drag(middle, {200, 0});
@@ -118,8 +116,7 @@ namespace Trelvane::Roads::Newcomer
         else if (TaskMapQuestControllerSingle::IsDialogShown())
         {
             const auto& panel = *TaskMapQuestControllerSingle::I;
-            const auto& answer =
-                panel.LeftDialogButton->IsActive() ? panel.LeftDialogButton : panel.NextDialogButton;
+            const auto& answer = panel.LeftDialogButton->IsActive() ? panel.LeftDialogButton : panel.NextDialogButton;
             if (!answer->IsActive())
                 return false;
             player.Press(PixelOf(*answer));
@@ -159,8 +156,7 @@ namespace Trelvane::Roads::Newcomer
         const auto at = [](const Component& thing)
         {
             const auto place = thing.GetTransform().Position();
-            return fmt::format("{0} at {1:.0f}, {2:.0f}, {3:.0f}", thing.GetObject().Name, place.X, place.Y,
-                               place.Z);
+            return fmt::format("{0} at {1:.0f}, {2:.0f}, {3:.0f}", thing.GetObject().Name, place.X, place.Y, place.Z);
         };
         std::string all = NameOf(PlayerModel::TutorialStep()) + " on " + NameOf(UIController::I->SubScreen());
         if (PlayerLinks::PlayerPerson)
@@ -251,8 +247,7 @@ namespace Trelvane::Roads::Newcomer
             return mobs.front()->Person;
         if (isForBoss && !bosses.empty())
             return bosses.front();
-        const auto other =
-            std::ranges::find_if(others, [](const auto& unit) { return unit->Id != EMob::Building; });
+        const auto other = std::ranges::find_if(others, [](const auto& unit) { return unit->Id != EMob::Building; });
         return other == others.end() ? nullptr : *other;
     }
 

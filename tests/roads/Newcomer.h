@@ -7,8 +7,8 @@
 #include "platform/scenes/Scenes.h"
 #include "roads/ScriptedPlayer.h"
 
-// What somebody does who lets the game lead him: by taps alone, and one thing at a time. Most of it is one turn of many,
-// since windows, hints and enemies come between.
+// What somebody does who lets the game lead him: by taps alone, and one thing at a time. Most of it is one turn of
+// many, since windows, hints and enemies come between.
 namespace Trelvane::Roads::Newcomer
 {
     template <class T>
@@ -22,7 +22,7 @@ namespace Trelvane::Roads::Newcomer
 
     Platform::Vector2 PixelOf(const Platform::Component& widget);
 
-    bool TryTap(ScriptedPlayer& player, const std::string& widget); // windows come and go: only what stays
+    bool TryTap(ScriptedPlayer& player, const std::string& widget);           // windows come and go: only what stays
     bool PressOpenly(ScriptedPlayer& player, const Platform::Button& button); // unless a panel lies over it
     bool CloseWindow(ScriptedPlayer& player);
 
@@ -38,7 +38,7 @@ namespace Trelvane::Roads::Newcomer
     void FollowGuide(ScriptedPlayer& player); // what lies in the way is held until a drone takes it
     void Attack(ScriptedPlayer& player, const Client::Person& enemy);
     void SeekEnemies(ScriptedPlayer& player, const Common::MapPos& cell, bool isForBoss = false);
-    bool HasPeace(ScriptedPlayer& player); // else he fights on
+    bool HasPeace(ScriptedPlayer& player);                           // else he fights on
     void OpenPage(ScriptedPlayer& player, const std::string& entry); // of the menu at the lower edge
     void TakeTerra(ScriptedPlayer& player, const Common::MapPos& cell);
     bool HandInErrands(ScriptedPlayer& player); // false when none is done
