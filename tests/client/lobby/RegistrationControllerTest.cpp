@@ -2,84 +2,36 @@
 
 #include <gmock/gmock.h>
 
-#include "ErrorWatch.h"
-#include "TemporaryFolder.h"
-#include "client/core/ScriptedServer.h"
-#include "client/core/player/PlayerModel.h"
-#include "client/core/server/GameClient.h"
-#include "client/core/server/ServerController.h"
+#include "client/LoginFixture.h"
 #include "client/lobby/LobbyController.h"
 #include "client/ui/UIController.h"
-#include "common/player/Player.h"
 #include "common/player/heroes/Character.h"
-#include "common/protocol/EventCode.h"
-#include "common/protocol/Serialization.h"
 #include "common/util/TextResource.h"
-#include "platform/files/Credentials.h"
-#include "platform/files/Folders.h"
-#include "platform/files/Preferences.h"
 #include "platform/input/Input.h"
 #include "platform/interface/Interface.h"
 #include "platform/scenes/Templates.h"
-#include "platform/time/FrameLoop.h"
 
 namespace Trelvane::Client
 {
     namespace
     {
-        using Common::EParameterCode;
         using Common::ESubScreen;
         using Common::TextResource;
         using EStage = Common::CreateHeroStageE;
         using EView = RegistrationController::EView;
-        using Op = Common::OperationCode;
         using testing::ElementsAre;
 
-        // The game from its start to the lobby, with a server that knows a player without heroes.
-        class RegistrationControllerTest : public testing::Test
+        // The game from its start to the lobby; the server's player has no heroes.
+        class RegistrationControllerTest : public LoginFixture
         {
         protected:
             RegistrationControllerTest()
             {
-                ::setenv("TRELVANE_KEYS", Folder.Path("keys").c_str(), 1);
-                Folders::SetData(Folder.Path("data"));
-                Preferences::DeleteAll();
-                Platform::Credentials::Remove(ServerController::Password);
                 PlayerModel::IsPlayer = false;
-                Server_ = ScriptedServer::Start();
-                Server_->OnGame = [this](const Network::Message& request) { Answer(request); };
-                auto& game = Object::Create("Game");
-                game.AddComponent<ServerController>();
-                game.AddComponent<PlayerModel>();
                 Clone(Platform::Templates::Find("UI/UIController"));
             }
-            ~RegistrationControllerTest() override
-            {
-                ServerController::Game = nullptr;
-                PlayerModel::IsPlayer = false;
-                Folders::SetData("");
-            }
+            ~RegistrationControllerTest() override { PlayerModel::IsPlayer = false; }
 
-            void Answer(const Network::Message& request)
-            {
-                if (ScriptedServer::CodeOf(request) != Op::Login)
-                    return;
-                const auto text = [&](EParameterCode key)
-                { return *Network::Find<std::string>(request.Parameters, ToNumber(key)); };
-                Logins.push_back(text(EParameterCode::LoginReg) + " " + text(EParameterCode::Password));
-                if (Refusal)
-                    return Server_->Answer(Op::Login, Refusal);
-                Common::Player player(text(EParameterCode::LoginReg), "");
-                Server_->SendEvent(Server_->Last, ToNumber(Common::EventCode::PlayerProfile),
-                                   {{ToNumber(EParameterCode::ProfileData), Common::Serialization::ToBsonA(player)}});
-                Server_->Answer(Op::Login, 0);
-            }
-
-            template <class Test>
-            bool Until(Test test)
-            {
-                return Server_->Until([this] { Loop.RunFrame(); }, test);
-            }
             bool UntilView(EView view)
             {
                 return Until(
@@ -92,11 +44,6 @@ namespace Trelvane::Client
             static const Platform::Link<RegistrationController>& Panel() { return RegistrationController::I; }
             static PlayButtonController& Start() { return *Panel()->PlayButton; }
 
-            TemporaryFolder Folder;
-            std::unique_ptr<ScriptedServer> Server_;
-            std::vector<std::string> Logins; // with their passwords
-            int16_t Refusal = 0;
-            FrameLoop Loop{0.01f};
             Input Keys;
             Interface Screen{{1280, 720}};
         };

@@ -2,75 +2,29 @@
 
 #include <gmock/gmock.h>
 
-#include "ErrorWatch.h"
-#include "TemporaryFolder.h"
-#include "client/core/ScriptedServer.h"
-#include "client/core/player/PlayerModel.h"
+#include "client/LoginFixture.h"
 #include "client/core/server/ConnectionSettings.h"
-#include "client/core/server/GameClient.h"
 #include "client/ui/DisconnectController.h"
 #include "client/ui/UIObjects.h"
-#include "common/player/Player.h"
 #include "common/player/heroes/Character.h"
-#include "common/protocol/EventCode.h"
-#include "common/protocol/Serialization.h"
-#include "platform/files/Credentials.h"
-#include "platform/files/Folders.h"
-#include "platform/files/Preferences.h"
-#include "platform/time/FrameLoop.h"
 
 namespace Trelvane::Client
 {
     namespace
     {
-        using Common::EParameterCode;
-        using Op = Common::OperationCode;
         using testing::ElementsAre;
         using testing::MatchesRegex;
 
-        // The real client between its frames, and a server that knows one player.
-        class ServerControllerTest : public testing::Test
+        class ServerControllerTest : public LoginFixture
         {
         protected:
-            ServerControllerTest()
+            Common::Player Known(const std::string&) const override
             {
-                ::setenv("TRELVANE_KEYS", Folder.Path("keys").c_str(), 1);
-                Folders::SetData(Folder.Path("data"));
-                Preferences::DeleteAll();
-                Platform::Credentials::Remove(ServerController::Password);
-                Server_ = ScriptedServer::Start();
-                Server_->OnGame = [this](const Network::Message& request) { Answer(request); };
-                auto& game = Object::Create("Game");
-                game.AddComponent<ServerController>();
-                game.AddComponent<PlayerModel>();
-            }
-            ~ServerControllerTest() override
-            {
-                ServerController::Game = nullptr;
-                Folders::SetData("");
-            }
-
-            void Answer(const Network::Message& request)
-            {
-                if (ScriptedServer::CodeOf(request) != Op::Login)
-                    return;
-                const auto text = [&](EParameterCode key)
-                { return *Network::Find<std::string>(request.Parameters, ToNumber(key)); };
-                Logins.push_back(text(EParameterCode::LoginReg) + " " + text(EParameterCode::Password));
-                if (Refusal)
-                    return Server_->Answer(Op::Login, Refusal);
                 Common::Player player("hero77", "");
                 player._id = "7f";
                 player.Characters = {MakeRef<Common::Character>()};
                 player.Characters[0]->Name = "Iva";
-                Server_->SendEvent(Server_->Last, ToNumber(Common::EventCode::PlayerProfile),
-                                   {{ToNumber(EParameterCode::ProfileData), Common::Serialization::ToBsonA(player)}});
-            }
-
-            template <class Test>
-            bool Until(Test test)
-            {
-                return Server_->Until([this] { Loop.RunFrame(); }, test);
+                return player;
             }
 
             std::vector<Op> Codes() const
@@ -80,12 +34,6 @@ namespace Trelvane::Client
                     codes.push_back(ScriptedServer::CodeOf(request));
                 return codes;
             }
-
-            TemporaryFolder Folder;
-            std::unique_ptr<ScriptedServer> Server_;
-            std::vector<std::string> Logins; // with their passwords
-            int16_t Refusal = 0;
-            FrameLoop Loop{0.01f};
         };
     }
 
