@@ -60,7 +60,8 @@ namespace Trelvane::Common::TextLocalExt
     {
         if (language != Ru && language != En && language != Zh)
             return CLog::Error("SetCurrentLanguage: no language \"" + language + "\"");
-        TextPath = "Texts/" + language + "/";
+        const auto folder = [](const std::string& name) { return "Texts/" + name + "/"; };
+        TextPath = folder(Load(folder(language) + "All") ? language : En); // where nobody has translated them yet
         Replicas = Replica::Default();
         ForgetInfos(false);
         LoadTextResource(GetGroupText("All").value_or(""));

@@ -118,7 +118,7 @@ namespace Trelvane::Server
             }
             if (const auto failure = MakeMap(request.Me(), wanted, command.Task))
                 return Failed(failure->Text);
-            if (isRepeated)
+            if (isRepeated || (isDeveloper && !isNamed))
                 player.Tutorial.TutorialStep = (*row)->TutorialStep;
             JoinWar(request);
             return Done;

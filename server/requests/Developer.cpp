@@ -2,9 +2,12 @@
 
 #include "common/equipment/BaseArmor.h"
 #include "common/equipment/CharacterEquipment.h"
+#include "common/equipment/EquipmentFactory.h"
 #include "common/equipment/modules/BaseElement.h"
 #include "common/equipment/modules/BaseElementTypes.h"
 #include "common/equipment/modules/BaseModule.h"
+#include "common/equipment/modules/BaseModuleType.h"
+#include "common/equipment/modules/BaseModuleTypes.h"
 #include "common/equipment/weapons/BaseWeapon.h"
 #include "common/equipment/weapons/BaseWeaponType.h"
 #include "common/equipment/weapons/BaseWeaponTypes.h"
@@ -172,6 +175,15 @@ namespace Trelvane::Server
             return Done;
         }
 
+        Outcome AddSpecialModules(Request& request)
+        {
+            for (const auto kind : {EModuleType::Doubler, EModuleType::Teleporter})
+                request.Me().Inventory->TryAddToInventory(BaseModuleTypes::Type(kind)->ToModule(ERarety::Legend, 0),
+                                                          true);
+            SendInventory(request);
+            return Done;
+        }
+
         Outcome AddStartItems(Request& request)
         {
             const auto& hero = request.Hero();
@@ -185,7 +197,9 @@ namespace Trelvane::Server
 
         Outcome AddEquipment(Request& request, const std::string& name)
         {
-            const auto item = DomainConfiguration::GetEquipmentByName(name, 0);
+            const Ref<BaseEquipment> item = name == BaseArmor::PrisonerArmor
+                                                ? EquipmentFactory::CreateTutorArmor()
+                                                : DomainConfiguration::GetEquipmentByName(name, 0);
             if (!item)
                 return Invalid("there is no such piece");
             request.Me().Inventory->TryAddToInventory(item, true);
@@ -394,6 +408,7 @@ namespace Trelvane::Server
             {C::UpEquipmentFull,   OnWorn(&MakePerfect)},
             {C::StartItems,        {EAsker::Hero,   &AddStartItems}},
             {C::AllItems,          {EAsker::Player, &AddAllItems}},
+            {C::SpecModules,       {EAsker::Player, &AddSpecialModules}},
             {C::AllElements,       {EAsker::Player, &AddAllElements}},
             {C::ClearInventory,    {EAsker::Player, &ClearInventory}},
             {C::HlamSAbilkami,     {EAsker::Player, &AddGearWithAbilities}},
@@ -419,7 +434,6 @@ namespace Trelvane::Server
             {C::SendDropRatingCash, Only("ratings are counted anew each time that they are asked for")},
             {C::SendDebugDDoS,     Only("this server does not flood anybody; bench-ServerLoad measures what it bears")},
             {C::ElementByCrystall, Only("nobody knows what this command did")},
-            {C::SpecModules,       Only("nobody knows what this command did")},
             {C::Podstvolnik,       Only("nobody knows what this command did")},
             {C::StertResEvent,     Only("nobody knows what this command did")},
             {C::ConnectToRandom,   Only("nobody knows what this command did")},

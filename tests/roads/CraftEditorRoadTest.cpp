@@ -64,7 +64,22 @@ namespace Trelvane::Roads
                 player.Tap("#Tools/Save");
                 player.Await("Saved: Quest0_1");
 
-                ASSERT_FALSE(Editor().Recipes.Reload());
+                const auto statusOfAdded = [&]
+                {
+                    const auto& cells = Editor().Reciept->StageList.at(0)->GridList;
+                    return std::ranges::find_if(cells,
+                                                [&](const auto& cell) {
+                                                    return Cell{cell.X, cell.Y} == added;
+                                                })
+                        ->Status;
+                };
+                player.Strike(EKey::I); // all cells out of use
+                EXPECT_EQ(statusOfAdded(), std::vector{GridStatusTypes::UnUse});
+                player.Tap("#Tools/Load");
+                player.Wait(0.5F);
+                EXPECT_EQ(statusOfAdded(), std::vector{GridStatusTypes::Free});
+
+                ASSERT_FALSE(Editor().Recipes.ReloadReciepts());
                 const auto recipe = Editor().Recipes.Find(Editor().Reciept->_id);
                 ASSERT_TRUE(recipe && recipe != Editor().Reciept);
                 EXPECT_TRUE(recipe->StageList.at(0)->Elements[added.X][added.Y]);

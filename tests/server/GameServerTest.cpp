@@ -166,12 +166,10 @@ namespace Trelvane::Server
         auto& boss = PlayOnMap("boss");
         using C = EServerCommand;
         // What this server does not do, and what a new map has neither bosses nor buildings for: it says so.
-        const std::set refused{
-            C::SaveDB,           C::SaveDBToGlobal,  C::ClearBD,           C::PushAndWipe,
-            C::SendLogsAll,      C::SendDebugDDoS,   C::ElementByCrystall, C::SendDropRatingCash,
-            C::SpecModules,      C::Podstvolnik,     C::StertResEvent,     C::ConnectToRandom,
-            C::BossCaptureTerra, C::AddBossToSilver, C::BuildsUp,          C::ConnectToRandomOnline,
-            C::BossCaptureTerraNear};
+        const std::set refused{C::SaveDB,           C::SaveDBToGlobal,  C::ClearBD,           C::PushAndWipe,
+                               C::SendLogsAll,      C::SendDebugDDoS,   C::ElementByCrystall, C::SendDropRatingCash,
+                               C::Podstvolnik,      C::StertResEvent,   C::ConnectToRandom,   C::ConnectToRandomOnline,
+                               C::BossCaptureTerra, C::AddBossToSilver, C::BuildsUp,          C::BossCaptureTerraNear};
         const auto state = [&](TestClient& client)
         {
             auto player = ProfileOf(client);

@@ -70,7 +70,7 @@ namespace Trelvane::Client
         Steps->SetContent("0");
         for (const auto& size : {SizeX, SizeY})
             size->SetContent(std::to_string(UsualArea));
-        Report(Recipes.Reload());
+        Report(Recipes.ReloadReciepts());
         Delay(1, [this] { OpenWelcomWindow(); });
     }
 
@@ -99,7 +99,7 @@ namespace Trelvane::Client
 
     // ---- stages ----
 
-    void CraftEditorController::CloseStage()
+    void CraftEditorController::ClearField()
     {
         for (auto& column : views_)
             for (auto& view : column)
@@ -111,7 +111,7 @@ namespace Trelvane::Client
 
     void CraftEditorController::InitStage(const Ref<BaseReciept>& rec, int stage)
     {
-        CloseStage();
+        ClearField();
         if (stage < 0 || static_cast<size_t>(stage) >= rec->StageList.size())
             return Log::Warning("Error");
         Reciept = rec;
@@ -161,7 +161,7 @@ namespace Trelvane::Client
 
     void CraftEditorController::DeleteStage(int index)
     {
-        CloseStage();
+        ClearField();
         Reciept->StageList.erase(Reciept->StageList.begin() + index);
         if (!Reciept->StageList.empty())
             ChooseStage(0);

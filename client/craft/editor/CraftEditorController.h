@@ -54,10 +54,10 @@ namespace Trelvane::Client
                    &CraftEditorController::CloseWelcomWindow, &CraftEditorController::InitNew,
                    &CraftEditorController::AddTyps, &CraftEditorController::AddReward,
                    &CraftEditorController::SetQuantity, &CraftEditorController::DeleteQuantity,
-                   &CraftEditorController::SaveCurrent, &CraftEditorController::SaveAllReciepts,
-                   &CraftEditorController::CopyCustomRecept, &CraftEditorController::RemoveReciept,
-                   &CraftEditorController::ChangeReceptsBetweenSelf, &CraftEditorController::Play,
-                   &CraftEditorController::Exit)
+                   &CraftEditorController::LoadReciept, &CraftEditorController::SaveReciept,
+                   &CraftEditorController::SaveAllReciepts, &CraftEditorController::CopyCustomRecept,
+                   &CraftEditorController::RemoveReciept, &CraftEditorController::ChangeReceptsBetweenSelf,
+                   &CraftEditorController::Play, &CraftEditorController::Exit)
 
         RecipeFiles Recipes;
         Ref<BaseReciept> Reciept; // the one that is edited
@@ -94,7 +94,8 @@ namespace Trelvane::Client
         void SetQuantity();
         void DeleteQuantity();
 
-        void SaveCurrent(); // with what the panels say of it, at the end of its list
+        void LoadReciept(); // as it was saved: what has been changed since is gone
+        void SaveReciept(); // with what the panels say of it, at the end of its list
         void SaveAllReciepts();
         void CopyCustomRecept();
         void RemoveReciept();
@@ -115,7 +116,7 @@ namespace Trelvane::Client
         void DrawBorders();
         void ShowCell(CraftEditorCell& cell) const;
         std::string LabelOf(Position at) const;
-        void CloseStage();
+        void ClearField();
 
         CraftEditorRow& AddRow(Object& panel, const std::string& name, std::function<void()> choose,
                                std::function<void()> more);

@@ -279,7 +279,21 @@ namespace Trelvane::Client
         RefreshMainWindowInfo();
     }
 
-    void CraftEditorController::SaveCurrent()
+    void CraftEditorController::LoadReciept()
+    {
+        RecipeFiles saved{.Folder = Recipes.Folder};
+        if (!Reciept || !Report(saved.ReloadReciepts()))
+            return;
+        const auto recipe = saved.Find(Reciept->_id);
+        if (!recipe)
+            return void(Notice->Content = "It was never saved");
+        for (auto* list : {&Recipes.ReceptsList, &Recipes.PuzzleList})
+            std::ranges::replace(*list, Reciept, recipe);
+        SelectReciept(recipe);
+        CloseWelcomWindow();
+    }
+
+    void CraftEditorController::SaveReciept()
     {
         if (!Reciept)
             return;
@@ -345,7 +359,7 @@ namespace Trelvane::Client
         if (!Reciept)
             return;
         Recipes.Remove(*Reciept);
-        CloseStage();
+        ClearField();
         Reciept = nullptr;
         SaveRecepts();
         RefreshMainWindowInfo();

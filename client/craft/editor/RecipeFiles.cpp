@@ -98,7 +98,7 @@ namespace Trelvane::Client
         return Files::Exists(resources + "/" + RecieptsFile) ? resources : Folders::Data() + "/Recipes";
     }
 
-    std::optional<Failure> RecipeFiles::Reload()
+    std::optional<Failure> RecipeFiles::ReloadReciepts()
     {
         auto recipes = Read(Folder + "/" + RecieptsFile, FileResource::Reciepts());
         auto puzzles = Read(Folder + "/" + PuzzlesFile, FileResource::Puzzles());

@@ -21,7 +21,7 @@ namespace Trelvane::Client
 
         static std::string UsualFolder(); // of a checkout's resources; elsewhere the player's own
 
-        std::optional<Failure> Reload(); // what was built into the game where nothing has been written yet
+        std::optional<Failure> ReloadReciepts(); // what was built into the game where nothing has been written yet
         std::optional<Failure> WriteRecipes() const;
         std::optional<Failure> WritePuzzles() const;
 

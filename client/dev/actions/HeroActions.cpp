@@ -72,6 +72,12 @@ namespace Trelvane::Client::Console
         PlayerLinks::PlayerPerson->AddBuff(PersonBuff::DamageX(10, 3600), nullptr);
     }
 
+    void EnergoDamage(EEnergy energy)
+    {
+        constexpr float loss = 50;
+        PlayerLinks::PlayerPerson->DamageEnergy(energy, -loss);
+    }
+
     void HurtHero(float damage)
     {
         CombatLogic2::DirectDamage(*PlayerLinks::PlayerPerson, PlayerLinks::PlayerPerson, damage);

@@ -8,6 +8,7 @@ namespace Trelvane::Common
 {
     enum class EArmorType : int;
     enum class EAttackType : int;
+    enum class EEnergy : int;
     enum class EEquipmentPlace : int;
     enum class EHeroRace : int;
     enum class EMob : int;
@@ -20,6 +21,7 @@ namespace Trelvane::Client::Console
 
     void AddHealth(); // to every part of his armour
     void DevMod(bool dev);
+    void EnergoDamage(EEnergy energy); // the hero's
     void HurtHero(float damage);
     void HurtAll(float damage);
 

@@ -17,6 +17,7 @@
 #include "client/dev/console/DeveloperUIController.h"
 #include "client/terrain/terra/TerraDataBehaviour.h"
 #include "client/toolkit/ClientPositionExt.h"
+#include "client/toolkit/GameEvents.h"
 #include "client/toolkit/PlayerLinks.h"
 #include "client/toolkit/looks/PrefabExt.h"
 #include "client/ui/UIController.h"
@@ -189,6 +190,7 @@ namespace Trelvane::Client::Console
         constexpr float MeleePower = 15;
         UIController::I->GoToNewLocation(ELocation::T1Landing, ETask::None);
         co_await Seconds{5};
+        co_await Until{[] { return GameEvents::IsPlayer && PlayerLinks::IsActive(); }}; // he has landed
         ServerController::Game->SendCaptureTerra(PlayerModel::Id(), {0, 1});
         co_await Seconds{5};
 

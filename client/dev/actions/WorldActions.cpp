@@ -35,6 +35,7 @@
 #include "common/terra/buildings/PlayerBuildings.h"
 #include "common/terra/generation/EPicType.h"
 #include "common/util/Util.h"
+#include "platform/device/Screen.h"
 #include "platform/input/Input.h"
 #include "platform/interface/LogViewer.h"
 #include "platform/scenes/Scenes.h"
@@ -173,6 +174,21 @@ namespace Trelvane::Client::Console
     void SetSound()
     {
         SceneComponentsExt::SwichActive(*UIObjects::SoundSettings());
+    }
+
+    void Set2K()
+    {
+        Screen::SetSize({2048, 1080});
+    }
+
+    void SetHDTV()
+    {
+        Screen::SetSize({2048, 1536});
+    }
+
+    void SetFullHD()
+    {
+        Screen::SetSize({1920, 1080});
     }
 
     // ---- the base ----

@@ -36,6 +36,9 @@ namespace Trelvane::Client::Console
     void ShowReporter();   // the log
     void ChangeProfile();
     void SetSound();
+    void Set2K(); // pixels that the game draws
+    void SetHDTV();
+    void SetFullHD();
 
     // ---- the base ----
 

@@ -114,10 +114,7 @@ namespace Trelvane::Client
         Cmd(EServerCommand::SendLogs);
         DeveloperToggle::IsAdmin = true;
         for (const auto& [label, mark, fill] : Menu)
-        {
-            const auto row = Console::Column(label, mark, label, fill);
-            InitButton(*DevButtons, label, mark).Button->OnClick.Add(this, [this, row] { Press(row); });
-        }
+            InitButtonMain(Console::Column(label, mark, label, fill));
     }
 
     // ---- columns and buttons ----
@@ -162,20 +159,24 @@ namespace Trelvane::Client
         return (*last)->GetComponent<ScrollView>()->Content->GetObject();
     }
 
-    ConsoleButton& DeveloperUIController::InitButton(Object& parent, const std::string& text, Color mark)
+    ConsoleButton& DeveloperUIController::InitButton(Object& parent, const Row& row)
     {
         auto& button = *Clone(AdminButtonPrefab, {.Parent = &parent});
         button.SetActive(true);
-        button.Button->SetCaption(text);
-        button.Mark->Color = mark;
+        button.Button->SetCaption(FullLabel(row));
+        button.Mark->Color = row.Mark;
+        button.Button->OnClick.Add(this, [this, row] { Press(row); });
         return button;
     }
 
     ConsoleButton& DeveloperUIController::InitButton(const Row& row)
     {
-        auto& button = InitButton(CurrentColumn(), FullLabel(row), row.Mark);
-        button.Button->OnClick.Add(this, [this, row] { Press(row); });
-        return button;
+        return InitButton(CurrentColumn(), row);
+    }
+
+    ConsoleButton& DeveloperUIController::InitButtonMain(const Row& group)
+    {
+        return InitButton(*DevButtons, group);
     }
 
     void DeveloperUIController::AddRows(const Console::Rows& rows)

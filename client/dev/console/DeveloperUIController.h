@@ -81,7 +81,8 @@ namespace Trelvane::Client
 
     private:
         void OnShowHideDevButtonsClick();
-        ConsoleButton& InitButton(Object& parent, const std::string& text, Color mark);
+        ConsoleButton& InitButton(Object& parent, const Console::Row& row);
+        ConsoleButton& InitButtonMain(const Console::Row& group); // on the bar
         Object* FindColumn(const std::string& name) const;
         Object& CurrentColumn();
         void Press(const Console::Row& row);

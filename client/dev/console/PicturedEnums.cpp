@@ -53,7 +53,9 @@ namespace Trelvane::Client
         // Only marks where something ends, or nothing at all.
         bool IsBound(const std::string& name)
         {
-            static constexpr std::array bounds{"None", "No", "End", "EndHero", "AllyEnd"};
+            static constexpr std::array bounds{
+                "None",    "No",          "End",         "EndHero",   "AllyEnd",       "ZBegin",     "ZEnd",
+                "PackEnd", "TargetBegin", "UnlockBegin", "UnlockEnd", "StartPiramida", "EndPiramida"};
             return std::ranges::count(bounds, name) > 0;
         }
 

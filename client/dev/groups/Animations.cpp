@@ -3,6 +3,7 @@
 #include "client/battle/hits/animation/CombatHumanoidAnimation.h"
 #include "client/battle/units/Person.h"
 #include "client/battle/units/PersonList.h"
+#include "client/core/Dock.h"
 #include "client/dev/console/DeveloperUIController.h"
 #include "client/dev/console/Groups.h"
 #include "common/util/Util.h"
@@ -40,9 +41,15 @@ namespace Trelvane::Client::Console
                          });
         }
 
+        // Of those who hold something in that hand.
         Row Blow(const std::string& label, EHand hand, bool manyTargets, bool dynamic)
         {
-            return Humanoids(label, Yellow, [=](auto& figure) { figure.AnAttackMelee(hand, manyTargets, dynamic); });
+            return Humanoids(label, Yellow,
+                             [=](auto& figure)
+                             {
+                                 if (hand == EHand::Right || figure.Person->HasLeftWeapon())
+                                     figure.AnAttackMelee(hand, manyTargets, dynamic);
+                             });
         }
 
         Row Hurt(const std::string& label, EHitSideAnimation side)
@@ -75,10 +82,40 @@ namespace Trelvane::Client::Console
                 AnimationExt::AnVictory(*person.CurAnimator);
         }
 
+        void Lame(Person& person, EArmorPart leg)
+        {
+            if (person.CombatProfile && person.CombatProfile->GetArmorPart(leg)) // beetles have none
+                person.SetHealth(leg, 0);
+        }
+
+        void Limp(Person& person)
+        {
+            Lame(person, EArmorPart::LeftLeg);
+        }
+
         void Crawl(Person& person)
         {
-            person.SetHealth(EArmorPart::RightLeg, 0);
-            person.SetHealth(EArmorPart::LeftLeg, 0);
+            Lame(person, EArmorPart::RightLeg);
+            Lame(person, EArmorPart::LeftLeg);
+        }
+
+        // The living get up again.
+        void PlayDead()
+        {
+            constexpr float lying = 4;
+
+            const auto rise = [](Person& person)
+            {
+                if (person.CombatHumanoidAnim && !person.IsDead())
+                    person.CombatHumanoidAnim->AnRise();
+            };
+            ForAll(
+                [](Person& person)
+                {
+                    if (person.CombatHumanoidAnim)
+                        person.CombatHumanoidAnim->AnDeath();
+                });
+            Dock::SetDelay(Ownerless, lying, [rise] { ForAll(rise); });
         }
 
         void Land()
@@ -115,7 +152,7 @@ namespace Trelvane::Client::Console
         // clang-format off
         return {
             Plain    ("Анимация посадки",        Yellow, &Land),
-            Everybody("Хромание",                [](Person& person) { person.SetHealth(EArmorPart::LeftLeg, 0); }),
+            Everybody("Хромание",                &Limp),
             Everybody("Ползание",                &Crawl),
             Blow     ("Удар",                    EHand::Right, false, false),
             Blow     ("Удар широкий",            EHand::Right, true,  false),
@@ -129,7 +166,7 @@ namespace Trelvane::Client::Console
             Hurt     ("Урон слева",              EHitSideAnimation::Left),
             Hurt     ("Урон справа",             EHitSideAnimation::Right),
             Plain    ("Победа",                  Green, [] { ForAll(&Celebrate); }),
-            Humanoids("Смерть",                  Green, [](auto& figure) { figure.AnDeath(); }),
+            Plain    ("Смерть",                  Green, &PlayDead),
             Column   ("Ещё... ещё! =>",          Cyan,  "Ещё анимации", &More),
         };
         // clang-format on

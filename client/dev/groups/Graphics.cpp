@@ -239,6 +239,15 @@ namespace Trelvane::Client::Console
             return Live(label, text, Yellow, [add] { ResolutionSwitcher::AddResolution(add, false); });
         }
 
+        Rows Resolutions()
+        {
+            return {
+                Plain("2K", Yellow, &Set2K),
+                Plain("HDTV", Yellow, &SetHDTV),
+                Plain("FullHD", Yellow, &SetFullHD),
+            };
+        }
+
         void StepColors()
         {
             auto& day = *DayControl::I;
@@ -312,6 +321,7 @@ namespace Trelvane::Client::Console
             RoundRow ("QueuedFrames ",    +[] { return Now().QueuedFrames; }, 10, +[](int frames) { Now().QueuedFrames = frames; }),
             RoundRow ("AntiAliasing ",    +[] { return Now().SmoothEdges; }, 10, +[](int samples) { Now().SmoothEdges = samples; }),
             Switch   ("ReflectionProbes ", Green, Now().HasReflections),
+            Group    ("Разрешения",       Yellow, &Resolutions),
         };
         // clang-format on
     }

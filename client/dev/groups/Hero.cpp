@@ -33,7 +33,7 @@ namespace Trelvane::Client::Console
     {
         using C = EServerCommand;
 
-        constexpr float ReadingSeconds = 500, EnergyLoss = 50;
+        constexpr float ReadingSeconds = 500;
 
         Person& Me()
         {
@@ -54,7 +54,7 @@ namespace Trelvane::Client::Console
 
         Row EnergyRow(const std::string& label, EEnergy energy)
         {
-            return Plain(label, Red, [energy] { Me().DamageEnergy(energy, -EnergyLoss); });
+            return Plain(label, Red, [energy] { EnergoDamage(energy); });
         }
 
         Row WarpRow(const std::string& label, float height)

@@ -82,7 +82,7 @@ namespace Trelvane::Client::Console
         {
             Texts items;
             for (const auto stat : ValuesOf<EParamType>())
-                items.push_back(TextLocalExt::GetSymbolAndName(stat));
+                items.push_back(stat == EParamType::None ? "" : TextLocalExt::GetSymbolAndName(stat));
             return items;
         }
 
@@ -90,7 +90,7 @@ namespace Trelvane::Client::Console
         {
             Texts items;
             for (const auto stat : ValuesOf<EParamType>())
-                if (Common::Font::GetSymbol(stat) == "-")
+                if (stat != EParamType::None && Common::Font::GetSymbol(stat) == "-")
                     items.push_back(fmt::format("- {0} {1}", NameOf(stat), TextLocalExt::Name(stat)));
             return items;
         }

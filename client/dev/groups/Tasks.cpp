@@ -129,6 +129,16 @@ namespace Trelvane::Client::Console
             return Plain(dialog, Blue, [dialog] { Start(dialog); });
         }
 
+        Row StartDialog2(const std::string& name, const std::string& dialog)
+        {
+            return Plain(name, Blue,
+                         [dialog]
+                         {
+                             EngineLog::Info("LogsDi Вызов:  " + dialog);
+                             Start(dialog);
+                         });
+        }
+
         void QueueDialog(const std::string& name)
         {
             const auto& profile = PlayerModel::I->QuestProfile();
@@ -155,19 +165,14 @@ namespace Trelvane::Client::Console
             const char* Title;
         };
 
-        Row FamilyRow(const Ref<Pairs>& dialogs, const Family& family)
+        Row ShowEventsServ(const Ref<Pairs>& dialogs, const Family& family)
         {
             const auto fill = [dialogs, prefix = family.Prefix]
             {
                 Rows rows;
                 for (const auto& [id, text] : *dialogs)
                     if (id.starts_with(prefix))
-                        rows.push_back(Plain(id + ": " + text, Blue,
-                                             [id = id]
-                                             {
-                                                 EngineLog::Info("LogsDi Вызов:  " + id);
-                                                 Start(id);
-                                             }));
+                        rows.push_back(StartDialog2(id + ": " + text, id));
                 return rows;
             };
             return Group(family.Title, Green, fill);
@@ -179,7 +184,7 @@ namespace Trelvane::Client::Console
             {
                 Rows rows;
                 for (const auto& family : families)
-                    rows.push_back(FamilyRow(dialogs, family));
+                    rows.push_back(ShowEventsServ(dialogs, family));
                 return rows;
             };
             return Group(title, Green, fill);
@@ -203,9 +208,9 @@ namespace Trelvane::Client::Console
                 FamiliesRow("Боссовые ивенты", dialogs,
                             {{"BossPirat", "BossPirat"}, {"BossBaron", "BossBaron"}, {"BossCyborg", "BossCyborg"},
                              {"BossIroncon", "BossIroncon"}}),
-                FamilyRow(dialogs, {"Eex", "Евенты-обмена"}),
-                FamilyRow(dialogs, {"L1", "Евенты-нарратив по боссам"}),
-                FamilyRow(dialogs, {"NPC", "Евенты по конкретным персонажам"}),
+                ShowEventsServ(dialogs, {"Eex", "Евенты-обмена"}),
+                ShowEventsServ(dialogs, {"L1", "Евенты-нарратив по боссам"}),
+                ShowEventsServ(dialogs, {"NPC", "Евенты по конкретным персонажам"}),
             });
             // clang-format on
         }

@@ -95,6 +95,10 @@ namespace Trelvane::Client
             {"Подвинуть доки",          [this] { MoveAllDocksToZeroWeapons(); }},
             {"Подвинуть модели",        [this] { MoveAllModelsToZeroWeapons(); }},
             {"Видео",                   [this] { Video(); }},
+            {"Боссы",                   [this] { GenerateBosses(); }},
+            {"Одно оружие",             [this] { GenerateWeapons(); }},
+            {"Руки в стороны",          [this] { TPose(); }},
+            {"Детализация",             [this] { MidLowPoly(); }},
         };
         // clang-format on
         for (const auto& [label, action] : buttons)

@@ -9,12 +9,13 @@
 #include "client/toolkit/looks/PrefabExt.h"
 #include "common/terra/MobTypeList.h"
 #include "common/terra/TerraBoss.h"
+#include "platform/physics/Collider.h"
 #include "platform/time/Clock.h"
 #include "platform/world/LineRenderer.h"
 
 namespace Trelvane::Client
 {
-    RECORDS(ShowMobsHelper, BossColorTest, SimpleTest, SectorTest, SinMove)
+    RECORDS(ShowMobsHelper, BossColorTest, SimpleTest, SectorTest, TempTest, SinMove)
 
     // ---- mobs ----
 
@@ -106,6 +107,35 @@ namespace Trelvane::Client
         return Vector3::Distance(_cubeTarget->GetTransform().Position(), _cubeZero->GetTransform().Position()) <
                static_cast<float>(_sectorRadius);
     }
+
+    // ---- hooks ----
+
+    namespace
+    {
+        constexpr const char* Sign = "SDS";
+    }
+
+    void TempTest::OnWake()
+    {
+        EngineLog::Info(Sign);
+    }
+
+    void TempTest::OnStart()
+    {
+        EngineLog::Info(Sign);
+    }
+
+    void TempTest::OnFrame()
+    {
+        EngineLog::Info(Sign);
+    }
+
+    void TempTest::OnContactBegin(const Contact& contact)
+    {
+        EngineLog::Info(fmt::format("{} {}", Sign, contact.Other.GetObject().Name));
+    }
+
+    // ---- waves ----
 
     void SinMove::OnFrame()
     {

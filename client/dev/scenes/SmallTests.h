@@ -3,6 +3,7 @@
 #include "common/terra/EMob.h"
 #include "platform/interface/Button.h"
 #include "platform/interface/Text.h"
+#include "platform/physics/ContactHandlers.h"
 
 // What single developers try out in a test scene.
 namespace Trelvane::Client
@@ -63,6 +64,17 @@ namespace Trelvane::Client
         bool IsInCircle2() const;
 
         void OnFrame() override;
+    };
+
+    // Tells the log which of its hooks run, and what it touches.
+    struct TempTest : Component, IContactHandler
+    {
+        FIELDS_AFTER(Component)
+
+        void OnWake() override;
+        void OnStart() override;
+        void OnFrame() override;
+        void OnContactBegin(const Contact& contact) override;
     };
 
     // Moves a widget along a wave towards another.

@@ -70,6 +70,10 @@ namespace Trelvane::Client
             {"Скрыть точки стройки",       [] { GlobalGridController::ShowGridPoints(false); }},
             {"Сгенерировать список земель", [this] { CreateTerraList(); }},
             {"Наложение земель",           [this] { CreateTerras(); }},
+            {"Случайные материалы",        [this] { RandomMaterials(); }},
+            {"Обычные материалы",          [this] { DeaultMaterials(); }},
+            {"Посчитать награды",          [this] { FindTest(); }},
+            {"Убрать турели",              [this] { RemoveTurrets(); }},
         };
         // clang-format on
         for (const auto& [label, action] : buttons)

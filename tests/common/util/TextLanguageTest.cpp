@@ -74,6 +74,10 @@ namespace Trelvane::Common
         EXPECT_EQ(TextLocalExt::Name(ECurrency::Gold), "Gold");
         EXPECT_EQ(TextLocalExt::Name(EParamType::CommonXp), "Опыт") << "stats stay in the first language";
 
+        TextLocalExt::SetCurrentLanguage("Ru");
+        TextLocalExt::SetCurrentLanguage("Zh");
+        EXPECT_EQ(TextResource::Союзник, "Ally") << "nobody has translated it";
+
         TextLocalExt::SetCurrentLanguage("../../etc");
         EXPECT_TRUE(Said("no language"));
         EXPECT_EQ(TextLocalExt::TextPath, "Texts/En/");

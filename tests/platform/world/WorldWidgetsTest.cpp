@@ -125,11 +125,22 @@ namespace Trelvane::Platform
             auto& part = Put(i % 2 ? EMeshShape::Box : EMeshShape::Cone, {place - 6, 0.5f, 0},
                              {i % 3 ? 0.8f : -0.8f, 1, 0.8f}, {place / 12, 0.5f, 0.3f});
             part.GetObject().SetParent(&root);
+            if (i % 4 > 0)
+                continue;
+            // One half has another material.
+            const Mesh::Piece same{part.Mesh.get(), Matrix(), Color::White};
+            part.Mesh = Mesh::Combine({&same, 1});
+            auto& triangles = part.Mesh->Parts.front();
+            const auto middle = triangles.begin() + static_cast<ptrdiff_t>(triangles.size() / 6 * 3);
+            const std::vector<uint32_t> rest(middle, triangles.end());
+            triangles.erase(middle, triangles.end());
+            part.Mesh->Parts.push_back(rest);
+            part.Materials = {WorldShaders::Plain(), WorldShaders::Bright()};
         }
         Loop.RunFrame();
         const auto before = Shot();
         const int calls = Drawn.Calls();
-        EXPECT_EQ(MeshTools::Combine(root), 1);
+        EXPECT_EQ(MeshTools::Combine(root), 2);
         const auto after = Shot();
         EXPECT_LT(Drawn.Calls(), calls);
         int different = 0;

@@ -20,7 +20,7 @@ namespace Trelvane::Client
 
         RecipeFiles files;
         files.Folder = checkout.Path("common/Resources");
-        ASSERT_FALSE(files.Reload());
+        ASSERT_FALSE(files.ReloadReciepts());
         ASSERT_FALSE(files.WriteRecipes());
         EXPECT_FALSE(kept()) << "nothing was edited";
 
@@ -39,7 +39,7 @@ namespace Trelvane::Client
         const TemporaryFolder folder;
         RecipeFiles files;
         files.Folder = folder.Path("recipes");
-        ASSERT_FALSE(files.Reload());
+        ASSERT_FALSE(files.ReloadReciepts());
         const auto first = files.FindQuest("Quest0_1"), last = files.FindQuest("Quest0_3");
         files.Remove(*files.FindQuest("Quest0_2"));
         EXPECT_FALSE(files.FindQuest("Quest0_2"));
