@@ -16,6 +16,7 @@
 #include "client/toolkit/audio/AudioCollection.h"
 #include "client/toolkit/looks/ImageExt.h"
 #include "client/ui/LocalText.h"
+#include "client/ui/MessageBox.h"
 #include "client/ui/ReplyWait.h"
 #include "client/ui/UIController.h"
 #include "common/craft/CraftInfo.h"
@@ -73,8 +74,12 @@ namespace Trelvane::Client
 
         auto& state = *PreCraftController::I;
         auto weapons = state.CalcListWeaponForCraft();
-        if (weapons.empty())
-            return Recalculate(); // only the way out is left
+        if (weapons.empty()) // only the way out is left
+        {
+            constexpr float seconds = 6;
+            MessageBox::I().Show(LocalText::Get("WeaponNothing"), seconds);
+            return Recalculate();
+        }
         const auto wished = std::ranges::find(weapons, state.Weapon ? state.Weapon->Name : "", &IEntity::Name);
         currentWeapon = wished == weapons.end() ? MathExtensions::RandomS(weapons) : *wished;
         state.Weapon = nullptr;
