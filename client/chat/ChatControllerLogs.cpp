@@ -46,7 +46,7 @@ namespace Trelvane::Client
     {
         if (!AllPanels.empty())
             return;
-        for (const auto& description : ParamDesc::All())
+        for (const auto& description : ParamDesc::AllSimpleParamDesc())
             for (const auto section : description.Section)
             {
                 auto& row = *Clone(PanelPrefab2, {.Parent = &SectionRoot(section).GetObject()});

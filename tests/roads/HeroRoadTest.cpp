@@ -82,7 +82,7 @@ namespace Trelvane::Roads
         void SpendTheLastKey(ScriptedPlayer& player)
         {
             const int quality = Worn().RightWeapon->Prok;
-            player.Tap("#RightSlot");
+            player.Tap("#RightHandButton");
             player.Tap("#Improve");
             player.Tap("#UseKey");
             player.Look("Risky");
@@ -159,7 +159,7 @@ namespace Trelvane::Roads
                 player.Tap("#UnfoldAll");
                 player.Look("Unfolded");
 
-                player.Tap("#RightSlot");
+                player.Tap("#RightHandButton");
                 player.Tap("#ByDate");
                 player.Look("Gear");
                 const auto& gear = *WarGearController::I;
@@ -179,7 +179,7 @@ namespace Trelvane::Roads
                 player.Tap("#Wear");
                 player.Await("the new weapon", [&] { return Worn().RightWeapon->_id == alike[0]; });
 
-                player.Tap("#RightSlot");
+                player.Tap("#RightHandButton");
                 TapItem(player, alike[1]);
                 player.Tap("#MoreFigures");
                 player.Look("Alike");
@@ -236,7 +236,7 @@ namespace Trelvane::Roads
                 player.Await("the other pair",
                              [&] { return Worn().RightWeaponAlt && Worn().RightWeaponAlt->_id == alike[0]; });
                 player.Look("EmptyHanded");
-                player.Tap("#RightSlot");
+                player.Tap("#RightHandButton");
                 player.Look("BareHand");
 
                 player.Tap("#Melee");
@@ -508,7 +508,7 @@ namespace Trelvane::Roads
                 player.Tap("#Eject");
                 player.Await("all modules back", [&] { return Held().HasItem(module); });
 
-                player.Tap("#RightSlot");
+                player.Tap("#RightHandButton");
                 player.Tap("#Hints");
                 player.Look("Explained");
                 const auto blocked = []
@@ -566,7 +566,7 @@ namespace Trelvane::Roads
             {
                 OpenMenu(player);
                 OpenPage(player, OutfitTab);
-                player.Tap("#RightSlot");
+                player.Tap("#RightHandButton");
                 TapItem(player, sword);
                 player.Tap("#Wear");
                 player.Await("the sword", [&] { return Worn().RightWeapon->_id == sword; });
@@ -613,7 +613,7 @@ namespace Trelvane::Roads
                 player.Tap("#ArmorSlot");
                 player.Look("NewGear");
                 player.Tap("#CloseGear");
-                player.Tap("#RightSlot");
+                player.Tap("#RightHandButton");
                 player.Tap("#Improve");
                 player.Look("NewForge");
                 player.Tap("#LeaveForge");

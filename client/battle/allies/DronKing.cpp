@@ -34,9 +34,9 @@ namespace Trelvane::Client
         owner_ = PlayerLinks::PlayerPerson;
         if (!owner_)
             return;
-        anchor_ = Clone(PrefabExt::GetPrefab<RigidBody>(EEnviroment::DronAncor),
-                        {.Parent = &owner_->GetObject(), .Position = owner_->GetCenter(), .Rotation = Quaternion{}});
-        Joint->Body = anchor_;
+        ancor_ = Clone(PrefabExt::GetPrefab<RigidBody>(EEnviroment::DronAncor),
+                       {.Parent = &owner_->GetObject(), .Position = owner_->GetCenter(), .Rotation = Quaternion{}});
+        Joint->Body = ancor_;
         Joint->OtherAnchor = {0, Offset, 0};
         Joint->SetEnabled(true);
         owner_->OnDie.Add(this,
@@ -49,8 +49,8 @@ namespace Trelvane::Client
 
     void DronKing::OnDestroy()
     {
-        if (anchor_)
-            anchor_->DestroyObject();
+        if (ancor_)
+            ancor_->DestroyObject();
     }
 
     void DronKing::OnPhysicsStep()

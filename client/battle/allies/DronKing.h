@@ -45,7 +45,7 @@ namespace Trelvane::Client
         void Teleport();
 
         Link<Person> owner_, enemy_;
-        Link<RigidBody> anchor_;
+        Link<RigidBody> ancor_;
         FrameSkiper second_;
         int noScreenTimer_ = 0;
 

@@ -39,6 +39,21 @@ namespace Trelvane::Client
             return 1 + share * CountOf(bonus);
         }
 
+        float DefenceFactor(EStartMapBonus bonus)
+        {
+            constexpr float share = 0.2f;
+            return std::pow(Factor(bonus, share), CountOf(bonus));
+        }
+
+        void GainEnergy(EStartMapBonus bonus, EEnergy energy)
+        {
+            constexpr float amount = 5;
+
+            if (PlayerLinks::PlayerPerson)
+                for (int i = 0; i < Chosen().GetCount(bonus); ++i)
+                    PlayerLinks::PlayerPerson->DamageEnergy(energy, amount * CountOf(bonus));
+        }
+
         Ref<PersonBuff> HeroBuffOf(EStartMapBonus bonus)
         {
             constexpr float share = 0.1f, seconds = FirstBonusesListController::BuffSeconds;
@@ -59,22 +74,30 @@ namespace Trelvane::Client
     {
         constexpr float firstDelay = 2;
 
-        Listen(GameEvents::OnBattleStart, [] { OnBattleStart(); });
+        Listen(GameEvents::OnBattleStart,
+               []
+               {
+                   GetSelectedBonusSongOfRage();
+                   GetSelectedBonusFightingSpirit();
+               });
         Listen(GameEvents::OnBuildingChangeProfile,
-               [](const auto& building, const auto& combat) { OnBuildingProfile(building, combat); });
-        Listen(PersonList::I().OnAddPerson, [](Person& person) { OnAddPerson(person); });
+               [](const auto& building, const auto& combat)
+               {
+                   GetSelectedBonusEffectiveDeffense(*building, *combat);
+                   GetSelectedBonusStrongFences(*building, *combat);
+               });
+        Listen(PersonList::I().OnAddPerson, [](Person& person) { GetSelectedBonusesIprovedIiilator(person); });
         Repeat(firstDelay, BuffSeconds, &RenewBuffs);
     }
 
-    void FirstBonusesListController::OnBattleStart()
+    void FirstBonusesListController::GetSelectedBonusSongOfRage()
     {
-        constexpr float energy = 5;
+        GainEnergy(EStartMapBonus::SongOfRage, EEnergy::Fire);
+    }
 
-        for (const auto bonus : Chosen().FirstBonuses)
-            if (PlayerLinks::PlayerPerson &&
-                (bonus == EStartMapBonus::SongOfRage || bonus == EStartMapBonus::FightingSpirit))
-                PlayerLinks::PlayerPerson->DamageEnergy(
-                    bonus == EStartMapBonus::SongOfRage ? EEnergy::Fire : EEnergy::Ice, energy * CountOf(bonus));
+    void FirstBonusesListController::GetSelectedBonusFightingSpirit()
+    {
+        GainEnergy(EStartMapBonus::FightingSpirit, EEnergy::Ice);
     }
 
     void FirstBonusesListController::RenewBuffs()
@@ -96,18 +119,19 @@ namespace Trelvane::Client
         }
     }
 
-    void FirstBonusesListController::OnBuildingProfile(const Ref<Building>& building, const Ref<CombatProfile>& combat)
+    void FirstBonusesListController::GetSelectedBonusEffectiveDeffense(const Building& building, CombatProfile& combat)
     {
-        constexpr float share = 0.2f;
-
-        const auto strength = [](EStartMapBonus bonus) { return std::pow(Factor(bonus, share), CountOf(bonus)); };
-        if (building->Id == EBuilding::SHowitzer || building->Id == EBuilding::SMachineGun)
-            combat->RightHand.RangeDamage.MulProfileValue(strength(EStartMapBonus::EffectiveDeffense));
-        else if (EnumsExtensions::IsWall(building->Id))
-            combat->Common.TotalDurability.MulProfileValue(strength(EStartMapBonus::StrongFences));
+        if (building.Id == EBuilding::SHowitzer || building.Id == EBuilding::SMachineGun)
+            combat.RightHand.RangeDamage.MulProfileValue(DefenceFactor(EStartMapBonus::EffectiveDeffense));
     }
 
-    void FirstBonusesListController::OnAddPerson(Person& person)
+    void FirstBonusesListController::GetSelectedBonusStrongFences(const Building& building, CombatProfile& combat)
+    {
+        if (EnumsExtensions::IsWall(building.Id))
+            combat.Common.TotalDurability.MulProfileValue(DefenceFactor(EStartMapBonus::StrongFences));
+    }
+
+    void FirstBonusesListController::GetSelectedBonusesIprovedIiilator(Person& person)
     {
         constexpr float share = 0.25f, leastHealth = 0.01f;
 

@@ -24,9 +24,11 @@ namespace Trelvane::Client
         void OnEnable() override;
 
     private:
-        static void OnBattleStart();
+        static void GetSelectedBonusSongOfRage();
+        static void GetSelectedBonusFightingSpirit();
+        static void GetSelectedBonusEffectiveDeffense(const Building& building, CombatProfile& combat);
+        static void GetSelectedBonusStrongFences(const Building& building, CombatProfile& combat);
+        static void GetSelectedBonusesIprovedIiilator(Person& person); // who comes to the field
         static void RenewBuffs();
-        static void OnBuildingProfile(const Ref<Building>& building, const Ref<CombatProfile>& combat);
-        static void OnAddPerson(Person& person);
     };
 }

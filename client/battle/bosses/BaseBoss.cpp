@@ -38,15 +38,15 @@ namespace Trelvane::Client
 
     RoutineLink BaseBoss::CorutineStart(Routine routine)
     {
-        std::erase_if(routines_, [](const auto& started) { return started.IsDone(); });
+        std::erase_if(bossCoroutines_, [](const auto& started) { return started.IsDone(); });
         const auto started = FrameLoop::Hub().Run(std::move(routine));
-        routines_.push_back(started);
+        bossCoroutines_.push_back(started);
         return started;
     }
 
     void BaseBoss::StopBossCorutines()
     {
-        for (const auto& routine : std::exchange(routines_, {}))
+        for (const auto& routine : std::exchange(bossCoroutines_, {}))
             routine.Stop();
     }
 

@@ -56,7 +56,7 @@ namespace Trelvane::Client
         FrameSkiper second_;
 
     private:
-        std::vector<RoutineLink> routines_;
+        std::vector<RoutineLink> bossCoroutines_;
         Link<Object> runEffect_;
     };
 }

@@ -44,6 +44,11 @@ namespace Trelvane::Client
             return Log::Error("CombatProfile IS NULL!!!!!!!! " + Name());
         if (person_->IsCanAttack && !person_->IsDead() && !IsRuningNow())
             Updater();
+        TryEscape();
+    }
+
+    void BossController::TryEscape()
+    {
         if (CanEscape())
             ForceRun(EBossRuningType::LowHp);
     }

@@ -48,6 +48,7 @@ namespace Trelvane::Client
         void BossStepsSound(const std::string& sound);
 
     private:
+        void TryEscape();
         Routine TryRun(EBossRuningType type);
 
         Vector3 runPoint_; // where he first stood

@@ -23,6 +23,7 @@ namespace Trelvane::Client
     namespace
     {
         constexpr const char* NoWeaponWalk = "NoWeaponWalk";
+        constexpr const char* CyborgGetAxeSound = "BossCyborgSounds/boss_cyborg_axe_get";
         constexpr float StepSeconds = 0.3f; // of a turn, or of the last step to an axe
 
         Tween Face(Transform& place, Vector3 point, float seconds)
@@ -55,7 +56,7 @@ namespace Trelvane::Client
         SpecAttackTimer = ReloadTime;
         doubleTrow_ = !doubleTrow_;
         trowPos_ = target.Position();
-        CorutineStart(doubleTrow_ ? ThrowBoth(&target) : ThrowEach(&target));
+        CorutineStart(doubleTrow_ ? TrowDouble(&target) : TrowOneByOne(&target));
     }
 
     Routine BossCyborgController::LongIdle()
@@ -68,7 +69,7 @@ namespace Trelvane::Client
         Release();
     }
 
-    Routine BossCyborgController::ThrowBoth(Link<Person> target)
+    Routine BossCyborgController::TrowDouble(Link<Person> target)
     {
         constexpr Seconds beat{0.5f};
         constexpr float reach = 2;
@@ -98,15 +99,15 @@ namespace Trelvane::Client
             Walk();
     }
 
-    Routine BossCyborgController::ThrowEach(Link<Person> target)
+    Routine BossCyborgController::TrowOneByOne(Link<Person> target)
     {
         constexpr float weaker = -0.4f, radiusShare = 0.7f, reach = 1;
         constexpr Seconds windUp{0.5f}, flight{0.2f}, followThrough{0.4f};
         constexpr int attemptsForBoth = 15;
         constexpr std::array motions{"PutAxeL", "PutAxeR"};
 
-        const std::array<Link<Object>, 2> hands{ToporL, ToporR};
-        const std::array<Link<FallenTopors>, 2> originals{FallenLeft, FallenRight};
+        const std::array<Link<Object>, 2> toporsInHands{ToporL, ToporR};
+        const std::array<Link<FallenTopors>, 2> originals{FToporL, FToporR};
         std::array<Link<FallenTopors>, 2> axes;
 
         co_await Face(GetTransform(), trowPos_, StepSeconds);
@@ -114,7 +115,7 @@ namespace Trelvane::Client
         DamageBonus(weaker, EAttackType::Ranged);
         for (size_t i = 0; i < axes.size(); ++i)
         {
-            hands[i]->SetActive(false);
+            toporsInHands[i]->SetActive(false);
             co_await windUp;
             SetToporTransform(target);
             co_await flight;
@@ -130,7 +131,7 @@ namespace Trelvane::Client
         {
             co_await Approach(axes[i], reach, attempts);
             if (attempts > 0)
-                co_await PickUp(axes[i], motions[i], std::vector(1, hands[i]));
+                co_await PickUp(axes[i], motions[i], std::vector(1, toporsInHands[i]));
         }
         if (ToporL->IsActiveSelf())
             Recover();
@@ -163,7 +164,7 @@ namespace Trelvane::Client
 
         GetTransform().SetRotation(axe->GetTransform().Rotation());
         person_->CombatAnim->AnSpecAttack(motion);
-        Play("BossCyborgSounds/boss_cyborg_axe_get");
+        Play(CyborgGetAxeSound);
         co_await stoop;
         axe->Hide();
         SceneComponentsExt::SetActive(hands, true);

@@ -32,9 +32,9 @@ namespace Trelvane::Client
         Required<Object> ToporL, ToporR; // in his hands
         Required<Transform> HitTransform;
         Required<Object> ParticleHit; // templates, as the three below
-        Required<FallenTopors> FallenPair, FallenLeft, FallenRight;
+        Required<FallenTopors> FallenPair, FToporL, FToporR;
 
-        FIELDS_AFTER(BossController, ToporL, ToporR, HitTransform, ParticleHit, FallenPair, FallenLeft, FallenRight)
+        FIELDS_AFTER(BossController, ToporL, ToporR, HitTransform, ParticleHit, FallenPair, FToporL, FToporR)
 
         bool NoAxes() const { return noAxes_; }
         void Special(Person& target);
@@ -44,8 +44,8 @@ namespace Trelvane::Client
         void Updater() override;
         void BossOnDie() override;
 
-        Routine ThrowBoth(Link<Person> target);
-        Routine ThrowEach(Link<Person> target);
+        Routine TrowDouble(Link<Person> target);
+        Routine TrowOneByOne(Link<Person> target);
         Routine LongIdle();
         Routine Approach(Link<FallenTopors> axe, float reach, int& attempts);
         Routine PickUp(Link<FallenTopors> axe, const char* motion, std::vector<Link<Object>> hands);

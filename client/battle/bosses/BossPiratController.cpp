@@ -97,9 +97,9 @@ namespace Trelvane::Client
     {
         constexpr float tooClose = 3;
 
-        if (!Other || OtherIsDown() || isMoveAway_ || isCasting_ || !CameraSystem::IsInScreen(Position(), 0))
+        if (!Other || OtherIsDown() || isMoveAway_ || isAnimateCast_ || !CameraSystem::IsInScreen(Position(), 0))
             return;
-        if (Other->isMoveAway_ || Other->isCasting_ || Other->IsRuningNow())
+        if (Other->isMoveAway_ || Other->isAnimateCast_ || Other->IsRuningNow())
             return;
         if (Vector3::Distance(Position(), Other->Position()) < tooClose)
             return SwichBehevior();
@@ -107,30 +107,55 @@ namespace Trelvane::Client
         Other->enemy_->SetMoveTypeFreeMove();
     }
 
-    // With one target the farther one shoots; else either.
     void BossPiratController::SwichBehevior()
     {
-        const auto* target = person_->TargetsList->MainPerson();
-        const bool sharesTarget = target && target == Other->person_->TargetsList->MainPerson();
-        const bool isRanged = sharesTarget ? person_->GetDistance(*target) > Other->person_->GetDistance(*target)
-                                           : Chance::Source().NextDouble() > 0.5;
-        SetRole(isRanged, sharesTarget);
-        Other->SetRole(!isRanged, sharesTarget);
+        if (CompareTargets())
+            return SetRangerAndMelee();
+        const bool isRanged = Chance::Source().NextDouble() > 0.5;
+        enemy_->IsRange = isRanged;
+        Other->enemy_->IsRange = !isRanged;
+        (isRanged ? this : Other.Get())->MoveAway();
     }
 
-    void BossPiratController::SetRole(bool isRanged, bool sharesTarget)
+    bool BossPiratController::CompareTargets() const
+    {
+        const auto* target = person_->TargetsList->MainPerson();
+        return target && target == Other->person_->TargetsList->MainPerson();
+    }
+
+    // The farther one shoots.
+    void BossPiratController::SetRangerAndMelee()
+    {
+        const auto& target = *person_->TargetsList->MainPerson();
+        const bool isFarther = person_->GetDistance(target) > Other->person_->GetDistance(target);
+        (isFarther ? this : Other.Get())->SwichToRange();
+        (isFarther ? Other.Get() : this)->SwichToMelee();
+    }
+
+    void BossPiratController::SwichToMelee()
+    {
+        SetAttack(false);
+    }
+
+    void BossPiratController::SwichToRange()
+    {
+        SetAttack(true);
+        MoveAway();
+    }
+
+    void BossPiratController::SetAttack(bool isRanged)
+    {
+        auto& entry = *person_->TargetsList->MainTarget();
+        entry.AllowMeleeAttack = !isRanged;
+        entry.AllowRangeAttack = isRanged;
+        enemy_->IsRange = isRanged;
+        person_->CombatProfile->AttackInMove = !isRanged;
+    }
+
+    void BossPiratController::MoveAway()
     {
         constexpr float shootingDistance = 7;
-
-        enemy_->IsRange = isRanged;
-        if (auto* entry = sharesTarget ? person_->TargetsList->MainTarget() : nullptr)
-        {
-            entry->AllowMeleeAttack = !isRanged;
-            entry->AllowRangeAttack = isRanged;
-            person_->CombatProfile->AttackInMove = !isRanged;
-        }
-        if (isRanged)
-            CorutineStart(AttackAfterMoveAway(shootingDistance));
+        CorutineStart(AttackAfterMoveAway(shootingDistance));
     }
 
     Routine BossPiratController::AttackAfterMoveAway(float distance)
@@ -145,7 +170,7 @@ namespace Trelvane::Client
         for (int i = 0; i < checks && Vector3::Distance(Position(), point) >= arrived; ++i)
             co_await interval;
         isMoveAway_ = false;
-        if (!isCasting_ && !IsRuningNow())
+        if (!isAnimateCast_ && !IsRuningNow())
             enemy_->SetMoveTypeFreeMove();
     }
 
@@ -157,7 +182,7 @@ namespace Trelvane::Client
 
         if (!person_->TryCastSpell(*SpellList::Get(ability), nullptr))
             return;
-        isCasting_ = true;
+        isAnimateCast_ = true;
         special_ = std::move(special);
         person_->CombatAnim->Animation(Casting, true);
         enemy_->SetMoveTypeNotMove();
@@ -209,7 +234,7 @@ namespace Trelvane::Client
     void BossPiratController::RefreshState()
     {
         isMoveAway_ = false;
-        isCasting_ = false;
+        isAnimateCast_ = false;
         enemy_->IsRotateToTarget = true;
         Release();
     }

@@ -42,7 +42,12 @@ namespace Trelvane::Client
         bool OtherIsDown() const { return Other && !Other->IsAlive; }
 
         void SwichBehevior();
-        void SetRole(bool isRanged, bool sharesTarget);
+        bool CompareTargets() const; // whether both have the same
+        void SetRangerAndMelee();
+        void SwichToMelee();
+        void SwichToRange();
+        void SetAttack(bool isRanged);
+        void MoveAway();
         Routine AttackAfterMoveAway(float distance);
 
         void Aby(EAbility ability, std::function<void()> special);
@@ -58,7 +63,7 @@ namespace Trelvane::Client
 
         std::function<void()> special_; // what the present cast will do
         Link<Object> corpse_;
-        bool isCasting_ = false;
+        bool isAnimateCast_ = false;
         bool isMoveAway_ = false;
     };
 

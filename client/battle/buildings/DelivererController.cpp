@@ -108,12 +108,13 @@ namespace Trelvane::Client
     void DelivererController::FlyOut()
     {
         constexpr float seconds = 5;
+        constexpr const char* OnAnim = "On";
 
         if (!std::exchange(isWaiting_, false))
             return;
         if (UIImages::I)
             UIImages::I->RemoveFloatButton(GetTransform());
-        Anim->SetTrigger("On");
+        Anim->SetTrigger(OnAnim);
         FlyOutEffect->Play();
         GetObject().Destroy(seconds);
     }

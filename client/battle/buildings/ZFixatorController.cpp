@@ -22,12 +22,17 @@ namespace Trelvane::Client
     {
         if (!isLocked_)
             return;
-        const float heading = PlayerLinks::PlayerTransform->Angles().Y;
-        Pins->SetAngles({0, heading, 0});
-        FixatorEffect->GetTransform().SetAngles({0, heading, 0});
+        RotationFixator();
         timer_ -= Clock::FrameSeconds();
         if (timer_ < 0 || !PlayerLinks::IsBattle)
             Switch(false);
+    }
+
+    void ZFixatorController::RotationFixator()
+    {
+        const float heading = PlayerLinks::PlayerTransform->Angles().Y;
+        Pins->SetAngles({0, heading, 0});
+        FixatorEffect->GetTransform().SetAngles({0, heading, 0});
     }
 
     void ZFixatorController::EverySecond()

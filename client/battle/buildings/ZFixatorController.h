@@ -24,6 +24,7 @@ namespace Trelvane::Client
         void Step() override;
         void EverySecond() override;
         void Switch(bool isLocked);
+        void RotationFixator(); // with the hero
 
         float timer_ = 0; // seconds left of the lock
         bool isLocked_ = false;

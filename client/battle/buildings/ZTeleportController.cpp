@@ -52,9 +52,9 @@ namespace Trelvane::Client
         const float distance = PlayerLinks::GetDistance(*this);
         const float state = build_->Building->GetSynergyAlternative();
         if (state == Arrival)
-            Arrive();
+            EndTP();
         else if (state == Departure && distance < inside && flagTP)
-            Depart();
+            StartTP();
         else if (state == Idle && !isLeaving_)
             SetDoor(distance < near);
     }
@@ -76,7 +76,7 @@ namespace Trelvane::Client
         Navigation::SetObstacles(GetObject(), !isFree);
     }
 
-    void ZTeleportController::Depart()
+    void ZTeleportController::StartTP()
     {
         constexpr float chargeSeconds = 1, journeySeconds = 3;
 
@@ -99,7 +99,7 @@ namespace Trelvane::Client
     }
 
     // It stays free to be stepped into until he has come and gone again.
-    void ZTeleportController::Arrive()
+    void ZTeleportController::EndTP()
     {
         build_->Building->Effects().Alt = Idle;
         SetFree(true);

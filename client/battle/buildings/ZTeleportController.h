@@ -25,8 +25,8 @@ namespace Trelvane::Client
         void Step() override;
         void SetDoor(bool isOpen);
         void SetFree(bool isFree);
-        void Depart();
-        void Arrive();
+        void StartTP();
+        void EndTP();
 
         bool isDoorOpen_ = false;
         bool isLeaving_ = false;

@@ -72,11 +72,11 @@ namespace Trelvane::Client
 
     void ZTrapController::ShowModel()
     {
-        if (model_ && shown_ == Kind())
+        if (trapObject_ && shown_ == Kind())
             return;
         shown_ = Kind();
         Root->DestroyChildren();
-        model_ = Clone(TrapPrefabs.at(static_cast<size_t>(shown_)), {.Parent = Root});
+        trapObject_ = Clone(TrapPrefabs.at(static_cast<size_t>(shown_)), {.Parent = Root});
     }
 
     void ZTrapController::BuildingOnClick()
@@ -122,7 +122,7 @@ namespace Trelvane::Client
         if (!HasLanded() || !IsArmed())
             return;
         if (shown_ == Grass && person.IsMainPlayer)
-            return person.AddBuff(PersonBuff::GrassInvisible(), &person);
+            return ActiveGrassInvisible(person);
         if (person.GetEFraction() == Unit().GetEFraction())
             return;
         if (shown_ == Sand)
@@ -138,6 +138,11 @@ namespace Trelvane::Client
         cooldown_ = CooldownSeconds;
     }
 
+    void ZTrapController::ActiveGrassInvisible(Person& person)
+    {
+        person.AddBuff(PersonBuff::GrassInvisible(), &person);
+    }
+
     void ZTrapController::ActiveSandTrap(Person& person)
     {
         constexpr float depth = 3, seconds = 4, volume = 2, pitch = 0.85f;
@@ -145,7 +150,7 @@ namespace Trelvane::Client
         if (HasAny(person.CombatProfile->PersonGroup,
                    EPersonTarget::Boss | EPersonTarget::Giant | EPersonTarget::Dragon))
             return;
-        const Link<Object> whirl = model_->Child(0);
+        const Link<Object> whirl = trapObject_->Child(0);
         whirl->SetActive(true);
         AudioCollection::PlayOuterSoundBindTarget(*whirl, AudioCollection::CAMERA_OUT, AudioCollection::ExplosionDist(),
                                                   volume, pitch);
@@ -187,7 +192,7 @@ namespace Trelvane::Client
 
         if (person.GetDistance(*this) > ActivationRadius)
             return;
-        Tweens::ShakeRotation(model_->Child(0)->GetTransform(), 1, Vector3::One * shakeDegrees);
+        Tweens::ShakeRotation(trapObject_->Child(0)->GetTransform(), 1, Vector3::One * shakeDegrees);
         AudioCollection::PlayOuterSoundBindTarget(GetObject(), AudioCollection::TriggerPlant,
                                                   AudioCollection::PlantDistance());
         PrefabExt::ShowEffect(EVisualEffect::PlantTeethBig, Position(),

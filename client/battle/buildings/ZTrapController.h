@@ -20,7 +20,8 @@ namespace Trelvane::Client
     {
         static constexpr float CooldownSeconds = 6;
         static constexpr float LightningSeconds = 120; // between two balls
-        static constexpr float ActivationRadius = 2;   // of the plant
+        static constexpr size_t CountMaxLightings = 5;
+        static constexpr float ActivationRadius = 2; // of the plant
 
         std::vector<Link<Object>> TrapPrefabs; // by the collection's number; the first child of each is what moves
         Required<Object> Root;
@@ -41,14 +42,15 @@ namespace Trelvane::Client
         void EverySecond() override;
         void ShowModel();
         void CreateLightningTrap();
+        static void ActiveGrassInvisible(Person& person);
         void ActiveSandTrap(Person& person);
         void ActiveEnergoTrap(Person& person);
         void ActivePlant(Person& person);
         void ActiveNanite(Person& person);
 
-        Link<Object> model_;
+        Link<Object> trapObject_;
         ECollection shown_{};
-        std::array<Link<ZTrapElectroLingtningController>, 5> lightnings_;
+        std::array<Link<ZTrapElectroLingtningController>, CountMaxLightings> lightnings_;
         Link<Person> previousTarget_; // whom the nanites hold, or have just let go
         float cooldown_ = 0;
         float untilLightning_ = LightningSeconds;

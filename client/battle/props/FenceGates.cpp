@@ -42,7 +42,7 @@ namespace Trelvane::Client
         constexpr float seconds = 8, ajar = 0.25f;
 
         auto& gate = GetObject().Parent()->GetTransform();
-        const float aim = startY_ + LiftHeight * (IsUp ? 1 : IsClose ? ajar : 0);
+        const float aim = startY_ + TargetY * (IsUp ? 1 : IsClose ? ajar : 0);
         for (const float end = Times::TimeFromStartup + seconds; Times::TimeFromStartup < end;)
         {
             auto position = gate.Position();

@@ -10,7 +10,7 @@ namespace Trelvane::Client
     // On the gate in a fence. A tap lifts it for five seconds; two taps leave it ajar until the next one.
     struct FenceWallController : Component, IClick
     {
-        static constexpr float LiftHeight = 2;
+        static constexpr float TargetY = 2;
 
         bool IsUp = false;
         bool IsClose = false; // ajar

@@ -40,11 +40,11 @@ namespace Trelvane::Client
 
         Routine DropCoins(EBattleSkill coin, Vector3 position, int count)
         {
-            constexpr Seconds interval{0.2f};
+            constexpr Seconds InstantiateCoinsInterval{0.2f};
 
             for (int i = 0; i < count; ++i)
             {
-                co_await interval;
+                co_await InstantiateCoinsInterval;
                 SpawnSystem::InstantiateCoins(coin, position);
             }
         }

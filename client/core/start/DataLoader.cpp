@@ -84,12 +84,11 @@ namespace Trelvane::Client
         return armor ? LoadData<Picture>(BaseRaceBackgrounds + HeroInArmor(*armor)) : nullptr;
     }
 
-    std::vector<DataLoader::Sprite> DataLoader::LoadPartsBackground(EArmorPicture part)
+    std::vector<DataLoader::Sprite> DataLoader::LoadPartsBackground(HeroPartE part)
     {
-        static const OrderedMap<EArmorPicture, std::vector<const char*>> pieces{
-            {EArmorPicture::Chest, {"Chest"}},
-            {EArmorPicture::Gloves, {"Gloves1", "Gloves2"}},
-            {EArmorPicture::Boots, {"Leg1", "Leg2"}}};
+        static const OrderedMap<HeroPartE, std::vector<const char*>> pieces{{HeroPartE::Chest, {"Chest"}},
+                                                                            {HeroPartE::Gloves, {"Gloves1", "Gloves2"}},
+                                                                            {HeroPartE::Boots, {"Leg1", "Leg2"}}};
         std::vector<Sprite> sprites;
         const auto* armor = WornArmor();
         const auto* names = pieces.TryGet(part);

@@ -22,7 +22,7 @@ namespace Trelvane::Common
 namespace Trelvane::Client
 {
     // A part of an armour, as the pictures behind the craft show it.
-    ENUM(EArmorPicture, int, Chest, Gloves, Boots, Head)
+    ENUM(HeroPartE, int, Chest, Gloves, Boots, Head)
 
     // The pictures of armours, perks and craft parts by their fixed paths, and the configuration of the device.
     struct DataLoader
@@ -62,7 +62,7 @@ namespace Trelvane::Client
 
         // Of the current hero in his armour; nothing when he wears none.
         static Sprite LoadBackground();
-        static std::vector<Sprite> LoadPartsBackground(EArmorPicture part);
+        static std::vector<Sprite> LoadPartsBackground(HeroPartE part);
 
         static Sprite GetItemImage(const Common::IEntity* item);
         static Sprite GetItemImage(const std::string& itemName, Common::EItemType type);

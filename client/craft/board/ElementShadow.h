@@ -9,7 +9,7 @@ namespace Trelvane::Client
     // The picture of a kind of element, in lists and effects.
     struct ElementShadow : Component
     {
-        static constexpr const char* Template = "UI/Craft/Board/ElementShadow";
+        static constexpr const char* Template = "UI/Craft/Board/ElementShadowPref";
 
         Required<Image> Im, ImType, ImColor, ImFace;
         Required<Text> Quantity;
@@ -24,7 +24,7 @@ namespace Trelvane::Client
     // One that is dragged from a list onto the board.
     struct ElementsAdding : ElementShadow, IDragHandler
     {
-        static constexpr const char* Template = "UI/Craft/Board/ElementsAdding";
+        static constexpr const char* Template = "UI/Craft/Board/ElementShadowPref2";
 
         std::string elemId;
         int countElements = 0;

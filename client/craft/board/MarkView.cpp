@@ -15,7 +15,7 @@ namespace Trelvane::Client
 
     void MarkView::Create(const Ref<CraftQuestMark>& mark)
     {
-        Clone(Templates::Find<MarkView>("UI/Craft/Board/Mark"), {.Parent = UILinks::I->MarkUI})->Init(mark);
+        Clone(Templates::Find<MarkView>("UI/Craft/Board/QuestMarkPref"), {.Parent = UILinks::I->MarkUI})->Init(mark);
     }
 
     void MarkView::Init(Ref<CraftQuestMark> mark)
@@ -53,14 +53,22 @@ namespace Trelvane::Client
     void MarkView::ShowCharge()
     {
         Filled->FillAmount = static_cast<float>(mark_->PowerCapacity) / CraftQuestMark::MaxPowerCapacity;
-        if (mark_->IsFull() && shine_.IsActive())
-            return;
-        shine_.Kill();
+        mark_->IsFull() ? StartShine() : StopShine();
+    }
+
+    void MarkView::StopShine()
+    {
+        shineSequence_.Kill();
         Filled->SetAlpha(1);
-        Filled->Sprite = Resources::Load<Sprite>(Marks + (mark_->IsFull() ? "PowerUpBright" : "PowerUpCover"));
-        if (!mark_->IsFull())
+        Filled->Sprite = Resources::Load<Sprite>(Marks + "PowerUpCover");
+    }
+
+    void MarkView::StartShine()
+    {
+        if (shineSequence_.IsActive())
             return;
-        shine_ = Tweens::Fade(*Filled, 0.5f, 1).SetLoops(-1, ELoop::BackAndForth);
+        Filled->Sprite = Resources::Load<Sprite>(Marks + "PowerUpBright");
+        shineSequence_ = Tweens::Fade(*Filled, 0.5f, 1).SetLoops(-1, ELoop::BackAndForth);
         if (const auto& craft = CraftController::I; craft->Recept->Name == "Quest2" && craft->RightPanel)
             craft->RightPanel->ForceShowTyps("Quest2_Stage2_FivePowerUp", false);
     }

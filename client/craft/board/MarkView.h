@@ -17,10 +17,12 @@ namespace Trelvane::Client
     private:
         void Init(Ref<CraftQuestMark> mark);
         void ShowCharge();
+        void StartShine();
+        void StopShine();
         void ShowBlock();
 
         Ref<CraftQuestMark> mark_;
-        Tween shine_;
+        Tween shineSequence_;
         bool isBlocking_ = false;
     };
 }

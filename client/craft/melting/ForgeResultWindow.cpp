@@ -12,14 +12,14 @@ namespace Trelvane::Client
 
     void ForgeResultWindow::Show(const Ref<Sprite>& picture)
     {
-        Handing->Prize->Sprite = ArmorOn->Sprite = picture;
+        Handing->FinishPrize->Sprite = ArmorOn->Sprite = picture;
         Run(HandOver());
     }
 
     Routine ForgeResultWindow::HandOver()
     {
         constexpr float Rise = 200;
-        co_await Handing->Reveal();
+        co_await Handing->ShowChestPrize();
         co_await Handing->MovePrizeToChest(Bearer);
         Tweens::MoveLocal(Bearer->GetTransform(), EAxis::Y, Rise, 1).ByAmount();
         Utils::FadeAndHide(*Bearer, 1);

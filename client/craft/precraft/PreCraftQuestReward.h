@@ -10,7 +10,7 @@ namespace Trelvane::Client
     // A prize or a perk as a small picture on a ground, with a caption and the number of its quest.
     struct PreCraftQuestReward : Component
     {
-        static constexpr const char* Template = "UI/Craft/Reward";
+        static constexpr const char* Template = "UI/Craft/RewardPref";
 
         Required<Image> ImageOn, ImageUnder;
         Required<Text> Label, number;

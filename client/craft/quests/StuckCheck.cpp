@@ -130,7 +130,7 @@ namespace Trelvane::Client
         }
     }
 
-    std::optional<Position> StuckCheck::FirstSleeper(const Board& board)
+    std::optional<Position> StuckCheck::GetRandomElement(const Board& board)
     {
         for (const auto& element : board.Elements())
             if (element->State() == EElementState::NeutralSleep && element->Elem->Interactable &&
@@ -141,7 +141,7 @@ namespace Trelvane::Client
 
     Stuck StuckCheck::Wake(const std::string& sentence) const
     {
-        return {&sentence, EDeed::Wake, FirstSleeper(board_)};
+        return {&sentence, EDeed::Wake, GetRandomElement(board_)};
     }
 
     // To calm the strongest evil element, unless evil would still lead without it.

@@ -37,7 +37,7 @@ namespace Trelvane::Client
 
         std::optional<Stuck> MakeDeathResolution() const; // none while it can be played
 
-        static std::optional<Position> FirstSleeper(const Board& board); // that no spell covers
+        static std::optional<Position> GetRandomElement(const Board& board); // that no spell covers
 
     private:
         void ScanCell(Position at);

@@ -174,7 +174,7 @@ namespace Trelvane::Client
 
     void CraftController::OpenQuest()
     {
-        Clone(Templates::Find("UI/Craft/Quest"), {.Parent = CraftUI});
+        Clone(Templates::Find("UI/Craft/QuestPref"), {.Parent = CraftUI});
         QuestContr = CraftQuestController::I;
         QuestContr->Init(std::static_pointer_cast<BaseQuestReciept>(Recept));
         PerksInf->Init(Recept->Perks);

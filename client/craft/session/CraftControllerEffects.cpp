@@ -196,7 +196,7 @@ namespace Trelvane::Client
     void CraftController::CreateLineExplosive(Object& from, Object& to, Action onEnd)
     {
         PlayBoardSound("Quest/Good/GoodMagic", 0.5f);
-        auto& snake = *Clone(Templates::Find<Snake>("UI/Craft/Snake"), {.Parent = UILinks::I->EffectUIOn});
+        auto& snake = *Clone(Templates::Find<Snake>("UI/Craft/ExplosivePref"), {.Parent = UILinks::I->EffectUIOn});
         snake.Begin = &from;
         snake.End = &to;
         snake.ShowBubbles(std::move(onEnd));

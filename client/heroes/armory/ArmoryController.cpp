@@ -45,7 +45,7 @@ namespace Trelvane::Client
     void ArmoryController::OnWake()
     {
         I = this;
-        ItemList->OnSelect = [this](EquipmentShowController& view) { ShowInFull(view); };
+        ItemList->OnSelect = [this](EquipmentShowController& view) { OpenOpenActions(view); };
         ItemList->OnShow = [this](EquipmentShowController& view)
         {
             if (Actions->Item && Actions->Item->_id == view.Item->_id)
@@ -95,7 +95,8 @@ namespace Trelvane::Client
     void ArmoryController::OpenCategory(EEquipmentType category, bool isSearch)
     {
         Actions->OnHide();
-        if (std::exchange(CurItemCategory, category) != category)
+        const bool isReload = std::exchange(CurItemCategory, category) == category;
+        if (!isReload)
         {
             ChangeView(ViewType::Minimal);
             ItemList->ScrollToTop();
@@ -160,7 +161,7 @@ namespace Trelvane::Client
         if (!IsActive() || !PlayerModel::I->Inventory)
             return;
         LeftArmoryController::I->Show();
-        if (Actions->IsBusy())
+        if (!Actions->CanUpdateList())
             return;
 
         auto entries = IsAuction() ? FillListAuction() : FillListInventory();
@@ -170,6 +171,11 @@ namespace Trelvane::Client
             SortItemsForFilters(entries);
         }
         ArmorySort::Order(entries, Sort, CurSortDirection, *PlayerModel::I->Character);
+        ContinueOpenedCategory(std::move(entries));
+    }
+
+    void ArmoryController::ContinueOpenedCategory(std::vector<ArmorItem> entries)
+    {
         Heading->Content = fmt::format(
             "{}  <color=Quiet>{}</color>",
             LocalText::Get(IsAuction() ? "ArmoryLots" : "ArmoryKind" + NameOf(CurItemCategory)), entries.size());
@@ -219,23 +225,28 @@ namespace Trelvane::Client
         OnFiltersChanged();
     }
 
-    void ArmoryController::ShowInFull(EquipmentShowController& view)
+    void ArmoryController::OpenOpenActions(EquipmentShowController& view)
     {
         AudioCollection::UiClick();
         const auto entry = static_cast<ItemInArmory&>(view).ArmorItem;
         const bool wasOpen = Actions->Item && Actions->Item->_id == entry.Item->_id;
         Actions->OnHide();
-        if (wasOpen || Actions->IsBusy())
+        if (wasOpen || !Actions->CanUpdateList())
             return;
 
         const bool isLocked = entry.Item->IsLocked() && !entry.Lot;
         if (!isLocked)
             Actions->Show(entry.Item, entry.Lot);
+        ShowInFull(*entry.Item);
+        if (auto* card = isLocked ? ItemList->ViewOf(entry.Item.get()) : nullptr)
+            static_cast<ItemInArmory*>(card)->PulseLock();
+    }
+
+    void ArmoryController::ShowInFull(const BaseEquipment& item)
+    {
         ChangeView(ViewType::Opened);
         LayoutGroup::Rebuild(GetObject()); // the list makes room for the actions
         UpdateCurrentView();
-        ItemList->ScrollTo(entry.Item.get());
-        if (auto* card = isLocked ? ItemList->ViewOf(entry.Item.get()) : nullptr)
-            static_cast<ItemInArmory*>(card)->PulseLock();
+        ItemList->ScrollTo(&item);
     }
 }

@@ -70,6 +70,8 @@ namespace Trelvane::Client
         static std::vector<ArmorItem> FillListAuction();
         void SortItemsForFilters(std::vector<ArmorItem>& entries); // leaves those with a chosen trait
         void SortItemsForFiltersOnMarket();
-        void ShowInFull(EquipmentShowController& view);
+        void ContinueOpenedCategory(std::vector<ArmorItem> entries); // shows them
+        void OpenOpenActions(EquipmentShowController& view);         // or closes them
+        void ShowInFull(const BaseEquipment& item);
     };
 }

@@ -62,8 +62,9 @@ namespace Trelvane::Client
             return fmt::format("{} {}", symbol, name);
         }
 
-        void AddArmors(std::vector<Trait>& traits, Gatherer& known)
+        std::vector<Trait> TraitsArmor(Gatherer& known)
         {
+            std::vector<Trait> traits;
             for (const auto race : ValuesOf<EHeroRace>())
             {
                 const size_t row = traits.size();
@@ -77,10 +78,12 @@ namespace Trelvane::Client
                     known.Note(traits[row], name, name);
                 }
             }
+            return traits;
         }
 
-        void AddWeapons(std::vector<Trait>& traits, Gatherer& known)
+        std::vector<Trait> TraitsWeapon(Gatherer& known)
         {
+            std::vector<Trait> traits;
             std::map<EAttackType, Trait> shields;
             for (const auto* type : BaseWeaponTypes::WeaponsList())
             {
@@ -96,10 +99,12 @@ namespace Trelvane::Client
             }
             for (auto& [attack, trait] : shields)
                 traits.push_back(std::move(trait));
+            return traits;
         }
 
-        void AddModules(std::vector<Trait>& traits, Gatherer& known)
+        std::vector<Trait> TraitsModule(Gatherer& known)
         {
+            std::vector<Trait> traits;
             std::map<EParamType, Trait> stats;
             for (const auto* type : BaseModuleTypes::All())
                 known.Note(stats[type->ImpactType], NameOf(type->ImpactType), NameOf(type->Type));
@@ -109,6 +114,7 @@ namespace Trelvane::Client
                     trait.Label = TextLocalExt::GetSymbolAndName(stat);
                     traits.push_back(std::move(trait));
                 }
+            return traits;
         }
     }
 
@@ -121,13 +127,9 @@ namespace Trelvane::Client
     std::vector<Trait> ArmoryTraits::List(const PlayerInventory& inventory, EEquipmentType category, bool isAuction)
     {
         Gatherer known(inventory, category, isAuction);
-        std::vector<Trait> traits;
-        if (category == EEquipmentType::Weapon)
-            AddWeapons(traits, known);
-        else if (category == EEquipmentType::Module)
-            AddModules(traits, known);
-        else
-            AddArmors(traits, known);
+        auto traits = category == EEquipmentType::Weapon   ? TraitsWeapon(known)
+                      : category == EEquipmentType::Module ? TraitsModule(known)
+                                                           : TraitsArmor(known);
         std::erase_if(traits, [](const Trait& trait) { return trait.Filters.empty(); });
         return traits;
     }

@@ -26,13 +26,16 @@ namespace Trelvane::Client
     void AucInvTraitController::OnToggleChange(bool isOn)
     {
         AudioCollection::UiClick();
-        auto& chosen = ArmoryController::I->Filter();
-        for (const auto& filter : filters_)
-        {
-            std::erase(chosen, filter);
-            if (isOn)
-                chosen.push_back(filter);
-        }
+        std::erase_if(ArmoryController::I->Filter(),
+                      [this](const auto& chosen) { return std::ranges::count(filters_, chosen) > 0; });
+        if (isOn)
+            AddToFilters();
         ArmoryController::I->OnFiltersChanged();
+    }
+
+    void AucInvTraitController::AddToFilters()
+    {
+        auto& chosen = ArmoryController::I->Filter();
+        chosen.insert(chosen.end(), filters_.begin(), filters_.end());
     }
 }

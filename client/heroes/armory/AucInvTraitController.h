@@ -23,6 +23,8 @@ namespace Trelvane::Client
         void OnToggleChange(bool isOn);
 
     private:
+        void AddToFilters();
+
         std::vector<std::string> filters_;
     };
 }

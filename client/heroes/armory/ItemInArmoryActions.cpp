@@ -76,9 +76,9 @@ namespace Trelvane::Client
                                                  });
     }
 
-    bool ItemInArmoryActions::IsBusy() const
+    bool ItemInArmoryActions::CanUpdateList() const
     {
-        return isWaiting_ || destroyResult_;
+        return !isWaiting_ && !destroyResult_;
     }
 
     void ItemInArmoryActions::ShowPage(const Object& page)
@@ -110,11 +110,11 @@ namespace Trelvane::Client
     void ItemInArmoryActions::ShowLot()
     {
         const bool isOwn = LotItem && LotItem->OwnerId == PlayerModel::Id();
-        const bool isOnWay = isOwn && LotItem->State == ELotState::TakeBack;
+        IsTakeBack = isOwn && LotItem->State == ELotState::TakeBack;
         BuyButton->SetActive(LotItem && !isOwn);
-        GetItBackButton->SetActive(isOwn && !isOnWay);
-        PokazyText->SetActive(isOwn && !isOnWay);
-        TimerText->SetActive(isOnWay);
+        GetItBackButton->SetActive(isOwn && !IsTakeBack);
+        PokazyText->SetActive(isOwn && !IsTakeBack);
+        TimerText->SetActive(IsTakeBack);
         if (!LotItem)
             return;
         BuyButton->SetCaption(fmt::format("{}: {}", TextResource::Купить, LotItem->Price));
@@ -125,7 +125,7 @@ namespace Trelvane::Client
 
     void ItemInArmoryActions::OnFrame()
     {
-        if (TimerText->IsActive())
+        if (IsTakeBack)
             TimerText->Content = Times::ToTimeStringHS(std::max(LotItem->VidachaTime - Times::Now, 0));
     }
 

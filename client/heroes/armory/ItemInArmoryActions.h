@@ -41,11 +41,14 @@ namespace Trelvane::Client
                    &ItemInArmoryActions::EquipmentToSocial)
 
         Ref<BaseEquipment> Item;
-        Ref<Lot> LotItem; // none for a piece of the inventory
+        Ref<Lot> LotItem;        // none for a piece of the inventory
+        bool IsTakeBack = false; // the player's own lot is on its way back to him
 
         void Show(const Ref<BaseEquipment>& item, const Ref<Lot>& lot);
-        void OnHide();       // elements that were neither sold nor kept are sold
-        bool IsBusy() const; // it waits for the server, or for the player's choice about the elements
+        void OnHide(); // elements that were neither sold nor kept are sold
+
+        // Not while it waits for the server, or for the player's choice about the elements.
+        bool CanUpdateList() const;
 
         void OpenSell();
         void SellX(int percents);

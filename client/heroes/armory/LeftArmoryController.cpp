@@ -7,36 +7,25 @@
 #include "client/core/server/GameClient.h"
 #include "client/core/server/ServerController.h"
 #include "client/heroes/armory/ArmoryController.h"
-#include "client/heroes/widgets/Verdict.h"
 #include "client/toolkit/audio/AudioCollection.h"
-#include "client/toolkit/looks/Colors.h"
 #include "client/ui/LocalText.h"
 #include "client/ui/ReplyWait.h"
 #include "common/player/Times.h"
 #include "common/player/goods/ECurrency.h"
 #include "common/player/goods/PlayerInventory.h"
 #include "common/player/shop/Auction.h"
-#include "common/player/shop/EShopItem.h"
 #include "common/protocol/OperationCode.h"
 #include "common/util/TextResource.h"
 #include "platform/interface/Icons.h"
+#include "platform/interface/Toggle.h"
 
 namespace Trelvane::Client
 {
     RECORDS(LeftArmoryController)
 
-    namespace
-    {
-        int GetRoomCost(bool isAuction)
-        {
-            const auto& inventory = *PlayerModel::I->Inventory;
-            return isAuction ? inventory.GetAuctionSizeCost() : inventory.GetInventorySizeCost();
-        }
-    }
-
     void LeftArmoryController::ShowLeftPanelView(LeftPanelViewE view)
     {
-        view_ = view == view_ ? LeftPanelViewE::Main : view;
+        curLeftPanelView_ = view == curLeftPanelView_ ? LeftPanelViewE::Main : view;
         Show();
     }
 
@@ -48,17 +37,17 @@ namespace Trelvane::Client
         const bool hasLots = !PlayerModel::I->Inventory->Lots.empty();
         for (size_t i = 0; i < toggles.size(); ++i)
             toggles[i]->SetSelected(static_cast<EEquipmentType>(i) == armory.CurItemCategory);
-        SortButton->SetSelected(view_ == LeftPanelViewE::Sorting);
-        TraitsButton->SetSelected(view_ == LeftPanelViewE::Traits);
-        LeftPanelMainView->SetActive(view_ == LeftPanelViewE::Main);
-        LeftPanelSortView->SetActive(view_ == LeftPanelViewE::Sorting);
-        LeftPanelTrainsView->SetActive(view_ == LeftPanelViewE::Traits);
+        SortButton->SetSelected(curLeftPanelView_ == LeftPanelViewE::Sorting);
+        TraitsButton->SetSelected(curLeftPanelView_ == LeftPanelViewE::Traits);
+        LeftPanelMainView->SetActive(curLeftPanelView_ == LeftPanelViewE::Main);
+        LeftPanelSortView->SetActive(curLeftPanelView_ == LeftPanelViewE::Sorting);
+        LeftPanelTrainsView->SetActive(curLeftPanelView_ == LeftPanelViewE::Traits);
         SearchButton->SetActive(armory.IsAuction() && !hasLots);
         SpeedUpButton->SetActive(armory.IsAuction() && hasLots);
 
-        if (view_ == LeftPanelViewE::Main)
+        if (curLeftPanelView_ == LeftPanelViewE::Main)
             ShowChest();
-        else if (view_ == LeftPanelViewE::Sorting)
+        else if (curLeftPanelView_ == LeftPanelViewE::Sorting)
             ShowSorts();
         else
             ReloadTraits();
@@ -68,33 +57,27 @@ namespace Trelvane::Client
     {
         const auto& inventory = *PlayerModel::I->Inventory;
         const bool isAuction = ArmoryController::I->IsAuction();
-        const int used = isAuction ? static_cast<int>(inventory.MyLots.size()) : inventory.CountItems();
-        const int room = isAuction ? inventory.Params.MaxAuctionItems : inventory.Params.MaxInventoryItems;
-        ChestTitle->Content = LocalText::Get(isAuction ? "ArmoryOwnLots" : "ArmoryRoom");
-        ChestText->Content = fmt::format("{}/{}", used, room);
-        ChestFill->FillAmount = static_cast<float>(used) / static_cast<float>(std::max(room, 1));
-        ChestFill->Color = used >= room ? Verdict::Worse() : Colors::ActiveGeen;
-        ChestOffer->Content = fmt::format(
-            "+{0} {1}", room / 2, isAuction ? TextResource::ЛотовМожноВыставить : TextResource::СлотовИнвентаря);
-        ChestCost->Content = std::to_string(GetRoomCost(isAuction));
+        LeftPanelAuctionChest->SetActive(isAuction);
+        LeftPanelInventoryChest->SetActive(!isAuction);
+        LeftPanelAuctionChest->Show(static_cast<int>(inventory.MyLots.size()), inventory.Params.MaxAuctionItems,
+                                    TextResource::ЛотовМожноВыставить, inventory.GetAuctionSizeCost());
+        LeftPanelInventoryChest->Show(inventory.CountItems(), inventory.Params.MaxInventoryItems,
+                                      TextResource::СлотовИнвентаря, inventory.GetInventorySizeCost());
     }
 
     void LeftArmoryController::ShowSorts()
     {
         const auto& armory = *ArmoryController::I;
-        auto sorts = ValuesOf<ESort>();
-        std::erase_if(sorts, [&](ESort sort) { return !ArmorySort::AppliesTo(sort, armory.CurItemCategory); });
-        sorts_.ShowAll(sorts, *SortPrefab, *SortsRoot,
-                       [&](ESort sort, Toggle& chip)
-                       {
-                           const auto name = LocalText::Get(
-                               "Sort" + NameOf(sort) + (sort == ESort::Main ? NameOf(armory.CurItemCategory) : ""));
-                           const auto* arrow = armory.CurSortDirection > 0 ? Icons::Up : Icons::Down;
-                           chip.SetCaption(sort != armory.Sort ? name : fmt::format("{} {}", name, arrow));
-                           chip.SetSilently(sort == armory.Sort);
-                           chip.OnChange.Clear();
-                           chip.OnChange.Add([sort](bool) { ArmoryController::I->OnSortClick(sort); });
-                       });
+        for (const auto sort : ValuesOf<ESort>())
+        {
+            const auto name =
+                LocalText::Get("Sort" + NameOf(sort) + (sort == ESort::Main ? NameOf(armory.CurItemCategory) : ""));
+            const auto* arrow = armory.CurSortDirection > 0 ? Icons::Up : Icons::Down;
+            auto& toggle = *SortPanel->Child("Toggle" + NameOf(sort))->GetComponent<Toggle>();
+            toggle.SetActive(ArmorySort::AppliesTo(sort, armory.CurItemCategory));
+            toggle.SetCaption(sort != armory.Sort ? name : fmt::format("{} {}", name, arrow));
+            toggle.SetSilently(sort == armory.Sort);
+        }
     }
 
     void LeftArmoryController::ReloadTraits()
@@ -103,7 +86,7 @@ namespace Trelvane::Client
         const auto traits =
             ArmoryTraits::List(*PlayerModel::I->Inventory, ArmoryController::I->CurItemCategory, isAuction);
         NoTraits->SetActive(traits.empty());
-        traits_.ShowAll(traits, *TraitPrefab, *TraitsRoot,
+        traits_.ShowAll(traits, *TraitPrefab, *LeftGroupsRoot,
                         [isAuction](const Trait& trait, AucInvTraitController& chip) { chip.Show(trait, isAuction); });
     }
 
@@ -139,15 +122,28 @@ namespace Trelvane::Client
                                });
     }
 
-    void LeftArmoryController::OnClickBuyChest()
+    void LeftArmoryController::OnClickSort(ESort sort)
     {
-        const bool isAuction = ArmoryController::I->IsAuction();
-        PlayerModel::I->TryBuy(GetRoomCost(isAuction), ECurrency::Crystal,
-                               [button = ChestButton, isAuction]
+        ArmoryController::I->OnSortClick(sort);
+    }
+
+    void LeftArmoryController::OnClickBuyAuctionChest()
+    {
+        BuyRoom(EShopItem::AuctionSpace, PlayerModel::I->Inventory->GetAuctionSizeCost(), *LeftPanelAuctionChest);
+    }
+
+    void LeftArmoryController::OnClickBuyInventoryChest()
+    {
+        BuyRoom(EShopItem::InventorySpace, PlayerModel::I->Inventory->GetInventorySizeCost(), *LeftPanelInventoryChest);
+    }
+
+    void LeftArmoryController::BuyRoom(EShopItem room, int cost, const ArmoryChest& chest)
+    {
+        PlayerModel::I->TryBuy(cost, ECurrency::Crystal,
+                               [room, button = chest.Enlarge]
                                {
                                    AudioCollection::Cash();
-                                   ServerController::Game->SendShop(isAuction ? EShopItem::AuctionSpace
-                                                                              : EShopItem::InventorySpace);
+                                   ServerController::Game->SendShop(room);
                                    if (button)
                                        ReplyWait::Begin(*button, OperationCode::UseShop);
                                });

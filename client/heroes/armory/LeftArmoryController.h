@@ -2,15 +2,15 @@
 
 #include <vector>
 
+#include "client/heroes/armory/ArmoryChest.h"
 #include "client/heroes/armory/ArmorySort.h"
 #include "client/heroes/armory/ArmoryTraits.h"
 #include "client/heroes/armory/AucInvTraitController.h"
 #include "client/ui/PoolInstancer.h"
 #include "common/equipment/EEquipmentType.h"
+#include "common/player/shop/EShopItem.h"
 #include "platform/interface/Button.h"
-#include "platform/interface/Image.h"
 #include "platform/interface/Text.h"
-#include "platform/interface/Toggle.h"
 #include "platform/objects/Component.h"
 
 namespace Trelvane::Client
@@ -31,20 +31,19 @@ namespace Trelvane::Client
         std::vector<Required<Button>> toggles; // by category
         Required<Button> SortButton, TraitsButton;
         Required<Object> LeftPanelMainView, LeftPanelSortView, LeftPanelTrainsView;
-        Required<Object> SortsRoot, TraitsRoot, NoTraits;
-        Required<Toggle> SortPrefab;
+        Required<Object> SortPanel, LeftGroupsRoot, NoTraits;
         Required<AucInvTraitController> TraitPrefab;
-        Required<Text> ChestTitle, ChestText, ChestOffer, ChestCost;
-        Required<Image> ChestFill;
-        Required<Button> ChestButton, SearchButton, SpeedUpButton;
+        Required<ArmoryChest> LeftPanelAuctionChest, LeftPanelInventoryChest;
+        Required<Button> SearchButton, SpeedUpButton;
         Required<Text> SpeedUpText;
 
         FIELDS_AFTER(Component, toggles, SortButton, TraitsButton, LeftPanelMainView, LeftPanelSortView,
-                     LeftPanelTrainsView, SortsRoot, TraitsRoot, NoTraits, SortPrefab, TraitPrefab, ChestTitle,
-                     ChestText, ChestOffer, ChestCost, ChestFill, ChestButton, SearchButton, SpeedUpButton, SpeedUpText)
+                     LeftPanelTrainsView, SortPanel, LeftGroupsRoot, NoTraits, TraitPrefab, LeftPanelAuctionChest,
+                     LeftPanelInventoryChest, SearchButton, SpeedUpButton, SpeedUpText)
         OPERATIONS(&LeftArmoryController::OnClickOpenCategory, &LeftArmoryController::OnClickSorting,
                    &LeftArmoryController::OnClickTraits, &LeftArmoryController::OnClickSearh,
-                   &LeftArmoryController::OnClickSpeedUP, &LeftArmoryController::OnClickBuyChest)
+                   &LeftArmoryController::OnClickSpeedUP, &LeftArmoryController::OnClickSort,
+                   &LeftArmoryController::OnClickBuyAuctionChest, &LeftArmoryController::OnClickBuyInventoryChest)
 
         void Show();                                 // as the armoury stands
         void ShowLeftPanelView(LeftPanelViewE view); // the open one again leads back to the main one
@@ -54,19 +53,21 @@ namespace Trelvane::Client
         void OnClickTraits() { ShowLeftPanelView(LeftPanelViewE::Traits); }
         void OnClickSearh();
         void OnClickSpeedUP();
-        void OnClickBuyChest();
+        void OnClickSort(ESort sort);
+        void OnClickBuyAuctionChest();
+        void OnClickBuyInventoryChest();
 
         void OnWake() override { I = this; }
         void OnFrame() override;
 
     private:
         void ShowChest();
+        static void BuyRoom(EShopItem room, int cost, const ArmoryChest& chest);
         void ShowSorts();
         void ReloadTraits();
         void EndVidacha();
 
-        LeftPanelViewE view_ = LeftPanelViewE::Main;
-        PoolInstancer<ESort, Toggle> sorts_;
+        LeftPanelViewE curLeftPanelView_ = LeftPanelViewE::Main;
         PoolInstancer<Trait, AucInvTraitController> traits_;
     };
 }

@@ -128,8 +128,8 @@ namespace Trelvane::Client
     int Editor::CountItems() const
     {
         return static_cast<int>(CurPageGroup == EHeroCreatePage::ChooseHero    ? HeroTypeData::Heroes().size()
-                                : CurPageGroup == EHeroCreatePage::ChooseClass ? NewHero::Classes().size()
-                                                                               : NewHero::Bonuses().size());
+                                : CurPageGroup == EHeroCreatePage::ChooseClass ? NewHero::IntrClass().size()
+                                                                               : NewHero::IntrGenesis().size());
     }
 
     std::optional<int> Editor::Chosen() const
@@ -137,8 +137,8 @@ namespace Trelvane::Client
         switch (CurPageGroup)
         {
         case EHeroCreatePage::ChooseHero: return IndexOf(HeroTypeData::Heroes(), ChooseHero.Hero, &HeroType::Hero);
-        case EHeroCreatePage::ChooseClass: return IndexOf(NewHero::Classes(), ChooseHero.HeroClass);
-        default: return IndexOf(NewHero::Bonuses(), ChooseHero.Bonus);
+        case EHeroCreatePage::ChooseClass: return IndexOf(NewHero::IntrClass(), ChooseHero.HeroClass);
+        default: return IndexOf(NewHero::IntrGenesis(), ChooseHero.Bonus);
         }
     }
 
@@ -170,14 +170,14 @@ namespace Trelvane::Client
         }
         else if (CurPageGroup == EHeroCreatePage::ChooseClass)
         {
-            const auto heroClass = NewHero::Classes()[index];
+            const auto heroClass = NewHero::IntrClass()[index];
             card.Show(heroClass, HeroTypeData::GetHeroType(ChooseHero.Hero).Class == heroClass);
             CategoryLabel->Content =
                 TextLocalExt::Name(CharacteristicType::CharacteristicLines()[index / PageSize].Type);
         }
         else
         {
-            const auto bonus = NewHero::Bonuses()[index];
+            const auto bonus = NewHero::IntrGenesis()[index];
             card.Show(bonus, CountReasons(ChooseHero, bonus));
             CategoryLabel->Content = TextResource::Weapon;
         }
@@ -194,8 +194,8 @@ namespace Trelvane::Client
             ChooseHero.Hero = HeroTypeData::Heroes()[index].Hero;
             ShowModel();
             break;
-        case EHeroCreatePage::ChooseClass: ChooseHero.HeroClass = NewHero::Classes()[index]; break;
-        default: ChooseHero.Bonus = NewHero::Bonuses()[index];
+        case EHeroCreatePage::ChooseClass: ChooseHero.HeroClass = NewHero::IntrClass()[index]; break;
+        default: ChooseHero.Bonus = NewHero::IntrGenesis()[index];
         }
         ShowChoice();
     }

@@ -32,7 +32,7 @@ namespace Trelvane::Client
                 slot.GetObject().Name = fmt::format("{}{}", row->Name, position + 1);
                 SceneComponentsExt::AddListener(*slot.Button,
                                                 [this, &slot, position] { OnAbilityClick(slot, position); });
-                slots_.push_back(&slot);
+                animButtons_.push_back(&slot);
             }
     }
 
@@ -45,10 +45,10 @@ namespace Trelvane::Client
     void AbilityLeftController::Init()
     {
         auto& held = PlayerModel::I->Character->Abilities;
-        for (size_t i = 0; i < slots_.size(); ++i)
+        for (size_t i = 0; i < animButtons_.size(); ++i)
         {
             const auto energy = static_cast<EAbilityEnergy>(i / Count);
-            slots_[i]->Show(held.GetEnergyAbilyties(energy)[i % Count], energy);
+            animButtons_[i]->Show(held.GetEnergyAbilyties(energy)[i % Count], energy);
         }
         const auto viewed = AbilityViewController::I ? AbilityViewController::I->ViewedAbi : EAbility::None;
         viewed == EAbility::None ? HideHighlight() : HighlightColumn(viewed);
@@ -59,17 +59,17 @@ namespace Trelvane::Client
         const auto energy = PlayerAbilityCollection::Get(ability).Energy;
         const auto first = static_cast<size_t>(AbilitySlots::GetFirstSlot(ability));
         const bool isOwn = AbilityViewController::IsOwn(ability);
-        for (size_t i = 0; i < slots_.size(); ++i)
+        for (size_t i = 0; i < animButtons_.size(); ++i)
         {
             const bool fits = isOwn && static_cast<EAbilityEnergy>(i / Count) == energy && i % Count >= first;
-            slots_[i]->Button->SetInteractable(fits);
-            slots_[i]->Blink(fits ? BlinkTime : 0);
+            animButtons_[i]->Button->SetInteractable(fits);
+            animButtons_[i]->Blink(fits ? BlinkTime : 0);
         }
     }
 
     void AbilityLeftController::HideHighlight()
     {
-        for (const auto& slot : slots_)
+        for (const auto& slot : animButtons_)
         {
             slot->Button->SetInteractable(true);
             slot->Blink(0);

@@ -29,6 +29,6 @@ namespace Trelvane::Client
     private:
         void OnAbilityClick(AbilityCell& slot, int position);
 
-        std::vector<Link<AbilityCell>> slots_; // energy by energy
+        std::vector<Link<AbilityCell>> animButtons_; // energy by energy
     };
 }

@@ -42,7 +42,7 @@ namespace Trelvane::Client
 
         std::vector<bool> points(static_cast<size_t>(std::max(used, all)));
         std::fill_n(points.begin(), used, true);
-        points_.ShowAll(points, *PointPrefab, *PointsRoot,
+        points_.ShowAll(points, *PointPrefab, *AbilityPointCount,
                         [](bool isUsed, Image& mark)
                         {
                             Tweens::Kill(mark);
@@ -104,7 +104,7 @@ namespace Trelvane::Client
     {
         constexpr int Most = 5;
         synergies_.ShowAll(
-            ability.GetSynergyAbilities(Most), *SinergyPrefab, *SinergyRoot,
+            ability.GetSynergyAbilities(Most), *SinergyPrefab, *SinergyAbiList,
             [this](const PlayerAbilitySynergy& synergy, TwoTextImageController& view)
             {
                 const auto& other = synergy.GetAbility();

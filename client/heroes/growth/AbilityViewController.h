@@ -31,7 +31,7 @@ namespace Trelvane::Client
         static inline Link<AbilityViewController> I;
 
         Required<Object> AbiList, AbiDetail;
-        Required<Object> PointsRoot, LinesRoot, SinergyRoot;
+        Required<Object> AbilityPointCount, LinesRoot, SinergyAbiList;
         Required<Text> PointsText, HelpText;
         Required<Image> PointPrefab;
         Required<AbilityLine> LinePrefab;
@@ -40,7 +40,7 @@ namespace Trelvane::Client
         Required<Image> AbiImage, AbiColor, ClassIcon;
         Required<Button> GetItButton;
 
-        FIELDS_AFTER(Component, AbiList, AbiDetail, PointsRoot, LinesRoot, SinergyRoot, PointsText, HelpText,
+        FIELDS_AFTER(Component, AbiList, AbiDetail, AbilityPointCount, LinesRoot, SinergyAbiList, PointsText, HelpText,
                      PointPrefab, LinePrefab, SinergyPrefab, AbiTitle, AbiKind, Description, AbiImage, AbiColor,
                      ClassIcon, GetItButton)
         OPERATIONS(&AbilityViewController::ResetView, &AbilityViewController::OnGetItClick)

@@ -53,15 +53,20 @@ namespace Trelvane::Client
     void ChangeLeagueController::OnWake()
     {
         I = this;
-        hero_ = PlayerModel::I->Character;
-        copy_ = Serialization::DeepClone(hero_);
-        citizens_ = PlayerModel::I->Player->Results.TotalCitizensCount;
         for (const auto& line : ClassesView->Lines)
             for (const auto& [button, add] : {std::pair{line->ButtonPlus, 1}, {line->ButtonMinus, -1}})
             {
                 button->SetActive(true);
                 button->OnDown.Add(this, [this, line, add = add] { ChangeChar(*line, add); });
             }
+        InitCharacterClasses();
+    }
+
+    void ChangeLeagueController::InitCharacterClasses()
+    {
+        hero_ = PlayerModel::I->Character;
+        currentCharacterState_ = Serialization::DeepClone(hero_);
+        citizens_ = PlayerModel::I->Player->Results.TotalCitizensCount;
         CheckLeague();
         Redraw();
     }
@@ -84,14 +89,14 @@ namespace Trelvane::Client
     void ChangeLeagueController::CheckLeague()
     {
         for (int index = 0; index < std::ssize(Leagues); ++index)
-            if (LeagueData::IsLeagueActive(*copy_, citizens_, index))
-                copy_->League = index;
+            if (LeagueData::IsLeagueActive(*currentCharacterState_, citizens_, index))
+                currentCharacterState_->League = index;
     }
 
     void ChangeLeagueController::Redraw()
     {
         CheckActiveFullResetMode();
-        ClassesView->Show(copy_, false);
+        ClassesView->Show(currentCharacterState_);
         CheckActiveLineButtons();
         ShowLeagues();
         ShowMeans();
@@ -100,14 +105,14 @@ namespace Trelvane::Client
     // It ends with the last class that he takes back.
     void ChangeLeagueController::CheckActiveFullResetMode()
     {
-        FullResetMode = FullResetMode && copy_->Classes.size() < hero_->Classes.size();
+        FullResetMode = FullResetMode && currentCharacterState_->Classes.size() < hero_->Classes.size();
     }
 
     void ChangeLeagueController::CheckActiveLineButtons()
     {
         for (const auto& line : ClassesView->Lines)
         {
-            auto& skill = copy_->Characteristics->GetCharacteristic(line->ViewType);
+            auto& skill = currentCharacterState_->Characteristics->GetCharacteristic(line->ViewType);
             line->ButtonMinus->SetInteractable(skill.Percent > 0);
             line->ButtonPlus->SetInteractable(CanRaise(skill));
         }
@@ -120,40 +125,47 @@ namespace Trelvane::Client
         {
             auto& button = *Leagues[static_cast<size_t>(index)];
             button.SetCaption(std::to_string(LeagueData::GetLeague(index).Number));
-            button.SetInteractable(LeagueData::IsLeagueActive(*copy_, citizens_, index));
-            button.SetSelected(index == copy_->League);
+            button.SetInteractable(LeagueData::IsLeagueActive(*currentCharacterState_, citizens_, index));
+            button.SetSelected(index == currentCharacterState_->League);
         }
-        const auto& next = LeagueData::GetLeague(std::min(copy_->League + 1, count - 1));
-        LevelPointCount->Content = fmt::format("{}/{}", copy_->Level, next.NeededLevel);
+        const auto& next = LeagueData::GetLeague(std::min(currentCharacterState_->League + 1, count - 1));
+        LevelPointCount->Content = fmt::format("{}/{}", currentCharacterState_->Level, next.NeededLevel);
         TerraPointCount->Content = fmt::format("{}/{}", citizens_, next.NeededCitizensCount);
-        Level->FillAmount = WayOver(copy_->Level, count, &League::NeededLevel);
+        Level->FillAmount = WayOver(currentCharacterState_->Level, count, &League::NeededLevel);
         Lands->FillAmount = WayOver(citizens_, count, &League::NeededCitizensCount);
     }
 
     void ChangeLeagueController::ShowMeans()
     {
-        const int left = std::max(Respec::GetFreeExperience(*copy_) - Respec::Reckon(*hero_, *copy_).Experience, 0);
+        const int left = std::max(FreeXP(), 0);
         SkillPointsText->Content = std::to_string(SkillPoints());
         FreeXPText->Content = std::to_string(left);
-        ProgressBarSkillPoints->FillAmount = Share(SkillPoints(), Respec::CountPoints(*hero_));
-        ProgressBarFreeXP->FillAmount = Share(left, Respec::GetMostFreeExperience(*copy_));
+        ProgressBarSkillPoints->FillAmount = Share(SkillPoints(), Respec::CalculationMaxSkillPoints(*hero_));
+        ProgressBarFreeXP->FillAmount = Share(left, Respec::MaxFreeXP(*currentCharacterState_));
     }
 
     // ---- changes ----
 
     int ChangeLeagueController::SkillPoints() const
     {
-        return std::max(Respec::CountPoints(*hero_) - Respec::CountPoints(*copy_), 0);
+        return std::max(
+            Respec::CalculationMaxSkillPoints(*hero_) - Respec::CalculationMaxSkillPoints(*currentCharacterState_), 0);
+    }
+
+    int ChangeLeagueController::FreeXP() const
+    {
+        return Respec::CalculationFreeXP(*currentCharacterState_) -
+               Respec::Reckon(*hero_, *currentCharacterState_).Experience;
     }
 
     bool ChangeLeagueController::IsAffordable() const
     {
-        return CheatMode || Respec::Reckon(*hero_, *copy_).Experience <= Respec::GetFreeExperience(*copy_);
+        return CheatMode || FreeXP() >= 0;
     }
 
     bool ChangeLeagueController::CanRaise(Characteristic& skill)
     {
-        if (skill.Percent >= skill.GetLimitSckillPersent(*copy_))
+        if (skill.Percent >= skill.GetLimitSckillPersent(*currentCharacterState_))
             return false;
         ++skill.Percent;
         const bool isAffordable = IsAffordable();
@@ -163,23 +175,23 @@ namespace Trelvane::Client
 
     void ChangeLeagueController::ChangeChar(const ClassLineController& line, int add)
     {
-        auto& skill = copy_->Characteristics->GetCharacteristic(line.ViewType);
+        auto& skill = currentCharacterState_->Characteristics->GetCharacteristic(line.ViewType);
         if (add > 0 ? !CanRaise(skill) : skill.Percent < 1)
             return;
         skill.Percent += add;
 
         // During a reset a class goes with the skill that has opened it.
-        for (auto cell = static_cast<size_t>(line.GetOpenCells(*copy_)); FullResetMode && cell < line.Cells.size();
-             ++cell)
-            std::erase(copy_->Classes, line.Cells[cell]->Class);
+        for (auto cell = static_cast<size_t>(line.GetOpenCells(*currentCharacterState_));
+             FullResetMode && cell < line.Cells.size(); ++cell)
+            std::erase(currentCharacterState_->Classes, line.Cells[cell]->Class);
         Redraw();
     }
 
     void ChangeLeagueController::FullReset()
     {
         FullResetMode = true;
-        copy_->Classes.clear();
-        for (auto* skill : copy_->Characteristics->GetPrimaryCharacteristics())
+        currentCharacterState_->Classes.clear();
+        for (auto* skill : currentCharacterState_->Characteristics->GetPrimaryCharacteristics())
             skill->Percent = 0;
         ClassesView->OnCloseButtonClick();
         Redraw();
@@ -192,15 +204,15 @@ namespace Trelvane::Client
 
     bool ChangeLeagueController::CheckAddClassOnFullResetMode(EHeroClass kind)
     {
-        copy_->Classes.push_back(kind);
+        currentCharacterState_->Classes.push_back(kind);
         const bool isAffordable = IsAffordable();
-        copy_->Classes.pop_back();
+        currentCharacterState_->Classes.pop_back();
         return isAffordable;
     }
 
     void ChangeLeagueController::AddClass(EHeroClass kind)
     {
-        copy_->AddClass(kind);
+        currentCharacterState_->AddClass(kind);
         Redraw();
     }
 
@@ -209,14 +221,14 @@ namespace Trelvane::Client
     void ChangeLeagueController::CheckActiveSaveButton()
     {
         constexpr float Seconds = 2;
-        if (copy_->Classes.size() < hero_->Classes.size())
+        if (currentCharacterState_->Classes.size() < hero_->Classes.size())
             MessageBox::I().Show(LocalText::Get("LeagueSpendClasses"), Seconds);
         else if (SkillPoints() == 0)
             Close();
         else
             MessageBox::I().Show(
                 LocalText::Get("LeagueSpendSkills") + "\n" +
-                    LocalText::Get("LeagueGold", Respec::Reckon(*hero_, *copy_).Gold),
+                    LocalText::Get("LeagueGold", Respec::Reckon(*hero_, *currentCharacterState_).Gold),
                 [self = Link(this)]
                 {
                     if (self)
@@ -230,13 +242,14 @@ namespace Trelvane::Client
     {
         if (CheatMode)
             ServerController::Game->SendChangeCitizensTotal(citizens_);
-        ServerController::Game->SendRespec(*copy_, Respec::Reckon(*hero_, *copy_).Gold);
+        ServerController::Game->SendRespec(*currentCharacterState_,
+                                           Respec::Reckon(*hero_, *currentCharacterState_).Gold);
         ReplyWait::Begin(*SaveButton, OperationCode::Respec,
                          [this](bool isDone)
                          {
                              if (!isDone)
                                  return;
-                             LeagueData::SetLeague(copy_->League);
+                             LeagueData::SetLeague(currentCharacterState_->League);
                              Leave();
                          });
     }
@@ -266,21 +279,30 @@ namespace Trelvane::Client
         constexpr int Step = 10'000, Last = MainConstants::MaxHeroLevel;
         if (!CheatMode)
             return;
-        if (copy_->Level + add > Last || (copy_->Level == Last && add < 0 && copy_->Experience > 0))
-            copy_->Experience = std::clamp(copy_->Experience + add * Step, 0, LastLevelExperience);
+        if (currentCharacterState_->Level + add > Last ||
+            (currentCharacterState_->Level == Last && add < 0 && currentCharacterState_->Experience > 0))
+            currentCharacterState_->Experience =
+                std::clamp(currentCharacterState_->Experience + add * Step, 0, LastLevelExperience);
         else
-            copy_->Level = std::max(copy_->Level + add, 0);
+            currentCharacterState_->Level = std::max(currentCharacterState_->Level + add, 0);
 
         CheckLeague();
-        copy_->Classes.resize(std::min(copy_->Classes.size(), static_cast<size_t>(copy_->League) + 1));
+        CheakKillClass();
         DropSkills();
         Redraw();
+    }
+
+    // He holds one more than the number of his league.
+    void ChangeLeagueController::CheakKillClass()
+    {
+        auto& classes = currentCharacterState_->Classes;
+        classes.resize(std::min(classes.size(), static_cast<size_t>(currentCharacterState_->League) + 1));
     }
 
     // As far as the classes let them count.
     void ChangeLeagueController::DropSkills()
     {
-        for (auto* skill : copy_->Characteristics->GetPrimaryCharacteristics())
-            skill->Percent = std::min(skill->Percent, skill->GetLimitSckillPersent(*copy_));
+        for (auto* skill : currentCharacterState_->Characteristics->GetPrimaryCharacteristics())
+            skill->Percent = std::min(skill->Percent, skill->GetLimitSckillPersent(*currentCharacterState_));
     }
 }

@@ -56,6 +56,7 @@ namespace Trelvane::Client
         void OnWake() override;
 
     private:
+        void InitCharacterClasses();
         void Redraw();
         void CheckActiveFullResetMode();
         void CheckActiveLineButtons();
@@ -65,12 +66,14 @@ namespace Trelvane::Client
         void ChangeChar(const ClassLineController& line, int add);
         bool CanRaise(Characteristic& skill);
         bool IsAffordable() const;
+        void CheakKillClass();
         void DropSkills();
         int SkillPoints() const; // that were freed and not spent again
+        int FreeXP() const;      // that is left; below 0 what was chosen is too dear
         void Close();
 
         Ref<Character> hero_; // as the server has him
-        Ref<Character> copy_;
+        Ref<Character> currentCharacterState_;
         int citizens_ = 0;
     };
 }

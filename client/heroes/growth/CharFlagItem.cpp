@@ -33,10 +33,9 @@ namespace Trelvane::Client
         const int now = cha.Value();
         const bool isGained = value > now - add && value <= now, isLost = value > now && value <= now - add;
         Value->Content = fmt::format("{} {}", TextLocalExt::Name(cha.Type), value);
-        Indicator->Color = isGained      ? Verdict::Better()
-                           : isLost      ? Verdict::Worse()
-                           : value > now ? Verdict::Quiet()
-                                         : Verdict::Plain();
+        const auto colorAdd = Verdict::Better(), colorSub = Verdict::Worse();
+        const auto colorPrev = Verdict::Plain(), colorNext = Verdict::Quiet();
+        Indicator->Color = isGained ? colorAdd : isLost ? colorSub : value > now ? colorNext : colorPrev;
         FlagImage->SetActive(!isLost && value == now + 1);
 
         Fisik->Name->Content = Common::Font::GetSymbol(cha.GetLine()->Fisik);

@@ -20,11 +20,18 @@
 
 namespace Trelvane::Client
 {
-    RECORDS(ClassCell, ClassLineController)
+    RECORDS(ClassTableDescription, ClassLineController)
 
     namespace
     {
         constexpr int FirstTier = 3, SecondTier = 5, AllCells = 6; // cells up to the end of a tier
+
+        // Whether the hero holds a class of these cells, `to` left out.
+        bool CheakTierForActiveClass(const Character& hero, const CharacteristicType& line, int from, int to)
+        {
+            return std::any_of(line.Classes.begin() + from, line.Classes.begin() + to,
+                               [&](EHeroClass one) { return std::ranges::count(hero.Classes, one) > 0; });
+        }
     }
 
     float ClassLineController::GetExtentLine(int percent)
@@ -44,15 +51,14 @@ namespace Trelvane::Client
     int ClassLineController::GetOpenCells(const Character& hero) const
     {
         const auto& line = hero.Characteristics->GetCharacteristic(ViewType);
-        const auto& classes = line.GetLine()->Classes;
-        const auto holds = [&](size_t cell)
-        { return !ChangeLeagueController::IsFullReset() && std::ranges::count(hero.Classes, classes[cell]) > 0; };
-        if (line.Percent < TierPercents && !holds(3) && !holds(4))
+        const auto isHeld = [&](int from, int to)
+        { return !ChangeLeagueController::IsFullReset() && CheakTierForActiveClass(hero, *line.GetLine(), from, to); };
+        if (line.Percent < TierPercents && !isHeld(FirstTier, SecondTier))
             return FirstTier;
-        return line.Percent < 2 * TierPercents && !holds(5) ? SecondTier : AllCells;
+        return line.Percent < 2 * TierPercents && !isHeld(SecondTier, AllCells) ? SecondTier : AllCells;
     }
 
-    void ClassLineController::Init(const Character& hero, bool isAnimated)
+    void ClassLineController::Init(const Character& hero, bool speedUpdate)
     {
         constexpr float CellSeconds = 0.3f, Stagger = 0.06f, BarSeconds = 1;
         const auto& line = hero.Characteristics->GetCharacteristic(ViewType);
@@ -63,16 +69,17 @@ namespace Trelvane::Client
             auto& cell = *Cells[i];
             cell.Class = line.GetLine()->Classes.at(i);
             ShowCell(cell, hero, static_cast<int>(i) < open);
-            if (!isAnimated)
+            if (speedUpdate)
                 continue;
             cell.ClassIcon->GetTransform().SetScale(0);
             Tweens::Scale(cell.ClassIcon->GetTransform(), 1, CellSeconds)
                 .SetEase(EEase::OutBack)
                 .SetDelay(static_cast<float>(i) * Stagger);
         }
-        if (isAnimated)
-            Progress->FillAmount = Progress2->FillAmount = NAProgress->FillAmount = 0;
-        ShowBars(hero, isAnimated ? BarSeconds : 0.1f);
+        if (!speedUpdate)
+            for (const auto& bar : {Progress, Progress2, NAProgress, NAProgress2})
+                bar->FillAmount = 0;
+        ShowBars(hero, speedUpdate ? 0.1f : BarSeconds);
     }
 
     void ClassLineController::ShowBars(const Character& hero, float seconds)
@@ -82,6 +89,7 @@ namespace Trelvane::Client
         CharacteristicValue->Content = std::to_string(Characteristic::GetValueBySkillPercent(counted));
         CharacteristicPersent->Content = fmt::format("{}%", counted);
         for (const auto& [bar, extent] : {std::pair{NAProgress, GetExtentLine(line.Percent)},
+                                          {NAProgress2, GetExtentLine2(line.Percent)},
                                           {Progress, GetExtentLine(counted)},
                                           {Progress2, GetExtentLine2(counted)}})
         {
@@ -90,7 +98,7 @@ namespace Trelvane::Client
         }
     }
 
-    void ClassLineController::ShowCell(ClassCell& cell, const Character& hero, bool isOpen)
+    void ClassLineController::ShowCell(ClassTableDescription& cell, const Character& hero, bool isOpen)
     {
         const auto status = hero.GetClassStatus(cell.Class);
         const bool isHeld = std::ranges::count(hero.Classes, cell.Class) > 0;

@@ -13,7 +13,7 @@
 namespace Trelvane::Client
 {
     // One class of a line.
-    struct ClassCell : Component
+    struct ClassTableDescription : Component
     {
         Required<Platform::Button> Button;
         Required<Image> ClassIcon, HighLight, GoldImage; // it can be taken; it is held
@@ -32,22 +32,22 @@ namespace Trelvane::Client
 
         ECharacteristic ViewType = ECharacteristic::Power;
         Required<Text> Title, CharacteristicValue, CharacteristicPersent;
-        std::vector<Required<ClassCell>> Cells;
+        std::vector<Required<ClassTableDescription>> Cells;
         Required<Image> Progress, Progress2; // as far as the classes let the skill count: smoothly, and value by value
-        Required<Image> NAProgress;          // all of the skill
+        Required<Image> NAProgress, NAProgress2;  // all of the skill
         Required<Button> ButtonPlus, ButtonMinus; // for the change of league
 
         FIELDS_AFTER(Component, ViewType, Title, CharacteristicValue, CharacteristicPersent, Cells, Progress, Progress2,
-                     NAProgress, ButtonPlus, ButtonMinus)
+                     NAProgress, NAProgress2, ButtonPlus, ButtonMinus)
 
-        void Init(const Character& hero, bool isAnimated);
-        int GetOpenCells(const Character& hero) const; // 3, 5 or 6
+        void Init(const Character& hero, bool speedUpdate); // at once, or with the entrance of its cells
+        int GetOpenCells(const Character& hero) const;      // 3, 5 or 6
 
         static float GetExtentLine(int percent);
         static float GetExtentLine2(int percent);
 
     private:
         void ShowBars(const Character& hero, float seconds);
-        void ShowCell(ClassCell& cell, const Character& hero, bool isOpen);
+        void ShowCell(ClassTableDescription& cell, const Character& hero, bool isOpen);
     };
 }

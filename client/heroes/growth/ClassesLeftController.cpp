@@ -18,8 +18,8 @@ namespace Trelvane::Client
     void ClassesLeftController::OnWake()
     {
         I = this;
-        for (size_t i = 0; i < Slots.size(); ++i)
-            SceneComponentsExt::AddListener(*Slots[i]->Button, [this, i] { OnClassButtonClick(i); });
+        for (size_t i = 0; i < AnimButtons.size(); ++i)
+            SceneComponentsExt::AddListener(*AnimButtons[i]->Button, [this, i] { OnClassButtonClick(i); });
     }
 
     void ClassesLeftController::OnEnable()
@@ -31,9 +31,9 @@ namespace Trelvane::Client
     void ClassesLeftController::Init()
     {
         const auto& hero = *PlayerModel::I->Character;
-        for (size_t i = 0; i < Slots.size(); ++i)
+        for (size_t i = 0; i < AnimButtons.size(); ++i)
         {
-            auto& slot = *Slots[i];
+            auto& slot = *AnimButtons[i];
             const bool isHeld = i < hero.Classes.size();
             const bool isFree = !isHeld && static_cast<int>(i - hero.Classes.size()) < hero.GetClassPoints();
             slot.Icon->SetActive(isHeld);
@@ -61,8 +61,8 @@ namespace Trelvane::Client
     void ClassesLeftController::Invite(bool isInviting)
     {
         const auto next = PlayerModel::I->Character->Classes.size();
-        for (size_t i = 0; i < Slots.size(); ++i)
-            Slots[i]->Free->Invite(isInviting && i == next);
+        for (size_t i = 0; i < AnimButtons.size(); ++i)
+            AnimButtons[i]->Free->Invite(isInviting && i == next);
     }
 
     void ClassesLeftController::OnClassButtonClick(size_t slot)
@@ -70,7 +70,7 @@ namespace Trelvane::Client
         const auto& held = PlayerModel::I->Character->Classes;
         if (slot < held.size())
             ClassesViewController::I->ShowClassInfo(held[slot]);
-        else if (Slots[slot]->Free->IsInviting())
+        else if (AnimButtons[slot]->Free->IsInviting())
             ClassesViewController::I->AddClass();
     }
 }

@@ -27,9 +27,9 @@ namespace Trelvane::Client
     {
         static inline Link<ClassesLeftController> I;
 
-        std::vector<Required<ClassSlot>> Slots;
+        std::vector<Required<ClassSlot>> AnimButtons;
 
-        FIELDS_AFTER(Component, Slots)
+        FIELDS_AFTER(Component, AnimButtons)
 
         void Init();
         void Invite(bool isInviting); // the next free place would take the class that is viewed

@@ -43,22 +43,28 @@ namespace Trelvane::Client
                [this]
                {
                    if (!ChangeLeagueController::I)
-                       Show(PlayerModel::I->Character, false);
+                       Show(PlayerModel::I->Character);
                });
     }
 
     void ClassesViewController::ResetView()
     {
         OnCloseButtonClick();
-        Show(PlayerModel::I->Character, true);
+        character_ = PlayerModel::I->Character;
+        UpdateLines(false);
         AudioCollection::FirstScreenLines();
     }
 
-    void ClassesViewController::Show(Ref<Character> hero, bool isAnimated)
+    void ClassesViewController::Show(Ref<Character> hero)
     {
         character_ = std::move(hero);
+        UpdateLines(true);
+    }
+
+    void ClassesViewController::UpdateLines(bool speedUpdate)
+    {
         for (const auto& line : Lines)
-            line->Init(*character_, isAnimated);
+            line->Init(*character_, speedUpdate);
     }
 
     const char* ClassesViewController::WhyNot(const Character& hero, EHeroClass kind)
@@ -135,6 +141,6 @@ namespace Trelvane::Client
         if (ClassesLeftController::I)
             ClassesLeftController::I->Invite(false);
         if (character_)
-            Show(character_, false);
+            UpdateLines(true);
     }
 }

@@ -33,7 +33,8 @@ namespace Trelvane::Client
 
         EHeroClass ViewedClass = EHeroClass::None;
 
-        void Show(Ref<Character> hero, bool isAnimated);
+        void Show(Ref<Character> hero);
+        void UpdateLines(bool speedUpdate);
         void ShowClassInfo(EHeroClass kind);
         void AddClass(); // the viewed one
         void OnCloseButtonClick();

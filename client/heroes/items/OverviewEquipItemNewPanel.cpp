@@ -10,18 +10,18 @@ namespace Trelvane::Client
 
     void OverviewEquipItemNewPanel::StartBlinking()
     {
-        blink_.Kill();
+        blinkTween_.Kill();
         NewPanel->GetTransform().SetScale(1);
-        blink_ = Tweens::Scale(NewPanel->GetTransform(), BlinkSize, BlinkOneDirectionTime)
-                     .SetEase(EEase::Linear)
-                     .SetLoops(-1, ELoop::BackAndForth);
+        blinkTween_ = Tweens::Scale(NewPanel->GetTransform(), BlinkSize, BlinkOneDirectionTime)
+                          .SetEase(EEase::Linear)
+                          .SetLoops(-1, ELoop::BackAndForth);
     }
 
     void OverviewEquipItemNewPanel::StopBlinking()
     {
-        if (!blink_.IsActive())
+        if (!blinkTween_.IsActive())
             return;
-        blink_.Kill();
-        blink_ = Tweens::Scale(NewPanel->GetTransform(), 1, BlinkOneDirectionTime / 2).SetEase(EEase::Linear);
+        blinkTween_.Kill();
+        blinkTween_ = Tweens::Scale(NewPanel->GetTransform(), 1, BlinkOneDirectionTime / 2).SetEase(EEase::Linear);
     }
 }

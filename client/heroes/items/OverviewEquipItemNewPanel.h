@@ -23,6 +23,6 @@ namespace Trelvane::Client
         void StopBlinking();
 
     private:
-        Tween blink_;
+        Tween blinkTween_;
     };
 }

@@ -40,19 +40,28 @@ namespace Trelvane::Client
             return page >= Page::InnerCraftTasks && page <= Page::InnerCraftRules;
         }
 
-        int GetNeededLevel(Page page)
+        // The levels from which the pages are open.
+        int LockInnerCategory(Page page)
         {
             switch (page)
             {
             case Page::InnerInventory: return 3;
             case Page::InnerAuction: return 4;
             case Page::InnerStats: return 6;
+            case Page::InnerAbility:
+            case Page::InnerClasses: return 13;
+            default: return 0;
+            }
+        }
+
+        int LockCraftCategory(Page page)
+        {
+            switch (page)
+            {
             case Page::InnerCraftCrafting:
             case Page::InnerCraftElements:
             case Page::InnerCraftRules: return 7;
             case Page::InnerCraftMelting: return 12;
-            case Page::InnerAbility:
-            case Page::InnerClasses:
             case Page::InnerCraftFiring: return 13;
             default: return 0;
             }
@@ -68,16 +77,16 @@ namespace Trelvane::Client
 
     int LeftPanelController::GetLockLevel(ESubScreen view)
     {
-        const int level = GetNeededLevel(view);
+        const int level = IsHeroPage(view) ? LockInnerCategory(view) : LockCraftCategory(view);
         return MainConstants::IsLockEnabled && PlayerModel::I->Character->Level < level ? level : 0;
     }
 
     void LeftPanelController::OnWake()
     {
         I = this;
-        for (int tab = 0; tab < std::ssize(Tabs); ++tab)
-            Tabs[static_cast<size_t>(tab)]->Toggle->OnChange.Add(this,
-                                                                 [this, tab](bool) { OnMenuButtonsClick(tab + 1); });
+        for (int tab = 0; tab < std::ssize(ButtonsToogle); ++tab)
+            ButtonsToogle[static_cast<size_t>(tab)]->Toggle->OnChange.Add(this, [this, tab](bool)
+                                                                          { OnMenuButtonsClick(tab + 1); });
 
         // The menu opens on the page that it was opened for.
         const auto wanted = UIController::I ? UIController::I->SubScreen() : Page::None;
@@ -134,9 +143,9 @@ namespace Trelvane::Client
         const auto captions = isHero ? std::array{T::Профиль, T::Статы, T::Абилки, T::Классы, T::Инвентарь, T::Рынок}
                                      : std::array{T::Пазлы, T::Крафт, T::Ковка, T::Обжиг, T::Элементы, T::Перки};
         ButtonsGroup->SetActive(CurrentView != Page::InnerMap);
-        for (size_t i = 0; i < Tabs.size(); ++i)
+        for (size_t i = 0; i < ButtonsToogle.size(); ++i)
         {
-            auto& tab = *Tabs[i];
+            auto& tab = *ButtonsToogle[i];
             const auto page = PageOf(static_cast<int>(i));
             const int level = GetLockLevel(page);
             tab.Icon->Sprite = (isHero ? HeroButtonSprites : CraftButtonSprites).at(i);

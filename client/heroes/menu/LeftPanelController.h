@@ -30,11 +30,12 @@ namespace Trelvane::Client
         static inline Link<LeftPanelController> I;
 
         Required<Object> ButtonsGroup;
-        std::vector<Required<PageTab>> Tabs;
+        std::vector<Required<PageTab>> ButtonsToogle;
         std::vector<Ref<Sprite>> HeroButtonSprites, CraftButtonSprites;
         Required<Object> LeftHalves, CenterHalves;
 
-        FIELDS_AFTER(Component, ButtonsGroup, Tabs, HeroButtonSprites, CraftButtonSprites, LeftHalves, CenterHalves)
+        FIELDS_AFTER(Component, ButtonsGroup, ButtonsToogle, HeroButtonSprites, CraftButtonSprites, LeftHalves,
+                     CenterHalves)
 
         Link<Object> LeftOverview, CenterOverview, CenterStats, LeftArmory, CenterArmory, CenterAbilities,
             LeftAbilities, CenterClasses, LeftClasses, LeftCraftGroup, CenterCraftGroup;

@@ -17,13 +17,13 @@ namespace Trelvane::Client
 
     namespace
     {
-        EArmorPart PartOf(EArmorPicture picture)
+        EArmorPart PartOf(HeroPartE picture)
         {
             switch (picture)
             {
-            case EArmorPicture::Chest: return EArmorPart::Chest;
-            case EArmorPicture::Gloves: return EArmorPart::RightHand;
-            case EArmorPicture::Boots: return EArmorPart::RightLeg;
+            case HeroPartE::Chest: return EArmorPart::Chest;
+            case HeroPartE::Gloves: return EArmorPart::RightHand;
+            case HeroPartE::Boots: return EArmorPart::RightLeg;
             default: return EArmorPart::None;
             }
         }

@@ -15,7 +15,7 @@ namespace Trelvane::Client
         struct HeroParts
         {
             std::vector<Link<Image>> PartImage; // those beyond the pictures of the part stay hidden
-            EArmorPicture Part = EArmorPicture::Chest;
+            HeroPartE Part = HeroPartE::Chest;
 
             FIELDS(PartImage, Part)
         };

@@ -67,7 +67,7 @@ namespace Trelvane::Client
         worn_ = std::move(worn);
         item_ = selected ? std::move(selected) : worn_;
         StatList->DestroyChildrenNow();
-        Header->SetActive(item_ != nullptr);
+        ItemGroup->SetActive(item_ != nullptr);
         NoItem->SetActive(!item_);
         if (scroll)
             StatList->GetComponent<Rectangle>()->SetPosition({StatList->GetComponent<Rectangle>()->Position().X, 0});
@@ -96,7 +96,7 @@ namespace Trelvane::Client
 
         const bool hasTotal = worn_ && worn_ != item_ && item_->GetItemType() != EItemType::Module;
         const int total = MathExtensions::Round(comparison.Total);
-        OldNewsLabels->SetActive(comparison.IsComparable);
+        OldNewsLabels->SetActive(comparison.Mode == ECompareCount::SameType);
         TotalValueText->Content = hasTotal ? StringExtensions::ToStringPlusMinus(total) + "%" : "";
         TotalValueText->Color = Verdict::Of(static_cast<float>(total));
     }
@@ -107,31 +107,36 @@ namespace Trelvane::Client
         {
             if (figure.IsExtended && !IsShowMore)
                 continue;
-            auto& row = CreateCompareItem(figure.Stat, comparison.IsComparable ? Short(figure.Worn) : "",
-                                          Short(figure.Selected));
+            auto& row = CreateCompareItem(figure.Stat, "", Short(figure.Selected));
             if (!figure.Title.empty())
                 row.Title->Content = figure.Title;
             if (figure.IsExtended)
                 row.Title->Color = Verdict::Quiet();
-            if (!comparison.IsComparable)
-                continue;
-            const int difference = MathExtensions::Round(figure.Difference);
-            row.Stat3->Content = difference == 0 ? "0" : StringExtensions::ToStringPlusMinus(difference) + "%";
-            row.Stat3->Color = Verdict::Of(figure.Counts ? static_cast<float>(difference) : 0);
+            if (comparison.Mode == ECompareCount::SameType)
+                ShowCompareValues(row, figure);
         }
+    }
+
+    void ItemCompareView::ShowCompareValues(WargearStatContoller& row, const ComparedFigure& figure)
+    {
+        const int difference = MathExtensions::Round(figure.Difference);
+        row.Stat1->Content = Short(figure.Worn);
+        row.Stat3->Content = difference == 0 ? "0" : StringExtensions::ToStringPlusMinus(difference) + "%";
+        row.Stat3->Color = Verdict::Of(figure.Counts ? static_cast<float>(difference) : 0);
     }
 
     void ItemCompareView::ShowCommon(const ItemComparison& comparison)
     {
         if (IsShowMore)
             for (const auto& normal : comparison.Normals)
-                CreateCompareItemNormal(normal, comparison.IsComparable);
+                CreateCompareItemNormal(normal, comparison.Mode);
         ShowFeatures();
         ShowStory();
     }
 
-    void ItemCompareView::CreateCompareItemNormal(const ItemComparison::Nearness& normal, bool isComparable)
+    void ItemCompareView::CreateCompareItemNormal(const ItemComparison::Nearness& normal, ECompareCount mode)
     {
+        const bool isComparable = mode == ECompareCount::SameType;
         auto& row = CreateCompareItem(normal.Stat, isComparable ? Short(normal.Worn) : "", Short(normal.Selected));
         row.Title->Color = Verdict::Risky();
         row.Stat3->Content = isComparable && normal.Gain ? fmt::format("{:+.2f}", *normal.Gain) : "";

@@ -21,14 +21,14 @@ namespace Trelvane::Client
     {
         Required<Text> CompareItemName, CompareItemBp, TotalValueText;
         Required<Image> RaretyImage, ItemColor, ArmorWeapon1, ArmorWeapon2, WeaponSmall;
-        Required<Object> Header, OldNewsLabels, NoItem, StatList;
+        Required<Object> ItemGroup, OldNewsLabels, NoItem, StatList;
         Required<Button> ShowMoreButton, HintsButton;
         Required<WargearStatContoller> ItemStatInfoPref;
         Required<WargearStatFeatureContoller> ItemStatFeaturePref;
         Required<Text> ItemStatSpecialPref;
 
         FIELDS_AFTER(Component, CompareItemName, CompareItemBp, TotalValueText, RaretyImage, ItemColor, ArmorWeapon1,
-                     ArmorWeapon2, WeaponSmall, Header, OldNewsLabels, NoItem, StatList, ShowMoreButton, HintsButton,
+                     ArmorWeapon2, WeaponSmall, ItemGroup, OldNewsLabels, NoItem, StatList, ShowMoreButton, HintsButton,
                      ItemStatInfoPref, ItemStatFeaturePref, ItemStatSpecialPref)
         OPERATIONS(&ItemCompareView::ShowMore, &ItemCompareView::OnClickStatHints)
 
@@ -43,6 +43,7 @@ namespace Trelvane::Client
     private:
         void ShowHeader(const ItemComparison& comparison);
         void ShowFigures(const ItemComparison& comparison);
+        static void ShowCompareValues(WargearStatContoller& row, const ComparedFigure& figure);
         void ShowModule(const BaseModule& module);
         void ShowCommon(const ItemComparison& comparison); // what every kind of item has
         void ShowFeatures();
@@ -52,7 +53,7 @@ namespace Trelvane::Client
         WargearStatContoller& CreateCompareItem(const std::string& title, const std::string& hint,
                                                 const std::string& worn, const std::string& selected);
         WargearStatContoller& CreateCompareItem(EParamType stat, const std::string& worn, const std::string& selected);
-        void CreateCompareItemNormal(const ItemComparison::Nearness& normal, bool isComparable);
+        void CreateCompareItemNormal(const ItemComparison::Nearness& normal, ECompareCount mode);
         void AddFeatureInfo(const Ref<IEquipmentFeature>& feature, const Info& info, const std::string& title,
                             bool button);
         void Upgrade(const IEquipmentFeature& feature, Button& button);

@@ -130,34 +130,35 @@ namespace Trelvane::Client
     ItemComparison ItemComparison::Of(const BaseEquipment& selected, const BaseEquipment* worn, const Character& hero)
     {
         const auto& source = worn ? *worn : selected;
-        const auto rows = EqDif::Compare(source, selected, hero);
+        const auto diff = EqDif::Compare(source, selected, hero);
         const auto *type = WeaponTypeOf(selected), *wornType = WeaponTypeOf(source);
 
         ItemComparison result;
-        result.IsComparable = &source != &selected && (!type || !wornType || type->AttackType == wornType->AttackType);
+        if (&source != &selected && (!type || !wornType || type->AttackType == wornType->AttackType))
+            result.Mode = ECompareCount::SameType;
         for (const auto& row : Rows)
         {
             if (!Applies(row.For, selected))
                 continue;
             const auto read = [&](size_t record)
-            { return std::visit([&](auto field) { return static_cast<float>(rows[record].*field); }, row.Field); };
+            { return std::visit([&](auto field) { return static_cast<float>(diff[record].*field); }, row.Field); };
             result.Figures.push_back({row.Stat, "", read(0), read(1), read(2), row.Counts, row.IsExtended});
             if (row.For == EFor::Shield)
                 result.Figures.back().Title = TextLocalExt::GetSymbolAndName(row.Stat) + ": " +
                                               StringExtensions::InColorY(TextLocalExt::GetText(type->AttackType));
         }
         const float scale = MainConstants::GetEquipmentLevelMod(hero.Level);
-        for (size_t i = 0; i < std::min(rows[0].ArmorParts.size(), rows[1].ArmorParts.size()); ++i)
-            CreateArmorPartCompareItem(result.Figures, *rows[0].ArmorParts[i], *rows[1].ArmorParts[i], scale);
+        for (size_t i = 0; i < std::min(diff[0].ArmorParts.size(), diff[1].ArmorParts.size()); ++i)
+            CreateArmorPartCompareItem(result.Figures, *diff[0].ArmorParts[i], *diff[1].ArmorParts[i], scale);
         std::erase_if(result.Figures, [&](const auto& figure) { return figure.Selected == 0 && figure.Worn == 0; });
         for (const auto& figure : result.Figures)
             result.Total += figure.Counts ? figure.Difference : 0;
 
         const float weight = Applies(EFor::Armor, selected) ? NormalArmorWeight : NormalWeight;
         result.Normals = {
-            Near(P::Anomality, MathExtensions::Round(rows[0].Anomality, 1), MathExtensions::Round(rows[1].Anomality, 1),
+            Near(P::Anomality, MathExtensions::Round(diff[0].Anomality, 1), MathExtensions::Round(diff[1].Anomality, 1),
                  NormalAnomaly),
-            Near(P::Weight, static_cast<float>(rows[0].Weight), static_cast<float>(rows[1].Weight), weight)};
+            Near(P::Weight, static_cast<float>(diff[0].Weight), static_cast<float>(diff[1].Weight), weight)};
         return result;
     }
 }

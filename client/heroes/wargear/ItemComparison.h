@@ -4,12 +4,16 @@
 #include <string>
 #include <vector>
 
+#include "base/Enum.h"
 #include "common/equipment/BaseEquipment.h"
 #include "common/equipment/combat/EParamType.h"
 #include "common/player/heroes/Character.h"
 
 namespace Trelvane::Client
 {
+    // SameType: the items' figures can be set against each other. OtherType: only the selected item's mean anything.
+    ENUM(ECompareCount, int, SameType, OtherType)
+
     // One figure of an item beside that of the worn one.
     struct ComparedFigure
     {
@@ -24,7 +28,7 @@ namespace Trelvane::Client
     // What speaks for and against wearing an item in place of another.
     struct ItemComparison
     {
-        bool IsComparable = false;           // else only the selected item's figures mean anything
+        ECompareCount Mode = ECompareCount::OtherType;
         std::vector<ComparedFigure> Figures; // without those that are 0 on both
         float Total = 0;                     // of the differences that count, extended ones too
 

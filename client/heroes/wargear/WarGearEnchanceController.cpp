@@ -34,6 +34,8 @@
 #include "common/protocol/OperationCode.h"
 #include "common/util/GameTexts.h"
 #include "common/util/TextResource.h"
+#include "platform/interface/LayoutGroup.h"
+#include "platform/interface/ScrollView.h"
 #include "platform/objects/Clone.h"
 #include "platform/time/Clock.h"
 
@@ -86,6 +88,16 @@ namespace Trelvane::Client
         SelectedItem = item;
         SetActive(true);
         Refresh();
+        SetFocusToSelectedElement();
+    }
+
+    void WarGearEnchanceController::SetFocusToSelectedElement()
+    {
+        LayoutGroup::Rebuild(GetObject());
+        const auto chosen = std::ranges::find(elements_.Sources, SelectedElement, &BaseElement::_id);
+        if (chosen != elements_.Sources.end())
+            ElementsRoot->GetComponentAbove<ScrollView>()->ScrollTo(
+                elements_.Instances[static_cast<size_t>(chosen - elements_.Sources.begin())]->GetObject());
     }
 
     void WarGearEnchanceController::Refresh()
@@ -111,6 +123,11 @@ namespace Trelvane::Client
             SelectedElement = held.front()->_id;
 
         BuyElementsButton->SetActive(held.empty());
+        FillItemsElements(held);
+    }
+
+    void WarGearEnchanceController::FillItemsElements(const std::vector<Ref<BaseElement>>& held)
+    {
         elements_.ShowAll(held, *ElementPrefab, *ElementsRoot,
                           [this](const Ref<BaseElement>& element, TwoTextImageController& row)
                           {

@@ -53,6 +53,8 @@ namespace Trelvane::Client
     private:
         void Refresh();
         void ShowElements();
+        void FillItemsElements(const std::vector<Ref<BaseElement>>& held);
+        void SetFocusToSelectedElement();
         void OnElementSelect(const std::string& elementId);
         void ShowMainValue(const EnchatInfoResult& forecast);
         void ShowInfoText(const std::string& info);

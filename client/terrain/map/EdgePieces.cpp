@@ -10,7 +10,7 @@ namespace Trelvane::Client
     struct EdgePieces::Corner
     {
         int X, Y; // towards the diagonal neighbour
-        int Vertical, Horizontal, Middle, Vertex, Angle;
+        int VerticalRotate, HorizontalRotate, MiddleRotate, VertexRotate, AngleRotate;
     };
 
     namespace
@@ -60,7 +60,7 @@ namespace Trelvane::Client
             return CentreOf(corner) + Vector3{-HalfCell, 0, HalfCell};
         }
 
-        void Remove(const Link<Object>& piece)
+        void DestroyGameObjectIfThenNotNull(const Link<Object>& piece)
         {
             if (piece)
                 piece->Destroy();
@@ -70,21 +70,32 @@ namespace Trelvane::Client
     EdgePieces::EdgePieces(const BaseMap& map, Object& root) : root_(&root)
     {
         CreateHollowMapsList();
+        CreateHollowMap(map);
+    }
+
+    void EdgePieces::CreateHollowMap(const BaseMap& map)
+    {
         const int ring = MainConstants::HollowDepth;
         for (int x = -ring; x < map.Width + ring; ++x)
             for (int y = -ring; y < map.Height + ring; ++y)
                 TrySetHollow(map, x, y);
     }
 
-    void EdgePieces::Open(const BaseMap& map, const MapPos& cell)
+    void EdgePieces::DestoroyHollowPlugAroundTerra(const MapPos& cell)
     {
         for (size_t side = 0; side < Sides.size(); ++side)
-            if (const auto near = plugs_.find({cell.X + Sides[side].X, cell.Y + Sides[side].Y}); near != plugs_.end())
-                Remove(near->second[Opposite(side)]);
+            if (const auto near = plugMap_.find({cell.X + Sides[side].X, cell.Y + Sides[side].Y});
+                near != plugMap_.end())
+                DestroyGameObjectIfThenNotNull(near->second[Opposite(side)]);
+    }
+
+    void EdgePieces::Open(const BaseMap& map, const MapPos& cell)
+    {
+        DestoroyHollowPlugAroundTerra(cell);
         for (const int x : {cell.X, cell.X + 1})
             for (const int y : {cell.Y, cell.Y + 1})
-                if (const auto corner = corners_.extract({x, y}))
-                    std::ranges::for_each(corner.mapped(), &Remove);
+                if (const auto corner = angleMountMap_.extract({x, y}))
+                    std::ranges::for_each(corner.mapped(), &DestroyGameObjectIfThenNotNull);
         TrySetHollow(map, cell.X, cell.Y);
     }
 
@@ -94,7 +105,7 @@ namespace Trelvane::Client
         {
             HollowDataDescription description(original->Name);
             const auto kind = description.GetHollowType();
-            pieces_[kind].push_back({std::move(description), original});
+            hollowsCache_[kind].push_back({std::move(description), original});
         }
     }
 
@@ -102,7 +113,7 @@ namespace Trelvane::Client
                                           const std::function<bool(const HollowDataDescription&)>& fits) const
     {
         Pieces found;
-        if (const auto all = pieces_.find(kind); all != pieces_.end())
+        if (const auto all = hollowsCache_.find(kind); all != hollowsCache_.end())
             for (const auto& piece : all->second)
                 if (!fits || fits(piece.Description))
                     found.push_back(&piece);
@@ -111,18 +122,23 @@ namespace Trelvane::Client
 
     void EdgePieces::TrySetHollow(const BaseMap& map, int x, int y)
     {
-        static constexpr Corner corners[]{{-1, -1, 0, 90, 315, 135, 45},
-                                          {1, -1, 180, 90, 225, 45, 135},
-                                          {-1, 1, 0, 270, 45, 225, 315},
-                                          {1, 1, 180, 270, 135, 315, 225}};
-
         if (map.GetTerraOrNull(x, y))
             return;
         for (size_t side = 0; side < Sides.size(); ++side)
             if (const auto terra = map.GetTerraOrNull(x + Sides[side].X, y + Sides[side].Y))
                 SetPlug(*terra, side, {x, y});
+        TrySetCrosshairs(map, {x, y});
+    }
+
+    void EdgePieces::TrySetCrosshairs(const BaseMap& map, Place cell)
+    {
+        static constexpr Corner corners[]{{-1, -1, 0, 90, 315, 135, 45},
+                                          {1, -1, 180, 90, 225, 45, 135},
+                                          {-1, 1, 0, 270, 45, 225, 315},
+                                          {1, 1, 180, 270, 135, 315, 225}};
+
         for (const auto& corner : corners)
-            TrySetCrosshair(map, {x, y}, corner);
+            TrySetCrosshair(map, cell, corner);
     }
 
     void EdgePieces::SetPlug(const TerrainDataDescription& terra, size_t side, Place cell)
@@ -134,9 +150,9 @@ namespace Trelvane::Client
                               { return number == -1 || (plug.C == number && plug.SubC == half); });
         if (fitting.empty())
             return;
-        auto& plug = Instantiate(*Chance::Source().Pick(fitting), CentreOf(cell), Sides[side].Turn, cell);
+        auto& plug = InstantiateHollowPlug(*Chance::Source().Pick(fitting), CentreOf(cell), Sides[side].Turn, cell);
         GlobalMapGenerator2::AddToNavmesh(plug);
-        plugs_[cell][side] = &plug;
+        plugMap_[cell][side] = &plug;
     }
 
     void EdgePieces::TrySetCrosshair(const BaseMap& map, Place cell, const Corner& corner)
@@ -149,16 +165,18 @@ namespace Trelvane::Client
         if (horizontal && vertical)
             return;
         if (horizontal)
-            SetCornerPiece(point, diagonal, diagonal ? corner.Vertical : corner.Middle, diagonal, horizontal);
+            SetCornerPiece(point, diagonal, diagonal ? corner.VerticalRotate : corner.MiddleRotate, diagonal,
+                           horizontal);
         else if (vertical)
-            SetCornerPiece(point, diagonal, diagonal ? corner.Horizontal : corner.Vertex, diagonal, vertical);
+            SetCornerPiece(point, diagonal, diagonal ? corner.HorizontalRotate : corner.VertexRotate, diagonal,
+                           vertical);
         else if (diagonal)
-            SetCornerPiece(point, false, corner.Angle, diagonal, nullptr);
+            SetCornerPiece(point, false, corner.AngleRotate, diagonal, nullptr);
         else
             SetMount(map, point);
     }
 
-    void EdgePieces::SetCornerPiece(Place point, bool isStraight, int turn, Terra angle, Terra middle)
+    void EdgePieces::SetCornerPiece(Place point, bool isStraight, int turn, Terra angleTerra, Terra middleTerra)
     {
         auto* foot =
             SetRandomAngleMountHollow(isStraight ? ETerraType::AnglePlug90 : ETerraType::AnglePlug180, turn, point);
@@ -166,18 +184,23 @@ namespace Trelvane::Client
             return;
         GlobalMapGenerator2::AddToNavmesh(*foot);
 
-        const bool isAngleFirst = angle && (!middle || (angle->X <= middle->X && angle->Y <= middle->Y));
-        const Connectors connectors(isAngleFirst ? *angle : *middle);
-        const int top = AngleLevel(connectors.Code(FirstSideAt(turn)), connectors.Code(FirstSideAt(turn) + 1));
+        const bool isAngleFirst =
+            angleTerra && (!middleTerra || (angleTerra->X <= middleTerra->X && angleTerra->Y <= middleTerra->Y));
+        const Connectors connectors(isAngleFirst ? *angleTerra : *middleTerra);
+        SetRandomAngleLevel(isStraight ? ETerraType::LevelPlug90 : ETerraType::LevelPlug180, turn, point,
+                            AngleLevel(connectors.Code(FirstSideAt(turn)), connectors.Code(FirstSideAt(turn) + 1)));
+    }
+
+    void EdgePieces::SetRandomAngleLevel(ETerraType kind, int turn, Place point, int top)
+    {
         for (int level = 0; level <= top; ++level)
         {
-            auto tiers = OfKind(isStraight ? ETerraType::LevelPlug90 : ETerraType::LevelPlug180,
-                                [level](const auto& tier) { return tier.LevelC == level; });
+            auto tiers = OfKind(kind, [level](const auto& tier) { return tier.LevelC == level; });
             if (tiers.empty())
                 continue;
-            auto& tier = Instantiate(*Chance::Source().Pick(tiers), PointOf(point), turn, point);
+            auto& tier = InstantiateHollowPlug(*Chance::Source().Pick(tiers), PointOf(point), turn, point);
             GlobalMapGenerator2::AddToNavmesh(tier);
-            corners_[point].emplace_back(&tier);
+            angleMountMap_[point].emplace_back(&tier);
         }
     }
 
@@ -204,19 +227,20 @@ namespace Trelvane::Client
 
     Object* EdgePieces::SetRandomAngleMountHollow(ETerraType kind, int turn, Place point)
     {
-        const auto [claim, isNew] = corners_.try_emplace(point);
+        const auto [claim, isNew] = angleMountMap_.try_emplace(point);
         if (!isNew)
             return nullptr;
-        auto all = OfKind(kind);
-        if (all.empty())
+        auto angleMountHollows = OfKind(kind);
+        if (angleMountHollows.empty())
         {
             Log::Error("SetRandomAngleMountHollow: no hollows");
             return nullptr;
         }
-        return claim->second.emplace_back(&Instantiate(*Chance::Source().Pick(all), PointOf(point), turn, point));
+        return claim->second.emplace_back(
+            &InstantiateHollowPlug(*Chance::Source().Pick(angleMountHollows), PointOf(point), turn, point));
     }
 
-    Object& EdgePieces::Instantiate(const Piece& piece, Vector3 position, int turn, Place place)
+    Object& EdgePieces::InstantiateHollowPlug(const Piece& piece, Vector3 position, int turn, Place place)
     {
         auto& object = *Clone(
             piece.Template,

@@ -44,18 +44,22 @@ namespace Trelvane::Client
         struct Corner;
 
         void CreateHollowMapsList();
+        void CreateHollowMap(const BaseMap& map);
+        void DestoroyHollowPlugAroundTerra(const MapPos& cell);
         void TrySetHollow(const BaseMap& map, int x, int y);
         void SetPlug(const TerrainDataDescription& terra, size_t side, Place cell);
+        void TrySetCrosshairs(const BaseMap& map, Place cell);
         void TrySetCrosshair(const BaseMap& map, Place cell, const Corner& corner);
-        void SetCornerPiece(Place point, bool isStraight, int turn, Terra angle, Terra middle);
+        void SetCornerPiece(Place point, bool isStraight, int turn, Terra angleTerra, Terra middleTerra);
+        void SetRandomAngleLevel(ETerraType kind, int turn, Place point, int top); // up to the top one
         void SetMount(const BaseMap& map, Place point);
         Object* SetRandomAngleMountHollow(ETerraType kind, int turn, Place point);
         Pieces OfKind(ETerraType kind, const std::function<bool(const HollowDataDescription&)>& fits = nullptr) const;
-        Object& Instantiate(const Piece& piece, Vector3 position, int turn, Place place);
+        Object& InstantiateHollowPlug(const Piece& piece, Vector3 position, int turn, Place place);
 
         Link<Object> root_;
-        std::map<ETerraType, std::vector<Piece>> pieces_;
-        std::map<Place, std::array<Link<Object>, 4>> plugs_; // by the open cell: north, east, south, west
-        std::map<Place, std::vector<Link<Object>>> corners_; // the first cell that claims a point decides
+        std::map<ETerraType, std::vector<Piece>> hollowsCache_;
+        std::map<Place, std::array<Link<Object>, 4>> plugMap_;     // by the open cell: north, east, south, west
+        std::map<Place, std::vector<Link<Object>>> angleMountMap_; // the first cell that claims a point decides
     };
 }

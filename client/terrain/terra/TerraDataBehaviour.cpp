@@ -372,11 +372,12 @@ namespace Trelvane::Client
 
     float TerraDataBehaviour::GetTerraLevelY() const
     {
+        constexpr auto TagLevelPodval = "888", TagLevel1 = "1";
         constexpr float podval = -4.9F, upper = 3.2F, plain = 0.1F;
 
-        if (std::ranges::count(TerraIdTags, "888") > 1)
+        if (std::ranges::count(TerraIdTags, TagLevelPodval) > 1)
             return podval;
-        return std::ranges::count(TerraIdTags, "1") > 0 ? upper : plain;
+        return std::ranges::count(TerraIdTags, TagLevel1) > 0 ? upper : plain;
     }
 
     Vector3 TerraDataBehaviour::GetRandomPointForMob(Vector3 pos, float dx, float dz)

@@ -140,18 +140,24 @@ namespace Trelvane::Client
                 storage->Refill();
         }
 
-        template <class Kind>
-        void AddOnNearestDestroing(const TerraDataBehaviour& terra, const Ref<TerraTrigger>& record)
+        // The block that a record means; nullptr without one.
+        MeshRenderer* GetDestroyingObject(const TerraDataBehaviour& terra, const TerraTrigger& record)
         {
-            const auto point = ClientPositionExt::ToVector3(record->P);
+            const auto point = ClientPositionExt::ToVector3(record.P);
             auto blocks = terra.GetDestroyes();
             std::erase_if(
                 blocks, [point](const auto* block)
                 { return !ClientPositionExt::IsEqualXZ(block->Box().Center, point, 1) || !Base::NoTrigger(*block); });
             const auto nearest = std::ranges::min_element(
                 blocks, {}, [point](const auto* block) { return Vector3::SqrDistance(block->Box().Center, point); });
-            if (nearest != blocks.end())
-                (*nearest)->GetObject().template AddComponent<Kind>().Trigger = record;
+            return nearest == blocks.end() ? nullptr : *nearest;
+        }
+
+        template <class Kind>
+        void AddOnNearestDestroing(const TerraDataBehaviour& terra, const Ref<TerraTrigger>& record)
+        {
+            if (auto* block = GetDestroyingObject(terra, *record))
+                block->GetObject().template AddComponent<Kind>().Trigger = record;
         }
 
         template <class Kind>

@@ -40,7 +40,7 @@ namespace Trelvane::Common
         }
     }
 
-    std::span<const EHeroClass> NewHero::Classes()
+    std::span<const EHeroClass> NewHero::IntrClass()
     {
         static const auto classes = []
         {
@@ -52,7 +52,7 @@ namespace Trelvane::Common
         return classes;
     }
 
-    std::span<const EStartHeroBonus> NewHero::Bonuses()
+    std::span<const EStartHeroBonus> NewHero::IntrGenesis()
     {
         static constexpr EStartHeroBonus bonuses[] = {EStartHeroBonus::MeleeWeapon, EStartHeroBonus::MagicWeapon,
                                                       EStartHeroBonus::RangedWeapon};
@@ -62,8 +62,8 @@ namespace Trelvane::Common
     bool NewHero::IsOnOffer() const
     {
         return std::ranges::count(HeroTypeData::Heroes(), Hero, &HeroType::Hero) &&
-               std::ranges::count(Classes(), HeroClass) &&
-               (Bonus == EStartHeroBonus::Null || std::ranges::count(Bonuses(), Bonus));
+               std::ranges::count(IntrClass(), HeroClass) &&
+               (Bonus == EStartHeroBonus::Null || std::ranges::count(IntrGenesis(), Bonus));
     }
 
     Result<Ref<Character>> NewHero::AddTo(Player& player) const

@@ -25,8 +25,8 @@ namespace Trelvane::Common
         EStartHeroBonus Bonus = EStartHeroBonus::Null; // the kind of his first weapon; Null: his own
 
         // What is on offer besides the heroes of HeroTypeData.
-        static std::span<const EHeroClass> Classes(); // three of each characteristic line, line by line
-        static std::span<const EStartHeroBonus> Bonuses();
+        static std::span<const EHeroClass> IntrClass(); // three of each characteristic line, line by line
+        static std::span<const EStartHeroBonus> IntrGenesis();
 
         bool IsOnOffer() const;
 

@@ -113,7 +113,7 @@ namespace Trelvane::Common
         }
     }
 
-    int Respec::CountPoints(const Character& hero)
+    int Respec::CalculationMaxSkillPoints(const Character& hero)
     {
         int points = 0;
         for (const auto* line : hero.Characteristics->GetPrimaryCharacteristics())
@@ -125,21 +125,22 @@ namespace Trelvane::Common
     Respec Respec::Reckon(const Character& hero, const Character& wanted)
     {
         const auto& league = LeagueData::GetLeague(wanted);
-        const auto points = static_cast<float>((CountPoints(wanted) - CountPoints(hero)) * PointWorth);
+        const auto points =
+            static_cast<float>((CalculationMaxSkillPoints(wanted) - CalculationMaxSkillPoints(hero)) * PointWorth);
         Respec cost{ToIntTruncated(std::max(points, 0.0f) * league.GoldBonus),
                     ToIntTruncated(std::max(-points, 0.0f) * league.AchivmentPointsToGold)};
         if (IsReset(hero, wanted.Classes))
             for (const auto heroClass : wanted.Classes)
-                cost.Experience += GetClassPrice(hero, heroClass) * GetMostFreeExperience(wanted) / 100;
+                cost.Experience += GetClassPrice(hero, heroClass) * MaxFreeXP(wanted) / 100;
         return cost;
     }
 
-    int Respec::GetFreeExperience(const Character& hero)
+    int Respec::CalculationFreeXP(const Character& hero)
     {
         return std::max(SumExperience(LeagueData::GetLeague(hero).NeededLevel, hero.Level) + hero.Experience, 0);
     }
 
-    int Respec::GetMostFreeExperience(const Character& hero)
+    int Respec::MaxFreeXP(const Character& hero)
     {
         if (hero.Level >= MainConstants::MaxHeroLevel)
             return LastLevelExperience;
@@ -201,7 +202,7 @@ namespace Trelvane::Common
                 (isReset ? !Has(hero.Classes, heroClass) : !IsClassOpen(hero, heroClass)))
                 return Failure{"his skill has not reached this class"};
         }
-        if (cost.Experience > GetFreeExperience(wanted))
+        if (cost.Experience > CalculationFreeXP(wanted))
             return Failure{"the hero has not enough experience for this"};
         return cost;
     }

@@ -25,10 +25,10 @@ namespace Trelvane::Common
 
         // What the change comes to as it stands, allowed or not: for who is still making it.
         static Respec Reckon(const Character& hero, const Character& wanted);
-        static int CountPoints(const Character& hero); // that his skills are worth together
+        static int CalculationMaxSkillPoints(const Character& hero); // that his skills are worth together
 
-        static int GetFreeExperience(const Character& hero);
-        static int GetMostFreeExperience(const Character& hero);
+        static int CalculationFreeXP(const Character& hero);
+        static int MaxFreeXP(const Character& hero);
         static int GetClassPrice(const Character& hero, EHeroClass heroClass); // percent of the most, after a reset
         static bool IsClassOpen(const Character& hero, EHeroClass heroClass);  // his skill has reached its tier
     };

@@ -32,7 +32,7 @@ namespace Trelvane::Client
     {
         const auto worse = Weapon(EWeapon::SonicSword, 70), better = Weapon(EWeapon::SonicSword, 100);
         const auto up = ItemComparison::Of(*better, worse.get(), *Hero);
-        EXPECT_TRUE(up.IsComparable);
+        EXPECT_EQ(up.Mode, ECompareCount::SameType);
         EXPECT_GT(up.Total, 0);
         EXPECT_LT(ItemComparison::Of(*worse, better.get(), *Hero).Total, 0);
         const auto damage = std::ranges::find(up.Figures, EParamType::MeleeDPS, &ComparedFigure::Stat);
@@ -40,9 +40,10 @@ namespace Trelvane::Client
         EXPECT_GT(damage->Selected, damage->Worn);
         EXPECT_EQ(std::ranges::count(up.Figures, EParamType::RangeDPS, &ComparedFigure::Stat), 0) << "neither shoots";
 
-        EXPECT_FALSE(ItemComparison::Of(*better, Weapon(EWeapon::Goliath, 70).get(), *Hero).IsComparable);
-        EXPECT_FALSE(ItemComparison::Of(*better, better.get(), *Hero).IsComparable);
-        EXPECT_FALSE(ItemComparison::Of(*better, nullptr, *Hero).IsComparable);
+        EXPECT_EQ(ItemComparison::Of(*better, Weapon(EWeapon::Goliath, 70).get(), *Hero).Mode,
+                  ECompareCount::OtherType);
+        EXPECT_EQ(ItemComparison::Of(*better, better.get(), *Hero).Mode, ECompareCount::OtherType);
+        EXPECT_EQ(ItemComparison::Of(*better, nullptr, *Hero).Mode, ECompareCount::OtherType);
     }
 
     TEST_F(ItemRulesTest, EqualEntriesKeepTheirOrderEitherWay)

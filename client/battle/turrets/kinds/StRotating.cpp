@@ -25,15 +25,16 @@ namespace Trelvane::Client
         if (!target || !IsArmed())
             return false;
         auto& mount = WeaponParameters->GetTransform();
-        auto* barrel = WeaponParameters->WeaponObject ? &WeaponParameters->WeaponObject->GetTransform() : &mount;
+        auto* verticalRotate =
+            WeaponParameters->WeaponObject ? &WeaponParameters->WeaponObject->GetTransform() : &mount;
         if (const auto* ranged = dynamic_cast<RangedWeaponParameters*>(WeaponParameters.Get());
             ranged && ranged->VerticalRotator)
-            barrel = ranged->VerticalRotator;
+            verticalRotate = ranged->VerticalRotator;
 
         const auto& profile = *Player->CombatProfile;
         const float angle = profile.Attack.AttackAngle.GetValue();
         const float speed = std::max(profile.Common.RotationSpeed.GetValue(), 1.0f);
-        return !SceneComponentsExt::RotateSmooth(mount, *barrel, target->GetTransform(), speed, TiltLimit,
+        return !SceneComponentsExt::RotateSmooth(mount, *verticalRotate, target->GetTransform(), speed, TiltLimit,
                                                  angle > 0 ? angle : NoLimit) &&
                ShootReadyCheck(false);
     }

@@ -7,7 +7,7 @@ namespace Trelvane::Client
 {
     namespace
     {
-        std::vector<ParamDesc> Catalogue()
+        std::vector<ParamDesc> InitAllParamDesc()
         {
             using P = EParamType;
             constexpr auto main = ChatSectionE::LogsMainStats, close = ChatSectionE::LogsCloseCombat,
@@ -84,15 +84,15 @@ namespace Trelvane::Client
                (Energy == EEnergy::None ? std::string(sign) : Common::Font::InColor(Energy, sign));
     }
 
-    const std::vector<ParamDesc>& ParamDesc::All()
+    const std::vector<ParamDesc>& ParamDesc::AllSimpleParamDesc()
     {
-        static const auto all = Catalogue();
+        static const auto all = InitAllParamDesc();
         return all;
     }
 
     const ParamDesc* ParamDesc::Find(EParamType type)
     {
-        const auto found = std::ranges::find(All(), type, &ParamDesc::Type);
-        return found == All().end() ? nullptr : &*found;
+        const auto found = std::ranges::find(AllSimpleParamDesc(), type, &ParamDesc::Type);
+        return found == AllSimpleParamDesc().end() ? nullptr : &*found;
     }
 }

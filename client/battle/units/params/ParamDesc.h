@@ -23,7 +23,7 @@ namespace Trelvane::Client
         std::string Name() const; // with its sign, in the present language
         ChatSectionE MainSection() const { return Section.back(); }
 
-        static const std::vector<ParamDesc>& All(); // in the order of the rows
+        static const std::vector<ParamDesc>& AllSimpleParamDesc(); // in the order of the rows
         static const ParamDesc* Find(EParamType type);
     };
 }

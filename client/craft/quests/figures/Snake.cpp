@@ -62,7 +62,7 @@ namespace Trelvane::Client
             const float slope = std::atan2(std::cos(along * turn) * YDelta * turn, XDelta) / Radians;
             const int level = LevelAt(along / length, chain.Levels);
             for (int particle = 0; particle <= level; ++particle)
-                last = &CreateParticle(chain.Particles, point, level, index, slope);
+                last = &CreateParticle(chain.ParticlePath, point, level, index, slope);
             if (chain.OnStep)
                 chain.OnStep(*last);
             step += ToIntTruncated(static_cast<float>(step * level) * StepGrowth);

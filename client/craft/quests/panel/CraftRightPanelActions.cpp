@@ -149,7 +149,7 @@ namespace Trelvane::Client
         case ActionTypeE::ActivateRandom:
         {
             const auto evil = FieldCommon::FindElementByState(Field(), EElementState::EvilAwake);
-            const auto target = evil ? evil->Place() : StuckCheck::FirstSleeper(Field());
+            const auto target = evil ? evil->Place() : StuckCheck::GetRandomElement(Field());
             if (!target)
                 return nullptr;
             return [=, this] { CastState(*target, evil ? EElementState::NeutralSleep : EElementState::GoodAwake); };
@@ -233,7 +233,7 @@ namespace Trelvane::Client
         DeathResounsPointersUI->DestroyChildren();
         for (const auto cell : cells)
         {
-            auto& pointer = Make<Button>("Quests/Pick", *DeathResounsPointersUI);
+            auto& pointer = Make<Button>("Quests/ClickButtonPref", *DeathResounsPointersUI);
             pointer.GetObject().Name = fmt::format("Pick_{0}_{1}", cell.X, cell.Y);
             CellCover::Put(pointer, CellCover::LocalOf(cell));
             pointer.OnClick.Add(this, [this, cell] { ClickDoActionOnGrid(cell); });
@@ -317,7 +317,7 @@ namespace Trelvane::Client
     void CraftRightPanelController::CreateLineExplosive(Object& from, Object& to, Action onEnd)
     {
         Hear("Craft/InCraft/Quest/Good/GoodMagic", 0.5f);
-        auto& snake = Make<Snake>("Snake", *UILinks::I->EffectUIOn);
+        auto& snake = Make<Snake>("ExplosivePref", *UILinks::I->EffectUIOn);
         snake.StartShake(from, to);
         snake.ShowBubbles(std::move(onEnd));
     }

@@ -203,7 +203,7 @@ namespace Trelvane::Client
         void PointAtCells(Action onSelect);
         void RefreshPick();
         void CastAt(Position at, std::function<bool()> hit); // false when what it was meant for is gone
-        bool ShowNextTyp();
+        bool CheckNextTyps();
         void ScatterObstacles();
         void MakeRoomForBoard();
 

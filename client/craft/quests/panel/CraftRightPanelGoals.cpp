@@ -40,7 +40,7 @@ namespace Trelvane::Client
             for (const auto& goal : goals)
             {
                 const auto* stat = dynamic_cast<const CraftQuestGoalCollectStat*>(goal.get());
-                auto& row = Make<CraftQuestSmallTarget>("Quests/Goal", *list);
+                auto& row = Make<CraftQuestSmallTarget>("Quests/SmallTargetPref", *list);
                 row.GoalId = goal->Id;
                 row.Icon->Sprite =
                     Resources::Load<Sprite>(stat ? s_statInfo::IconPath(stat->Stat) : "Craft/CraftIcons/FullField");
@@ -56,7 +56,7 @@ namespace Trelvane::Client
             {TextResource::sCraft, "Sharp"}, {TextResource::sMelt, "Charges"}, {TextResource::sFiering, "Prok"}};
         for (const auto& [name, picture] : stations)
         {
-            auto& row = Make<CraftQuestSmallTarget>("Quests/Goal", *BigTargetList);
+            auto& row = Make<CraftQuestSmallTarget>("Quests/SmallTargetPref", *BigTargetList);
             row.Label->Content = name;
             row.Icon->Sprite = Resources::Load<Sprite>(std::string("Base/Craft/Sorts/") + picture);
         }

@@ -65,7 +65,7 @@ namespace Trelvane::Client
             if (!hero)
                 continue;
             const int id = HeroList->ChildCount();
-            auto& slot = Make<CraftQuestBuyHero>("Quests/Hero", *HeroList);
+            auto& slot = Make<CraftQuestBuyHero>("Quests/BuyHeroPref", *HeroList);
             slot.GetObject().Name = hero->Name;
             slot.Hero = hero;
             slot.Lives->Content = fmt::format("+{}", hero->Health);

@@ -82,7 +82,7 @@ namespace Trelvane::Client
 
     void CraftRightPanelController::CheckTyps()
     {
-        if (!IsShowTypsAvalible || IsTypShown() || IsFinished() || ShowNextTyp())
+        if (!IsShowTypsAvalible || IsTypShown() || IsFinished() || CheckNextTyps())
             return;
         if (Field().Recept->ReceptType == ReceptTypes::Dummy)
             ScatterObstacles();
@@ -91,7 +91,7 @@ namespace Trelvane::Client
     }
 
     // True also when the list waits for its next tip's moment.
-    bool CraftRightPanelController::ShowNextTyp()
+    bool CraftRightPanelController::CheckNextTyps()
     {
         const auto* quest = Field().Quest();
         if (!quest)

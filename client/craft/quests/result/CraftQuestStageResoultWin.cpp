@@ -142,10 +142,10 @@ namespace Trelvane::Client
         else
             ShowArmorPart(run.Prize._idParts);
 
-        Stage2Prize->Glass->Sprite = Show->Prize->Sprite = picture;
+        Stage2Prize->Glass->Sprite = Show->FinishPrize->Sprite = picture;
         if (const auto& back = run.Quest->Background;
             back && Resources::Exists<Sprite>(DataLoader::BaseNoneEquipments + back->Name))
-            Show->Prize->Sprite = Resources::Load<Sprite>(DataLoader::BaseNoneEquipments + back->Name);
+            Show->FinishPrize->Sprite = Resources::Load<Sprite>(DataLoader::BaseNoneEquipments + back->Name);
         FinishPrizeLabel->Content = info.Name;
         FinishPrizeDisctiption->Content = info.Description;
         LowLvlWarning->Content = run.Prize.WarningMessage;
@@ -170,7 +170,7 @@ namespace Trelvane::Client
     {
         static constexpr const char* Praises[] = {"WellDone", "Delishes", "Marvelose"};
         Hear("Craft/reward_coins");
-        co_await Show->Reveal();
+        co_await Show->ShowChestPrize();
         Hear(std::string("Craft/InCraft/ThreeLine") + Praises[std::clamp(QuestRun().Stars, 1, MostStars) - 1], 0.4f);
         if (CraftBackGroundPartController::I)
             CraftBackGroundPartController::I->DestroyObject();

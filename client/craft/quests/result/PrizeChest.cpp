@@ -17,11 +17,11 @@ namespace Trelvane::Client
         constexpr float FlashScale = 3, Rise = 200;
     }
 
-    Routine PrizeChest::Reveal()
+    Routine PrizeChest::ShowChestPrize()
     {
         const auto flash = [this](const char* sheet) -> CustomAnimation&
         {
-            auto& light = GlobalTime::CreateAnimationForAtlass(PlaceOf(Prize->GetObject()), GetObject(), sheet);
+            auto& light = GlobalTime::CreateAnimationForAtlass(PlaceOf(FinishPrize->GetObject()), GetObject(), sheet);
             light.GetTransform().SetScale(FlashScale);
             return light;
         };
@@ -29,14 +29,14 @@ namespace Trelvane::Client
         const auto blick = flash("Craft/Animations/Blick").ActiveAnimation;
         co_await Until{[&blick] { return blick->Index >= PrizeFrame; }};
         AudioCollection::CraftReward();
-        Prize->SetActive(true);
-        Prize->GetTransform().SetScale(0.3f);
-        Tweens::Scale(Prize->GetTransform(), 1, 1).SetEase(EEase::OutBack);
+        FinishPrize->SetActive(true);
+        FinishPrize->GetTransform().SetScale(0.3f);
+        Tweens::Scale(FinishPrize->GetTransform(), 1, 1).SetEase(EEase::OutBack);
     }
 
     Routine PrizeChest::MovePrizeToChest(Link<Object> bearer)
     {
-        auto& prize = Prize->GetTransform();
+        auto& prize = FinishPrize->GetTransform();
         auto& chest = Chest->GetTransform();
         co_await Tweens::MoveLocal(prize, EAxis::Y, Rise, 1).SetDelay(1);
         Hear("Craft/InCraft/Quest/Win/ChestAppear");
@@ -49,7 +49,7 @@ namespace Trelvane::Client
 
         Tweens::Scale(prize, 0.3f, 1);
         co_await Tweens::Move(prize, chest.Position(), 1);
-        Prize->SetActive(false);
+        FinishPrize->SetActive(false);
         BoxLight->SetActive(false);
         Chest->NewAnimationForAtlass(Box + "opening", {.IsReverse = true});
         Tweens::Scale(chest, 0.4f, 1);

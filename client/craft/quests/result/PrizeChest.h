@@ -7,12 +7,12 @@ namespace Trelvane::Client
     // How every craft hands over what it has made: the thing appears in a flash, a chest takes it and flies off.
     struct PrizeChest : Component
     {
-        Required<Image> Prize;
+        Required<Image> FinishPrize;
         Required<CustomAnimation> Chest, BoxLight;
 
-        FIELDS_AFTER(Component, Prize, Chest, BoxLight)
+        FIELDS_AFTER(Component, FinishPrize, Chest, BoxLight)
 
-        Routine Reveal();
+        Routine ShowChestPrize();
         Routine MovePrizeToChest(Link<Object> bearer);
     };
 }

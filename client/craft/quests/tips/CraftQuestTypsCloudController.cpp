@@ -34,7 +34,7 @@ namespace Trelvane::Client
         const auto* sign = Signs[ToNumber(type)];
         if (!sign)
             return nullptr;
-        auto& pointer = Make<Image>("Quests/Pointer", layer);
+        auto& pointer = Make<Image>("Quests/QuestPointerPref", layer);
         pointer.Sprite = Resources::Load<Sprite>(std::string("Craft/Quests/") + sign);
         CellCover::Put(*pointer.GetComponent<Rectangle>(), CellCover::LocalOf(cell));
         Pulse(pointer.GetObject(), 1.3f);

@@ -27,7 +27,7 @@ namespace Trelvane::Client
         Wait(0.1f);
         gate.OnClick();
         Wait(7);
-        EXPECT_NEAR(height(), FenceWallController::LiftHeight / 4, 0.05f);
+        EXPECT_NEAR(height(), FenceWallController::TargetY / 4, 0.05f);
     }
 
     TEST_F(PassagesTest, ATapSwitchesAWallOfLight)

@@ -128,7 +128,7 @@ namespace Trelvane::Client
 
     TEST_F(PersonTest, EveryShownParameterHasANameAndOneRow)
     {
-        for (const auto& row : ParamDesc::All())
+        for (const auto& row : ParamDesc::AllSimpleParamDesc())
         {
             EXPECT_EQ(ParamDesc::Find(row.Type), &row) << NameOf(row.Type);
             EXPECT_GT(row.Name().size(), 4u) << NameOf(row.Type);

@@ -1,0 +1,21 @@
+#include "client/heroes/armory/ArmoryChest.h"
+
+#include <fmt/format.h>
+
+#include "base/Records.h"
+#include "client/heroes/widgets/Verdict.h"
+#include "client/toolkit/looks/Colors.h"
+
+namespace Trelvane::Client
+{
+    RECORDS(ArmoryChest)
+
+    void ArmoryChest::Show(int used, int room, const std::string& places, int cost)
+    {
+        Used->Content = fmt::format("{}/{}", used, room);
+        Fill->FillAmount = static_cast<float>(used) / static_cast<float>(std::max(room, 1));
+        Fill->Color = used >= room ? Verdict::Worse() : Colors::ActiveGeen;
+        Offer->Content = fmt::format("+{0} {1}", room / 2, places);
+        Cost->Content = std::to_string(cost);
+    }
+}
