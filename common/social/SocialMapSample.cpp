@@ -5,7 +5,11 @@
 #include "common/player/Player.h"
 #include "common/player/PlayerParams.h"
 #include "common/player/Times.h"
+#include "common/player/goods/AnyItem.h"
+#include "common/player/goods/PlayerCollectionTypes.h"
 #include "common/player/heroes/HeroTypeData.h"
+#include "common/quests/goals/PlayerTargets.h"
+#include "common/social/SocialExchange.h"
 #include "common/social/SocialMapBiomData.h"
 #include "common/social/SocialMapBuildingBiom.h"
 #include "common/social/SocialMapPlayer.h"
@@ -13,6 +17,7 @@
 #include "common/social/Titan.h"
 #include "common/terra/BaseTerra.h"
 #include "common/terra/Location.h"
+#include "common/terra/buildings/EBuilding.h"
 #include "common/terra/holding/TerraPlayer.h"
 #include "common/util/TextLocalExt.h"
 #include "common/util/Util.h"
@@ -25,17 +30,47 @@ namespace Trelvane::Common
         constexpr int PlacesInBiom = 3;
         constexpr int MonstersFromLairs = 6;
         constexpr int RaisedTowers = 3;
+        constexpr int LongestStay = 40; // days
 
         constexpr const char* NeighbourPrefix = "neighbour-";
 
-        // A profile with what the map shows of a player: a hero, his units and his rating.
-        PlayerParams NewNeighbour(ELocation location)
+        // One thing for another of the same worth.
+        Ref<SocialExchange> NewOffer()
+        {
+            const int level = Util::Rand(1, 3);
+            const auto& give = PlayerCollectionTypes::GetRandom(level);
+            const auto* ask = &PlayerCollectionTypes::GetRandom(level);
+            while (ask->Id == give.Id)
+                ask = &PlayerCollectionTypes::GetRandom(level);
+            const int count = Util::Rand(1, 4);
+            auto offer = MakeRef<SocialExchange>();
+            offer->From = MakeRef<AnyItem>(give.Id, count);
+            offer->To = MakeRef<AnyItem>(ask->Id, count);
+            return offer;
+        }
+
+        // He has done the more, the longer he is here.
+        void AddDeeds(const PlayerParams& params, Character& hero, int days)
+        {
+            const auto& location = *LocationTypeData::Type(params.Terra->Location);
+            const int most = std::max(location.TargetCount, 1);
+            params.TerraPlayer->Targets->AddProgress(location.GetTargetGroup(),
+                                                     std::min(most, Util::Rand(1, 1 + most * days / LongestStay)));
+            hero.Rating.Flags.Value = Util::Rand(days);
+            for (const auto medal : {EMedal::TargetMain, EMedal::TargetSave, EMedal::TargetExplore})
+                if (const int count = Util::Rand(1 + days / 8); count > 0 || medal == EMedal::TargetMain)
+                    params.Player->Results.Medals.push_back({medal, std::max(count, 1)});
+        }
+
+        // A profile with what the map shows of a player: a hero, his units, his rating and what he has won.
+        PlayerParams NewProfile(ELocation location)
         {
             PlayerParams params(MakeRef<Player>(), MakeRef<TerraPlayer>(), MakeRef<BaseTerra>());
             auto& player = *params.Player;
             player._id = NeighbourPrefix + Util::GetGuid();
             player.Account.NickName = TextLocalExt::GetRandomName();
-            player.Rating.Days.Value = Util::Rand(1, 40);
+            const int days = Util::Rand(1, LongestStay);
+            player.Rating.Days.Value = days;
             player.Rating.TerraCP.Value = Util::Rand(1'000, 20'000);
             player.Currencies.Gold = Util::Rand(100, 10'000);
 
@@ -53,7 +88,19 @@ namespace Trelvane::Common
             params.TerraPlayer->Counters.Officers = Util::Rand(1, 4);
             params.TerraPlayer->Counters.Loyalists = Util::Rand(1, 12);
             params.Terra->Location = location;
+            AddDeeds(params, *hero, days);
             return params;
+        }
+
+        Ref<SocialMapPlayer> NewNeighbour(ELocation location, int site, const std::vector<int>& placesBusy)
+        {
+            auto neighbour = MakeRef<SocialMapPlayer>(NewProfile(location), site, placesBusy);
+            for (const auto building :
+                 {EBuilding::TacticOutpost, EBuilding::TacticPlant, EBuilding::TacticRadar, EBuilding::TacticHarvester})
+                if (const int count = Util::Rand(4); count > 0)
+                    neighbour->Builds[building] = count;
+            neighbour->ListExchanges = {NewOffer(), NewOffer()};
+            return neighbour;
         }
 
         Ref<SocialMapPlayers> NewGroup(ELocation location, int site, int players)
@@ -64,7 +111,7 @@ namespace Trelvane::Common
             std::vector<int> placesBusy;
             for (int i = 0; i < players; ++i)
             {
-                group->Players.push_back(MakeRef<SocialMapPlayer>(NewNeighbour(location), site, placesBusy));
+                group->Players.push_back(NewNeighbour(location, site, placesBusy));
                 placesBusy.push_back(group->Players.back()->Place);
             }
             if (!TextLocalExt::BrigadNames().empty())
@@ -116,7 +163,7 @@ namespace Trelvane::Common
         std::vector<int> placesBusy;
         for (const auto& player : group.Players)
             placesBusy.push_back(player->Place);
-        group.Players.push_back(MakeRef<SocialMapPlayer>(NewNeighbour(group.Location), site, placesBusy));
+        group.Players.push_back(NewNeighbour(group.Location, site, placesBusy));
     }
 
     void SocialMapSample::AddMinesAndLairs(SocialMapInfo& map, int count)
@@ -153,6 +200,12 @@ namespace Trelvane::Common
                 MakeRef<SocialMapBuilding>(lair->IdBiom, way, number, point, ESocialMapWay::Forward, lair->IdIco));
             lair->CountOfLivesMonster.push_back(map.Monsters.back());
         }
+    }
+
+    void SocialMapSample::RenewOffers(SocialMapPlayer& neighbour)
+    {
+        neighbour.ListExchangesRemove.clear();
+        neighbour.ListExchanges = {NewOffer(), NewOffer()};
     }
 
     bool SocialMapSample::IsNeighbour(const std::string& playerId)

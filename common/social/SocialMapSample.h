@@ -14,11 +14,13 @@ namespace Trelvane::Common
         // A player whom the server has made up: he has no profile.
         static bool IsNeighbour(const std::string& playerId);
 
-        // Of a hub. Four groups, each from a location of its own, with raised buildings, mines, lairs and their monsters. Players can join the groups.
+        static void RenewOffers(SocialMapPlayer& neighbour);
         static void AddNeighbour(SocialMapInfo& map, SocialMapPlayers& group); // unless it is full
         static void AddMinesAndLairs(SocialMapInfo& map, int count);
         static void AddMonsters(SocialMapInfo& map, int count); // on ways near lairs
 
+        // Of a hub. Four groups, each from a location of its own, with raised buildings, mines, lairs and their
+        // monsters. Players can join the groups.
         static Ref<SocialMapInfo> Create(ELocation hub, int playersInGroup = 4);
     };
 }

@@ -150,8 +150,27 @@ namespace Trelvane::Server
             return Act(request, [&](SocialActor& who) { return SocialTrade::AddReward(who, command); });
         }
 
+        // A made-up neighbour trades without a profile: what he is paid is gone.
+        Outcome TakeOfNeighbour(Request& request, const ResourceExchangeCommand& command)
+        {
+            const bool isForGold = command.Command == ESocialExchangeCommand::ExchangeGold;
+            return Act(request,
+                       [&](SocialActor& who) -> Refusal
+                       {
+                           const auto owner = who.Map.GetSocmapPlayer(command.UserId);
+                           if (!owner)
+                               return Failure{"there is no such player on this map"};
+                           PlayerParams stall{MakeRef<Player>(), MakeRef<TerraPlayer>()};
+                           stall.Player->ListExchanges = owner->ListExchanges;
+                           SocialActor seller{who.Map, who.Group, *owner, std::move(stall)};
+                           return SocialTrade::Take(who, seller, *command.Exchange, isForGold);
+                       });
+        }
+
         Outcome TakeOfPlayer(Request& request, const ResourceExchangeCommand& command)
         {
+            if (SocialMapSample::IsNeighbour(command.UserId))
+                return TakeOfNeighbour(request, command);
             const auto owner = request.Other(command.UserId);
             auto seller = owner && owner->Id() != request.Me().Id() ? ActOnSocialMap(request, *owner) : std::nullopt;
             if (!seller || owner->Player.Read().SocialMap != request.ReadPlayer().SocialMap)

@@ -1,5 +1,6 @@
 // From a finished location to the next one, over the planet's map.
 
+#include "client/base/windows/BuildQuickController.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/GameClient.h"
 #include "client/core/server/ServerController.h"
@@ -187,7 +188,7 @@ namespace Trelvane::Roads
             }));
     }
 
-    // For those who test: the map on which the mini map sells drones and allies.
+    // For those who test: the small map sells drones and allies, and what can be built is in its usual corner.
     TEST_P(PlanetRoadTest, TheStartMapHasAShopOfItsOwn)
     {
         MakeHero(
@@ -195,17 +196,29 @@ namespace Trelvane::Roads
             {
                 profile.Player->CurrentTerra.clear();
                 profile.Player->Currencies.Gold = 500;
+                profile.Player->Tutorial.TutorialStep = ETutorialStep::T01Start;
                 if (const auto failure = MakeMap(profile, ELocation::T0Start, ETask::None))
                     throw std::runtime_error(failure->Text);
+                for (const auto kit : {EBonus::ZBox, EBonus::ZPlate, EBonus::ZHealer, EBonus::ZStorage})
+                    profile.Player->Bonuses.Add(kit, 2);
             });
         ASSERT_TRUE(PlayInWorld(
             [](ScriptedPlayer& player)
             {
+                player.ExpectError("force enable Armor"); // the hero's panel is hidden
                 player.Look("StartMap", 4);
                 const auto gold = PlayerModel::I->GetMoney(ECurrency::Gold);
                 player.Tap("#Allies/Add");
                 player.AwaitServer([gold] { return PlayerModel::I->GetMoney(ECurrency::Gold) == gold - 100; });
                 player.Look("Bought", 1);
+                EXPECT_GE(UIPlayController::I->BuildQuick->Root->ChildCount(), 7);
+                player.Drag("#DTurret", {0, 300});
+                player.Look("LastOffers", 1);
+                player.Drag("#ZStorage", {0, -300});
+                player.Wait(1);
+                player.Tap("#DTurret");
+                player.Await("a place for it", [&player] { return player.CanTap("#Land"); });
+                player.Look("Placing", 1);
             }));
     }
 

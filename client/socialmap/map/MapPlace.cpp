@@ -1,10 +1,12 @@
 #include "client/socialmap/map/MapPlace.h"
 
+#include <algorithm>
 #include <cmath>
 
 #include "base/Records.h"
 #include "platform/interface/Canvas.h"
 #include "platform/interface/Graphic.h"
+#include "platform/time/Tweens.h"
 
 namespace Trelvane::Client
 {
@@ -14,6 +16,7 @@ namespace Trelvane::Client
     {
         std::vector<MapPlace*> places;
         Matrix followed; // the view for which they stand where they are
+        std::vector<Rect> avoided;
         bool isMoved = true;
     }
 
@@ -21,6 +24,7 @@ namespace Trelvane::Client
     {
         for (auto* graphic : GetComponentsBelow<Graphic>(true))
             graphic->TakesTouches = false;
+        sign_ = GetObject().Child("Sign");
     }
 
     void MapPlace::OnEnable()
@@ -54,17 +58,42 @@ namespace Trelvane::Client
         return at;
     }
 
-    void MapPlace::Follow(const Camera& camera)
+    Rect MapPlace::OnScreen(const Rectangle& widget)
     {
-        const auto toScreen = camera.ToScreen();
-        if (!std::exchange(isMoved, false) && toScreen == followed)
-            return;
-        followed = toScreen;
-        for (auto* place : places)
-            place->Follow(camera, toScreen);
+        const auto corners = widget.Corners();
+        const auto size = corners[2] - corners[0];
+        return {corners[0].X, corners[0].Y, size.X, size.Y};
     }
 
-    void MapPlace::Follow(const Camera& camera, const Matrix&)
+    void MapPlace::Follow(const Camera& camera, const std::vector<Rect>& bars)
+    {
+        const auto toScreen = camera.ToScreen();
+        if (!std::exchange(isMoved, false) && toScreen == followed && bars == avoided)
+            return;
+        followed = toScreen;
+        avoided = bars;
+        for (auto* place : places)
+        {
+            place->Follow(camera);
+            place->GiveWay(bars);
+        }
+    }
+
+    void MapPlace::GiveWay(const std::vector<Rect>& bars)
+    {
+        constexpr float seconds = 0.15F;
+        if (!sign_)
+            return;
+        const auto own = OnScreen(*GetObject().GetComponent<Rectangle>());
+        const bool isCovered = std::ranges::any_of(bars, [&](const Rect& bar) { return bar.Overlaps(own); });
+        if (isCovered == std::exchange(isCovered_, isCovered))
+            return;
+        auto& sign = sign_->GetTransform();
+        Tweens::Kill(sign);
+        Tweens::Scale(sign, isCovered ? 0.0F : 1.0F, seconds);
+    }
+
+    void MapPlace::Follow(const Camera& camera)
     {
         constexpr Vector3 outside{-100000, -100000, 0};
         const auto pixel = camera.ToPixels(Point);

@@ -92,6 +92,7 @@ namespace Trelvane::Client
         ButtonTitan = PrefabExt::Instantiate<Platform::Button>(EEnviroment::OpenTitanButton, &*Canvas);
         ButtonTitan->GetObject().SetSiblingIndex(0); // every window lies above it
         ButtonTitan->SetCaption(TextResource::Бригада);
+        Bars.emplace_back(ButtonTitan->GetComponent<Rectangle>());
         SceneComponentsExt::SetOnClick(*ButtonTitan,
                                        [this]
                                        {
@@ -241,7 +242,11 @@ namespace Trelvane::Client
     void SocialMapUIController::OnLateFrame()
     {
         AimEye();
-        MapPlace::Follow(*cam);
+        std::vector<Rect> bars;
+        for (const auto& bar : Bars)
+            if (bar && bar->GetObject().IsActive())
+                bars.push_back(MapPlace::OnScreen(*bar));
+        MapPlace::Follow(*cam, bars);
     }
 
     void SocialMapUIController::Close()

@@ -49,9 +49,10 @@ namespace Trelvane::Client
     struct SocialMapMonster;
     struct SocialMapPlayerController;
 
-    // The shared map of a location, seen from above: its biomes, the players of four groups, monsters on their ways. The
-    // server owns the map and sends it whole after every change; this screen draws it, lets the player look at one thing
-    // at a time, and sends what he does. Its parts: drawing, focus, selection, players and chats, each in its own file.
+    // The shared map of a location, seen from above: its biomes, the players of four groups, monsters on their ways.
+    // The server owns the map and sends it whole after every change; this screen draws it, lets the player look at one
+    // thing at a time, and sends what he does. Its parts: drawing, focus, selection, players and chats, each in its own
+    // file.
     struct SocialMapUIController : Component
     {
         using Button = Platform::Button;
@@ -78,16 +79,16 @@ namespace Trelvane::Client
         };
 
         static inline Link<SocialMapUIController> I;
-        static inline Link<Camera> camMain;     // of the world, to be switched on again
-        static inline bool state = true;        // the whole map is shown, nothing is in focus
-        static inline bool stateOne = true;     // a tap may begin a focus
-        static inline MapEntry PlayerCurrent;   // the player's own entry; none when he is not on the map
+        static inline Link<Camera> camMain;   // of the world, to be switched on again
+        static inline bool state = true;      // the whole map is shown, nothing is in focus
+        static inline bool stateOne = true;   // a tap may begin a focus
+        static inline MapEntry PlayerCurrent; // the player's own entry; none when he is not on the map
 
         // ---- the scene ----
 
         Required<Camera> cam;
         Required<Object> UsersRoot1, UsersRoot2, UsersRoot3, UsersRoot4;
-        Required<Object> Canvas;      // of the panels
+        Required<Object> Canvas; // of the panels
         Required<Object> BiomRoot;
         Required<Object> MonstersRoot, BungsMonstersRoot;
         Required<SocialMapMonster> MonsterPrefab;
@@ -98,7 +99,7 @@ namespace Trelvane::Client
 
         Required<Object> MenuLocation; // the bar with the way out and home
         Required<Button> ButtonClose, ButtonLocation;
-        Link<Button> ButtonTitan;      // made when the template has none
+        Link<Button> ButtonTitan; // made when the template has none
         Required<Object> RaundRoot;
         Required<Image> RaundProgress;
         Required<InfoMessageController> message;
@@ -136,29 +137,31 @@ namespace Trelvane::Client
         Required<Object> TimerEncouter;
         Required<Text> TimeEncounter;
         Link<Image> TimeProgressEncouter;
+        std::vector<Link<Rectangle>> Bars; // no name lies below them
 
         FIELDS_AFTER(Component, cam, UsersRoot1, UsersRoot2, UsersRoot3, UsersRoot4, Canvas, BiomRoot, MonstersRoot,
                      BungsMonstersRoot, MonsterPrefab, MonsterShadowPrefab, BugMonster, MenuLocation, ButtonClose,
                      ButtonLocation, ButtonTitan, RaundRoot, RaundProgress, message, CurrencyPanel, ChatButton,
-                     ChatCloseButton, Chat, ChatInformer, ButtonHistory, HistoryCloseButton, History, HistoryNothing, InfoPlayer, MenuRoot,
-                     MenuResourceRoot, MenuResourceLeft, MenuResourceRight, MenuTrofey, MenuExchange, MenuPersons,
-                     ButtonSetExchange, ExchangePrefab, ExchangeAnimationRoot, LeftTayer1, LeftTayer2, LeftTayer3,
-                     RightTayer1, RightTayer2, RightTayer3, MenuBiomRoot, MenuEncounterRoot, MenuPersonsToBiom,
-                     PersonsInQueue, PersonsInEncounter, MenuBiom, Person, ButtonMoveBiom, ButtonMoveBiomTwo,
-                     MenuSpaceport, RewardButton, RewardButtonText, TimerEncouter, TimeEncounter, TimeProgressEncouter)
+                     ChatCloseButton, Chat, ChatInformer, ButtonHistory, HistoryCloseButton, History, HistoryNothing,
+                     InfoPlayer, MenuRoot, MenuResourceRoot, MenuResourceLeft, MenuResourceRight, MenuTrofey,
+                     MenuExchange, MenuPersons, ButtonSetExchange, ExchangePrefab, ExchangeAnimationRoot, LeftTayer1,
+                     LeftTayer2, LeftTayer3, RightTayer1, RightTayer2, RightTayer3, MenuBiomRoot, MenuEncounterRoot,
+                     MenuPersonsToBiom, PersonsInQueue, PersonsInEncounter, MenuBiom, Person, ButtonMoveBiom,
+                     ButtonMoveBiomTwo, MenuSpaceport, RewardButton, RewardButtonText, TimerEncouter, TimeEncounter,
+                     TimeProgressEncouter, Bars)
 
         // ---- what is looked at ----
 
-        Vector3 pos_cam_old;  // before the focus
-        float time = 0;       // seconds of the last flight
-        float zoom = 0;       // how far the wheel has led out
+        Vector3 pos_cam_old;       // before the focus
+        float time = 0;            // seconds of the last flight
+        float zoom = 0;            // how far the wheel has led out
         bool stateCloseOne = true; // a tap may end the focus
         bool isBiom = false;       // a building is in focus: taps on biomes don't count
         Link<SocialMapPlayerController> SelectedPlayer;
         Link<LocationSocialMapControl> BiomSelect;
         Link<SocMapBuildingController> BuildingSelect;
         Link<SocialMapMineOrLairController> MineOrLairSelect;
-        std::string LairIdSelect;  // the monster in focus
+        std::string LairIdSelect; // the monster in focus
         int LairCoordinate = -1;
         int SelectLeftTayer = 0, SelectRightTayer = 1;
         std::vector<Link<Button>> listLeftButton, listRightButton;
@@ -170,8 +173,8 @@ namespace Trelvane::Client
         std::vector<Common::LinkBiom> linkBioms;
         Views listBiom;
         Ref<Common::SocialMapBiom> BiomCurrent;
-        EBiom BiomPlace = EBiom::None; // where the own group landed
-        std::vector<Ref<Common::SocialMapBuilding>> mapBuilding; // mines and lairs
+        EBiom BiomPlace = EBiom::None;                                  // where the own group landed
+        std::vector<Ref<Common::SocialMapBuilding>> mapBuilding;        // mines and lairs
         std::vector<Ref<Common::SocialMapBiomData>> socialMapBiomDatas; // of the own group
         std::vector<Ref<Common::SocialMapBuildingBiom>> socialMapBuildingBiom;
         Ref<Common::SocialMapPlayers> socialMapPlayers; // the own group, or the first one

@@ -22,7 +22,7 @@ namespace Trelvane::Common::SocialRound
 {
     namespace
     {
-        constexpr int MonsterEvery = 5, TasksEvery = 10; // rounds
+        constexpr int MonsterEvery = 5, TasksEvery = 10, OffersEvery = 36; // rounds
         constexpr int MinesAndLairs = 8, PlacesInBiom = 6;
         constexpr size_t MostMonsters = 30;
         constexpr int LastBlowOfLair = 20;
@@ -51,8 +51,9 @@ namespace Trelvane::Common::SocialRound
                         {
                             ++tower.Brick;
                             ++person->Bricks;
-                            if (std::ranges::none_of(credited, [&](const auto& known)
-                                                     { return known->IdPlayer == player.Id && known->Name == person->Name; }))
+                            if (std::ranges::none_of(
+                                    credited, [&](const auto& known)
+                                    { return known->IdPlayer == player.Id && known->Name == person->Name; }))
                                 credited.push_back(MakeRef<SocialPerson>(*person));
                         }
                 });
@@ -87,8 +88,7 @@ namespace Trelvane::Common::SocialRound
 
         void Breed(SocialMapInfo& map, SocialMapBuilding& lair)
         {
-            if (map.Monsters.size() >= MostMonsters ||
-                std::ssize(lair.CountOfLivesMonster) >= lair.CountMonster)
+            if (map.Monsters.size() >= MostMonsters || std::ssize(lair.CountOfLivesMonster) >= lair.CountMonster)
                 return;
             std::vector<int> near, all;
             for (int i = 0; const auto& path : BiomInfo::Paths())
@@ -144,8 +144,8 @@ namespace Trelvane::Common::SocialRound
                     Breed(map, *place);
             }
             for (const auto& biom : map.BuildingBiomsData)
-                biom->CountMineOrLair = static_cast<int>(
-                    std::ranges::count(map.MineOrLair, biom->building->IdBiom, [](const auto& p) { return p->IdBiom; }));
+                biom->CountMineOrLair = static_cast<int>(std::ranges::count(map.MineOrLair, biom->building->IdBiom,
+                                                                            [](const auto& p) { return p->IdBiom; }));
         }
 
         // ---- the titan ----
@@ -228,6 +228,13 @@ namespace Trelvane::Common::SocialRound
             else
                 biom->Raund();
         RunWilds(map, number);
+        if (number % OffersEvery == 0)
+            map.ForAllPlayers(
+                [](SocialMapPlayer& player)
+                {
+                    if (SocialMapSample::IsNeighbour(player.Id))
+                        SocialMapSample::RenewOffers(player);
+                });
         for (const auto& group : map.Players)
         {
             BuildTitan(*group, number);

@@ -23,6 +23,7 @@
 #include "common/social/SocialMapPlayer.h"
 #include "common/social/SocialMapPlayers.h"
 #include "common/social/SocialMapRequest.h"
+#include "common/social/SocialMapSample.h"
 #include "common/social/Titan.h"
 #include "common/social/TitanCommand.h"
 #include "common/social/TitanPart.h"
@@ -106,6 +107,31 @@ namespace Trelvane::Server
         EXPECT_EQ(AskWith(bob, Code::SocialGift, accept), EErrorCode::Ok);
         EXPECT_NE(AskWith(bob, Code::SocialGift, accept), EErrorCode::Ok);
         EXPECT_EQ(Money(bob), gold + 500);
+    }
+
+    TEST_F(SocialMapTest, AMadeUpNeighbourHasSomethingToTellAndTrades)
+    {
+        auto& ann = PlayOnMap("Ann");
+        Ref<SocialMapPlayer> neighbour;
+        for (const auto& player : Open(ann)->GetAllPlayers())
+            if (SocialMapSample::IsNeighbour(player->Id))
+            {
+                neighbour = player;
+                EXPECT_TRUE(player->TargetProgress > 0 && !player->Medals.empty()) << player->Name;
+            }
+        ASSERT_TRUE(neighbour && !neighbour->ListExchanges.empty());
+        const auto offer = neighbour->ListExchanges.front();
+        const auto give = offer->To->GetCollection(), get = offer->From->GetCollection();
+        Arrange(ann, [&](Profile& profile) { profile.Player->Collections.AddCollection(give, offer->To->Count); });
+
+        const auto held = [&](ECollection kind) { return ProfileOf(ann).Collections.GetCollectionCount(kind); };
+        const int paid = held(give), got = held(get);
+        const ResourceExchangeCommand command{neighbour->Id, offer, ESocialExchangeCommand::Exchange,
+                                              EBiom::None,   "",    nullptr};
+        EXPECT_EQ(AskWith(ann, Code::ResourceExchange, command), EErrorCode::Ok);
+        EXPECT_NE(AskWith(ann, Code::ResourceExchange, command), EErrorCode::Ok); // taken
+        EXPECT_EQ(held(give), paid - offer->To->Count);
+        EXPECT_EQ(held(get), got + offer->From->Count);
     }
 
     TEST_F(SocialMapTest, AGiftThatStillWaitsGoesToWhoLeavesTheMap)
@@ -270,8 +296,11 @@ namespace Trelvane::Server
         EXPECT_EQ(AskWith(ann, Code::TitanCommand, TitanCommand{ETitanCommand::SelectPart, 2}), EErrorCode::Ok);
         EXPECT_NE(AskWith(ann, Code::TitanCommand, TitanCommand{ETitanCommand::SelectPart, 3}), EErrorCode::Ok);
         const auto need = *titan.Parts[2]->Need;
-        Arrange(ann, [&](Profile& profile) { profile.Player->Collections.AddCollection(need.GetCollection(), 160, true); });
-        const auto send = [&] { return AskWith(ann, Code::TitanCommand, TitanCommand{ETitanCommand::SendResources, 0}); };
+        Arrange(ann,
+                [&](Profile& profile) { profile.Player->Collections.AddCollection(need.GetCollection(), 160, true); });
+        const auto send = [&] {
+            return AskWith(ann, Code::TitanCommand, TitanCommand{ETitanCommand::SendResources, 0});
+        };
         EXPECT_NE(send(), EErrorCode::Ok) << "no ship is there";
         Arrange(ann,
                 [&](Profile& profile)
