@@ -38,9 +38,10 @@ namespace Trelvane::Server
         {
             auto& map = request.Terra();
             map.Buildings.Add(building);
-            map.RemoveTriggers(*building);
+            const auto cell = map.Map.GetTerra(*building);
+            cell->RemovePlantsUnderBuild(*building); // what else lies there can still be taken
             if (building->IsTactic())
-                map.Map.GetTerra(*building)->TB = building->Id;
+                cell->TB = building->Id;
             SendBuilding(request, building, EBuildingComand::Land);
             UpdateHolding(request, *building);
         }

@@ -2,7 +2,9 @@
 #include "common/equipment/modules/BaseElementTypes.h"
 #include "common/player/goods/PlayerCollectionTypes.h"
 #include "common/protocol/EMeltType.h"
+#include "common/protocol/requests/TakeTriggerCommand.h"
 #include "common/protocol/requests/UseBonusRequest.h"
+#include "common/terra/TerraTrigger.h"
 #include "common/terra/buildings/Building.h"
 #include "common/terra/buildings/BuildingComand.h"
 #include "common/terra/buildings/BuildingType.h"
@@ -106,6 +108,22 @@ namespace Trelvane::Server
             EXPECT_NE(Act(asked, EBuildingComand::Land), Ok) << why;
         EXPECT_EQ(MapOf(*Ann)->Buildings.Buildings.size(), standing);
         EXPECT_EQ(Has(drones), left);
+    }
+
+    TEST_F(BaseTest, ABuildingBuriesPlantsAndNothingElse)
+    {
+        const auto turret = Turret(6, 0);
+        Set(turret->Type()->Currency, 100);
+        TerraTrigger nugget, plant;
+        nugget.Type = ETerraTrigger::TerraGold;
+        plant.Type = ETerraTrigger::Plant;
+        nugget.P = plant.P = turret->GetTerraPos();
+        ++plant.P.x;
+        for (const auto& trigger : {nugget, plant})
+            ASSERT_EQ(AskWith(*Ann, Code::TriggerAdd, trigger), Ok);
+        ASSERT_EQ(Act(turret, EBuildingComand::Land), Ok);
+        EXPECT_EQ(AskWith(*Ann, Code::TriggerTake, TakeTriggerCommand{ECollection::None, nugget.P}), Ok);
+        EXPECT_NE(AskWith(*Ann, Code::TriggerTake, TakeTriggerCommand{ECollection::None, plant.P}), Ok);
     }
 
     TEST_F(BaseTest, ConstructionAndUpgradeEndWhileThePlayerIsAwayAndRepairIsPaidFor)
