@@ -4,7 +4,6 @@
 
 #include "client/core/Dock.h"
 #include "client/core/player/PlayerModel.h"
-#include "client/core/server/ConnectionSettings.h"
 #include "client/core/server/ServerComponentsExt.h"
 #include "client/dev/DeveloperToggle.h"
 #include "client/dev/actions/Routines.h"
@@ -13,11 +12,11 @@
 #include "client/terrain/map/GlobalMapGenerator2.h"
 #include "client/terrain/terra/TerraDataBehaviour.h"
 #include "client/toolkit/PlayerLinks.h"
-#include "client/toolkit/options/OptionsController.h"
 #include "client/ui/LocalText.h"
 #include "client/ui/UIController.h"
 #include "client/ui/UIObjects.h"
 #include "common/equipment/abilities/CharacteristicsGroup.h"
+#include "common/player/MainConstants.h"
 #include "common/player/Player.h"
 #include "common/player/heroes/Character.h"
 #include "common/player/progress/LeagueData.h"
@@ -34,7 +33,7 @@
 #include "platform/time/FrameLoop.h"
 #include "platform/video/VideoPlayer.h"
 #include "roads/BattleRoad.h"
-#include "roads/WorldRoad.h"
+#include "roads/ConsoleRoad.h"
 #include "server/Profile.h"
 #include "server/maps/Maps.h"
 
@@ -59,57 +58,8 @@ namespace Trelvane::Roads
         }
     }
 
-    class ConsoleRoadTest : public WorldRoad
+    class ConsoleRoadTest : public ConsoleRoad
     {
-    protected:
-        // As docs/architecture.md tells it.
-        static void WriteTheCode(ScriptedPlayer& player)
-        {
-            auto& options = *UIObjects::Options(Dock::I->MainCanvas->GetObject());
-            options.SetActive(true);
-            player.Write("#MessageField", ConnectionSettings::I().DeveloperCode);
-            player.Tap("#SaveMessage");
-            options.SetActive(false);
-        }
-
-        static void OpenConsole(ScriptedPlayer& player)
-        {
-            WriteTheCode(player);
-            player.Tap("DEV");
-            player.Await("#Groups");
-        }
-
-        // The last button that begins so, and then one of the column that it opens.
-        static void Press(ScriptedPlayer& player, const std::vector<std::string>& path)
-        {
-            for (size_t i = 0; i < path.size(); ++i)
-            {
-                if (i + 1 < path.size() && Find(path[i + 1]))
-                    continue; // its column is open
-                auto* button = Find(path[i]);
-                ASSERT_TRUE(button) << path[i];
-                button->Button->Click();
-                player.Wait(0.2F);
-            }
-        }
-
-        // The same with the console open only for it.
-        static void PressAndClose(ScriptedPlayer& player, const std::vector<std::string>& path)
-        {
-            player.Tap("DEV");
-            Press(player, path);
-            player.Tap("DEV");
-        }
-
-    private:
-        static ConsoleButton* Find(const std::string& label)
-        {
-            ConsoleButton* found = nullptr;
-            for (auto* button : DeveloperUIController::I->GetComponentsBelow<ConsoleButton>())
-                if (button->GetComponentBelow<Text>(true)->Content.starts_with(label))
-                    found = button;
-            return found;
-        }
     };
 
     namespace
@@ -141,7 +91,7 @@ namespace Trelvane::Roads
             {
                 const std::string label = button.GetComponentBelow<Text>(true)->Content;
                 const auto name = path + " / " + label;
-                if (label == "X" || IsLeftOut(label))
+                if (label == "X" || IsLeftOut(label) || HasItsOwnRoad(label))
                     return;
                 SCOPED_TRACE(name);
                 fmt::print("press {}\n", name);
@@ -151,6 +101,9 @@ namespace Trelvane::Roads
                 if (label.starts_with("Скрыть")) // all buttons but those of the console: they come back
                     button.Button->Click();
                 Clock::SetScale(1);
+                MainConstants::NoReverse = false; // the next attack would complain
+                if (PlayerModel::IsTutorial())    // a step of it was chosen
+                    PlayerModel::SetTutorialStep(ETutorialStep::Finish);
                 if (!UIController::IsInGame()) // a prize or a page hides the world
                 {
                     UIController::I->SwitchScreen(EScreen::OuterUI, false, ESubScreen::OuterNormal, false);
@@ -177,38 +130,28 @@ namespace Trelvane::Roads
                 return columns;
             }
 
-            // What ends the game, leads out of this world or forgets who plays.
+            static bool IsAny(const std::set<std::string>& labels, std::string_view label)
+            {
+                return std::ranges::any_of(labels, [label](const auto& start) { return label.starts_with(start); });
+            }
+
+            // What ends the game, takes the map away or forgets who plays.
             static bool IsLeftOut(const std::string& label)
             {
-                static const std::set<std::string> all{
-                    "Скрыть все UI", // the console too
-                    "Zh",            // no texts of this language are there
-                    "Sandbox",
-                    "Tutorial",
-                    "New player",
-                    "PlayerPrefsDeleteAll",
-                    "Удалить логин/пароль",
-                    "Host",
-                    "Test scene",
-                    "Lobby",
-                    "Map ",
-                    "Load map",
-                    "Load all terras",
-                    "Suicide",
-                    "Lose terra",
-                    "Drop terra",
-                    "Defeat cam test",
-                    "+30 подключений",
-                    "Пробежать тутор",
-                    "К сундуку",
-                    "Прогнать титана",
-                    "Тест ЮИ Крафта",
-                    "Паззлы",
-                    "Редактор рецептов",
-                    "Задать рецепт",
-                    "Смерть",
-                };
-                return std::ranges::any_of(all, [&](const auto& start) { return label.starts_with(start); });
+                return IsAny({"Sandbox (", "Tutorial (", "PlayerPrefsDeleteAll", "Удалить логин/пароль"}, label);
+            }
+
+            // What leads somewhere has a road of its own, on and back.
+            static bool HasItsOwnRoad(const std::string& label)
+            {
+                return IsAny(
+                    {
+                        "+30 подключений", "Defeat cam test", "Drop terra",        "Host ",         "Load all terras",
+                        "Load map",        "Lobby",           "Lose terra",        "Map ",          "New player",
+                        "Suicide",         "Test scene",      "TutorialFinish",    "К сундуку",     "Паззлы",
+                        "Пробежать тутор", "Прогнать титана", "Редактор рецептов", "Скрыть все UI", "Тест ЮИ Крафта",
+                    },
+                    label);
             }
 
             ScriptedPlayer& player_;
@@ -227,6 +170,11 @@ namespace Trelvane::Roads
                 player.Tap("Герой");
                 player.Tap("Здания");
                 player.Look("Groups");
+                const auto* unknown = "nobody knows what this command did";
+                player.ExpectError(unknown);
+                Press(player, {"Ресурсы", "Запустить входную награду"});
+                player.Await(unknown);
+                player.Look("Answered");
                 player.Tap("DEV");
                 player.AwaitGone("#Groups");
             }));
@@ -239,8 +187,8 @@ namespace Trelvane::Roads
         ASSERT_TRUE(PlayInWorld(
             [](ScriptedPlayer& player)
             {
-                for (const auto* words : {"No terra under Crystall", "No tree "})
-                    player.ExpectError(words); // the pieces lie on no map
+                for (const auto* words : {"No terra under Crystall", "No tree ", "Default init"})
+                    player.ExpectError(words); // what stands there is on no map
                 OpenConsole(player);
                 Press(player, {"Админ", "Прочее", "Test scene"});
                 player.Tap("DEV");
@@ -253,6 +201,10 @@ namespace Trelvane::Roads
                 player.Look("Film", 2);
                 const auto& film = *Scenes::FindComponent<VideoPlayer>(false);
                 EXPECT_TRUE(film.IsPlaying() && film.GetComponent<RawImage>());
+                player.Drag("#ArmourDeeds", {0, 300});
+                for (const auto* deed : {"Одно оружие", "Руки в стороны", "Детализация", "Боссы"})
+                    player.Tap(deed);
+                player.Look("Bosses");
                 player.Tap("Land");
                 player.Tap("Показать слои");
                 player.Look("Land", 3);
@@ -266,8 +218,11 @@ namespace Trelvane::Roads
                 player.Tap("#Images");
                 player.Tap("#Sprites");
                 player.Look("Crowds");
-                player.Tap("Wave");
-                player.Look("Wave");
+                for (const auto* bench : {"Sector", "Contacts", "Wave"})
+                {
+                    player.Tap(bench);
+                    player.Look(bench);
+                }
                 MeasureTemplates(player);
                 player.Tap("<= Trelvane");
                 EnterWorld(player);
@@ -517,31 +472,12 @@ namespace Trelvane::Roads
             [](ScriptedPlayer& player)
             {
                 // What this server refuses, what cannot be done here and now, and what the tools themselves report.
-                for (const auto* words : {"nobody knows what",
-                                          "there is one database",
-                                          "everything is stored",
-                                          "the server writes its log",
-                                          "ratings are counted",
-                                          "does not flood",
-                                          "this is not the player's land",
-                                          "it cannot be worn there",
-                                          "this day has its report",
-                                          "не настроена рука",
-                                          "No armor part",
-                                          "stays by itself",
-                                          "загрузить описание",
-                                          "Error load",
-                                          "no operation is open",
-                                          "there is no boss",
-                                          "no boss can take a cell",
-                                          "no place for another boss",
-                                          "there is nothing to upgrade",
-                                          "there are no buildings",
-                                          "NoReverse block",
-                                          "No info for",
-                                          "Enable ",
-                                          "Disable ",
-                                          "Destroy "})
+                for (const auto* words :
+                     {"nobody knows what", "there is one database", "everything is stored", "the server writes its log",
+                      "ratings are counted", "does not flood", "this is not the player's land",
+                      "it cannot be worn there", "this day has its report", "no operation is open", "there is no boss",
+                      "no boss can take a cell", "no place for another boss", "there is nothing to upgrade",
+                      "there are no buildings", "this attack has not begun", "Enable ", "Disable ", "Destroy "})
                     player.ExpectError(words);
                 OpenConsole(player);
                 Finger finger(player);
