@@ -48,6 +48,16 @@ namespace Trelvane::Client
             Dock::DoWhen(this, [this] { return ShowNext(); });
     }
 
+    void NotificationPersonController::PutOff()
+    {
+        const bool isPolled = !NotifQueue.empty();
+        NotifQueue.push_front(current_);
+        SetActive(false);
+        UIController::I->UnsetStatusFast();
+        if (!isPolled)
+            Dock::DoWhen(this, [this] { return ShowNext(); });
+    }
+
     bool NotificationPersonController::ShowNext()
     {
         if (NotifQueue.empty() || GetObject().IsActiveSelf() || !UIController::I)

@@ -46,6 +46,7 @@ namespace Trelvane::Client
         void Show(const Notif& n);
         void HideStart(float wait);
         void Close();
+        void PutOff(); // says it again when there is room for it
 
         void OnWake() override;
         void OnEnable() override;

@@ -32,6 +32,7 @@
 #include "client/ui/floats/UIImages.h"
 #include "client/ui/world/UIPlayController.h"
 #include "common/player/Player.h"
+#include "common/player/progress/EHelp.h"
 #include "common/protocol/ESubScreen.h"
 #include "common/protocol/ETerraObject.h"
 #include "common/quests/dayliks/Daylik.h"
@@ -62,6 +63,22 @@ namespace Trelvane::Client
         bool IsShown(const auto& part)
         {
             return part && part->IsActive();
+        }
+    }
+
+    // Again after each battle or defeat that takes the ring away, until he has tapped it.
+    Routine ExpressTutor::PointUntilTapped(Link<Object> target, std::function<bool()> isTime)
+    {
+        const auto isTapped = std::make_shared<bool>(false);
+        while (target && !*isTapped)
+        {
+            co_await Until{[=] { return !target || isTime(); }};
+            if (!target)
+                co_return;
+            TutorialHelper::LastHelp = EHelp::None;
+            const auto ring = TutorialHelper::CircleHelper();
+            ring->Show(*target, [isTapped] { *isTapped = true; });
+            co_await Until{[=] { return *isTapped || !ring; }};
         }
     }
 
@@ -114,29 +131,56 @@ namespace Trelvane::Client
         HandHelp::I().Show((*nearest)->GetTransform());
     }
 
+    // One way through the menu. A battle, a defeat or a window of his own may take him from it.
+    Routine ExpressTutor::LeadThroughMenu(EBuilding kind)
+    {
+        const auto& screen = UIPlayController::I;
+        const auto reach = [kind](auto isThere)
+        {
+            return Until{[=] {
+                return (screen && isThere()) || !PlayerModel::I->GetBuildings(kind).empty() ||
+                       TutorialHelper::IsQuiet();
+            }};
+        };
+        const auto hasMenu = [] { return IsShown(screen->CategoryButtonsGroup); };
+        const auto hasList = []
+        {
+            return screen->SubCategories->LocalPosition().X < 1 && screen->BuildQuick &&
+                   screen->BuildQuick->Root->ChildCount() > 0;
+        };
+        const auto hasGhost = []
+        {
+            const auto* dummy = CapsuleManager::I ? CapsuleManager::I->Dummy() : nullptr;
+            return dummy && dummy->IsActive();
+        };
+
+        co_await Until{[] { return screen && IsShown(screen->ShowShopsButton) && TutorialHelper::IsQuiet(); }};
+        TutorialHelper::LastHelp = EHelp::None;
+        if (!hasMenu())
+            Circle(ObjectOf(screen->ShowShopsButton));
+        co_await reach(hasMenu);
+        if (!screen || !hasMenu())
+            co_return;
+        Circle(screen->BuildingsButton, [] { screen->ShowShopWithCategory(ESubScreen::OuterRestore); });
+        co_await reach(hasList);
+        if (!screen || !hasList())
+            co_return;
+        TutorialHelper::ShowBuildHelpInner(kind);
+        co_await reach(hasGhost);
+        if (!screen || !hasGhost())
+            co_return;
+        co_await Seconds{1};
+        if (screen)
+            Circle(ObjectOf(screen->BuildButtons->OkBtn));
+        co_await reach([] { return false; });
+    }
+
     Routine ExpressTutor::LeadToBuilding(Ref<Daylik> task)
     {
         const auto& screen = UIPlayController::I;
         const auto kind = static_cast<EBuilding>(task->FirstTask().Type);
-        co_await Until{[] { return screen && IsShown(screen->ShowShopsButton) && TutorialHelper::IsQuiet(); }};
-        Circle(ObjectOf(screen->ShowShopsButton));
-        co_await Until{[] { return screen && IsShown(screen->CategoryButtonsGroup); }};
-        Circle(screen->BuildingsButton, [] { screen->ShowShopWithCategory(ESubScreen::OuterRestore); });
-        co_await Until{[]
-                       {
-                           return screen && screen->SubCategories->LocalPosition().X < 1 && screen->BuildQuick &&
-                                  screen->BuildQuick->Root->ChildCount() > 0;
-                       }};
-        TutorialHelper::ShowBuildHelpInner(kind);
-        co_await Until{[]
-                       {
-                           const auto* dummy = CapsuleManager::I ? CapsuleManager::I->Dummy() : nullptr;
-                           return dummy && dummy->IsActive();
-                       }};
-        co_await Seconds{1};
-        if (screen)
-            Circle(ObjectOf(screen->BuildButtons->OkBtn));
-        co_await Until{[kind] { return !PlayerModel::I->GetBuildings(kind).empty(); }};
+        while (PlayerModel::I->GetBuildings(kind).empty())
+            co_await LeadThroughMenu(kind);
         DaylikTaskInformer::NoHelpButtons = false;
         TutorOk(Tutor::Daylik);
         co_await Seconds{1};
@@ -280,6 +324,7 @@ namespace Trelvane::Client
             !CameraSystem::IsInScreenUI(UIImages::PixelOf(*button), border))
             return false;
 
+        TutorialHelper::LastHelp = EHelp::None;
         const auto circle = TutorialHelper::CircleHelper();
         circle->SetNotBlocking(true);
         circle->Show(*button,

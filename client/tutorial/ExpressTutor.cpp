@@ -398,15 +398,13 @@ namespace Trelvane::Client
     {
         constexpr float untilCircle = 2;
 
-        Dock::DoWhen(&image, untilCircle,
-                     [&image]
-                     {
-                         const auto page = UIController::I->SubScreen(); // a new quest's list may have opened
-                         const bool isSeen = page == ESubScreen::OuterNormal || page == ESubScreen::OuterNotification;
-                         if (isSeen)
-                             TutorialHelper::CircleHelper()->Show(image);
-                         return isSeen;
-                     });
+        const auto isSeen = []
+        {
+            const auto page = UIController::I->SubScreen(); // a new quest's list may have opened
+            return page == ESubScreen::OuterNormal || page == ESubScreen::OuterNotification;
+        };
+        Dock::SetDelay(&image, untilCircle,
+                       [&image, isSeen] { FrameLoop::Hub().Run(PointUntilTapped(&image.GetObject(), isSeen)); });
         if (CameraSystem::I)
             CameraSystem::I->IsSocialMapBlock = false;
         GameEvents::OnTitanInfoShown.Remove(this, &ExpressTutor::OnTitanInfo);

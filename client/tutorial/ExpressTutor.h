@@ -12,6 +12,7 @@
 namespace Trelvane::Common
 {
     enum class EBonus : int;
+    enum class EBuilding : int;
     enum class ECodex : int;
     enum class EMob : int;
     enum class EScreen : int;
@@ -111,6 +112,8 @@ namespace Trelvane::Client
         Routine ShowTitan();
         static Routine ButtonBlock(Link<Object> button);
         static void PointAtRock(Common::ETerraObject kind);
+        static Routine PointUntilTapped(Link<Object> target, std::function<bool()> isTime);
+        static Routine LeadThroughMenu(Common::EBuilding kind);
         Routine LeadToBuilding(Ref<Common::Daylik> task);
 
         Step start_{}; // what was done when the world was entered

@@ -18,7 +18,13 @@
 
 namespace Trelvane::Client
 {
-    RESETS(Run, TutorialHelper::NextHelps, TutorialHelper::OpenedHelps, TutorialHelper::ShownHelps)
+    RESETS(Run, TutorialHelper::NextHelps, TutorialHelper::OpenedHelps, TutorialHelper::ShownHelps,
+           TutorialHelper::LastHelp)
+
+    namespace
+    {
+        RoutineLink Walking;
+    }
 
     void TutorialHelper::ShowHelp(EHelp help, bool force)
     {
@@ -26,6 +32,7 @@ namespace Trelvane::Client
             NextHelps.erase(waiting);
         if (!ShownHelps.emplace(help, 0).second && !force)
             return;
+        LastHelp = help;
         if (const auto* show = HelpCases::Find(help))
             (*show)(help);
         else
@@ -64,9 +71,42 @@ namespace Trelvane::Client
         Dock::SetDelay(Ownerless, pause,
                        []
                        {
-                           if (!NextHelps.empty())
+                           if (!NextHelps.empty() && IsQuiet()) // he may have opened a window
                                ShowHelp(NextHelps.front(), false);
                        });
+    }
+
+    void TutorialHelper::PutOff()
+    {
+        std::vector<EHelp> lost;
+        for (const auto& overlay : std::vector(OpenedHelps)) // they strike themselves off
+        {
+            if (!overlay)
+                continue;
+            if (auto* bubble = overlay->GetComponent<CommonHelperController>())
+                lost.push_back(bubble->PutOff());
+            else if (auto* gesture = overlay->GetComponent<CameraHelperController>())
+                gesture->PutOff();
+            else if (overlay->GetComponent<CircleHelperController>())
+            {
+                lost.push_back(LastHelp);
+                overlay->DestroyNow();
+            }
+        }
+        for (auto help = lost.rbegin(); help != lost.rend(); ++help)
+            ComesAgain(*help);
+    }
+
+    void TutorialHelper::ComesAgain(EHelp help)
+    {
+        if (ShownHelps.erase(help) > 0)
+            NextHelps.insert(NextHelps.begin(), help);
+    }
+
+    void TutorialHelper::Walk(Routine walkthrough)
+    {
+        Walking.Stop();
+        Walking = FrameLoop::Hub().Run(std::move(walkthrough));
     }
 
     void TutorialHelper::Clear()

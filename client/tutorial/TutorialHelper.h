@@ -24,12 +24,17 @@ namespace Trelvane::Client
         static inline std::vector<EHelp> NextHelps;          // they wait, the first one for the next quiet moment
         static inline std::vector<Link<Object>> OpenedHelps; // the overlays on the screen, who tell it themselves
         static inline std::map<EHelp, int> ShownHelps;       // in this visit
+        static inline EHelp LastHelp{};                      // whose rings are open
 
         static void ShowHelp(EHelp help, bool force); // now; with force, even again
         static void ShowHelpDelay(EHelp help);
         static void TryShowHelp(); // once a second
         static void Clear();       // a new visit begins
         static bool IsQuiet();     // nothing lies where a hint would: no window, no banner, no other hint
+        // A battle or a defeat takes the screen: what was open is shown again from its beginning when that is over.
+        static void PutOff();
+        static void ComesAgain(EHelp help);
+
         static bool InProcess() { return !OpenedHelps.empty(); }
         static bool InProcessOrWait() { return InProcess() || !NextHelps.empty(); }
 
@@ -40,6 +45,8 @@ namespace Trelvane::Client
         static Link<CommonHelperController> CommonHelper();
         static Link<CameraHelperController> CameraHelper();
         static Link<CircleHelperController> CircleHelper(); // a new one
+
+        static void Walk(Routine walkthrough); // one at a time: a topic that is shown again begins it anew
 
         static void HealCapitan();                   // the rescue capsule comes for the captain
         static void ShowBuildHelp(EBuilding b);      // leads through the menu to a building

@@ -114,7 +114,7 @@ namespace Trelvane::Server
             auto params = request.Params();
             if (before.State < EProgressState::Open || before.IsCompleted())
                 return Failed("this place is closed, or taken whole");
-            if (!before.IsCanOpen(params) || request.ReadHolding().Counters.Citizens < 1)
+            if (!before.IsCanOpen(params))
                 return TooDear;
 
             auto& holding = request.Holding();

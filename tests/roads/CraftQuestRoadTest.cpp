@@ -97,6 +97,7 @@ namespace Trelvane::Roads
                 AwaitTable(player);
 
                 player.Tap("#NextQuest");
+                player.Tap("#LeftPrizeCover"); // his first weapon
                 AwaitBoard(player, "Quest0_3");
                 player.Wait(1);
                 player.Tap("#Cloud");

@@ -566,6 +566,13 @@ namespace Trelvane::Roads
                        UIPlayController::I->CloseCurrentUI();
                        player.Wait(1);
                    }
+                   const auto hasRing = [] { return Shown<CircleHelperController>() != nullptr; };
+                   TutorialHelper::ShowHelpDelay(BuildingPlant);
+                   player.Await("a ring", hasRing);
+                   TutorialHelper::PutOff(); // as a battle does
+                   EXPECT_FALSE(hasRing());
+                   player.Await("the ring's return", hasRing);
+                   Follow(player, {.Name = "Plant"});
                }});
     }
 

@@ -438,6 +438,9 @@ namespace Trelvane::Roads::Newcomer
         Forge::Move(player, {5, 4}, {6, 4});
         fill();
         goOn();
+        player.Await("the ring over the shield's prize", [] { return Shown<CircleHelperController>() != nullptr; });
+        player.Look("Prize", 1);
+        PlayUntil(player, "the last puzzle", [] { return CraftController::I && CraftController::I->Initiated; });
         Forge::AwaitBoard(player, "Quest0_3");
         player.Wait(1);
         TryTap(player, "#Cloud"); // it goes to the panel by itself, too

@@ -435,8 +435,15 @@ namespace Trelvane::Roads
 
     TEST_P(TutorialRoadTest, TheHintsBehindTheStory)
     {
-        MakeHero([](Trelvane::Server::Profile& profile)
-                 { profile.Player->Tutorial.Addition = ETutorialExpress::CapitanGoOut; });
+        MakeHero(
+            [](Trelvane::Server::Profile& profile)
+            {
+                auto& player = *profile.Player;
+                player.Tutorial.Addition = ETutorialExpress::CapitanGoOut;
+                // The story's prizes. Without them he can lose his last life at the first land, and be in the lobby.
+                player.Bonuses.Add(EBonus::HealBox, 10);
+                player.AddMoney(ECurrency::Life, 10, ECurrencySource::None);
+            });
         ASSERT_TRUE(PlayInWorld(
             [](ScriptedPlayer& player)
             {

@@ -30,9 +30,9 @@ namespace Trelvane::Client
         constexpr int CellsOfAModule = 4;
         constexpr int CasingOfAnElement = 10;
 
-        bool IsFromOuter()
+        bool IsFromOuter() // the next board of a chain comes from the one before
         {
-            return UIController::I->LastScreen() == EScreen::OuterUI;
+            return !CraftController::I && UIController::I->LastScreen() == EScreen::OuterUI;
         }
 
         void FadeHeroMenu()

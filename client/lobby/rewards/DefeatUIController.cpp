@@ -8,6 +8,7 @@
 #include "client/core/server/GameClient.h"
 #include "client/core/server/ServerController.h"
 #include "client/lobby/shop/PremiumShopController.h"
+#include "client/quests/NotificationPersonController.h"
 #include "client/terrain/view/CameraSystem.h"
 #include "client/toolkit/Log.h"
 #include "client/toolkit/PlayerLinks.h"
@@ -18,6 +19,7 @@
 #include "client/tutorial/TutorialHelper.h"
 #include "client/ui/LocalText.h"
 #include "client/ui/UIController.h"
+#include "client/ui/UIObjects.h"
 #include "client/ui/widgets/InfoController.h"
 #include "client/ui/world/UIPlayController.h"
 #include "common/player/Player.h"
@@ -119,7 +121,9 @@ namespace Trelvane::Client
         isShowing_ = !isAsking_;
         LeftBlink->Play();
         AudioCollection::UiDefeat();
-        SceneComponentsExt::DestroyAndClear(TutorialHelper::OpenedHelps);
+        TutorialHelper::PutOff();
+        if (UIObjects::IsActive<NotificationPersonController>())
+            UIObjects::NotificationPerson()->PutOff();
     }
 
     void DefeatUIController::OnBlinkFinihed()

@@ -12,9 +12,11 @@
 #include "client/toolkit/Utils.h"
 #include "client/toolkit/audio/AudioCollection.h"
 #include "client/toolkit/looks/ImageExt.h"
+#include "client/ui/ReplyWait.h"
 #include "client/ui/UIObjects.h"
 #include "client/ui/floats/UIImages.h"
 #include "client/ui/world/UIPlayController.h"
+#include "common/protocol/OperationCode.h"
 #include "common/quests/goals/PlayerProgressTree.h"
 #include "common/social/SocialPerson.h"
 #include "common/terra/holding/TerraPlayer.h"
@@ -142,7 +144,9 @@ namespace Trelvane::Client
         constexpr Vector3 aside{65, 0, 0};
         constexpr float opening = 2.5F, taking = 1.5F, burst = 0.2F;
 
-        GetButton->SetInteractable(false);
+        // Until the answer nobody else can be had for the loyalist who goes there.
+        for (const auto& place : UIObjects::ProgressTree()->Pool.Instances)
+            place->GetButton->SetInteractable(false);
         auto& taken = *Steps.at(static_cast<size_t>(ToNumber(node.State) - 1));
         const auto start = taken.GetTransform().Position() - aside;
         const auto count = taken.CountText->GetTransform().Position();
@@ -172,5 +176,12 @@ namespace Trelvane::Client
         if (UIImages::I)
             UIImages::I->CurrencyFromPosition = start.XY();
         ServerController::Game->SendGetProgressTree(node.Index);
+        if (const auto window = UIObjects::Loaded<ProgressTreeUIController>())
+            ReplyWait::Begin(*window, OperationCode::GetProgressTree,
+                             [window](bool isDone)
+                             {
+                                 if (!isDone)
+                                     window->Show();
+                             });
     }
 }

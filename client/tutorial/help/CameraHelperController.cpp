@@ -4,11 +4,13 @@
 #include "client/core/InputManager.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/terrain/view/CameraSystem.h"
+#include "client/toolkit/GameEvents.h"
 #include "client/toolkit/audio/AudioCollection.h"
 #include "client/tutorial/TutorialHelper.h"
 #include "client/ui/world/UIPlayController.h"
 #include "common/player/PlayerOptions.h"
 #include "common/player/progress/EHelp.h"
+#include "common/protocol/ESubScreen.h"
 #include "common/util/InfoTexts.h"
 #include "platform/interface/Interface.h"
 #include "platform/time/Tweens.h"
@@ -20,6 +22,12 @@ namespace Trelvane::Client
     void CameraHelperController::OnEnable()
     {
         TutorialHelper::Opened(*this);
+        Listen(GameEvents::OnScreenChange,
+               [this](ESubScreen page, EScreen)
+               {
+                   if (page != ESubScreen::OuterNormal) // a window has opened over it
+                       PutOff();
+               });
     }
 
     void CameraHelperController::OnDisable()
@@ -27,8 +35,27 @@ namespace Trelvane::Client
         TutorialHelper::Closed(*this);
     }
 
+    void CameraHelperController::PutOff()
+    {
+        StopListening();
+        SetActive(false);
+        TutorialHelper::ComesAgain(topic_);
+    }
+
+    // A gesture that was begun and put off counts no more.
+    void CameraHelperController::StopListening()
+    {
+        if (CameraSystem::I)
+            CameraSystem::I->OnCameraModeChanged.Remove(this, &CameraHelperController::Show1SwichEnd);
+        if (!InputManager::I)
+            return;
+        InputManager::I->OnZoom.Remove(this, &CameraHelperController::Show2ZoomEnd);
+        InputManager::I->OnDragHandler.Remove(this, &CameraHelperController::Show3RotateEnd);
+    }
+
     void CameraHelperController::ShowHands(bool left, bool right, EHelp topic)
     {
+        topic_ = topic;
         Plate->SetActive(left || right); // without hands a bubble says it
         Info->Content = TextLocalExt::LoadInfo(topic).Description;
         SetActive(true);

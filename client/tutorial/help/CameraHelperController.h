@@ -24,6 +24,7 @@ namespace Trelvane::Client
         void Show2Zoom();
         void Show3Rotate();
         void Finish();
+        void PutOff(); // until the world is plain again
 
         void OnEnable() override;
         void OnDisable() override;
@@ -35,6 +36,9 @@ namespace Trelvane::Client
         void Show2ZoomEnd(float amount);
         void Show3RotateEnd(Vector2 way);
 
+        void StopListening();
+
+        EHelp topic_{};
         float _zoom = 0;
         float _rotate = 0;
     };

@@ -61,6 +61,15 @@ namespace Trelvane::Client
             GetObject().SetParent(&canvas->GetObject(), EPose::KeepLocal);
     }
 
+    // A topic that is shown again may find its own: one tap must not press the control twice.
+    void CircleHelperController::Replace() const
+    {
+        for (const auto& overlay : std::vector(TutorialHelper::OpenedHelps))
+            if (const auto* ring = overlay ? overlay->GetComponent<CircleHelperController>() : nullptr;
+                ring && ring != this && ring->_target == _target)
+                overlay->DestroyNow();
+    }
+
     void CircleHelperController::ShareShade()
     {
         bool isDark = false;
@@ -83,6 +92,7 @@ namespace Trelvane::Client
             Back->SetActive(_button && !_notBlocking);
             Catcher->TakesTouches = _button;
             OnClose = std::move(onClose);
+            Replace();
             SetActive(true);
             SetPos();
             ShareShade();

@@ -38,6 +38,7 @@ namespace Trelvane::Client
         void OnFrame() override;
 
     private:
+        void Replace() const;              // an older ring over the same control
         void RiseTo(const Canvas* canvas); // some screens lie above the main one
         static void ShareShade();          // several rings darken the screen no more than one
         void OnTap(Vector2 pixel);

@@ -234,6 +234,14 @@ namespace Trelvane::Client
             SceneComponentsExt::DOScaleAnimation(Fon->GetTransform(), pulses, size, pulse);
     }
 
+    EHelp CommonHelperController::PutOff()
+    {
+        OnClose = nullptr;
+        AutoStopBlink = true;
+        Close();
+        return Help;
+    }
+
     void CommonHelperController::Close()
     {
         SetActive(false);

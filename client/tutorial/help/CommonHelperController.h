@@ -44,6 +44,7 @@ namespace Trelvane::Client
         void ShowWhenOpened(Object& target, EHelp info, bool autoStopBlink, float delaySeconds,
                             Action onClose = nullptr);
         void Close();
+        EHelp PutOff();     // without what follows; the topic
         void ComeToFront(); // of the rings and their shades
         void SetPos();
         void ShowArrow(const Object& target); // turns and stretches the long arrow towards it

@@ -183,7 +183,7 @@ namespace Trelvane::Client
         void ShowTakeWeaponForce(EHelp)
         {
             Step(T06TakeWeapon);
-            FrameLoop::Hub().Run(Walkthroughs::TakeWeapon());
+            TutorialHelper::Walk(Walkthroughs::TakeWeapon());
             Join(PlayerModel::I->OnUpdateEquipment, &OnInnerEjectWeapon);
         }
 
@@ -553,7 +553,7 @@ namespace Trelvane::Client
             {UsePanel,      &ShowUsePanel},
             {EHelp::ProgressTree, &ShowProgressTree},
             {Destroy,       [](EHelp) { Step(T16BossBegin); }},
-            {TaskInfoCircle, [](EHelp) { FrameLoop::Hub().Run(Walkthroughs::ShowFirstTask()); }},
+            {TaskInfoCircle, [](EHelp) { TutorialHelper::Walk(Walkthroughs::ShowFirstTask()); }},
 
             // ---- the hero's menu ----
             {InnerWeapon,   &ShowInnerWeapon},
@@ -572,12 +572,17 @@ namespace Trelvane::Client
                 }},
             {TakeWeapon,    &ShowTakeWeapon},
             {TakeWeaponForce, &ShowTakeWeaponForce},
-            {EquipArmor,    [](EHelp) { FrameLoop::Hub().Run(Walkthroughs::Equip()); }},
-            {UpgradeWeapon, [](EHelp) { Ask(Command::AddWeapons); FrameLoop::Hub().Run(Walkthroughs::UpgradeWeapon()); }},
+            {EquipArmor,    [](EHelp) { TutorialHelper::Walk(Walkthroughs::Equip()); }},
+            {UpgradeWeapon, [](EHelp) { Ask(Command::AddWeapons); TutorialHelper::Walk(Walkthroughs::UpgradeWeapon()); }},
 
             // ---- the craft ----
             {EHelp::StartCraftSword, [](EHelp) { StartCraftSword::Begin(); }},
-            {GetCraftPrize, [](EHelp) { Circle(UIController::I->Shield->ShieldProgress->Sides.at(0).Cover); }},
+            {GetCraftPrize, [](EHelp)
+                {
+                    const auto& cover = UIController::I->Shield->ShieldProgress->Sides.at(0).Cover;
+                    if (cover->IsActive()) // else its wing is not full, or he was quicker
+                        Circle(cover);
+                }},
             {CraftBuy,      &ShowCraftBuy},
 
             // ---- buildings and deliveries ----

@@ -54,10 +54,16 @@ namespace Trelvane::Client
             {
                 ServerController::Game->OnEndCraft.Remove(Handler<const CraftResult&>(&OnCraft));
                 Dock::SetDelay(Ownerless, untilWorld,
-                               [] { UIController::I->SwitchScreen(EScreen::OuterUI, true, ESubScreen::None, true); });
+                               []
+                               {
+                                   if (!UIController::IsInGame()) // he may have left by himself
+                                       UIController::I->SwitchScreen(EScreen::OuterUI, true, ESubScreen::None, true);
+                               });
             }
-            else if (result.Prize.find("Keys") != std::string::npos && CraftQuestStageResoultWin::I)
-                Join(CraftQuestStageResoultWin::I->OnNextStage, &OnNextStage);
+            else if (result.Prize.find("Keys") != std::string::npos) // its window opens after the board's end
+                Dock::DoWhen(
+                    Ownerless, [] { return static_cast<bool>(CraftQuestStageResoultWin::I); },
+                    [] { Join(CraftQuestStageResoultWin::I->OnNextStage, &OnNextStage); });
         }
 
         // Who looks into the craft's menu is shown the way out of it.

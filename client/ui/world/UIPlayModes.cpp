@@ -11,6 +11,7 @@
 #include "client/toolkit/PlayerLinks.h"
 #include "client/toolkit/audio/AudioTheme.h"
 #include "client/toolkit/looks/ImageExt.h"
+#include "client/tutorial/TutorialHelper.h"
 #include "client/ui/OuterCanvases.h"
 #include "client/ui/ScreenParts.h"
 #include "client/ui/UIController.h"
@@ -66,6 +67,7 @@ namespace Trelvane::Client
 
     void UIPlayController::SetBattleMode()
     {
+        TutorialHelper::PutOff(); // what they point at is hidden now
         CloseCurrentUI();
     }
 

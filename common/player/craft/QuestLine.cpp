@@ -17,10 +17,24 @@ namespace Trelvane::Common::QuestLine
     namespace
     {
         constexpr Resource Resources[] = {
-            {"Crystals", ECurrency::Crystal, 10}, {"Keys", ECurrency::Keys, 1}, {"Coins", ECurrency::Gold, 500}};
+            {"Coins", ECurrency::Gold, 500}, {"Keys", ECurrency::Keys, 1}, {"Crystals", ECurrency::Crystal, 10}};
+
+        void GiveResource(Player& player, Character& hero, const Resource& resource, CraftResult& result)
+        {
+            const auto prize = MakeRef<BaseItem>();
+            result.Prize = prize->Name = resource.Name;
+            player.AddMoney(resource.Currency, CraftData::CalculateRewadrs(resource.Base, hero.Level, result.Stars),
+                            ECurrencySource::Craft);
+            hero.CurrentShieldProgress.ReciveItem(prize);
+        }
 
         void GivePrize(Player& player, Character& hero, const BaseQuestReciept& quest, CraftResult& result)
         {
+            // The first chain brings one of each beside its rules. The first two fill a wing of a new shield: its prize
+            // is the weapon for which the story leads a newcomer to the forge.
+            if (const int place = CraftData::GetQuestPosition(quest.Name); place >= 0 && place < ChainLength)
+                GiveResource(player, hero, Resources[place], result);
+
             const auto item = quest.RewardItems.empty() ? nullptr : CraftData::GetItemByName(quest.RewardItems.front());
             if (const auto perk = std::dynamic_pointer_cast<BasePerk>(item))
             {
@@ -32,14 +46,7 @@ namespace Trelvane::Common::QuestLine
             else if (std::dynamic_pointer_cast<BaseCraftPart>(item))
                 result._idParts = player.Craft->ArmorParts.emplace_back(MakeRef<BaseElementArmor>(item->Name))->_id;
             else
-            {
-                const auto& resource = Resources[MathExtensions::Rnd.Next(std::ssize(Resources))];
-                const auto prize = MakeRef<BaseItem>();
-                result.Prize = prize->Name = resource.Name;
-                player.AddMoney(resource.Currency, CraftData::CalculateRewadrs(resource.Base, hero.Level, result.Stars),
-                                ECurrencySource::Craft);
-                hero.CurrentShieldProgress.ReciveItem(prize);
-            }
+                GiveResource(player, hero, Resources[MathExtensions::Rnd.Next(std::ssize(Resources))], result);
         }
     }
 

@@ -51,7 +51,7 @@ namespace Trelvane::Common
         auto& counters = pp.TerraPlayer->Counters;
         auto& tree = *pp.TerraPlayer->ProgressTree;
         --(IsNeedOfficer(pp) ? counters.Officers : counters.Loyalists);
-        --counters.Citizens;
+        counters.Citizens = std::max(counters.Citizens - 1, 0); // who came home from an operation may be the only one
         State = static_cast<EProgressState>(ToNumber(State) + 1);
 
         // What this place may have opened lies in the row below.

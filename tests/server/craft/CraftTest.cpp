@@ -128,6 +128,20 @@ namespace Trelvane::Server
         EXPECT_EQ(top.front().Position, 1);
     }
 
+    TEST_F(CraftTest, TheFirstTwoQuestsBringAWeapon)
+    {
+        auto& ann = Smith();
+        const auto take = [&] {
+            return Ask(ann, OperationCode::TakeShieldPrize, {{ToNumber(Key::ShieldProgressSide), int32_t{0}}});
+        };
+        ASSERT_EQ(Win(ann, "Quest0_1", 0), Ok);
+        EXPECT_NE(take(), Ok) << "the wing is not full";
+        ASSERT_EQ(Win(ann, "Quest0_2", 1), Ok);
+        EXPECT_EQ(take(), Ok);
+        EXPECT_EQ(InventoryOf(ann).OfType<BaseWeapon>().size(), 1u);
+        EXPECT_NE(take(), Ok);
+    }
+
     TEST_F(CraftTest, AHiredHeroCostsHisPriceAndThoseWhoAreFreeMustRest)
     {
         auto& ann = Smith();

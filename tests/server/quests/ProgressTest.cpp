@@ -31,7 +31,8 @@ namespace Trelvane::Server
                 [](Profile& profile)
                 {
                     auto& holding = profile.Map->EditHolding();
-                    holding.Counters.Citizens = holding.Counters.Loyalists = 6;
+                    holding.Counters.Loyalists = 6;
+                    holding.Counters.Citizens = 4; // the others have come home from an operation
                     holding.ProgressTree->Tree[place].SpecNode = EBonus::SelectCollection;
                 });
         EXPECT_NE(TakeStep(client, 0), EErrorCode::Ok) << "an empty place";

@@ -125,6 +125,11 @@ namespace Trelvane::Client
         auto picture = DataLoader::GetItemImage(item.get());
         if (run.WasWon)
             info = {LocalText::Get("QuestWonAgain"), LocalText::Get("QuestPrizeOnce")};
+        else if (std::dynamic_pointer_cast<BasePerk>(item))
+        {
+            info = {TextResource::NewRule, fmt::format("<color=Live>{0}</color>\n{1}", info.Name, info.Description)};
+            Stage2Prize->PerkUnder->SetActive(true);
+        }
         else if (const auto* resource = QuestLine::FindResource(run.Prize.Prize))
         {
             info = InfoOf(*resource);
@@ -133,11 +138,6 @@ namespace Trelvane::Client
             picture = CraftCommon::PrizePicture(run.Prize.Prize);
             Stage2Prize->Label->Content =
                 std::to_string(CraftData::CalculateRewadrs(resource->Base, run.PlayerLevel, run.Stars));
-        }
-        else if (std::dynamic_pointer_cast<BasePerk>(item))
-        {
-            info = {TextResource::NewRule, fmt::format("<color=Live>{0}</color>\n{1}", info.Name, info.Description)};
-            Stage2Prize->PerkUnder->SetActive(true);
         }
         else
             ShowArmorPart(run.Prize._idParts);
