@@ -1,7 +1,6 @@
 #include "client/craft/board/ArmorPartElement.h"
 
 #include "base/Records.h"
-#include "client/craft/animation/GlobalTime.h"
 #include "client/craft/session/CraftController.h"
 
 namespace Trelvane::Client
@@ -80,15 +79,17 @@ namespace Trelvane::Client
 
     void ArmorPartElement::CreateGreenCirles()
     {
-        auto& craft = *CraftController::I;
         for (const auto at : Board::AllPlaces())
-            if (craft.FitsArmorPiece(at, el.PartType))
-            {
-                auto& circle =
-                    GlobalTime::CreateImage(craft.WorldOf(at), *UILinks::I->PopWindows, "Craft/Board/GreenCircle");
-                Tweens::Scale(circle.GetTransform(), 0.7f, 1).SetLoops(-1, ELoop::BackAndForth);
-                circles_.emplace_back(&circle.GetObject());
-            }
+            if (CraftController::I->FitsArmorPiece(at, el.PartType))
+                CreateGreenCircle(at);
+    }
+
+    void ArmorPartElement::CreateGreenCircle(Position at)
+    {
+        auto& circle = *circles_.emplace_back(
+            Clone(Templates::Find("UI/Craft/Board/greenCirclePref"), {.Parent = UILinks::I->PopWindows}));
+        CellCover::Put(circle.GetTransform(), CellCover::LocalOf(at));
+        Tweens::Scale(circle.GetTransform(), 0.7f, 1).SetLoops(-1, ELoop::BackAndForth);
     }
 
     void ArmorPartElement::OnDrag(const PointerEvent& event)

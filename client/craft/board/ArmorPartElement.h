@@ -28,6 +28,7 @@ namespace Trelvane::Client
 
     private:
         void CreateGreenCirles(); // where it can go
+        void CreateGreenCircle(Position at);
         void GoHome();
         void ShowValue();
 

@@ -49,12 +49,7 @@ namespace Trelvane::Client
         board.OnModule.Add(this, &BoardField::ShowModule);
         board.OnSpellMade.Add(this, [](const Ref<BoardSpell>& spell) { SpellView::Create(spell); });
         board.OnMarkMade.Add(this, [](const Ref<CraftQuestMark>& mark) { MarkView::Create(mark); });
-        board.OnFigureMade.Add(this,
-                               [this](const Ref<Figure>& figure)
-                               {
-                                   RemoveDead(figures_);
-                                   figures_.emplace_back(&s_Figure::Create(figure));
-                               });
+        board.OnFigureMade.Add(this, &BoardField::CreateFigure);
         board.OnElementKinds.Add(this,
                                  [this]
                                  {
@@ -75,14 +70,23 @@ namespace Trelvane::Client
         ElementCoverList.emplace_back(&view);
     }
 
+    void BoardField::CreateFigure(const Ref<Figure>& figure)
+    {
+        auto& view = *Clone(Templates::Find<s_Figure>(s_Figure::Template), {.Parent = UILinks::I->FiguresUI});
+        view.Init(figure);
+        RemoveDead(figures_);
+        figures_.emplace_back(&view);
+    }
+
     void BoardField::ShowModule(Position at, bool isThere)
     {
         auto& module = CellCoverList[at.X][at.Y]->Module;
         if (module)
             std::exchange(module, nullptr)->Destroy();
-        if (isThere)
-            module =
-                &PutPicture(*UILinks::I->ModuleUI, CellCover::LocalOf(at), "Craft/Board/Chip", {96, 96}).GetObject();
+        if (!isThere)
+            return;
+        module = Clone(Templates::Find("UI/Craft/Board/ModulePref"), {.Parent = UILinks::I->ModuleUI});
+        CellCover::Put(module->GetTransform(), CellCover::LocalOf(at));
     }
 
     ElementCover* BoardField::ViewOf(const BoardElement* element) const

@@ -44,6 +44,7 @@ namespace Trelvane::Client
         void Fit();
         bool IsGround(std::optional<Position> at) const;
         void OuterCreateElement(const Ref<BoardElement>& element);
+        void CreateFigure(const Ref<Figure>& figure);
         void ShowModule(Position at, bool isThere);
 
         Board* board_ = nullptr;

@@ -9,7 +9,7 @@ namespace Trelvane::Client
     // The view of one cell. A tap summons an element; with the perk for it, a long press engraves a chip.
     struct CellCover : Component, IPressHandler
     {
-        static constexpr const char* Template = "UI/Craft/Board/Cell";
+        static constexpr const char* Template = "UI/Craft/Board/CellPref";
         static constexpr Vector2 Size{105.2f, 100};
 
         Required<Image> Plate;

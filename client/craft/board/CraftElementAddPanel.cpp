@@ -40,7 +40,7 @@ namespace Trelvane::Client
     {
         constexpr float Trembles = 0.15f;
         if (farthest_ < Trembles)
-            OnChoose();
+            OnStartSeal();
     }
 
     void ElementOffer::OnDrag(const PointerEvent& event)
@@ -52,7 +52,7 @@ namespace Trelvane::Client
         farthest_ = std::max(farthest_, way.Length() / Home.Length());
         GetTransform().SetLocalPosition(Home * (1 - share));
         if (share >= 0.5f)
-            OnChoose();
+            OnStartSeal();
     }
 
     void ElementOffer::OnDragEnd(const PointerEvent&)
@@ -121,7 +121,7 @@ namespace Trelvane::Client
             offer.Quantity->Content = ElementShadow::StockText(craft.Stock(id));
             offer.Home = {seats[seat].X, seats[seat].Y, 0};
             CellCover::Put(offer, offer.Home);
-            offer.OnChoose = [this, id] { Choose(id); };
+            offer.OnStartSeal = [this, id] { Choose(id); };
         }
         Delay(SummonSeconds, [this] { ShowElements(); });
     }
@@ -159,7 +159,7 @@ namespace Trelvane::Client
         if (!isChoosing_)
             return;
         DestroyWindow();
-        CraftController::I->DropElement(Cell, id);
+        CraftController::I->AnotherOpenElementAddPanel(Cell, id);
     }
 
     void CraftElementAddPanel::DestroyWindow()

@@ -8,7 +8,7 @@ namespace Trelvane::Client
     // One of the elements around the cell. It is chosen by pushing it into the middle, or by a tap.
     struct ElementOffer : ElementShadow, IPressHandler, IDragHandler
     {
-        std::function<void()> OnChoose;
+        std::function<void()> OnStartSeal;
         Vector3 Home; // from the middle
         FIELDS_AFTER(ElementShadow)
 

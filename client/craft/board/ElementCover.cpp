@@ -31,7 +31,7 @@ namespace Trelvane::Client
     {
         Element = std::move(element);
         GetObject().Name = Element->Elem->ID;
-        Element->ChangecolorDel.Add(this, [this](EElementColor) { ShowColor(); });
+        Element->ChangecolorDel.Add(this, [this](EElementColor) { ElementChangeColor(); });
         Element->ReplaceElement.Add(this, &ElementCover::MoveStartPosition);
         Element->OnDestroyElement.Add(this, &ElementCover::DestroyElement);
         Element->OnStateEntered.Add(this, &ElementCover::OnStateEntered);
@@ -49,19 +49,18 @@ namespace Trelvane::Client
                                     });
 
         CellCover::Put(*this, CellCover::LocalOf(Element->Place()));
-        ShowColor();
+        ElementChangeColor();
         ShowFace();
         if (!Element->IsGoldCube())
             return;
-        ElemImage->SetAlpha(0); // it still takes touches
-        ElemFace->SetActive(false);
+        HideElement();
         PlayOverlay("Craft/Animations/Elements/LightBox", true);
     }
 
     // ---- looks ----
 
     // The body has the colour that counts now, whatever kind the element was bought as.
-    void ElementCover::ShowColor()
+    void ElementCover::ElementChangeColor()
     {
         const auto& record = *Element->Elem;
         if (Element->IsGoldCube())
@@ -73,8 +72,14 @@ namespace Trelvane::Client
 
     void ElementCover::ShowKinds(bool showsColor, bool showsType)
     {
-        ElemColor->SetActive(showsColor && !Element->IsGoldCube());
-        ElemType->SetActive(showsType && !Element->IsGoldCube());
+        ElemColor->SetActive(showsColor);
+        ElemType->SetActive(showsType);
+    }
+
+    void ElementCover::HideElement()
+    {
+        for (const auto& part : {ElemFace, ElemImage, ElemColor, ElemType})
+            part->SetAlpha(0);
     }
 
     void ElementCover::ShowFace()
@@ -89,7 +94,7 @@ namespace Trelvane::Client
 
     void ElementCover::PlayOverlay(const std::string& path, bool isLoop)
     {
-        hasAura_ = false;
+        isAnimCreate_ = false;
         ElemAnimatedCover->SetActive(true);
         ElemAnimatedCover->Picture().Color = Color::White;
         ElemAnimatedCover->NewAnimationForAtlass(path, {.IsLoop = isLoop});
@@ -99,7 +104,8 @@ namespace Trelvane::Client
     void ElementCover::ShowPower()
     {
         const int power = std::abs(shownPower_), level = CraftCommon::GetLevel(static_cast<uint8_t>(power));
-        const auto tooth = Resources::Load<Sprite>(shownPower_ > 0 ? "Elements/GoodTooth" : "Elements/EvilTooth");
+        const auto tooth = Resources::Load<Sprite>(shownPower_ > 0 ? "Elements/GoodPowerElementIcon"
+                                                                   : "Elements/EvilPowerElementIcon");
         for (int index = 0; index < PowerTooths->ChildCount(); ++index)
         {
             auto& child = *PowerTooths->Child(index);
@@ -109,9 +115,9 @@ namespace Trelvane::Client
         if (level >= 2)
         {
             PlayOverlay(Effects + "ElementState/" + (shownPower_ > 0 ? "good_2" : "evil_2"), true);
-            hasAura_ = true;
+            isAnimCreate_ = true;
         }
-        else if (std::exchange(hasAura_, false))
+        else if (std::exchange(isAnimCreate_, false))
             ElemAnimatedCover->SetActive(false);
     }
 
@@ -232,20 +238,16 @@ namespace Trelvane::Client
             return;
         if (Element->IsAwake())
             return PlayAnimationHandsOn();
-        if (craft->Recept->Steps < 1)
-            PlayBoardSound("NoSteps");
-        craft->OnClickElement();
-        isDragged_ = true;
+        CurState = CurrentState::IsDrag;
         slide_.Kill();
         GetObject().SetSiblingIndex(GetObject().Parent()->ChildCount());
-        PossibleMoveDirection = craft->MoveTargets(*Element);
-        craft->Field->LightOnly(PossibleMoveDirection);
+        craft->DragElement(*this);
     }
 
     // It follows the pointer along a row or a column, and half way to the next cell it goes there.
     void ElementCover::OnDrag(const PointerEvent& event)
     {
-        if (!isDragged_)
+        if (CurState != CurrentState::IsDrag)
             return;
         auto& layer = GetObject().Parent()->GetTransform();
         auto way =
@@ -271,9 +273,9 @@ namespace Trelvane::Client
 
     void ElementCover::OnDragEnd(const PointerEvent&)
     {
-        if (!std::exchange(isDragged_, false))
+        if (std::exchange(CurState, CurrentState::IsRest) == CurrentState::IsRest)
             return;
-        CraftController::I->Field->LightOnly({});
+        CraftController::I->EndDragElement();
         if (!IsBusy)
             MoveStartPosition();
     }

@@ -11,7 +11,13 @@ namespace Trelvane::Client
     // is dragged to a cell beside it, and goes with its element.
     struct ElementCover : Component, IPressHandler, IDragHandler
     {
-        static constexpr const char* Template = "UI/Craft/Board/Element";
+        static constexpr const char* Template = "UI/Craft/Board/ElementPref";
+
+        enum class CurrentState
+        {
+            IsRest,
+            IsDrag
+        };
 
         Required<Image> ElemImage, ElemFace, ElemColor, ElemType;
         Required<CustomAnimation> ElemAnimatedCover; // an aura, the membrane of corrosion, the light of a golden cube
@@ -21,6 +27,7 @@ namespace Trelvane::Client
                      ElementHandRight, PowerTooths, CorrosionSteps)
 
         Ref<BoardElement> Element;
+        CurrentState CurState = CurrentState::IsRest;
         bool IsBusy = false;                         // something else moves it
         std::vector<Position> PossibleMoveDirection; // cells to which the drag can go
         Event<ElementCover&> OnClickThisElement;
@@ -39,7 +46,8 @@ namespace Trelvane::Client
         void OnDragEnd(const PointerEvent&) override;
 
     private:
-        void ShowColor();
+        void ElementChangeColor();
+        void HideElement(); // it still takes touches
         void ShowFace();
         void ShowPower();
         void ShowCorrosionSteps();
@@ -49,8 +57,8 @@ namespace Trelvane::Client
         void DestroyElement();
         void PlayOverlay(const std::string& path, bool isLoop);
 
-        bool isDragged_ = false, wasDragged_ = false;
-        bool hasAura_ = false;
+        bool wasDragged_ = false;
+        bool isAnimCreate_ = false; // the aura of the higher levels
         bool isFaceComing_ = false;
         EElementState shownState_{};
         int shownPower_ = 0; // of an awake one; below 0 for evil

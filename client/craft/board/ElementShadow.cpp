@@ -74,7 +74,7 @@ namespace Trelvane::Client
         if (const auto& craft = CraftController::I)
         {
             if (craft->Field->Covers(event.Position))
-                craft->DropElement(craft->Field->Nearest(event.Position), std::string(elemId));
+                craft->AnotherOpenElementAddPanel(craft->Field->Nearest(event.Position), std::string(elemId));
             return;
         }
         if (!DropOnOtherBoard || !DropOnOtherBoard(elemId, event.Position))

@@ -15,7 +15,7 @@ namespace Trelvane::Client
     namespace
     {
         constexpr float EntranceSeconds = 2, PassSeconds = 1, HopSeconds = 0.3f;
-        constexpr int Passes = 2;
+        constexpr int RestartTimes = 1;
         constexpr Vector2 AboveTarget{0, 50};
 
         // None while he is busy with the good hero: his strike would wait for ever for a figure that was sent away.
@@ -43,7 +43,7 @@ namespace Trelvane::Client
         auto& craft = *CraftController::I;
         if (crown_)
             std::exchange(crown_, nullptr)->DestroyObject();
-        auto* king = craft.Field->ViewOf(craft.Evil.King.get());
+        auto* king = craft.Field->ViewOf(craft.Evil.EvilKingElement.get());
         if (!king)
             return;
         king->GetObject().SetSiblingIndex(king->GetObject().Parent()->ChildCount());
@@ -63,8 +63,8 @@ namespace Trelvane::Client
 
     Routine EvilElementController::ShowAbilitys()
     {
-        const auto offers = CraftController::I->Evil.Offers;
-        for (int pass = 0; pass < Passes; ++pass)
+        const auto offers = CraftController::I->Evil.AbilityShowList;
+        for (int pass = 0; pass <= RestartTimes; ++pass)
         {
             co_await Seconds{PassSeconds};
             for (size_t index = 0; index + 1 < offers.size(); ++index)
@@ -95,19 +95,32 @@ namespace Trelvane::Client
     void EvilElementController::StartAction()
     {
         auto& craft = *CraftController::I;
+        PopUpElements();
+        craft.Blur->SetActive(true);
+        ElementsAbilityController::I->ShowElementAbilitys(craft.Evil.EvilKingElement, true);
+        PlayBoardSound("crown_appear");
+        craft.CreateAnimationForAtlass(craft.WorldOf(craft.Evil.EvilKingElement->Place()), *UILinks::I->AbilityUI,
+                                       "Craft/Animations/ElementEffects/Circle");
+    }
+
+    void EvilElementController::PopUpElements()
+    {
+        const auto& craft = *CraftController::I;
         const auto raise = [&](const Ref<BoardElement>& element)
         {
             if (auto* view = craft.Field->ViewOf(element.get()))
                 raised_.emplace_back(view)->GetObject().SetParent(UILinks::I->OnElementUI);
         };
-        for (const auto& offer : craft.Evil.Offers)
+        for (const auto& offer : craft.Evil.AbilityShowList)
             raise(offer.Target);
-        raise(craft.Evil.King);
-        craft.Blur->SetActive(true);
-        ElementsAbilityController::I->ShowElementAbilitys(craft.Evil.King, true);
-        PlayBoardSound("crown_appear");
-        craft.CreateAnimationForAtlass(craft.WorldOf(craft.Evil.King->Place()), *UILinks::I->AbilityUI,
-                                       "Craft/Animations/ElementEffects/Circle");
+        raise(craft.Evil.EvilKingElement);
+    }
+
+    void EvilElementController::PopDownElements()
+    {
+        for (const auto& view : std::exchange(raised_, {}))
+            if (view)
+                view->GetObject().SetParent(UILinks::I->ElementUI);
     }
 
     void EvilElementController::PointAt(const AbilityOffer& offer)
@@ -128,9 +141,7 @@ namespace Trelvane::Client
         craft.Blur->SetActive(false);
         craft.UnFadeField();
         ElementsAbilityController::I->ClearAbilityShow();
-        for (const auto& view : std::exchange(raised_, {}))
-            if (view)
-                view->GetObject().SetParent(UILinks::I->ElementUI);
+        PopDownElements();
 
         auto& panel = *craft.RightPanel;
         panel.EvilTurnLabel->SetActive(false);

@@ -25,6 +25,8 @@ namespace Trelvane::Client
         void EvilKingAppear();
         void Enter();
         void StartAction();
+        void PopUpElements(); // the king and those whom he can reach, above the dimmed board
+        void PopDownElements();
         Routine ShowAbilitys(); // the pointer hops over them
         void PointAt(const AbilityOffer& offer);
         void CompleteAction();

@@ -37,10 +37,9 @@ namespace Trelvane::Client
                                             std::move(then));
     }
 
-    void ScreenShow::Line(const MatchedLine& line, Action then)
+    void ScreenShow::ThreeLineEff(const MatchedLine& line, Action then)
     {
         auto& layer = *UILinks::I->EffectUI;
-        const auto color = line.Color == EElementColor::Gold ? EElementColor::Yellow : line.Color;
         const auto back = line.IsVertical ? Vector2{0, -CellCover::Size.Y / 2} : Vector2{-CellCover::Size.X / 2, 0};
         for (const auto at : line.Cells)
         {
@@ -50,14 +49,20 @@ namespace Trelvane::Client
                                               Sheets + "ThreeLine/Lighting")
                     .GetTransform()
                     .SetLocalAngles({0, 0, line.IsVertical ? 90.0f : 0.0f});
-            craft_.CreateAnimationForAtlass(craft_.WorldOf(at, {0, 10}), layer, Sheets + "ThreeLine/" + NameOf(color),
-                                            Quickly);
+            CreateEff(at, line.MainColor);
         }
         if (!line.IsExtension)
             AudioCollection::CraftTreeLine();
         for (int step = 0; step < line.Steps; ++step)
             CreateThreeLineStar(line.Cells[static_cast<size_t>(step + (line.IsExtension ? 0 : 1))],
                                 step + 1 == line.Steps ? then : nullptr);
+    }
+
+    void ScreenShow::CreateEff(Position at, EElementColor maincolor)
+    {
+        const auto color = maincolor == EElementColor::Gold ? EElementColor::Yellow : maincolor;
+        craft_.CreateAnimationForAtlass(craft_.WorldOf(at, {0, 10}), *UILinks::I->EffectUI,
+                                        Sheets + "ThreeLine/" + NameOf(color), Quickly);
     }
 
     void ScreenShow::CreateThreeLineStar(Position from, Action afterAction)

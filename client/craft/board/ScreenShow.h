@@ -14,7 +14,7 @@ namespace Trelvane::Client
 
         void Wait(float seconds, Action then) override;
         void Play(EMoment moment, Position at, Action then) override;
-        void Line(const MatchedLine& line, Action then) override;
+        void ThreeLineEff(const MatchedLine& line, Action then) override;
         void Battle(const Fight& fight, Action then) override;
         void GiveBack(Position from, Action then) override;
         void KingThinks(Action then) override;
@@ -24,6 +24,7 @@ namespace Trelvane::Client
         void LockInput(bool isLocked) override;
 
     private:
+        void CreateEff(Position at, EElementColor maincolor);
         void CreateThreeLineStar(Position from, Action afterAction);
 
         CraftController& craft_;

@@ -6,7 +6,27 @@
 
 namespace Trelvane::Client
 {
-    RECORDS(SpellView, ShrederView)
+    RECORDS(SpellView, GlassView, ShrederView)
+
+    namespace
+    {
+        const char* TemplateOf(CraftSpellTypes type)
+        {
+            using enum CraftSpellTypes;
+            switch (type)
+            {
+            case ShrederSmall:
+            case ShrederSmallClosed: return "ShrederSmallPref";
+            case ShrederBig:
+            case ShrederBigClosed: return "ShrederBigPref";
+            case ThreeLineCube: return "ThreeLineCubePref";
+            case ThreeLineCubeBlock: return "ThreeLineCubeBlockPref";
+            case ThreeLineGlassBlock:
+            case ThreeLineGlassBlockStrong: return "ThreeLineGlassBlockPref";
+            default: return "Spell";
+            }
+        }
+    }
 
     void SpellView::Create(const Ref<BoardSpell>& spell)
     {
@@ -14,9 +34,8 @@ namespace Trelvane::Client
         const auto& layer = spell->IsShreder()                         ? layers.AbilityOnCell
                             : spell->IsObstacle() && !spell->IsGlass() ? layers.AbilityUnderUI
                                                                        : layers.AbilityUI;
-        auto& view =
-            *Clone(Templates::Find<SpellView>(spell->IsShreder() ? "UI/Craft/Board/Shreder" : "UI/Craft/Board/Spell"),
-                   {.Parent = layer});
+        auto& view = *Clone(Templates::Find<SpellView>(std::string("UI/Craft/Board/") + TemplateOf(spell->SpellType)),
+                            {.Parent = layer});
         Vector3 sum;
         for (const auto at : spell->Position)
             sum += CellCover::LocalOf(at);
@@ -41,18 +60,14 @@ namespace Trelvane::Client
             CraftController::I->ExplainCell(spell->Position.front());
     }
 
-    void SpellView::ShowChange()
+    void GlassView::ShowChange()
     {
-        Picture->Sprite = Resources::Load<Sprite>("Craft/Board/" + NameOf(spell_.lock()->SpellType));
+        const bool isStrong = spell_.lock()->SpellType == CraftSpellTypes::ThreeLineGlassBlockStrong;
+        Picture->Sprite = isStrong ? GlassBlockStrong : GlassBlock;
     }
 
     void ShrederView::Init(BoardSpell& spell)
     {
-        const bool isBig =
-            spell.SpellType == CraftSpellTypes::ShrederBig || spell.SpellType == CraftSpellTypes::ShrederBigClosed;
-        GetComponent<Rectangle>()->SetSize(CellCover::Size * (spell.Position.size() > 1 ? 2 : 1));
-        Animation->NewAnimationForAtlass(std::string("Craft/Animations/Spells/Shreder/") + (isBig ? "Big" : "Small"),
-                                         {.IsLoop = true});
         spell.OnSwallow.Add(this, &ShrederView::OnExecute);
 
         Lid->SetActive(spell.IsClosed());
@@ -61,8 +76,6 @@ namespace Trelvane::Client
             button->SetActive(index++ < spell.maxCount);
             button->OnClick.Add(this, [this, button] { OpenShreder(*button); });
         }
-        if (spell.maxCount == 1)
-            buttons.front()->GetComponent<Rectangle>()->Fill({14, 14}, {14, 14});
     }
 
     void ShrederView::OpenShreder(Button& button)

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "client/craft/animation/CustomAnimation.h"
 #include "client/craft/rules/BoardSpell.h"
 #include "platform/interface/Button.h"
+#include "platform/interface/Image.h"
 
 namespace Trelvane::Client
 {
@@ -17,19 +17,27 @@ namespace Trelvane::Client
 
     protected:
         virtual void Init(BoardSpell& spell);
-        virtual void ShowChange();
+        virtual void ShowChange() {}
 
         std::weak_ptr<BoardSpell> spell_;
+    };
+
+    struct GlassView : SpellView
+    {
+        Ref<Sprite> GlassBlock, GlassBlockStrong;
+        FIELDS_AFTER(SpellView, GlassBlock, GlassBlockStrong)
+
+    private:
+        void ShowChange() override;
     };
 
     // A shredder, with the lid of a closed one: its locks are struck off one by one.
     struct ShrederView : SpellView
     {
-        Required<CustomAnimation> Animation;
         Required<Object> Lid;
         Required<Rectangle> top, bottom;
         std::vector<Link<Button>> buttons;
-        FIELDS_AFTER(SpellView, Animation, Lid, top, bottom, buttons)
+        FIELDS_AFTER(SpellView, Lid, top, bottom, buttons)
 
     private:
         void Init(BoardSpell& spell) override;

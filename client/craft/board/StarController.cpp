@@ -12,7 +12,6 @@ namespace Trelvane::Client
     namespace
     {
         constexpr float Rise = 70;
-        constexpr float Side = 40;
 
         s_statInfo* WidgetOf(EStat stat)
         {
@@ -21,11 +20,12 @@ namespace Trelvane::Client
             return found == widgets.end() ? nullptr : found->second.Get();
         }
 
-        Image& CreateSign(Vector2 at, Object& layer, EStat stat)
+        // Of one of the two templates that show a stat's sign, at a place in the world.
+        Image& CreateSign(const char* name, Vector2 at, Object& layer, EStat stat)
         {
-            auto& image = GlobalTime::CreateImage(at, layer, s_statInfo::IconPath(stat));
-            image.Area().SetSize({Side, Side});
-            image.SetAlpha(0);
+            auto& image = *Clone(Templates::Find<Image>(std::string("UI/Craft/Board/") + name), {.Parent = &layer});
+            CellCover::Put(image, layer.GetTransform().ToLocal({at.X, at.Y, 0}));
+            image.Sprite = Resources::Load<Sprite>(s_statInfo::IconPath(stat));
             return image;
         }
     }
@@ -76,7 +76,7 @@ namespace Trelvane::Client
         const auto* widget = CraftController::I && CraftController::I->Initiated ? WidgetOf(type) : nullptr;
         if (!widget || !widget->IsActive())
             return nullptr;
-        auto& star = CreateSign(from, parent ? *parent : *UILinks::I->StartsUI, type).GetObject().AddComponent<Star>();
+        auto& star = *CreateSign("StarPref", from, parent ? *parent : *UILinks::I->StartsUI, type).GetComponent<Star>();
         star.StatType = type;
         star.StartPosition = from;
         RemoveDead(StarsList);
@@ -119,14 +119,10 @@ namespace Trelvane::Client
 
     void StarController::CreateFadeStat(Vector2 pos, EStat stat, bool add)
     {
-        auto& sign = CreateSign(pos, *UILinks::I->StartsUI, stat);
-        auto& label = Object::Create("Sign", &sign.GetObject());
-        label.AddComponent<Rectangle>().SetPosition({Side, 0});
-        auto& text = label.AddComponent<Text>();
+        auto& sign = CreateSign("StatMinusPlusPref", pos, *UILinks::I->StartsUI, stat);
+        auto& text = *sign.GetComponentBelow<Text>();
         text.Content = add ? "+" : "-";
         text.Color = add ? Color::Green : Color::Red;
-        text.Align = EAlign::Middle;
-        text.TakesTouches = false;
         Tweens::Fade(sign, 1, 0.5f);
         Tweens::MoveLocal(sign.GetTransform(), EAxis::Y, Rise, 1).ByAmount().OnDone([&sign] { sign.DestroyObject(); });
     }

@@ -8,12 +8,22 @@ namespace Trelvane::Client
     // A fight as it is seen: an arrow from each fighter, crossed swords, and the losers' arrows break.
     struct s_FightAbility : Component
     {
-        FIELDS_AFTER(Component)
+        using Action = std::function<void()>;
 
-        static void Show(const Fight& fight, std::function<void()> then);
+        bool IsBigArrow = false;
+        Required<Transform> leftArrow, rightArrow, topArrow, botArrow; // their places
+        FIELDS_AFTER(Component, IsBigArrow, leftArrow, rightArrow, topArrow, botArrow)
+
+        static void Show(const Fight& fight, Action then);
+
+        void SetArrow(Vector3 fighter, bool good); // on that side of the middle
+        void StartBattle(Action action);
+        void ReplaceArrow(bool good, Action action); // by the side that has won
+        void DestroyFight() { DestroyObject(); }
 
     private:
-        Routine Play(Fight fight, std::function<void()> then);
-        Link<Component> ShowArrows(const Fight& fight, bool isDecided); // answers one of them
+        void PlayArrows(Action action);
+
+        std::string LeftArr_, RightArr_, UpArr_, DownArr_; // "Blue", "Red" or "Crash"; empty where nobody fights
     };
 }

@@ -17,16 +17,9 @@ namespace Trelvane::Client
         constexpr float CoverReturns = 3, CoverGivesWay = 5; // seconds
     }
 
-    s_Figure& s_Figure::Create(const Ref<Figure>& figure)
+    void s_Figure::Init(Ref<Figure> figure)
     {
-        auto& view = *Clone(Templates::Find<s_Figure>("UI/Craft/Board/Figure"), {.Parent = UILinks::I->FiguresUI});
-        view.Model = figure;
-        view.Init();
-        return view;
-    }
-
-    void s_Figure::Init()
-    {
+        Model = std::move(figure);
         GetObject().Name = fmt::format("Figure_{}:{}:", NameOf(Model->FigureType), NameOf(Model->FigureCompareType));
         const auto& cells = Model->CellList;
         CellCover::Put(*this, (CellCover::LocalOf(Board::PlaceOf(*cells.front())) +

@@ -18,10 +18,11 @@ namespace Trelvane::Client
         FIELDS_AFTER(Component, Frame, FigureImage, SlotOn, SlotCover, SealButton, Lab)
         OPERATIONS(&s_Figure::Seal, &s_Figure::OnClickOpenSlotCover)
 
+        static constexpr const char* Template = "UI/Craft/Board/FigurePref";
+
         Ref<Figure> Model;
 
-        static s_Figure& Create(const Ref<Figure>& figure);
-
+        void Init(Ref<Figure> figure);
         void Seal();
         void HideShowButton(bool show);
         void CloseSlotCover(); // takes it away
@@ -29,7 +30,6 @@ namespace Trelvane::Client
         void OnClickOpenSlotCover();
 
     private:
-        void Init();
         void ShowChoice();
         void ShowAlone();
         void ShowBlow(bool seals);

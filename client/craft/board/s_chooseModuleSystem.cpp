@@ -75,10 +75,11 @@ namespace Trelvane::Client
 
     Routine s_chooseModuleSystem::StartScan(std::vector<Link<s_Figure>> moduleSlotList)
     {
-        const auto home = Chooser->LocalPosition();
+        const auto startPositionGem = Chooser->LocalPosition();
         for (const auto& slot : moduleSlotList)
         {
-            if (!slot || PartsWithRoom(*slot).empty())
+            chooseFigure_ = slot;
+            if (!slot || PartsWithRoom().empty())
                 continue;
             const auto to = slot->GetTransform().LocalPosition();
             AudioCollection::CraftLineMove();
@@ -86,20 +87,20 @@ namespace Trelvane::Client
             co_await Tweens::MoveLocal(*Stick, EAxis::X, to.X, 1);
             AudioCollection::CraftLineMove2();
             co_await Tweens::MoveLocal(*Chooser, to, 0.5f);
-            co_await Strike(slot);
+            co_await Strike();
         }
 
         AudioCollection::CraftLineMove();
-        co_await Tweens::MoveLocal(*Chooser, EAxis::Y, home.Y, 1);
+        co_await Tweens::MoveLocal(*Chooser, EAxis::Y, startPositionGem.Y, 1);
         AudioCollection::CraftLineMove2();
-        Tweens::MoveLocal(*Chooser, EAxis::X, home.X, 1);
-        co_await Tweens::MoveLocal(*Stick, EAxis::X, home.X, 1);
+        Tweens::MoveLocal(*Chooser, EAxis::X, startPositionGem.X, 1);
+        co_await Tweens::MoveLocal(*Stick, EAxis::X, startPositionGem.X, 1);
         ChoosePartWindow->Destroy();
         DestroyObject();
         CraftController::I->EndCraft();
     }
 
-    Routine s_chooseModuleSystem::Strike(Link<s_Figure> slot)
+    Routine s_chooseModuleSystem::Strike()
     {
         ChooserGem->NewAnimationForAtlass(Sheets + "Gem", {.IsLoop = true});
         PlayBoardSound("Slots/SlotLighting");
@@ -109,8 +110,8 @@ namespace Trelvane::Client
         while (lighting->ActiveAnimation != loop)
             co_await NextFrame();
 
-        co_await PreSealModule(slot);
-        SealModule(*slot, *chosen_);
+        co_await PreSealModule();
+        SealModule(*chosen_);
         CraftController::I->UnFadeField();
 
         ChooserGem->Kill();
@@ -122,9 +123,9 @@ namespace Trelvane::Client
     }
 
     // The player chooses one of the parts below the slot.
-    Routine s_chooseModuleSystem::PreSealModule(Link<s_Figure> slot)
+    Routine s_chooseModuleSystem::PreSealModule()
     {
-        const auto offered = PartsWithRoom(*slot);
+        const auto offered = PartsWithRoom();
         ChoosePartWindow->SetActive(true);
         CraftController::I->FadeField();
         for (const auto& part : armorPartsList)
@@ -133,7 +134,7 @@ namespace Trelvane::Client
             co_await NextFrame();
     }
 
-    std::vector<Link<ModulePartButton>> s_chooseModuleSystem::PartsWithRoom(const s_Figure& slot) const
+    std::vector<Link<ModulePartButton>> s_chooseModuleSystem::PartsWithRoom() const
     {
         auto parts = armorPartsList;
         std::erase_if(parts,
@@ -142,17 +143,17 @@ namespace Trelvane::Client
                           const auto liesOnIt = [&](const GridController* cell)
                           { return CraftController::I->DetectPart(Board::PlaceOf(*cell)) == part->ArmorPart; };
                           return part->Taken >= part->Sockets || !PartOfRecipe(part->ArmorPart) ||
-                                 std::ranges::none_of(slot.Model->CellList, liesOnIt);
+                                 std::ranges::none_of(chooseFigure_->Model->CellList, liesOnIt);
                       });
         return parts;
     }
 
-    void s_chooseModuleSystem::SealModule(s_Figure& slot, ModulePartButton& part)
+    void s_chooseModuleSystem::SealModule(ModulePartButton& part)
     {
         auto& craft = *CraftController::I;
-        slot.SlotOn->Sprite =
-            Resources::Load<Sprite>("Craft/InCraft/Animation/Figures/Parts/" + PartWord(part.ArmorPart));
-        slot.SlotOn->SetActive(true);
+        auto& slotOn = *chooseFigure_->SlotOn;
+        slotOn.Sprite = Resources::Load<Sprite>("Craft/InCraft/Animation/Figures/Parts/" + PartWord(part.ArmorPart));
+        slotOn.SetActive(true);
         ++part.Taken;
         for (const auto& other : armorPartsList)
             other->Show(false);

@@ -44,11 +44,12 @@ namespace Trelvane::Client
 
     private:
         Routine StartScan(std::vector<Link<s_Figure>> slots);
-        Routine Strike(Link<s_Figure> slot);
-        Routine PreSealModule(Link<s_Figure> slot);
-        std::vector<Link<ModulePartButton>> PartsWithRoom(const s_Figure& slot) const;
-        void SealModule(s_Figure& slot, ModulePartButton& part);
+        Routine Strike();
+        Routine PreSealModule();
+        std::vector<Link<ModulePartButton>> PartsWithRoom() const;
+        void SealModule(ModulePartButton& part);
 
+        Link<s_Figure> chooseFigure_; // the slot that is given away
         Link<ModulePartButton> chosen_;
     };
 }

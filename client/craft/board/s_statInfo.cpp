@@ -81,7 +81,7 @@ namespace Trelvane::Client
             else if (frame == KeyAt)
                 KeyAppear();
             else if (frame == ShrinksAt)
-                Tweens::Scale(Key->GetTransform(), 1.1f, 0.3f);
+                StartResize();
             else if (frame == AuraAt)
                 playOnce(KeyAura, "KeyAura", nullptr);
         };
@@ -93,6 +93,11 @@ namespace Trelvane::Client
         Key->SetAlpha(0);
         Key->GetTransform().SetScale(2);
         Tweens::Fade(*Key, 1, 0.3f);
+    }
+
+    void s_statInfo::StartResize()
+    {
+        Tweens::Scale(Key->GetTransform(), 1.1f, 0.3f);
     }
 
     void s_statInfo::DissapearKey()

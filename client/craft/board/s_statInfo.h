@@ -15,9 +15,10 @@ namespace Trelvane::Client
         Required<Image> Icon;        // the stars fly to it
         Required<Image> CoverFirst;  // the bar
         Required<Image> CoverSecond; // its track
+        Required<Object> FullKey;    // all that shows the key
         Required<Image> Key, KeyBack;
         Required<CustomAnimation> KeyAura, KeyGlass, KeyIn;
-        FIELDS_AFTER(Component, Stat, statLabel, Caption, Icon, CoverFirst, CoverSecond, Key, KeyBack, KeyAura,
+        FIELDS_AFTER(Component, Stat, statLabel, Caption, Icon, CoverFirst, CoverSecond, FullKey, Key, KeyBack, KeyAura,
                      KeyGlass, KeyIn)
 
         float Value = 0;
@@ -38,6 +39,7 @@ namespace Trelvane::Client
 
     private:
         void KeyAppear();
+        void StartResize();
         void DissapearKey();
     };
 }

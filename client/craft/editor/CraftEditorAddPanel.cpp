@@ -43,7 +43,7 @@ namespace Trelvane::Client
     {
         recipe_ = std::move(recipe);
         stage_ = stage;
-        cell_ = at;
+        editcell_ = at;
         SetActive(true);
         OpenCell();
 
@@ -69,7 +69,7 @@ namespace Trelvane::Client
     {
         const auto addRow = [this](Object& rows, const std::string& name, bool isOn) -> Button&
         {
-            auto& row = *Clone(TogglePref.Get(), {.Parent = &rows});
+            auto& row = *Clone(ToggleWithButtonPref.Get(), {.Parent = &rows});
             row.Name = name;
             row.SetActive(true);
             auto& toggle = *row.GetComponentBelow<Toggle>();
@@ -104,7 +104,7 @@ namespace Trelvane::Client
 
     void CraftEditorAddPanel::OpenSpell(CraftSpellTypes type)
     {
-        const auto* spell = CellSettings::SpellAt(*recipe_->StageList.at(stage_), type, cell_);
+        const auto* spell = CellSettings::SpellAt(*recipe_->StageList.at(stage_), type, editcell_);
         if (!spell)
             return;
         editSpell_ = type;
@@ -116,7 +116,7 @@ namespace Trelvane::Client
     void CraftEditorAddPanel::SaveCell()
     {
         if (editSpell_)
-            CellSettings::SpellAt(*recipe_->StageList.at(stage_), *editSpell_, cell_)->SpellExtraInfo =
+            CellSettings::SpellAt(*recipe_->StageList.at(stage_), *editSpell_, editcell_)->SpellExtraInfo =
                 CubeReward->Content();
         else if (const auto failure = WriteCell())
         {
@@ -143,6 +143,6 @@ namespace Trelvane::Client
         const auto [end, error] = std::from_chars(level.data(), level.data() + level.size(), cell.Power);
         if (cell.Content == ECellContent::Element && (error != std::errc() || end != level.data() + level.size()))
             return Failure{"the level is a whole number from 0 to 255"};
-        return cell.Write(*recipe_, stage_, cell_);
+        return cell.Write(*recipe_, stage_, editcell_);
     }
 }

@@ -16,11 +16,11 @@ namespace Trelvane::Client
         Required<DropDown> GridCellType, Elements, ElementStatus, CellStatus, QuestMark, ArmorPart;
         Required<TextInput> ElementLvl, CubeReward;
         Required<Object> CellCharacter, Effects; // a row for each
-        Required<Object> TogglePref;
+        Required<Object> ToggleWithButtonPref;
         Required<Text> Refusal;
         FIELDS_AFTER(Component, CellEditWindow, SpellEditWindow, WElement, GridCellType, Elements, ElementStatus,
-                     CellStatus, QuestMark, ArmorPart, ElementLvl, CubeReward, CellCharacter, Effects, TogglePref,
-                     Refusal)
+                     CellStatus, QuestMark, ArmorPart, ElementLvl, CubeReward, CellCharacter, Effects,
+                     ToggleWithButtonPref, Refusal)
         OPERATIONS(&CraftEditorAddPanel::SaveCell, &CraftEditorAddPanel::ChooseCell, &CraftEditorAddPanel::OpenCell,
                    &CraftEditorAddPanel::Close)
 
@@ -39,7 +39,7 @@ namespace Trelvane::Client
 
         Ref<BaseReciept> recipe_;
         size_t stage_ = 0;
-        Position cell_;
+        Position editcell_;
         std::optional<CraftSpellTypes> editSpell_;
     };
 }

@@ -12,18 +12,24 @@ namespace Trelvane::Client
 
     Ref<CustomAnimation::Animate> Gorn::Ignite()
     {
+        constexpr float Glow = 0.5f;
+        Tweens::Kill(*GornRareImage);
+        GornRareImage->SetAlpha(0);
+        Tweens::Fade(*GornRareImage, Glow, 1).SetLoops(2, ELoop::BackAndForth);
         ButtonAnim->SetActive(true);
         return ButtonAnim->NewAnimationForAtlass("Craft/Animations/Melt/furnace", {.Speed = 1.5f});
     }
 
     void Gorn::RevialGorn()
     {
-        static constexpr const char* Colors[] = {"Text", "Rare", "Epic", "Legendary"};
+        static constexpr const char* RarColor[] = {"Text", "Rare", "Epic", "Legendary"};
         ButtonAnim->SetActive(false);
         Inside->SetActive(true);
-        GornRarityImage->Sprite = Resources::Load<Sprite>("Craft/Melt/Gorn/" + NameOf(State.RarType));
+        const auto picture = "Craft/Melt/Gorn/" + NameOf(State.RarType);
+        GornRarityImage->Sprite = Resources::Load<Sprite>(picture);
+        GornRarityModelImage->Sprite = Resources::Load<Sprite>(picture + "Model");
         StatLabel->Content = LocalText::Get("MeltRarity" + NameOf(State.RarType));
-        StatLabel->Color = Theme::Current().ColorOf(Colors[ToNumber(State.RarType)]);
+        StatLabel->Color = Theme::Current().ColorOf(RarColor[ToNumber(State.RarType)]);
         luck->FillAmount = static_cast<float>(State.luckStat) / Furnace::MostLuck;
         StatList->DestroyChildrenNow();
         for (const auto stat : State.GainStats)

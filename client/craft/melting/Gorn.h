@@ -13,15 +13,17 @@ namespace Trelvane::Client
     {
         Required<Button> Choose;
         Required<Object> Inside, StatList;
-        Required<SSEFade> ThreeUp; // it is one of three alike
-        Required<Image> GornRarityImage, Locker, luck;
+        Required<SSEFade> ThreeUp;     // it is one of three alike
+        Required<Image> GornRareImage; // glows while it burns
+        Required<Image> GornRarityImage, GornRarityModelImage, Locker, luck;
         Required<Text> StatLabel;
         Required<CustomAnimation> ButtonAnim;
 
         Furnace State;
         Ref<EquipmentComplect> complect; // that it offers
 
-        FIELDS_AFTER(Component, Choose, Inside, StatList, ThreeUp, GornRarityImage, Locker, luck, StatLabel, ButtonAnim)
+        FIELDS_AFTER(Component, Choose, Inside, StatList, ThreeUp, GornRareImage, GornRarityImage, GornRarityModelImage,
+                     Locker, luck, StatLabel, ButtonAnim)
 
         Ref<CustomAnimation::Animate> Ignite();
         void RevialGorn();

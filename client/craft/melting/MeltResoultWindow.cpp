@@ -19,14 +19,14 @@ namespace Trelvane::Client
 
     void MeltResoultWindow::Init(int recieptXp, Ref<BaseArmor> armor, int potr, int plus)
     {
-        armor_ = std::move(armor);
-        StarAllow = armor_->StarsForMelt;
-        FinishPrizeLabel->Content = armor_->GetName();
-        ArmorNameField->SetContent(armor_->GetAutorName());
+        armorBase_ = std::move(armor);
+        StarAllow = armorBase_->StarsForMelt;
+        FinishPrizeLabel->Content = armorBase_->GetName();
+        ArmorNameField->SetContent(armorBase_->GetAutorName());
         priceMelt->Content = LocalText::Get("MeltSpent", potr);
         priceArmor->Content = LocalText::Get("MeltGained", plus);
         RecivedXp->Content = fmt::format("{0} {1} {2}", TextResource::СковатьИПолучить, recieptXp, TextResource::Опыта);
-        Show(DataLoader::LoadRaceArmor(*armor_, 3));
+        Show(DataLoader::LoadRaceArmor(*armorBase_, 3));
     }
 
     // After a lost connection he may try again; a refusal would be the same the next time.
@@ -35,8 +35,8 @@ namespace Trelvane::Client
         ShowTable();
         if (std::exchange(isSent_, true))
             return;
-        armor_->AutorName = ArmorNameField->Content();
-        ServerController::Game->SendEndMelting(*armor_);
+        armorBase_->AutorName = ArmorNameField->Content();
+        ServerController::Game->SendEndMelting(*armorBase_);
         ReplyWait::Begin(*ExitButton, OperationCode::EndMelting,
                          [this](bool isDone)
                          {

@@ -21,7 +21,7 @@ namespace Trelvane::Client
         void On_ClickFinish();
 
     private:
-        Ref<BaseArmor> armor_;
+        Ref<BaseArmor> armorBase_;
         bool isSent_ = false;
     };
 }

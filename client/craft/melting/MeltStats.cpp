@@ -21,9 +21,9 @@ namespace Trelvane::Client
             Gain(stat, choice);
         if (const auto shared = choice.SharedShield)
         {
-            const float half = (extended_[*shared] - primal_[*shared]) / 2;
+            const float resistPribavka = (extended_[*shared] - primal_[*shared]) / 2;
             for (const auto shield : {Red, Blue, Yellow})
-                extended_[shield] = shield == shared ? primal_[shield] : extended_[shield] + half;
+                extended_[shield] = shield == shared ? primal_[shield] : extended_[shield] + resistPribavka;
         }
     }
 

@@ -189,6 +189,7 @@ namespace Trelvane::Client
         PotrachennoeGold += CurrentPrice;
         --Armor().Charges;
         ChooseGorn = nullptr;
+        HideGorns();
         CalculateChanceFillGorn();
         ShowStats();
 
@@ -206,12 +207,17 @@ namespace Trelvane::Client
     {
         const bool isLegendDue = Armor().Charges == 0 && SavedRarity == ERarety::Legend;
         for (const auto& gorn : GornList)
-        {
             gorn->State.Roll(Dice, Key->IsActiveSelf(), isLegendDue);
+        Key->SetActive(false);
+    }
+
+    void s_MeltController::HideGorns()
+    {
+        for (const auto& gorn : GornList)
+        {
             gorn->Inside->SetActive(false);
             gorn->ThreeUp->Stop();
         }
-        Key->SetActive(false);
     }
 
     bool s_MeltController::CheckThreeOn()
@@ -292,14 +298,21 @@ namespace Trelvane::Client
         ShowStats();
     }
 
-    void s_MeltController::ChangeChoice(EStat stat)
+    void s_MeltController::ChangeDegradeWeight()
     {
-        if (stat == EStat::Weight)
-            choice_.IsDegradeWeight = !choice_.IsDegradeWeight;
-        else if (stat == EStat::Anomality)
-            choice_.IsDegradeAnomality = !choice_.IsDegradeAnomality;
-        else
-            choice_.SharedShield = choice_.SharedShield ? std::nullopt : std::optional(stat);
+        choice_.IsDegradeWeight = !choice_.IsDegradeWeight;
+        ShowStats();
+    }
+
+    void s_MeltController::ChangeDegradeAnomality()
+    {
+        choice_.IsDegradeAnomality = !choice_.IsDegradeAnomality;
+        ShowStats();
+    }
+
+    void s_MeltController::PereraspredilenieResista(EStat resist)
+    {
+        choice_.SharedShield = choice_.SharedShield ? std::nullopt : std::optional(resist);
         ShowStats();
     }
 
@@ -327,12 +340,12 @@ namespace Trelvane::Client
         }
         NavigationTopPanelController::I->GoldRaznica->Content = std::to_string(melted.Price - Armor().Price);
         MakeButton->SetInteractable(ChooseGorn);
-        InviteToMake(ChooseGorn);
+        PlayerCreateAnimButton(ChooseGorn);
         for (const auto& gorn : GornList)
             gorn->Choose->SetSelected(gorn == ChooseGorn);
     }
 
-    void s_MeltController::InviteToMake(bool canMake)
+    void s_MeltController::PlayerCreateAnimButton(bool canMake)
     {
         auto& label = MakeItemLabel->GetTransform();
         Tweens::Kill(label);
@@ -349,19 +362,19 @@ namespace Trelvane::Client
         const int price = armor.Price;
         MeltStats(armor, ChooseGorn->State.GainStats, choice_)
             .RecalculateStatsByParts(armor, ChooseGorn->complect.get());
-        const int gain = armor.Price - price, experience = std::max(0, ArmorCraft::ExperienceFor(gain));
-        armor.StarsForMelt = MeltStats::StarsFor(gain, price);
+        const int priceRaznica = armor.Price - price, experience = std::max(0, ArmorCraft::ExperienceFor(priceRaznica));
+        armor.StarsForMelt = MeltStats::StarsFor(priceRaznica, price);
         armor.IsScheme = false;
         ServerController::Game->SendSetExperience(experience);
         Utils::FadeAndHide(*MainUI, 1);
-        auto& window = *Clone(Templates::Find<MeltResoultWindow>("UI/Craft/Melt/Result"), {.Parent = MainCanvas});
-        window.Init(experience, PreCraftController::I->Armor, PotrachennoeGold, gain);
+        auto& window = *Clone(Templates::Find<MeltResoultWindow>("UI/Craft/Melt/ResoultPref"), {.Parent = MainCanvas});
+        window.Init(experience, PreCraftController::I->Armor, PotrachennoeGold, priceRaznica);
         NavigationTopPanelController::I->OnBack = NavigationTopPanelController::I->OnClose =
             Lifetime(&window).Guard([&window] { window.On_ClickFinish(); });
-        TellStatistics(armor.StarsForMelt, experience, gain);
+        TellStatistics(armor.StarsForMelt, experience, priceRaznica);
     }
 
-    void s_MeltController::TellStatistics(int stars, int experience, int gain) const
+    void s_MeltController::TellStatistics(int stars, int experience, int priceRaznica) const
     {
         const auto count = [this](EStat stat)
         { return static_cast<int>(std::ranges::count(ChooseGorn->State.GainStats, stat)); };
@@ -369,7 +382,7 @@ namespace Trelvane::Client
         info.count = countPushToButtonMelt;
         info.ItemId = Armor().GetName();
         info.PromotionID = Armor()._id;
-        info.Saldo = gain;
+        info.Saldo = priceRaznica;
         info.rarety = ChooseGorn->State.RarType;
         info.Stars = stars;
         info.exp = experience;

@@ -44,13 +44,17 @@ namespace Trelvane::Client
                      MakeButton, KeyButton, Price, LockPrice, ChargesText, PrizeText, MakeItemLabel, Key, AnimatedCover,
                      MeltButtonRepiater)
         OPERATIONS(&s_MeltController::StartMelt, &s_MeltController::OnClickKey, &s_MeltController::PutLocker,
-                   &s_MeltController::OpenGhornStats, &s_MeltController::ChangeChoice, &s_MeltController::MakeItem)
+                   &s_MeltController::OpenGhornStats, &s_MeltController::ChangeDegradeWeight,
+                   &s_MeltController::ChangeDegradeAnomality, &s_MeltController::PereraspredilenieResista,
+                   &s_MeltController::MakeItem)
 
         void StartMelt();
         void OnClickKey();
         void PutLocker(int numb);
         void OpenGhornStats(int num);
-        void ChangeChoice(EStat stat); // the direction of weight or anomaly; whether a shield is shared
+        void ChangeDegradeWeight(); // whether its gain lowers it
+        void ChangeDegradeAnomality();
+        void PereraspredilenieResista(EStat resist); // the other two shields share its gain, or no longer do
         void MakeItem();
         void Exit();
 
@@ -74,11 +78,12 @@ namespace Trelvane::Client
         Routine PlayerCover(ERarety rarity);
         void EndMelt(bool isFree);
         void SetLocker(Gorn& gorn);
-        void InviteToMake(bool canMake);
+        void HideGorns();
+        void PlayerCreateAnimButton(bool canMake);
         int ShareOfPrice(float share) const; // in crystals
         void ShowCosts();
         void ShowStats();
-        void TellStatistics(int stars, int experience, int gain) const;
+        void TellStatistics(int stars, int experience, int priceRaznica) const;
 
         std::optional<Purchase> unanswered_; // the connection was lost first
         MeltStats::Choice choice_;

@@ -32,7 +32,7 @@ namespace Trelvane::Client
         price->SetActive(false);
     }
 
-    void ResourseSlot::Clear()
+    void ResourseSlot::DestroySlot()
     {
         PutSlot(nullptr, nullptr);
     }
@@ -54,10 +54,10 @@ namespace Trelvane::Client
             return OpenList();
         const int gold = RemovalPrice();
         if (gold == 0)
-            return Remove();
+            return DeleteSlot();
         if (std::exchange(IsSelect, true))
         {
-            PlayerModel::I->TryBuySend(gold, ECurrency::Gold, Lifetime(this).Guard([this] { Remove(); }));
+            PlayerModel::I->TryBuySend(gold, ECurrency::Gold, Lifetime(this).Guard([this] { DeleteSlot(); }));
             return;
         }
         krest->SetActive(false);
@@ -75,7 +75,7 @@ namespace Trelvane::Client
         LeftPanelController::I->SetView(EScreen::CraftPreloaderUI, page, true);
     }
 
-    void ResourseSlot::Remove()
+    void ResourseSlot::DeleteSlot()
     {
         auto& screen = *s_UIPreCraft::I;
         if (!ElementOn)
@@ -84,7 +84,7 @@ namespace Trelvane::Client
         {
             auto& recipe = *screen.ChooseRecept;
             std::erase(CurType == SlotType::Element ? recipe.ElementsList : recipe.Perks, ElementOn->Name);
-            Clear();
+            DestroySlot();
             screen.RememberChoice(true);
             screen.CalculateGoals();
         }

@@ -24,13 +24,13 @@ namespace Trelvane::Client
 
         void SetType(SlotType type);
         void PutSlot(Ref<const IEntity> element, const Ref<Sprite>& picture, const std::string& caption = "");
-        void Clear(); // the recipe keeps what it held
+        void DestroySlot(); // the recipe keeps what it held
         void DeleteSlotButton();
         void RotatePlus(bool isTurning);
 
     private:
         void OpenList() const;
-        void Remove();
+        void DeleteSlot();
         int RemovalPrice() const;
 
         Tween turning_;

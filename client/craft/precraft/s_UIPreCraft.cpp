@@ -35,6 +35,12 @@ namespace Trelvane::Client
         constexpr float TopListsSeconds = 1, ListSeconds = 0.1f; // before the cards come
         constexpr float CrestsSeconds = 2;
 
+        // The way on in small letters, and where it leads.
+        std::string CraftText(const std::string& what)
+        {
+            return fmt::format("<size=26>{0}</size>\n<size=44>{1}</size>", TextResource::start, what);
+        }
+
         // These three put one armour's recipe together.
         bool IsOfAnArmor(ViewType view)
         {
@@ -51,7 +57,7 @@ namespace Trelvane::Client
 
         auto& game = *ServerController::Game;
         game.OnStartCraft.Add(this, &s_UIPreCraft::LoadReciept);
-        game.OnGetRecieptsResult.Add(this, [this](const auto& recipes) { MeltingRecieptsList = recipes; });
+        game.OnGetRecieptsResult.Add(this, &s_UIPreCraft::SaveMeltRec);
         game.OnGetRecieptResult.Add(this, [this](const auto& recipe) { InitializateLeftElementBoard(recipe, false); });
         game.OnRecieveCraftHealthTimer.Add(this, &s_UIPreCraft::OnUpdateCraftHealthTimer);
         game.OnGetCraftTopListEvent.Add(this, &s_UIPreCraft::OnReciveCraftTop);
@@ -152,7 +158,7 @@ namespace Trelvane::Client
                            : Theme == ViewType::MeltingRecept ? TextResource::Melting
                            : Theme == ViewType::FieringRecept ? TextResource::Fiering
                                                               : TextResource::Crafting;
-        CraftButtonTxt->Content = fmt::format("<size=26>{0}</size>\n<size=44>{1}</size>", TextResource::start, what);
+        CraftButtonTxt->Content = CraftText(what);
     }
 
     void s_UIPreCraft::LoadReciepts(std::vector<Ref<BaseReciept>> recs)
@@ -171,7 +177,7 @@ namespace Trelvane::Client
         PreCraftController::I->GoodHeroHealth = PreCraftController::FullHealth;
         InitializateRightElementBoard(Theme);
         if (Theme == ViewType::QuestRecepts)
-            ScrollToOpenQuest();
+            ScrollToBottom();
         if (IsOfAnArmor(Theme) && !ChooseRecept)
             RestoreChoice();
         if (IsOfAnArmor(Theme))
@@ -203,7 +209,7 @@ namespace Trelvane::Client
         InitializateLeftElementBoard(recipe, false);
     }
 
-    void s_UIPreCraft::ScrollToOpenQuest()
+    void s_UIPreCraft::ScrollToBottom()
     {
         if (!ChooseRecept)
             return;
@@ -211,6 +217,11 @@ namespace Trelvane::Client
         for (const auto& card : BoardList)
             if (card->Element->Name == first.front()->Name)
                 CenterInnerCraftController::I->ScrollPanel->ScrollTo(card->GetObject());
+    }
+
+    void s_UIPreCraft::SaveMeltRec(const std::vector<Ref<BaseReciept>>& recs)
+    {
+        MeltingRecieptsList = recs;
     }
 
     void s_UIPreCraft::OnReciveCraftTop(const CraftRecieptTopList& top)

@@ -124,7 +124,8 @@ namespace Trelvane::Client
         void WaitForTop();
         void ShowButtonLabel();
         void RestoreChoice();
-        void ScrollToOpenQuest();
+        void ScrollToBottom(); // as far as the quest that is open
+        void SaveMeltRec(const std::vector<Ref<BaseReciept>>& recs);
         void OnReciveCraftTop(const CraftRecieptTopList& top);
         void RefreshCards(ViewType of);
 

@@ -141,7 +141,7 @@ namespace Trelvane::Client
         const int level = PlayerModel::I->Character->Level;
         const auto all = std::ranges::count(Base::I->ReceptsList, ReceptTypes::Quest, &BaseReciept::ReceptType);
         if (level <= LastLevelWithHint && std::ssize(open) < all)
-            Make<Text>("Hint", CenterInnerCraftController::I->Cards()).Content =
+            Make<Text>("MelBarPref", CenterInnerCraftController::I->Cards()).Content =
                 CraftData::GetNextQuest(open, level).empty()
                     ? TextResource::ЧтобыОбнаружитьВЗолотыхСундукахНовыеПазлыПоднимиУровень
                     : TextResource::ПазлыМожноОтыскатьВЗолотыхСундуках;
@@ -184,7 +184,7 @@ namespace Trelvane::Client
     {
         for (const auto& element : PlayerModel::I->Inventory->GetElements())
             if (const auto* type = BaseElementTypes::Type(*element))
-                AddCard("Element", MakeRef<BaseElementType>(*type)).Icon->Sprite = ImageExt::GetSpriteFull(type);
+                AddCard("ElementBarPref", MakeRef<BaseElementType>(*type)).Icon->Sprite = ImageExt::GetSpriteFull(type);
     }
 
     void s_UIPreCraft::FillPerks()
@@ -194,7 +194,7 @@ namespace Trelvane::Client
             const auto perk = std::dynamic_pointer_cast<BasePerk>(item);
             if (!perk || perk->PerkType == PerkTypes::Hided)
                 continue;
-            auto& card = *AddCard("Perk", perk).GetComponent<PerkBoard>();
+            auto& card = *AddCard("PerkBarPref", perk).GetComponent<PerkBoard>();
             card.Perk = perk;
             card.Image->Sprite = DataLoader::GetItemImage(perk.get());
             card.Discription->Content = TextLocalExt::LoadPerk(perk->Name).Description;
@@ -227,7 +227,7 @@ namespace Trelvane::Client
     void s_UIPreCraft::AddQuestReward(ElementBoard& card, const Ref<BaseQuestReciept>& quest)
     {
         const auto* result = ResultOf(quest->Name);
-        auto& entry = Make<ElementBoard>("Quest", *card.QuestGoals);
+        auto& entry = Make<ElementBoard>("questcurpref", *card.QuestGoals);
         entry.Element = quest;
         auto& reward = *entry.GetComponentBelow<PreCraftQuestReward>();
         ShowReward(reward, quest->RewardItems.front(), result);
@@ -252,7 +252,7 @@ namespace Trelvane::Client
     {
         if (recipe->Race != PlayerModel::I->Character->RaceType)
             return nullptr;
-        auto& card = AddCard("Recipe", recipe);
+        auto& card = AddCard("ReceptBarPref", recipe);
         card.Icon->Sprite = DataLoader::LoadRaceArmor(recipe->ArmorType, 1, recipe->Race);
         card.labelMiddle->Content = LocalText::Get("CraftArmor" + NameOf(recipe->ArmorType));
         if (recipe->RequiredLevel >= LevelShownFrom)
@@ -266,9 +266,9 @@ namespace Trelvane::Client
         }
         for (const auto& preview : recepts_)
             if (preview.armorType == recipe->ArmorType)
-                Make<RecieptArmorNotComplete>("Saved", *card.SavedRecept).SetRecieptID(preview, card);
+                Make<RecieptArmorNotComplete>("NotCpmpleteRec", *card.SavedRecept).SetRecieptID(preview, card);
         while (card.SavedRecept->ChildCount() < SavedOfAType)
-            Make<RecieptArmorNotComplete>("Saved", *card.SavedRecept).GetObject().Name = "NotSaved";
+            Make<RecieptArmorNotComplete>("NotCpmpleteRec", *card.SavedRecept).GetObject().Name = "NotSaved";
         return &card;
     }
 
@@ -279,7 +279,7 @@ namespace Trelvane::Client
 
     void s_UIPreCraft::CreateBoardArmor(const Ref<BaseArmor>& arm)
     {
-        auto& card = AddCard("Armor", arm);
+        auto& card = AddCard("ArmorBarPref", arm);
         const auto show = [](Text* label, auto value) { label->Content = fmt::format("{}", value); };
         show(card.nameArmor, arm->GetName());
         show(card.Discription, TextLocalExt::LoadInfo(*arm).Description);

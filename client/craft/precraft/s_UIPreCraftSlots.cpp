@@ -236,9 +236,9 @@ namespace Trelvane::Client
         ChooseRecept = nullptr;
         ChooseArmor = nullptr;
         for (const auto& slot : ElementPerkSlots)
-            slot->Clear();
-        ReceptSlot->Clear();
-        RceptSlotFiering->Clear();
+            slot->DestroySlot();
+        ReceptSlot->DestroySlot();
+        RceptSlotFiering->DestroySlot();
         RequereRecieptLabel->Content = LocalText::Get("CraftChoose");
         TargetGoals->SetActive(false);
         CraftingGoalsLabel->SetActive(true);

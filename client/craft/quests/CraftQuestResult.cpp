@@ -114,7 +114,7 @@ namespace Trelvane::Client
             return window.InitForPuzzle(experience, IsVzlom);
         }
         GoodHero().GetObject().SetParent(window.GoodPlace, EPose::Zero);
-        if (Field().HasPerkWith("Abilitys"))
+        if (Field().HasPerkWith(Abilities::PerkAbilitys))
             Panel().EvilHeroLeft = &GlobalTime::CreateAnimationForAtlass(
                 PlaceOf(*window.EvilPlace), *window.EvilPlace, "Craft/Animations/Quest/EvilPinkFace", {.IsLoop = true});
         window.Init(questNumber);

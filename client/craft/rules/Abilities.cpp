@@ -31,7 +31,7 @@ namespace Trelvane::Client
 
     int Abilities::Level() const
     {
-        constexpr const char* Perks[] = {"Abilitys", "Abilitys2", "Abilitys3", "Abilitys4"};
+        constexpr const char* Perks[] = {PerkAbilitys, PerkAbilitys2, PerkAbilitys3, PerkAbilitys4};
         auto level = static_cast<int>(std::size(Perks));
         while (level > 0 && !board_.HasPerk(Perks[level - 1]))
             --level;
@@ -101,11 +101,11 @@ namespace Trelvane::Client
         auto fighters = board_.Neighbours(target->Place());
         std::erase_if(fighters, [](const auto& one) { return !one->IsAwake(); });
         const bool isGood = target->IsGood();
-        const bool dies = KillElementOrNot(target, fighters);
-        if (dies && !isCrown)
+        const bool killElem = KillElementOrNot(target, fighters);
+        if (killElem && !isCrown)
             board_.SilentChangeSteps(-1, true);
         for (const auto& fighter : fighters)
-            if (!dies && fighter->IsAwake() && fighter->IsGood() != isGood && fighter->Elem->Power > 0)
+            if (!killElem && fighter->IsAwake() && fighter->IsGood() != isGood && fighter->Elem->Power > 0)
                 fighter->ChangePower(static_cast<uint8_t>(fighter->Elem->Power - 1));
     }
 
@@ -125,17 +125,17 @@ namespace Trelvane::Client
             return true;
         }
         const auto goodWins = Contest(good, evil);
-        const bool dies = goodWins ? *goodWins != isGood : TossAttacker(board_.Dice);
-        fight.IsWonByGood = dies != isGood;
+        const bool killElem = goodWins ? *goodWins != isGood : TossAttacker(board_.Dice);
+        fight.WinGood = killElem != isGood;
         ++fights_;
-        board_.Shown().Battle(fight, [this, target, dies] { EndBattle(target, dies); });
-        return dies;
+        board_.Shown().Battle(fight, [this, target, killElem] { EndBattle(target, killElem); });
+        return killElem;
     }
 
-    void Abilities::EndBattle(const Elem& target, bool dies)
+    void Abilities::EndBattle(const Elem& target, bool killElem)
     {
         --fights_;
-        if (dies)
+        if (killElem)
             Kill(target);
         board_.Recalculate();
     }
@@ -166,38 +166,38 @@ namespace Trelvane::Client
         board_.Recalculate();
     }
 
-    void Abilities::CastSpellAbility3(const Elem& target, const Elem& attacker, bool isCrown)
+    void Abilities::CastSpellAbility3(const Elem& target, const Elem& whoAttack, bool isCrown)
     {
         board_.Shown().LockInput(true);
         OnSpell(target);
-        const auto defends = Contest(target->Elem->Power, attacker->Elem->Power);
+        const auto defends = Contest(target->Elem->Power, whoAttack->Elem->Power);
         const bool targetWins = defends ? *defends : !TossAttacker(board_.Dice);
-        const auto winner = targetWins ? target : attacker, loser = targetWins ? attacker : target;
+        const auto winElem = targetWins ? target : whoAttack, looseElem = targetWins ? whoAttack : target;
         const Fight fight{target->Place(),
-                          attacker->Place(),
-                          {{target->Place(), target->IsGood()}, {attacker->Place(), attacker->IsGood()}},
-                          winner->IsGood()};
+                          whoAttack->Place(),
+                          {{target->Place(), target->IsGood()}, {whoAttack->Place(), whoAttack->IsGood()}},
+                          winElem->IsGood()};
         ++fights_;
-        board_.Shown().Battle(fight, [this, winner, loser] { EndDuel(winner, loser); });
+        board_.Shown().Battle(fight, [this, winElem, looseElem] { EndDuel(winElem, looseElem); });
         if (!isCrown)
             board_.SilentChangeSteps(-1, true);
     }
 
-    void Abilities::EndDuel(const Elem& winner, const Elem& loser)
+    void Abilities::EndDuel(const Elem& winElem, const Elem& looseElem)
     {
         constexpr int ShareOfLoser = 3;
         const int cap = std::max(OuterElementController::PowerCap(board_), 1);
-        if (winner->IsSealed())
-            winner->ChangePower(
-                static_cast<uint8_t>(std::min(winner->Elem->Power + loser->Elem->Power / ShareOfLoser, cap)));
-        board_.Shown().Play(loser->IsGood() ? EMoment::GoodDies : EMoment::EvilDies, loser->Place(),
+        if (winElem->IsSealed())
+            winElem->ChangePower(
+                static_cast<uint8_t>(std::min(winElem->Elem->Power + looseElem->Elem->Power / ShareOfLoser, cap)));
+        board_.Shown().Play(looseElem->IsGood() ? EMoment::GoodDies : EMoment::EvilDies, looseElem->Place(),
                             [this]
                             {
                                 --fights_;
                                 board_.Shown().LockInput(false);
                             });
-        if (loser->IsSealed())
-            Common::CraftCommon::DestroyElement(loser);
+        if (looseElem->IsSealed())
+            Common::CraftCommon::DestroyElement(looseElem);
         board_.Recalculate();
     }
 

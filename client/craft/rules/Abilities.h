@@ -24,6 +24,10 @@ namespace Trelvane::Client
     public:
         using Elem = Ref<BoardElement>;
 
+        // The perks that bring them, each with those before it.
+        static constexpr auto PerkAbilitys = "Abilitys", PerkAbilitys2 = "Abilitys2", PerkAbilitys3 = "Abilitys3",
+                              PerkAbilitys4 = "Abilitys4";
+
         Event<const Elem&> OnSpell; // the target of any cast
 
         explicit Abilities(Board& board) : board_(board) {}
@@ -38,7 +42,7 @@ namespace Trelvane::Client
 
         void CastSpell(const Elem& target, bool good);
         void CastSpellAbility2(const Elem& target, bool isCrown);
-        void CastSpellAbility3(const Elem& target, const Elem& attacker, bool isCrown);
+        void CastSpellAbility3(const Elem& target, const Elem& whoAttack, bool isCrown);
         void CastSpellEvilExplosion(const Elem& target, bool isCrown);
         void CastSpellSelfChange(const Elem& target, const Elem& caster);
 
@@ -48,10 +52,10 @@ namespace Trelvane::Client
     private:
         // Whether the sleeper falls. It does so at once if none of its side is near, else when the fight has been seen.
         bool KillElementOrNot(const Elem& target, const std::vector<Elem>& fighters);
-        void EndBattle(const Elem& target, bool dies);
+        void EndBattle(const Elem& target, bool killElem);
         void Kill(const Elem& target);
         void AfterWave(Position from);
-        void EndDuel(const Elem& winner, const Elem& loser);
+        void EndDuel(const Elem& winElem, const Elem& looseElem);
         void PushAround(Position centre);
         void CheckAndMoveElement(const Elem& element, Position to);
 

@@ -45,10 +45,14 @@ namespace Trelvane::Client
         for (const auto& figure : FiguresList)
             for (const auto* cell : figure->CellList)
                 ++claims[cell->Grid.X][cell->Grid.Y];
-        const auto isShared = [&](const auto* cell) { return claims[cell->Grid.X][cell->Grid.Y] > 1; };
+        const auto checkIfBoostIsAlone = [&](const Figure& figure)
+        {
+            return std::ranges::all_of(figure.CellList,
+                                       [&](const auto* cell) { return claims[cell->Grid.X][cell->Grid.Y] == 1; });
+        };
         for (const auto& figure : FiguresList)
         {
-            if (std::ranges::any_of(figure->CellList, isShared))
+            if (!checkIfBoostIsAlone(*figure))
                 figure->StartChoose();
             else
             {

@@ -132,10 +132,10 @@ namespace Trelvane::Client
                 isRecolouring_ = wasRecolouring;
 
                 if (line.Steps == 0)
-                    return board_.Shown().Line(line, nullptr);
+                    return board_.Shown().ThreeLineEff(line, nullptr);
                 board_.SilentChangeSteps(steps, false);
                 board_.ThreeLineAmout += steps;
-                board_.Shown().Line(line, [board = &board_, steps] { board->ChangeSteps(steps, false); });
+                board_.Shown().ThreeLineEff(line, [board = &board_, steps] { board->ChangeSteps(steps, false); });
             }
 
             void TryChangeColor(const Board::Elem& element) const

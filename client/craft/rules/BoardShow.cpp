@@ -19,7 +19,7 @@ namespace Trelvane::Client
         Wait(MomentSeconds, std::move(then));
     }
 
-    void BoardShow::Line(const MatchedLine&, Action then)
+    void BoardShow::ThreeLineEff(const MatchedLine&, Action then)
     {
         Wait(LongSeconds, std::move(then));
     }

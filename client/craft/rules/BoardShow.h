@@ -27,7 +27,7 @@ namespace Trelvane::Client
     struct MatchedLine
     {
         std::vector<Position> Cells;
-        EElementColor Color{};
+        EElementColor MainColor{};
         bool IsVertical = false;
         bool IsExtension = false; // the short arm of a corner
         int Steps = 0;            // won by it
@@ -44,7 +44,7 @@ namespace Trelvane::Client
         Position At;                     // of the one who is attacked
         std::optional<Position> Against; // of the attacker, in a duel
         std::vector<Arrow> Arrows;
-        bool IsWonByGood = false;
+        bool WinGood = false;
     };
 
     // What the rules of the board show, and wait for. This one shows nothing and lets time pass when it is told
@@ -58,7 +58,7 @@ namespace Trelvane::Client
 
         virtual void Wait(float seconds, Action then);
         virtual void Play(EMoment moment, Position at, Action then = nullptr);
-        virtual void Line(const MatchedLine& line, Action then); // then: the last star has arrived
+        virtual void ThreeLineEff(const MatchedLine& line, Action then); // then: the last star has arrived
         virtual void Battle(const Fight& fight, Action then);
         virtual void GiveBack(Position from, Action then); // an element flies home into the stock
         virtual void KingThinks(Action then);              // from his entrance to his choice

@@ -51,22 +51,22 @@ namespace Trelvane::Client
         const auto cells = board_.SharedCells();
         if (IsShreder())
         {
-            auto shreder = std::make_unique<Shreder>(Position, cells);
-            shreder->IsClosed = IsClosed();
-            shreder->OnExecuteElement.Add(this, &BoardSpell::OnSwallowed);
+            auto shrederSpell = std::make_unique<Shreder>(Position, cells);
+            shrederSpell->IsClosed = IsClosed();
+            shrederSpell->OnExecuteElement.Add(this, &BoardSpell::OnSwallowed);
             maxCount = SpellType == Kind::ShrederBigClosed ? 4 : SpellType == Kind::ShrederSmallClosed ? 1 : 0;
             for (const auto at : Position)
             {
                 AddOnce(board_.CellAt(at).Grid.Status, UnUse);
                 AddOnce(board_.CellAt(at).Grid.Character, GridCharacterTypes::MoveOn);
             }
-            rule_ = std::move(shreder);
+            rule_ = std::move(shrederSpell);
         }
         else if (IsGlass())
         {
-            auto glass = std::make_unique<ThreeLineGlassBlock>(Position, cells);
-            glass->IsStrongGlass = SpellType == Kind::ThreeLineGlassBlockStrong;
-            rule_ = std::move(glass);
+            auto glassCube = std::make_unique<ThreeLineGlassBlock>(Position, cells);
+            glassCube->IsStrongGlass = SpellType == Kind::ThreeLineGlassBlockStrong;
+            rule_ = std::move(glassCube);
         }
         else if (SpellType == Kind::ThreeLineCube)
         {
@@ -78,9 +78,9 @@ namespace Trelvane::Client
             rule_ = std::make_unique<ThreeLineCubeBlock>(Position, cells);
         else
         {
-            auto trigger = std::make_unique<ActionTriggerCreateModule>(Position, cells);
-            trigger->OnExecuteAction.Add(this, [this](Common::Position at) { board_.GraveModule(at, false); });
-            rule_ = std::move(trigger);
+            auto sourceTrig = std::make_unique<ActionTriggerCreateModule>(Position, cells);
+            sourceTrig->OnExecuteAction.Add(this, [this](Common::Position at) { board_.GraveModule(at, false); });
+            rule_ = std::move(sourceTrig);
         }
         Priority = rule_->SpellPriority;
         rule_->OnDestroy.Add(this, &BoardSpell::DestroySpell);

@@ -14,27 +14,32 @@ namespace Trelvane::Client
         const auto strongest = board_.EvilPowerS > board_.GoodPowerS
                                    ? nullptr
                                    : FieldCommon::FindMaxPowerElementByState(board_, EvilAwake);
-        const bool reigns = King && King->IsSealed() && King->State() == EvilAwake;
-        if (!strongest || !reigns || King->Elem->Power < strongest->Elem->Power)
+        const bool reigns = EvilKingElement && EvilKingElement->IsSealed() && EvilKingElement->State() == EvilAwake;
+        if (!strongest || !reigns || EvilKingElement->Elem->Power < strongest->Elem->Power)
             Crown(strongest);
-        if (!King && isScheduled_)
+        if (!EvilKingElement && isScheduled_)
             Resume();
     }
 
     void EvilKing::Crown(Ref<BoardElement> element)
     {
-        if (std::exchange(King, element) != element)
+        if (std::exchange(EvilKingElement, element) != element)
             OnCrown();
     }
 
     void EvilKing::Move()
     {
         const bool isPlayed = board_.CurrentGameStatus == GameStatus::InProgress || isScheduled_;
-        if (!King || IsAction || !isPlayed || board_.CurrentGameStatus == GameStatus::IsFinished ||
+        if (!EvilKingElement || IsAction || !isPlayed || board_.CurrentGameStatus == GameStatus::IsFinished ||
             board_.EvilPowerS > board_.GoodPowerS)
             return;
         isScheduled_ = true;
         board_.CurrentGameStatus = GameStatus::IsPause;
+        WaitForAction();
+    }
+
+    void EvilKing::WaitForAction()
+    {
         board_.Shown().Wait(SecondsBeforeTurn,
                             [this, turn = ++turn_]
                             {
@@ -57,17 +62,17 @@ namespace Trelvane::Client
     // A king who can do nothing hands the crown to an equal who can.
     bool EvilKing::FindActor()
     {
-        Offers = board_.Ability.Offers(King, true);
-        if (!Offers.empty())
+        AbilityShowList = board_.Ability.Offers(EvilKingElement, true);
+        if (!AbilityShowList.empty())
             return true;
         auto others = FieldCommon::FindAllActiveElementsByState(board_, EvilAwake);
         std::ranges::stable_sort(others, std::greater(), [](const auto& one) { return one->Elem->Power; });
         for (const auto& other : others)
         {
-            if (other->Elem->Power < King->Elem->Power)
+            if (other->Elem->Power < EvilKingElement->Elem->Power)
                 break;
-            Offers = board_.Ability.Offers(other, true);
-            if (Offers.empty())
+            AbilityShowList = board_.Ability.Offers(other, true);
+            if (AbilityShowList.empty())
                 continue;
             Crown(other);
             return true;
@@ -90,15 +95,15 @@ namespace Trelvane::Client
     void EvilKing::Cast()
     {
         auto& abilities = board_.Ability;
-        Offers = abilities.Offers(King, true); // lines may have fallen meanwhile
-        if (!Offers.empty() && King->IsEvil() && board_.CurrentGameStatus != GameStatus::IsFinished)
+        AbilityShowList = abilities.Offers(EvilKingElement, true); // lines may have fallen meanwhile
+        if (!AbilityShowList.empty() && EvilKingElement->IsEvil() && board_.CurrentGameStatus != GameStatus::IsFinished)
         {
-            const auto offer = Choose(Offers);
+            const auto offer = Choose(AbilityShowList);
             OnChoice(offer);
             if (offer.Ability == EElementAbility::Attack)
                 abilities.CastSpellAbility2(offer.Target, true);
             else if (offer.Ability == EElementAbility::Duel)
-                abilities.CastSpellAbility3(offer.Target, King, true);
+                abilities.CastSpellAbility3(offer.Target, EvilKingElement, true);
             else if (offer.Ability == EElementAbility::Explosion)
                 abilities.CastSpellEvilExplosion(offer.Target, true);
             else
@@ -117,7 +122,7 @@ namespace Trelvane::Client
     {
         ++turn_;
         isScheduled_ = IsAction = false;
-        Offers.clear();
+        AbilityShowList.clear();
         if (board_.CurrentGameStatus == GameStatus::IsPause)
             board_.CurrentGameStatus = GameStatus::InProgress;
     }

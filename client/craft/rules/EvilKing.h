@@ -10,8 +10,8 @@ namespace Trelvane::Client
     public:
         static constexpr float SecondsBeforeTurn = 1;
 
-        Ref<BoardElement> King;           // none while nobody is crowned
-        std::vector<AbilityOffer> Offers; // of the turn that runs
+        Ref<BoardElement> EvilKingElement;         // none while nobody is crowned
+        std::vector<AbilityOffer> AbilityShowList; // of the turn that runs
         bool IsAction = false;
 
         Event<> OnCrown;                     // another king, or none
@@ -26,6 +26,7 @@ namespace Trelvane::Client
 
     private:
         void Crown(Ref<BoardElement> element);
+        void WaitForAction();
         void PrepareAction();
         bool FindActor();
         void Cast();

@@ -105,6 +105,12 @@ namespace Trelvane::Client
             record.Durability += static_cast<float>(BoardElement::IsGood(state) ? record.Power : -record.Power);
         }
 
+        void RemoveCorrosionSteps(BoardElement& element)
+        {
+            element.corrosionCount = 0;
+            element.OnCorrosionSteps();
+        }
+
         // The record still has the old state.
         void OuterChangeElementState(Board& board, BoardElement& element, EElementState state)
         {
@@ -125,8 +131,7 @@ namespace Trelvane::Client
                         board.Shown().Equilibrium(element.Place(), state == GoodAwake);
                 }
                 AddPowerToDurability(record, state);
-                element.corrosionCount = 0;
-                element.OnCorrosionSteps();
+                RemoveCorrosionSteps(element);
             }
 
             const auto held = element.shared_from_this();
@@ -134,6 +139,24 @@ namespace Trelvane::Client
             record.State = state;
             element.OnStateEntered(before);
             board.Recalculate();
+        }
+
+        // The state of a stage's data is taken as it is written.
+        void PrimalOuterChangeElementState(Board& board, const Elem& element, EElementState state)
+        {
+            auto& record = *element->Elem;
+            if (BoardElement::IsGood(state) || BoardElement::IsEvil(state))
+            {
+                ++record.Power;
+                AddPowerToDurability(record, state);
+            }
+            record.State = state;
+            board.OnElemenChangeState(element, state);
+        }
+
+        void OuterChangeStats(Board& board, const BoardElement& element, EStat stat)
+        {
+            board.Shown().Star(stat, element.Place());
         }
 
         void OuterChangeElementPower(BoardElement& element, uint8_t power)
@@ -145,12 +168,9 @@ namespace Trelvane::Client
 
         // ---- corrosion ----
 
-        void Corrode(BoardElement& element, bool isGreat)
+        // The step after the last one turns it.
+        void ChangeStateForCorrosion(BoardElement& element)
         {
-            if (element.State() != NeutralSleep || element.IsGoldCube())
-                return;
-            element.IsGreatCorrosion = isGreat;
-            ++element.corrosionCount;
             element.OnCorrosionSteps();
             if (element.corrosionCount <= BoardElement::CorrosionSteps)
                 return;
@@ -158,10 +178,18 @@ namespace Trelvane::Client
             element.ChangeState(Corrosion);
         }
 
+        void Corrode(BoardElement& element, bool isGreat)
+        {
+            if (element.State() != NeutralSleep || element.IsGoldCube())
+                return;
+            element.IsGreatCorrosion = isGreat;
+            ++element.corrosionCount;
+            ChangeStateForCorrosion(element);
+        }
+
         void RemoveCorrosion(BoardElement& element)
         {
-            element.corrosionCount = 0;
-            element.OnCorrosionSteps();
+            RemoveCorrosionSteps(element);
             if (element.State() == Corrosion)
                 element.ChangeState(NeutralSleep);
         }
@@ -177,7 +205,7 @@ namespace Trelvane::Client
                                            OuterChangeElementState(board, element, state);
                                    });
         element.ChangePowerDel.Add(life, [&](uint8_t power) { OuterChangeElementPower(element, power); });
-        element.ChangeStatsDel.Add(life, [&](EStat stat, int) { board.Shown().Star(stat, element.Place()); });
+        element.ChangeStatsDel.Add(life, [&](EStat stat, int) { OuterChangeStats(board, element, stat); });
         element.OnRemoveCorrosion.Add(life, [&] { RemoveCorrosion(element); });
     }
 
@@ -233,14 +261,7 @@ namespace Trelvane::Client
                                                    bool recalculate)
     {
         LayDown(board, element);
-        auto& record = *element->Elem;
-        if (BoardElement::IsGood(state) || BoardElement::IsEvil(state))
-        {
-            ++record.Power;
-            AddPowerToDurability(record, state);
-        }
-        record.State = state;
-        board.OnElemenChangeState(element, state);
+        PrimalOuterChangeElementState(board, element, state);
         board.OnCreateElementTemp(element, element->Place());
         element->SealElement();
         board.OnCreateElement();

@@ -41,9 +41,19 @@ namespace Trelvane::Client
             .SetScale(scale);
     }
 
-    Routine CraftCinematicLoose::Play(bool isWin)
+    Routine CraftCinematicLoose::StartAnimation(bool isWin)
     {
         SetActive(true);
+        co_await OnStartMoveClouds();
+        co_await OnCloudsFinishMove();
+        co_await (isWin ? OnStartKeyHit() : Loose_OnStartKeyHit());
+        co_await Seconds{1};
+        co_await OnStartMoveCloudBack();
+        SetActive(false);
+    }
+
+    Routine CraftCinematicLoose::OnStartMoveClouds()
+    {
         for (const auto& cloud : Clouds)
         {
             Wave(*cloud, "wave_blue", cloud.Get() == Clouds.back().Get() ? 3 : 1);
@@ -52,39 +62,51 @@ namespace Trelvane::Client
         for (const auto& prop : {LooseTopKey, LooseBottomKey})
             Enter(*prop, CloudSpeed);
         co_await Enter(*Platform, CloudSpeed);
+    }
+
+    Routine CraftCinematicLoose::OnCloudsFinishMove()
+    {
         Enter(*GoodHero, HeroesMoveSpeed);
         co_await Enter(*BadHero, HeroesMoveSpeed);
+    }
 
-        co_await OnStartKeyHit(isWin);
-        co_await Seconds{1};
+    Routine CraftCinematicLoose::OnStartKeyHit()
+    {
+        KeyEnergy->SetActive(true);
+        const auto charge = KeyEnergy->NewAnimationForAtlass(Sheets + "Win/key_energy");
+        co_await Until{[&] { return charge->CurState == CustomAnimation::AnimationState::IsEnd; }};
+        Burst(*KeyEnergy, *KeyExplosive, "Win/");
+        Wave(*KeyExplosive, "Win/wave_blue", 2);
+        Enter(*SepateLine, 0.2f);
+    }
 
+    Routine CraftCinematicLoose::Loose_OnStartKeyHit()
+    {
+        constexpr int BreaksAt = 12; // picture of his charge
+        BadHeroEnergy->SetActive(true);
+        const auto charge = BadHeroEnergy->NewAnimationForAtlass(Sheets + "Loose/evil_energy");
+        co_await Until{
+            [&] { return charge->CurState == CustomAnimation::AnimationState::IsEnd || charge->Index >= BreaksAt; }};
+        Burst(*BadHeroEnergy, *LooseExplosive, "Loose/");
+        Wave(*LooseExplosive, "Loose/wave_Red", 2);
+        Tweens::Move(LooseTopKey->Area(), LooseBrokenKeyFlyPositionTo, 1);
+        Tweens::RotateLocal(LooseTopKey->GetTransform(), {0, 0, 180}, 2);
+    }
+
+    void CraftCinematicLoose::Burst(CustomAnimation& charge, CustomAnimation& explosive, const std::string& sheets)
+    {
+        Tweens::Fade(charge.Picture(), 0, 1);
+        explosive.SetActive(true);
+        explosive.NewAnimationForAtlass(Sheets + sheets + "key_burst");
+    }
+
+    Routine CraftCinematicLoose::OnStartMoveCloudBack()
+    {
         for (const auto& cloud : Clouds)
             Exit(*cloud, CloudSpeed);
         for (const auto& prop : {Platform, SepateLine, LooseTopKey, LooseBottomKey})
             Exit(*prop, 0.2f);
         Exit(*GoodHero, HeroesMoveSpeed);
         co_await Exit(*BadHero, HeroesMoveSpeed);
-        SetActive(false);
-    }
-
-    Routine CraftCinematicLoose::OnStartKeyHit(bool isWin)
-    {
-        constexpr int BreaksAt = 12; // picture of the evil hero's charge
-        KeyEnergy->SetActive(true);
-        const auto charge = KeyEnergy->NewAnimationForAtlass(Sheets + (isWin ? "Win/key_energy" : "Loose/evil_energy"));
-        while (charge->CurState != CustomAnimation::AnimationState::IsEnd && (isWin || charge->Index < BreaksAt))
-            co_await NextFrame();
-
-        Tweens::Fade(KeyEnergy->Picture(), 0, 1);
-        KeyExplosive->SetActive(true);
-        KeyExplosive->NewAnimationForAtlass(Sheets + (isWin ? "Win/key_burst" : "Loose/key_burst"));
-        Wave(*KeyExplosive, isWin ? "Win/wave_blue" : "Loose/wave_Red", 2);
-        if (isWin)
-            Enter(*SepateLine, 0.2f);
-        else
-        {
-            Tweens::Move(LooseTopKey->Area(), LooseBrokenKeyFlyPositionTo, 1);
-            Tweens::RotateLocal(LooseTopKey->GetTransform(), {0, 0, 180}, 2);
-        }
     }
 }

@@ -10,19 +10,26 @@ namespace Trelvane::Client
     {
         std::vector<Link<Image>> Clouds; // the last one brings the platform
         Required<Image> Platform, GoodHero, BadHero, LooseTopKey, LooseBottomKey, SepateLine;
-        Required<CustomAnimation> KeyEnergy, KeyExplosive;
-        float CloudSpeed = 1, HeroesMoveSpeed = 1; // seconds
-        float OffStage = 300;                      // how far aside everything waits
+        Required<CustomAnimation> KeyEnergy, KeyExplosive;       // of a victory
+        Required<CustomAnimation> BadHeroEnergy, LooseExplosive; // of a defeat
+        float CloudSpeed = 1, HeroesMoveSpeed = 1;               // seconds
+        float OffStage = 300;                                    // how far aside everything waits
         Vector2 LooseBrokenKeyFlyPositionTo;
         FIELDS_AFTER(Component, Clouds, Platform, GoodHero, BadHero, LooseTopKey, LooseBottomKey, SepateLine, KeyEnergy,
-                     KeyExplosive, CloudSpeed, HeroesMoveSpeed, OffStage, LooseBrokenKeyFlyPositionTo)
+                     KeyExplosive, BadHeroEnergy, LooseExplosive, CloudSpeed, HeroesMoveSpeed, OffStage,
+                     LooseBrokenKeyFlyPositionTo)
 
-        Routine Play(bool isWin); // once
+        Routine StartAnimation(bool isWin); // once
 
     private:
         Tween Enter(Image& actor, float seconds);
         Tween Exit(Image& actor, float seconds);
-        Routine OnStartKeyHit(bool isWin);
+        Routine OnStartMoveClouds();
+        Routine OnCloudsFinishMove();
+        Routine OnStartKeyHit();
+        Routine Loose_OnStartKeyHit();
+        Routine OnStartMoveCloudBack();
+        void Burst(CustomAnimation& charge, CustomAnimation& explosive, const std::string& sheets);
         void Wave(const Component& at, const char* sheet, float scale);
     };
 }

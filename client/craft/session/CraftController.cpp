@@ -112,7 +112,7 @@ namespace Trelvane::Client
         FollowBoard();
         FollowServer();
         Prepare(before.Recept);
-        if (HasPerkWith("Abilitys"))
+        if (HasPerkWith(Abilities::PerkAbilitys))
             Clone(Templates::Find(EvilElementController::Template), {.Parent = &GetObject()});
         Balance->SetActive(HasPerk("Power1_3") || HasPerk("Add2") || HasPerk("Add3"));
         if (Custom())
@@ -287,7 +287,7 @@ namespace Trelvane::Client
             ->Init(at);
     }
 
-    void CraftController::DropElement(Position at, const std::string& id)
+    void CraftController::AnotherOpenElementAddPanel(Position at, const std::string& id)
     {
         if (!TryPlace(at, id))
             return;
@@ -306,6 +306,20 @@ namespace Trelvane::Client
         OnClickElement();
         OpenElemInfoPanel(*element.Element);
         ElementsAbilityController::I->ShowElementAbilitys(element.Element, false);
+    }
+
+    void CraftController::DragElement(ElementCover& element)
+    {
+        if (Recept->Steps < 1)
+            PlayBoardSound("NoSteps");
+        OnClickElement();
+        element.PossibleMoveDirection = MoveTargets(*element.Element);
+        Field->LightOnly(element.PossibleMoveDirection);
+    }
+
+    void CraftController::EndDragElement()
+    {
+        Field->LightOnly({});
     }
 
     void CraftController::OnI()

@@ -88,9 +88,11 @@ namespace Trelvane::Client
 
         void ClickOnCell(Position at);
         void OpenElementAddPanel(Position at);
-        void ExplainCell(Position at);                        // what bars it, where the chosen element is told
-        void DropElement(Position at, const std::string& id); // out of a list
+        void ExplainCell(Position at); // what bars it, where the chosen element is told
+        void AnotherOpenElementAddPanel(Position at, const std::string& id); // for one that was chosen in a list
         void ClickOnElement(ElementCover& element);
+        void DragElement(ElementCover& element);
+        void EndDragElement();
         void ClickBeside() { OnClickCell(); }
         void OpenElemInfoPanel(const BoardElement& selected);
         void OpenLeftPerks(bool open);
@@ -144,6 +146,7 @@ namespace Trelvane::Client
         void OnLoseSteps();
         void AfterRecalculate();
 
+        void StartChooseSlotModules();
         void Report(EndRecieptTypeE type);
         void OnReportFailed();
         void SendElementsLeft();

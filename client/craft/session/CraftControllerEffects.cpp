@@ -65,6 +65,7 @@ namespace Trelvane::Client
             widget->ShowBar(!IsShowDigits && !IsOnlyDigits(stat, level) && Goals.contains(stat) && Goals.at(stat) > 0 &&
                             stat != EStat::Anomality);
             widget->SetFilled(GoalShare(stat));
+            widget->FullKey->SetActive(!IsShowDigits);
         }
         Gauge->Recalculate(Fill.FinishPercent);
         ShowBalance();
@@ -174,7 +175,7 @@ namespace Trelvane::Client
 
     void CraftController::FlyingText(Vector2 pos, const std::string& text)
     {
-        auto& sign = *Clone(Templates::Find("UI/Craft/Board/FlyingText"), {.Parent = UILinks::I->FlyingTextUI});
+        auto& sign = *Clone(Templates::Find("UI/Craft/Board/FlyingTextPref"), {.Parent = UILinks::I->FlyingTextUI});
         CellCover::Put(sign.GetTransform(), sign.Parent()->GetTransform().ToLocal({pos.X, pos.Y, 0}));
         sign.GetComponentBelow<Text>()->Content = text;
         Tweens::MoveLocal(sign.GetTransform(), EAxis::Y, 100, 1).ByAmount();
@@ -208,7 +209,7 @@ namespace Trelvane::Client
         TopPanelContr->ShowHidePanel(true);
         const float distance = Vector3::Distance(from.GetTransform().Position(), to.GetTransform().Position()) /
                                UILinks::I->MainCanvas->GetTransform().WorldScale().X;
-        Clone(Templates::Find<EqulibriumSnake>("UI/Craft/EquilibriumSnake"),
+        Clone(Templates::Find<EqulibriumSnake>("UI/Craft/EqulibriumSnakePref"),
               {.Parent = isGood ? UILinks::I->OnElementUI : UILinks::I->CellUI})
             ->StartShake(from, to, ElementViews(), std::move(onEnd), isGood,
                          distance < Near  ? 1

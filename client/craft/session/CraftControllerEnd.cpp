@@ -150,11 +150,15 @@ namespace Trelvane::Client
             Field->ViewOf(*figure)->HideShowButton(false);
 
         if (setsModules && std::ranges::any_of(FiguresList, &Figure::IsSlot))
-            Clone(Templates::Find<s_chooseModuleSystem>(s_chooseModuleSystem::Template),
-                  {.Parent = UILinks::I->OnHideUI})
-                ->Init();
+            StartChooseSlotModules();
         else
             EndCraft();
+    }
+
+    void CraftController::StartChooseSlotModules()
+    {
+        Clone(Templates::Find<s_chooseModuleSystem>(s_chooseModuleSystem::Template), {.Parent = UILinks::I->OnHideUI})
+            ->Init();
     }
 
     void CraftController::EndCraft()

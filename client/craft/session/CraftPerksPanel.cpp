@@ -67,8 +67,8 @@ namespace Trelvane::Client
             button.GetObject().Name = name;
             button.SetActive(true);
             button.OnClick.Add(this, [perk = name] { Describe(perk); });
-            auto& row =
-                rows_.emplace_back(Row{name, sprite, button.GetObject().Child("Picture")->GetComponent<Image>()});
+            auto& row = perksImages_.emplace_back(
+                Row{name, sprite, button.GetObject().Child("Picture")->GetComponent<Image>()});
             row.Picture->Sprite = ImageExt::GetPerkSprite(sprite + "_ac");
             const int level = name.back() - '0';
             button.GetComponentBelow<Text>()->Content =
@@ -84,7 +84,8 @@ namespace Trelvane::Client
     {
         auto& area = *GetComponent<Rectangle>();
         Tweens::Kill(area, true);
-        Tweens::Resize(area, EAxis::Y, ClosedHeight + (open ? RowHeight * static_cast<float>(rows_.size()) : 0), 1);
+        Tweens::Resize(area, EAxis::Y, ClosedHeight + (open ? RowHeight * static_cast<float>(perksImages_.size()) : 0),
+                       1);
     }
 
     void CraftPerksPanel::OnClickOpenLeftPerks()
@@ -97,12 +98,12 @@ namespace Trelvane::Client
     {
         constexpr float PauseSeconds = 2;
         co_await Seconds{PauseSeconds};
-        for (const auto& row : rows_)
+        for (const auto& row : perksImages_)
         {
             const auto hint = GetPerkText(row.Perk);
             if (hint.empty())
                 continue;
-            auto& place = arrows_.emplace_back(Clone(ArrowPref.Get(), {.Parent = &GetObject()}))->GetTransform();
+            auto& place = arrowsForPerk_.emplace_back(Clone(ArrowPref.Get(), {.Parent = &GetObject()}))->GetTransform();
             place.SetActive(true);
             place.GetComponentBelow<Text>()->Content = hint;
             place.GetComponent<Rectangle>()->Refresh();
@@ -111,7 +112,12 @@ namespace Trelvane::Client
             co_await Tweens::Scale(place, 1, PopSeconds);
         }
         co_await Seconds{PauseSeconds};
-        for (const auto& arrow : std::exchange(arrows_, {}))
+        co_await RemoveArrows();
+    }
+
+    Routine CraftPerksPanel::RemoveArrows()
+    {
+        for (const auto& arrow : std::exchange(arrowsForPerk_, {}))
         {
             co_await Tweens::Scale(arrow->GetTransform(), 0, PopSeconds);
             arrow->Destroy();
@@ -121,15 +127,15 @@ namespace Trelvane::Client
     // They may lie over the edge of a wide field.
     void CraftPerksPanel::UncoverTouched(const Touch& touch)
     {
-        for (const auto& arrow : arrows_)
+        for (const auto& arrow : arrowsForPerk_)
             if (arrow->GetComponent<Rectangle>()->Contains(touch.Position))
                 arrow->SetActive(false);
     }
 
     void CraftPerksPanel::OnActionTriggeredPerkList(CraftActionTypes action)
     {
-        const auto row = std::ranges::find(rows_, PerkOfAction[ToNumber(action)], &Row::Perk);
-        if (row == rows_.end())
+        const auto row = std::ranges::find(perksImages_, PerkOfAction[ToNumber(action)], &Row::Perk);
+        if (row == perksImages_.end())
             return;
         auto& picture = *row->Picture;
         Tweens::Kill(picture.GetTransform());

@@ -34,10 +34,11 @@ namespace Trelvane::Client
         };
 
         Routine ShowArrowsPerk();
+        Routine RemoveArrows();
         void UncoverTouched(const Platform::Touch& touch);
         void OnActionTriggeredPerkList(CraftActionTypes action);
 
-        std::vector<Row> rows_;
-        std::vector<Link<Object>> arrows_; // the hints, while they are shown
+        std::vector<Row> perksImages_;
+        std::vector<Link<Object>> arrowsForPerk_; // the hints, while they are shown
     };
 }

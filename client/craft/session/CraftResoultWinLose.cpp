@@ -54,15 +54,23 @@ namespace Trelvane::Client
 
     Routine CraftResoultWinLose::ShowFinishAnimation()
     {
-        constexpr float StarDrop = 220;
         co_await Seconds{2};
         PlayBoardSound(outcome_.Stars > 0 ? "Win" : "Loose");
-        co_await FinishCinematic->Play(outcome_.Stars > 0);
+        co_await FinishCinematic->StartAnimation(outcome_.Stars > 0);
 
         auto& window = MainWindow->GetTransform();
         MainWindow->SetActive(true);
         window.SetScale(0.5f);
         co_await Tweens::Scale(window, 1, 1).SetEase(EEase::OutBack);
+        co_await ShowStars();
+        co_await ShowPrize(&FullPrizeArmor->GetObject());
+        co_await ShowStats();
+        co_await ShowKey();
+    }
+
+    Routine CraftResoultWinLose::ShowStars()
+    {
+        constexpr float StarDrop = 220;
         for (const auto& star : std::span(Stars).first(static_cast<size_t>(outcome_.Stars)))
         {
             AudioCollection::PlayUIsound("Craft/StarFall");
@@ -72,8 +80,10 @@ namespace Trelvane::Client
             Tweens::Move(star->Area(), {}, 1).SetEase(EEase::OutBounce);
             co_await Tweens::Fade(*star, 1, 1);
         }
-        co_await ShowPrize(&FullPrizeArmor->GetObject());
+    }
 
+    Routine CraftResoultWinLose::ShowStats()
+    {
         AudioCollection::CraftReward();
         for (Object* part : {&ArmorNameField->GetObject(), &FinishPrizeDisctiption->GetObject(), LeftStats.Get(),
                              RightStats.Get(), &MakeButton->GetObject(), &UnmakeButton->GetObject()})
@@ -81,7 +91,13 @@ namespace Trelvane::Client
         Utils::Fade(*LeftStats, 0, 1, 1);
         Utils::Fade(*RightStats, 0, 1, 1, 1);
         co_await Seconds{1};
+    }
+
+    Routine CraftResoultWinLose::ShowKey()
+    {
         UIController::I->UnLockInput();
+        KeyTable->SetActive(true);
+        Utils::Fade(KeyTable->GetObject(), 0, 1, 1);
         if (outcome_.Stars > 0)
             co_await ShowPrize(FullPrizeKey);
     }
@@ -126,12 +142,17 @@ namespace Trelvane::Client
 
     void CraftResoultWinLose::OnMade()
     {
-        const bool isLevelUp = PlayerModel::I->Character->Level > playerLvl_;
-        LvlUpWindow->SetActive(isLevelUp);
-        ExpWindow->SetActive(!isLevelUp);
+        ShowRecivedExpirience();
         FinishPrizeDisctiption->Content = TextResource::CONGRATULATIONSNowyoucanmelt;
         ArmorNameField->SetInteractable(false);
         ShowWayOn(TextResource::Melt);
+    }
+
+    void CraftResoultWinLose::ShowRecivedExpirience()
+    {
+        const bool isLevelUp = PlayerModel::I->Character->Level > playerLvl_;
+        LvlUpWindow->SetActive(isLevelUp);
+        ExpWindow->SetActive(!isLevelUp);
     }
 
     void CraftResoultWinLose::On_ClickUnmake()

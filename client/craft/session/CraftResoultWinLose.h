@@ -18,20 +18,20 @@ namespace Trelvane::Client
     // The end of an armour's craft: its stars and keys, what it is worth, and whether it is to be made.
     struct CraftResoultWinLose : Component
     {
-        static constexpr const char* Template = "UI/Craft/Board/Result";
+        static constexpr const char* Template = "UI/Craft/Board/ResoultPref";
 
         static inline Link<CraftResoultWinLose> I;
 
         Required<CraftCinematicLoose> FinishCinematic;
         Required<Object> MainWindow, LeftStats, RightStats, FullPrizeKey, LvlUpWindow, ExpWindow;
-        Required<Image> FullPrizeArmor, Key, KeyAura;
+        Required<Image> FullPrizeArmor, Key, KeyAura, KeyTable;
         std::vector<Link<Image>> Stars;
         Required<TextInput> ArmorNameField;
         Required<Text> FinishPrizeLabel, FinishPrizeDisctiption, PriceAllElements, ArmorPrice, KeyAmout, Durability,
             ExpMake, RecivedExp;
         Required<Button> MakeButton, UnmakeButton, MeltAgainButton, ExitButton;
         FIELDS_AFTER(Component, FinishCinematic, MainWindow, LeftStats, RightStats, FullPrizeKey, LvlUpWindow,
-                     ExpWindow, FullPrizeArmor, Key, KeyAura, Stars, ArmorNameField, FinishPrizeLabel,
+                     ExpWindow, FullPrizeArmor, Key, KeyAura, KeyTable, Stars, ArmorNameField, FinishPrizeLabel,
                      FinishPrizeDisctiption, PriceAllElements, ArmorPrice, KeyAmout, Durability, ExpMake, RecivedExp,
                      MakeButton, UnmakeButton, MeltAgainButton, ExitButton)
         OPERATIONS(&CraftResoultWinLose::OnClickMake, &CraftResoultWinLose::On_ClickUnmake,
@@ -52,7 +52,11 @@ namespace Trelvane::Client
 
     private:
         Routine ShowFinishAnimation();
+        Routine ShowStars();
         Routine ShowPrize(Link<Object> prize);
+        Routine ShowStats();
+        Routine ShowKey();
+        void ShowRecivedExpirience();
         void ShowWayOn(const std::string& caption);
         void SendAnaliticsEvent(const InventoryItemCommand& item);
         CraftInfo Statistics(int result) const;

@@ -24,7 +24,7 @@ namespace Trelvane::Client
 
     void ButtonEnterCraftWeapon::Check()
     {
-        Hammer->SetActive(PreCraftController::I && !PreCraftController::I->CalcListWeaponForCraft().empty());
+        MolotOn->SetActive(PreCraftController::I && !PreCraftController::I->CalcListWeaponForCraft().empty());
     }
 
     void ButtonEnterCraftWeapon::EnterCraftWeapon()

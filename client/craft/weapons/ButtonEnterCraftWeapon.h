@@ -7,9 +7,9 @@ namespace Trelvane::Client
     // Leads from the world into the weapon craft. It is seen only while some weapon can be made.
     struct ButtonEnterCraftWeapon : Component
     {
-        Required<Button> Hammer;
+        Required<Button> MolotOn;
 
-        FIELDS_AFTER(Component, Hammer)
+        FIELDS_AFTER(Component, MolotOn)
         OPERATIONS(&ButtonEnterCraftWeapon::EnterCraftWeapon)
 
         void EnterCraftWeapon();

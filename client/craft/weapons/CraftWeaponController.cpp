@@ -10,6 +10,7 @@
 #include "client/craft/flow/PreCraftController.h"
 #include "client/craft/weapons/FialsShadow.h"
 #include "client/craft/weapons/WeaponResultWindow.h"
+#include "client/craft/weapons/s_WeaponLabel.h"
 #include "client/heroes/menu/NavigationTopPanelController.h"
 #include "client/toolkit/GameEvents.h"
 #include "client/toolkit/Utils.h"
@@ -86,6 +87,7 @@ namespace Trelvane::Client
         bar.RecieptName->Content = currentWeapon->GetName();
         ImWeap1->Sprite = ImageExt::GetSprite(*currentWeapon);
         ImWeap1->SetActive(true);
+        TargetsList = CalcListTargets();
         CurrentProk = MathExtensions::Rnd.Next(WeaponCraft::LeastProk, WeaponCraft::MostProk + 1);
         InitModules();
         FillElements();
@@ -107,14 +109,22 @@ namespace Trelvane::Client
         inventory_ = fresh;
     }
 
-    void CraftWeaponController::InitModules()
+    std::vector<const WeaponCraftInfo*> CraftWeaponController::CalcListTargets() const
     {
         const auto& type = *currentWeapon->Type();
-        auto targets = PreCraftController::TargetsFor(type, PreCraftController::I->targetsWeaponCraft);
-        while (std::ssize(modules) < WeaponCraft::ModulesOf(type))
+        auto fitting = PreCraftController::TargetsFor(type, PreCraftController::I->targetsWeaponCraft);
+        std::vector<const WeaponCraftInfo*> targets;
+        while (std::ssize(targets) < WeaponCraft::ModulesOf(type))
+            targets.push_back(MathExtensions::PeekRandom(fitting));
+        return targets;
+    }
+
+    void CraftWeaponController::InitModules()
+    {
+        for (const auto* target : TargetsList)
         {
-            auto& module = Make<s_ModuleCraftWeapon>("Module", *Modules);
-            module.Init(*MathExtensions::PeekRandom(targets), *currentWeapon);
+            auto& module = Make<s_ModuleCraftWeapon>("TargetPref", *Modules);
+            module.Init(*target, *currentWeapon);
             modules.push_back(&module);
         }
     }
@@ -124,17 +134,9 @@ namespace Trelvane::Client
         return Make<Image>("Place", *I->CentreElementListTransform).GetObject();
     }
 
-    std::vector<const WeaponCraftInfo*> CraftWeaponController::Targets() const
-    {
-        std::vector<const WeaponCraftInfo*> targets;
-        for (const auto& module : modules)
-            targets.push_back(module->Target);
-        return targets;
-    }
-
     void CraftWeaponController::FillElements()
     {
-        for (const auto& element : CraftCalculations::GetElemListForWeaponCraft(Inventory().GetElements(), Targets()))
+        for (const auto& element : CraftCalculations::GetElemListForWeaponCraft(Inventory().GetElements(), TargetsList))
         {
             auto& adding = *Clone(Templates::Find<ElementsAdding>(ElementsAdding::Template), {.Parent = &NewPlace()});
             adding.GetObject().Name = "Stock" + element->_id;
@@ -147,11 +149,10 @@ namespace Trelvane::Client
     // Every vial that one of the modules takes is offered, not only the one that it shows.
     void CraftWeaponController::FillFials()
     {
-        const auto targets = Targets();
         for (int number = ToNumber(EBonus::Fial1); number <= ToNumber(EBonus::Fial6); ++number)
         {
             const auto vial = static_cast<EBonus>(number);
-            if (std::ranges::any_of(targets,
+            if (std::ranges::any_of(TargetsList,
                                     [vial](auto* target) { return WeaponCraft::Serves(vial, target->curTargFial); }))
                 FialsShadow::Create(NewPlace(), vial, false);
         }
@@ -216,15 +217,15 @@ namespace Trelvane::Client
         const auto isCurrent = [this](const auto& weapon) { return weapon->Name == currentWeapon->Name; };
         std::ranges::stable_partition(weapons, isCurrent);
         weapons.resize(std::min(weapons.size(), MostLabels));
-        StatsUI->DestroyChildrenNow();
-        for (const auto& weapon : weapons)
-        {
-            auto& label = Make<Button>("Label", *StatsUI);
-            label.GetObject().Child(0)->GetComponent<Image>()->Sprite = ImageExt::GetSprite(*weapon);
-            label.SetSelected(isCurrent(weapon));
-            label.OnClick.Add(this, [this, weapon] { RestartContinue(weapon); });
-        }
+        ReFieldButtonsWeaponList(weapons);
         return !weapons.empty() && isCurrent(weapons.front());
+    }
+
+    void CraftWeaponController::ReFieldButtonsWeaponList(const std::vector<Ref<BaseWeapon>>& baseWeapons)
+    {
+        StatsUI->DestroyChildrenNow();
+        for (const auto& weapon : baseWeapons)
+            Make<s_WeaponLabel>("weaponSetButtPref", *StatsUI).Init(weapon, weapon->Name == currentWeapon->Name);
     }
 
     std::vector<s_ModuleCraftWeapon::Content> CraftWeaponController::Placed() const
@@ -245,17 +246,34 @@ namespace Trelvane::Client
     }
 
     // The elements are told by what is left of them, so that telling it again after a lost connection does no harm.
-    void CraftWeaponController::WriteOff(bool alsoVials)
+    void CraftWeaponController::WriteOff()
     {
-        const bool usesVials = !std::exchange(isWrittenOff_, true) && alsoVials;
-        std::set<std::string> kinds;
+        isWrittenOff_ = true;
+        std::set<std::string> listElOnBoard;
         for (const auto& cell : Placed())
             if (cell.Element)
-                kinds.insert(cell.Element->_id);
-            else if (usesVials)
-                ServerController::Game->SendUseBonus(cell.Vial, 0);
-        for (const auto& id : kinds)
+                listElOnBoard.insert(cell.Element->_id);
+        for (const auto& id : listElOnBoard)
             ServerController::Game->SendRemoveElement(id, Inventory().GetElementForce(id)->Quantity);
+    }
+
+    OrderedMap<EBonus, int> CraftWeaponController::GetDicOnBoard() const
+    {
+        OrderedMap<EBonus, int> vials;
+        for (const auto& cell : Placed())
+            if (!cell.Element)
+                ++vials[cell.Vial];
+        return vials;
+    }
+
+    // Those of a weapon that was asked for may be gone already.
+    void CraftWeaponController::SpisanieFialov()
+    {
+        if (isWrittenOff_)
+            return;
+        for (const auto& [vial, count] : GetDicOnBoard())
+            for (int used = 0; used < count; ++used)
+                ServerController::Game->SendUseBonus(vial, 0);
     }
 
     // The server takes the vials with the weapon. After a lost connection the same request can be sent again.
@@ -263,7 +281,7 @@ namespace Trelvane::Client
     {
         if (isLeaving_)
             return;
-        WriteOff(false);
+        WriteOff();
         CraftWeapon request{.eWeapon = currentWeapon->Type()->Id,
                             .prok = CurrentProk + dopProk,
                             .weight = currentWeapon->Weight,
@@ -271,15 +289,13 @@ namespace Trelvane::Client
         for (const auto& module : modules)
         {
             const auto& stat = module->Stat;
-            const float tuned = stat.Tuned(module->Steps);
-            if (stat.Param == EParamType::Weight || stat.Param == EParamType::Anomality)
-                (stat.Param == EParamType::Weight ? request.weight : request.anomal) = tuned;
+            const float tuned = stat.NewParam(module->countPlusMinus);
+            if (stat.CurParam == EParamType::Weight || stat.CurParam == EParamType::Anomality)
+                (stat.CurParam == EParamType::Weight ? request.weight : request.anomal) = tuned;
             else
-                request.param[stat.Param] = tuned - stat.Value;
+                request.param[stat.CurParam] = tuned - stat.Value;
         }
-        for (const auto& cell : Placed())
-            if (!cell.Element)
-                ++request.fials[cell.Vial];
+        request.fials = GetDicOnBoard();
         auto& game = *ServerController::Game;
         game.OnCraftWeapon.Remove(this, &CraftWeaponController::ShowResWindow);
         game.OnCraftWeapon.Add(this, &CraftWeaponController::ShowResWindow);
@@ -299,7 +315,7 @@ namespace Trelvane::Client
         Utils::FadeAndHide(*CraftUI, 1);
         const auto made = Inventory().TryGetItem<BaseWeapon>(id);
         const auto& weapon = made ? *made : *currentWeapon;
-        auto& window = Make<WeaponResultWindow>("Result", *Windows);
+        auto& window = Make<WeaponResultWindow>("Resultpref", *Windows);
         window.Init(weapon, weapon.GetName(), experience);
         NavigationTopPanelController::I->OnBack = NavigationTopPanelController::I->OnClose =
             Lifetime(&window).Guard([&window] { window.On_ClickFinish(); });
@@ -326,8 +342,8 @@ namespace Trelvane::Client
             {&info.stat1, &info.statVal1}, {&info.stat2, &info.statVal2}, {&info.stat3, &info.statVal3}};
         for (size_t index = 0; index < modules.size(); ++index)
         {
-            *stats[index].first = modules[index]->Stat.Param;
-            *stats[index].second = modules[index]->Steps;
+            *stats[index].first = modules[index]->Stat.CurParam;
+            *stats[index].second = modules[index]->countPlusMinus;
         }
         GameEvents::OnCraftWeapon(info);
     }
@@ -336,7 +352,8 @@ namespace Trelvane::Client
     {
         if (std::exchange(isLeaving_, true))
             return;
-        WriteOff(true);
+        SpisanieFialov();
+        WriteOff();
         SendAnaliticsInfo("", "");
         PreCraftController::I->Weapon = weapon;
         Utils::Fade(*CraftUI, 1, 0, 1, 0,
@@ -347,7 +364,8 @@ namespace Trelvane::Client
     {
         if (ButtonFinish->IsWaiting() || std::exchange(isLeaving_, true))
             return;
-        WriteOff(true);
+        SpisanieFialov();
+        WriteOff();
         SendAnaliticsInfo("", "");
         CraftCommon::SlideBarAway([] { CraftCommon::LeaveTo(EScreen::OuterUI, ESubScreen::None); });
     }

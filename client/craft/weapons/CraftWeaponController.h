@@ -24,6 +24,7 @@ namespace Trelvane::Client
 
         bool Initiated = false;
         Ref<BaseWeapon> currentWeapon;
+        std::vector<const WeaponCraftInfo*> TargetsList; // one for each module
         std::vector<Link<s_ModuleCraftWeapon>> modules;
         int CurrentProk = 0;
         int dopProk = 0; // spare points: tuning down earns them, tuning up spends them
@@ -50,14 +51,17 @@ namespace Trelvane::Client
         void FillElements();
         void FillFials();
         static Object& NewPlace(); // in the row
-        std::vector<const WeaponCraftInfo*> Targets() const;
+        std::vector<const WeaponCraftInfo*> CalcListTargets() const;
         Object* Put(Vector2 pixel, s_ModuleCraftWeapon::Content content);
         void Recalculate();
         bool RecalcWeaponList(); // true when the present one can be begun again
+        void ReFieldButtonsWeaponList(const std::vector<Ref<BaseWeapon>>& baseWeapons);
         std::vector<s_ModuleCraftWeapon::Content> Placed() const;
         int CalculateSaldo() const;
         void KeepStock();
-        void WriteOff(bool alsoVials);
+        OrderedMap<EBonus, int> GetDicOnBoard() const;
+        void SpisanieFialov();
+        void WriteOff();
         void ShowResWindow(const std::string& mes);
         void SendAnaliticsInfo(const std::string& name, const std::string& id) const;
 

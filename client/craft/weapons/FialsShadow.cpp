@@ -13,7 +13,7 @@ namespace Trelvane::Client
 
     FialsShadow& FialsShadow::Create(Object& parent, EBonus vial, bool isOnBoard)
     {
-        auto& shadow = *Clone(Templates::Find<FialsShadow>("UI/Craft/Weapon/Vial"), {.Parent = &parent});
+        auto& shadow = *Clone(Templates::Find<FialsShadow>("UI/Craft/Weapon/FialShadowPref"), {.Parent = &parent});
         shadow.GetObject().Name = (isOnBoard ? "Placed" : "Stock") + NameOf(vial);
         shadow.fialId = vial;
         shadow.IsOnBoard = isOnBoard;

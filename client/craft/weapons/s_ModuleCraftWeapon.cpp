@@ -47,17 +47,22 @@ namespace Trelvane::Client
     {
         Target = &target;
         Stat = WeaponCraft::StatOf(target.weaponStats, weapon);
+        const Ref<Sprite> pictures[] = {RedSpr, YellowSpr, BlueSpr, MetallSpr, CrystallSpr, PlasticSpr}; // by EWStats
         int cell = 0;
         for (const auto& [kind, count] : TargetStats())
             for (int i = 0; i < count && cell < Cells; ++i)
-                HintOf(*Block->Child(cell++)).Sprite = Resources::Load<Sprite>(
-                    (kind <= EWStats::Blue ? "Elements/ColorsMenu/" : "Elements/TypesMenu/") + WordOf(kind));
+                HintOf(*Block->Child(cell++)).Sprite = pictures[ToNumber(kind)];
         while (cell < Cells)
             HintOf(*Block->Child(cell++)).Sprite = ImageExt::GetSpriteFialFront(target.curTargFial);
-        CurStat->Content = Common::Font::GetSymbol(Stat.Param);
-        CurStatName->Content = TextLocalExt::Name(Stat.Param);
         Tune(0);
         Calculate();
+    }
+
+    void s_ModuleCraftWeapon::SetParam()
+    {
+        CurStat->Content = Common::Font::GetSymbol(Stat.CurParam);
+        CurStatName->Content = TextLocalExt::Name(Stat.CurParam);
+        CurStatNum->Content = fmt::format("{:.4g}", Stat.NewParam(countPlusMinus));
     }
 
     Object* s_ModuleCraftWeapon::Put(Vector2 pixel, Content content)
@@ -98,22 +103,22 @@ namespace Trelvane::Client
 
     void s_ModuleCraftWeapon::Plus()
     {
-        if (CraftWeaponController::I->dopProk >= 1 && Steps < WeaponCraft::MostSteps)
+        if (CraftWeaponController::I->dopProk >= 1 && countPlusMinus < WeaponCraft::MostSteps)
             Tune(1);
     }
 
     void s_ModuleCraftWeapon::Minus()
     {
-        if (Steps > -WeaponCraft::MostSteps)
+        if (countPlusMinus > -WeaponCraft::MostSteps)
             Tune(-1);
     }
 
     void s_ModuleCraftWeapon::Tune(int step)
     {
-        Steps += step;
-        fill->FillAmount = static_cast<float>(std::abs(Steps)) / WeaponCraft::MostSteps;
-        fill->Color = Steps < 0 ? Down : Up;
-        CurStatNum->Content = fmt::format("{:.4g}", Stat.Tuned(Steps));
+        countPlusMinus += step;
+        fill->FillAmount = static_cast<float>(std::abs(countPlusMinus)) / WeaponCraft::MostSteps;
+        fill->Color = countPlusMinus < 0 ? Down : Up;
+        SetParam();
         CraftWeaponController::I->dopProk -= step;
         CraftWeaponController::I->ShowProk();
     }

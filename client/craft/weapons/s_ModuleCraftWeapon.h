@@ -35,15 +35,17 @@ namespace Trelvane::Client
         Required<Object> Tuning, State1, State2; // the signs for full and for finished
         Required<Text> CurStat, CurStatName, CurStatNum, targ;
         Required<Image> fill;
+        Ref<Sprite> RedSpr, YellowSpr, BlueSpr, MetallSpr, CrystallSpr, PlasticSpr; // what its cells want
 
         const WeaponCraftInfo* Target = nullptr;
         WeaponCraft::Stat Stat;
         std::array<Content, Cells> Contents;
-        int Steps = 0; // of its tuning, up or down
+        int countPlusMinus = 0; // of its tuning, up or down
         bool StateFinish = false;
         bool IsStateFull = false;
 
-        FIELDS_AFTER(Component, Block, Tuning, State1, State2, CurStat, CurStatName, CurStatNum, targ, fill)
+        FIELDS_AFTER(Component, Block, Tuning, State1, State2, CurStat, CurStatName, CurStatNum, targ, fill, RedSpr,
+                     YellowSpr, BlueSpr, MetallSpr, CrystallSpr, PlasticSpr)
         OPERATIONS(&s_ModuleCraftWeapon::Plus, &s_ModuleCraftWeapon::Minus)
 
         static bool CountsAs(const BaseElementType& element, EWStats kind); // one of two colours counts for both
@@ -56,6 +58,7 @@ namespace Trelvane::Client
 
     private:
         std::vector<std::pair<EWStats, int>> TargetStats() const;
+        void SetParam();
         void Calculate();
         void Tune(int step);
     };

@@ -15,18 +15,18 @@ namespace Trelvane::Common::WeaponCraft
     {
         float Within(const Stat& stat, float value)
         {
-            const auto [least, most] = std::minmax({stat.Tuned(-MostSteps), stat.Tuned(MostSteps)});
+            const auto [least, most] = std::minmax({stat.NewParam(-MostSteps), stat.NewParam(MostSteps)});
             return std::isfinite(value) ? std::clamp(value, least, most) : stat.Value;
         }
     }
 
-    float Stat::Tuned(int steps) const
+    float Stat::NewParam(int steps) const
     {
-        const bool isLessBetter = Param == EParamType::Anomality || Param == EParamType::Weight;
+        const bool isLessBetter = CurParam == EParamType::Anomality || CurParam == EParamType::Weight;
         float value = std::max(0.0f, Value + Value * Step * static_cast<float>(isLessBetter ? -steps : steps));
-        if (Param == EParamType::Anomality)
+        if (CurParam == EParamType::Anomality)
             value = std::min<float>(value, ArmorCraft::MostAnomality);
-        return IsWhole ? static_cast<float>(MathExtensions::Round(value)) : value;
+        return IsIntParam ? static_cast<float>(MathExtensions::Round(value)) : value;
     }
 
     Stat StatOf(EWeaponStats stat, const BaseWeapon& weapon)
@@ -87,11 +87,12 @@ namespace Trelvane::Common::WeaponCraft
         for (const auto& target : CraftData::CraftWeaponTargets())
         {
             const auto stat = StatOf(target.weaponStats, *weapon);
-            const auto* change = declared.param.TryGet(stat.Param);
-            if (!change || stat.Param == EParamType::Weight || stat.Param == EParamType::Anomality || modules-- < 1)
+            const auto* change = declared.param.TryGet(stat.CurParam);
+            if (!change || stat.CurParam == EParamType::Weight || stat.CurParam == EParamType::Anomality ||
+                modules-- < 1)
                 continue;
             if (const float added = Within(stat, stat.Value + *change) - stat.Value; added != 0)
-                weapon->Dops.push_back({stat.Param, added});
+                weapon->Dops.push_back({stat.CurParam, added});
         }
         weapon->UpdatePrice();
         return weapon;

@@ -23,11 +23,11 @@ namespace Trelvane::Common::WeaponCraft
 
     struct Stat
     {
-        EParamType Param = EParamType::None;
+        EParamType CurParam = EParamType::None;
         float Value = 0;
-        bool IsWhole = false;
+        bool IsIntParam = false;
 
-        float Tuned(int steps) const; // up is better: less of weight and anomaly
+        float NewParam(int steps) const; // up is better: less of weight and anomaly
     };
 
     Stat StatOf(EWeaponStats stat, const BaseWeapon& weapon);

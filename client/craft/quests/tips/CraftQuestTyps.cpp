@@ -86,9 +86,9 @@ namespace Trelvane::Client
             RestartAnimation();
         }
         do
-            tweens_.push_back(Play(MoveScenarioList[static_cast<size_t>(++Index)]));
+            tweenList_.push_back(Play(MoveScenarioList[static_cast<size_t>(++Index)]));
         while (Index < last && MoveScenarioList[static_cast<size_t>(Index)].Flip);
-        tweens_.back().OnDone(this, [this] { PlayAnimation(); });
+        tweenList_.back().OnDone(this, [this] { PlayAnimation(); });
     }
 
     Tween CraftQuestTyps::Play(const MoveScenario& step)
@@ -116,7 +116,7 @@ namespace Trelvane::Client
 
     void CraftQuestTyps::RestartAnimation()
     {
-        for (const auto& tween : std::exchange(tweens_, {}))
+        for (const auto& tween : std::exchange(tweenList_, {}))
             tween.Kill();
         Index = -1;
         for (const auto& step : MoveScenarioList)
@@ -129,7 +129,7 @@ namespace Trelvane::Client
 
     void CraftQuestTyps::FinishQuest()
     {
-        const bool isAsAsked = QuestCheckType == ETypCheck::Element ? Field().ElementAt(BindCell) != nullptr
+        const bool isAsAsked = QuestCheckType == CheckType::Element ? Field().ElementAt(BindCell) != nullptr
                                                                     : !Field().CellAt(BindCell).Cell;
         if (isAsAsked)
             FinishQuestByTrigger();

@@ -13,7 +13,7 @@ namespace Trelvane::Client
 {
     ENUM(QuestFinishType, int, WelcomeMessage, CreateElement, MoveElement, ThreeLine, Shreder, ThreeLineCube,
          OnCreateElement, OnRead)
-    ENUM(ETypCheck, int, Cell, Element) // the bound cell must be empty; must hold one
+    ENUM(CheckType, int, Cell, Element) // the bound cell must be empty; must hold one
     ENUM(LifeTrigger, int, LifeUntilCompleted, LifeTime)
     ENUM(EScenarioType, int, Move, PunchScale, Appear, Resize, Blinking)
 
@@ -58,7 +58,7 @@ namespace Trelvane::Client
     struct CraftQuestTyps : Component, IPressHandler
     {
         QuestFinishType QuestType = QuestFinishType::WelcomeMessage;
-        ETypCheck QuestCheckType = ETypCheck::Cell;
+        CheckType QuestCheckType = CheckType::Cell;
         Position BindCell;
         int Stage = 0;              // the only one on which it is shown; 0 is any
         int StagePointerAppear = 0; // the same for its pointer
@@ -99,7 +99,7 @@ namespace Trelvane::Client
         bool IsOnlyRead() const;
         Tween Play(const MoveScenario& step);
 
-        std::vector<Tween> tweens_;
+        std::vector<Tween> tweenList_;
         int playsInCenter_ = 0;
         bool isFinished_ = false;
     };

@@ -129,7 +129,7 @@ namespace Trelvane::Client
             board->Settle();
             EXPECT_EQ(StateAt({2, 1}), answers ? EvilSleep : NeutralSleep);
             EXPECT_EQ(board->CurrentGameStatus, GameStatus::InProgress);
-            EXPECT_FALSE(board->Evil.King) << "evil is ahead now";
+            EXPECT_FALSE(board->Evil.EvilKingElement) << "evil is ahead now";
             EXPECT_EQ(Steps(), answers ? 9 : 8);
         }
     }
@@ -143,7 +143,7 @@ namespace Trelvane::Client
             board->TryMove({1, 3}, {2, 3});
             board->Settle();
             EXPECT_EQ(StateAt({5, 1}) == EvilSleep, acts);
-            EXPECT_EQ(board->Evil.King->Place().X, acts ? 4 : 1);
+            EXPECT_EQ(board->Evil.EvilKingElement->Place().X, acts ? 4 : 1);
             EXPECT_EQ(board->CurrentGameStatus, GameStatus::InProgress);
         }
     }
