@@ -74,8 +74,13 @@ namespace Trelvane::Server
     {
         if (currency != ECurrency::Gold || source == ECurrencySource::Auction)
             return;
-        player.CurrenciesNds.TryEndGoldDay();
-        player.CurrenciesNds.OnGoldChanged(player, add);
+        auto& boxes = player.CurrenciesNds;
+        const auto state = [&boxes] { return std::tuple(boxes.NextDay, boxes.DronGold, boxes.AllyGold, boxes.AllGold); };
+        const auto before = state();
+        boxes.TryEndGoldDay();
+        boxes.OnGoldChanged(player, add);
+        if (answered_ && state() != before)
+            answered_->Tell(player._id, EventCode::CurrencyNds, boxes);
     }
 
     double GameServer::Seconds() const
@@ -333,7 +338,9 @@ namespace Trelvane::Server
                 turn_.emplace(world_.Database);
             Database::Transaction step(world_.Database);
             const LeagueScope league(request.By().Me ? request.Me().CurrentHero() : nullptr);
+            answered_ = &request;
             outcome = answer(request);
+            answered_ = nullptr;
             if (outcome.IsDone())
             {
                 CheckSendable(request.Answers);
@@ -346,6 +353,7 @@ namespace Trelvane::Server
         }
         catch (const std::exception& error)
         {
+            answered_ = nullptr;
             Log::Fault(fmt::format("{} failed: {}", name, error.what()));
             const bool isStorage = dynamic_cast<const StorageFailure*>(&error);
             outcome =

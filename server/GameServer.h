@@ -62,6 +62,7 @@ namespace Trelvane::Server
         std::unordered_map<PeerId, Session> sessions_;
         std::optional<Database::Transaction> turn_; // all requests of one round are committed together
         std::vector<Outgoing> outgoing_;
+        Request* answered_ = nullptr; // now
         std::unordered_map<std::string, double> failedChores_; // until when they rest, in seconds of this run
         std::chrono::steady_clock::time_point start_ = std::chrono::steady_clock::now();
         double nextSecond_ = 0;

@@ -89,6 +89,7 @@ namespace Trelvane::Client
 
     void SceneComponentsExt::ShowTimer(Text& text, int end)
     {
+        text.StopRoutines(); // an earlier time
         text.Run(CountDown(&text, end));
     }
 }

@@ -8,6 +8,7 @@
 #include "common/protocol/requests/TakeTriggerCommand.h"
 #include "common/protocol/requests/TerraChangeCommand.h"
 #include "common/protocol/requests/TerraMusor.h"
+#include "common/terra/LandRenewal.h"
 #include "common/terra/Location.h"
 #include "common/terra/TerraChanges.h"
 #include "common/terra/TerraRewards.h"
@@ -206,10 +207,9 @@ namespace Trelvane::Server
         for (const auto& cell : request.Cells().Map.GetTerras(request.Me().Id()))
             for (const auto& trigger : cell->Triggers)
             {
-                const bool isEmpty = trigger->Stage == ETriggerStage::Off;
-                if (!isEmpty && (IsStorage(trigger->Type) || trigger->IsGrowReady()))
+                if (!LandRenewal::IsDue(*trigger))
                     continue;
-                if (isEmpty)
+                if (trigger->Stage == ETriggerStage::Off)
                     trigger->Stage = ETriggerStage::Danger;
                 trigger->SetTimeActive();
                 request.Send(EventCode::TerraTrigger, *trigger);

@@ -94,10 +94,9 @@ namespace Trelvane::Server
     void CountDeed(Request& request, Profile& doer, EAchivement deed)
     {
         auto& deeds = doer.Player->Achivements;
-        const PlayerAchivement before{deeds.CountAchivement(deed), deed}, after{before.Count + 1, deed};
-        deeds.ChangeAchivement(after);
-        if (after.GetLevel() > before.GetLevel())
-            request.Tell(doer.Id(), EventCode::Achivement, after);
+        const PlayerAchivement counted{deeds.CountAchivement(deed) + 1, deed};
+        deeds.ChangeAchivement(counted);
+        request.Tell(doer.Id(), EventCode::Achivement, counted);
     }
 
     void AddRewardRequests(RequestTable& table)

@@ -10,8 +10,11 @@
 #include "client/craft/session/CraftController.h"
 #include "client/tutorial/help/CircleHelperController.h"
 #include "client/ui/LocalText.h"
+#include "common/equipment/CharacterEquipment.h"
 #include "common/player/Player.h"
 #include "common/player/goods/PlayerInventory.h"
+#include "common/player/heroes/Character.h"
+#include "common/player/heroes/PlayerSkill.h"
 #include "common/protocol/Serialization.h"
 #include "common/util/Util.h"
 #include "platform/interface/Interface.h"
@@ -228,9 +231,24 @@ namespace Trelvane::Roads
                                               Platform::EKey::Backspace};
         };
 
-        std::string Whole(Player player, const PlayerInventory& inventory)
+        void Mend(const Ref<BaseEquipment>& piece)
         {
-            player.Currencies.LastLifeAdd = {}; // each side counts the time by itself
+            if (const auto armor = std::dynamic_pointer_cast<BaseArmor>(piece))
+                for (const auto& part : armor->ArmorParts)
+                    part->IsModulesDamaged = false;
+        }
+
+        // But for what each side counts by itself: the time, and the client what a battle does to hero and skill.
+        std::string Whole(const Player& whose, const PlayerInventory& held)
+        {
+            auto player = Serialization::DeepClone(whose);
+            player.Currencies.LastLifeAdd = {};
+            player.Skill->Wins = 0;
+            for (const auto& hero : player.Characters)
+                Mend(hero->Equipment->Armor);
+            const auto inventory = Serialization::DeepClone(held);
+            for (const auto& [id, piece] : inventory.Equipments)
+                Mend(piece);
             return Serialization::ToJsonMin(player, true) + "\n" + Serialization::ToJsonMin(inventory, true);
         }
 

@@ -7,6 +7,7 @@
 #include "client/core/player/PlayerModel.h"
 #include "client/heroes/tuning/ChangeProfileController.h"
 #include "client/lobby/shop/OprosController.h"
+#include "client/lobby/shop/ShopPremiumUIController.h"
 #include "client/lobby/shop/ShopUIController.h"
 #include "client/lobby/shop/ZakladkaController.h"
 #include "client/quests/NotificationController.h"
@@ -119,6 +120,10 @@ namespace Trelvane::Roads
             Open(player, ESubScreen::ShopPremium, "Premium");
             player.Tap("#FirstBox/Buy");
             player.Await(LocalText::Get("Продано"));
+            player.Tap("#About/Ask");
+            player.Tap("#About/Sheet");
+            const auto& left = *Platform::Scenes::FindComponent<ShopPremiumUIController>()->ArchiPack->TimerText;
+            player.Await("the offer's time to go on", [&left, read = left.Content] { return left.Content != read; });
         }
 
         void BuyDrones(ScriptedPlayer& player)

@@ -96,7 +96,11 @@ namespace Trelvane::Client
 
         void TakeAchivement(const ServerEvent& e, const PlayerAchivement& achivement)
         {
-            e.Model.Player->Achivements.ChangeAchivement(achivement);
+            auto& deeds = e.Model.Player->Achivements;
+            const PlayerAchivement before{deeds.CountAchivement(achivement.Id), achivement.Id};
+            deeds.ChangeAchivement(achivement);
+            if (achivement.GetLevel() == before.GetLevel())
+                return;
             UIPlayController::ShowNotification(achivement);
             GameEvents::OnAchivement(achivement);
         }

@@ -13,6 +13,7 @@
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/GameClient.h"
 #include "client/core/server/ServerController.h"
+#include "client/terrain/map/GlobalMapGenerator2.h"
 #include "client/terrain/props/TimeSphere.h"
 #include "client/terrain/props/Transport.h"
 #include "client/toolkit/GameEvents.h"
@@ -29,9 +30,11 @@
 #include "common/player/bonuses/EBonusGroup.h"
 #include "common/player/bonuses/PlayerBonusDop.h"
 #include "common/player/bonuses/PlayerBonuses.h"
+#include "common/player/craft/PlayerCraft.h"
 #include "common/player/goods/ECollection.h"
 #include "common/protocol/OperationCode.h"
 #include "common/quests/dayliks/PlayerDayliks.h"
+#include "common/terra/LandRenewal.h"
 #include "common/terra/buildings/EBuilding.h"
 #include "common/terra/holding/TerraPlayer.h"
 #include "common/util/EnumsExtensions.h"
@@ -164,6 +167,9 @@ namespace Trelvane::Client
         case EBonus::PLoyalistsForce: return CheckButtonBonus(pb.Id, MostLoyalists);
         case EBonus::B09QuestScroll:
             return PlayerModel::I->TerraPlayer->Dayliks->QuestPersons.size() != MostQuestPersons;
+        case EBonus::B04LandUpdateSphere:
+            return LandRenewal::IsDue(GlobalMapGenerator2::Model->Map, PlayerModel::I->Player->_id);
+        case EBonus::POpenCraft: return PlayerModel::I->Player->Craft->ArmorTimer > Times::Now;
         case EBonus::Chariot: return !(hero && hero->Transport) && CheckCooldown(pb.Id);
         case EBonus::DroneKing: return !(hero && hero->Dron) && CheckCooldown(pb.Id);
         case EBonus::TimeSphere: return !(hero && hero->TimeSphere) && CheckCooldown(pb.Id);

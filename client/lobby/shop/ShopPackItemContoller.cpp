@@ -17,6 +17,11 @@ namespace Trelvane::Client
 {
     RECORDS(ShopPackItemContoller)
 
+    void ShopPackItemContoller::OnEnable()
+    {
+        CountDown();
+    }
+
     bool ShopPackItemContoller::IsSoldOut() const
     {
         return !PlayerModel::I->Player->Features.IsFeatureTimeoutFinishedTime(Item->ItemId);
@@ -45,12 +50,20 @@ namespace Trelvane::Client
     void ShopPackItemContoller::Show(const Common::PremiumShop& shop)
     {
         TimerText->SetActive(true);
-        SceneComponentsExt::ShowTimer(*TimerText, shop.Next);
+        end_ = shop.Next;
+        CountDown();
         if (IsSoldOut())
             return;
         price_ = shop.Cost;
         ShowBonuses(shop.Items);
         ShowPrice(std::to_string(shop.Cost), Item->Currency);
+    }
+
+    // The page's help hides the cards for a while, even while one gets its offer.
+    void ShopPackItemContoller::CountDown()
+    {
+        if (TimerText->IsActive())
+            SceneComponentsExt::ShowTimer(*TimerText, end_);
     }
 
     void ShopPackItemContoller::ShowBonuses(const std::vector<AnyItem>& bonuses)

@@ -26,10 +26,14 @@ namespace Trelvane::Client
         void ShowBonuses(const std::vector<AnyItem>& bonuses);
         void OnClick();
 
+        void OnEnable() override;
+
     private:
         bool IsSoldOut() const;
+        void CountDown();
 
         PoolInstancer<AnyItem, TwoTextImageController> bonuses_;
         int price_ = 0;
+        int end_ = 0; // of the offer of the day
     };
 }

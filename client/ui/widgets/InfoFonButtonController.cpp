@@ -3,8 +3,8 @@
 #include "base/Records.h"
 #include "client/toolkit/GameEvents.h"
 #include "client/toolkit/SceneComponentsExt.h"
-#include "client/ui/floats/UIImages.h"
 #include "platform/objects/Clone.h"
+#include "platform/scenes/Templates.h"
 
 namespace Trelvane::Client
 {
@@ -17,7 +17,9 @@ namespace Trelvane::Client
             openButton,
             [&openButton, info, id]
             {
-                Clone(UIImages::I->InfoFonButton, {.Parent = openButton.GetObject().Parent()})->Show(info);
+                Clone(&Templates::Get<InfoFonButtonController>("UI/Floats/Help"), // in the lobby, too
+                      {.Parent = openButton.GetObject().Parent()})
+                    ->Show(info);
                 GameEvents::OnShowInfo(id);
             });
     }

@@ -20,6 +20,7 @@ namespace Trelvane::Server
         Give(ann, ECurrency::Gold, 6000);
         Give(ann, ECurrency::Like, 14);
         EXPECT_EQ(Ask(ann, Code::ChangeCurrency, {{88, -6000}, {89, ToNumber(ECurrency::Gold)}}), EErrorCode::Ok);
+        EXPECT_FALSE(ann.Event<PlayerCurrenciesNds>(EventCode::CurrencyNds).DayBonuses.empty()) << "she sees them";
 
         EXPECT_EQ(Take(ann, Code::UsePyramid, EBonus::Kristall), EErrorCode::OperationFailed);
         EXPECT_EQ(Take(ann, Code::PyramidReward, EBonus::Teleport), EErrorCode::OperationFailed) << "5 and 10 more";
