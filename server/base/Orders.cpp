@@ -106,9 +106,10 @@ namespace Trelvane::Server
                 return Done;
             }
             const int league = holding.Counters.League;
-            if (count > 0)
-                return drone.Open ? Order(request, EOrderType::Dron, {kind, count}, drone.GetBuyPrice(league))
-                                  : Failed("this kind is not open");
+            const bool isOpen = drone.Open || std::ranges::none_of(holding.Drons.Drons, &PlayerDron::Open);
+            if (count > 0) // who has no line yet may order any kind
+                return isOpen ? Order(request, EOrderType::Dron, {kind, count}, drone.GetBuyPrice(league))
+                              : Failed("this kind is not open");
             // Drones of another colour would pay too, but they have their own price.
             if (request.Player().Currencies.GetMoney(kind) < -count || !request.Player().TryBuy(kind, -count))
                 return TooFew;

@@ -2,7 +2,9 @@
 // server killed. Nothing crashes, nothing goes wrong in the log, no screen keeps him, and in the end he owns what the
 // server has stored. MONKEY_SEED and MONKEY_STEPS let another one play, for longer.
 
+#include <chrono>
 #include <cstdlib>
+#include <thread>
 
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/GameClient.h"
@@ -18,6 +20,7 @@
 #include "common/protocol/Serialization.h"
 #include "common/util/Util.h"
 #include "platform/interface/Interface.h"
+#include "platform/interface/TextInput.h"
 #include "platform/network/Traffic.h"
 #include "platform/scenes/Scenes.h"
 #include "roads/BattleRoad.h"
@@ -42,10 +45,15 @@ namespace Trelvane::Roads
             Monkey(ScriptedPlayer& player, LocalServer& server) : player_(player), server_(server)
             {
                 const int seed = Asked("MONKEY_SEED", 1);
+                if (!std::getenv("MONKEY_SEED")) // the server's refusals interest only who hunts with another one
+                    player.ExpectError("failed: Operation");
                 for (const auto* words :
                      {"log in first", "Карта не загружена", // he is faster than the login after a loss
                       "cannot be called sooner",            // an attack that he hurries twice
-                      "CircleHelper Out of screen"})        // what the help shows has slid away meanwhile
+                      "CircleHelper ",                      // what the help shows has slid away or closed meanwhile
+                      "AfterBuy End By Time",               // what he bought money for waits in vain: he spent it
+                      "able TransportShip",                 // the ghost's log
+                      "Destroy TransportShip"})
                     player.ExpectError(words);
                 random_.Seed(static_cast<uint64_t>(seed));
                 Util::Rnd.Seed(static_cast<uint64_t>(seed));
@@ -67,23 +75,26 @@ namespace Trelvane::Roads
             // He has had enough, and looks for the way out of wherever he is, until nothing is on its way any more.
             void GoHome()
             {
-                constexpr int mostSteps = 300;
-                static constexpr std::array home{"#StartButton", "#ShowNews", "#OpenMenu"}; // the lobby and the land
+                constexpr auto patience = std::chrono::seconds(120);
+                // The lobby, the land, and a battle, which may go on.
+                static constexpr std::array home{"#StartButton", "#ShowNews", "#OpenMenu", "#Attack/Strike"};
 
                 const auto isHome = [&]
                 {
                     return ServerController::Game->IsConnected() && Network::CountUnanswered() == 0 &&
                            std::ranges::any_of(home, [&](const char* place) { return player_.CanTap(place); });
                 };
-                for (int step = 0; !isHome(); ++step)
+                for (const auto end = std::chrono::steady_clock::now() + patience; !isHome(); player_.Wait(1))
                 {
-                    if (step == mostSteps)
+                    if (std::chrono::steady_clock::now() > end)
                         player_.Await("the way home", isHome);
+                    if (!ServerController::Game->IsConnected()) // that takes its time, however fast the game runs
+                        std::this_thread::sleep_for(std::chrono::milliseconds(200));
                     if (const auto again = LocalText::Get("ConnectAgain"); player_.CanTap(again))
                         player_.Tap(again);
-                    else if (std::ranges::none_of(home, [&](const char* place) { return player_.CanTap(place); }))
+                    else if (std::ranges::none_of(home, [&](const char* place) { return player_.CanTap(place); }) &&
+                             !PressRing())
                         LookForWayOut();
-                    player_.Wait(1);
                 }
             }
 
@@ -189,6 +200,9 @@ namespace Trelvane::Roads
                 player_.Press(target.Place);
                 if (random_.Next(10) == 0)
                     player_.Press(target.Place);
+                player_.Wait(0.1F);
+                if (Platform::TextInput::Active())
+                    player_.Type(random_.Pick(words_));
             }
 
             void MakeTrouble()

@@ -169,6 +169,12 @@ namespace Trelvane::Client
             return PlayerModel::I->TerraPlayer->Dayliks->QuestPersons.size() != MostQuestPersons;
         case EBonus::B04LandUpdateSphere:
             return LandRenewal::IsDue(GlobalMapGenerator2::Model->Map, PlayerModel::I->Player->_id);
+        case EBonus::UskorCitizen:
+        case EBonus::PAddCitizens:
+        {
+            const auto& counters = PlayerModel::I->TerraPlayer->Counters;
+            return counters.Citizens < counters.GetCitizensMax();
+        }
         case EBonus::POpenCraft: return PlayerModel::I->Player->Craft->ArmorTimer > Times::Now;
         case EBonus::Chariot: return !(hero && hero->Transport) && CheckCooldown(pb.Id);
         case EBonus::DroneKing: return !(hero && hero->Dron) && CheckCooldown(pb.Id);

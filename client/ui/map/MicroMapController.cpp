@@ -16,6 +16,7 @@
 #include "client/toolkit/audio/AudioCollection.h"
 #include "client/toolkit/looks/ImageExt.h"
 #include "client/ui/LocalText.h"
+#include "client/ui/ReplyWait.h"
 #include "client/ui/hud/MultyProgressInformerController.h"
 #include "client/ui/map/MiniMapController.h"
 #include "client/ui/world/UIPlayController.h"
@@ -23,6 +24,7 @@
 #include "common/player/Times.h"
 #include "common/player/progress/TutorialOptoinsExt.h"
 #include "common/protocol/ESubScreen.h"
+#include "common/protocol/OperationCode.h"
 #include "common/terra/BaseTerra.h"
 #include "common/terra/Location.h"
 #include "common/terra/TerraBoss.h"
@@ -50,24 +52,24 @@ namespace Trelvane::Client
         }
 
         // One tap orders what it can; the shop opens where that is nothing.
-        void OfferMore(Button& button, bool (*isOpen)(ETutorialStep), bool (*order)(), ESubScreen page)
+        void OfferMore(Button& button, bool (*isOpen)(ETutorialStep), OperationCode request, bool (*order)(),
+                       ESubScreen page)
         {
-            SceneComponentsExt::SetOnClick(button,
-                                           [=]
-                                           {
-                                               if (!PlayerLinks::IsBattle && isOpen(PlayerModel::TutorialStep()) &&
-                                                   !order())
-                                                   UIPlayController::I->ShowShopWithCategory(page);
-                                           });
+            const auto offer = [=]
+            {
+                if (!PlayerLinks::IsBattle && isOpen(PlayerModel::TutorialStep()) && !order())
+                    UIPlayController::I->ShowShopWithCategory(page);
+            };
+            SceneComponentsExt::SetOnClick(button, [=, &button] { ReplyWait::During(button, request, offer); });
         }
     }
 
     void MicroMapController::OnWake()
     {
-        OfferMore(*AllyProgress->AddButton, &TutorialOptoinsExt::IsShowShopAllies, &OrdersSelection::OrderAllies,
-                  ESubScreen::ShopAllies);
-        OfferMore(*DronProgress->AddButton, &TutorialOptoinsExt::IsShowShopDrons, &OrdersSelection::OrderDrons,
-                  ESubScreen::ShopDrones);
+        OfferMore(*AllyProgress->AddButton, &TutorialOptoinsExt::IsShowShopAllies, OperationCode::OrderAlly,
+                  &OrdersSelection::OrderAllies, ESubScreen::ShopAllies);
+        OfferMore(*DronProgress->AddButton, &TutorialOptoinsExt::IsShowShopDrons, OperationCode::OrderDrons,
+                  &OrdersSelection::OrderDrons, ESubScreen::ShopDrones);
         CapsuleButton->OnClick.Add(this,
                                    []
                                    {

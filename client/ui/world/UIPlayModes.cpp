@@ -26,6 +26,7 @@
 #include "platform/device/Device.h"
 #include "platform/interface/Interface.h"
 #include "platform/interface/Joystick.h"
+#include "platform/time/FrameLoop.h"
 
 // The modes of the world's screen, the camera that goes with each, and the wide and the upright layout.
 
@@ -110,7 +111,8 @@ namespace Trelvane::Client
 
     void UIPlayController::HideGrid()
     {
-        Run(GlobalGridController::ShowGridPointsOnMyTerras(false, false));
+        // The screen may be away, below the neighbours' map.
+        FrameLoop::Hub().Run(GlobalGridController::ShowGridPointsOnMyTerras(false, false));
         if (CapsuleManager::I)
             CapsuleManager::I->HideTemplateBuildings();
         UIImages::I->HideTerraRewards();
