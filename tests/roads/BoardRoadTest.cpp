@@ -5,6 +5,7 @@
 #include "client/core/server/ServerController.h"
 #include "client/craft/Base.h"
 #include "client/craft/DrawnRecipe.h"
+#include "client/craft/board/StarController.h"
 #include "client/craft/flow/CraftCommon.h"
 #include "client/craft/flow/PreCraftController.h"
 #include "client/craft/melting/s_MeltController.h"
@@ -323,6 +324,10 @@ namespace Trelvane::Roads
                 player.Look("Glove");
                 EXPECT_GT(Craft().Recept->Casing, casing);
                 EXPECT_FALSE(Craft().CanPlace({7, 2}));
+
+                StarController::I->CreateFadeStat(Craft().WorldOf({4, 4}), EStat::Durability, false);
+                player.Look("Sign", 0.6f);
+                player.Await("the sign to go", [] { return !UILinks::I->StartsUI->FindBelow("FadingStat"); });
 
                 // Nothing is offered below the side panel.
                 Tap(player, {9, 1});
