@@ -55,6 +55,7 @@ namespace Trelvane::Server
             map.CaptureTerra(cell, holding, player);
             ++holding.Counters.Flags;
             player.Results.OnCaptureTerra(1, holding.Counters.MaxTerraCount);
+            request.Send(EventCode::TotalResults, player.Results);
             request.Send(EventCode::Terra, cell);
 
             flag->Id = EBuilding::Flag; // however it was paid: only this kind holds a terra

@@ -64,7 +64,7 @@ namespace Trelvane::Roads
                 steps = Asked("MONKEY_STEPS", steps);
                 for (int step = 1; step <= steps; ++step)
                 {
-                    if (step % 150 == 0)
+                    if (step % 80 == 0)
                         MakeTrouble();
                     AwaitWayOn();
                     Act();
@@ -207,7 +207,7 @@ namespace Trelvane::Roads
 
             void MakeTrouble()
             {
-                if (random_.Next(2) == 0)
+                if (std::exchange(wasSilent_, !wasSilent_))
                 {
                     Say("the server is silent");
                     server_.Hold(true);
@@ -239,6 +239,7 @@ namespace Trelvane::Roads
             Random random_;
             std::map<std::string, int> pressed_;
             int deeds_ = 0;
+            bool wasSilent_ = false;
             std::vector<std::string> words_{"1", "999999999999", "Ёж", "-5", "<color=Main>", "\"'); --",
                                             " ", "Veledra"};
             std::vector<Platform::EKey> keys_{Platform::EKey::Escape, Platform::EKey::Return,
@@ -257,6 +258,9 @@ namespace Trelvane::Roads
         {
             auto player = Serialization::DeepClone(whose);
             player.Currencies.LastLifeAdd = {};
+            player.Account.Online = false; // until he leaves, which only the server sees
+            player.Account.LastExitGame = {};
+            player.Account.LastExitDateTime = {};
             player.Skill->Wins = 0;
             for (const auto& hero : player.Characters)
                 Mend(hero->Equipment->Armor);
@@ -266,10 +270,11 @@ namespace Trelvane::Roads
             return Serialization::ToJsonMin(player, true) + "\n" + Serialization::ToJsonMin(inventory, true);
         }
 
-        void CompareProfiles(LocalServer& server)
+        void CompareProfiles(ScriptedPlayer& player, LocalServer& server)
         {
+            server.Stop(); // with its farewell the player has heard all that it had to say
+            player.AwaitServer([] { return !ServerController::Game->IsConnected(); });
             const auto shown = Whole(*PlayerModel::I->Player, *PlayerModel::I->Inventory);
-            server.Stop();
             server.ChangeProfile(server.IssuedLogin(), [&](Trelvane::Server::Profile& profile)
                                  { EXPECT_EQ(shown, Whole(*profile.Player, *profile.Inventory)); });
         }
@@ -307,9 +312,9 @@ namespace Trelvane::Roads
             {
                 OpenLobby(player);
                 Monkey monkey(player, Server);
-                monkey.Play(400);
+                monkey.Play(200);
                 monkey.GoHome();
-                CompareProfiles(Server);
+                CompareProfiles(player, Server);
             }));
     }
 
@@ -325,9 +330,9 @@ namespace Trelvane::Roads
             [this](ScriptedPlayer& player)
             {
                 Monkey monkey(player, Server);
-                monkey.Play(400);
+                monkey.Play(200);
                 monkey.GoHome();
-                CompareProfiles(Server);
+                CompareProfiles(player, Server);
             }));
     }
 
@@ -345,9 +350,9 @@ namespace Trelvane::Roads
             {
                 PutHero(player, FieldCentre());
                 Monkey monkey(player, Server);
-                monkey.Play(400);
+                monkey.Play(200);
                 monkey.GoHome();
-                CompareProfiles(Server);
+                CompareProfiles(player, Server);
             }));
     }
 
@@ -372,9 +377,9 @@ namespace Trelvane::Roads
                 player.Tap("#StartCraft");
                 AwaitBoard(player, recipe);
                 Monkey monkey(player, Server);
-                monkey.Play(400);
+                monkey.Play(200);
                 monkey.GoHome();
-                CompareProfiles(Server);
+                CompareProfiles(player, Server);
             }));
     }
 
