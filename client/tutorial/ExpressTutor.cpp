@@ -12,6 +12,7 @@
 #include "client/battle/map/BadController.h"
 #include "client/battle/units/Person.h"
 #include "client/core/Dock.h"
+#include "client/core/Statics.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/GameClient.h"
 #include "client/core/server/ServerComponentsExt.h"
@@ -54,6 +55,8 @@ namespace Trelvane::Client
 {
     namespace
     {
+        std::shared_ptr<ExpressTutor> tutor;
+
         using Tutor = ETutorialExpress;
 
         Player& Me()
@@ -82,10 +85,13 @@ namespace Trelvane::Client
         }
     }
 
+    RESETS(Run, tutor)
+
     ExpressTutor& ExpressTutor::I()
     {
-        static ExpressTutor instance;
-        return instance;
+        if (!tutor)
+            tutor = std::make_shared<ExpressTutor>();
+        return *tutor;
     }
 
     // ---- flags ----
