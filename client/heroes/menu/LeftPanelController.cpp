@@ -171,6 +171,9 @@ namespace Trelvane::Client
         left(LeftOverview, "LeftOverview", page == Page::InnerOutfit || page == Page::InnerStats);
         centre(CenterOverview, "CenterOverview", page == Page::InnerOutfit);
         UIObjects::ShowLocationsMap(CenterHalves, LeftHalves, page == Page::InnerMap, false);
+        // The map of a location takes the panel's room too, and must not hide the way to its places.
+        const auto& above = page == Page::InnerMap ? LeftHalves : CenterHalves;
+        above->SetSiblingIndex(above->Parent()->ChildCount());
         centre(CenterStats, "CenterStats", page == Page::InnerStats);
         left(LeftArmory, "LeftArmory", isArmory);
         centre(CenterArmory, "CenterArmory", isArmory);
