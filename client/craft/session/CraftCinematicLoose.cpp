@@ -10,6 +10,7 @@ namespace Trelvane::Client
     namespace
     {
         const std::string Sheets = "Craft/Animations/WinLoose/";
+        constexpr float GrowSeconds = 1;
 
         float SideOf(const Image& actor)
         {
@@ -18,20 +19,20 @@ namespace Trelvane::Client
         }
     }
 
-    Tween CraftCinematicLoose::Enter(Image& actor, float seconds)
+    Tween CraftCinematicLoose::Enter(Image& actor, float moveSeconds, float fadeSeconds)
     {
         const auto stage = actor.Area().Position();
         actor.Area().SetPosition(stage + Vector2{SideOf(actor) * OffStage, 0});
         actor.SetAlpha(0);
         actor.SetActive(true);
-        Tweens::Fade(actor, 1, seconds);
-        return Tweens::Move(actor.Area(), stage, seconds);
+        Tweens::Fade(actor, 1, fadeSeconds);
+        return Tweens::Move(actor.Area(), stage, moveSeconds);
     }
 
-    Tween CraftCinematicLoose::Exit(Image& actor, float seconds)
+    Tween CraftCinematicLoose::Exit(Image& actor, float moveSeconds, float fadeSeconds)
     {
-        Tweens::Fade(actor, 0, seconds);
-        return Tweens::Move(actor.Area(), EAxis::X, SideOf(actor) * OffStage, seconds).ByAmount();
+        Tweens::Fade(actor, 0, fadeSeconds);
+        return Tweens::Move(actor.Area(), EAxis::X, SideOf(actor) * OffStage, moveSeconds).ByAmount();
     }
 
     void CraftCinematicLoose::Wave(const Component& at, const char* sheet, float scale)
@@ -57,17 +58,21 @@ namespace Trelvane::Client
         for (const auto& cloud : Clouds)
         {
             Wave(*cloud, "wave_blue", cloud.Get() == Clouds.back().Get() ? 3 : 1);
-            Enter(*cloud, CloudSpeed);
+            cloud->GetTransform().SetScale(CloudStartSize);
+            Tweens::Scale(cloud->GetTransform(), 1, GrowSeconds);
+            Enter(*cloud, CloudSpeed, CloudFadeSpeed);
         }
         for (const auto& prop : {LooseTopKey, LooseBottomKey})
-            Enter(*prop, CloudSpeed);
-        co_await Enter(*Platform, CloudSpeed);
+            Enter(*prop, CloudSpeed, CloudFadeSpeed);
+        Platform->GetTransform().SetScale(0);
+        Tweens::Scale(Platform->GetTransform(), 1, GrowSeconds);
+        co_await Enter(*Platform, CloudSpeed, CloudFadeSpeed);
     }
 
     Routine CraftCinematicLoose::OnCloudsFinishMove()
     {
-        Enter(*GoodHero, HeroesMoveSpeed);
-        co_await Enter(*BadHero, HeroesMoveSpeed);
+        Enter(*GoodHero, HeroesMoveSpeed, HeroesFadeSpeed);
+        co_await Enter(*BadHero, HeroesMoveSpeed, HeroesFadeSpeed);
     }
 
     Routine CraftCinematicLoose::OnStartKeyHit()
@@ -77,7 +82,7 @@ namespace Trelvane::Client
         co_await Until{[&] { return charge->CurState == CustomAnimation::AnimationState::IsEnd; }};
         Burst(*KeyEnergy, *KeyExplosive, "Win/");
         Wave(*KeyExplosive, "Win/wave_blue", 2);
-        Enter(*SepateLine, 0.2f);
+        Enter(*SepateLine, 0.2f, 0.2f);
     }
 
     Routine CraftCinematicLoose::Loose_OnStartKeyHit()
@@ -103,10 +108,13 @@ namespace Trelvane::Client
     Routine CraftCinematicLoose::OnStartMoveCloudBack()
     {
         for (const auto& cloud : Clouds)
-            Exit(*cloud, CloudSpeed);
+        {
+            Tweens::Scale(cloud->GetTransform(), 0, GrowSeconds);
+            Exit(*cloud, CloudSpeed, CloudFadeSpeedBack);
+        }
         for (const auto& prop : {Platform, SepateLine, LooseTopKey, LooseBottomKey})
-            Exit(*prop, 0.2f);
-        Exit(*GoodHero, HeroesMoveSpeed);
-        co_await Exit(*BadHero, HeroesMoveSpeed);
+            Exit(*prop, 0.2f, 0.2f);
+        Exit(*GoodHero, HeroesMoveSpeed, 0.2f);
+        co_await Exit(*BadHero, HeroesMoveSpeed, 0.2f);
     }
 }

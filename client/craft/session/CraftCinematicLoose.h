@@ -10,20 +10,22 @@ namespace Trelvane::Client
     {
         std::vector<Link<Image>> Clouds; // the last one brings the platform
         Required<Image> Platform, GoodHero, BadHero, LooseTopKey, LooseBottomKey, SepateLine;
-        Required<CustomAnimation> KeyEnergy, KeyExplosive;       // of a victory
-        Required<CustomAnimation> BadHeroEnergy, LooseExplosive; // of a defeat
-        float CloudSpeed = 1, HeroesMoveSpeed = 1;               // seconds
-        float OffStage = 300;                                    // how far aside everything waits
+        Required<CustomAnimation> KeyEnergy, KeyExplosive;                // of a victory
+        Required<CustomAnimation> BadHeroEnergy, LooseExplosive;          // of a defeat
+        float CloudSpeed = 1, CloudFadeSpeed = 1, CloudFadeSpeedBack = 1; // seconds, like those of the heroes
+        float HeroesMoveSpeed = 1, HeroesFadeSpeed = 1;
+        float CloudStartSize = 0.4f; // from which they grow
+        float OffStage = 300;        // how far aside everything waits
         Vector2 LooseBrokenKeyFlyPositionTo;
         FIELDS_AFTER(Component, Clouds, Platform, GoodHero, BadHero, LooseTopKey, LooseBottomKey, SepateLine, KeyEnergy,
-                     KeyExplosive, BadHeroEnergy, LooseExplosive, CloudSpeed, HeroesMoveSpeed, OffStage,
-                     LooseBrokenKeyFlyPositionTo)
+                     KeyExplosive, BadHeroEnergy, LooseExplosive, CloudSpeed, CloudFadeSpeed, CloudFadeSpeedBack,
+                     CloudStartSize, HeroesMoveSpeed, HeroesFadeSpeed, OffStage, LooseBrokenKeyFlyPositionTo)
 
         Routine StartAnimation(bool isWin); // once
 
     private:
-        Tween Enter(Image& actor, float seconds);
-        Tween Exit(Image& actor, float seconds);
+        Tween Enter(Image& actor, float moveSeconds, float fadeSeconds);
+        Tween Exit(Image& actor, float moveSeconds, float fadeSeconds);
         Routine OnStartMoveClouds();
         Routine OnCloudsFinishMove();
         Routine OnStartKeyHit();
