@@ -59,10 +59,10 @@ namespace Trelvane::Roads
                 EXPECT_GT(PlayerModel::I->Player->Currencies.GetMoney(ECurrency::Gold), gold);
 
                 const Link first = Summon(EMob::BossPirat, 3).GetComponent<BossPiratController>();
-                player.Await("his brother", [&] { return first->Other.Get(); });
-                first->SpecAttackTimer = first->Other->SpecAttackTimer = Times::Hour;
+                player.Await("his brother", [&] { return first->OtherPirat.Get(); });
+                first->SpecAttackTimer = first->OtherPirat->SpecAttackTimer = Times::Hour;
                 player.Look("Pirates");
-                Finish(player, first->Other->GetComponent<Person>());
+                Finish(player, first->OtherPirat->GetComponent<Person>());
                 EXPECT_FALSE(GlobalMapGenerator2::Model->Bosses.empty());
                 Finish(player, first->GetComponent<Person>());
                 player.Await("his end on the map", [] { return GlobalMapGenerator2::Model->Bosses.empty(); });

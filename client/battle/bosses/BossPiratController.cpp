@@ -54,12 +54,12 @@ namespace Trelvane::Client
         person_->CombatAnim->OnAttack = Lifetime(this).Guard([this] { Play(AudioCollection::PiratCut); });
         if (!IsFirst || !enemy_->SpawnPoint)
             return;
-        Other =
+        OtherPirat =
             enemy_->SpawnPoint->InstantiateMob(Position(), EMob::BossPirat2, -1)->GetComponent<BossPiratController>();
-        Other->Other = this;
+        OtherPirat->OtherPirat = this;
         // When the first is taken off the map alive, the second goes with him.
-        person_->OnRemove.Add(Other,
-                              [other = Other]
+        person_->OnRemove.Add(OtherPirat,
+                              [other = OtherPirat]
                               {
                                   if (!other->IsDeath)
                                       other->DestroyObject();
@@ -80,7 +80,7 @@ namespace Trelvane::Client
         if (!CanSpecial() || person_->State() == EPersonState::Cast)
             return;
         SpecAttackTimer = ReloadTime;
-        if (OtherIsDown())
+        if (OtherIsDeath())
             Aby(EAbility::PirateRisen, [this] { Resurection(); });
         else if (person_->GetHealthCoef() < wounded)
             Aby(EAbility::PirateHeal, [this] { HealSelf(); });
@@ -97,14 +97,14 @@ namespace Trelvane::Client
     {
         constexpr float tooClose = 3;
 
-        if (!Other || OtherIsDown() || isMoveAway_ || isAnimateCast_ || !CameraSystem::IsInScreen(Position(), 0))
+        if (!OtherPirat || OtherIsDeath() || isMoveAway_ || isAnimateCast_ || !CameraSystem::IsInScreen(Position(), 0))
             return;
-        if (Other->isMoveAway_ || Other->isAnimateCast_ || Other->IsRuningNow())
+        if (OtherPirat->isMoveAway_ || OtherPirat->isAnimateCast_ || OtherPirat->IsRuningNow())
             return;
-        if (Vector3::Distance(Position(), Other->Position()) < tooClose)
+        if (Vector3::Distance(Position(), OtherPirat->Position()) < tooClose)
             return SwichBehevior();
         enemy_->SetMoveTypeFreeMove();
-        Other->enemy_->SetMoveTypeFreeMove();
+        OtherPirat->enemy_->SetMoveTypeFreeMove();
     }
 
     void BossPiratController::SwichBehevior()
@@ -113,23 +113,23 @@ namespace Trelvane::Client
             return SetRangerAndMelee();
         const bool isRanged = Chance::Source().NextDouble() > 0.5;
         enemy_->IsRange = isRanged;
-        Other->enemy_->IsRange = !isRanged;
-        (isRanged ? this : Other.Get())->MoveAway();
+        OtherPirat->enemy_->IsRange = !isRanged;
+        (isRanged ? this : OtherPirat.Get())->MoveAway();
     }
 
     bool BossPiratController::CompareTargets() const
     {
         const auto* target = person_->TargetsList->MainPerson();
-        return target && target == Other->person_->TargetsList->MainPerson();
+        return target && target == OtherPirat->person_->TargetsList->MainPerson();
     }
 
     // The farther one shoots.
     void BossPiratController::SetRangerAndMelee()
     {
         const auto& target = *person_->TargetsList->MainPerson();
-        const bool isFarther = person_->GetDistance(target) > Other->person_->GetDistance(target);
-        (isFarther ? this : Other.Get())->SwichToRange();
-        (isFarther ? Other.Get() : this)->SwichToMelee();
+        const bool isFarther = person_->GetDistance(target) > OtherPirat->person_->GetDistance(target);
+        (isFarther ? this : OtherPirat.Get())->SwichToRange();
+        (isFarther ? OtherPirat.Get() : this)->SwichToMelee();
     }
 
     void BossPiratController::SwichToMelee()
@@ -165,7 +165,7 @@ namespace Trelvane::Client
         constexpr Seconds interval{0.1f};
 
         isMoveAway_ = true;
-        const auto point = ClientPositionExt::TryOnUnitCircle(Other->Position(), distance, tries);
+        const auto point = ClientPositionExt::TryOnUnitCircle(OtherPirat->Position(), distance, tries);
         enemy_->SetMoveTypeToPointNoFight(point);
         for (int i = 0; i < checks && Vector3::Distance(Position(), point) >= arrived; ++i)
             co_await interval;
@@ -216,7 +216,7 @@ namespace Trelvane::Client
 
     void BossPiratController::Resurection()
     {
-        if (!OtherIsDown())
+        if (!OtherIsDeath())
             return EndSpecial();
         FlyExpl->Play();
         Play(AudioCollection::PiratResurectionExplosion);
@@ -243,7 +243,7 @@ namespace Trelvane::Client
 
     void BossPiratController::PreDamage()
     {
-        if (!Other || OtherIsDown() || Other->IsDeath || !IsAlive)
+        if (!OtherPirat || OtherIsDeath() || OtherPirat->IsDeath || !IsAlive)
             return;
         constexpr float lastBreath = 0.1f;
 
@@ -277,10 +277,10 @@ namespace Trelvane::Client
 
     void BossPiratController::RiseSinc(Vector3 position)
     {
-        if (!OtherIsDown())
+        if (!OtherIsDeath())
             return;
-        Other->GetTransform().SetPosition(position);
-        Other->Rise();
+        OtherPirat->GetTransform().SetPosition(position);
+        OtherPirat->Rise();
     }
 
     void BossPiratController::Rise()
@@ -299,8 +299,8 @@ namespace Trelvane::Client
     {
         BossController::BossOnDie();
         Play(AudioCollection::PiratDeath);
-        if (OtherIsDown()) // nobody is left to raise him
-            Other->DestroyObject();
+        if (OtherIsDeath()) // nobody is left to raise him
+            OtherPirat->DestroyObject();
     }
 
     void PiratesRisenSincHelper::OnEnter(Animator& animator, const StateMoment&)

@@ -22,7 +22,7 @@ namespace Trelvane::Client
         Required<ParticleSystem> RevivalEffect; // around him while he casts
         Required<ParticleSystem> Heal, Sphere, FlyExpl;
 
-        Link<BossPiratController> Other;
+        Link<BossPiratController> OtherPirat;
         bool IsAlive = true; // false while he is down
 
         FIELDS_AFTER(BossController, IsFirst, RevivalEffect, Heal, Sphere, FlyExpl)
@@ -39,7 +39,7 @@ namespace Trelvane::Client
     private:
         void Updater() override;
         void BossOnDie() override;
-        bool OtherIsDown() const { return Other && !Other->IsAlive; }
+        bool OtherIsDeath() const { return OtherPirat && !OtherPirat->IsAlive; }
 
         void SwichBehevior();
         bool CompareTargets() const; // whether both have the same

@@ -99,11 +99,6 @@ namespace Trelvane::Client
             CreateLightningTrap();
     }
 
-    int ZTrapController::LightningCount() const
-    {
-        return static_cast<int>(std::ranges::count_if(lightnings_, [](const auto& ball) { return ball.Get(); }));
-    }
-
     void ZTrapController::CreateLightningTrap()
     {
         constexpr Vector3 above{0, 0.5f, 0};

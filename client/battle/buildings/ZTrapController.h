@@ -31,7 +31,6 @@ namespace Trelvane::Client
 
         ECollection Kind() const;
         bool IsArmed() const { return cooldown_ <= 0; }
-        int LightningCount() const;
         void BuildingOnClick() override;
         ETerraActiveElement TriggerGroup() const override { return ETerraActiveElement::Special; }
         void OnPersonNear(Person& person) override;

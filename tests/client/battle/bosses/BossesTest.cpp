@@ -166,8 +166,8 @@ namespace Trelvane::Client
     {
         const Link first = Summon(EMob::BossPirat, 5).GetComponent<BossPiratController>(),
                    second = Summon(EMob::BossPirat2, -5).GetComponent<BossPiratController>();
-        first->Other = second;
-        second->Other = first;
+        first->OtherPirat = second;
+        second->OtherPirat = first;
         Wait(2);
         const Link brother = second->GetComponent<Person>();
         Kill(brother);
