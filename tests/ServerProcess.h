@@ -3,6 +3,7 @@
 #include <csignal>
 #include <filesystem>
 #include <fstream>
+#include <functional>
 #include <stdexcept>
 #include <string>
 #include <utility>
@@ -24,7 +25,8 @@ namespace Trelvane
         ServerProcess(const ServerProcess&) = delete;
         ~ServerProcess() { Kill(); }
 
-        std::string Newcomers = "land"; // where they begin
+        std::string Newcomers = "land";                                   // where they begin
+        std::function<void(const std::string& folder, int port)> Program; // instead of the real one, in its place
 
         // It answers when this returns.
         void Start()
@@ -39,6 +41,11 @@ namespace Trelvane
             if (id_ == 0)
             {
                 ::prctl(PR_SET_PDEATHSIG, SIGKILL);
+                if (Program)
+                {
+                    Program(folder_, std::stoi(port_));
+                    ::_exit(0);
+                }
                 ::execl(program.c_str(), program.c_str(), "--data", folder_.c_str(), "--port", port_.c_str(), nullptr);
                 ::_exit(127);
             }

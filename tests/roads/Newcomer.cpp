@@ -15,6 +15,7 @@
 #include "client/lobby/rewards/LootBoxesUIController.h"
 #include "client/lobby/rewards/LootboxUIController.h"
 #include "client/quests/DaylikTaskInformer.h"
+#include "client/quests/NotificationPersonController.h"
 #include "client/quests/TaskMapControllerBig.h"
 #include "client/quests/TaskMapQuestControllerSingle.h"
 #include "client/quests/cards/DaylikController.h"
@@ -26,8 +27,10 @@
 #include "client/tutorial/help/CommonHelperController.h"
 #include "client/ui/LocalText.h"
 #include "client/ui/UIController.h"
+#include "client/ui/floats/FloatSelectionController.h"
 #include "client/ui/floats/UIImages.h"
 #include "client/ui/hud/TerraUIConquestController.h"
+#include "client/ui/widgets/TextButtonController.h"
 #include "client/ui/world/UIPlayController.h"
 #include "common/player/Player.h"
 #include "common/player/PlayerOptions.h"
@@ -91,6 +94,14 @@ namespace Trelvane::Roads::Newcomer
         static constexpr std::array buttons{"#Close", "#CloseWindow", "#CloseGear", "#BarClose"};
 
         return std::ranges::any_of(buttons, [&](const char* button) { return TryTap(player, button); });
+    }
+
+    bool Answer(ScriptedPlayer& player)
+    {
+        const auto* person = Shown<NotificationPersonController>();
+        const auto* question = Shown<FloatSelectionController>();
+        return (person && PressOpenly(player, *person->CloseButton)) ||
+               (question && PressOpenly(player, *question->Button1->Button));
     }
 
     // One tap, wheel or drag, where a hint asks for it.
@@ -329,6 +340,8 @@ namespace Trelvane::Roads::Newcomer
             player.Look("Flag", 3);
             if (player.CanTap("#FlagBuy/Buy"))
                 player.Tap("#FlagBuy/Buy");
+            else
+                Answer(player); // a question lies over the flag
             player.Wait(2);
         }
         player.Look("Taken", 3);

@@ -26,6 +26,7 @@ namespace Trelvane::Roads::Newcomer
     bool PressOpenly(ScriptedPlayer& player, const Platform::Button& button); // unless a panel lies over it
     bool CloseWindow(ScriptedPlayer& player);
 
+    bool Answer(ScriptedPlayer& player);     // somebody wants to be heard, or has a question
     bool FollowHint(ScriptedPlayer& player); // one tap, wheel or drag, where a hint asks for it
 
     // Between the hints he acts as he thinks.
