@@ -200,9 +200,9 @@ namespace Trelvane::Client
 
     Routine ExpressTutor::WaitAttack()
     {
-        constexpr int fought = 2, postponed = 60;
+        constexpr int fought = 2, postponed = 60, asking = 5;
 
-        while (PlayerModel::I->TerraPlayer->Reverse.Total < fought)
+        for (int second = 0; PlayerModel::I->TerraPlayer->Reverse.Total < fought; ++second)
         {
             // A last one that nobody would be asked about comes by itself.
             const bool isAsked = ReverseAttackSystem::AttackList().Attacks.size() > 1;
@@ -210,10 +210,11 @@ namespace Trelvane::Client
             {
                 ReverseAttackSystem::I->SetTimeToAll(postponed);
                 const auto* captain = QuestPersonControlSystem::I().GetQuestPerson(EMob::Capitan);
-                if (isAsked && captain && !IsPending(Tutor::Daylik) && TutorialHelper::IsQuiet())
+                if (second % asking == 0 && isAsked && captain && !IsPending(Tutor::Daylik) &&
+                    TutorialHelper::IsQuiet())
                     OrdersSelection::ShowStartBattle(captain->GetTransform());
             }
-            co_await Seconds{5};
+            co_await Seconds{1};
         }
     }
 

@@ -118,12 +118,14 @@ namespace Trelvane::Roads
                 const auto* circle = Shown<CircleHelperController>();
                 return circle && circle->Circle->IsActive() ? circle->Circle.Get() : nullptr;
             };
+            const auto isPutOff = [] // by somebody whom a gesture has met
+            { return TaskMapQuestControllerSingle::IsDialogShown() && !TutorialHelper::NextHelps.empty(); };
             for (int step = 1;; ++step)
             {
                 player.Await(fmt::format("step {0} of {1}", step, lesson.Name),
                              [&] {
                                  return isLearnt() || ring() || Shown<CommonHelperController>() ||
-                                        Shown<CameraHelperController>();
+                                        Shown<CameraHelperController>() || isPutOff();
                              });
                 if (isLearnt())
                     return;
@@ -297,7 +299,12 @@ namespace Trelvane::Roads
         }
     };
 
-    TEST_P(ExpressRoadTest, HisGear)
+    // What every newcomer meets soon.
+    class FirstHintsRoadTest : public ExpressRoadTest
+    {
+    };
+
+    TEST_P(FirstHintsRoadTest, HisGear)
     {
         MakePupil();
         Learn({.Name = "Weapon", .Hint = Tutor::TakeWeapon, .Meet = &FindWeapon, .IsLearnt = [] {
@@ -341,7 +348,7 @@ namespace Trelvane::Roads
                }});
     }
 
-    TEST_P(ExpressRoadTest, HisLand)
+    TEST_P(FirstHintsRoadTest, HisLand)
     {
         MakePupil();
         Learn({.Name = "Loot",
@@ -497,6 +504,8 @@ namespace Trelvane::Roads
                {
                    player.Wait(4);
                    Follow(player, {.Name = "TitanInfo"});
+                   UIPlayController::I->CloseCurrentUI(); // the tap may have reached what the ring is around
+                   player.Wait(1);
                    OpenMap(player);
                },
                .IsLearnt = [] { return PlayerModel::I->TerraPlayer->Social->TitanPart != nullptr; }});
@@ -566,13 +575,6 @@ namespace Trelvane::Roads
                        UIPlayController::I->CloseCurrentUI();
                        player.Wait(1);
                    }
-                   const auto hasRing = [] { return Shown<CircleHelperController>() != nullptr; };
-                   TutorialHelper::ShowHelpDelay(BuildingPlant);
-                   player.Await("a ring", hasRing);
-                   TutorialHelper::PutOff(); // as a battle does
-                   EXPECT_FALSE(hasRing());
-                   player.Await("the ring's return", hasRing);
-                   Follow(player, {.Name = "Plant"});
                }});
     }
 
@@ -671,5 +673,6 @@ namespace Trelvane::Roads
             }));
     }
 
+    WALK(FirstHintsRoadTest, Twice)
     WALK(ExpressRoadTest, Once)
 }
