@@ -216,6 +216,25 @@ namespace Trelvane::Client
             });
     }
 
+    void NotificationController::Translate()
+    {
+        if (!IsActive())
+            return;
+        switch (Type)
+        {
+        case EType::Daylik: return Show(daylik_, seconds_);
+        case EType::DaylikNonify: return ShowDaylikNonify(daylik_);
+        case EType::Report: return Show(*report_);
+        case EType::Attack: return Show(*attack_);
+        case EType::Change:
+            if (change_) // it has not been opened
+                Show(*change_);
+            return;
+        case EType::Codex: return Show(codex_);
+        default: return; // others' words
+        }
+    }
+
     void NotificationController::Use(bool button)
     {
         shownAt_ = 0; // it has been read

@@ -90,7 +90,8 @@ namespace Trelvane::Client
         void OnClickFon() { Use(false); }
         void OnClickButton() { Use(true); }
         void Close();
-        void PutOff(); // until a quiet moment, unless it was there long enough to be read
+        void PutOff();    // until a quiet moment, unless it was there long enough to be read
+        void Translate(); // what it says now, after a change of language
 
         void OnWake() override;
 

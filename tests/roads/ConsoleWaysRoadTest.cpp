@@ -7,15 +7,20 @@
 #include "client/core/server/ServerComponentsExt.h"
 #include "client/core/server/ServerController.h"
 #include "client/craft/session/CraftController.h"
+#include "client/quests/NotificationController.h"
 #include "client/terrain/map/GlobalMapGenerator2.h"
 #include "client/terrain/terra/TerraDataBehaviour.h"
 #include "client/toolkit/PlayerLinks.h"
 #include "client/ui/LocalText.h"
 #include "client/ui/UIController.h"
+#include "client/ui/world/UIPlayController.h"
 #include "common/player/Player.h"
 #include "common/player/heroes/Character.h"
 #include "common/protocol/EScreen.h"
+#include "common/quests/goals/ECodex.h"
 #include "common/terra/BaseTerra.h"
+#include "common/util/Info.h"
+#include "common/util/InfoTexts.h"
 #include "common/util/TextLocalExt.h"
 #include "roads/BattleRoad.h"
 #include "roads/ConsoleRoad.h"
@@ -40,10 +45,13 @@ namespace Trelvane::Roads
             {
                 OpenConsole(player);
                 Press(player, {"Велдор", "Zh"}); // nobody has translated it yet
+                UIPlayController::I->Notification->Show(ECodex::TutorBoss);
                 player.Look("Chinese");
                 EXPECT_EQ(TextLocalExt::TextPath, "Texts/En/");
                 Press(player, {"Ru"});
                 EXPECT_EQ(TextLocalExt::TextPath, "Texts/Ru/");
+                player.Look("Russian");
+                EXPECT_TRUE(player.Sees(TextLocalExt::LoadInfo(ECodex::TutorBoss).Name)) << "open notices speak it too";
                 player.Tap("DEV");
 
                 PressAndClose(player, {"Задачи", "TutorialFinish"});
@@ -135,9 +143,10 @@ namespace Trelvane::Roads
                 Press(player, {"Админ", "Прочее", "New player"});
                 player.Tap("DEV");
                 player.Await("the lobby", [] { return IsOn(EScreen::LobbyUI); });
-                player.Look("NewPlayer", 5);
+                player.Await("his profile", [] { return PlayerModel::I->Player->Characters.empty(); });
+                player.Look("NewPlayer", 2);
                 player.Tap("#StartButton");
-                player.Look("GoesOn", 10);
+                player.Look("GoesOn", 5);
             }));
         EXPECT_EQ(Server.CountPlayers(), 2);
         ASSERT_TRUE(Play(

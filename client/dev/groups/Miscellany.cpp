@@ -9,6 +9,7 @@
 #include "client/dev/console/Groups.h"
 #include "client/dev/scenes/TestScenes.h"
 #include "client/lobby/CharacterCreationController.h"
+#include "client/lobby/RegistrationController.h"
 #include "client/lobby/rewards/DefeatUIController.h"
 #include "client/services/FPSCounter.h"
 #include "client/terrain/map/GlobalMapGenerator2.h"
@@ -33,6 +34,7 @@
 #include "platform/files/Preferences.h"
 #include "platform/scenes/Scenes.h"
 #include "platform/sound/SoundSource.h"
+#include "platform/time/FrameLoop.h"
 
 namespace Trelvane::Client::Console
 {
@@ -54,14 +56,28 @@ namespace Trelvane::Client::Console
                 TerrainLoader2::HuynutTravuWPodval(*terra);
         }
 
+        struct Answer : Subscriber
+        {
+            bool HasCome = false;
+            void Come() { HasCome = true; }
+        };
+
+        // The lobby opens with him: who stayed logged in there would go on with his own heroes.
+        Routine EnterAsNewPlayer(std::string login, std::string password)
+        {
+            Answer made;
+            ServerController::Game->OnRegistretedSuccess.Add(&made, &Answer::Come);
+            ServerController::Game->SendRegistration("", "", login, password, "");
+            co_await Until{[&made] { return made.HasCome && RegistrationController::I; }};
+            RegistrationController::I->ShowRegWindow(); // who was there has left
+            ServerController::I->DoLogIn(login, password);
+        }
+
         // An account of this moment. The device remembers its password, as it does for every issued one.
         void RegisterNewPlayer()
         {
-            const auto now = std::chrono::floor<std::chrono::seconds>(std::chrono::system_clock::now());
-            const auto login = fmt::format("L{}", now.time_since_epoch().count());
-            const auto password = Util::GetGuid();
-            ServerController::Game->SendRegistration("", "", login, password, "");
-            ServerController::SaveLogin(login, password);
+            const auto now = std::chrono::floor<std::chrono::milliseconds>(std::chrono::system_clock::now());
+            FrameLoop::Hub().Run(EnterAsNewPlayer(fmt::format("L{}", now.time_since_epoch().count()), Util::GetGuid()));
             UIController::I->GoToLobby(ESubScreen::LobbyRegistration, 0.1F);
             Preferences::Delete(SavedRecipes);
         }

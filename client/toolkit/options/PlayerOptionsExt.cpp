@@ -10,6 +10,7 @@
 #include "client/core/player/PlayerModel.h"
 #include "client/dev/Fps.h"
 #include "client/quests/DaylikTaskInformer.h"
+#include "client/quests/NotificationController.h"
 #include "client/socialmap/TerraWarInfosMover.h"
 #include "client/terrain/map/GlobalMapGenerator2.h"
 #include "client/terrain/terra/TerraDataBehaviour.h"
@@ -27,6 +28,7 @@
 #include "client/ui/LocalText.h"
 #include "client/ui/abilities/ActionsPanelController.h"
 #include "client/ui/abilities/UsePanelController.h"
+#include "client/ui/world/UIPlayController.h"
 #include "common/equipment/CharacterEquipment.h"
 #include "common/player/Player.h"
 #include "common/player/bonuses/EBonus.h"
@@ -493,5 +495,7 @@ namespace Trelvane::Client
         Common::TextLocalExt::SetCurrentLanguage(Options::I().Language);
         for (auto* text : Scenes::FindComponents<LocalText>()) // hidden ones read it when they come
             text->OnEnable();
+        if (UIPlayController::I && UIPlayController::I->Notification)
+            UIPlayController::I->Notification->Translate();
     }
 }
