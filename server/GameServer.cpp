@@ -75,7 +75,8 @@ namespace Trelvane::Server
         if (currency != ECurrency::Gold || source == ECurrencySource::Auction)
             return;
         auto& boxes = player.CurrenciesNds;
-        const auto state = [&boxes] { return std::tuple(boxes.NextDay, boxes.DronGold, boxes.AllyGold, boxes.AllGold); };
+        const auto state = [&boxes]
+        { return std::tuple(boxes.NextDay, boxes.DronGold, boxes.AllyGold, boxes.AllGold); };
         const auto before = state();
         boxes.TryEndGoldDay();
         boxes.OnGoldChanged(player, add);
