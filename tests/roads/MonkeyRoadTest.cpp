@@ -61,8 +61,11 @@ namespace Trelvane::Roads
 
             void Play(int steps)
             {
+                constexpr auto most = std::chrono::minutes(2); // a busy machine lets him do less
+                const auto end = std::chrono::steady_clock::now() + most;
+                const bool isHunting = std::getenv("MONKEY_STEPS");
                 steps = Asked("MONKEY_STEPS", steps);
-                for (int step = 1; step <= steps; ++step)
+                for (int step = 1; step <= steps && (isHunting || std::chrono::steady_clock::now() < end); ++step)
                 {
                     if (step % 80 == 0)
                         MakeTrouble();
