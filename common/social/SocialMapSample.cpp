@@ -208,6 +208,17 @@ namespace Trelvane::Common
         neighbour.ListExchanges = {NewOffer(), NewOffer()};
     }
 
+    // Neighbours of older maps were made up without.
+    void SocialMapSample::GiveDeeds(SocialMapPlayer& neighbour, ELocation location)
+    {
+        if (!neighbour.Medals.empty())
+            return;
+        const auto other = NewNeighbour(location, 0, {});
+        neighbour.TargetProgress = other->TargetProgress;
+        neighbour.Medals = other->Medals;
+        neighbour.Builds = other->Builds;
+    }
+
     bool SocialMapSample::IsNeighbour(const std::string& playerId)
     {
         return playerId.starts_with(NeighbourPrefix);

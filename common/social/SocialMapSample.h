@@ -15,6 +15,7 @@ namespace Trelvane::Common
         static bool IsNeighbour(const std::string& playerId);
 
         static void RenewOffers(SocialMapPlayer& neighbour);
+        static void GiveDeeds(SocialMapPlayer& neighbour, ELocation location); // unless he has some
         static void AddNeighbour(SocialMapInfo& map, SocialMapPlayers& group); // unless it is full
         static void AddMinesAndLairs(SocialMapInfo& map, int count);
         static void AddMonsters(SocialMapInfo& map, int count); // on ways near lairs

@@ -202,10 +202,11 @@ namespace Trelvane::Roads
                 for (const auto kit : {EBonus::ZBox, EBonus::ZPlate, EBonus::ZHealer, EBonus::ZStorage})
                     profile.Player->Bonuses.Add(kit, 2);
             });
-        ASSERT_TRUE(PlayInWorld(
+        ASSERT_TRUE(Play(
             [](ScriptedPlayer& player)
             {
-                player.ExpectError("force enable Armor"); // the hero's panel is hidden
+                player.ExpectError("force enable Armor"); // the hero's panel is hidden before he can be moved
+                EnterWorld(player);
                 player.Look("StartMap", 4);
                 const auto gold = PlayerModel::I->GetMoney(ECurrency::Gold);
                 player.Tap("#Allies/Add");

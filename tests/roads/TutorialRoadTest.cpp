@@ -337,10 +337,11 @@ namespace Trelvane::Roads
                         player.Tutorial.TutorialStep = LocationTypeData::Type(chapter)->TutorialStep;
                         player.TryBuy(ECurrency::DronYellow, 5); // there is room for others
                     });
-                ASSERT_TRUE(PlayInWorld(
+                ASSERT_TRUE(Roads::RoadTest::Play(
                     [&play](ScriptedPlayer& player)
                     {
-                        ExpectWords(player);
+                        ExpectWords(player); // some come while he still leaves his capsule
+                        EnterWorld(player);
                         player.Look("Start", 4);
                         play(player);
                     }));

@@ -189,7 +189,7 @@ namespace Trelvane::Client
             .OnDone(this,
                     [this, start, opers]
                     {
-                        ShowOper(false);
+                        ShowOper(selected_); // another one may be near by now
                         Posicionirovanie(start, opers);
                     });
         AudioCollection::CameraOut();

@@ -14,6 +14,7 @@ namespace Trelvane::Client::SocialMapLayout
     {
         constexpr float Plane = 739;
         constexpr float SignsAbove = 115, SignsBehind = 7.5F;
+        constexpr float CoveredBehind = 140; // what the eye doesn't see for the sign lies so far behind a building
         constexpr int Bioms = 20, Sites = 4;
 
         Vector3 At(const BiomInfo::Point& point)
@@ -69,13 +70,13 @@ namespace Trelvane::Client::SocialMapLayout
         {
             constexpr float rings[]{185, 265, 345, 430}, flatness = 0.8F, width = 92, height = 78;
             constexpr int directions = 20;
-            std::vector<Vector3> others{port + Vector3{0, SignsAbove, 0}}, places; // its own sign hides nobody
+            std::vector<Vector3> others, places;
             for (const auto& building : Buildings())
+            {
                 if ((building - port).Length() > 1)
-                {
                     others.push_back(building);
-                    others.push_back(building + Vector3{0, SignsAbove * 0.6F, 0});
-                }
+                others.push_back(building + Vector3{0, CoveredBehind, 0});
+            }
             for (const float ring : rings)
                 for (int i = 0; i < directions && places.size() < PlacesInSite; ++i)
                 {

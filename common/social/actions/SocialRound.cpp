@@ -239,7 +239,11 @@ namespace Trelvane::Common::SocialRound
         {
             BuildTitan(*group, number);
             for (const auto& player : group->Players)
+            {
                 player->ListExchangesRemove.clear();
+                if (SocialMapSample::IsNeighbour(player->Id))
+                    SocialMapSample::GiveDeeds(*player, group->Location);
+            }
         }
         SocialWork::SortTasks(map);
         CountBrigades(map);

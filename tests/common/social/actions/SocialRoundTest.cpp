@@ -41,6 +41,21 @@ namespace Trelvane::Common
             EXPECT_EQ(map->Players[0]->Brigada.Towers, 1);
         }
 
+        TEST(SocialRoundTest, NeighboursOfAnOldMapGetDeedsOnce)
+        {
+            const auto map = SocialMapSample::Create(ELocation::L5Kovcheg, 1);
+            auto& neighbour = *map->Players[0]->Players[0];
+            neighbour.Medals.clear();
+            neighbour.TargetProgress = 0;
+            SocialRound::Play(*map, 1);
+            EXPECT_FALSE(neighbour.Medals.empty());
+            const int progress = neighbour.TargetProgress;
+            EXPECT_GT(progress, 0);
+            neighbour.TargetProgress = progress + 1;
+            SocialRound::Play(*map, 2);
+            EXPECT_EQ(neighbour.TargetProgress, progress + 1);
+        }
+
         // A day of rounds on a map that lives on: it breeds, its places change, and its neighbours leave a part of the
         // titan to the one real player.
         TEST(SocialRoundTest, ADayLeavesALivingMap)
