@@ -25,6 +25,7 @@
 #include "client/tutorial/help/CameraHelperController.h"
 #include "client/tutorial/help/CircleHelperController.h"
 #include "client/tutorial/help/CommonHelperController.h"
+#include "client/tutorial/skip/TutorialSkipController.h"
 #include "client/ui/LocalText.h"
 #include "client/ui/UIController.h"
 #include "client/ui/floats/FloatSelectionController.h"
@@ -78,14 +79,39 @@ namespace Trelvane::Roads::Newcomer
         return true;
     }
 
-    // What floats over the world may lie under a panel.
-    bool PressOpenly(ScriptedPlayer& player, const Button& button)
+    static const Graphic* Touched(Vector2 place)
     {
-        const auto place = PixelOf(button);
-        const auto* touched = Interface::Current().At(place);
-        const bool isOpen = touched && touched->GetComponentAbove<Button>() == &button;
+        const auto size = Interface::Current().Size();
+        return Rect{0, 0, size.X, size.Y}.Contains(place) ? Interface::Current().At(place) : nullptr;
+    }
+
+    // What floats over the world may lie under a panel, and a window over another.
+    bool PressOpenly(ScriptedPlayer& player, const Component& widget)
+    {
+        const auto place = PixelOf(widget);
+        const auto* touched = Touched(place);
+        const auto* control = widget.GetObject().GetComponentAbove<Control>();
+        const bool isOpen = control && touched && touched->GetComponentAbove<Control>() == control;
         if (isOpen)
             player.Press(place);
+        return isOpen;
+    }
+
+    // He aims at a ring that stands still. False when a window has come over it.
+    static bool PressRing(ScriptedPlayer& player, const CircleHelperController& shown)
+    {
+        constexpr float glance = 0.3F, sway = 12;
+
+        const Link<const CircleHelperController> ring = &shown;
+        const auto before = PixelOf(*ring->Circle);
+        player.Wait(glance);
+        if (!ring || Vector2::Distance(before, PixelOf(*ring->Circle)) > sway)
+            return true;
+        const auto* touched = Touched(PixelOf(*ring->Circle));
+        const bool isOpen =
+            touched && (!ring->Catcher->TakesTouches || touched->GetObject().IsBelow(ring->GetObject()));
+        if (isOpen)
+            player.Press(PixelOf(*ring->Circle));
         return isOpen;
     }
 
@@ -114,11 +140,13 @@ namespace Trelvane::Roads::Newcomer
                             PlayerModel::I->Player->Bonuses.Count(EBonus::HealBox) > 0;
         if ((isHurt && (TryTap(player, "#Rescue") || TryTap(player, "#Opener"))) || TryTap(player, "#Take")) // a prize
             return true;
-        if (const auto* ring = Shown<CircleHelperController>())
-            player.Press(PixelOf(*ring->Circle));
+        if (const auto* ring = Shown<CircleHelperController>(); ring && PressRing(player, *ring))
+            player.Wait(reading);
         else if (const auto* bubble = Shown<CommonHelperController>();
                  bubble && PressOpenly(player, *bubble->FonButton))
             player.Wait(reading);
+        else if (const auto* offer = Shown<TutorialSkipController>())
+            PressOpenly(player, *offer->Close->Button); // he goes on
         else if (Shown<CameraHelperController>() && !Shown<LootBoxesUIController>() && !Shown<LootboxUIController>())
         {
             player.TurnWheel(2);
@@ -130,26 +158,26 @@ namespace Trelvane::Roads::Newcomer
             const auto& answer = panel.LeftDialogButton->IsActive() ? panel.LeftDialogButton : panel.NextDialogButton;
             if (!answer->IsActive())
                 return false;
-            player.Press(PixelOf(*answer));
+            PressOpenly(player, *answer);
         }
         else if (const auto* map = Shown<TaskMapControllerBig>(); map && map->CloseButton->IsActive())
-            player.Press(map->CloseButton->GetTransform().Position().XY());
+            PressOpenly(player, map->CloseButton->GetTransform());
         else if (const auto* box = Shown<LootboxUIController>())
-            player.Press(PixelOf(*box->CloseButton));
+            PressOpenly(player, *box->CloseButton);
         else if (auto* boxes = Shown<LootBoxesUIController>())
         {
             const auto& tiles = boxes->Pool.Instances;
             if (tiles.empty() || !tiles[0]->IsActive() || !tiles[0]->OpenButton->CanPress())
                 boxes->Hide();
             else
-                player.Press(PixelOf(*tiles[0]->OpenButton));
+                PressOpenly(player, *tiles[0]->OpenButton);
         }
         else if (const auto* place = Shown<BuildButtonsController>())
         {
-            player.Press(PixelOf(*place->OkBtn));
+            PressOpenly(player, *place->OkBtn);
             player.Wait(2);
             if (place->IsActive()) // it can't stand there
-                player.Press(PixelOf(*place->CancelBtn));
+                PressOpenly(player, *place->CancelBtn);
         }
         else
         {
@@ -274,11 +302,21 @@ namespace Trelvane::Roads::Newcomer
     // He fights on while somebody is there, and ends the battle by the crossed swords.
     bool HasPeace(ScriptedPlayer& player)
     {
-        if (PlayerLinks::IsBattle && !PlayerLinks::Detector->MainTarget())
-            player.Press(PixelOf(*UIPlayController::I->TerraConquest->SwordAnimator));
-        if (PlayerLinks::IsBattle)
+        if (!PlayerLinks::IsBattle)
+            return true;
+        const auto* target = PlayerLinks::Detector->MainTarget();
+        const bool isSiege = target && target->Id == EMob::Building; // it need not fall
+        if (!target || isSiege)
+            PressOpenly(player, *UIPlayController::I->TerraConquest->SwordAnimator);
+        if (!isSiege)
             SeekEnemies(player, PlayerLinks::PlayerMapPos());
-        return !PlayerLinks::IsBattle;
+        return false;
+    }
+
+    // The menu of the base may lie over what he looks for.
+    bool FoldMenu(ScriptedPlayer& player)
+    {
+        return UIPlayController::I->CategoryButtonsGroup->IsActive() && TryTap(player, "#OpenMenu");
     }
 
     // An entry of the menu that opens at the lower edge.
@@ -329,8 +367,13 @@ namespace Trelvane::Roads::Newcomer
             PlayUntil(
                 player, "way to the flag", [&] { return !ghost() || PlayerLinks::IsNear(ghost()->Position(), 7); },
                 [&] { GoTo(player, ghost()->Position()); });
-            if (!ghost())
-                continue; // he was too slow
+            if (!ghost()) // he was too slow
+                continue;
+            if (!HasPeace(player))
+            {
+                player.Wait(0.5F);
+                continue;
+            }
             if (!player.CanTap("#FlagBuy/Buy") && !TryTapWorld(player, ghost()->GetObject()))
             {
                 if (!FollowHint(player) && ghost())
@@ -368,7 +411,7 @@ namespace Trelvane::Roads::Newcomer
                     player.Drag(Interface::Current().Size() / 2, {0, 120});
                     player.Wait(0.5F);
                 }
-                player.Press(PixelOf(*card->ChangeButton));
+                PressOpenly(player, *card->ChangeButton);
                 break;
             }
         player.Wait(1);
@@ -394,7 +437,8 @@ namespace Trelvane::Roads::Newcomer
         for (const auto& [over, button] : buttons)
             if (button && button->IsActive() && button->Target == ghost && PressOpenly(player, *button->Button))
                 return;
-        GoTo(player, ghost->Position());
+        if (!FoldMenu(player))
+            GoTo(player, ghost->Position());
     }
 
     // ---- where everybody begins ----

@@ -22,8 +22,8 @@ namespace Trelvane::Roads::Newcomer
 
     Platform::Vector2 PixelOf(const Platform::Component& widget);
 
-    bool TryTap(ScriptedPlayer& player, const std::string& widget);           // windows come and go: only what stays
-    bool PressOpenly(ScriptedPlayer& player, const Platform::Button& button); // unless a panel lies over it
+    bool TryTap(ScriptedPlayer& player, const std::string& widget);              // only what stays
+    bool PressOpenly(ScriptedPlayer& player, const Platform::Component& widget); // unless something lies over it
     bool CloseWindow(ScriptedPlayer& player);
 
     bool Answer(ScriptedPlayer& player);     // somebody wants to be heard, or has a question
@@ -40,6 +40,7 @@ namespace Trelvane::Roads::Newcomer
     void Attack(ScriptedPlayer& player, const Client::Person& enemy);
     void SeekEnemies(ScriptedPlayer& player, const Common::MapPos& cell, bool isForBoss = false);
     bool HasPeace(ScriptedPlayer& player);                           // else he fights on
+    bool FoldMenu(ScriptedPlayer& player);                           // false when it is not open
     void OpenPage(ScriptedPlayer& player, const std::string& entry); // of the menu at the lower edge
     void TakeTerra(ScriptedPlayer& player, const Common::MapPos& cell);
     bool HandInErrands(ScriptedPlayer& player); // false when none is done

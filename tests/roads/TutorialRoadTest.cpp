@@ -84,11 +84,15 @@ namespace Trelvane::Roads
             if (!PlayerLinks::IsNear(radar->GetTransform().Position(), 8))
                 return GoTo(player, radar->GetTransform().Position());
             const auto* signs = UIImages::I->GetFloatImage(*radar);
-            if (signs && !signs->Images.empty()) // its price
-                player.Press(PixelOf(*signs->Images.front()->Button));
-            else
+            const auto* price = signs ? signs->GetObject().FindBelow("Repair") : nullptr;
+            if (price && PressOpenly(player, price->GetTransform()))
+                return player.Look("Radar", 3); // what he has paid flies up out of sight
+            static int turns = 0;
+            const auto draw = [] { return static_cast<float>(Chance::Source().Next(-6, 7)); };
+            if (++turns % 6 == 0) // something may stand before it
+                GoTo(player, radar->GetTransform().Position() + Vector3{draw(), 0, draw()});
+            else if (!FoldMenu(player))
                 TryTapWorld(player, radar->GetObject());
-            player.Look("Radar", 3); // what he has paid flies up out of sight
         }
 
         // Whoever is loyal brings one more.
@@ -103,7 +107,7 @@ namespace Trelvane::Roads
             const auto places = Scenes::FindComponents<ProgressTreeNodeController>();
             const auto gift = std::ranges::find_if(places, isGift);
             if (gift != places.end())
-                player.Press(PixelOf(*(*gift)->GetButton));
+                PressOpenly(player, *(*gift)->GetButton);
             player.Wait(4);
         }
 
@@ -228,7 +232,9 @@ namespace Trelvane::Roads
                 player, "refugees", [] { return HasQuest(ETask::T15Outpost); }, follow);
             player.Look("Refugees", 3);
             PlayUntil(
-                player, "outpost", [] { return !PlayerModel::I->GetBuildings(EBuilding::TacticOutpost).empty(); },
+                player, "outpost", // who has allies already needs none
+                []
+                { return HasQuest(ETask::T16Boss) || !PlayerModel::I->GetBuildings(EBuilding::TacticOutpost).empty(); },
                 [&] { LandCapsule(player, EBuilding::TacticOutpost); });
             player.Look("Outpost", 2);
             PlayUntil(
@@ -276,7 +282,7 @@ namespace Trelvane::Roads
             {
                 const int before = count(), gold = PlayerModel::I->GetMoney(ECurrency::Gold);
                 PlayUntil(player, "its button", [&] { return goods.AddButton->CanPress(); });
-                player.Press(PixelOf(*goods.AddButton));
+                EXPECT_TRUE(PressOpenly(player, *goods.AddButton));
                 player.Await("what he has bought", [&] { return count() > before; });
                 EXPECT_LT(PlayerModel::I->GetMoney(ECurrency::Gold), gold);
             };
@@ -322,7 +328,7 @@ namespace Trelvane::Roads
             static void ExpectWords(ScriptedPlayer& player)
             {
                 for (const auto* words : {"not enough", "force enable Armor", "no such building stood here",
-                                          "his time has not come", "Param ", "Remove missing target"})
+                                          "his time has not come", "Param ", "Remove missing target", "called sooner"})
                     player.ExpectError(words);
             }
 
@@ -453,8 +459,8 @@ namespace Trelvane::Roads
             }));
     }
 
-    // All of it by the pointer, and nothing arranged. Not steady yet: it has come to its end, but another time the
-    // story was over in the last chapter, between the refugees and the outpost, as if he had tapped the way out of it.
+    // All of it by the pointer, and nothing arranged. Not steady yet: now and then something holds him up on
+    // the long way, such as a chest that rocks hide or the gate of the last chapter.
     TEST_P(LongTutorialRoadTest, DISABLED_FromTheFirstStartToTheHintsBehindTheStory)
     {
         Server.Newcomers = "story";

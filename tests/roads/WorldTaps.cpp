@@ -77,15 +77,30 @@ namespace Trelvane::Roads
         return LookAround(player, [point] { return OpenPixelOf(point); });
     }
 
-    // Better where nothing stands before it.
+    // Better where nothing stands before it: the hero himself may hide its middle.
     std::optional<Vector2> FindPixel(ScriptedPlayer& player, const Object& object)
     {
+        static constexpr std::array parts{Vector3{},
+                                          Vector3{0, 0.35F, 0},
+                                          Vector3{0.35F, 0.2F, 0},
+                                          Vector3{-0.35F, 0.2F, 0},
+                                          Vector3{0, 0.2F, 0.35F},
+                                          Vector3{0, 0.2F, -0.35F}};
+
         const Link<const Object> thing = &object; // it may go while he looks round
-        const auto inFront = [&thing]
+        const auto inFront = [&thing]() -> std::optional<Vector2>
         {
-            const auto pixel = thing ? OpenPixelOf(CentreOf(*thing)) : std::nullopt;
-            const auto hit = pixel ? Physics::Cast(CameraSystem::MainCamera->RayThrough(*pixel)) : std::nullopt;
-            return hit && (&hit->GetObject() == thing.Get() || hit->GetObject().IsBelow(*thing)) ? pixel : std::nullopt;
+            const auto* collider = thing ? thing->GetComponentBelow<Collider>() : nullptr;
+            const auto size = collider ? collider->Box().Size : Vector3::Zero;
+            for (const auto part : parts)
+            {
+                const auto way = Vector3{size.X * part.X, size.Y * part.Y, size.Z * part.Z};
+                const auto pixel = thing ? OpenPixelOf(CentreOf(*thing) + way) : std::nullopt;
+                const auto hit = pixel ? Physics::Cast(CameraSystem::MainCamera->RayThrough(*pixel)) : std::nullopt;
+                if (hit && hit->GetObject().IsBelow(*thing))
+                    return pixel;
+            }
+            return std::nullopt;
         };
         const auto pixel = LookAround(player, inFront);
         return pixel || !thing ? pixel : FindPixel(player, CentreOf(*thing));

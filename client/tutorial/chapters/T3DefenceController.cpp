@@ -21,6 +21,8 @@
 #include "client/toolkit/GameEvents.h"
 #include "client/toolkit/Log.h"
 #include "client/tutorial/TutorialHelper.h"
+#include "client/ui/UIController.h"
+#include "client/ui/floats/UIImages.h"
 #include "common/player/progress/EHelp.h"
 #include "common/protocol/requests/ETutorialCommand.h"
 #include "common/quests/dayliks/Daylik.h"
@@ -193,11 +195,19 @@ namespace Trelvane::Client
             if (!Radar)
                 return;
             if (Radar->IsDamaged())
-                return Radar->AddPickIfNoExist(EPicType::Repair); // its price, to be tapped
+                return ShowPrice();
             CompleteTarget(ETask::T11Radar);
             return PlayerModel::TrySetTutorialStep(T11RadarEnd);
         default: return ClearTargets(true);
         }
+    }
+
+    // To be tapped. Each window takes the signs of all buildings away.
+    void T3DefenceController::ShowPrice() const
+    {
+        Radar->AddPickIfNoExist(EPicType::Repair);
+        if (UIImages::I && !UIImages::I->GetFloatImage(*Radar) && UIController::I->IsNormalGame())
+            UIImages::I->ShowFloatInfo(*Radar, false, false);
     }
 
     void T3DefenceController::RareUpdate()

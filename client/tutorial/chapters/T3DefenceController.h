@@ -44,6 +44,7 @@ namespace Trelvane::Client
         void AddEnergyTemplate() const;
         void GetTemplate(const char* id, const MapPos& cell) const;
         void UpdateRadar();
+        void ShowPrice() const;
         void StartFinal();
     };
 }

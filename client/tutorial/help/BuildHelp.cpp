@@ -38,7 +38,7 @@ namespace Trelvane::Client
 
     void TutorialHelper::ShowBuildHelp(EBuilding b)
     {
-        UIPlayController::I->ShowShops(true);
+        OpenRow();
         Circle(UIPlayController::I->BuildingsButton,
                [b]
                {

@@ -13,6 +13,7 @@
 #include "common/protocol/ESubScreen.h"
 #include "platform/input/Input.h"
 #include "platform/interface/Canvas.h"
+#include "platform/interface/Interface.h"
 #include "platform/time/Tweens.h"
 
 namespace Trelvane::Client
@@ -149,10 +150,19 @@ namespace Trelvane::Client
     {
         if (isClosed_)
             return;
-        if (Input::PointerWentDown())
+        const bool isNew = std::exchange(isNew_, false); // the tap that has brought it about is not meant for it
+        if (Input::PointerWentDown() && !isNew && !IsCovered(Input::PointerPosition()))
             OnTap(Input::PointerPosition());
         else
             SetPos();
+    }
+
+    // A dialog may open over a ring that waits: what is tapped there is none of the ring's business.
+    bool CircleHelperController::IsCovered(Vector2 pixel) const
+    {
+        const auto* touched = Back->IsActive() ? Interface::Current().At(pixel) : nullptr;
+        return touched && std::ranges::none_of(TutorialHelper::OpenedHelps, [touched](const auto& help)
+                                               { return help && touched->GetObject().IsBelow(*help); });
     }
 
     void CircleHelperController::OnTap(Vector2 pixel)

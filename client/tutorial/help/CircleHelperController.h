@@ -41,6 +41,7 @@ namespace Trelvane::Client
         void Replace() const;              // an older ring over the same control
         void RiseTo(const Canvas* canvas); // some screens lie above the main one
         static void ShareShade();          // several rings darken the screen no more than one
+        bool IsCovered(Vector2 pixel) const;
         void OnTap(Vector2 pixel);
         float Reach() const; // of the ring, in pixels
 
@@ -48,6 +49,7 @@ namespace Trelvane::Client
         Link<Rectangle> _target;
         float NextUkazatel = 0; // engine time
         bool _notBlocking = false;
+        bool isNew_ = true;
         bool isClosed_ = false;
         float shade_ = 0;
     };

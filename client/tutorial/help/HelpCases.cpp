@@ -38,6 +38,7 @@
 #include "client/quests/TaskMapQuestControllerSingle.h"
 #include "client/quests/tree/ProgressTreeUIController.h"
 #include "client/socialmap/center/MainTargetUIController.h"
+#include "client/terrain/view/CameraSystem.h"
 #include "client/toolkit/GameEvents.h"
 #include "client/toolkit/PlayerLinks.h"
 #include "client/tutorial/TutorialHelper.h"
@@ -107,11 +108,6 @@ namespace Trelvane::Client
         {
             for (const auto help : helps)
                 TutorialHelper::ShowHelpDelay(help);
-        }
-
-        void OpenRow()
-        {
-            Screen().ShowShops(true);
         }
 
         int CapsulePoints()
@@ -245,11 +241,28 @@ namespace Trelvane::Client
             const auto way = PlayerLinks::PlayerPosition - place;
             const auto target = place + Vector3{way.X, 0, way.Z}.Unit() * beside;
             const auto go = [target] { PlayerLinks::PlayerOriginal->SetMovementTarget(target, EMoveState::ToClick); };
-            const auto showPrice = [place]
+            const auto findPrice = [place]() -> Object*
             {
                 for (const auto& [over, button] : UIImages::I->FloatButtons)
                     if (button && button->Target && Vector3::Distance(button->Target->Position(), place) < 1)
-                        return Circle(ObjectOf(button->Button));
+                        return ObjectOf(button->Button);
+                return nullptr;
+            };
+            // He may still be on his way there.
+            const auto showPrice = [findPrice]
+            {
+                Dock::DoWhen(UIImages::I, 0,
+                             [findPrice]
+                             {
+                                 constexpr float border = 20;
+
+                                 auto* price = findPrice();
+                                 if (price &&
+                                     !CameraSystem::IsInScreenUI(price->GetTransform().Position().XY(), border))
+                                     return false;
+                                 Circle(price);
+                                 return true;
+                             });
             };
             go();
             OpenRow();

@@ -3,6 +3,7 @@
 #include "client/tutorial/TutorialHelper.h"
 #include "client/tutorial/help/CircleHelperController.h"
 #include "client/tutorial/help/CommonHelperController.h"
+#include "client/ui/world/UIPlayController.h"
 
 namespace Trelvane::Client::HelpPointers
 {
@@ -22,6 +23,24 @@ namespace Trelvane::Client::HelpPointers
     {
         if (target)
             TutorialHelper::CommonHelper()->ShowWhenOpened(*target, help, true, seconds, std::move(onClose));
+    }
+
+    void OpenRow()
+    {
+        constexpr int rest = 2; // seconds, for a hint may have several parts
+
+        const Link<UIPlayController> screen = UIPlayController::I;
+        const bool wasOpen = screen->CategoryButtonsGroup->IsActiveSelf();
+        screen->ShowShops(true);
+        if (!wasOpen)
+            Dock::DoWhen(
+                screen,
+                [quiet = 0]() mutable
+                {
+                    quiet = TutorialHelper::IsQuiet() ? quiet + 1 : 0;
+                    return quiet > rest;
+                },
+                [screen] { screen->ShowShops(false); }, Seconds{1});
     }
 
     void Circle(Object* target, Action then)

@@ -32,6 +32,8 @@ namespace Trelvane::Client::HelpPointers
     void BubbleAfter(float seconds, Object* target, EHelp help, Action onClose = nullptr);
     void BubbleWhenOpened(float seconds, Object* target, EHelp help, Action onClose = nullptr);
 
+    void OpenRow(); // the base's menu; it folds again when the hint is over, or it would hide what comes next
+
     void Circle(Object* target, Action then = nullptr);
     void CircleWhenOpened(float seconds, Object* target, Action then = nullptr);
 
