@@ -65,7 +65,9 @@ namespace Trelvane::Client
         ShowGoods(*exchange);
         ShowTaken(*exchange);
         ButtonClose->SetActive(isOwn && !isTaken);
-        Button->IsInteractable = !isOwn && !isTaken;
+        const auto& price = *exchange->To;
+        const bool canPay = price.Type != EVictoryPrizeType::Collection || Held(price, false) >= price.Count;
+        Button->IsInteractable = !isOwn && !isTaken && canPay;
         Button->OnClick.Clear();
         TextTo->Content = std::to_string(exchange->To->Count);
         if (isOwn)
