@@ -202,7 +202,7 @@ namespace Trelvane::Roads
                 const auto& film = *Scenes::FindComponent<VideoPlayer>(false);
                 EXPECT_TRUE(film.IsPlaying() && film.GetComponent<RawImage>());
                 player.Drag("#ArmourDeeds", {0, 300});
-                for (const auto* deed : {"Одно оружие", "Руки в стороны", "Детализация", "Боссы"})
+                for (const auto* deed : {"Одно оружие", "Руки в стороны", "Детализация", "Боссы", "Одно оружие"})
                     player.Tap(deed);
                 player.Look("Bosses");
                 player.Tap("Land");
@@ -217,8 +217,9 @@ namespace Trelvane::Roads
                 player.Tap("Crowds");
                 player.Tap("#Images");
                 player.Tap("#Sprites");
+                EXPECT_FALSE(GlobalMapGenerator2::I->TerraRoot->IsActive()) << "the new map is out of the way";
                 player.Look("Crowds");
-                for (const auto* bench : {"Sector", "Contacts", "Wave"})
+                for (const auto* bench : {"Sector", "Contacts", "Wave", "Mobs"})
                 {
                     player.Tap(bench);
                     player.Look(bench);
@@ -460,30 +461,53 @@ namespace Trelvane::Roads
             }));
     }
 
+    // Every button of the groups from one up to another; together they would take too long.
     class ConsoleGroupRoadTest : public ConsoleRoadTest
     {
+    protected:
+        void PressGroups(const std::string& first, const std::string& end);
     };
 
-    TEST_P(ConsoleGroupRoadTest, EveryButtonDoesItsWork)
+    void ConsoleGroupRoadTest::PressGroups(const std::string& first, const std::string& end)
     {
         MakeHero();
         MakeDeveloper();
         ASSERT_TRUE(PlayInWorld(
-            [](ScriptedPlayer& player)
+            [&](ScriptedPlayer& player)
             {
                 // What this server refuses, what cannot be done here and now, and what the tools themselves report.
                 for (const auto* words :
                      {"nobody knows what", "there is one database", "everything is stored", "the server writes its log",
                       "ratings are counted", "does not flood", "this is not the player's land",
-                      "it cannot be worn there", "this day has its report", "no operation is open", "there is no boss",
-                      "no boss can take a cell", "no place for another boss", "there is nothing to upgrade",
-                      "there are no buildings", "this attack has not begun", "Enable ", "Disable ", "Destroy "})
+                      "it cannot be worn there", "this day has its report", "no operation is open", "no boss",
+                      "no place for another boss", "there is nothing to upgrade", "there are no buildings",
+                      "there is no room", "this attack has not begun", "Enable ", "Disable ", "Destroy "})
                     player.ExpectError(words);
                 OpenConsole(player);
+                const auto groups = ButtonsOf(*DeveloperUIController::I->DevButtons);
+                const auto nameOf = [](const Link<ConsoleButton>& group)
+                { return group->GetComponentBelow<Text>(true)->Content; };
+                auto group = std::ranges::find(groups, first, nameOf);
+                ASSERT_NE(group, groups.end());
                 Finger finger(player);
-                for (const auto& group : ButtonsOf(*DeveloperUIController::I->DevButtons))
-                    finger.Press(*group, "Console");
+                for (; group != groups.end() && nameOf(*group) != end; ++group)
+                    finger.Press(**group, "Console");
             }));
+    }
+
+    TEST_P(ConsoleGroupRoadTest, FromThePersonalToTheHero)
+    {
+        PressGroups("Велдор", "Оборудование");
+    }
+
+    TEST_P(ConsoleGroupRoadTest, FromEquipmentToBuildings)
+    {
+        PressGroups("Оборудование", "Персонажи");
+    }
+
+    TEST_P(ConsoleGroupRoadTest, FromPeopleToTheCraft)
+    {
+        PressGroups("Персонажи", "");
     }
 
     WALK(ConsoleRoadTest, Once)

@@ -177,7 +177,8 @@ namespace Trelvane::Client
             if (!place || (part == ArmorParts4Add::LeftHand && weapon.WeaponHands == EWeaponHands::TwoHand))
                 continue;
             for (auto* old : place->GetComponentsBelow<WeaponParameters>(true))
-                old->GetObject().DestroyNow();
+                if (&old->GetObject() != &place->GetObject()) // a mob's hand may be its weapon
+                    old->GetObject().DestroyNow();
             Clone(&prefab, {.Parent = &place->GetObject()})->Name = prefab.Name;
         }
         auto* animator = model.GetComponentBelow<Animator>();

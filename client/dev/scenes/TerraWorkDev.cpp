@@ -22,6 +22,25 @@ namespace Trelvane::Client
         FrameLoop::SetMostFramesASecond(fast);
     }
 
+    // The map stands beside the benches: it would be in the way of the next one.
+    static void ShowMap(bool isShown)
+    {
+        if (const auto& map = GlobalMapGenerator2::I)
+            for (const auto* root : {&map->TerraRoot, &map->HollowRoot, &map->TriggerRoot})
+                if (*root)
+                    (*root)->SetActive(isShown);
+    }
+
+    void TerraWorkDev::OnEnable()
+    {
+        ShowMap(true);
+    }
+
+    void TerraWorkDev::OnDisable()
+    {
+        ShowMap(false);
+    }
+
     void TerraWorkDev::OnFrame()
     {
         GenButton->SetInteractable(TerrainLoader2::I && TerrainLoader2::I->IsLoadingComplete());
@@ -36,7 +55,10 @@ namespace Trelvane::Client
         GenButton->SetInteractable(false);
         GlobalMapGenerator2::_isTest = true; // nobody lands on it
         GlobalMapGenerator2::Model = MapGenerator().CreateMap(width, height, 1, ELocation::L5Edem, false, false, "");
-        GlobalMapGenerator2::I->OnLoad();
+        auto& map = *GlobalMapGenerator2::I;
+        map.Maps.clear(); // another bench may have put its own pieces there
+        map.TerraRoot->DestroyChildren();
+        map.OnLoad();
     }
 
     void TestMap::OnWake()

@@ -16,6 +16,8 @@ namespace Trelvane::Client
         void OnGenClick();
 
         void OnWake() override;
+        void OnEnable() override;
+        void OnDisable() override;
         void OnFrame() override;
     };
 
