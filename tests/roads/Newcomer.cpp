@@ -367,13 +367,8 @@ namespace Trelvane::Roads::Newcomer
             PlayUntil(
                 player, "way to the flag", [&] { return !ghost() || PlayerLinks::IsNear(ghost()->Position(), 7); },
                 [&] { GoTo(player, ghost()->Position()); });
-            if (!ghost()) // he was too slow
-                continue;
-            if (!HasPeace(player))
-            {
-                player.Wait(0.5F);
-                continue;
-            }
+            if (!ghost())
+                continue; // he was too slow
             if (!player.CanTap("#FlagBuy/Buy") && !TryTapWorld(player, ghost()->GetObject()))
             {
                 if (!FollowHint(player) && ghost())
