@@ -85,8 +85,11 @@ namespace Trelvane::Client
         currentWeapon = wished == weapons.end() ? MathExtensions::RandomS(weapons) : *wished;
         state.Weapon = nullptr;
         bar.RecieptName->Content = currentWeapon->GetName();
-        ImWeap1->Sprite = ImageExt::GetSprite(*currentWeapon);
-        ImWeap1->SetActive(true);
+        for (const auto& picture : {ImWeap1, ImWeap2})
+        {
+            picture->Sprite = ImageExt::GetSprite(*currentWeapon);
+            picture->SetActive(true);
+        }
         TargetsList = CalcListTargets();
         CurrentProk = MathExtensions::Rnd.Next(WeaponCraft::LeastProk, WeaponCraft::MostProk + 1);
         InitModules();
