@@ -136,8 +136,13 @@ const figures = {
     <rect x="24" y="280" width="464" height="100" rx="50"/></g>`,
   platform: color => `${downward('gStage', shade(color, -0.4), shade(color, -0.85))}<path d="M20 256Q256 420 492 256Z" fill="url(#gStage)"/>
     <ellipse cx="256" cy="256" rx="236" ry="36" fill="${shade(color, -0.6)}" stroke="${color}" stroke-width="4"/>`,
-  keyBow: color => circle(color, 110, 64) + line('M256 380V512', color, 64),
-  keyBit: color => line('M256 0V300M256 190H370M256 296H390', color, 64),
+  // The halves of a key: laid over each other by 60, their teeth meet.
+  keyBow: color => circle(color, 110, 64) +
+    `<path d="M224 350H288V456L268 508L250 470L238 500L224 462Z" fill="${color}" stroke="${color}" stroke-width="4"/>`,
+  keyBit: color => `<path d="M288 2L268 54L250 16L238 46L224 8V300H288Z" fill="${color}" stroke="${color}" stroke-width="4"/>` +
+    line('M256 190H370M256 296H390', color, 64),
+  divide: color => `${halo(color, 256, 0.3)}<ellipse cx="256" cy="256" rx="18" ry="256" fill="${color}" opacity="0.5"/>
+    <ellipse cx="256" cy="256" rx="7" ry="250" fill="${shade(color, 0.8)}"/>`,
   railAcross: rail('M0 256H512'), railUp: rail('M256 0V512'),
   railLeftTop: rail('M256 512V256H512'), railRightTop: rail('M256 512V256H0'),
   railLeftBottom: rail('M256 0V256H512'), railRightBottom: rail('M256 0V256H0'),

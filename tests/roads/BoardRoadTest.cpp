@@ -101,11 +101,11 @@ namespace Trelvane::Roads
             ASSERT_TRUE(Craft().ElementAt(to)) << id << " at " << int{to.X} << ", " << int{to.Y};
         }
 
-        void FillField(ScriptedPlayer& player, size_t leave = 0)
+        void FillField(ScriptedPlayer& player, size_t leave = 0, const std::vector<std::string>& kinds = Kinds)
         {
             const auto cells = FreeCells();
             for (size_t index = leave; index < cells.size(); ++index)
-                DragFromTray(player, Kinds[index % Kinds.size()], cells[index]);
+                DragFromTray(player, kinds[index % kinds.size()], cells[index]);
         }
 
         int CountHeld(const PlayerInventory& inventory)
@@ -152,12 +152,13 @@ namespace Trelvane::Roads
                 EXPECT_TRUE(Craft().ElementAt({5, 3}));
                 EXPECT_EQ(Craft().Recept->Steps, steps - 1);
 
-                FillField(player, 3);
+                const std::vector<std::string> fire = {"MetallRed", "MetallRed", "CrystalYellow"}; // enough for its key
+                FillField(player, 3, fire);
                 player.Look("NearlyFull", 7);
-                FillField(player);
+                FillField(player, 0, fire);
                 GiveSlotAway(player);
                 player.Await("#GoodHero");
-                player.Look("Play", 1.2f);
+                player.Look("Victory", 2);
                 player.Await("#Make");
                 player.Look("Result", 3);
                 player.TapTwice("#Make");

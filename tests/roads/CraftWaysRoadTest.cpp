@@ -254,8 +254,10 @@ namespace Trelvane::Roads
                         if (player.CanTap(part))
                             return player.Tap(part);
                 };
-                for (int second = 0; second < 40 && !player.CanTap("#Unmake"); ++second, player.Wait(1))
+                for (int second = 0; second < 40 && !player.Sees("#Platform"); ++second, player.Wait(1))
                     giveSlotAway();
+                player.Await("#GoodHeroL");
+                player.Look("Defeat", 1.7f);
                 player.Tap("#Unmake");
                 player.Look("Declined");
                 player.Tap(TextResource::Again);

@@ -44,12 +44,14 @@ namespace Trelvane::Client
 
     Routine CraftCinematicLoose::StartAnimation(bool isWin)
     {
+        auto& good = isWin ? *GoodHero : *GoodHeroL;
+        auto& evil = isWin ? *BadHero : *BadHeroL;
         SetActive(true);
         co_await OnStartMoveClouds();
-        co_await OnCloudsFinishMove();
+        co_await OnCloudsFinishMove(good, evil);
         co_await (isWin ? OnStartKeyHit() : Loose_OnStartKeyHit());
         co_await Seconds{1};
-        co_await OnStartMoveCloudBack();
+        co_await OnStartMoveCloudBack(good, evil);
         SetActive(false);
     }
 
@@ -69,10 +71,10 @@ namespace Trelvane::Client
         co_await Enter(*Platform, CloudSpeed, CloudFadeSpeed);
     }
 
-    Routine CraftCinematicLoose::OnCloudsFinishMove()
+    Routine CraftCinematicLoose::OnCloudsFinishMove(Image& good, Image& evil)
     {
-        Enter(*GoodHero, HeroesMoveSpeed, HeroesFadeSpeed);
-        co_await Enter(*BadHero, HeroesMoveSpeed, HeroesFadeSpeed);
+        Enter(good, HeroesMoveSpeed, HeroesFadeSpeed);
+        co_await Enter(evil, HeroesMoveSpeed, HeroesFadeSpeed);
     }
 
     Routine CraftCinematicLoose::OnStartKeyHit()
@@ -105,7 +107,7 @@ namespace Trelvane::Client
         explosive.NewAnimationForAtlass(Sheets + sheets + "key_burst");
     }
 
-    Routine CraftCinematicLoose::OnStartMoveCloudBack()
+    Routine CraftCinematicLoose::OnStartMoveCloudBack(Image& good, Image& evil)
     {
         for (const auto& cloud : Clouds)
         {
@@ -114,7 +116,7 @@ namespace Trelvane::Client
         }
         for (const auto& prop : {Platform, SepateLine, LooseTopKey, LooseBottomKey})
             Exit(*prop, 0.2f, 0.2f);
-        Exit(*GoodHero, HeroesMoveSpeed, 0.2f);
-        co_await Exit(*BadHero, HeroesMoveSpeed, 0.2f);
+        Exit(good, HeroesMoveSpeed, 0.2f);
+        co_await Exit(evil, HeroesMoveSpeed, 0.2f);
     }
 }

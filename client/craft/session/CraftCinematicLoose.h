@@ -9,7 +9,9 @@ namespace Trelvane::Client
     struct CraftCinematicLoose : Component
     {
         std::vector<Link<Image>> Clouds; // the last one brings the platform
-        Required<Image> Platform, GoodHero, BadHero, LooseTopKey, LooseBottomKey, SepateLine;
+        Required<Image> Platform, LooseTopKey, LooseBottomKey;
+        Required<Image> GoodHero, BadHero, SepateLine;                    // of a victory
+        Required<Image> GoodHeroL, BadHeroL;                              // of a defeat
         Required<CustomAnimation> KeyEnergy, KeyExplosive;                // of a victory
         Required<CustomAnimation> BadHeroEnergy, LooseExplosive;          // of a defeat
         float CloudSpeed = 1, CloudFadeSpeed = 1, CloudFadeSpeedBack = 1; // seconds, like those of the heroes
@@ -17,9 +19,10 @@ namespace Trelvane::Client
         float CloudStartSize = 0.4f; // from which they grow
         float OffStage = 300;        // how far aside everything waits
         Vector2 LooseBrokenKeyFlyPositionTo;
-        FIELDS_AFTER(Component, Clouds, Platform, GoodHero, BadHero, LooseTopKey, LooseBottomKey, SepateLine, KeyEnergy,
-                     KeyExplosive, BadHeroEnergy, LooseExplosive, CloudSpeed, CloudFadeSpeed, CloudFadeSpeedBack,
-                     CloudStartSize, HeroesMoveSpeed, HeroesFadeSpeed, OffStage, LooseBrokenKeyFlyPositionTo)
+        FIELDS_AFTER(Component, Clouds, Platform, LooseTopKey, LooseBottomKey, GoodHero, BadHero, SepateLine, GoodHeroL,
+                     BadHeroL, KeyEnergy, KeyExplosive, BadHeroEnergy, LooseExplosive, CloudSpeed, CloudFadeSpeed,
+                     CloudFadeSpeedBack, CloudStartSize, HeroesMoveSpeed, HeroesFadeSpeed, OffStage,
+                     LooseBrokenKeyFlyPositionTo)
 
         Routine StartAnimation(bool isWin); // once
 
@@ -27,10 +30,10 @@ namespace Trelvane::Client
         Tween Enter(Image& actor, float moveSeconds, float fadeSeconds);
         Tween Exit(Image& actor, float moveSeconds, float fadeSeconds);
         Routine OnStartMoveClouds();
-        Routine OnCloudsFinishMove();
+        Routine OnCloudsFinishMove(Image& good, Image& evil);
         Routine OnStartKeyHit();
         Routine Loose_OnStartKeyHit();
-        Routine OnStartMoveCloudBack();
+        Routine OnStartMoveCloudBack(Image& good, Image& evil);
         void Burst(CustomAnimation& charge, CustomAnimation& explosive, const std::string& sheets);
         void Wave(const Component& at, const char* sheet, float scale);
     };
