@@ -12,6 +12,7 @@
 #include "common/protocol/requests/GetTerraCommand.h"
 #include "common/quests/dayliks/LocationTask.h"
 #include "common/quests/dayliks/PlayerDayliks.h"
+#include "common/quests/goals/AchiverTargets.h"
 #include "common/quests/goals/PlayerTargets.h"
 #include "common/terra/Location.h"
 #include "common/terra/generation/MapGenerator.h"
@@ -272,6 +273,10 @@ namespace Trelvane::Server
         KeepArmor(profile, *hero.Equipment, worn);
         hero.Update();
         (*holding)->Targets->LocationTask = ChooseTask(*player.Locations, *location, task);
+        // The land that he comes down on is the first that he takes. Without it some targets ask for more than he may
+        // hold.
+        if (location->GetTargetGroup() == EMainTargetGroup::Main && !chapter)
+            map->Targets->AddProgress(**holding, EMainTarget::TCaptureTerra, 1);
         (*holding)->Counters.AddCitizens(MainConstants::CitizensStartCount * (isDouble ? 2 : 1));
         (*holding)->Reverse.LastEnd = Times::Now;
         if (auto* commander = (*holding)->Dayliks->GetQuestPerson(EMob::GeneralArgus))

@@ -97,7 +97,7 @@ namespace Trelvane::Client
             camera->MoveFixedTo(place + low, gentle, descent, true, true);
         co_await Seconds{beat};
 
-        if (view)
+        if (view && IsActive()) // else a page lies over the world
         {
             view->LandSmoke();
             Run(AudioCollection::BuildLandCapsule(EBuilding::Landing, &view->GetObject()));
