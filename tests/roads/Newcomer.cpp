@@ -108,8 +108,8 @@ namespace Trelvane::Roads::Newcomer
         if (!ring || Vector2::Distance(before, PixelOf(*ring->Circle)) > sway)
             return true;
         const auto* touched = Touched(PixelOf(*ring->Circle));
-        const bool isOpen =
-            touched && (!ring->Catcher->TakesTouches || touched->GetObject().IsBelow(ring->GetObject()));
+        const bool isOpen = // each of several rings has a shade of its own
+            touched && (!ring->Catcher->TakesTouches || touched->GetComponentAbove<CircleHelperController>());
         if (isOpen)
             player.Press(PixelOf(*ring->Circle));
         return isOpen;
