@@ -61,7 +61,7 @@ namespace Trelvane::Client
             ActivationTime, [self] { return !self || self->IsBoom || IsTaking || self->DistanceTest(); },
             [self]
             {
-                if (self)
+                if (self && !self->IsBoom) // a neighbour may have set it off meanwhile
                     self->Boom();
             });
     }
