@@ -16,6 +16,7 @@
 #include "client/lobby/rewards/LootboxUIController.h"
 #include "client/quests/DaylikTaskInformer.h"
 #include "client/quests/NotificationPersonController.h"
+#include "client/quests/ProgressTreeBonusOpenController.h"
 #include "client/quests/TaskMapControllerBig.h"
 #include "client/quests/TaskMapQuestControllerSingle.h"
 #include "client/quests/cards/DaylikController.h"
@@ -147,6 +148,8 @@ namespace Trelvane::Roads::Newcomer
             player.Wait(reading);
         else if (const auto* offer = Shown<TutorialSkipController>())
             PressOpenly(player, *offer->Close->Button); // he goes on
+        else if (const auto* gift = Shown<ProgressTreeBonusOpenController>())
+            PressOpenly(player, gift->SelectButtons->IsActive() ? *gift->Select1Button : *gift->Button);
         else if (Shown<CameraHelperController>() && !Shown<LootBoxesUIController>() && !Shown<LootboxUIController>())
         {
             player.TurnWheel(2);
