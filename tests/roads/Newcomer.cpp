@@ -7,6 +7,7 @@
 #include "client/battle/hero/PlayerOriginal.h"
 #include "client/battle/units/Person.h"
 #include "client/battle/units/PersonList.h"
+#include "client/chat/growth/LevelupTakeController.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/ServerComponentsExt.h"
 #include "client/craft/rules/Board.h"
@@ -148,6 +149,11 @@ namespace Trelvane::Roads::Newcomer
             player.Wait(reading);
         else if (const auto* offer = Shown<TutorialSkipController>())
             PressOpenly(player, *offer->Close->Button); // he goes on
+        else if (Shown<LevelupTakeController>())
+        {
+            for (const char* choice : {"#Primaries/LevelParam(Clone)", "#Dao/LevelParam(Clone)"})
+                TryTap(player, choice);
+        }
         else if (const auto* gift = Shown<ProgressTreeBonusOpenController>())
             PressOpenly(player, gift->SelectButtons->IsActive() ? *gift->Select1Button : *gift->Button);
         else if (Shown<CameraHelperController>() && !Shown<LootBoxesUIController>() && !Shown<LootboxUIController>())

@@ -328,7 +328,8 @@ namespace Trelvane::Roads
             static void ExpectWords(ScriptedPlayer& player)
             {
                 for (const auto* words : {"not enough", "force enable Armor", "no such building stood here",
-                                          "his time has not come", "Param ", "Remove missing target", "called sooner"})
+                                          "his time has not come", "Param ", "Remove missing target", "called sooner",
+                                          "No simulyant for remove daylik"}) // who gave it has fallen
                     player.ExpectError(words);
             }
 
