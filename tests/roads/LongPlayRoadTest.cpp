@@ -1,18 +1,28 @@
 // Somebody who plays on for days: he taps, drags and waits, earns what the next step costs, and is given nothing.
 
 #include <fstream>
+#include <iostream>
 
 #include "client/core/player/PlayerModel.h"
+#include "client/core/server/GameClient.h"
+#include "client/core/server/ServerController.h"
 #include "client/terrain/map/GlobalMapGenerator2.h"
 #include "client/terrain/terra/TerraDataBehaviour.h"
+#include "client/toolkit/GameEvents.h"
 #include "client/toolkit/PlayerLinks.h"
 #include "client/tutorial/skip/TutorialSkipController.h"
+#include "client/ui/LocalText.h"
 #include "common/player/Player.h"
 #include "common/player/Times.h"
 #include "common/quests/dayliks/Daylik.h"
 #include "common/quests/dayliks/PlayerDayliks.h"
+#include "common/quests/goals/PlayerTargets.h"
+#include "common/terra/BaseTerra.h"
 #include "common/terra/holding/TerraPlayer.h"
 #include "common/util/TextLocalExt.h"
+#include "platform/scenes/Scenes.h"
+#include "platform/time/FrameLoop.h"
+#include "platform/time/Routines.h"
 #include "platform/world/MeshRenderer.h"
 #include "roads/ForgeRoad.h"
 #include "roads/GameClock.h"
@@ -73,6 +83,39 @@ namespace Trelvane::Roads
                 player, "thankful settler", [] { return PlayerModel::I->Counters().LoyalistsAll > 0; }, act);
         }
 
+        // The weakest that nobody holds, beside his own.
+        MapPos NextLand()
+        {
+            auto lands = GlobalMapGenerator2::Model->Map.GetEnemyTerrasNearPlayer(PlayerModel::Id());
+            std::erase_if(lands, [](const auto& land) { return land->T != ETerraType::Terra || !land->Owner.empty(); });
+            const auto weakest = std::ranges::min_element(lands, {}, [](const auto& land) { return land->TL; });
+            if (weakest == lands.end())
+                throw std::runtime_error("there is no land to take");
+            return (*weakest)->GetPosition();
+        }
+
+        void AwaitEvening(ScriptedPlayer& player, int day)
+        {
+            PlayUntil(
+                player, "evening", [day] { return PlayerModel::I->Player->Rating.Days.Value >= day; },
+                [&] { IsBusy(player); });
+        }
+
+        // What must not grow as long as the game runs.
+        struct Load
+        {
+            size_t Objects = Scenes::FindComponents<Transform>().size(), Routines = Platform::Routines::Count();
+            size_t Handlers = FrameLoop::At(EFrameStep::Input).Count() +
+                              ServerController::Game->OnUpdateTargets.Count() +
+                              ServerController::Game->OnUpdateCurrency.Count() + GameEvents::OnPersonKilled.Count();
+
+            friend std::ostream& operator<<(std::ostream& out, const Load& load)
+            {
+                return out << load.Objects << " objects, " << load.Routines << " routines, " << load.Handlers
+                           << " handlers";
+            }
+        };
+
         class LongPlayRoadTest : public ForgeRoad
         {
         protected:
@@ -80,6 +123,14 @@ namespace Trelvane::Roads
             {
                 Server.Newcomers = "story";
                 Server.Program = [this](const std::string& folder, int port) { clock_.Serve(folder, port); };
+            }
+
+            // A road that fails shows what the server has said.
+            void TearDown() override
+            {
+                if (std::ifstream log(GameClock::Log(Server.Folder())); HasFailure() && log)
+                    std::cerr << log.rdbuf();
+                ForgeRoad::TearDown();
             }
 
             void Begin(ScriptedPlayer& player)
@@ -99,6 +150,44 @@ namespace Trelvane::Roads
                 EnterWorld(player);
             }
 
+            // On the land that he has.
+            void GoOn(ScriptedPlayer& player)
+            {
+                Begin(player);
+                player.Await("#StartButton");
+                player.Wait(2);
+                player.Tap("#StartButton");
+                EnterWorld(player);
+            }
+
+            bool IsGoalReached() const
+            {
+                bool isReached = false;
+                Server.ChangeProfile(Server.IssuedLogin(),
+                                     [&](Trelvane::Server::Profile& profile) {
+                                         isReached = profile.Map->Peek()->Players.front()->Targets->IsTargetCompleted();
+                                     });
+                return isReached;
+            }
+
+            // By the planet's map, which is open.
+            static void FlyTo(ScriptedPlayer& player, ELocation place)
+            {
+                player.Await(TextLocalExt::Name(ELocation::L5Kovcheg));
+                player.Wait(4);
+                player.Tap("#L5Kovcheg/Plate");
+                player.Wait(2);
+                player.Tap("#Challenge");
+                player.Await(TextLocalExt::Name(place));
+                player.Wait(4);
+                player.Tap("#" + NameOf(place) + "/Plate");
+                player.Look("Mission", 3);
+                player.Tap("#Challenge");
+                EnterWorld(player);
+                EXPECT_EQ(PlayerModel::I->Terra->Location, place);
+                player.Look("Landed", 2);
+            }
+
             // Honest play never meets the bounds that are there for cheats.
             void ExpectNoCutClaims() const
             {
@@ -112,9 +201,12 @@ namespace Trelvane::Roads
         };
     }
 
-    // Both are switched off until they have passed five times in a row: on a busy machine they wait in vain now and
-    // then. A day of the game has ten minutes.
-    TEST_P(LongPlayRoadTest, DISABLED_TheFirstDay)
+    // Both are switched off until they have passed five times in a row. On some maps the weakest neighbours are too
+    // strong for him, and who has lost his last life waits in the lobby. LongPlayTest of the server goes this way by
+    // requests.
+
+    // He does an errand, wins a land and lives on. A day of the game has ten minutes.
+    TEST_P(LongPlayRoadTest, DISABLED_HisDaysLeaveNothingBehind)
     {
         ASSERT_TRUE(Play(
             [this](ScriptedPlayer& player)
@@ -123,40 +215,73 @@ namespace Trelvane::Roads
                 player.Look("Land", 2);
                 DoFirstErrand(player);
                 player.Look("Errand", 2);
-                const auto& home = GlobalMapGenerator2::Model->GetCentrPos();
-                TakeTerra(player, MapPos(home.X + 1, home.Y));
-                PlayUntil(
-                    player, "evening", [] { return PlayerModel::I->Player->Rating.Days.Value > 0; },
-                    [&] { IsBusy(player); });
+                TakeTerra(player, NextLand());
+                AwaitEvening(player, 1);
                 player.Look("Evening", 2);
+                const Load first;
+                AwaitEvening(player, 2);
+                const Load second;
+                SCOPED_TRACE(testing::PrintToString(first) + ", then " + testing::PrintToString(second));
+                EXPECT_LT(second.Objects, first.Objects + first.Objects / 5); // people come, and plants grow
+                EXPECT_LE(second.Routines, first.Routines + 5);
+                EXPECT_LE(second.Handlers, first.Handlers + 2);
             }));
         ExpectNoCutClaims();
     }
 
-    // The next morning he goes from the forge to the planet's map, and leaves for another land.
-    TEST_P(LongPlayRoadTest, DISABLED_ANightAndAnotherLand)
+    // A land a day, until the location has what it asks for.
+    TEST_P(LongPlayRoadTest, DISABLED_ALocationIsWonAndTheNextOneBegins)
     {
+        constexpr int patience = 8; // days
+
         ASSERT_TRUE(Play([this](ScriptedPlayer& player) { Land(player); }));
         clock_.Skip(10 * Times::Hour);
         ASSERT_TRUE(Play(
             [this](ScriptedPlayer& player)
             {
                 Begin(player);
-                OpenCraft(player);
+                OpenCraft(player); // a way to the planet's map, too
                 player.Tap("#MapSection");
-                player.Await(TextLocalExt::Name(ELocation::L5Kovcheg));
-                player.Wait(4);
-                player.Tap("#L5Kovcheg/Plate");
+                FlyTo(player, ELocation::L5Kovcheg1);
+                TakeTerra(player, NextLand());
+            }));
+        for (int day = 0; !IsGoalReached(); ++day)
+        {
+            ASSERT_LT(day, patience);
+            clock_.Skip(Times::Hour);
+            ASSERT_TRUE(Play(
+                [this](ScriptedPlayer& player)
+                {
+                    GoOn(player);
+                    TakeTerra(player, NextLand());
+                }));
+        }
+        clock_.Skip(Times::Hour);
+        ASSERT_TRUE(Play(
+            [this](ScriptedPlayer& player)
+            {
+                GoOn(player);
+                PlayUntil(
+                    player, "way to the mission", [&] { return player.Sees(LocalText::Get("ЗавершитьМиссию")); },
+                    [&]
+                    {
+                        if (!IsBusy(player))
+                            TryTap(player, "#Goal/Medal/Button");
+                    });
+                player.Look("Reached", 2);
+                player.Tap(LocalText::Get("ЗавершитьМиссию"));
+                player.Await("#Flag");
+                player.Look("Won", 3);
+            }));
+        clock_.Skip(Times::Hour);
+        ASSERT_TRUE(Play(
+            [this](ScriptedPlayer& player)
+            {
+                Begin(player);
+                player.Await("#StartButton");
                 player.Wait(2);
-                player.Tap("#Challenge");
-                player.Await(TextLocalExt::Name(ELocation::L5Kovcheg1));
-                player.Wait(4);
-                player.Tap("#L5Kovcheg1/Plate");
-                player.Look("Mission", 3);
-                player.Tap("#Challenge");
-                EnterWorld(player);
-                EXPECT_EQ(PlayerModel::I->Terra->Location, ELocation::L5Kovcheg1);
-                player.Look("Landed", 2);
+                player.Tap("#StartButton");
+                FlyTo(player, ELocation::L5Kovcheg2);
             }));
         ExpectNoCutClaims();
     }
