@@ -171,8 +171,8 @@ namespace Trelvane::Roads::Newcomer
         }
         else if (const auto* map = Shown<TaskMapControllerBig>(); map && map->CloseButton->IsActive())
             PressOpenly(player, map->CloseButton->GetTransform());
-        else if (const auto* box = Shown<LootboxUIController>())
-            PressOpenly(player, *box->CloseButton);
+        else if (const auto* box = Shown<LootboxUIController>(); box && PressOpenly(player, *box->CloseButton))
+            player.Wait(reading); // else the list of chests lies over it
         else if (auto* boxes = Shown<LootBoxesUIController>())
         {
             const auto& tiles = boxes->Pool.Instances;
