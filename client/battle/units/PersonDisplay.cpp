@@ -78,7 +78,7 @@ namespace Trelvane::Client
         // A holder knows the meshes that it found when it woke, and a hero's change with his equipment.
         if (auto* holder = GetComponent<MeshHolder>(); holder && IsPlayer)
         {
-            holder->ResetMaterial();
+            ResetMaterial();
             holder->DestroyNow();
         }
         GetObject().GetOrAddComponent<MeshHolder>().SetMaterial(material);
@@ -86,7 +86,10 @@ namespace Trelvane::Client
 
     void Person::ResetMaterial()
     {
-        if (auto* holder = GetComponent<MeshHolder>())
+        auto* holder = GetComponent<MeshHolder>();
+        if (holder && IsPlayer)
+            holder->ForgetGone();
+        if (holder)
             holder->ResetMaterial();
     }
 

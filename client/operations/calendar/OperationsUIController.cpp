@@ -167,10 +167,12 @@ namespace Trelvane::Client
 
     void OperationsUIController::OpenOper(DateTime start, OperationController& oper, const List& opers)
     {
+        auto& place = oper.GetTransform();
+        if (Tweens::IsMoving(place)) // a nervous finger means one tap
+            return;
         oper.IsNear = !oper.IsNear;
         Dock(oper, oper.IsNear);
         oper.ShowOperationPath();
-        auto& place = oper.GetTransform();
         if (oper.IsNear)
         {
             const auto size = oper.GetComponent<Rectangle>()->Size() * NearSize;

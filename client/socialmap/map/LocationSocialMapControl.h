@@ -38,13 +38,14 @@ namespace Trelvane::Client
         EBiom BiomId = EBiom::None;
         Required<Text> BiomName, IconType, Count;
         Required<Image> Explored; // on only when the group has explored the biome; fills with the building's strength
+        Required<Object> Sign;         // its name and all around it
         Required<Image> ImageWay, ImageLock, ImageArms, Border;
         Required<Object> ButtonСhoice; // with a Cyrillic letter
         Required<Object> Tower;        // one marker for each kind of building
         Link<Object> Places;
 
-        FIELDS_AFTER(Component, BiomId, BiomName, IconType, Count, Explored, ImageWay, ImageLock, ImageArms, Border,
-                     ButtonСhoice, Tower, Places)
+        FIELDS_AFTER(Component, BiomId, BiomName, IconType, Count, Explored, Sign, ImageWay, ImageLock, ImageArms,
+                     Border, ButtonСhoice, Tower, Places)
 
         PoolInstancer<Place, SocialMapMineOrLairController> PlaceMineOrLair;
         Ref<Common::SocialMapInfo> map;

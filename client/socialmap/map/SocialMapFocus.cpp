@@ -73,6 +73,7 @@ namespace Trelvane::Client
                 (to.MineOrLair &&
                  to.MineOrLair->GetObject().GetComponentAbove<LocationSocialMapControl>() == view.Get());
             view->SetActive(isHome);
+            view->Sign->SetActive(!to.MineOrLair); // it would end in the picture's edge
         }
         if (to.Biom)
             OpenBiomFocus(*to.Biom);
@@ -202,7 +203,10 @@ namespace Trelvane::Client
         stateOne = true;
         ForAllUsers([](SocialMapPlayerController& view) { view.SetActive(view.SocMapPl != nullptr); });
         for (const auto& view : listBiom)
+        {
             view->SetActive(true);
+            view->Sign->SetActive(true);
+        }
         if (seconds != 0)
         {
             flight_.Kill();

@@ -93,6 +93,17 @@ namespace Trelvane::Client
                 Log::Error("ResetMaterial " + Name() + " Ошибка: a part is gone", Common::EColor::Building);
     }
 
+    void MeshHolder::ForgetGone()
+    {
+        for (size_t i = Meshs.size(); i-- > 0;)
+            if (!Meshs[i])
+            {
+                const auto at = static_cast<std::ptrdiff_t>(i);
+                Meshs.erase(Meshs.begin() + at);
+                Mats.erase(Mats.begin() + at);
+            }
+    }
+
     void MeshHolder::DissolveBuildActivate(bool gold)
     {
         if (!Materials::I)

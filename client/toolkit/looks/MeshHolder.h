@@ -36,6 +36,7 @@ namespace Trelvane::Client
         void SetMaterial(const Material& color);
         void SetMaterial(const Material& color, const Filter& filter);
         void ResetMaterial();
+        void ForgetGone(); // for whom it is nothing unusual that parts of him go
 
         // A building that grows with its work: 0 to 1.
         void DissolveBuildActivate(bool gold);

@@ -1,10 +1,15 @@
 #include "client/battle/Arena.h"
 #include "client/battle/hero/AngleDetector.h"
 #include "client/battle/hits/CombatLogic2.h"
+#include "client/battle/hits/WeaponParameters.h"
 #include "client/battle/units/PersonList.h"
 #include "client/battle/units/TargetsList.h"
 #include "client/battle/units/params/ParamDesc.h"
+#include "common/equipment/weapons/BaseWeapon.h"
+#include "common/equipment/weapons/BaseWeaponTypes.h"
 #include "platform/animation/Animator.h"
+#include "platform/drawing/Material.h"
+#include "platform/world/MeshRenderer.h"
 
 namespace Trelvane::Client
 {
@@ -93,6 +98,31 @@ namespace Trelvane::Client
         Wait(1.2f);
         EXPECT_FALSE(unit.IsStun());
         EXPECT_TRUE(unit.IsCanAttack);
+    }
+
+    TEST_F(PersonTest, AHeroWhoChangesHisWeaponInDisguiseLooksLikeHimselfAfterIt)
+    {
+        auto& hero = *PutHero({}, EWeapon::Goliath).Person;
+        const auto looks = [&]
+        {
+            std::vector<std::vector<Ref<Platform::Material>>> all;
+            for (const auto* part : hero.GetArmorRoot()->GetComponentsBelow<Platform::MeshRenderer>())
+                if (!part->GetComponentAbove<WeaponParameters>())
+                    all.push_back(part->Materials);
+            return all;
+        };
+        const auto own = looks();
+        const auto disguise = MakeRef<Platform::Material>(MakeRef<Platform::Shader>("Disguise", ""));
+        ASSERT_FALSE(own.empty());
+        for (const auto weapon : {EWeapon::SonicDagger, EWeapon::Goliath})
+        {
+            hero.SetMaterial(disguise);
+            EXPECT_NE(looks(), own);
+            hero.EquipWeapon(BaseWeaponTypes::Type(weapon)->ToWeapon(ERarety::Regular, 100), EHand::Right);
+            weapon == EWeapon::Goliath ? hero.SetMaterial(disguise) : hero.ResetMaterial();
+        }
+        hero.ResetMaterial();
+        EXPECT_EQ(looks(), own);
     }
 
     TEST_F(PersonTest, AUnitThatChangesSidesIsOnOneOnly)
