@@ -4,7 +4,7 @@
 #include "client/base/buildings/BuildingFrontController.h"
 #include "client/base/chests/BoxController.h"
 #include "client/base/doors/DoorController.h"
-#include "client/base/grid/GridCell.h"
+#include "client/base/grid/GlobalGridController.h"
 #include "client/base/info/InfoImagesControllerUniversal.h"
 #include "client/base/landing/CapsuleManager.h"
 #include "client/core/player/PlayerModel.h"
@@ -25,6 +25,7 @@
 #include "common/util/TextResource.h"
 #include "platform/world/MeshRenderer.h"
 #include "roads/BattleRoad.h"
+#include "roads/WorldTaps.h"
 #include "server/Profile.h"
 
 namespace Trelvane::Roads
@@ -73,6 +74,27 @@ namespace Trelvane::Roads
         {
             return CapsuleManager::I->Dummy()->Position();
         }
+
+        // Some metres away, where it fits: he tries one place after the other.
+        void DragGhost(ScriptedPlayer& player)
+        {
+            constexpr int around = 9; // cells
+            constexpr float nearest = 3;
+
+            const auto before = Ghost();
+            for (const auto* cell : GlobalGridController::GetAllCells(before, around))
+            {
+                const auto from = Aim(player, Ghost() + Vector3::Up);
+                const auto to = cell ? OpenPixelOf(cell->Center) : std::nullopt;
+                if (!to || Vector3::Distance(cell->Center, before) < nearest)
+                    continue;
+                player.Drag(from, *to - from);
+                if (CapsuleManager::I->IsPosibleLand() && Vector3::Distance(Ghost(), before) > 1)
+                    return;
+            }
+            player.Look("NoRoom", 0);
+            throw std::runtime_error("the ghost fits nowhere else");
+        }
     }
 
     TEST_P(BaseWaysRoadTest, AFlagTakesTheNextTerra)
@@ -113,10 +135,8 @@ namespace Trelvane::Roads
                 player.Tap("#TacticOutpost/Buy");
                 player.Wait(1);
                 player.Look("Outpost");
-                const auto before = Ghost();
-                player.Drag(Aim(player, before + Vector3::Up), {-130, -50});
+                DragGhost(player);
                 player.Look("Dragged");
-                EXPECT_GT(Vector3::Distance(before, Ghost()), 1.5F);
                 player.Tap("#BuildButtons/Land");
                 player.Await("the outpost", [] { return All(EBuilding::TacticOutpost).size() == 1; });
                 player.Look("Landing", 2);

@@ -253,7 +253,7 @@ namespace Trelvane::Roads
 
     void TapWorld(ScriptedPlayer& player, const Object& object)
     {
-        TapWorld(player, CentreOf(object));
+        HoldWorld(player, object, 0);
     }
 
     void HoldWorld(ScriptedPlayer& player, const Object& object, float seconds)

@@ -17,16 +17,6 @@ namespace Trelvane::Roads
     {
         constexpr float Arm = 6; // metres: so far from the hero the ground is on every screen
 
-        std::optional<Vector2> OpenPixelOf(Vector3 point)
-        {
-            constexpr float border = 8;
-
-            const auto& camera = *CameraSystem::MainCamera;
-            const auto pixel = camera.ToPixels(point).XY();
-            const auto* touched = camera.IsOnScreen(point, border) ? Interface::Current().At(pixel) : nullptr;
-            return touched && touched->GetComponent<InputManager>() ? std::optional(pixel) : std::nullopt;
-        }
-
         bool IsBareGround(Vector3 point)
         {
             const auto pixel = OpenPixelOf(point);
@@ -70,6 +60,16 @@ namespace Trelvane::Roads
     {
         const auto* collider = object.GetComponentBelow<Collider>();
         return collider ? collider->Box().Center : object.GetTransform().Position();
+    }
+
+    std::optional<Vector2> OpenPixelOf(Vector3 point)
+    {
+        constexpr float border = 8;
+
+        const auto& camera = *CameraSystem::MainCamera;
+        const auto pixel = camera.ToPixels(point).XY();
+        const auto* touched = camera.IsOnScreen(point, border) ? Interface::Current().At(pixel) : nullptr;
+        return touched && touched->GetComponent<InputManager>() ? std::optional(pixel) : std::nullopt;
     }
 
     std::optional<Vector2> FindPixel(ScriptedPlayer& player, Vector3 point)

@@ -11,7 +11,8 @@ namespace Trelvane::Roads
 {
     Platform::Vector3 CentreOf(const Platform::Object& object); // of its first collider
 
-    // Where a point is seen and no widget lies over it. The camera is turned in search of it.
+    // Where a point is seen and no widget lies over it: as he looks now, or with the camera turned in search of it.
+    std::optional<Platform::Vector2> OpenPixelOf(Platform::Vector3 point);
     std::optional<Platform::Vector2> FindPixel(ScriptedPlayer& player, Platform::Vector3 point);
     std::optional<Platform::Vector2> FindPixel(ScriptedPlayer& player, const Platform::Object& object);
 
