@@ -102,7 +102,6 @@ namespace Trelvane::Roads
             }
 
         private:
-            // Some pages only want a tap anywhere.
             void AwaitWayOn()
             {
                 constexpr int frames = 100;
@@ -111,10 +110,13 @@ namespace Trelvane::Roads
                               [&]
                               {
                                   if (++waited % frames == 0 && !PressRing())
-                                      player_.Press(Platform::Interface::Current().Size() / 2);
+                                      PressAnywhere();
                                   return !player_.Targets().empty();
                               });
             }
+
+            // All that some pages want.
+            void PressAnywhere() { player_.Press(Platform::Interface::Current().Size() / 2); }
 
             // Of the help: only what it shows can be pressed.
             bool PressRing()
@@ -142,6 +144,8 @@ namespace Trelvane::Roads
                     Tap(*found);
                 else if (!targets.empty())
                     Tap(random_.Pick(targets));
+                else
+                    PressAnywhere();
             }
 
             void Act()

@@ -11,6 +11,7 @@
 #include "client/core/Dock.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/GameClient.h"
+#include "client/core/server/RequestCounts.h"
 #include "client/core/server/ServerComponentsExt.h"
 #include "client/core/server/ServerController.h"
 #include "client/toolkit/ClientPositionExt.h"
@@ -26,6 +27,16 @@
 
 namespace Trelvane::Client
 {
+    namespace
+    {
+        // Until the server has answered, whoever was asked still looks as if he had a quest to give.
+        bool IsAsking()
+        {
+            const auto& asked = RequestCounts::Counts[OperationCode::SessionQuest];
+            return asked.Answered < asked.Sent;
+        }
+    }
+
     void QuestPersonControlSystem::SpawnQuestPersons()
     {
         if (PlayerModel::Location().NoSessionQuests)
@@ -34,7 +45,7 @@ namespace Trelvane::Client
         const auto quests = PlayerModel::I->TerraPlayer->Dayliks;
         for (const auto& giver : quests->QuestPersons)
         {
-            if (giver.CanGiveQuest() && !quests->GetDaylik(giver.Id))
+            if (!IsAsking() && giver.CanGiveQuest() && !quests->GetDaylik(giver.Id))
                 SelectQuest(giver.Id);
             if (giver.NeedOnMap() && !GetQuestPerson(giver.Id))
                 SpawnQuestPerson(giver.Id);

@@ -15,6 +15,7 @@
 #include "common/equipment/abilities/PlayerClass.h"
 #include "common/equipment/combat/EVisualEffect.h"
 #include "common/player/heroes/Character.h"
+#include "common/protocol/requests/UseAbiCommand.h"
 #include "platform/maths/Chance.h"
 
 namespace Trelvane::Client
@@ -40,6 +41,12 @@ namespace Trelvane::Client
         return open.empty() ? ECharacteristic::None : Chance::Source().Pick(open);
     }
 
+    void SkillsProgressSystem::Train(const UseAbiCommand& use)
+    {
+        PlayerModel::I->Character->Characteristics->GetCharacteristic(use.TargetLine).AbiUseCount += use.Count;
+        ServerController::Game->SendUseAbi(use);
+    }
+
     void SkillsProgressSystem::GenerateRandomTarget()
     {
         constexpr int lowest = 45, full = 100;
@@ -56,6 +63,7 @@ namespace Trelvane::Client
     void SkillsProgressSystem::OnFrame()
     {
         constexpr float effectSeconds = 3;
+        constexpr int heroPercent = 10;
 
         const Person* hero = PlayerLinks::PlayerPerson;
         if (!PlayerLinks::IsBattle || TargetValue <= 0 || !hero || &hero->GetObject() != &GetObject())
@@ -70,7 +78,7 @@ namespace Trelvane::Client
         GenerateRandomTarget();
         if (TargetLine == ECharacteristic::None)
             return;
-        ServerController::Game->SendUseAbi(TargetLine, 1);
+        Train({TargetLine, EEnemyHard::Hard, heroPercent});
         ShowInfoExt::ShowHitInfo(&GetTransform(), "+1", HitInfoTypeE::Expirience,
                                  ServerComponentsExt::ToIconType(TargetLine));
         PrefabExt::ShowEffect(EVisualEffect::SkillUp, hero->Position(), effectSeconds);

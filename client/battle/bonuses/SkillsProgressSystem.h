@@ -3,6 +3,11 @@
 #include "common/equipment/abilities/ECharacteristic.h"
 #include "platform/objects/Component.h"
 
+namespace Trelvane::Common
+{
+    struct UseAbiCommand;
+}
+
 namespace Trelvane::Client
 {
     // On the hero: whenever his fury or morale climbs to a threshold in battle, some of it trains a characteristic.
@@ -15,6 +20,7 @@ namespace Trelvane::Client
         FIELDS_AFTER(Component, EnergyForUse)
 
         static ECharacteristic GetRandomTarget(); // one of his classes' that can still grow, or None
+        static void Train(const UseAbiCommand& use); // the server tells only what grows by it
         void GenerateRandomTarget();
 
         void OnEnable() override;

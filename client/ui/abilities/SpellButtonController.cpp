@@ -13,8 +13,6 @@
 #include "client/battle/units/TargetsList.h"
 #include "client/core/Dock.h"
 #include "client/core/player/PlayerModel.h"
-#include "client/core/server/GameClient.h"
-#include "client/core/server/ServerController.h"
 #include "client/toolkit/PlayerLinks.h"
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/toolkit/looks/Colors.h"
@@ -185,12 +183,12 @@ namespace Trelvane::Client
         const auto line = enemy ? SkillsProgressSystem::GetRandomTarget() : ECharacteristic::None;
         if (line == ECharacteristic::None)
             return;
-        ServerController::Game->SendUseAbi(
+        SkillsProgressSystem::Train(
             {.TargetLine = line,
              .EnemyHard = Person->GetEnemyHardness(*enemy),
              .HeroProcCP = ToIntHalfAway(Person->CombatProfile->Common.CombatPotential.Coef * 100)});
-        auto& trained = PlayerModel::I->Character->Characteristics->GetCharacteristic(line);
+        const auto& trained = PlayerModel::I->Character->Characteristics->GetCharacteristic(line);
         CoolDownCharProgressImage->FillAmount =
-            static_cast<float>(++trained.AbiUseCount) / static_cast<float>(trained.GetTaerMod());
+            static_cast<float>(trained.AbiUseCount) / static_cast<float>(trained.GetTaerMod());
     }
 }
