@@ -176,6 +176,13 @@ namespace Trelvane::Server
             return *Serialization::FromBson<Ref<BaseTerra>>(Serialization::ToBson(map));
         }
 
+        // So many metres from where the client has landed, as a request names it.
+        std::string PlaceOfChest(TestClient& client, int metres)
+        {
+            const auto start = MapOf(client)->Players.front()->StartPosition;
+            return std::to_string(start.x + metres) + ",4," + std::to_string(start.z);
+        }
+
         Player ProfileOf(TestClient& client)
         {
             EXPECT_EQ(Ask(client, OperationCode::GetProfile), EErrorCode::Ok);

@@ -313,14 +313,14 @@ namespace Trelvane::Server
 
     TEST_F(BaseTest, AChestTakesAKeyOnceAndLoyaltyFollowsAGift)
     {
-        const auto open = [this](const std::string& place) {
-            return Ask(*Ann, Code::OpenBox, {{ToNumber(Key::Id), place}});
+        const auto open = [this](int metres) {
+            return Ask(*Ann, Code::OpenBox, {{ToNumber(Key::Id), PlaceOfChest(*Ann, metres)}});
         };
         Set(ECurrency::Keys, 2);
-        ASSERT_EQ(open("1,2,3"), Ok);
-        EXPECT_NE(open("1,2,3"), Ok);
-        ASSERT_EQ(open("4,2,3"), Ok);
-        EXPECT_NE(open("7,2,3"), Ok);
+        ASSERT_EQ(open(1), Ok);
+        EXPECT_NE(open(1), Ok);
+        ASSERT_EQ(open(4), Ok);
+        EXPECT_NE(open(7), Ok);
         EXPECT_EQ(MapOf(*Ann)->Map.OpenBoxes.size(), 2U);
 
         Arrange(*Ann, [](Profile& profile) { profile.Map->EditHolding().Counters.Citizens = 3; });

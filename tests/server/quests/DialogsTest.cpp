@@ -93,7 +93,7 @@ namespace Trelvane::Server
         EXPECT_EQ(Money(client, ECurrency::Keys), keys);
         ASSERT_EQ(Say(client, "Box", EMob::No, 0), EErrorCode::Ok);
         EXPECT_EQ(Money(client, ECurrency::Keys), keys - 1);
-        ASSERT_EQ(OpenChest(client, "12,4,-30"), EErrorCode::Ok);
+        ASSERT_EQ(OpenChest(client, PlaceOfChest(client, 1)), EErrorCode::Ok);
         EXPECT_EQ(Money(client, ECurrency::Keys), keys - 1);
     }
 
@@ -104,18 +104,18 @@ namespace Trelvane::Server
         Arrange(client, [](Profile& profile) { profile.Player->Currencies.AddMoney(ECurrency::Keys, -3); });
         EXPECT_NE(Say(client, "Box", EMob::No, 0), EErrorCode::Ok);
         EXPECT_GE(Money(client, ECurrency::Keys), 0);
-        EXPECT_NE(OpenChest(client, "12,4,-30"), EErrorCode::Ok);
+        EXPECT_NE(OpenChest(client, PlaceOfChest(client, 1)), EErrorCode::Ok);
     }
 
     TEST_F(DialogsTest, AChestWithoutALockOpensOnce)
     {
         auto& client = PlayOnMap("anna");
         Arrange(client, [](Profile& profile) { profile.Player->Currencies.AddMoney(ECurrency::Keys, -3); });
-        for (const auto* place : {"12,4,-30", "13,4,-30"})
+        for (const int metres : {1, 2})
         {
             ASSERT_EQ(Begin(client, "T05Box"), EErrorCode::Ok);
             ASSERT_EQ(Say(client, "T05Box", EMob::No, 0), EErrorCode::Ok);
-            EXPECT_EQ(OpenChest(client, place) == EErrorCode::Ok, std::string(place) == "12,4,-30");
+            EXPECT_EQ(OpenChest(client, PlaceOfChest(client, metres)) == EErrorCode::Ok, metres == 1);
         }
         EXPECT_NE(OpenChest(client, "in the sky"), EErrorCode::Ok);
         EXPECT_NE(OpenChest(client, "90000,0,0"), EErrorCode::Ok);
