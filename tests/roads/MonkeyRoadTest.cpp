@@ -343,7 +343,7 @@ namespace Trelvane::Roads
             }));
     }
 
-    TEST_P(WorldMonkeyRoadTest, DISABLED_PlaysInBattle)
+    TEST_P(WorldMonkeyRoadTest, PlaysInBattle)
     {
         MakeHero(
             [](Trelvane::Server::Profile& profile)
