@@ -363,7 +363,7 @@ namespace Trelvane::Roads
             }));
     }
 
-    TEST_P(CraftMonkeyRoadTest, DISABLED_PlaysWithTheCraft)
+    TEST_P(CraftMonkeyRoadTest, PlaysWithTheCraft)
     {
         std::string recipe;
         MakeVeteran("Veledra",
