@@ -305,7 +305,7 @@ namespace Trelvane::Roads
         };
     }
 
-    TEST_P(LobbyMonkeyRoadTest, DISABLED_PlaysWithTheMenus)
+    TEST_P(LobbyMonkeyRoadTest, PlaysWithTheMenus)
     {
         MakeVeteran("Veledra",
                     [](Player& player, PlayerInventory& inventory)
@@ -325,7 +325,7 @@ namespace Trelvane::Roads
             }));
     }
 
-    TEST_P(WorldMonkeyRoadTest, DISABLED_PlaysWithTheWorld)
+    TEST_P(WorldMonkeyRoadTest, PlaysWithTheWorld)
     {
         MakeHero(
             [](Trelvane::Server::Profile& profile)
