@@ -41,8 +41,7 @@ namespace Trelvane::Roads
         auto& reverse = map.Players.at(0)->Reverse;
         reverse.Attacks.clear();
         reverse.Total = 1;
-        reverse.LastEnd = Times::Now;
-        reverse.NoAttackBefore = Times::After(Times::Hour);
+        reverse.LastEnd = reverse.NoAttackBefore = Times::After(Times::Hour);
     }
 
     void FixTheDice()

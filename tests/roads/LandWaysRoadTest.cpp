@@ -281,6 +281,7 @@ namespace Trelvane::Roads
         MakeHero(
             [](Trelvane::Server::Profile& profile)
             {
+                Calm(profile); // the prizes of a battle would lie over the column
                 auto& map = profile.Map->Edit();
                 const auto field = map.Map.GetTerra(Field(map));
                 field->SetId("0-0-0-0_HR");

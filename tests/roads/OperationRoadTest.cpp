@@ -29,8 +29,10 @@
 #include "common/terra/holding/TerraPlayer.h"
 #include "common/util/TextResource.h"
 #include "platform/scenes/Scenes.h"
+#include "roads/GameClock.h"
 #include "roads/Neighbour.h"
 #include "roads/WorldRoad.h"
+#include "server/Rounds.h"
 #include "server/World.h"
 
 namespace Trelvane::Roads
@@ -45,11 +47,26 @@ namespace Trelvane::Roads
         class OperationRoadTest : public WorldRoad
         {
         protected:
+            // A round has just begun when he starts: until he has gone his way none comes by itself.
+            OperationRoadTest()
+            {
+                Times::SetNow();
+                const int skipped = Trelvane::Server::Rounds::Next() - Times::Now;
+                clock_.Skip(skipped);
+                Times::GlobalStart = Times::GlobalStartConst - skipped; // for what he changes while the server is away
+                Server.Program = [this](const std::string& folder, int port) { clock_.Serve(folder, port); };
+            }
+
+            ~OperationRoadTest() override { Times::GlobalStart = Times::GlobalStartConst; }
+
             void ChangeOperations(const std::function<void(std::vector<Ref<Common::Operation>>&)>& change)
             {
                 Times::SetNow();
                 Server.ChangeWorld([&](Trelvane::Server::World& world) { change(world.Operations->Operations); });
             }
+
+        private:
+            GameClock clock_;
         };
 
         void GiveTroops(Trelvane::Server::Profile& profile)
@@ -102,7 +119,7 @@ namespace Trelvane::Roads
         {
             OpenCalendar(player);
             player.Look("Calendar", 2);
-            player.Tap("#Field");
+            player.TapTwice("#Field"); // it comes near all the same
             player.Look("Near", 3);
             while (!Mine().Party || Mine().Party->Members.empty()) // chance may choose none
             {
@@ -111,8 +128,9 @@ namespace Trelvane::Roads
                 player.AwaitServer([&before] { return Mine().Party != before; });
             }
             player.Look("Formed", 2);
-            if (player.CanTap("#Stack1/Frame/Most")) // chance has chosen a kind of which he has more
-                player.Tap("#Stack1/Frame/Most");
+            for (int stack = 1; stack <= 6; ++stack) // chance has chosen kinds of which he has more
+                if (const auto most = fmt::format("#Stack{}/Frame/Most", stack); player.CanTap(most))
+                    player.Tap(most);
             player.Tap("#Own/Start");
             player.AwaitServer([] { return Mine().Party->State == EOperationPartyState::Target; });
             player.Look("UnderWay", 2);

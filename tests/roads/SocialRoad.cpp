@@ -1,5 +1,7 @@
 #include "roads/SocialRoad.h"
 
+#include <cmath>
+
 #include "client/core/player/PlayerModel.h"
 #include "client/socialmap/map/LocationSocialMapControl.h"
 #include "client/socialmap/map/MapPlace.h"
@@ -12,6 +14,7 @@
 #include "common/social/SocialMapPlayer.h"
 #include "common/social/actions/SocialRound.h"
 #include "platform/interface/Interface.h"
+#include "platform/physics/FlatCollider.h"
 #include "server/Profile.h"
 #include "server/World.h"
 
@@ -85,8 +88,39 @@ namespace Trelvane::Roads
         return {pixel.X, pixel.Y};
     }
 
+    // Whether a tap would hit it: a panel or something else on the map may lie over it.
+    static bool IsInReach(const Component& view)
+    {
+        const auto pixel = PixelOf(view), size = Platform::Interface::Current().Size();
+        const auto* hit = FlatCollider::At(pixel);
+        return pixel.X > 0 && pixel.Y > 0 && pixel.X < size.X && pixel.Y < size.Y &&
+               !Platform::Interface::Current().At(pixel) && hit && hit->GetObject().IsBelow(view.GetObject());
+    }
+
+    // The map is taken hold of where nothing stands on it, as near to the middle as that is.
+    static void DragMap(ScriptedPlayer& player, Vector2 way)
+    {
+        constexpr float step = 20;
+
+        const auto middle = Platform::Interface::Current().Size() / 2;
+        for (float angle = 0, far = 0; far < middle.X; angle += 1, far += step / 6)
+        {
+            const auto from = middle + Vector2{std::cos(angle), std::sin(angle)} * far;
+            if (!FlatCollider::At(from) && !Platform::Interface::Current().At(from))
+                return player.Drag(from, way);
+        }
+        throw std::runtime_error("the map can't be taken hold of");
+    }
+
     void TapThing(ScriptedPlayer& player, const Component& view)
     {
+        constexpr int mostDrags = 4;
+
+        for (int drags = 0; drags < mostDrags && !IsInReach(view); ++drags)
+        {
+            DragMap(player, (Platform::Interface::Current().Size() / 2 - PixelOf(view)) / 2);
+            player.Wait(0.5F); // signs that had given way come back
+        }
         player.Press(PixelOf(view));
         player.Await("the focus", [] { return !Map::state; });
         player.Wait(0.5F);

@@ -82,6 +82,7 @@ namespace Trelvane::Roads
             reverse.GenerateReverseAttacks(terra, player, false);
             for (const auto& attack : reverse.Attacks)
                 attack->Time = Times::After(24 * 3600);
+            reverse.LastEnd = Times::After(24 * 3600); // small raids keep away for some minutes after an attack
         }
 
         Vector3 OnMesh(Vector3 place)
