@@ -52,7 +52,8 @@ namespace Trelvane::Platform
     {
         const auto known =
             std::ranges::find_if(pointers_, [&](const Pointer& p) { return p.Event.Pointer == pointer; });
-        return known != pointers_.end() && (known->IsDown ? known->IsOnWidget : known->Event.Over != nullptr);
+        return known != pointers_.end() &&
+               (known->IsDown || known->IsTapped ? known->IsOnWidget : known->Event.Over != nullptr);
     }
 
     void Pointers::Take(const InputEvent& event)
@@ -85,6 +86,7 @@ namespace Trelvane::Platform
 
     void Pointers::Move(Pointer& pointer, Vector2 position)
     {
+        pointer.IsTapped = false;
         pointer.Event.Delta = position - pointer.Event.Position;
         pointer.Event.Position = position;
         const auto* graphic = interface_.At(position);
@@ -145,6 +147,7 @@ namespace Trelvane::Platform
         // A handler may remove widgets, or lock the interface: the event is a copy.
         const auto event = pointer.Event;
         const bool canClick = pointer.CanClick, wasDragging = std::exchange(pointer.IsDragging, false);
+        pointer.IsTapped = !wasDragging;
         pointer.Event.Pressed = pointer.Event.Dragged = nullptr;
         if (canClick)
         {

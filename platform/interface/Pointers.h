@@ -29,7 +29,8 @@ namespace Trelvane::Platform
             PointerEvent Event;
             Link<Object> Hovered; // the object with the handlers below it
             bool IsDown = false;
-            bool IsOnWidget = false;
+            bool IsOnWidget = false; // when it went down
+            bool IsTapped = false;   // since then it has only been let go
             bool IsDragging = false;
             bool CanClick = false;
         };

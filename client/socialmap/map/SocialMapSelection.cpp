@@ -61,7 +61,8 @@ namespace Trelvane::Client
     void SocialMapUIController::CheckSelect()
     {
         constexpr float shownX = 60;
-        if (!Input::PointerWentDown() || !PlayerCurrent)
+        // The tap may have closed the panel that it was meant for, in this very frame.
+        if (!Input::PointerWentDown() || Input::IsPointerOnInterface() || !PlayerCurrent)
             return;
         const auto* hit = HitAt(Input::PointerPosition());
         const Target to{ViewOf<SocialMapPlayerController>(hit), ViewOf<LocationSocialMapControl>(hit),

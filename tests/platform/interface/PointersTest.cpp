@@ -142,6 +142,18 @@ namespace Trelvane::Platform
         Tap({0, 0});
         Tap({200, 0});
         EXPECT_THAT(wasOnInterface, ElementsAre(true, false));
+
+        // A quick tap is over within a frame, and what it was for may be gone by then.
+        for (const int pointer : {InputEvent::Mouse, 1})
+        {
+            auto& sign = Heard(Top, "sign", {200, 0}, {100, 100});
+            sign.Click.Add([&](const PointerEvent&) { sign.GetObject().DestroyNow(); });
+            Keys.Add({.Kind = InputEvent::EKind::PointerDown, .Pointer = pointer, .Position = {700, 250}});
+            Play(InputEvent::EKind::PointerUp, {200, 0}, pointer);
+            EXPECT_TRUE(wasOnInterface.back()) << pointer;
+        }
+        Tap({200, 0});
+        EXPECT_FALSE(wasOnInterface.back());
     }
 
     TEST_F(PointersTest, WhatIsDraggedCanBeDropped)
