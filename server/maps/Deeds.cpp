@@ -40,7 +40,7 @@ namespace Trelvane::Server
             case EDeed::CapsuleLanding: return {H::BuildLand,         ETask::GoalCapsule,  T::TAdd4Builds};
             case EDeed::Upgrade:        return {H::BuildUpgrade,      ETask::None,         T::SaveUpgrade};
             case EDeed::Repair:         return {H::None,              ETask::GoalRepair,   T::None};
-            case EDeed::Restore:        return {H::None,              ETask::GoalRestore,  T::None};
+            case EDeed::Restore:        return {H::None,              ETask::GoalRestore,  T::TBuildTemplate};
             case EDeed::Capture:        return {H::TerraCapture,      ETask::GoalCapture,  T::TCaptureTerra};
             case EDeed::Defence:        return {H::None,              ETask::None,         T::MainReverse};
             case EDeed::Explore:        return {H::TerraEnter,        ETask::GoalExplore,  T::None};
@@ -103,10 +103,24 @@ namespace Trelvane::Server
                 request.Player().Results.AddMedal(MainTargetExt::GetMedal(group));
         }
 
+        // Special land counts for everybody, when it is won as when it is lost. Some locations ask for more captures
+        // than one may hold lands: who can take no more goes on by defending them.
         bool IsPlayedFor(Request& request, EMainTarget target)
         {
+            const auto& location = request.ReadTerra().GetLocation();
+            switch (target)
+            {
+            case EMainTarget::MainCaptureTerraSilver:
+            case EMainTarget::SaveCaptureTerraSilver:
+            case EMainTarget::ExploreCaptureTerraSilver: return true;
+            case EMainTarget::MainReverse:
+                if (request.ReadHolding().Counters.TerraCount >= location.MaxCapturedTerra)
+                    return true;
+                break;
+            default: break;
+            }
             const auto has = [target](const auto& list) { return std::ranges::find(list, target) != list.end(); };
-            return has(request.ReadHolding().Targets->Targets) || has(request.ReadTerra().GetLocation().Targets);
+            return has(request.ReadHolding().Targets->Targets) || has(location.Targets);
         }
     }
 

@@ -11,6 +11,7 @@
 #include "common/quests/dayliks/PlayerDayliks.h"
 #include "common/quests/goals/PlayerGoals.h"
 #include "common/quests/goals/PlayerProgressTree.h"
+#include "common/quests/goals/PlayerTargets.h"
 #include "common/quests/persons/QuestProfile.h"
 #include "common/quests/tasks/TaskList.h"
 #include "common/terra/ETerraTrigger.h"
@@ -81,6 +82,30 @@ namespace Trelvane::Server
             tree.SelectedCollections.clear();
         }
 
+        // From now on deeds of this kind count for victory, too.
+        EMainTarget TargetOf(EBonus reward)
+        {
+            switch (reward)
+            {
+            case EBonus::TBossHunt: return EMainTarget::TBossHunt;
+            case EBonus::TBuildTemplate: return EMainTarget::TBuildTemplate;
+            case EBonus::TUpgrade: return EMainTarget::SaveUpgrade;
+            case EBonus::TSearhTresure: return EMainTarget::ExploreTresure;
+            case EBonus::TReverse: return EMainTarget::MainReverse;
+            default: return EMainTarget::None;
+            }
+        }
+
+        bool AddTarget(Request& request, EMainTarget target)
+        {
+            const auto& known = request.ReadHolding().Targets->Targets;
+            if (target == EMainTarget::None || std::ranges::find(known, target) != known.end())
+                return false;
+            request.Holding().Targets->Targets.push_back(target);
+            request.Send(EventCode::Targets, *request.ReadHolding().Targets);
+            return true;
+        }
+
         // The reward of a whole place: what changes the tree does so at once, the rest is goods.
         Goods GiveSpecial(Request& request, EBonus reward)
         {
@@ -100,7 +125,10 @@ namespace Trelvane::Server
             case EBonus::PackReset: Redraw(tree, holding, request.Player()); return {};
             case EBonus::SelectCollection:
             case EBonus::SelectResource: return {}; // he chooses first
-            default: return EnumsExtensions::IsBuilding(reward) ? Goods{{reward, 1}} : MakeGift(1);
+            default:
+                if (AddTarget(request, TargetOf(reward)))
+                    return {};
+                return EnumsExtensions::IsBuilding(reward) ? Goods{{reward, 1}} : MakeGift(1);
             }
         }
 

@@ -37,6 +37,7 @@
 #include "client/ui/world/UIPlayController.h"
 #include "common/player/Player.h"
 #include "common/player/PlayerOptions.h"
+#include "common/protocol/EScreen.h"
 #include "common/quests/dayliks/Daylik.h"
 #include "common/quests/dayliks/PlayerDayliks.h"
 #include "common/terra/buildings/Building.h"
@@ -68,17 +69,7 @@ namespace Trelvane::Roads::Newcomer
         if (!player.CanTap(widget))
             return false;
         player.Wait(glance);
-        if (!player.CanTap(widget))
-            return false;
-        try
-        {
-            player.Tap(widget);
-        }
-        catch (const std::runtime_error&) // it has gone in this very moment
-        {
-            return false;
-        }
-        return true;
+        return player.TapNow(widget); // what has come over it meanwhile may stay for long
     }
 
     static const Graphic* Touched(Vector2 place)
@@ -340,6 +331,17 @@ namespace Trelvane::Roads::Newcomer
         player.Wait(1);
     }
 
+    // With what he has more of: the gold for it, or the keys.
+    static bool BuyFlag(ScriptedPlayer& player)
+    {
+        return TryTap(player, "#FlagBuy/Buy") || TryTap(player, "#FlagKey/Buy");
+    }
+
+    static bool IsInLobby()
+    {
+        return UIController::I->ActiveUI() == EScreen::LobbyUI;
+    }
+
     // Beats who holds the land, and buys a flag where one can stand.
     void TakeTerra(ScriptedPlayer& player, const MapPos& cell)
     {
@@ -358,39 +360,33 @@ namespace Trelvane::Roads::Newcomer
                     nearest = &place->Effect->GetTransform();
             return nearest;
         };
-        const auto isFree = [&] { return isTaken() || (land() && !land()->HasEnemies() && ghost()); };
-        while (!isTaken())
+        constexpr float reach = 7;
+        bool hasSeenPrice = false;
+        const auto act = [&]
         {
-            PlayUntil(player, "free land", isFree,
-                      [&]
-                      {
-                          if (!land())
-                              return;
-                          if (PlayerLinks::PlayerMapPos() == cell || PlayerLinks::Detector->MainTarget())
-                              SeekEnemies(player, cell);
-                          else
-                              GoTo(player, land()->GetTransform().Position());
-                      });
-            if (isTaken())
-                break;
-            PlayUntil(
-                player, "way to the flag", [&] { return !ghost() || PlayerLinks::IsNear(ghost()->Position(), 7); },
-                [&] { GoTo(player, ghost()->Position()); });
-            if (!ghost())
-                continue; // he was too slow
-            if (!player.CanTap("#FlagBuy/Buy") && !TryTapWorld(player, ghost()->GetObject()))
+            if (!land())
+                return;
+            if (player.Sees("#FlagBuy/Buy"))
             {
-                if (!FollowHint(player) && ghost())
-                    GoTo(player, ghost()->Position());
-                continue;
+                if (!std::exchange(hasSeenPrice, true))
+                    player.Look("Flag", 3);
+                if (!BuyFlag(player))
+                    Answer(player); // a question lies over the flag
+                player.Wait(2);
             }
-            player.Look("Flag", 3);
-            if (player.CanTap("#FlagBuy/Buy"))
-                player.Tap("#FlagBuy/Buy");
-            else
-                Answer(player); // a question lies over the flag
-            player.Wait(2);
-        }
+            else if (PlayerLinks::Detector->MainTarget() ||
+                     (land()->HasEnemies() && PlayerLinks::PlayerMapPos() == cell))
+                SeekEnemies(player, cell);
+            else if (land()->HasEnemies() || !ghost())
+                GoTo(player, land()->GetTransform().Position());
+            else if (!PlayerLinks::IsNear(ghost()->Position(), reach) || !TryTapWorld(player, ghost()->GetObject()))
+                GoTo(player, ghost()->Position());
+        };
+        // Who has lost his last life is in the lobby. The last land of a chapter leads to the next map.
+        const auto hasLeft = [map = PlayerModel::I->Terra->_id]
+        { return IsInLobby() || !PlayerModel::I->Terra || PlayerModel::I->Terra->_id != map; };
+        PlayUntil(
+            player, "land", [&] { return hasLeft() || isTaken(); }, act);
         player.Look("Taken", 3);
     }
 

@@ -279,6 +279,16 @@ namespace Trelvane::Roads
         Frame();
     }
 
+    bool ScriptedPlayer::TapNow(const std::string& widget)
+    {
+        const auto place = PlaceToTap(widget);
+        if (!place)
+            return false;
+        Press(*place);
+        Frame();
+        return true;
+    }
+
     // The second tap follows before any answer of the server can have been heard.
     void ScriptedPlayer::TapTwice(const std::string& widget)
     {

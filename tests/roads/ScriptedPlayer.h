@@ -41,6 +41,7 @@ namespace Trelvane::Roads
         void Tap(const std::string& widget);
         void TapTwice(const std::string& widget); // as a nervous finger does
         bool CanTap(const std::string& widget) const;
+        bool TapNow(const std::string& widget); // false when it cannot be pressed at this moment
 
         struct Target
         {

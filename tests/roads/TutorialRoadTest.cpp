@@ -373,7 +373,6 @@ namespace Trelvane::Roads
                     [&](ScriptedPlayer& player)
                     {
                         ExpectWords(player);
-                        player.ExpectError("there is no room"); // for a building of the land that still stands
                         EnterWorld(player);
                         player.Wait(8); // in which the chapter begins anew
                         std::string before;

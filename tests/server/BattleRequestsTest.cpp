@@ -8,6 +8,7 @@
 #include "common/protocol/results/DefeatResult.h"
 #include "common/quests/dialogs/DialogLine.h"
 #include "common/quests/goals/AchiverTargets.h"
+#include "common/quests/goals/PlayerTargets.h"
 #include "common/terra/Location.h"
 #include "common/terra/TerraBoss.h"
 #include "common/terra/buildings/Building.h"
@@ -156,6 +157,23 @@ namespace Trelvane::Server
         EXPECT_EQ(after.Total, total + 1);
         ASSERT_EQ(after.Attacks.size(), 1u);
         EXPECT_GT(after.Attacks[0]->Time, Times::After(60));
+    }
+
+    // Else he could not reach a target of more captures than he may hold lands.
+    TEST_F(BattleRequestsTest, WhoCanTakeNoMoreLandGetsOnByDefendingHis)
+    {
+        Give(*Client, ECurrency::Gold, 100'000);
+        const int most = MapOf(*Client)->GetLocation().MaxCapturedTerra;
+        for (const int lands : {most - 1, most})
+        {
+            SettleBaron();
+            Change([&](BaseTerra& map) { map.Players[0]->Counters.TerraCount = lands; });
+            const auto progress = [&] { return MapOf(*Client)->Players[0]->Targets->TargetMain; };
+            const int before = progress();
+            EXPECT_EQ(TellAttack(EReverseAttackState::Speedup), Ok);
+            EXPECT_EQ(TellAttack(EReverseAttackState::Finish), Ok);
+            EXPECT_EQ(progress() - before, lands == most ? 1 : 0) << lands;
+        }
     }
 
     TEST_F(BattleRequestsTest, LandChangesHandsOnlyAsABattleCouldHaveIt)

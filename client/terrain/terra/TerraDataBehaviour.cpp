@@ -116,7 +116,9 @@ namespace Trelvane::Client
         for (auto* marker : tags)
             if (const auto building = BuildingOn(marker->Tag))
             {
-                if ((isFirstLoad || IsHeads()) && !isNearCentre)
+                const auto& known = GlobalMapGenerator2::Model->Buildings;
+                if ((isFirstLoad || IsHeads()) && !isNearCentre &&
+                    known.GetBuildings(*building, Data->GetPosition()).empty()) // a land without plants is always new
                     BuildingList::I().AddTerraBuilding(*building, marker->GetTransform());
             }
             else if (marker->Tag == ETerraTag::Flag)

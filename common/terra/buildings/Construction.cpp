@@ -217,7 +217,7 @@ namespace Trelvane::Common::Construction
         const auto& map = *owner.Terra;
         const auto cell = map.Map.GetTerraOrNull(planned.GetMapPos());
         if (!cell || !HasRoom(map.Buildings, planned))
-            return Failure{"there is no room"};
+            return Failure{"there is no room for a " + NameOf(planned.Id)};
         if (IsFlag(planned.Id))
             return CheckCapture(owner, *cell);
         if (planned.GetGroupType() == Group::Terras)

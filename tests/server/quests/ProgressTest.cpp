@@ -3,6 +3,7 @@
 #include "common/protocol/requests/ProgressTreeRequest.h"
 #include "common/quests/goals/PlayerGoals.h"
 #include "common/quests/goals/PlayerProgressTree.h"
+#include "common/quests/goals/PlayerTargets.h"
 #include "common/terra/ETerraTrigger.h"
 #include "common/terra/holding/TerraPlayer.h"
 #include "server/ServerTest.h"
@@ -77,6 +78,8 @@ namespace Trelvane::Server
             {PackBuildsCost, [](auto& holding, auto&) { return holding.ProgressTree->PackBuildsCost; }},
             {PackBuildsArmor, [](auto& holding, auto&) { return holding.ProgressTree->PackBuildsArmor; }},
             {STeplica, [](auto&, auto& player) { return player.Bonuses.Count(STeplica); }},
+            {TReverse, [](auto& holding, auto&) { return static_cast<int>(holding.Targets->Targets.size()); }},
+            {TReverse, gold}, // it counts already
             {PackReset, [](auto& holding, auto&) { return -ToNumber(holding.ProgressTree->Tree[place].State); }},
         };
         for (const auto& [reward, measure] : rewards)

@@ -1,16 +1,12 @@
-#include <fstream>
-#include <sstream>
-
 #include "client/craft/CraftQuestGoals.h"
 #include "client/craft/quests/QuestGoal.h"
+#include "client/craft/quests/Solutions.h"
 #include "client/craft/rules/BoardFixture.h"
 #include "common/protocol/Serialization.h"
 #include "common/util/FileResource.h"
-#include "platform/files/Folders.h"
 
-// Every delivered quest and puzzle can be won without help. Solutions.txt has a line for each: its name and the turns,
-// "54MetallRed" to add at (5, 4), "54>64" to move, "54!64" to use an ability and "54+" for a chip. After a change of a
-// board, the disabled test looks for the lines that are missing or wrong, and prints them.
+// Every delivered quest and puzzle can be won without help. Solutions.txt has a line for each: its name and the turns.
+// After a change of a board, the disabled test looks for the lines that are missing or wrong, and prints them.
 namespace Trelvane::Client
 {
     class QuestLineTest : public BoardFixture
@@ -28,15 +24,6 @@ namespace Trelvane::Client
                                      [](const auto& recipe) { return recipe->ReceptType != ReceptTypes::Dummy; });
             }
             return quests;
-        }
-
-        static Turns SolutionOf(const std::string& name)
-        {
-            std::ifstream file(Folders::Assets() + "/../test-files/client/craft/quests/Solutions.txt");
-            for (std::string line, first; std::getline(file, line);)
-                if (std::istringstream words(line); words >> first && first == name)
-                    return {std::istream_iterator<std::string>(words), {}};
-            return {};
         }
 
         void Begin(const Ref<BaseReciept>& quest)
