@@ -156,6 +156,8 @@ namespace Trelvane::Client
         AudioCollection::RewardSmall();
         if (action.Action == EDaylikAction::Take)
             ActiveDaylik = action.Daylik;
+        else if (action.Action == EDaylikAction::Add && action.Daylik->Duration == EDuration::Mission)
+            ActiveDaylik = Nearest(); // an errand may have been guided to since the last mission
         ShowDayliksCount();
     }
 

@@ -3,6 +3,7 @@
 #include "base/Records.h"
 #include "client/base/buildings/BuildingExt.h"
 #include "client/base/buildings/BuildingFrontController.h"
+#include "client/battle/bonuses/RescueCapsuleController.h"
 #include "client/battle/brains/EnemyProfile.h"
 #include "client/battle/spawning/SpawPointController.h"
 #include "client/battle/units/Person.h"
@@ -16,6 +17,7 @@
 #include "client/lobby/rewards/LootboxUIController.h"
 #include "client/quests/DaylikTaskInformer.h"
 #include "client/quests/TaskMapQuestControllerSingle.h"
+#include "client/terrain/map/GlobalMapGenerator2.h"
 #include "client/terrain/terra/TerraDataBehaviour.h"
 #include "client/toolkit/ClientPositionExt.h"
 #include "client/toolkit/GameEvents.h"
@@ -27,10 +29,13 @@
 #include "client/tutorial/skip/TutorialSkipButton.h"
 #include "client/ui/UIObjects.h"
 #include "client/ui/world/UIPlayController.h"
+#include "common/equipment/combat/CombatProfile.h"
 #include "common/equipment/combat/EVisualEffect.h"
+#include "common/player/progress/TutorialOptoinsExt.h"
 #include "common/quests/dayliks/Daylik.h"
 #include "common/quests/dayliks/DaylikAction.h"
 #include "common/quests/dayliks/PlayerDayliks.h"
+#include "common/terra/Location.h"
 #include "common/terra/TerraBoss.h"
 #include "common/terra/holding/TerraPlayer.h"
 #include "common/util/GameTexts.h"
@@ -86,6 +91,8 @@ namespace Trelvane::Client
     {
         if (_isInit) // the hero comes back from another screen
             return;
+        if (PlayerModel::TutorialStep() == GlobalMapGenerator2::Model->GetLocation().TutorialStep)
+            PlayerLinks::PlayerPerson->Rescue(); // his wounds stay in the last chapter
         Init();
         _isInit = true;
         ServerController::Game->OnUpdateDaylik.Add(this, &ChapterController::RiseOnUpdateDaylik);
@@ -120,9 +127,22 @@ namespace Trelvane::Client
         for (const auto tasks = ActiveTasks; const auto& task : tasks)
             UpdateTask(task);
         RareUpdate();
+        MendHero();
         if (_fs20.Frame())
             if (const auto text = TextLocalExt::GetRandomReplica(PlayerModel::TutorialStep()); !text.empty())
                 PlayerLinks::ShowReplica(text);
+    }
+
+    // With a broken arm he hardly hits, and enemies heal faster than that; just landed, he cannot even fall. Until he
+    // can call a rescue capsule himself, the captain sends one.
+    void ChapterController::MendHero()
+    {
+        const auto& hero = PlayerLinks::PlayerPerson;
+        if (!hero || hero->IsDead() || TutorialOptoinsExt::IsShowUsePanel(PlayerModel::TutorialStep()))
+            return;
+        const auto& body = hero->CombatProfile->Common;
+        if ((body.LeftHand.IsDamaged || body.RightHand.IsDamaged) && !PlayerLinks::IsPodval() && rescue_.Frame())
+            RescueCapsuleController::LandResqueCapsuleFree();
     }
 
     void ChapterController::RiseOnUpdateDaylik(const DaylikAction& daylikAction)

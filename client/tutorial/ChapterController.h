@@ -83,6 +83,7 @@ namespace Trelvane::Client
     private:
         void Begin();
         void Tick();
+        void MendHero();
         void RiseOnUpdateDaylik(const DaylikAction& daylikAction);
         void OnUpdateTutorialOptoins(ETutorialStep step);
         static void RemoveMissingTargets();
@@ -90,6 +91,7 @@ namespace Trelvane::Client
         FrameSkiper _fs{0.5F};
         FrameSkiper _fs20{20}; // for what the hero says to himself
         FrameSkiper lastScene_{15};
+        FrameSkiper rescue_{30};
         Link<Object> skip_; // the way out of the story
         bool _isInit = false;
         ETutorialStep _oldStep{};

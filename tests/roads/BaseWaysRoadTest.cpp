@@ -10,6 +10,7 @@
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/ServerComponentsExt.h"
 #include "client/terrain/map/GlobalMapGenerator2.h"
+#include "client/terrain/terra/GostFlagCaptureController.h"
 #include "client/terrain/terra/TerraDataBehaviour.h"
 #include "client/toolkit/ClientPositionExt.h"
 #include "client/toolkit/PlayerLinks.h"
@@ -112,6 +113,11 @@ namespace Trelvane::Roads
                 const int gold = PlayerModel::I->GetMoney(ECurrency::Gold);
                 const auto places = field.FlagPositions();
                 ASSERT_FALSE(places.empty());
+                const auto& mark = places.front()->Effect;
+                mark->GetComponent<GostFlagCaptureController>()->StartTime -= TerraDataBehaviour::FlagSeconds;
+                field.CheckTerraForCapturedAfterBattle(); // one more falls late: the time begins anew
+                player.Wait(0.1F);
+                EXPECT_GT(mark->GetTransform().Scale().Y, 0.4F);
                 PutHero(player, places.front()->Center + Vector3{3, 0, 3});
                 TapWorld(player, places.front()->Center);
                 player.Look("Flags");

@@ -96,6 +96,8 @@ namespace Trelvane::Roads::Newcomer
         constexpr float glance = 0.3F, sway = 12;
 
         const Link<const CircleHelperController> ring = &shown;
+        if (!ring->Circle->IsActive()) // it has made room for a dialog
+            return false;
         const auto before = PixelOf(*ring->Circle);
         player.Wait(glance);
         if (!ring || Vector2::Distance(before, PixelOf(*ring->Circle)) > sway)
@@ -201,6 +203,11 @@ namespace Trelvane::Roads::Newcomer
         if (PlayerLinks::PlayerPerson)
             all += fmt::format("; he is {0}, {1}", at(HeroUnit()), NameOf(PlayerLinks::PlayerOriginal->MoveState));
         all += fmt::format("; {0} keys", PlayerModel::I->Player->Currencies.Keys());
+        if (const auto& holding = PlayerModel::I->TerraPlayer; holding && holding->Dayliks)
+            for (const auto& quest : holding->Dayliks->Dayliks)
+                all += "; " + NameOf(quest->Id);
+        if (const auto quest = DaylikTaskInformer::I ? DaylikTaskInformer::I->ActiveDaylik : nullptr)
+            all += "; guided for " + NameOf(quest->Id);
         if (const auto& target = DaylikTaskInformer::ActiveTaskTarget)
             all += "; led to " + at(*target);
         for (const auto& enemy : PersonList::I().Enemies())
@@ -290,10 +297,25 @@ namespace Trelvane::Roads::Newcomer
         return other == others.end() ? nullptr : *other;
     }
 
+    // Who stays whole behind a cliff is left alone for a while.
+    static bool IsOutOfReach(const Person& enemy)
+    {
+        constexpr int patience = 30, pause = 20; // turns
+
+        static Link<const Person> chased;
+        static float health = 0;
+        static int turns = 0;
+        const float before = std::exchange(health, enemy.GetHealthCoef());
+        if (chased.Get() != &enemy || health < before)
+            turns = 0;
+        chased = &enemy;
+        return ++turns % (patience + pause) > patience;
+    }
+
     void SeekEnemies(ScriptedPlayer& player, const MapPos& cell, bool isForBoss)
     {
         auto& terra = *ServerComponentsExt::GetTerra(cell);
-        if (const auto* enemy = FindEnemy(terra, isForBoss))
+        if (const auto* enemy = FindEnemy(terra, isForBoss); enemy && !IsOutOfReach(*enemy))
             Attack(player, *enemy);
         else
             GoTo(player, terra.GetTransform().Position());

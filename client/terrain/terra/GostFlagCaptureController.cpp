@@ -14,10 +14,11 @@ namespace Trelvane::Client
 
     void GostFlagCaptureController::OnFrame()
     {
-        constexpr float firstHeight = 0.5F;
+        constexpr float firstHeight = 0.5F, least = 0.1F; // a battle may outlast the time
 
         auto scale = GetTransform().Scale();
-        scale.Y = firstHeight * (1 - (Times::TimeFromStartup - StartTime) / TerraDataBehaviour::FlagSeconds);
+        const float gone = (Times::TimeFromStartup - StartTime) / TerraDataBehaviour::FlagSeconds;
+        scale.Y = firstHeight * std::max(1 - gone, least);
         GetTransform().SetScale(scale);
     }
 }

@@ -11,6 +11,7 @@
 #include "client/terrain/map/Shown.h"
 #include "client/terrain/map/TerrainLoader2.h"
 #include "client/terrain/navigation/LocalNavMeshBuilder.h"
+#include "client/terrain/terra/GostFlagCaptureController.h"
 #include "client/terrain/triggers/TerraTriggerController.h"
 #include "client/terrain/view/FogOfWar.h"
 #include "client/toolkit/CacheAny.h"
@@ -114,6 +115,10 @@ namespace Trelvane::Client
         }
         GlobalGridController::ShowGridPoints(GlobalGridController::Cells(places.begin(), places.end()));
         uncapturingTime_ = Times::TimeFromStartup + FlagSeconds;
+        for (const auto& place : places) // those that were shown before begin anew, too
+            if (auto* mark =
+                    place && place->Effect ? place->Effect->GetComponent<GostFlagCaptureController>() : nullptr)
+                mark->StartTime = Times::TimeFromStartup;
         GameEvents::OnFlagCanLand(places);
         return false;
     }

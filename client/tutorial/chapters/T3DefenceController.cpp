@@ -15,6 +15,7 @@
 #include "client/core/server/GameClient.h"
 #include "client/core/server/ServerComponentsExt.h"
 #include "client/core/server/ServerController.h"
+#include "client/quests/DaylikTaskInformer.h"
 #include "client/quests/TaskMapQuestControllerSingle.h"
 #include "client/terrain/terra/TerraDataBehaviour.h"
 #include "client/terrain/triggers/TerraTriggerController.h"
@@ -177,12 +178,12 @@ namespace Trelvane::Client
 
     void T3DefenceController::UpdateRadar()
     {
+        // The hint raises the step as it begins: who leaves in the middle of it is led to the ruin once more.
+        if (Step() <= T11RadarHarv && PlayerModel::I->GetBuildings(EBuilding::TacticHarvester).empty())
+            TutorialHelper::ShowHelpDelay(EHelp::BuildingRestore);
         switch (Step())
         {
-        case T11RadarBegin:
-            if (PlayerModel::I->GetBuildings(EBuilding::TacticHarvester).empty())
-                TutorialHelper::ShowHelpDelay(EHelp::BuildingRestore);
-            return;
+        case T11RadarBegin: return;
         case T11RadarHarv:
             if (!Radar)
                 return;
@@ -217,6 +218,8 @@ namespace Trelvane::Client
             PlayerModel::SetTutorialStepLocal(T13EnergyFinal);
             StartFinal();
         }
+        else if (Step() == T13EnergyFinal && mage_)
+            DaylikTaskInformer::ActiveTaskTarget = &mage_->GetTransform(); // not to what could be built meanwhile
         else if (Step() == T13EnergyFinalDialog || Step() == T13EnergyEnd)
         {
             PlayLastScene("T13FinalEvent");
@@ -235,6 +238,7 @@ namespace Trelvane::Client
         {
             mage->OnDie.Add(this, [](Person&, Person*) { PlayerModel::TrySetTutorialStep(T13EnergyFinalDialog); });
             mage->Mob()->SetMoveTypeToPoint(radar);
+            mage_ = mage;
         }
         for (const auto& place : FinalCrocsPos->GetObject().Children())
         {

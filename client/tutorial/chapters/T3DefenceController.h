@@ -46,5 +46,7 @@ namespace Trelvane::Client
         void UpdateRadar();
         void ShowPrice() const;
         void StartFinal();
+
+        Link<Person> mage_;
     };
 }

@@ -2,6 +2,7 @@
 
 #include "base/Records.h"
 #include "client/core/Dock.h"
+#include "client/quests/TaskMapQuestControllerSingle.h"
 #include "client/terrain/view/CameraSystem.h"
 #include "client/toolkit/Log.h"
 #include "client/tutorial/TutorialHelper.h"
@@ -86,7 +87,9 @@ namespace Trelvane::Client
         {
             if (UIPlayController::I)
                 UIPlayController::I->HideUiModeTryShow(target);
+            isAside_ = false;
             Circle->SetActive(true);
+            Catcher->SetActive(true);
             _button = target.GetComponent<Button>();
             _target = target.GetComponent<Rectangle>();
             RiseTo(_target ? _target->Canvas() : nullptr);
@@ -150,6 +153,9 @@ namespace Trelvane::Client
     {
         if (isClosed_)
             return;
+        StepAside(IsUnderDialog());
+        if (isAside_)
+            return;
         const bool isNew = std::exchange(isNew_, false); // the tap that has brought it about is not meant for it
         if (Input::PointerWentDown() && !isNew && !IsCovered(Input::PointerPosition()))
             OnTap(Input::PointerPosition());
@@ -157,7 +163,26 @@ namespace Trelvane::Client
             SetPos();
     }
 
-    // A dialog may open over a ring that waits: what is tapped there is none of the ring's business.
+    // A dialog opens by itself, over a ring that waits for something else.
+    bool CircleHelperController::IsUnderDialog() const
+    {
+        const auto& dialog = TaskMapQuestControllerSingle::I;
+        return TaskMapQuestControllerSingle::IsDialogShown() &&
+               !(_target && _target->GetObject().IsBelow(dialog->GetObject()));
+    }
+
+    // It would darken the dialog, and point at what is behind it.
+    void CircleHelperController::StepAside(bool isAside)
+    {
+        if (std::exchange(isAside_, isAside) == isAside)
+            return;
+        Circle->SetActive(!isAside);
+        Catcher->SetActive(!isAside);
+        Back->SetActive(!isAside && _button && !_notBlocking);
+        ShareShade();
+    }
+
+    // A window may open over a ring that waits: what is tapped there is none of the ring's business.
     bool CircleHelperController::IsCovered(Vector2 pixel) const
     {
         const auto* touched = Back->IsActive() ? Interface::Current().At(pixel) : nullptr;

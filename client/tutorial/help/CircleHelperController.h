@@ -41,6 +41,8 @@ namespace Trelvane::Client
         void Replace() const;              // an older ring over the same control
         void RiseTo(const Canvas* canvas); // some screens lie above the main one
         static void ShareShade();          // several rings darken the screen no more than one
+        bool IsUnderDialog() const;
+        void StepAside(bool isAside);
         bool IsCovered(Vector2 pixel) const;
         void OnTap(Vector2 pixel);
         float Reach() const; // of the ring, in pixels
@@ -51,6 +53,7 @@ namespace Trelvane::Client
         bool _notBlocking = false;
         bool isNew_ = true;
         bool isClosed_ = false;
+        bool isAside_ = false;
         float shade_ = 0;
     };
 }

@@ -124,7 +124,12 @@ namespace Trelvane::Client
     {
         I = this;
         auto& game = *ServerController::Game;
-        Listen(GameEvents::OnBattleFinish, &UIPlayController::SetNormalMode);
+        Listen(GameEvents::OnBattleFinish,
+               [this]
+               {
+                   if (!CenterCloseButton->IsActive()) // else a window is open, and would lose its way out
+                       SetNormalMode();
+               });
         Listen(GameEvents::OnBattleStart, &UIPlayController::SetBattleMode);
         Listen(GameEvents::OnTutorialStep, [this](ETutorialStep) { TutorialHideInterface(); });
         Listen(GameEvents::OnNearModeChanged, &UIPlayController::NearMode);
@@ -301,6 +306,8 @@ namespace Trelvane::Client
                 });
         if (PlayerLinks::IsBattle)
             SetBattleModeForce();
+        else if (CameraSystem::I && CameraSystem::I->ViewMode() == ECameraMode::BattleMode) // it has ended meanwhile
+            SetNormalMode();
         else
             UIController::I->SetStatus(ESubScreen::OuterNormal);
     }
