@@ -49,6 +49,7 @@ namespace Trelvane::Roads
                     player.ExpectError("failed: Operation");
                 for (const auto* words :
                      {"log in first", "Карта не загружена", // he is faster than the login after a loss
+                      "no such login", "nobody's code",     // what he types into the fields
                       "cannot be called sooner",            // an attack that he hurries twice
                       "CircleHelper ",                      // what the help shows has slid away or closed meanwhile
                       "AfterBuy End By Time",               // what he bought money for waits in vain: he spent it
