@@ -64,7 +64,8 @@ namespace Trelvane::Client
     {
         Full->SetActive(false);
         Plus->SetActive(hasLine);
-        Ui::SetOnClick(*Plus, std::move(open));
+        Plus->IsInteractable = true;
+        OnOneClick(*Plus, std::move(open));
         CapsuleText->Content = hasLine ? "" : TextResource::Требуется + " " + TextLocalExt::Name(capsule);
         if (!hasLine)
             Image->Sprite = ImageExt::GetSprite(capsule, 0);
