@@ -11,6 +11,7 @@
 #include "client/dev/scenes/PerfomanceTestController.h"
 #include "client/terrain/map/GlobalMapGenerator2.h"
 #include "client/terrain/terra/TerraDataBehaviour.h"
+#include "client/terrain/view/CameraSystem.h"
 #include "client/toolkit/PlayerLinks.h"
 #include "client/ui/LocalText.h"
 #include "client/ui/UIController.h"
@@ -334,7 +335,10 @@ namespace Trelvane::Roads
             [](ScriptedPlayer& player)
             {
                 const auto laser = PlayerModel::I->GetBuildings(EBuilding::DLaser).front();
-                PutHero(player, ServerComponentsExt::GetPosition(*laser) + Vector3{3, 0, -3});
+                const auto place = ServerComponentsExt::GetPosition(*laser);
+                PutHero(player, place + Vector3{3, 0, -3});
+                // Behind him, whoever heals it on its far side would be below the picture.
+                CameraSystem::I->RotateImmidiate(Quaternion::Look(place - Hero()).Angles().Y);
                 OpenConsole(player);
                 Press(player, {"Информация", "Debug replicas"});
                 player.Tap("DEV");
