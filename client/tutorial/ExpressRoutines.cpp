@@ -184,16 +184,21 @@ namespace Trelvane::Client
         DaylikTaskInformer::NoHelpButtons = false;
         TutorOk(Tutor::Daylik);
         co_await Seconds{1};
+        const auto backToLand = []
+        {
+            screen->SetNormalMode();
+            screen->ShowShops(false); // the menu covers half of an upright screen
+        };
         if (screen && IsShown(screen->CenterCloseButton)) // it stays until he has tapped there
             Circle(screen->CenterCloseButton,
-                   []
+                   [backToLand]
                    {
                        if (IsShown(screen->BuildButtons)) // the next one would follow
                            screen->BuildButtons->CancelBtn->OnClick();
-                       screen->SetNormalMode();
+                       backToLand();
                    });
         else if (screen)
-            screen->SetNormalMode();
+            backToLand();
     }
 
     // ---- attacks, the ship and flags ----
@@ -212,7 +217,10 @@ namespace Trelvane::Client
                 const auto* captain = QuestPersonControlSystem::I().GetQuestPerson(EMob::Capitan);
                 if (second % asking == 0 && isAsked && captain && !IsPending(Tutor::Daylik) &&
                     TutorialHelper::IsQuiet())
+                {
+                    DaylikTaskInformer::ActiveTaskTarget = &captain->GetTransform(); // he may be out of sight
                     OrdersSelection::ShowStartBattle(captain->GetTransform());
+                }
             }
             co_await Seconds{1};
         }

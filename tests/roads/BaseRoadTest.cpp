@@ -32,8 +32,7 @@ namespace Trelvane::Roads
                 MakeHero(
                     [](Trelvane::Server::Profile& profile)
                     {
-                        for (const auto drones : PlayerDrons::DronTypes)
-                            profile.Player->AddMoney(drones, 200, ECurrencySource::None);
+                        AddDrones(profile);
                         profile.Player->Bonuses.Add(EBonus::UskorBuild, 1);
                         auto& holding = profile.Map->EditHolding();
                         holding.Drons.DronYellow().Open = true;

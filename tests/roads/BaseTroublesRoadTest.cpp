@@ -31,8 +31,7 @@ namespace Trelvane::Roads
                     [gold](Trelvane::Server::Profile& profile)
                     {
                         auto& player = *profile.Player;
-                        for (const auto drones : PlayerDrons::DronTypes)
-                            player.AddMoney(drones, 200, ECurrencySource::None);
+                        AddDrones(profile);
                         player.AddMoney(ECurrency::Gold, gold - player.Currencies.Gold, ECurrencySource::None);
                         player.Bonuses.Add(EBonus::ZHealer, 2);
                         auto& holding = profile.Map->EditHolding();

@@ -44,8 +44,7 @@ namespace Trelvane::Roads
                     [](Trelvane::Server::Profile& profile)
                     {
                         auto& player = *profile.Player;
-                        for (const auto drones : PlayerDrons::DronTypes)
-                            player.AddMoney(drones, 200, ECurrencySource::None);
+                        AddDrones(profile);
                         player.AddMoney(ECurrency::Gold, 50000, ECurrencySource::None);
                         player.AddMoney(ECurrency::Keys, 5, ECurrencySource::None);
                         player.Bonuses.Add(EBonus::ZRelocator, 1);

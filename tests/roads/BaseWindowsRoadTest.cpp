@@ -100,13 +100,7 @@ namespace Trelvane::Roads
     TEST_P(BaseWindowsRoadTest, WhoCannotPayForATurretFindsAWay)
     {
         MakeHero(&MakeRich);
-        Arrange(
-            [](Trelvane::Server::Profile& profile)
-            {
-                for (const auto drones : PlayerDrons::DronTypes)
-                    profile.Player->AddMoney(drones, -profile.Player->Currencies.GetMoney(drones),
-                                             ECurrencySource::None);
-            });
+        Arrange(&TakeDrones);
         ASSERT_TRUE(PlayInWorld(
             [](ScriptedPlayer& player)
             {

@@ -21,7 +21,8 @@ namespace Trelvane::Roads
 
     void ConsoleRoad::OpenConsole(ScriptedPlayer& player)
     {
-        WriteTheCode(player);
+        if (!player.Sees("DEV"))
+            WriteTheCode(player);
         player.Tap("DEV");
         player.Await("#Groups");
     }
@@ -41,7 +42,7 @@ namespace Trelvane::Roads
 
     void ConsoleRoad::PressAndClose(ScriptedPlayer& player, const std::vector<std::string>& path)
     {
-        player.Tap("DEV");
+        OpenConsole(player);
         Press(player, path);
         player.Tap("DEV");
     }

@@ -18,7 +18,7 @@ namespace Trelvane::Roads
     {
     protected:
         static void WriteTheCode(ScriptedPlayer& player); // as docs/architecture.md tells it
-        static void OpenConsole(ScriptedPlayer& player);
+        static void OpenConsole(ScriptedPlayer& player);  // with the code, where that is not written yet
 
         // The last button that begins so, and then one of the column that it opens.
         static void Press(ScriptedPlayer& player, const std::vector<std::string>& path);

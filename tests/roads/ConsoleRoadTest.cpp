@@ -1,5 +1,6 @@
 // A developer's tools: who finds them, and that every button of them does its work.
 
+#include <ranges>
 #include <set>
 
 #include "client/core/Dock.h"
@@ -190,9 +191,7 @@ namespace Trelvane::Roads
             {
                 for (const auto* words : {"No terra under Crystall", "No tree ", "Default init"})
                     player.ExpectError(words); // what stands there is on no map
-                OpenConsole(player);
-                Press(player, {"Админ", "Прочее", "Test scene"});
-                player.Tap("DEV");
+                PressAndClose(player, {"Админ", "Прочее", "Test scene"});
                 player.Tap("Armours");
                 player.Tap("Основные оружия");
                 player.Wait(2);
@@ -241,9 +240,7 @@ namespace Trelvane::Roads
             [](ScriptedPlayer& player)
             {
                 const int before = PlayerModel::I->Character->Level;
-                OpenConsole(player);
-                Press(player, {"Герой", "Respek admin"});
-                player.Tap("DEV");
+                PressAndClose(player, {"Герой", "Respek admin"});
                 player.Look("TestMode");
                 for (int i = 0; i < levels; ++i)
                     player.Tap("#HigherLevel");
@@ -339,10 +336,10 @@ namespace Trelvane::Roads
                 PutHero(player, place + Vector3{3, 0, -3});
                 // Behind him, whoever heals it on its far side would be below the picture.
                 CameraSystem::I->RotateImmidiate(Quaternion::Look(place - Hero()).Angles().Y);
-                OpenConsole(player);
-                Press(player, {"Информация", "Debug replicas"});
-                player.Tap("DEV");
-                AwaitLong(player, "its line", 5, [&] { return player.Sees(LocalText::Get("BaseHeals", 5, 1)); });
+                PressAndClose(player, {"Информация", "Debug replicas"});
+                const auto isTold = [&player](int time) { return player.Sees(LocalText::Get("BaseHeals", 5, time)); };
+                AwaitLong(player, "its line", 5, // the first one may have come before the console was open
+                          [&] { return std::ranges::any_of(std::views::iota(1, 11), isTold); });
                 player.Look("Heals");
                 player.Await("its work", [&, before = laser->HP] { return laser->HP > before; });
             }));
@@ -355,8 +352,6 @@ namespace Trelvane::Roads
         ASSERT_TRUE(PlayInWorld(
             [](ScriptedPlayer& player)
             {
-                OpenConsole(player);
-                player.Tap("DEV");
                 PressAndClose(player, {"Операции", "Прогнать титана"});
                 player.Look("Titan", 20);
             }));
@@ -377,8 +372,6 @@ namespace Trelvane::Roads
         ASSERT_TRUE(PlayInWorld(
             [](ScriptedPlayer& player)
             {
-                OpenConsole(player);
-                player.Tap("DEV");
                 PressAndClose(player, {"Герой", "Suicide"});
                 player.Await("#Essence");
                 player.Look("Suicide", 3);

@@ -76,8 +76,6 @@ namespace Trelvane::Roads
         ASSERT_TRUE(PlayInWorld(
             [](ScriptedPlayer& player)
             {
-                OpenConsole(player);
-                player.Tap("DEV");
                 const auto open = PlayerModel::I->Player->QuestReciepts.size();
                 PressAndClose(player, {"Крафт", "Задать рецепта"});
                 player.Look("Form", 3);
@@ -102,8 +100,6 @@ namespace Trelvane::Roads
         ASSERT_TRUE(PlayInWorld(
             [](ScriptedPlayer& player)
             {
-                OpenConsole(player);
-                player.Tap("DEV");
                 PressAndClose(player, {"Крафт", "Паззлы", "Пазл 1"});
                 player.Await("the board", [] { return CraftController::I && CraftController::I->Initiated; });
                 player.Look("Puzzle", 5);
@@ -121,9 +117,7 @@ namespace Trelvane::Roads
         ASSERT_TRUE(PlayInWorld(
             [](ScriptedPlayer& player)
             {
-                OpenConsole(player);
-                Press(player, {"Админ", "Host ", "LocalHost"});
-                player.Tap("DEV");
+                PressAndClose(player, {"Админ", "Host ", "LocalHost"});
                 player.Look("Host", 3);
                 player.Tap("#Again");
                 player.Await("the connection", [] { return ServerController::Game->IsConnected(); });
@@ -139,9 +133,7 @@ namespace Trelvane::Roads
         ASSERT_TRUE(PlayInWorld(
             [](ScriptedPlayer& player)
             {
-                OpenConsole(player);
-                Press(player, {"Админ", "Прочее", "New player"});
-                player.Tap("DEV");
+                PressAndClose(player, {"Админ", "Прочее", "New player"});
                 player.Await("the lobby", [] { return IsOn(EScreen::LobbyUI); });
                 player.Await("his profile", [] { return PlayerModel::I->Player->Characters.empty(); });
                 player.Look("NewPlayer", 2);
@@ -165,8 +157,6 @@ namespace Trelvane::Roads
         ASSERT_TRUE(PlayInWorld(
             [](ScriptedPlayer& player)
             {
-                OpenConsole(player);
-                player.Tap("DEV");
                 PutHero(player, Home() + Vector3{30, 0, 0});
                 const auto cell = PlayerLinks::PlayerMapPos();
                 PressAndClose(player, {"Земли", "Drop terra"});
@@ -185,8 +175,6 @@ namespace Trelvane::Roads
         ASSERT_TRUE(PlayInWorld(
             [](ScriptedPlayer& player)
             {
-                OpenConsole(player);
-                player.Tap("DEV");
                 PressAndClose(player, {"Задачи", "К сундуку"});
                 EnterWorld(player);
                 player.Look("FirstLanding", 4);

@@ -13,6 +13,7 @@
 #include "client/quests/TaskMapQuestControllerSingle.h"
 #include "client/quests/cards/DaylikController.h"
 #include "client/terrain/props/TransportShip.h"
+#include "client/terrain/view/CameraSystem.h"
 #include "client/toolkit/GameEvents.h"
 #include "client/toolkit/PlayerLinks.h"
 #include "client/toolkit/Tags.h"
@@ -184,7 +185,8 @@ namespace Trelvane::Roads
                 player.Look("Dialog", opening);
                 AnswerDialog(player);
             }
-            else if (question && question->Button1->IsActive())
+            else if (question && question->Button1->IsActive() &&
+                     CameraSystem::IsInScreenUI(UIImages::PixelOf(*question->Button1), 0))
             {
                 player.Look("Question", opening);
                 player.Press(UIImages::PixelOf(*question->Button1));
@@ -248,6 +250,15 @@ namespace Trelvane::Roads
             ship->X += 9;
             ship->T = Times::After(seconds) - TransportShip::FlightSeconds;
             profile.Map->EditBuildings().Buildings.push_back(ship);
+        }
+
+        // The map of the planet, in the menu of his hero.
+        void OpenPlanet(ScriptedPlayer& player)
+        {
+            UIController::I->SwitchScreen(EScreen::InnerUI, false, ESubScreen::InnerOutfit, true);
+            player.Await("#MapSection");
+            player.Wait(2);
+            player.Tap("#MapSection");
         }
 
         // Somebody with empty hands, who has found something.
@@ -367,8 +378,7 @@ namespace Trelvane::Roads
                .Arrange =
                    [](auto& profile)
                {
-                   for (const auto drones : PlayerDrons::DronTypes)
-                       profile.Player->TryBuy(drones, profile.Player->Currencies.GetMoney(drones));
+                   TakeDrones(profile);
                    profile.Player->AddGold(5000, ECurrencySource::None);
                },
                .Meet = [](auto&) { Command(EServerCommand::TestAddLikes); },
@@ -398,26 +408,13 @@ namespace Trelvane::Roads
                .Hint = Tutor::UiCodex,
                .Meet = [](auto&) { UIPlayController::I->ShowCodex(); },
                .IsLearnt = hear(Tutor::UiCodex)});
-        Learn({.Name = "Planet",
-               .Hint = Tutor::UiMap,
-               .Meet =
-                   [](auto& player)
-               {
-                   UIController::I->SwitchScreen(EScreen::InnerUI, false, ESubScreen::InnerOutfit, true);
-                   player.Await("#MapSection");
-                   player.Wait(2);
-                   player.Tap("#MapSection");
-               },
-               .IsLearnt = hear(Tutor::UiMap)});
+        Learn({.Name = "Planet", .Hint = Tutor::UiMap, .Meet = &OpenPlanet, .IsLearnt = hear(Tutor::UiMap)});
         Learn({.Name = "Location",
                .Hint = Tutor::UiMapKovcheg,
                .Meet =
                    [](auto& player)
                {
-                   UIController::I->SwitchScreen(EScreen::InnerUI, false, ESubScreen::InnerOutfit, true);
-                   player.Await("#MapSection");
-                   player.Wait(2);
-                   player.Tap("#MapSection");
+                   OpenPlanet(player);
                    player.Await(TextLocalExt::Name(ELocation::L5Kovcheg));
                    player.Wait(2);
                    player.Tap("#L5Kovcheg/Plate");
@@ -569,6 +566,8 @@ namespace Trelvane::Roads
                    {
                        player.Await("the world",
                                     [] { return UIController::I->SubScreen() == ESubScreen::OuterNormal; });
+                       if (help == BuildingTurret) // ends where this one begins
+                           TutorialHelper::ShowHelpDelay(BuildingRotateTurret);
                        TutorialHelper::ShowHelpDelay(help);
                        player.Wait(2);
                        Follow(player, {.Name = NameOf(help)});
@@ -579,7 +578,7 @@ namespace Trelvane::Roads
     }
 
     // The same for the hero's menu.
-    TEST_P(ExpressRoadTest, TopicsOfHisMenu)
+    TEST_P(FirstHintsRoadTest, TopicsOfHisMenu)
     {
         MakePupil();
         Learn(
@@ -598,6 +597,9 @@ namespace Trelvane::Roads
                  TutorialHelper::ShowHelp(EHelp::InnerClose, false);
                  Follow(player, {.Name = "InnerClose"});
                  EXPECT_TRUE(UIController::IsInGame());
+                 player.Wait(2);
+                 EXPECT_TRUE(UIPlayController::IsHorisontal || player.CanTap("#Turn"))
+                     << "the new screen is upright too";
              }});
     }
 
@@ -641,7 +643,7 @@ namespace Trelvane::Roads
     }
 
     // Who comes out of the story is led through his first tasks to the first wave.
-    TEST_P(ExpressRoadTest, TheFirstQuarterOfAnHour)
+    TEST_P(FirstHintsRoadTest, TheFirstQuarterOfAnHour)
     {
         MakeHero(
             [](auto& profile)

@@ -20,19 +20,25 @@ namespace Trelvane::Roads
     {
         class PredatorRoadTest : public WorldRoad
         {
+        protected:
+            // East of him lies a cell of silver.
+            void MakeSilver(const std::string& id)
+            {
+                MakeHero(
+                    [&id](auto& profile)
+                    {
+                        Calm(profile);
+                        const auto cell = profile.Map->Edit().Map.GetTerra(Field(profile.Map->Edit()));
+                        cell->SetId(id);
+                        cell->T = ETerraType::Silver;
+                    });
+            }
         };
     }
 
     TEST_P(PredatorRoadTest, APitLetsItsBeastOutAndKeepsAChestForWhoKillsIt)
     {
-        MakeHero(
-            [](auto& profile)
-            {
-                Calm(profile);
-                const auto cell = profile.Map->Edit().Map.GetTerra(Field(profile.Map->Edit()));
-                cell->SetId("0-0-0-0_Y1_Silver");
-                cell->T = ETerraType::Silver;
-            });
+        MakeSilver("0-0-0-0_Y1_Silver");
         ASSERT_TRUE(PlayInWorld(
             [](ScriptedPlayer& player)
             {
@@ -112,14 +118,7 @@ namespace Trelvane::Roads
 
     TEST_P(PredatorRoadTest, AnAnomalyKillsWhomItTouches)
     {
-        MakeHero(
-            [](auto& profile)
-            {
-                Calm(profile);
-                const auto cell = profile.Map->Edit().Map.GetTerra(Field(profile.Map->Edit()));
-                cell->SetId("0-0-0-0_K5_Silver");
-                cell->T = ETerraType::Silver;
-            });
+        MakeSilver("0-0-0-0_K5_Silver");
         ASSERT_TRUE(PlayInWorld(
             [](ScriptedPlayer& player)
             {

@@ -125,8 +125,7 @@ namespace Trelvane::Roads
         MakeHero(
             [](Trelvane::Server::Profile& profile)
             {
-                for (const auto drones : PlayerDrons::DronTypes)
-                    profile.Player->AddMoney(drones, 200, ECurrencySource::None);
+                AddDrones(profile);
                 GiveQuest(profile, ETask::Building, ToNumber(EBuilding::DTurret), 2);
             });
         ASSERT_TRUE(PlayInWorld(

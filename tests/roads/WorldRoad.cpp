@@ -126,12 +126,23 @@ namespace Trelvane::Roads
             });
     }
 
+    void WorldRoad::AddDrones(Trelvane::Server::Profile& profile, int count)
+    {
+        for (const auto drones : PlayerDrons::DronTypes)
+            profile.Player->AddMoney(drones, count, ECurrencySource::None);
+    }
+
+    void WorldRoad::TakeDrones(Trelvane::Server::Profile& profile)
+    {
+        for (const auto drones : PlayerDrons::DronTypes)
+            profile.Player->AddMoney(drones, -profile.Player->Currencies.GetMoney(drones), ECurrencySource::None);
+    }
+
     void WorldRoad::MakeRich(Trelvane::Server::Profile& profile)
     {
         auto& player = *profile.Player;
         auto& holding = profile.Map->EditHolding();
-        for (const auto drones : PlayerDrons::DronTypes)
-            player.AddMoney(drones, 200, ECurrencySource::None);
+        AddDrones(profile);
         player.AddMoney(ECurrency::Gold, 50000, ECurrencySource::None);
         player.AddMoney(ECurrency::Crystal, 500, ECurrencySource::None);
         for (const auto bonus : {EBonus::UskorDelivery, EBonus::DaylikXpAlly, EBonus::DaylikXpDron})

@@ -30,6 +30,10 @@ namespace Trelvane::Roads
         // Some of everything, with one order each at work and finished.
         static void MakeRich(Trelvane::Server::Profile& profile);
 
+        // So many more of each kind, or none at all.
+        static void AddDrones(Trelvane::Server::Profile& profile, int count = 200);
+        static void TakeDrones(Trelvane::Server::Profile& profile);
+
         // Changes what the server has stored, or only reads it; between two runs.
         void Arrange(const Arrangement& arrange);
 

@@ -41,6 +41,7 @@ namespace Trelvane::Client
     {
         SwichView(EState::Congratuation);
         Congratuation->Hide();
+        ShowFrame(false);
         BonusImage->SetActive(false);
     }
 
@@ -57,7 +58,21 @@ namespace Trelvane::Client
         Results->SetActive(state == EState::Results);
         Daylik->SetActive(state == EState::Daylik);
         Levels->SetActive(state == EState::Levels);
+        ShowFrame(state != EState::Event);
         Show();
+    }
+
+    // On an upright screen it lies below the answers: while it is empty, the conversation ends with those.
+    void DialogRightPanelController::ShowFrame(bool show)
+    {
+        constexpr float border = 60, talk = 798;
+
+        auto* window = GetObject().Parent()->GetComponent<Rectangle>();
+        const auto* screen = window ? window->GetObject().Parent()->GetComponent<Rectangle>() : nullptr;
+        if (IsFull() || UIPlayController::IsHorisontal || !screen)
+            return;
+        Frame->SetEnabled(show);
+        window->SetLowerLeft({window->LowerLeft().X, show ? border : screen->Height() - border - talk});
     }
 
     void DialogRightPanelController::Show()

@@ -37,9 +37,11 @@ namespace Trelvane::Client
         Required<DialogLevelsController> Levels;
         Required<Image> BonusImage; // the first prize of a daily quest
         Required<Button> CloseButton, BackButton;
+        Required<Image> Frame;
         EState State = EState::Congratuation;
 
-        FIELDS_AFTER(Component, Daylik, Replika, Results, Congratuation, Levels, BonusImage, CloseButton, BackButton)
+        FIELDS_AFTER(Component, Daylik, Replika, Results, Congratuation, Levels, BonusImage, CloseButton, BackButton,
+                     Frame)
 
         void SwichView(EState state);
         void Show();
@@ -59,5 +61,8 @@ namespace Trelvane::Client
 
         void OnWake() override;
         void OnEnable() override;
+
+    private:
+        void ShowFrame(bool show);
     };
 }

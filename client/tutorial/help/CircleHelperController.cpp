@@ -56,10 +56,14 @@ namespace Trelvane::Client
             UIController::I->UnsetStatusFast();
     }
 
-    void CircleHelperController::RiseTo(const Canvas* canvas)
+    void CircleHelperController::RiseTo(const Object& target)
     {
+        const auto* canvas = _target ? _target->Canvas() : nullptr;
         const auto* own = GetComponent<Rectangle>()->Canvas();
-        if (canvas && own && canvas->Order > own->Order)
+        const auto* cover = Dock::I && Dock::I->CoverCanvas ? &Dock::I->CoverCanvas->GetObject() : nullptr;
+        if (cover && target.IsBelow(*cover))
+            GetObject().SetParent(&Dock::I->CoverCanvas->GetObject(), EPose::KeepLocal);
+        else if (canvas && own && canvas->Order > own->Order)
             GetObject().SetParent(&canvas->GetObject(), EPose::KeepLocal);
     }
 
@@ -92,7 +96,7 @@ namespace Trelvane::Client
             Catcher->SetActive(true);
             _button = target.GetComponent<Button>();
             _target = target.GetComponent<Rectangle>();
-            RiseTo(_target ? _target->Canvas() : nullptr);
+            RiseTo(target);
             Back->SetActive(_button && !_notBlocking);
             Catcher->TakesTouches = _button;
             OnClose = std::move(onClose);

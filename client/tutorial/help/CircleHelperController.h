@@ -39,7 +39,7 @@ namespace Trelvane::Client
 
     private:
         void Replace() const;              // an older ring over the same control
-        void RiseTo(const Canvas* canvas); // some screens lie above the main one
+        void RiseTo(const Object& target); // dialogs and some screens lie above the main one
         static void ShareShade();          // several rings darken the screen no more than one
         bool IsUnderDialog() const;
         void StepAside(bool isAside);

@@ -131,11 +131,15 @@ namespace Trelvane::Client
     void CommonHelperController::SetText(const std::string& info)
     {
         Info->Content = info;
-        auto& plate = Fon->Area();
-        const float most = std::min(TextWidth, GetComponent<Rectangle>()->Width() - 2 * HeightBorder);
+        FitText(std::min(TextWidth, GetComponent<Rectangle>()->Width() - 2 * HeightBorder));
+    }
+
+    void CommonHelperController::FitText(float most)
+    {
         const float width = std::min(most, std::ceil(Info->PreferredSize(0).X) + 2 * Padding);
         const float needed = Info->PreferredSize(width - 2 * Padding).Y + 2 * Padding;
-        plate.SetSize({width, std::max(SceneComponentsExt::GetTextHeight(info, TextWidth, FontSize), needed)});
+        Fon->Area().SetSize(
+            {width, std::max(SceneComponentsExt::GetTextHeight(Info->Content, TextWidth, FontSize), needed)});
     }
 
     // ---- the blinking control ----
@@ -170,46 +174,62 @@ namespace Trelvane::Client
 
     // ---- the place ----
 
-    Vector2 CommonHelperController::PlaceOf(const Object& target) const
+    Rect CommonHelperController::PlaceOf(const Object& target) const
     {
+        const auto& own = *GetComponent<Rectangle>();
         const auto* area = target.GetComponent<Rectangle>();
-        const auto corners = area ? area->Corners() : std::array<Vector2, 4>{};
-        const auto pixel = area ? (corners[0] + corners[2]) / 2 : target.GetTransform().Position().XY();
-        return GetComponent<Rectangle>()->ToLocal(pixel);
+        if (!area)
+        {
+            const auto place = own.ToLocal(target.GetTransform().Position().XY());
+            return {place.X, place.Y};
+        }
+        const auto corners = area->Corners();
+        const auto least = own.ToLocal(corners[0]);
+        const auto size = own.ToLocal(corners[2]) - least;
+        return {least.X, least.Y, size.X, size.Y};
     }
 
+    // On the roomier side of the control, narrower if need be; where even that is too little, below or above it.
     void CommonHelperController::SetPos()
     {
-        constexpr float below = 90;
+        constexpr float below = 90, edge = 12, narrowest = 400, arrow = 18, arrowSize = 56;
 
         const auto screen = GetComponent<Rectangle>()->Size();
-        const auto plate = Fon->Area().Size();
-        const auto* area = Target->GetComponent<Rectangle>();
-        const auto p = PlaceOf(*Target);
+        const auto target = PlaceOf(*Target);
+        const Vector2 p = target.Center(), half{target.Width / 2, target.Height / 2};
+        const bool isRight = p.X > 0; // half of the screen
+        const float room = screen.X / 2 + std::abs(p.X) - half.X - WidthBorder - edge;
+        const bool isBeside = Side != EPosition::Top && room >= narrowest;
+        if (isBeside && Fon->Area().Width() > room)
+            FitText(room);
 
+        const auto plate = Fon->Area().Size();
+        const auto clamp = [](float value, float farthest)
+        { return std::clamp(value, -std::max(farthest, 0.0F), std::max(farthest, 0.0F)); };
         const float highest = screen.Y / 2 - (plate.Y / 2 + HeightBorder);
-        float x = p.X, y = std::clamp(p.Y, -std::max(highest, 0.0F), std::max(highest, 0.0F));
-        if (Side == EPosition::Top)
-            y -= below;
+        if (isBeside)
+        {
+            Side = isRight ? EPosition::Right : EPosition::Left;
+            const float away = plate.X / 2 + WidthBorder + half.X;
+            const float x = isRight ? p.X - away : p.X + away, y = clamp(p.Y, highest);
+            Fon->GetTransform().SetLocalPosition({x, y, 0});
+            const float aside = plate.X / 2 + arrow, level = clamp(p.Y - y, (plate.Y - arrowSize) / 2);
+            (isRight ? ArrowRight : ArrowLeft)->GetTransform().SetLocalPosition({isRight ? aside : -aside, level, 0});
+        }
         else
         {
-            const float away = plate.X / 2 + WidthBorder + (area ? area->Width() / 2 : 0);
-            Side = p.X > 0 ? EPosition::Right : EPosition::Left;
-            x += p.X > 0 ? -away : away;
-        }
-        const float farthest = std::max((screen.X - plate.X) / 2, 0.0F);
-        const bool hasRoom = std::abs(x) <= farthest; // else the bubble goes above or below the control
-        if (!hasRoom)
-        {
-            const float away = (plate.Y + (area ? area->Height() : 0)) / 2 + 2 * WidthBorder;
-            x = std::clamp(x, -farthest, farthest);
             const bool isBelow = Side == EPosition::Top || p.Y > 0;
-            y = std::clamp(isBelow ? p.Y - away : p.Y + away, -std::max(highest, 0.0F), std::max(highest, 0.0F));
+            const float away = std::max(below, half.Y + arrow + arrowSize / 2 + plate.Y / 2);
+            const float x = clamp(p.X, (screen.X - plate.X) / 2 - edge);
+            const float y = clamp(isBelow ? p.Y - away : p.Y + away, highest);
+            Fon->GetTransform().SetLocalPosition({x, y, 0});
+            const float above = plate.Y / 2 + arrow, column = clamp(p.X - x, (plate.X - arrowSize) / 2);
+            ArrowTop->GetTransform().SetLocalPosition({column, isBelow ? above : -above, 0});
+            ArrowTop->GetTransform().SetLocalAngles({0, 0, isBelow ? 180.0F : 0.0F});
         }
-        ArrowRight->SetActive(Side == EPosition::Right && hasRoom);
-        ArrowLeft->SetActive(Side == EPosition::Left && hasRoom);
-        ArrowTop->SetActive(Side == EPosition::Top);
-        Fon->GetTransform().SetLocalPosition({x, y, 0});
+        ArrowRight->SetActive(isBeside && isRight);
+        ArrowLeft->SetActive(isBeside && !isRight);
+        ArrowTop->SetActive(!isBeside);
     }
 
     void CommonHelperController::ShowArrow(const Object& target)

@@ -55,10 +55,11 @@ namespace Trelvane::Client
 
     private:
         void SetText(const std::string& info);
+        void FitText(float most); // the bubble gets no wider
         void StartBlink();
         void StopBlink();
         void OnBack();
-        Vector2 PlaceOf(const Object& target) const; // in the space of this widget
+        Rect PlaceOf(const Object& target) const; // in the space of this widget
 
         float _openTime = 0; // engine time
         float shade_ = 0;    // of a bubble alone

@@ -227,6 +227,19 @@ namespace Trelvane::Client
             Circle(Screen().BuildingsButton, explain);
         }
 
+        // There is something to turn as soon as a building stands in the air.
+        void ShowRotateTurret(EHelp)
+        {
+            Dock::DoWhen(
+                Ownerless,
+                []
+                {
+                    const auto window = UIObjects::Loaded<DefenceUIController>();
+                    return window && window->RotateButton->CanPress();
+                },
+                [] { Circle(ObjectOf(UIObjects::Defence()->RotateButton)); });
+        }
+
         void ShowRestore(EHelp help)
         {
             constexpr float beside = 3;
@@ -623,7 +636,7 @@ namespace Trelvane::Client
             {BuildingRestore, &ShowRestore},
             {MoveLanding,   &ShowMoveLanding},
             {BuildingTurret, &ShowBuildingTurret},
-            {BuildingRotateTurret, [](EHelp) { CircleWhenOpened(0, ObjectOf(UIObjects::Defence()->RotateButton)); }},
+            {BuildingRotateTurret, &ShowRotateTurret},
             {Delivery,      &ShowDelivery},
 
             // ---- loot ----

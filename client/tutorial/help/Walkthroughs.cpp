@@ -17,6 +17,7 @@
 #include "client/heroes/wargear/WargearStatContoller.h"
 #include "client/quests/DaylikTaskInformer.h"
 #include "client/quests/TaskMapControllerBig.h"
+#include "client/quests/TaskMapQuestControllerSingle.h"
 #include "client/quests/achievements/AchiverController.h"
 #include "client/quests/achievements/AchiverDayliksController.h"
 #include "client/quests/cards/DaylikController.h"
@@ -189,7 +190,7 @@ namespace Trelvane::Client
             co_return;
         const auto isDone = std::make_shared<bool>(false);
         Circle(ObjectOf(target), [isDone] { *isDone = true; });
-        co_await Until{[isDone] { return *isDone; }};
+        co_await Until{[isDone] { return *isDone && !TaskMapQuestControllerSingle::IsDialogShown(); }};
         if (const auto map = UIObjects::Loaded<TaskMapControllerBig>(); map && map->IsActive())
             Circle(map->CloseButton);
     }

@@ -29,8 +29,9 @@ namespace Trelvane::Client
             const float before = widget.Y;
             for (size_t moves = 0; moves < panels.size(); ++moves)
             {
-                const auto panel = std::ranges::find_if(
-                    panels, [&](const ScreenPanel* p) { return widget.Overlaps(AreaOf(*p->GetComponent<Rectangle>())); });
+                const auto panel =
+                    std::ranges::find_if(panels, [&](const ScreenPanel* p)
+                                         { return widget.Overlaps(AreaOf(*p->GetComponent<Rectangle>())); });
                 if (panel == panels.end())
                     break;
                 const auto area = AreaOf(*(*panel)->GetComponent<Rectangle>());
@@ -50,12 +51,14 @@ namespace Trelvane::Client
         std::erase(panels, this);
     }
 
-    void ClearOfPanels::Keep(Component& widget, float lift)
+    void ClearOfPanels::Keep(Component& widget, Vector2 beside)
     {
         auto& object = widget.GetObject();
-        object.GetOrAddComponent<ClearOfPanels>().Lift = lift;
+        object.GetOrAddComponent<ClearOfPanels>().Beside = beside;
+        auto& place = object.GetOrAddComponent<WorldPlace>();
+        place.Shift = beside;
         if (const auto* layer = object.Parent())
-            object.GetOrAddComponent<WorldPlace>().Within = layer->GetComponent<Rectangle>();
+            place.Within = layer->GetComponent<Rectangle>();
     }
 
     void ClearOfPanels::OnFrame()
@@ -65,8 +68,9 @@ namespace Trelvane::Client
         const auto& own = *GetComponent<Rectangle>();
         if (!place || !place->Within || !camera || !own.Canvas())
             return;
-        place->Shift = {0, Lift};
-        const auto point = camera->ToPixels((place->Target ? place->Target->Position() : Vector3::Zero) + place->Offset);
+        place->Shift = Beside;
+        const auto point =
+            camera->ToPixels((place->Target ? place->Target->Position() : Vector3::Zero) + place->Offset);
         const auto screen = AreaOf(*place->Within);
         if (point.Z < 0 || !screen.Contains(point.XY()))
             return;
@@ -74,10 +78,10 @@ namespace Trelvane::Client
         const float unit = own.Canvas()->PixelsInUnit();
         auto area = AreaOf(own);
         const auto toCorner = Vector2{area.X, area.Y} - GetTransform().Position().XY();
-        const auto hanging = point.XY() + Vector2{0, Lift * unit} + toCorner;
+        const auto hanging = point.XY() + Beside * unit + toCorner;
         area.X = std::clamp(hanging.X, screen.X, std::max(screen.X, screen.Right() - area.Width));
         area.Y = std::clamp(hanging.Y, screen.Y, std::max(screen.Y, screen.Top() - area.Height));
         if (const float way = MakeWay(area, screen.Y + screen.Height / 2); way != 0)
-            place->Shift.Y = (area.Y + way - hanging.Y) / unit + Lift;
+            place->Shift.Y = (area.Y + way - hanging.Y) / unit + Beside.Y;
     }
 }

@@ -15,11 +15,12 @@ namespace Trelvane::Client
     // panel goes above or below it.
     struct ClearOfPanels : Component
     {
-        float Lift = 0; // over the thing, in units of the canvas
+        Vector2 Beside; // from the thing, in units of the canvas
 
-        FIELDS_AFTER(Component, Lift)
+        FIELDS_AFTER(Component, Beside)
 
-        static void Keep(Component& widget, float lift = 0);
+        static void Keep(Component& widget, float lift = 0) { Keep(widget, {0, lift}); }
+        static void Keep(Component& widget, Vector2 beside);
 
         void OnFrame() override;
     };

@@ -4,6 +4,7 @@
 #include "client/toolkit/PlayerLinks.h"
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/ui/OuterCanvases.h"
+#include "client/ui/floats/ClearOfPanels.h"
 #include "client/ui/floats/FloatPlace.h"
 #include "client/ui/floats/UIImages.h"
 #include "platform/device/Screen.h"
@@ -25,9 +26,7 @@ namespace Trelvane::Client
         // The room above the hero belongs to the bars, that to the left of an upright screen to the camera's button.
         const bool isUpright = Screen::Orientation() == EOrientation::Portrait;
         FloatOver(*this, Target, UIImages::ButtonsOver3d);
-        auto& place = *GetComponent<WorldPlace>();
-        place.Shift = isUpright ? Vector2{115, -330} : Vector2{0, -280};
-        place.Follow();
+        ClearOfPanels::Keep(*this, isUpright ? Vector2{115, -330} : Vector2{0, -280});
     }
 
     void FloatSelectionController::Offer(TextButtonController& button, Answer answer)

@@ -106,7 +106,7 @@ namespace Trelvane::Client
     {
         I = this;
         IsTurned = false;
-        isScreenWide_ = IsHorisontal;
+        IsHorisontal = isScreenWide_ = true; // as its template stands; OnStart looks at the real one
         Device::FreeMemory();
         HideVictroryCollectRoot();
         Client::Show(TerraConquest, false);

@@ -1,0 +1,54 @@
+#include "client/tutorial/TutorialHelper.h"
+
+#include <gmock/gmock.h>
+
+#include "client/ClientFixture.h"
+#include "client/tutorial/help/CircleHelperController.h"
+#include "client/tutorial/help/CommonHelperController.h"
+#include "common/player/progress/EHelp.h"
+#include "platform/input/Input.h"
+#include "platform/interface/Canvas.h"
+#include "platform/interface/Interface.h"
+#include "platform/interface/Widgets.h"
+
+namespace Trelvane::Client
+{
+    namespace Widgets = Platform::Widgets;
+
+    class TutorialHelperTest : public ClientFixture
+    {
+    protected:
+        const Input Pointer;
+        const Interface Screen{{800, 600}};
+    };
+
+    // Two rings of one topic bring it back once, and nobody has pressed what they are around.
+    TEST_F(TutorialHelperTest, WhatABattleTakesFromTheScreenComesAgainFirst)
+    {
+        auto& canvas = Object::Create("Canvas").AddComponent<Canvas>().GetObject();
+        int closed = 0;
+        const auto count = [&closed] { ++closed; };
+        const auto point = [&](const std::string& name)
+        {
+            auto& button = Widgets::Add(canvas, name).GetObject().AddComponent<Button>();
+            button.OnClick.Add(count);
+            TutorialHelper::CircleHelper()->Show(button, count);
+        };
+        TutorialHelper::ShownHelps = {{EHelp::Gold, 0}, {EHelp::Shop, 0}, {EHelp::Map, 0}};
+        TutorialHelper::NextHelps = {EHelp::Flag};
+        TutorialHelper::CommonHelper()->Show(EHelp::Gold, count);
+        TutorialHelper::LastHelp = EHelp::Shop;
+        point("Weapons");
+        point("Armour");
+        EXPECT_EQ(TutorialHelper::OpenedHelps.size(), 3U);
+
+        for (int battle = 0; battle < 2; ++battle)
+        {
+            TutorialHelper::PutOff();
+            EXPECT_FALSE(TutorialHelper::InProcess());
+            EXPECT_EQ(closed, 0);
+            EXPECT_THAT(TutorialHelper::NextHelps, testing::ElementsAre(EHelp::Gold, EHelp::Shop, EHelp::Flag));
+        }
+        EXPECT_TRUE(TutorialHelper::ShownHelps.contains(EHelp::Map));
+    }
+}
