@@ -459,9 +459,8 @@ namespace Trelvane::Roads
             }));
     }
 
-    // All of it by the pointer, and nothing arranged. Not steady yet: now and then something holds him up on
-    // the long way, such as a chest that rocks hide or the gate of the last chapter.
-    TEST_P(LongTutorialRoadTest, DISABLED_FromTheFirstStartToTheHintsBehindTheStory)
+    // All of it by the pointer, and nothing arranged.
+    TEST_P(LongTutorialRoadTest, FromTheFirstStartToTheHintsBehindTheStory)
     {
         Server.Newcomers = "story";
         ASSERT_TRUE(Roads::RoadTest::Play(

@@ -183,6 +183,33 @@ namespace Trelvane::Client
             Join(PlayerModel::I->OnUpdateEquipment, &OnInnerEjectWeapon);
         }
 
+        // ---- the end of a battle ----
+
+        // It ends by itself, too, and takes away what the hint is about. The ring that has ended it closes first.
+        void OnBattleOver()
+        {
+            constexpr float closing = 0.5F;
+
+            GameEvents::OnBattleFinish.Remove(Handler<>(&OnBattleOver));
+            Dock::SetDelay(Ownerless, closing,
+                           []
+                           {
+                               const auto bubble = UIObjects::Loaded<CommonHelperController>();
+                               if (bubble && bubble->IsActive() && bubble->Help == EHelp::BattleClose)
+                                   TutorialHelper::PutOff();
+                           });
+        }
+
+        void ShowBattleClose(EHelp help)
+        {
+            if (!PlayerLinks::IsBattle)
+                return;
+            const auto sword = ObjectOf(Screen().TerraConquest->SwordAnimator);
+            Bubble(sword, help, {.AutoStopBlink = false});
+            Circle(sword);
+            Join(GameEvents::OnBattleFinish, &OnBattleOver);
+        }
+
         // ---- buildings ----
 
         void ShowMoveLanding(EHelp)
@@ -551,12 +578,7 @@ namespace Trelvane::Client
                 }},
             {TerraProgress, [](EHelp help) { Step(T08BrutosStart); Bubble(Screen().PlayerBar->Peace, help); }},
             {EHelp::Gold,   [](EHelp help) { Bubble(Screen().GoldPanel, help); }},
-            {BattleClose,   [](EHelp help)
-                {
-                    const auto sword = ObjectOf(Screen().TerraConquest->SwordAnimator);
-                    Bubble(sword, help, {.AutoStopBlink = false});
-                    Circle(sword);
-                }},
+            {BattleClose,   &ShowBattleClose},
             {EHelp::Flag,   [](EHelp help)
                 {
                     Screen().PlayerBar->ShowFull(true);
