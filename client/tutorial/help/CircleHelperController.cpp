@@ -2,6 +2,7 @@
 
 #include "base/Records.h"
 #include "client/core/Dock.h"
+#include "client/quests/TaskMapControllerBig.h"
 #include "client/quests/TaskMapQuestControllerSingle.h"
 #include "client/terrain/view/CameraSystem.h"
 #include "client/toolkit/Log.h"
@@ -167,12 +168,13 @@ namespace Trelvane::Client
             SetPos();
     }
 
-    // A dialog opens by itself, over a ring that waits for something else.
+    // A dialog opens by itself, over a ring that waits for something else than the dialog or its map.
     bool CircleHelperController::IsUnderDialog() const
     {
-        const auto& dialog = TaskMapQuestControllerSingle::I;
-        return TaskMapQuestControllerSingle::IsDialogShown() &&
-               !(_target && _target->GetObject().IsBelow(dialog->GetObject()));
+        const auto isPartOf = [this](const Component* window)
+        { return window && _target && _target->GetObject().IsBelow(window->GetObject()); };
+        return TaskMapQuestControllerSingle::IsDialogShown() && !isPartOf(TaskMapQuestControllerSingle::I.Get()) &&
+               !isPartOf(UIObjects::Loaded<TaskMapControllerBig>().Get());
     }
 
     // It would darken the dialog, and point at what is behind it.
