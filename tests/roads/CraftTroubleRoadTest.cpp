@@ -123,7 +123,7 @@ namespace Trelvane::Roads
                 for (const auto at : Client::Board::AllPlaces())
                     if (board.CanPlace(at) && board.Stock("MetallRed") > Held - Laid)
                         DragOnto(player, "StockMetallRed", board, board.WorldOf(at));
-                player.Look("BeforeTheEnd", 6);
+                player.Look("BeforeTheEnd", 9); // the last one lands, and some seconds later that is kept
                 std::raise(SIGKILL);
             }));
         ASSERT_TRUE(Play(

@@ -130,6 +130,12 @@ namespace Trelvane::Client
         return held ? held->Quantity : 0;
     }
 
+    int Board::Left(const std::string& id) const
+    {
+        return Stock(id) + static_cast<int>(std::ranges::count(summoned_, id, [](const auto& element)
+                                                               { return element->Elem->ID; }));
+    }
+
     std::vector<std::string> Board::ElementsInStock() const
     {
         auto ids = Recept->ElementsList;
@@ -183,11 +189,12 @@ namespace Trelvane::Client
         TakeFromStock(id);
         OnCreateEl();
         AdvanceCorrosion();
-        return MakeElement(at, id);
+        return summoned_.emplace_back(MakeElement(at, id));
     }
 
     bool Board::SealSummoned(const Elem& element)
     {
+        std::erase(summoned_, element);
         const auto at = element->Place();
         SetBusy(at, false);
         if (!Has(at, Free) || Has(at, Block) || CellAt(at).Cell || CurrentGameStatus == GameStatus::IsFinished)

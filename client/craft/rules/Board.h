@@ -148,6 +148,7 @@ namespace Trelvane::Client
         void SilentChangeSteps(int amout, bool recalculate);
 
         int Stock(const std::string& id) const;
+        int Left(const std::string& id) const; // the same with what is summoned: a saved board doesn't have that yet
         std::vector<std::string> ElementsInStock() const; // in the recipe's order
         void TakeFromStock(const std::string& id);
         void AddElementToRecept(const std::string& element, int amount);
@@ -260,6 +261,7 @@ namespace Trelvane::Client
         std::shared_ptr<char> life_ = std::make_shared<char>(); // elements may outlive their board
         std::vector<BorderPosition> borders_;
         PerCell<bool> busy_{};
+        std::vector<Elem> summoned_;
         int slotCasing_ = 0; // without what pieces add
         bool isRecolouring_ = false;
     };

@@ -72,7 +72,7 @@ namespace Trelvane::Client
     void CraftController::SendElementsLeft()
     {
         for (const auto& id : Recept->ElementsList)
-            ServerController::Game->SendRemoveElement(id, Stock(id));
+            ServerController::Game->SendRemoveElement(id, Left(id));
     }
 
     // Nothing is lost: the board stays, and the player can ask again.

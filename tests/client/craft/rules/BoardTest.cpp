@@ -32,10 +32,13 @@ namespace Trelvane::Client
         const auto element = board->Summon({1, 1}, "MetallRed");
         EXPECT_FALSE(board->TryMove({2, 1}, {1, 1}));
         EXPECT_FALSE(board->TryPlace({1, 1}, "MetallRed"));
+        EXPECT_EQ(board->Stock("MetallRed"), Board::EndlessStock - 1);
+        EXPECT_EQ(board->Left("MetallRed"), Board::EndlessStock) << "a game that ends now would lose it";
 
         board->InitField(*DrawnRecipe({" ."}, {})->StageList.front());
         EXPECT_FALSE(board->SealSummoned(element));
-        EXPECT_EQ(board->Stock("MetallRed"), Board::EndlessStock);
+        for (const int held : {board->Stock("MetallRed"), board->Left("MetallRed")})
+            EXPECT_EQ(held, Board::EndlessStock);
     }
 
     TEST_F(BoardTest, AMoveGoesToAFreeSideForAStep)
