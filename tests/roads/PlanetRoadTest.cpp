@@ -128,6 +128,32 @@ namespace Trelvane::Roads
             }));
     }
 
+    TEST_P(PlanetRoadTest, TheWayBackNeedsNoAnswer)
+    {
+        MakeHero(
+            [](Trelvane::Server::Profile& profile)
+            {
+                profile.Map->Replace(nullptr);
+                profile.Player->CurrentTerra.clear();
+            });
+        ASSERT_TRUE(Play(
+            [this](ScriptedPlayer& player)
+            {
+                player.Await("#StartButton");
+                player.Wait(2);
+                player.Tap("#StartButton");
+                player.Await("#L5Kovcheg/Plate");
+                player.Wait(4);
+                player.Tap("#L5Kovcheg/Plate");
+                player.Wait(2);
+                Server.Hold(true);
+                player.Tap("#Panel/Back");
+                player.Tap("#Panel/Back");
+                player.Await("the lobby", [&] { return player.CanTap("#StartButton"); });
+                Server.Hold(false);
+            }));
+    }
+
     // In the story the sea alone is open. He is shown the way to it, and to his chapter.
     TEST_P(PlanetRoadTest, ANewcomerIsPointedToHisChapter)
     {

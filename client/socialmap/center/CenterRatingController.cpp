@@ -359,7 +359,10 @@ namespace Trelvane::Client
         const auto shown = Location;
         auto& page = *CenterMapController::I;
         if (Order != ERatingOrder::CP || shown)
+        {
             GetRating(ERatingOrder::CP);
+            ShowLocationInfo(nullptr, false); // the way back is open however late the answer comes
+        }
         else if (!page.SelectedLocation && LobbyController::I)
             LobbyController::I->ShowLobby(1.5F);
         if (shown && (shown->Group == ELocationGroup::Chapter || shown->IsMap()))
