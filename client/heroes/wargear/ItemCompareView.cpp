@@ -183,7 +183,11 @@ namespace Trelvane::Client
         if (const auto kills = item_->GetKillsToNextComplectString(); !kills.empty())
             story += "\n" + kills;
         if (item_->GetItemType() == EItemType::Armor)
-            story += fmt::format("\n{}: {}", TextResource::Автор, item_->GetAutorName());
+        {
+            const auto line = fmt::format("{}: ", TextResource::Автор); // the forge has written it into the name
+            const auto author = item_->GetAutorName();
+            story += "\n" + (author.starts_with(line) ? author : line + author);
+        }
         AddTextInfo(story);
     }
 

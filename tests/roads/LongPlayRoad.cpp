@@ -1,0 +1,101 @@
+#include "roads/LongPlayRoad.h"
+
+#include <fstream>
+#include <iostream>
+
+#include "client/core/player/PlayerModel.h"
+#include "client/terrain/map/GlobalMapGenerator2.h"
+#include "client/tutorial/skip/TutorialSkipController.h"
+#include "common/terra/BaseTerra.h"
+#include "common/util/TextLocalExt.h"
+#include "roads/Newcomer.h"
+#include "roads/WorldRoad.h"
+
+namespace Trelvane::Roads
+{
+    using namespace Client;
+
+    static void SkipTheStory(ScriptedPlayer& player)
+    {
+        EnterWorld(player);
+        player.Await("the offer to skip", [] { return Newcomer::Shown<TutorialSkipController>(); });
+        player.Tap("#Leave/Go");
+        player.Tap("#Sure/Yes");
+        player.Await("#StartButton");
+        player.Wait(2);
+    }
+
+    LongPlayRoad::LongPlayRoad()
+    {
+        Server.Newcomers = "story";
+        Server.Program = [this](const std::string& folder, int port) { Time.Serve(folder, port); };
+    }
+
+    // A road that fails shows what the server has said.
+    void LongPlayRoad::TearDown()
+    {
+        if (std::ifstream log(GameClock::Log(Server.Folder())); HasFailure() && log)
+            std::cerr << log.rdbuf();
+        ForgeRoad::TearDown();
+    }
+
+    void LongPlayRoad::Begin(ScriptedPlayer& player)
+    {
+        for (const auto* words : {"force enable Armor", "able TransportShip", "Destroy TransportShip"})
+            player.ExpectError(words); // the first is told of every new hero, the others of a ghost
+        Time.Follow();
+    }
+
+    void LongPlayRoad::Land(ScriptedPlayer& player)
+    {
+        Begin(player);
+        Newcomer::MakeFirstHero(player);
+        SkipTheStory(player);
+        player.Tap("#StartButton");
+        EnterWorld(player);
+    }
+
+    void LongPlayRoad::GoOn(ScriptedPlayer& player)
+    {
+        Begin(player);
+        player.Await("#StartButton");
+        player.Wait(2);
+        player.Tap("#StartButton");
+        EnterWorld(player);
+    }
+
+    void LongPlayRoad::FlyTo(ScriptedPlayer& player, ELocation place)
+    {
+        player.Await(TextLocalExt::Name(ELocation::L5Kovcheg));
+        player.Wait(4);
+        player.Tap("#L5Kovcheg/Plate");
+        player.Wait(2);
+        player.Tap("#Challenge");
+        player.Await(TextLocalExt::Name(place));
+        player.Wait(4);
+        player.Tap("#" + NameOf(place) + "/Plate");
+        player.Look("Mission", 3);
+        player.Tap("#Challenge");
+        EnterWorld(player);
+        EXPECT_EQ(PlayerModel::I->Terra->Location, place);
+        player.Look("Landed", 2);
+    }
+
+    MapPos LongPlayRoad::NextLand()
+    {
+        auto lands = GlobalMapGenerator2::Model->Map.GetEnemyTerrasNearPlayer(PlayerModel::Id());
+        std::erase_if(lands, [](const auto& land) { return land->T != ETerraType::Terra || !land->Owner.empty(); });
+        const auto weakest = std::ranges::min_element(lands, {}, [](const auto& land) { return land->TL; });
+        if (weakest == lands.end())
+            throw std::runtime_error("there is no land to take");
+        return (*weakest)->GetPosition();
+    }
+
+    void LongPlayRoad::ExpectNoCutClaims() const
+    {
+        std::ifstream log(GameClock::Log(Server.Folder()));
+        ASSERT_TRUE(log);
+        for (std::string line; std::getline(log, line);)
+            EXPECT_EQ(line.find(" claims "), line.npos) << line;
+    }
+}

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "common/terra/ELocation.h"
+#include "common/util/MapPos.h"
+#include "roads/ForgeRoad.h"
+#include "roads/GameClock.h"
+
+namespace Trelvane::Roads
+{
+    // Somebody who plays on for days: he taps, drags and waits, earns what the next step costs, and is given nothing.
+    class LongPlayRoad : public ForgeRoad
+    {
+    protected:
+        LongPlayRoad();
+        void TearDown() override;
+
+        void Begin(ScriptedPlayer& player);
+        void Land(ScriptedPlayer& player); // behind the story, as soon as he may
+        void GoOn(ScriptedPlayer& player); // on the land that he has
+
+        static void FlyTo(ScriptedPlayer& player, Common::ELocation place); // by the planet's map, which is open
+        static Common::MapPos NextLand(); // the weakest that nobody holds, beside his own
+
+        void ExpectNoCutClaims() const; // honest play never meets the bounds that are there for cheats
+
+        GameClock Time;
+    };
+}

@@ -1,0 +1,265 @@
+#include "client/core/player/PlayerModel.h"
+#include "client/craft/flow/PreCraftController.h"
+#include "client/craft/precraft/s_UIPreCraft.h"
+#include "client/craft/quests/Solutions.h"
+#include "client/craft/session/CraftController.h"
+#include "common/equipment/BaseArmor.h"
+#include "common/equipment/CharacterEquipment.h"
+#include "common/equipment/modules/BaseElement.h"
+#include "common/player/Times.h"
+#include "common/player/goods/PlayerInventory.h"
+#include "common/player/heroes/Character.h"
+#include "common/terra/holding/TerraPlayer.h"
+#include "common/util/EnumsExtensions.h"
+#include "common/util/TextResource.h"
+#include "platform/interface/Interface.h"
+#include "roads/LongPlayRoad.h"
+#include "roads/Newcomer.h"
+
+// From the first hero to an armour of his own, with what he earns.
+namespace Trelvane::Roads
+{
+    using namespace Client;
+    using Newcomer::PlayUntil, Newcomer::TryTap;
+
+    namespace
+    {
+        class SmithRoadTest : public LongPlayRoad
+        {
+        protected:
+            static inline const std::string Kind = "MetallRed"; // what his armour is made of
+
+            static bool IsAtQuest()
+            {
+                const auto& board = CraftController::I;
+                return board && board->Initiated && !Interface::IsLocked() &&
+                       board->CurrentGameStatus == GameStatus::InProgress;
+            }
+
+            // Nothing may be closed beside the board, for that would leave it.
+            static void Repeat(ScriptedPlayer& player, const std::string& goal, const std::function<bool()>& isReached,
+                               const std::function<void()>& act)
+            {
+                constexpr int patience = 120;
+
+                for (int turn = 0; !isReached(); ++turn)
+                {
+                    if (turn == patience)
+                    {
+                        player.Look("Stuck", 0);
+                        throw std::runtime_error("no " + goal);
+                    }
+                    act();
+                    player.Wait(0.5F);
+                }
+            }
+
+            // A turn of a solution. Whoever talks over the board is heard out before.
+            static void Take(ScriptedPlayer& player, const std::string& turn)
+            {
+                auto& board = *CraftController::I;
+                const auto cell = [&](size_t at) {
+                    return Cell{static_cast<uint8_t>(turn[at] - '0'), static_cast<uint8_t>(turn[at + 1] - '0')};
+                };
+                const auto at = cell(0);
+                const bool isMove = turn[2] == '>';
+                const auto placeOf = [&](const Object& thing) { return thing.GetTransform().Position().XY(); };
+                const auto stock = "Stock" + turn.substr(2);
+                const auto act = [&]
+                {
+                    if (!IsAtQuest())
+                        TryTap(player, "#Cloud");
+                    else if (isMove)
+                        player.Drag(board.WorldOf(at), board.WorldOf(cell(3)) - board.WorldOf(at));
+                    else if (const auto* tray = board.GetObject().FindBelow(stock);
+                             tray && board.ElementsInStock().size() > 1 && !board.IsEnableAddPanel)
+                        player.Drag(placeOf(*tray), board.WorldOf(at) - placeOf(*tray));
+                    else
+                        player.Hold(board.WorldOf(at), 0.1F);
+                };
+                Repeat(
+                    player, "end of the turn " + turn, [&] { return isMove == !board.ElementAt(at); }, act);
+                player.Wait(1); // the next one meets a board at rest
+            }
+
+            // The quests of the forge one after the other, until the page is open on which armours begin.
+            static void LearnToForge(ScriptedPlayer& player)
+            {
+                constexpr int levelToForge = 7;
+
+                std::string last;
+                const auto isNext = [&] { return IsAtQuest() && CraftController::I->Recept->Name != last; };
+                while (PlayerModel::I->Character->Level < levelToForge)
+                {
+                    PlayUntil(player, "next quest", isNext,
+                              [&]
+                              {
+                                  for (const auto* way : {"#Cloud", "#NextQuest", "#Leave", "#StartCraft"})
+                                      if (TryTap(player, way))
+                                          return;
+                              });
+                    last = CraftController::I->Recept->Name;
+                    AwaitBoard(player, last);
+                    player.Wait(2); // it is laid piece by piece
+                    for (const auto& turn : SolutionOf(last))
+                        Take(player, turn);
+                    player.Await("#MainWindow");
+                }
+                player.Look("Learnt", 5);
+            }
+
+            // In the world his assembly slot makes them, in which they wait for him.
+            static void OpenElements(ScriptedPlayer& player)
+            {
+                if (!TryTap(player, "#ElementsTab"))
+                    Newcomer::OpenPage(player, "#Delivery");
+            }
+
+            static void OrderElements(ScriptedPlayer& player)
+            {
+                const auto isOrdered = []
+                {
+                    const auto kind = EnumsExtensions::GetSlotType(EOrderType::Element);
+                    return PlayerModel::I->TerraPlayer->Slots.GetFreeSlotsCount(kind) == 0;
+                };
+                PlayUntil(player, "order", isOrdered,
+                          [&]
+                          {
+                              if (!player.Sees("#Most"))
+                                  return TryTap(player, "#" + Kind) ? void() : OpenElements(player);
+                              TryTap(player, "#Most");
+                              player.Look("Order", 1);
+                              TryTap(player, "#Buy");
+                          });
+            }
+
+            static void FetchElements(ScriptedPlayer& player)
+            {
+                const int before = CountElements();
+                PlayUntil(
+                    player, "delivery", [&] { return CountElements() > before; }, [&] { OpenElements(player); });
+            }
+
+            static int CountElements() { return PlayerModel::I->Inventory->GetElementForce(Kind)->Quantity; }
+
+            // The lobby's way leads to the next quest.
+            static void OpenForge(ScriptedPlayer& player)
+            {
+                OpenLobby(player);
+                player.Tap("#CraftSection");
+                player.Tap("#StartButton");
+                Repeat(
+                    player, "way to the forge", [] { return s_UIPreCraft::I && !Interface::IsLocked(); },
+                    [&] { TryTap(player, "#BarBack"); });
+                player.Wait(2);
+            }
+
+            // From the empty board to the furnaces; answers what has come out.
+            static std::string ForgeArmor(ScriptedPlayer& player)
+            {
+                const auto recipe = NameOf(PlayerModel::I->Character->RaceType) + "_Light";
+                OpenPage(player, 2);
+                player.Tap("#" + recipe);
+                player.Tap("#ElementSlot1");
+                player.Tap("#" + Kind);
+                player.Tap("#PerkSlot1");
+                player.Tap("#Add");
+                player.Look("Chosen", 1);
+                player.Tap("#StartCraft");
+                AwaitBoard(player, recipe);
+                player.Wait(3);
+                player.Look("Begun", 0);
+                const auto isFilled = [] {
+                    return std::ranges::none_of(Client::Board::AllPlaces(),
+                                                [](auto at) { return CraftController::I->CanPlace(at); });
+                };
+                Repeat(player, "full board", isFilled,
+                       [&]
+                       {
+                           if (TryTap(player, "#TipCloud") || !IsAtQuest())
+                               return;
+                           for (const auto at : Client::Board::AllPlaces())
+                               if (CraftController::I->CanPlace(at))
+                                   return player.Hold(CraftController::I->WorldOf(at), 0.1F);
+                       });
+                player.Look("Filled", 1);
+                Repeat(
+                    player, "result", [&] { return player.CanTap("#Make"); },
+                    [&] {
+                        TryTap(player, T("QuestFinishArmor")) || TryTap(player, "#ChestPart") ||
+                            TryTap(player, "#BackPart");
+                    });
+                player.Look("Result", 2);
+                player.Tap("#Make");
+                player.Tap(TextResource::Melt);
+                player.Await("#Melt");
+                player.Wait(2);
+                const auto id = PreCraftController::I->Armor->_id;
+                Melt(player);
+                FinishMelting(player);
+                return id;
+            }
+
+            static void Wear(ScriptedPlayer& player, const std::string& armor)
+            {
+                player.Tap("#HeroSection");
+                OpenPage(player, 1);
+                player.Tap("#ArmorSlot");
+                TapItem(player, armor);
+                player.Look("OwnArmor", 1);
+                player.Tap("#Wear");
+                player.Await("the armour", [&] { return PlayerModel::I->Character->Equipment->Armor->_id == armor; });
+                player.Look("Worn", 2);
+            }
+        };
+    }
+
+    // He earns the level for it by the quests of the forge, and pays with what the story has left him.
+    TEST_P(SmithRoadTest, HeForgesAnArmourAndWearsIt)
+    {
+        ASSERT_TRUE(Play(
+            [this](ScriptedPlayer& player)
+            {
+                Land(player);
+                OrderElements(player);
+            }));
+        Time.Skip(Times::Hour);
+        ASSERT_TRUE(Play(
+            [this](ScriptedPlayer& player)
+            {
+                Begin(player);
+                OpenCraft(player);
+                LearnToForge(player);
+            }));
+        Time.Skip(Times::Hour);
+        ASSERT_TRUE(Play(
+            [this](ScriptedPlayer& player)
+            {
+                GoOn(player);
+                FetchElements(player);
+                OrderElements(player);
+            }));
+        Time.Skip(Times::Hour);
+        ASSERT_TRUE(Play(
+            [this](ScriptedPlayer& player)
+            {
+                GoOn(player);
+                FetchElements(player);
+            }));
+        ASSERT_TRUE(Play(
+            [this](ScriptedPlayer& player)
+            {
+                Begin(player);
+                OpenForge(player);
+                const auto armor = ForgeArmor(player);
+                Wear(player, armor);
+                player.Tap("#MapSection");
+                FlyTo(player, ELocation::L5Kovcheg1);
+                Newcomer::TakeTerra(player, NextLand());
+                EXPECT_EQ(PlayerModel::I->Character->Equipment->Armor->_id, armor);
+            }));
+        ExpectNoCutClaims();
+    }
+
+    WALK(SmithRoadTest, Once)
+}
