@@ -82,6 +82,13 @@ namespace Trelvane::Roads
                 player.Wait(1); // the next one meets a board at rest
             }
 
+            // The first of them that is open. The shield may come between, with a prize.
+            static void GoBy(ScriptedPlayer& player, std::vector<const char*> ways)
+            {
+                ways.insert(ways.end(), {"#LeftPrizeCover", "#RightPrizeCover", "#CenterPrizeCover"});
+                std::ranges::any_of(ways, [&](const char* way) { return TryTap(player, way); });
+            }
+
             // The quests of the forge one after the other, until the page is open on which armours begin.
             static void LearnToForge(ScriptedPlayer& player)
             {
@@ -92,11 +99,8 @@ namespace Trelvane::Roads
                 while (PlayerModel::I->Character->Level < levelToForge)
                 {
                     PlayUntil(player, "next quest", isNext,
-                              [&]
-                              {
-                                  for (const auto* way : {"#Cloud", "#NextQuest", "#Leave", "#StartCraft"})
-                                      if (TryTap(player, way))
-                                          return;
+                              [&] {
+                                  GoBy(player, {"#Cloud", "#NextQuest", "#Leave", "#StartCraft"});
                               });
                     last = CraftController::I->Recept->Name;
                     AwaitBoard(player, last);
@@ -150,7 +154,7 @@ namespace Trelvane::Roads
                 player.Tap("#StartButton");
                 Repeat(
                     player, "way to the forge", [] { return s_UIPreCraft::I && !Interface::IsLocked(); },
-                    [&] { TryTap(player, "#BarBack"); });
+                    [&] { GoBy(player, {"#BarBack"}); });
                 player.Wait(2);
             }
 
