@@ -42,12 +42,13 @@ namespace Trelvane::Server
         // Seconds in which nobody brings him news.
         constexpr int LongestLoading = 120, FirstLook = 3;
 
-        // In his first days a new holding puts the beginner's armour on the hero. What he wore must not be lost.
-        void KeepArmor(Profile& profile, CharacterEquipment& gear, const Ref<BaseArmor>& worn)
+        // In his first days a new holding puts the beginner's armour on the hero. What he wore must not be lost; what
+        // he has forged himself he wears on, but for the story, where the other one breaks.
+        void KeepArmor(Profile& profile, CharacterEquipment& gear, const Ref<BaseArmor>& worn, bool isStory)
         {
             if (!worn || gear.Armor == worn)
                 return;
-            if (gear.Armor->Name == worn->Name)
+            if (gear.Armor->Name == worn->Name || (!isStory && !worn->RecieptId.empty()))
                 gear.Armor = worn;
             else
                 profile.Inventory->TryAddToInventory(worn, true);
@@ -270,7 +271,7 @@ namespace Trelvane::Server
         const auto holding = map->InitNewTerra(player);
         if (!holding)
             return Failure{holding.Error()};
-        KeepArmor(profile, *hero.Equipment, worn);
+        KeepArmor(profile, *hero.Equipment, worn, chapter != nullptr);
         hero.Update();
         (*holding)->Targets->LocationTask = ChooseTask(*player.Locations, *location, task);
         // The land that he comes down on is the first that he takes. Without it some targets ask for more than he may

@@ -24,6 +24,7 @@
 #include "platform/world/MeshRenderer.h"
 #include "roads/LongPlayRoad.h"
 #include "roads/Newcomer.h"
+#include "roads/WorldRoad.h"
 #include "roads/WorldTaps.h"
 
 namespace Trelvane::Roads
@@ -72,14 +73,19 @@ namespace Trelvane::Roads
         void AwaitEvening(ScriptedPlayer& player, int day)
         {
             constexpr int parts = 8; // a day is longer than his patience
-            constexpr float seconds = 100;
+            constexpr float seconds = 100, guard = 12;
 
             const auto isEvening = [day] { return PlayerModel::I->Player->Rating.Days.Value >= day; };
             for (int part = 0; part < parts && !isEvening(); ++part)
             {
                 const float end = Clock::Seconds() + seconds;
                 PlayUntil(
-                    player, "evening", [&] { return isEvening() || Clock::Seconds() > end; }, [&] { IsBusy(player); });
+                    player, "evening", [&] { return isEvening() || Clock::Seconds() > end; },
+                    [&]
+                    {
+                        if (!IsBusy(player) && !PlayerLinks::IsNear(Home(), guard))
+                            GoTo(player, Home()); // whoever comes for the capsule meets him
+                    });
             }
             ASSERT_TRUE(isEvening());
             PlayUntil(

@@ -145,7 +145,7 @@ namespace Trelvane::Server
                 Do(Code::GameStatus, GameState{EScreen::CraftUI});
                 End(board, EndRecieptTypeE::EndReciept);
                 const auto schemes = InventoryOf(*hero_).OfType<BaseArmor>();
-                const auto scheme = std::ranges::find_if(schemes, &BaseArmor::IsScheme);
+                const auto scheme = std::ranges::find(schemes, board->_id, &BaseArmor::RecieptId); // others are found
                 ASSERT_NE(scheme, schemes.end());
                 auto melted = Serialization::DeepClone(**scheme);
                 melted.IsScheme = false;
@@ -272,7 +272,9 @@ namespace Trelvane::Server
         FinishLocation();
         LearnToForge();
         ForgeArmor();
+        const auto armor = Me().Characters[0]->Equipment->Armor->_id;
         Land({"", ELocation::L5Kovcheg2});
+        EXPECT_EQ(Me().Characters[0]->Equipment->Armor->_id, armor);
         LiveADay();
         EXPECT_GT(Holding()->Counters.TerraCount, 1);
     }
