@@ -63,7 +63,6 @@ namespace Trelvane::Roads
                 };
                 const auto at = cell(0);
                 const bool isMove = turn[2] == '>';
-                const auto placeOf = [&](const Object& thing) { return thing.GetTransform().Position().XY(); };
                 const auto stock = "Stock" + turn.substr(2);
                 const auto act = [&]
                 {
@@ -71,9 +70,8 @@ namespace Trelvane::Roads
                         TryTap(player, "#Cloud");
                     else if (isMove)
                         player.Drag(board.WorldOf(at), board.WorldOf(cell(3)) - board.WorldOf(at));
-                    else if (const auto* tray = board.GetObject().FindBelow(stock);
-                             tray && board.ElementsInStock().size() > 1 && !board.IsEnableAddPanel)
-                        player.Drag(placeOf(*tray), board.WorldOf(at) - placeOf(*tray));
+                    else if (board.ElementsInStock().size() > 1 && !board.IsEnableAddPanel)
+                        DragOnto(player, stock, board, board.WorldOf(at));
                     else
                         player.Hold(board.WorldOf(at), 0.1F);
                 };
