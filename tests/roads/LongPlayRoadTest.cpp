@@ -128,7 +128,8 @@ namespace Trelvane::Roads
         };
     }
 
-    // He does an errand, wins a land and lives on. A day of the game has ten minutes.
+    // He does an errand, wins a land and lives on. A day of the game has ten minutes. Switched off until he builds a
+    // defence: on some maps a raid takes his capsule on the second day, and he stands in the lobby.
     TEST_P(LongPlayRoadTest, DISABLED_HisDaysLeaveNothingBehind)
     {
         ASSERT_TRUE(Play(
