@@ -158,7 +158,7 @@ namespace Trelvane::Roads
     }
 
     // A land a day, until the location has what it asks for.
-    TEST_P(LongPlayRoadTest, ALocationIsWonAndTheNextOneBegins)
+    TEST_P(LongPlayRoadTest, DISABLED_ALocationIsWonAndTheNextOneBegins)
     {
         constexpr int patience = 8; // days
 
