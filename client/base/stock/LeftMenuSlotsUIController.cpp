@@ -3,6 +3,7 @@
 #include "client/base/stock/CollectionsUIController.h"
 #include "client/base/stock/ElementsUIController.h"
 #include "client/base/stock/Stock.h"
+#include "client/core/server/RequestCounts.h"
 #include "client/ui/world/UIPlayController.h"
 
 namespace Trelvane::Client
@@ -77,7 +78,7 @@ namespace Trelvane::Client
 
     void LeftSlotController::SlotClick()
     {
-        if (!_slot->HasOrder())
+        if (!_slot->HasOrder() || RequestCounts::IsAwaited(OperationCode::BuySpeedUp))
             return;
         const auto fetch = [slot = _slot] { Game().SendSpeedUpSlot(*slot); };
         if (_slot->Order->IsFinished())

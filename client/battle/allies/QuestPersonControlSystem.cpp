@@ -27,25 +27,17 @@
 
 namespace Trelvane::Client
 {
-    namespace
-    {
-        // Until the server has answered, whoever was asked still looks as if he had a quest to give.
-        bool IsAsking()
-        {
-            const auto& asked = RequestCounts::Counts[OperationCode::SessionQuest];
-            return asked.Answered < asked.Sent;
-        }
-    }
-
     void QuestPersonControlSystem::SpawnQuestPersons()
     {
         if (PlayerModel::Location().NoSessionQuests)
             return;
         RemoveDead(QuestPersons);
+        // Until the server has answered, whoever was asked still looks as if he had a quest to give.
+        const bool isAsked = RequestCounts::IsAwaited(OperationCode::SessionQuest);
         const auto quests = PlayerModel::I->TerraPlayer->Dayliks;
         for (const auto& giver : quests->QuestPersons)
         {
-            if (!IsAsking() && giver.CanGiveQuest() && !quests->GetDaylik(giver.Id))
+            if (!isAsked && giver.CanGiveQuest() && !quests->GetDaylik(giver.Id))
                 SelectQuest(giver.Id);
             if (giver.NeedOnMap() && !GetQuestPerson(giver.Id))
                 SpawnQuestPerson(giver.Id);

@@ -17,6 +17,12 @@ namespace Trelvane::Client
 
         static inline std::map<Common::OperationCode, Count> Counts;
 
+        static bool IsAwaited(Common::OperationCode code)
+        {
+            const auto& count = Counts[code];
+            return count.Answered < count.Sent;
+        }
+
         // What a lost connection still owed never comes.
         static void Forget()
         {
