@@ -119,8 +119,8 @@ namespace Trelvane::Roads
                 const auto* circle = Shown<CircleHelperController>();
                 return circle && circle->Circle->IsActive() ? circle->Circle.Get() : nullptr;
             };
-            const auto isPutOff = [] // by somebody whom a gesture has met
-            { return TaskMapQuestControllerSingle::IsDialogShown() && !TutorialHelper::NextHelps.empty(); };
+            const auto isPutOff = [] // by somebody whom a gesture has met, or who lies over the ring
+            { return TaskMapQuestControllerSingle::IsDialogShown() && TutorialHelper::InProcessOrWait(); };
             for (int step = 1;; ++step)
             {
                 player.Await(fmt::format("step {0} of {1}", step, lesson.Name),
