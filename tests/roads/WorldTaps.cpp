@@ -2,6 +2,7 @@
 
 #include "client/core/InputManager.h"
 #include "client/terrain/view/CameraSystem.h"
+#include "client/toolkit/Layers.h"
 #include "platform/interface/Interface.h"
 #include "platform/navigation/Navigation.h"
 #include "platform/physics/Physics.h"
@@ -17,11 +18,21 @@ namespace Trelvane::Roads
     {
         constexpr float Arm = 6; // metres: so far from the hero the ground is on every screen
 
+        // A tap on a place for a flag would open the list of flags.
+        bool IsPlaceForFlag(Vector2 pixel)
+        {
+            std::vector<Hit> hits;
+            Physics::CastAll(CameraSystem::MainCamera->RayThrough(pixel), hits,
+                             {.Layers = static_cast<LayerMask>(Client::Layers::ClickMask), .Triggers = true});
+            return std::ranges::any_of(hits, [](const Hit& hit) { return hit.Tag() == "Selector"; });
+        }
+
         bool IsBareGround(Vector3 point)
         {
             const auto pixel = OpenPixelOf(point);
             const auto hit = pixel ? Physics::Cast(CameraSystem::MainCamera->RayThrough(*pixel)) : std::nullopt;
-            return hit && hit->Tag() == "Ground" && Vector3::Distance(hit->Point, point) < 0.7F;
+            return hit && hit->Tag() == "Ground" && Vector3::Distance(hit->Point, point) < 0.7F &&
+                   !IsPlaceForFlag(*pixel);
         }
 
         // The farthest point of a path within an arm's length that a tap would reach.
