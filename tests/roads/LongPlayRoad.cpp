@@ -81,14 +81,14 @@ namespace Trelvane::Roads
         player.Look("Landed", 2);
     }
 
-    MapPos LongPlayRoad::NextLand()
+    MapPos LongPlayRoad::NextLand(int stronger)
     {
         auto lands = GlobalMapGenerator2::Model->Map.GetEnemyTerrasNearPlayer(PlayerModel::Id());
         std::erase_if(lands, [](const auto& land) { return land->T != ETerraType::Terra || !land->Owner.empty(); });
-        const auto weakest = std::ranges::min_element(lands, {}, [](const auto& land) { return land->TL; });
-        if (weakest == lands.end())
+        if (lands.empty())
             throw std::runtime_error("there is no land to take");
-        return (*weakest)->GetPosition();
+        std::ranges::stable_sort(lands, {}, [](const auto& land) { return land->TL; });
+        return lands[static_cast<size_t>(stronger) % lands.size()]->GetPosition();
     }
 
     void LongPlayRoad::ExpectNoCutClaims() const

@@ -19,7 +19,8 @@ namespace Trelvane::Roads
         void GoOn(ScriptedPlayer& player); // on the land that he has
 
         static void FlyTo(ScriptedPlayer& player, Common::ELocation place); // by the planet's map, which is open
-        static Common::MapPos NextLand(); // the weakest that nobody holds, beside his own
+        // The weakest that nobody holds, beside his own; or a stronger one.
+        static Common::MapPos NextLand(int stronger = 0);
 
         void ExpectNoCutClaims() const; // honest play never meets the bounds that are there for cheats
 

@@ -116,14 +116,22 @@ namespace Trelvane::Roads
         class LongPlayRoadTest : public LongPlayRoad
         {
         protected:
-            bool IsGoalReached() const
+            struct State
             {
-                bool isReached = false;
+                bool IsGoalReached = false;
+                int Lands = 0;
+            };
+
+            State Now() const
+            {
+                State state;
                 Server.ChangeProfile(Server.IssuedLogin(),
-                                     [&](Trelvane::Server::Profile& profile) {
-                                         isReached = profile.Map->Peek()->Players.front()->Targets->IsTargetCompleted();
+                                     [&](Trelvane::Server::Profile& profile)
+                                     {
+                                         const auto holding = profile.Map->Peek()->Players.front();
+                                         state = {holding->Targets->IsTargetCompleted(), holding->Counters.TerraCount};
                                      });
-                return isReached;
+                return state;
             }
         };
     }
@@ -157,7 +165,7 @@ namespace Trelvane::Roads
         ExpectNoCutClaims();
     }
 
-    // A land a day, until the location has what it asks for.
+    // A land a day, until the location has what it asks for. Switched off until it has passed four times in a row.
     TEST_P(LongPlayRoadTest, DISABLED_ALocationIsWonAndTheNextOneBegins)
     {
         constexpr int patience = 8; // days
@@ -173,15 +181,17 @@ namespace Trelvane::Roads
                 FlyTo(player, ELocation::L5Kovcheg1);
                 TakeTerra(player, NextLand());
             }));
-        for (int day = 0; !IsGoalReached(); ++day)
+        int tries = 1;
+        for (auto state = Now(); !state.IsGoalReached; state = Now(), ++tries)
         {
-            ASSERT_LT(day, patience);
+            ASSERT_LT(tries, patience);
+            const int defeats = tries - (state.Lands - 1); // another neighbour may be weaker
             Time.Skip(Times::Hour);
             ASSERT_TRUE(Play(
-                [this](ScriptedPlayer& player)
+                [&](ScriptedPlayer& player)
                 {
                     GoOn(player);
-                    TakeTerra(player, NextLand());
+                    TakeTerra(player, NextLand(defeats));
                 }));
         }
         Time.Skip(Times::Hour);

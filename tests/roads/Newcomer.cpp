@@ -401,8 +401,9 @@ namespace Trelvane::Roads::Newcomer
                 SeekEnemies(player, cell);
             else if (land()->HasEnemies() || !ghost())
                 GoTo(player, land()->GetTransform().Position());
-            else if (!PlayerLinks::IsNear(ghost()->Position(), reach) || !TryTapWorld(player, ghost()->GetObject()))
-                GoTo(player, ghost()->Position());
+            else if (const auto place = ghost()->Position(); // it may go while he looks for it
+                     !PlayerLinks::IsNear(place, reach) || !TryTapWorld(player, ghost()->GetObject()))
+                GoTo(player, place);
         };
         // Who has lost his last life is in the lobby. The last land of a chapter leads to the next map.
         const auto hasLeft = [map = PlayerModel::I->Terra->_id]
