@@ -91,8 +91,9 @@ namespace Trelvane::Platform
             return;
         active = nullptr;
         Show();
-        if (Interface::IsRunning())
-            Interface::Current().SetWriting(nullptr);
+        if (!Interface::IsRunning()) // the program ends, and nobody has finished what he wrote
+            return;
+        Interface::Current().SetWriting(nullptr);
         OnEnd(content_);
     }
 

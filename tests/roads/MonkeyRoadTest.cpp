@@ -13,6 +13,7 @@
 #include "client/tutorial/help/CircleHelperController.h"
 #include "client/ui/LocalText.h"
 #include "common/equipment/CharacterEquipment.h"
+#include "common/equipment/abilities/CharacteristicsGroup.h"
 #include "common/player/Player.h"
 #include "common/player/goods/PlayerInventory.h"
 #include "common/player/heroes/Character.h"
@@ -271,7 +272,12 @@ namespace Trelvane::Roads
             player.Account.LastExitDateTime = {};
             player.Skill->Wins = 0;
             for (const auto& hero : player.Characters)
+            {
                 Mend(hero->Equipment->Armor);
+                for (const auto line : ValuesOf<ECharacteristic>()) // a use may cross the hero whom the server sends
+                    if (line != ECharacteristic::None)
+                        hero->Characteristics->GetCharacteristic(line).AbiUseCount = 0;
+            }
             const auto inventory = Serialization::DeepClone(held);
             for (const auto& [id, piece] : inventory.Equipments)
                 Mend(piece);

@@ -106,6 +106,22 @@ namespace Trelvane::Platform
         EXPECT_THAT(heard, ElementsAre(1, 0));
     }
 
+    TEST(TextInputTest, WhatIsBeingWrittenWhenTheProgramEndsIsNotFinished)
+    {
+        int ends = 0;
+        FrameLoop loop;
+        {
+            Input keys;
+            Interface screen({1280, 720});
+            auto& input = Object::Create().AddComponent<TextInput>();
+            input.OnEnd.Add([&](const std::string&) { ++ends; });
+            input.Activate();
+            ASSERT_EQ(TextInput::Active(), &input);
+        }
+        TextInput::Active()->GetObject().DestroyNow();
+        EXPECT_EQ(ends, 0);
+    }
+
     TEST_F(ControlsTest, WritingGoesWhereItWasTouched)
     {
         auto& input = Widgets::Add<TextInput>(Top, "Name");
