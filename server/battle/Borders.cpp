@@ -11,6 +11,7 @@
 #include "server/RequestTable.h"
 #include "server/battle/Bosses.h"
 #include "server/maps/Deeds.h"
+#include "server/maps/FallenLand.h"
 #include "server/quests/Quests.h"
 #include "server/requests/Answers.h"
 
@@ -150,10 +151,8 @@ namespace Trelvane::Server
                 return Denied("no harvester of his reaches there");
             if (!cell->Owner.empty())
                 map.FreeTerra(cell);
-            auto told = TerrainDataDescription::CopyFrom(*cell);
-            told->T = ETerraType::Destroy;
             map.DestroyTerra(cell, nullptr);
-            request.Send(EventCode::Terra, *told);
+            SendFallen(request, cell);
             return Done;
         }
 

@@ -9,6 +9,7 @@
 #include "common/terra/holding/TerraPlayer.h"
 #include "server/RequestTable.h"
 #include "server/maps/Deeds.h"
+#include "server/maps/FallenLand.h"
 #include "server/maps/Wars.h"
 
 namespace Trelvane::Server
@@ -41,9 +42,7 @@ namespace Trelvane::Server
                 return;
             if (const auto fallen = request.Terra().TryDestroyTerra())
             {
-                auto told = TerrainDataDescription::CopyFrom(*fallen);
-                told->T = ETerraType::Destroy;
-                request.Send(EventCode::Terra, *told);
+                SendFallen(request, fallen);
                 request.Send(EventCode::Counters, request.ReadHolding().Counters);
             }
         }

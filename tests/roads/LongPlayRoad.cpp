@@ -3,10 +3,18 @@
 #include <fstream>
 #include <iostream>
 
+#include "client/base/buildings/BuildingExt.h"
+#include "client/base/buildings/BuildingFrontController.h"
+#include "client/base/info/InfoImagesControllerUniversal.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/terrain/map/GlobalMapGenerator2.h"
 #include "client/tutorial/skip/TutorialSkipController.h"
+#include "client/ui/UIController.h"
+#include "client/ui/floats/UIImages.h"
+#include "common/player/Player.h"
+#include "common/protocol/EScreen.h"
 #include "common/terra/BaseTerra.h"
+#include "common/terra/buildings/Construction.h"
 #include "common/util/TextLocalExt.h"
 #include "roads/Newcomer.h"
 #include "roads/WorldRoad.h"
@@ -62,6 +70,25 @@ namespace Trelvane::Roads
         player.Wait(2);
         player.Tap("#StartButton");
         EnterWorld(player);
+    }
+
+    bool HoldOut(ScriptedPlayer& player)
+    {
+        if (UIController::I->ActiveUI() == EScreen::LobbyUI)
+        {
+            if (PlayerModel::I->Player->Currencies.IsHasLife() && Newcomer::TryTap(player, "#StartButton"))
+                EnterWorld(player);
+            return true;
+        }
+        const auto capsule = PlayerModel::I->Landing();
+        const auto* view = capsule ? BuildingExt::GetView(*capsule) : nullptr;
+        const auto* signs = view ? UIImages::I->GetFloatImage(*view) : nullptr;
+        const auto* sign = signs ? signs->GetObject().FindBelow("Repair") : nullptr;
+        if (!sign || !sign->IsActive())
+            return false;
+        const auto price = Construction::GetRepairCost(*capsule, *PlayerModel::I->Player);
+        return PlayerModel::I->CanBuy(price.Currency, price.Ammount) &&
+               Newcomer::PressOpenly(player, sign->GetTransform());
     }
 
     void LongPlayRoad::FlyTo(ScriptedPlayer& player, ELocation place)

@@ -26,4 +26,8 @@ namespace Trelvane::Roads
 
         GameClock Time;
     };
+
+    // What keeps him on his land, one thing at a time: he lands again from the lobby, as soon as he has a life, and
+    // mends his capsule by the sign over it. False when there is no need.
+    bool HoldOut(ScriptedPlayer& player);
 }

@@ -34,10 +34,10 @@ namespace Trelvane::Roads
 
     namespace
     {
-        // What comes to him by itself: words, battles, and errands that are done.
+        // What comes to him by itself: defeats, words, battles, and errands that are done.
         bool IsBusy(ScriptedPlayer& player)
         {
-            return Answer(player) || HandInErrands(player) || !HasPeace(player);
+            return HoldOut(player) || Answer(player) || HandInErrands(player) || !HasPeace(player);
         }
 
         // Of the kind that an errand asks for: held until a drone takes it.
@@ -136,8 +136,7 @@ namespace Trelvane::Roads
         };
     }
 
-    // He does an errand, wins a land and lives on. A day of the game has ten minutes. Switched off until he builds a
-    // defence: on some maps a raid takes his capsule on the second day, and he stands in the lobby.
+    // He does an errand, wins a land and lives on. A day of the game has ten minutes.
     TEST_P(LongPlayRoadTest, DISABLED_HisDaysLeaveNothingBehind)
     {
         ASSERT_TRUE(Play(

@@ -222,6 +222,10 @@ namespace Trelvane::Server
         EXPECT_NE(strike(Home), Ok) << "there stands his capsule";
         EXPECT_EQ(strike(Frontier), Ok);
         EXPECT_FALSE(MapOf(*Client)->Map.GetTerraOrNull(Frontier));
+        const auto plan = Client->Event<PlayerReverseAttacks>(EventCode::ReverseAttack).Attacks;
+        EXPECT_FALSE(plan.empty());
+        for (const auto& attack : plan)
+            EXPECT_TRUE(attack->IsCorrect(MapOf(*Client)->Map)) << "a raid out of land that is gone never begins";
     }
 
     TEST_F(BattleRequestsTest, ADeveloperHandsLandOverAsHeLikes)
