@@ -29,10 +29,8 @@
 #include "common/terra/holding/TerraPlayer.h"
 #include "common/util/TextResource.h"
 #include "platform/scenes/Scenes.h"
-#include "roads/GameClock.h"
 #include "roads/Neighbour.h"
-#include "roads/WorldRoad.h"
-#include "server/Rounds.h"
+#include "roads/RoundRoad.h"
 #include "server/World.h"
 
 namespace Trelvane::Roads
@@ -44,29 +42,14 @@ namespace Trelvane::Roads
         constexpr auto Kind = EOperation::L5Kovcheg1;
         constexpr int Exit = 6; // its last point
 
-        class OperationRoadTest : public WorldRoad
+        class OperationRoadTest : public RoundRoad
         {
         protected:
-            // A round has just begun when he starts: until he has gone his way none comes by itself.
-            OperationRoadTest()
-            {
-                Times::SetNow();
-                const int skipped = Trelvane::Server::Rounds::Next() - Times::Now;
-                clock_.Skip(skipped);
-                Times::GlobalStart = Times::GlobalStartConst - skipped; // for what he changes while the server is away
-                Server.Program = [this](const std::string& folder, int port) { clock_.Serve(folder, port); };
-            }
-
-            ~OperationRoadTest() override { Times::GlobalStart = Times::GlobalStartConst; }
-
             void ChangeOperations(const std::function<void(std::vector<Ref<Common::Operation>>&)>& change)
             {
                 Times::SetNow();
                 Server.ChangeWorld([&](Trelvane::Server::World& world) { change(world.Operations->Operations); });
             }
-
-        private:
-            GameClock clock_;
         };
 
         void GiveTroops(Trelvane::Server::Profile& profile)

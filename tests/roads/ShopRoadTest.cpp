@@ -36,7 +36,7 @@
 #include "platform/objects/Clone.h"
 #include "platform/scenes/Scenes.h"
 #include "platform/scenes/Templates.h"
-#include "roads/WorldRoad.h"
+#include "roads/RoundRoad.h"
 #include "server/Profile.h"
 
 namespace Trelvane::Roads
@@ -277,7 +277,7 @@ namespace Trelvane::Roads
         }
     }
 
-    using ShopRoadTest = WorldRoad;
+    using ShopRoadTest = RoundRoad; // a round would draw other tests
 
     TEST_P(ShopRoadTest, APackABonusAndAWeaponAreBought)
     {
