@@ -10,6 +10,7 @@
 #include "client/battle/reverse/ReverseAttackSystem.h"
 #include "client/battle/spawning/SpawPointController.h"
 #include "client/battle/units/Person.h"
+#include "client/battle/units/PersonList.h"
 #include "client/core/Dock.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/GameClient.h"
@@ -219,7 +220,10 @@ namespace Trelvane::Client
             StartFinal();
         }
         else if (Step() == T13EnergyFinal && mage_)
+        {
             DaylikTaskInformer::ActiveTaskTarget = &mage_->GetTransform(); // not to what could be built meanwhile
+            KeepMageAtRadar();
+        }
         else if (Step() == T13EnergyFinalDialog || Step() == T13EnergyEnd)
         {
             PlayLastScene("T13FinalEvent");
@@ -248,5 +252,14 @@ namespace Trelvane::Client
                 croc->SetMoveTypeToPoint(radar);
         }
         CapitanPosition->GotoHero();
+    }
+
+    // Whoever flees draws him into other lands, whose own creatures would join him again and again.
+    void T3DefenceController::KeepMageAtRadar()
+    {
+        constexpr float farthest = 20, returnSeconds = 5;
+
+        if (const auto* brain = mage_->Mob(); brain && mage_->GetDistance(brain->BasePoint) > farthest)
+            PersonList::MobsGoHome({mage_}, returnSeconds, true);
     }
 }

@@ -46,6 +46,7 @@ namespace Trelvane::Client
         void UpdateRadar();
         void ShowPrice() const;
         void StartFinal();
+        void KeepMageAtRadar();
 
         Link<Person> mage_;
     };
