@@ -164,8 +164,8 @@ namespace Trelvane::Roads
         ExpectNoCutClaims();
     }
 
-    // A land a day, until the location has what it asks for. Switched off until it has passed four times in a row.
-    TEST_P(LongPlayRoadTest, DISABLED_ALocationIsWonAndTheNextOneBegins)
+    // A land a day, until the location has what it asks for.
+    TEST_P(LongPlayRoadTest, ALocationIsWonAndTheNextOneBegins)
     {
         constexpr int patience = 8; // days
 
