@@ -421,9 +421,8 @@ namespace Trelvane::Roads::Newcomer
         { return quest->Duration == EDuration::Short && ServerComponentsExt::CanComplete(*quest); };
         if (std::ranges::none_of(quests, isDone))
             return false;
-        if (!HasPeace(player) || !player.CanTap("#Map"))
+        if (!HasPeace(player) || !TryTap(player, "#Map"))
             return true;
-        player.Tap("#Map");
         player.Wait(2);
         for (const auto* card : Scenes::FindComponents<DaylikController>())
             if (card->IsActive() && card->Daylik && isDone(card->Daylik) && card->ChangeButton->IsActive())
@@ -443,8 +442,8 @@ namespace Trelvane::Roads::Newcomer
 
     void AskTheWay(ScriptedPlayer& player)
     {
-        if (!PlayerOptions::I().ShowTarget && player.CanTap("#Path"))
-            player.Tap("#Path");
+        if (!PlayerOptions::I().ShowTarget)
+            TryTap(player, "#Path");
     }
 
     // The guide shows what once stood there; it stands again for the price over it.

@@ -252,7 +252,9 @@ namespace Trelvane::Roads
                         AskTheWay(player);
                     const bool isSeen =
                         PlayerLinks::Detector->MainTarget() || (isOpen && !PersonList::I().Boss().empty());
-                    if (DaylikTaskInformer::ActiveTaskTarget && !isSeen)
+                    const auto& guided = DaylikTaskInformer::I->ActiveDaylik;
+                    const bool isErrand = isOpen && guided && guided->Id != ETask::T16Boss;
+                    if (DaylikTaskInformer::ActiveTaskTarget && !isSeen && !isErrand)
                         FollowGuide(player);
                     else
                         SeekEnemies(player, MapPos(2, 2), true);

@@ -11,6 +11,7 @@
 #include "client/core/server/GameClient.h"
 #include "client/core/server/ServerComponentsExt.h"
 #include "client/core/server/ServerController.h"
+#include "client/quests/DaylikTaskInformer.h"
 #include "client/quests/TaskMapQuestControllerSingle.h"
 #include "client/toolkit/Log.h"
 #include "client/toolkit/PlayerLinks.h"
@@ -161,7 +162,7 @@ namespace Trelvane::Client
     {
         switch (task->Id)
         {
-        case ETask::T16Boss: return UpdateBoss();
+        case ETask::T16Boss: return UpdateBoss(task);
         case ETask::T15Outpost: return UpdateOutpost(task);
         case ETask::T14Refugees: return UpdateRefugees();
         default: return;
@@ -183,7 +184,7 @@ namespace Trelvane::Client
             }
     }
 
-    void T4BossController::UpdateBoss()
+    void T4BossController::UpdateBoss(const Ref<Daylik>& task)
     {
         constexpr float seconds = 100;
 
@@ -194,6 +195,8 @@ namespace Trelvane::Client
         if (!MostBlock->IsActive())
         {
             MostBlock->DestroyObject();
+            if (DaylikTaskInformer::I) // an errand may have been taken meanwhile
+                DaylikTaskInformer::I->ShowTaskInfo(task);
             return PlayerModel::TrySetTutorialStep(T16BossStoneDestroyed);
         }
         MostBlock->GetObject().Tag = Tags::Destroy;

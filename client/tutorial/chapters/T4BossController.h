@@ -46,7 +46,7 @@ namespace Trelvane::Client
         static void OnSimulyantPreCreate(SimulyantPos& sim);
         void AddRefugees();
         void MeetChampion();
-        void UpdateBoss();
+        void UpdateBoss(const Ref<Daylik>& task);
         void UpdateOutpost(const Ref<Daylik>& task);
         void UpdateRefugees();
         static bool HasUpgradedItem();
