@@ -12,10 +12,12 @@
 #include "client/ui/UIController.h"
 #include "client/ui/floats/UIImages.h"
 #include "common/player/Player.h"
+#include "common/player/Times.h"
 #include "common/protocol/EScreen.h"
 #include "common/terra/BaseTerra.h"
 #include "common/terra/buildings/Construction.h"
 #include "common/util/TextLocalExt.h"
+#include "roads/BattleRoad.h"
 #include "roads/Newcomer.h"
 #include "roads/WorldRoad.h"
 
@@ -76,7 +78,9 @@ namespace Trelvane::Roads
     {
         if (UIController::I->ActiveUI() == EScreen::LobbyUI)
         {
-            if (PlayerModel::I->Player->Currencies.IsHasLife() && Newcomer::TryTap(player, "#StartButton"))
+            AwaitLong(player, "a new life", Times::RestoreLifeTime / Times::Minute + 1,
+                      [] { return PlayerModel::I->Player->Currencies.IsHasLife(); });
+            if (Newcomer::TryTap(player, "#StartButton"))
                 EnterWorld(player);
             return true;
         }
