@@ -60,11 +60,14 @@ namespace Trelvane
         void Stop() { End(SIGTERM); } // it takes leave of its clients
         void Kill() { End(SIGKILL); }
 
+        static inline bool IsOneHeld = false; // nobody need wait for it
+
         // What it is asked meanwhile is answered afterwards.
         void Hold(bool isHeld) const
         {
             if (id_ > 0)
                 ::kill(id_, isHeld ? SIGSTOP : SIGCONT);
+            IsOneHeld = isHeld;
         }
 
         const std::string& Folder() const { return folder_; }

@@ -122,9 +122,9 @@ namespace Trelvane::Roads
     void ForgeRoad::Melt(ScriptedPlayer& player)
     {
         const auto& forge = *s_MeltController::I;
+        const int next = forge.countPushToButtonMelt + 1;
         player.Tap("#Melt");
-        player.Await("the melt", [&forge, next = forge.countPushToButtonMelt + 1]
-                     { return forge.countPushToButtonMelt == next && !forge.IsLockAllButtons; });
+        player.Await("the melt", [&] { return forge.countPushToButtonMelt == next && !forge.IsLockAllButtons; });
     }
 
     void ForgeRoad::FinishMelting(ScriptedPlayer& player)

@@ -7,6 +7,7 @@
 
 #include <gtest/gtest.h>
 
+#include "ServerProcess.h"
 #include "base/Utf8.h"
 #include "client/battle/hits/HitInfoElementController.h"
 #include "client/core/server/GameClient.h"
@@ -124,7 +125,7 @@ namespace Trelvane::Roads
     void ScriptedPlayer::HearAnswers()
     {
         const auto end = std::chrono::steady_clock::now() + AnswerPatience;
-        while (Network::CountUnanswered() > 0 && !isServerSilent_)
+        while (Network::CountUnanswered() > 0 && !isServerSilent_ && !ServerProcess::IsOneHeld)
         {
             isServerSilent_ = std::chrono::steady_clock::now() > end;
             std::this_thread::sleep_for(std::chrono::milliseconds(2));
