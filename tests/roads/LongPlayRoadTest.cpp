@@ -133,9 +133,8 @@ namespace Trelvane::Roads
         };
     }
 
-    // He does an errand, wins a land and lives on. A day of the game has ten minutes. Switched off until it has passed
-    // four times in a row.
-    TEST_P(LongPlayRoadTest, DISABLED_HisDaysLeaveNothingBehind)
+    // He does an errand, wins a land and lives on. A day of the game has ten minutes.
+    TEST_P(LongPlayRoadTest, HisDaysLeaveNothingBehind)
     {
         ASSERT_TRUE(Play(
             [this](ScriptedPlayer& player)

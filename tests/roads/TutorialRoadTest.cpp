@@ -92,7 +92,7 @@ namespace Trelvane::Roads
                 return player.Look("Radar", 3); // what he has paid flies up out of sight
             static int turns = 0;
             const auto draw = [] { return static_cast<float>(Chance::Source().Next(-6, 7)); };
-            if (++turns % 6 == 0) // something may stand before it
+            if (++turns % 3 == 0) // something may stand before it, or a panel lie over its price
                 GoTo(player, radar->GetTransform().Position() + Vector3{draw(), 0, draw()});
             else if (!FoldMenu(player))
                 TryTapWorld(player, radar->GetObject());
@@ -464,9 +464,8 @@ namespace Trelvane::Roads
             }));
     }
 
-    // All of it by the pointer, and nothing arranged. It passes more often than not, and is switched off until it has
-    // passed some times in a row.
-    TEST_P(LongTutorialRoadTest, DISABLED_FromTheFirstStartToTheHintsBehindTheStory)
+    // All of it by the pointer, and nothing arranged.
+    TEST_P(LongTutorialRoadTest, FromTheFirstStartToTheHintsBehindTheStory)
     {
         Server.Newcomers = "story";
         ASSERT_TRUE(Roads::RoadTest::Play(
