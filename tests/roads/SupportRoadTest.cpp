@@ -15,6 +15,7 @@
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/GameClient.h"
 #include "client/core/server/ServerController.h"
+#include "client/terrain/view/CameraSystem.h"
 #include "client/toolkit/PlayerLinks.h"
 #include "client/ui/world/UIPlayController.h"
 #include "common/player/Times.h"
@@ -81,8 +82,10 @@ namespace Trelvane::Roads
         ASSERT_TRUE(PlayInWorld(
             [](ScriptedPlayer& player)
             {
+                const auto distance = [] { return -CameraSystem::I->Camera->LocalPosition().Z; };
                 FixTheDice();
                 player.Wait(2);
+                const float before = distance();
                 HeroUnit().Death(nullptr, false);
                 player.Wait(8);
                 player.Look("Lying", 1);
@@ -91,6 +94,8 @@ namespace Trelvane::Roads
                 EXPECT_TRUE(captain && captain->Person->GetDistance(HeroUnit()) < 4);
                 player.Await("his freedom", [] { return HeroUnit().Agent->IsEnabled(); });
                 player.Look("Recruit", 1);
+                player.Wait(3);
+                EXPECT_NEAR(distance(), before, 1) << "the camera has stayed at his feet";
             }));
     }
 

@@ -148,6 +148,8 @@ namespace Trelvane::Client
         hero->SetHealthCoef(health);
         co_await standing;
 
+        if (CameraSystem::I)
+            CameraSystem::I->OnZoom(0); // back to the distance that the player has chosen
         LetWalk(hero, true);
         LetWalk(captain, true);
         GreetRecruit();
