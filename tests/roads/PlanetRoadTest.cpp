@@ -82,15 +82,16 @@ namespace Trelvane::Roads
             }));
     }
 
+    static void LeaveLand(Trelvane::Server::Profile& profile)
+    {
+        profile.Map->Replace(nullptr);
+        profile.Player->CurrentTerra.clear();
+    }
+
     // Who has left his land sees where his friends are, and who fights best there.
     TEST_P(PlanetRoadTest, AFriendInvitesToHisWar)
     {
-        MakeHero(
-            [](Trelvane::Server::Profile& profile)
-            {
-                profile.Map->Replace(nullptr);
-                profile.Player->CurrentTerra.clear();
-            });
+        MakeHero(&LeaveLand);
         ASSERT_TRUE(Play(
             [this](ScriptedPlayer& player)
             {
@@ -130,12 +131,7 @@ namespace Trelvane::Roads
 
     TEST_P(PlanetRoadTest, TheWayBackNeedsNoAnswer)
     {
-        MakeHero(
-            [](Trelvane::Server::Profile& profile)
-            {
-                profile.Map->Replace(nullptr);
-                profile.Player->CurrentTerra.clear();
-            });
+        MakeHero(&LeaveLand);
         ASSERT_TRUE(Play(
             [this](ScriptedPlayer& player)
             {
