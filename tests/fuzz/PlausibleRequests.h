@@ -239,7 +239,7 @@ namespace Trelvane::Server
             const auto lines = request.Characteristics->GetPrimaryCharacteristics();
             random_.Pick(lines)->Percent += Small(9) - 3;
             request.League += Small(8) == 0;
-            if (Small(4) == 0)
+            if (Small(4) == 0 && !request.Classes.empty())
                 request.Classes.pop_back();
             if (Small(2) == 0)
                 request.Classes.push_back(Any<EHeroClass>());

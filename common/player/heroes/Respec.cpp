@@ -84,7 +84,7 @@ namespace Trelvane::Common
         bool AreClassesValid(const Character& hero, const Classes& classes)
         {
             const auto more = std::ssize(classes) - std::ssize(hero.Classes);
-            return more >= 0 && more <= std::max(hero.GetClassPoints(), 0) &&
+            return !classes.empty() && more >= 0 && more <= std::max(hero.GetClassPoints(), 0) &&
                    std::ranges::all_of(
                        classes, [&](EHeroClass one)
                        { return FindLine(*hero.Characteristics, one) && std::ranges::count(classes, one) == 1; });

@@ -36,8 +36,11 @@ namespace Trelvane::Server
             EXPECT_EQ(player.Results.TotalCitizensCount == 5000, answer == EErrorCode::Ok);
             EXPECT_EQ(player.Characters[0]->Level == 30, answer == EErrorCode::Ok);
 
-            request.Classes = {static_cast<EHeroClass>(-7)};
-            EXPECT_EQ(AskWith(client, OperationCode::Respec, request), EErrorCode::OperationDenied);
+            for (const auto& classes : {std::vector<EHeroClass>{}, {static_cast<EHeroClass>(-7)}})
+            {
+                request.Classes = classes;
+                EXPECT_EQ(AskWith(client, OperationCode::Respec, request), EErrorCode::OperationDenied);
+            }
         }
     }
 
