@@ -322,6 +322,15 @@ namespace Trelvane::Client
         return brain->Person;
     }
 
+    // He neither heals by himself nor by the blows that fail: a beginner's do half the time.
+    void ChapterController::KeepLosses(Person& boss)
+    {
+        auto& profile = *boss.CombatProfile;
+        profile.Common.Regen.SetValue(0);
+        profile.Common.Reversal.P = 0;
+        profile.Recover = ERecover::No;
+    }
+
     void ChapterController::TryAddDaylik(ETutorialCommand command, int max)
     {
         const auto draw = [max] { return Chance::Source().Next(1, 2 * max); };

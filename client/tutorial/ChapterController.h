@@ -63,6 +63,7 @@ namespace Trelvane::Client
 
         static Person* AddBoss(EMob boss, int lvl, const Transform& pos,
                                bool immortal);                       // once; else the one who is there
+        static void KeepLosses(Person& boss);                        // who falls and comes back goes on where he was
         static void TryAddDaylik(ETutorialCommand command, int max); // asks for one more task, while there are few
         static Routine Goto(Vector3 pos, Link<EnemyProfile> a, std::function<void()> onCome);
         TerraDataBehaviour* StartTerra() const;

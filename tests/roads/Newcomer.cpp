@@ -259,8 +259,10 @@ namespace Trelvane::Roads::Newcomer
             return;
         if (target->GetObject().Tag != "Destroy" || !PlayerLinks::IsNear(target->Position(), arm))
             return GoTo(player, target->Position());
+        const Link<const Object> barrier = &target->GetObject();
         player.Look("Barrier", 0);
-        TryTapWorld(player, target->GetObject(), holding);
+        if (barrier)
+            TryTapWorld(player, *barrier, holding);
     }
 
     // The first tap chooses somebody, the second sends the hero after him until one of them lies.
@@ -455,12 +457,13 @@ namespace Trelvane::Roads::Newcomer
         const auto* ghost = DaylikTaskInformer::ActiveTaskTarget.Get();
         if (!ghost)
             return;
+        const auto place = ghost->Position(); // it may go while he looks for it
         const auto buttons = UIImages::I->FloatButtons;
         for (const auto& [over, button] : buttons)
             if (button && button->IsActive() && button->Target == ghost && PressOpenly(player, *button->Button))
                 return;
         if (!FoldMenu(player))
-            GoTo(player, ghost->Position());
+            GoTo(player, place);
     }
 
     // ---- where everybody begins ----

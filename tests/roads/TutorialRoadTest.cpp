@@ -6,6 +6,8 @@
 #include "client/base/buildings/BuildingFrontController.h"
 #include "client/base/buildings/BuildingList.h"
 #include "client/base/info/InfoImagesControllerUniversal.h"
+#include "client/battle/allies/NpcSpawnPointController.h"
+#include "client/battle/allies/QuestPersonProfile.h"
 #include "client/battle/hero/DetectorPlayer.h"
 #include "client/battle/hits/CombatLogic2.h"
 #include "client/battle/units/Person.h"
@@ -338,17 +340,18 @@ namespace Trelvane::Roads
                     player.ExpectError(words);
             }
 
+            static void BeginChapter(Trelvane::Server::Profile& profile, ELocation chapter)
+            {
+                auto& player = *profile.Player;
+                player.CurrentTerra.clear();
+                ASSERT_FALSE(MakeMap(profile, chapter, ETask::None));
+                player.Tutorial.TutorialStep = LocationTypeData::Type(chapter)->TutorialStep;
+                player.TryBuy(ECurrency::DronYellow, 5); // there is room for others
+            }
+
             void PlayChapter(ELocation chapter, const Script& play)
             {
-                MakeHero(
-                    [chapter](Trelvane::Server::Profile& profile)
-                    {
-                        auto& player = *profile.Player;
-                        player.CurrentTerra.clear();
-                        ASSERT_FALSE(MakeMap(profile, chapter, ETask::None));
-                        player.Tutorial.TutorialStep = LocationTypeData::Type(chapter)->TutorialStep;
-                        player.TryBuy(ECurrency::DronYellow, 5); // there is room for others
-                    });
+                MakeHero([chapter](Trelvane::Server::Profile& profile) { BeginChapter(profile, chapter); });
                 ASSERT_TRUE(Roads::RoadTest::Play(
                     [&play](ScriptedPlayer& player)
                     {
@@ -445,6 +448,37 @@ namespace Trelvane::Roads
         QuitAndComeBack(ELocation::T4Boss, [] { return Step() >= T::T15OutpostBegin; });
     }
 
+    // Without him a beginner has no chance against the mage.
+    TEST_P(LongTutorialRoadTest, TheCaptainComesToTheLastAttack)
+    {
+        MakeHero(
+            [](Trelvane::Server::Profile& profile)
+            {
+                BeginChapter(profile, ELocation::T3Defence);
+                profile.Player->Tutorial.TutorialStep = T::T13EnergyBoss;
+                for (const auto done : {ETask::T11Radar, ETask::T12Defence, ETask::T13Energy})
+                    profile.Map->EditHolding().Dayliks->Stata.push_back({.Id = done});
+            });
+        ASSERT_TRUE(PlayInWorld(
+            [](ScriptedPlayer& player)
+            {
+                ExpectWords(player);
+                HeroUnit().IsNoDamage = true; // or he would be woken beside him
+                PutHero(player, {34, 0, -8});
+                player.Await("the captain",
+                             []
+                             {
+                                 const auto* captain = NpcSpawnPointController::GetNpc(EMob::Capitan, false);
+                                 return captain && PlayerLinks::IsNear(captain->GetTransform().Position(), 8);
+                             });
+                player.Look("Together");
+                HeroUnit().IsNoDamage = false;
+                PlayUntil(
+                    player, "end of the mage", [] { return Step() >= T::T13EnergyFinalDialog; },
+                    [&] { SeekEnemies(player, MapPos(1, 0), true); });
+            }));
+    }
+
     TEST_P(TutorialRoadTest, TheHintsBehindTheStory)
     {
         MakeHero(
@@ -464,8 +498,7 @@ namespace Trelvane::Roads
             }));
     }
 
-    // All of it by the pointer, and nothing arranged. Switched off while the last attack of the third chapter
-    // now and then goes on for ever.
+    // All of it by the pointer, and nothing arranged. Switched off until it is steady.
     TEST_P(LongTutorialRoadTest, DISABLED_FromTheFirstStartToTheHintsBehindTheStory)
     {
         Server.Newcomers = "story";

@@ -3,6 +3,7 @@
 #include "base/Records.h"
 #include "client/base/buildings/BuildingExt.h"
 #include "client/base/buildings/BuildingFrontController.h"
+#include "client/base/grid/GlobalGridController.h"
 #include "client/battle/allies/QuestPersonControlSystem.h"
 #include "client/battle/allies/QuestPersonProfile.h"
 #include "client/battle/brains/EnemyProfile.h"
@@ -13,6 +14,7 @@
 #include "client/toolkit/PlayerLinks.h"
 #include "common/terra/MobTypeList.h"
 #include "common/terra/holding/PlayerAlly.h"
+#include "platform/navigation/NavAgent.h"
 
 namespace Trelvane::Client
 {
@@ -26,6 +28,15 @@ namespace Trelvane::Client
             return QuestPersonControlSystem::I().SpawnQuestPerson(
                 MakeRef<PlayerAlly>(MobTypeList::GetQuestPersonPrams(id, level)), position, rotation,
                 PlayerLinks::PlayerTransform, move);
+        }
+
+        // He comes into the capsule in which the hero has landed, and a building may come down around him.
+        void StepOffBuilding(EnemyProfile& person)
+        {
+            constexpr float largest = 9; // across, of a building
+
+            if (!person.IsNotMoved() && person.Agent->IsEnabled() && !person.Agent->IsOnMesh())
+                person.Agent->Warp(GlobalGridController::GetNavMeshHit(person.GetTransform().Position(), largest));
         }
     }
 
@@ -54,6 +65,7 @@ namespace Trelvane::Client
         {
             if (IsOverTerra && Pers->Person->IsUnderTerra())
                 Pers->Person->Teleport(ClientPositionExt::OnUnitCircle(PlayerLinks::PlayerPosition, besideHero));
+            StepOffBuilding(*Pers->Mob);
         }
         else if (RescueTime < RescueTimer)
             ++RescueTime;

@@ -98,6 +98,7 @@ namespace Trelvane::Client
         mob->InitAlly(ally);
         mob->SetMoveType(move, owner);
         mob->NearVision = nearVision;
+        mob->IsNoHide = true; // who follows the hero never gives him up
         mob->Person->SetIsShowHealth(EShowHealth::Show);
 
         auto& person = mob->GetObject().GetOrAddComponent<QuestPersonProfile>();

@@ -491,7 +491,7 @@ namespace Trelvane::Client
         if (auto* instinct = boss->GetComponent<BugBossController>())
             instinct->SetEnabled(false);
         boss->IsBoss = boss->IsNoHide = true;
-        boss->Person->CombatProfile->Common.Regen.SetValue(0); // who falls and comes back goes on where he was
+        KeepLosses(*boss->Person);
         boss->Person->OnDie.Add(this, [](Person&, Person*) { PlayerModel::SetTutorialStep(T07CaptureTerraEnd); });
         UIPlayController::ShowNotification(TextLocalExt::GetBossFindMessages(kind), kind);
         return boss;

@@ -242,6 +242,7 @@ namespace Trelvane::Client
         {
             mage->OnDie.Add(this, [](Person&, Person*) { PlayerModel::TrySetTutorialStep(T13EnergyFinalDialog); });
             mage->Mob()->SetMoveTypeToPoint(radar);
+            KeepLosses(*mage);
             mage_ = mage;
         }
         for (const auto& place : FinalCrocsPos->GetObject().Children())
