@@ -12,9 +12,12 @@ namespace Trelvane::Client
 
     void ArmoryChest::Show(int used, int room, const std::string& places, int cost)
     {
+        const bool isFull = used >= room;
+        Half->SetActive(!isFull);
+        Full->SetActive(isFull);
         Used->Content = fmt::format("{}/{}", used, room);
         Fill->FillAmount = static_cast<float>(used) / static_cast<float>(std::max(room, 1));
-        Fill->Color = used >= room ? Verdict::Worse() : Colors::ActiveGeen;
+        Fill->Color = isFull ? Verdict::Worse() : Colors::ActiveGeen;
         Offer->Content = fmt::format("+{0} {1}", room / 2, places);
         Cost->Content = std::to_string(cost);
     }

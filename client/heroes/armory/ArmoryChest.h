@@ -14,9 +14,10 @@ namespace Trelvane::Client
     {
         Required<Text> Used, Offer, Cost;
         Required<Image> Fill;
+        Required<Object> Half, Full; // the chest, while there is room in it and when there is none
         Required<Button> Enlarge;
 
-        FIELDS_AFTER(Component, Used, Offer, Cost, Fill, Enlarge)
+        FIELDS_AFTER(Component, Used, Offer, Cost, Fill, Half, Full, Enlarge)
 
         void Show(int used, int room, const std::string& places, int cost);
     };

@@ -108,6 +108,8 @@ namespace Trelvane::Client
         {
             const auto spare = model.Inventory->TryGetItem(SelectedItem->_id);
             SelectedItem = spare ? spare : model.Character->Equipment->GetEquipment(SelectedItem->_id);
+            EnchatButton->Image->Sprite = EnchatButton->PressedSprite =
+                ButtonsSprite.at(ToNumber(SelectedItem->Rarety));
         }
         ShowElements();
         UseKey(IsKey);

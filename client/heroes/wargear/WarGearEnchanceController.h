@@ -21,6 +21,7 @@ namespace Trelvane::Client
         Required<EnchanceAnimController> EnchanceAnimation;
         Required<Object> Forge; // where that plays
         Required<Button> EnchatButton, KeyButton, BackButton, BuyElementsButton;
+        std::vector<Ref<Sprite>> ButtonsSprite; // the faces of the first, by the item's rarity
         Required<Platform::Slider> Slider;
         Required<Text> EnchatElementsCount, EnchatChanceToBroke, EnchatPercentBefore, EnchatPercentAfter;
         Required<Text> StatName, DamageBefore, DamageAfter, EnchantInfoText;
@@ -28,9 +29,9 @@ namespace Trelvane::Client
         Required<TwoTextImageController> ElementPrefab;
 
         FIELDS_AFTER(Component, EnchanceAnimation, Forge, EnchatButton, KeyButton, BackButton, BuyElementsButton,
-                     Slider, EnchatElementsCount, EnchatChanceToBroke, EnchatPercentBefore, EnchatPercentAfter,
-                     StatName, DamageBefore, DamageAfter, EnchantInfoText, EnchantInfoFon, KeyImage, ElementsRoot,
-                     ElementPrefab)
+                     ButtonsSprite, Slider, EnchatElementsCount, EnchatChanceToBroke, EnchatPercentBefore,
+                     EnchatPercentAfter, StatName, DamageBefore, DamageAfter, EnchantInfoText, EnchantInfoFon, KeyImage,
+                     ElementsRoot, ElementPrefab)
         OPERATIONS(&WarGearEnchanceController::Enchance, &WarGearEnchanceController::OnDragMoveSlider)
 
         Ref<BaseEquipment> SelectedItem;
