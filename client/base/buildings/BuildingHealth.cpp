@@ -232,13 +232,13 @@ namespace Trelvane::Client
         Person->SetHealthCoef(hp);
         DestroySystem::DronFlyAnimation(GetTransform().Position(),
                                         static_cast<float>(Building->GetSize()) * circleOfACell + 1, work, false);
-        ShowRepairEffects("Build/build_treat");
+        ShowRepairEffects(AudioCollection::HealBuilding);
     }
 
     void BuildingFrontController::AddHealthRepair(float hp)
     {
         Person->AddHealthToMostDamagedPart(hp, HitIconInfoE::No);
-        ShowRepairEffects("Game/Scan");
+        ShowRepairEffects(AudioCollection::GameScan);
     }
 
     void BuildingFrontController::ShowRepairEffects(const char* sound)

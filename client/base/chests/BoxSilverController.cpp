@@ -39,7 +39,7 @@ namespace Trelvane::Client
             return;
         if (auto* lid = GetComponentBelow<Animator>(true))
             lid->SetTrigger("Open");
-        AudioCollection::PlayOuterSoundBindTarget(GetObject(), "Game/Chest");
+        AudioCollection::PlayOuterSoundBindTarget(GetObject(), AudioCollection::GameChest);
         Dock::SetDelay(Ownerless, lidRises, [boss = Boss] { ServerController::Game->SendBoxBoss(boss); });
     }
 }

@@ -340,12 +340,13 @@ namespace Trelvane::Client
         };
         switch (state)
         {
-        case Does::UseScanner: return use("Game/Clear", AnimationUseItemsExt::UseScanner(*animator_));
-        case Does::UsePanel: return use("Game/Scan", AnimationUseItemsExt::UsePanel(*animator_));
-        case Does::UseHummer: return use("Game/RoboHands", AnimationUseItemsExt::UseHummer(*animator_, false));
+        case Does::UseScanner: return use(AudioCollection::GameClear, AnimationUseItemsExt::UseScanner(*animator_));
+        case Does::UsePanel: return use(AudioCollection::GameScan, AnimationUseItemsExt::UsePanel(*animator_));
+        case Does::UseHummer:
+            return use(AudioCollection::GameUseArms, AnimationUseItemsExt::UseHummer(*animator_, false));
         case Does::UseArms:
             Face(TargetPoint, turn);
-            return use("Game/RoboHands", AnimationUseItemsExt::UseArms(*animator_, Pose::Hands1));
+            return use(AudioCollection::GameUseArms, AnimationUseItemsExt::UseArms(*animator_, Pose::Hands1));
         default: break;
         }
     }

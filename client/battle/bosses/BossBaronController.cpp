@@ -18,7 +18,7 @@
 
 namespace Trelvane::Client
 {
-    RECORDS(BossBaronController, BaronAoeAttack, BaronBite)
+    RECORDS(BossBaronController, BaronAoeAttack, BaronBite, EffectsHelper)
 
     namespace
     {
@@ -159,7 +159,7 @@ namespace Trelvane::Client
 
         Play("BossBaron/BaronJump");
         co_await Tweens::Jump(GetTransform(), position, height, 1, flightSeconds);
-        for (const auto& effect : LandingEffects)
+        for (const auto& effect : SosatIzZemlyaEffect)
             effect->Play();
         person_->CombatAnim->AnSpecAttackEnd();
         CombatLogic2::RangeDamage(*person_, EHand::Right, Position(), EAttackType::Ranged,
@@ -197,5 +197,10 @@ namespace Trelvane::Client
     {
         if (auto* baron = animator.GetComponent<BossBaronController>())
             baron->SetNormalStats();
+    }
+
+    void EffectsHelper::OnEnter(Animator& animator, const StateMoment&)
+    {
+        AudioCollection::PlayBattleSound(animator.GetObject(), AudioCollection::BaronDoubleHit);
     }
 }

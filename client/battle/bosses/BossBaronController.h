@@ -19,11 +19,11 @@ namespace Trelvane::Client
         };
 
         Required<ParticleSystem> BiteEffect;
-        std::vector<Link<ParticleSystem>> LandingEffects;
-        Required<Object> HitEffect; // a template
+        std::vector<Link<ParticleSystem>> SosatIzZemlyaEffect; // from the ground where he lands
+        Required<Object> HitEffect;                            // a template
         Required<Transform> HitParent;
 
-        FIELDS_AFTER(BossController, BiteEffect, LandingEffects, HitEffect, HitParent)
+        FIELDS_AFTER(BossController, BiteEffect, SosatIzZemlyaEffect, HitEffect, HitParent)
 
         bool CheckTargets() const; // a crowd is within his reach
         void AoeAttack();
@@ -55,5 +55,13 @@ namespace Trelvane::Client
     struct BaronBite final : BaronAoeAttack
     {
         FIELDS_AFTER(BaronAoeAttack)
+    };
+
+    // In the state of the swipe: both its blows are heard.
+    struct EffectsHelper final : StateBehaviour
+    {
+        FIELDS_AFTER(StateBehaviour)
+
+        void OnEnter(Animator& animator, const StateMoment&) override;
     };
 }

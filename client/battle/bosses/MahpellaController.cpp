@@ -29,7 +29,7 @@ namespace Trelvane::Client
     void MahpellaController::OnStart()
     {
         AudioCollection::PlayOuterSoundBindTargetLoop(GetObject(), AudioCollection::GameMahpella);
-        crystalScale_ = CrystallMain->Scale().X;
+        crystallMainBaseScale_ = CrystallMain->Scale().X;
         CrystallMain->SetScale(0);
         second_ = FrameSkiper(1);
     }
@@ -56,7 +56,7 @@ namespace Trelvane::Client
         isHided_ = false;
         isShowed_ = true;
         Anim->SetBool(Open, true);
-        Tweens::Scale(*CrystallMain, crystalScale_, CrystalSeconds);
+        Tweens::Scale(*CrystallMain, crystallMainBaseScale_, CrystalSeconds);
     }
 
     void MahpellaController::Hide()

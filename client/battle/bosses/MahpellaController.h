@@ -36,7 +36,7 @@ namespace Trelvane::Client
         void SetColliders(bool areOn);
 
         Link<TerraDataBehaviour> terra_;
-        float crystalScale_ = 1;
+        float crystallMainBaseScale_ = 1;
         bool isShowed_ = false;
         bool isHided_ = true;
         FrameSkiper second_;

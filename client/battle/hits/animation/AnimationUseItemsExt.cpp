@@ -64,7 +64,7 @@ namespace Trelvane::Client
 
     Transform* AnimationUseItemsExt::UseScanner(Animator& animator)
     {
-        Sound(animator, "Game/Clear");
+        Sound(animator, AudioCollection::GameClear);
         return StartUseItem(animator, ESpecialAnimation::SkanerStart, EEnviroment::SimulyantsScanner,
                             ArmorParts4Add::LeftHand);
     }
@@ -75,13 +75,13 @@ namespace Trelvane::Client
             StartUseItem(animator, ESpecialAnimation::Hands1, EEnviroment::SimulyantsRoboHands, ArmorParts4Add::Spine);
         if (auto* own = arms ? arms->GetComponentBelow<Animator>() : nullptr)
             AnimationExt::SetAnimation(*own, animation);
-        Sound(animator, "Game/RoboHands");
+        Sound(animator, AudioCollection::GameUseArms);
         return arms;
     }
 
     Transform* AnimationUseItemsExt::UsePanel(Animator& animator)
     {
-        Sound(animator, "Game/Scan");
+        Sound(animator, AudioCollection::GameScan);
         return StartUseItem(animator, ESpecialAnimation::PanelStart, EEnviroment::SimulyantsPanel,
                             ArmorParts4Add::RightHand);
     }

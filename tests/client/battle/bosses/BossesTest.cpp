@@ -62,7 +62,7 @@ namespace Trelvane::Client
         };
     }
 
-    TEST_F(BossesTest, TheBaronLeapsAtWhoKeepsAwayAndGetsHisNumbersBackAfterABite)
+    TEST_F(BossesTest, TheBaronLeapsBitesAndSwipesAndGetsHisNumbersBack)
     {
         auto& baron = Summon(EMob::BossBaron, 8);
         baron.SetMoveTypeNotMove();
@@ -73,6 +73,16 @@ namespace Trelvane::Client
         EXPECT_LT(baron.Person->GetDistance(*Prey), 3);
         ASSERT_TRUE(WaitUntil([&] { return !baron.Person->MeleeCombatPossible; }, 60));
         EXPECT_TRUE(WaitUntil([&] { return baron.Person->MeleeCombatPossible; }, 3));
+
+        for (const float side : {-1.0f, -0.5f, 0.5f, 1.0f}) // a crowd gets a swipe
+        {
+            auto& other = Put(EFraction::Player, Prey->Position() + Vector3::Right * side);
+            other.IsImmortal = true;
+            other.IsCanAttack = false;
+        }
+        const auto& reach = baron.Person->CombatProfile->Attack.MaxTargets;
+        EXPECT_TRUE(WaitUntil([&] { return reach.GetValue() == 6; }, 20));
+        EXPECT_TRUE(WaitUntil([&] { return reach.GetValue() < 6; }, 5));
         Kill(baron.Person);
         Wait(15);
     }
