@@ -51,8 +51,8 @@ namespace Trelvane::Client
         if (!IsNotMoved())
         {
             float turn = 0;
-            if (IsRotateToTarget && target_)
-                turn = SceneComponentsExt::RotateSmooth(GetTransform(), target_->GetTransform(),
+            if (IsRotateToTarget && curTarget_)
+                turn = SceneComponentsExt::RotateSmooth(GetTransform(), curTarget_->GetTransform(),
                                                         Person->CombatProfile->Common.RotationSpeed.GetValue());
             Person->SetMovement(turn);
         }

@@ -152,7 +152,7 @@ namespace Trelvane::Client
         bool IsOnHomeTerra() const;
         float SqrSpeed() const { return Agent ? Agent->Velocity().SqrLength() : 0; }
 
-        Link<Client::Person> target_; // as of the last search
+        Link<Client::Person> curTarget_; // as of the last search
         float nextSearchTime_ = 0;
         float nextMoveCommand_ = 0;
         float lastPointTime_ = -1000;

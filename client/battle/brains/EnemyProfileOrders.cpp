@@ -86,7 +86,7 @@ namespace Trelvane::Client
     void EnemyProfile::ForgetTargets()
     {
         Person->TargetsList->Clear();
-        target_ = nullptr;
+        curTarget_ = nullptr;
     }
 
     void EnemyProfile::SetMovementTargetLight(Vector3 point)
@@ -176,7 +176,7 @@ namespace Trelvane::Client
     {
         constexpr float reach = 2;
 
-        if (SearchingTarget(std::nullopt) && Person->GetDistance(*target_) < reach)
+        if (SearchingTarget(std::nullopt) && Person->GetDistance(*curTarget_) < reach)
             DoFight();
     }
 }

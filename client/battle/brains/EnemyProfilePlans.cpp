@@ -55,8 +55,8 @@ namespace Trelvane::Client
         Detector::FindEnemy(Person, IsRange, combat.Common.Vision.GetValue(), nullptr,
                             onlyInTerra ? &*onlyInTerra : nullptr);
         Person->TargetsList->SetPriorityMainTarget(combat.Priority);
-        target_ = Person->TargetsList->MainPerson();
-        return IsInBattleMode = target_;
+        curTarget_ = Person->TargetsList->MainPerson();
+        return IsInBattleMode = curTarget_;
     }
 
     // Stops him if he can attack from where he is.
@@ -89,7 +89,7 @@ namespace Trelvane::Client
         const float distance = !IsRange              ? combat.Attack.AttackDistance.GetValue()
                                : combat.AttackInMove ? combat.GetAttackDistance()
                                                      : combat.RightHand.RangeAttackRange.GetValue() / 2;
-        return lastPoint_ = ClientPositionExt::OnUnitCircle(target_->Position(), distance);
+        return lastPoint_ = ClientPositionExt::OnUnitCircle(curTarget_->Position(), distance);
     }
 
     void EnemyProfile::MoveToOwner()
@@ -156,7 +156,7 @@ namespace Trelvane::Client
         }
         if (DoFight())
             return;
-        if (Terrain && !ClientPositionExt::IsOnLand(*Terrain, target_->Position()))
+        if (Terrain && !ClientPositionExt::IsOnLand(*Terrain, curTarget_->Position()))
             MoveToBasePoint();
         else
             SetMovementTargetLight(GetPointNearTarget());

@@ -14,13 +14,13 @@ namespace Trelvane::Client
 
     void ZFixatorController::BuildingOnClick()
     {
-        if (!isLocked_ && PlayerLinks::IsBattle)
+        if (!activeBuf_ && PlayerLinks::IsBattle)
             CallHero(Position());
     }
 
     void ZFixatorController::Step()
     {
-        if (!isLocked_)
+        if (!activeBuf_)
             return;
         RotationFixator();
         timer_ -= Clock::FrameSeconds();
@@ -49,17 +49,17 @@ namespace Trelvane::Client
         const float distance = person.GetDistance(*this);
         if (distance > away)
         {
-            isArmed_ = true;
+            flagStartBuf_ = true;
             return Switch(false);
         }
-        if (isArmed_ && distance < centre && PlayerLinks::IsBattle)
+        if (flagStartBuf_ && distance < centre && PlayerLinks::IsBattle)
         {
-            isArmed_ = false;
+            flagStartBuf_ = false;
             timer_ = lockSeconds;
             Switch(true);
             Tweens::Move(person.GetTransform(), Position(), pullSeconds);
         }
-        if (!isLocked_)
+        if (!activeBuf_)
             return;
         person.AddBuff(PersonBuff::ArmorX(armor, buffSeconds), &person);
         person.AddBuff(PersonBuff::ChargeX(-person.CombatProfile->Common.Charge.GetValue(), buffSeconds), &person);
@@ -67,7 +67,7 @@ namespace Trelvane::Client
 
     void ZFixatorController::Switch(bool isLocked)
     {
-        if (std::exchange(isLocked_, isLocked) == isLocked)
+        if (std::exchange(activeBuf_, isLocked) == isLocked)
             return;
         FixatorEffect->SetActive(isLocked);
         Unit().IsInvisibleForMelee = Unit().IsInvisibleForRange = isLocked;
@@ -77,7 +77,7 @@ namespace Trelvane::Client
 
     void ZFixatorController::OnDestroy()
     {
-        if (isLocked_)
+        if (activeBuf_)
             HoldHero(false);
     }
 }

@@ -13,7 +13,7 @@ namespace Trelvane::Client
 
         FIELDS_AFTER(BuildingBehaviour, FixatorEffect, Pins)
 
-        bool IsLocked() const { return isLocked_; }
+        bool IsLocked() const { return activeBuf_; }
         void BuildingOnClick() override;
         ETerraActiveElement TriggerGroup() const override { return ETerraActiveElement::Special; }
         void OnPersonNear(Person& person) override;
@@ -27,7 +27,7 @@ namespace Trelvane::Client
         void RotationFixator(); // with the hero
 
         float timer_ = 0; // seconds left of the lock
-        bool isLocked_ = false;
-        bool isArmed_ = true; // he has been away since the last lock
+        bool activeBuf_ = false;
+        bool flagStartBuf_ = true; // he has been away since the last lock
     };
 }

@@ -23,12 +23,12 @@ namespace Trelvane::Client
 
         if (PlayerLinks::PlayerPerson->GetHumanoidHealthAvgCoef() >= 1)
             return PlayerLinks::ShowReplica(TextResource::ЛечениеНеТребуется);
-        if (!HasLanded() || isHealing_ || PlayerLinks::IsBattle)
+        if (!HasLanded() || activeBuf_ || PlayerLinks::IsBattle)
             return;
         if (build_->Building->HP < wornOut)
             return PlayerLinks::ShowReplica(TextResource::НадоБыПочинить);
         CallHero(Position());
-        isArmed_ = true;
+        flagStartBuf_ = true;
     }
 
     void ZHealerController::EverySecond()
@@ -40,10 +40,10 @@ namespace Trelvane::Client
     {
         constexpr float inside = 0.45f, effectDelay = 2, seconds = 5;
 
-        if (!isArmed_ || !HasLanded() || !person.IsMainPlayer || person.GetDistance(*this) >= inside)
+        if (!flagStartBuf_ || !HasLanded() || !person.IsMainPlayer || person.GetDistance(*this) >= inside)
             return;
-        isArmed_ = false;
-        isHealing_ = true;
+        flagStartBuf_ = false;
+        activeBuf_ = true;
         SetFlag(CloseDoor, true);
         person.Regen(1);
         HoldHero(true);
@@ -55,7 +55,7 @@ namespace Trelvane::Client
     {
         constexpr float wear = 0.2f;
 
-        isHealing_ = false;
+        activeBuf_ = false;
         SetFlag(CloseDoor, false);
         HealerEffect->SetActive(false);
         HoldHero(false);
@@ -64,7 +64,7 @@ namespace Trelvane::Client
 
     void ZHealerController::OnDestroy()
     {
-        if (isHealing_)
+        if (activeBuf_)
             HoldHero(false);
     }
 }

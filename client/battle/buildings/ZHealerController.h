@@ -12,7 +12,7 @@ namespace Trelvane::Client
 
         FIELDS_AFTER(BuildingBehaviour, HealerEffect)
 
-        bool IsHealing() const { return isHealing_; }
+        bool IsHealing() const { return activeBuf_; }
         void BuildingOnClick() override; // sends him there
         ETerraActiveElement TriggerGroup() const override { return ETerraActiveElement::Special; }
         void OnPersonNear(Person& person) override;
@@ -23,7 +23,7 @@ namespace Trelvane::Client
         void EverySecond() override;
         void EndHealing();
 
-        bool isArmed_ = true;
-        bool isHealing_ = false;
+        bool flagStartBuf_ = true;
+        bool activeBuf_ = false;
     };
 }

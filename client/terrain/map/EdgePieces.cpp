@@ -34,14 +34,14 @@ namespace Trelvane::Client
         struct Connectors
         {
             std::array<int, 4> Numbers{};
-            std::array<std::string, 4> Halves;
+            std::array<std::string, 4> SubConns;
 
             explicit Connectors(const TerrainDataDescription& terra)
             {
-                terra.Type().GetSides(terra.R, Numbers, Halves);
+                terra.Type().GetSides(terra.R, Numbers, SubConns);
             }
 
-            std::string Code(size_t side) const { return std::to_string(Numbers[side % 4]) + Halves[side % 4]; }
+            std::string Code(size_t side) const { return std::to_string(Numbers[side % 4]) + SubConns[side % 4]; }
         };
 
         // Of the two sides that meet at a corner piece with this turn, the first one clockwise.
@@ -145,9 +145,9 @@ namespace Trelvane::Client
     {
         const Connectors connectors(terra);
         const int number = connectors.Numbers[Opposite(side)];
-        const auto& half = connectors.Halves[Opposite(side)];
+        const auto& subConn = connectors.SubConns[Opposite(side)];
         auto fitting = OfKind(ETerraType::Plug, [&](const auto& plug)
-                              { return number == -1 || (plug.C == number && plug.SubC == half); });
+                              { return number == -1 || (plug.C == number && plug.SubC == subConn); });
         if (fitting.empty())
             return;
         auto& plug = InstantiateHollowPlug(*Chance::Source().Pick(fitting), CentreOf(cell), Sides[side].Turn, cell);
@@ -183,11 +183,16 @@ namespace Trelvane::Client
         if (!foot)
             return;
         GlobalMapGenerator2::AddToNavmesh(*foot);
+        TrySetRandomAngleLevel(isStraight ? ETerraType::LevelPlug90 : ETerraType::LevelPlug180, turn, point, angleTerra,
+                               middleTerra);
+    }
 
+    void EdgePieces::TrySetRandomAngleLevel(ETerraType kind, int turn, Place point, Terra angleTerra, Terra middleTerra)
+    {
         const bool isAngleFirst =
             angleTerra && (!middleTerra || (angleTerra->X <= middleTerra->X && angleTerra->Y <= middleTerra->Y));
         const Connectors connectors(isAngleFirst ? *angleTerra : *middleTerra);
-        SetRandomAngleLevel(isStraight ? ETerraType::LevelPlug90 : ETerraType::LevelPlug180, turn, point,
+        SetRandomAngleLevel(kind, turn, point,
                             AngleLevel(connectors.Code(FirstSideAt(turn)), connectors.Code(FirstSideAt(turn) + 1)));
     }
 

@@ -51,6 +51,7 @@ namespace Trelvane::Client
         void TrySetCrosshairs(const BaseMap& map, Place cell);
         void TrySetCrosshair(const BaseMap& map, Place cell, const Corner& corner);
         void SetCornerPiece(Place point, bool isStraight, int turn, Terra angleTerra, Terra middleTerra);
+        void TrySetRandomAngleLevel(ETerraType kind, int turn, Place point, Terra angleTerra, Terra middleTerra);
         void SetRandomAngleLevel(ETerraType kind, int turn, Place point, int top); // up to the top one
         void SetMount(const BaseMap& map, Place point);
         Object* SetRandomAngleMountHollow(ETerraType kind, int turn, Place point);

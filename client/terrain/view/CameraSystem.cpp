@@ -74,9 +74,9 @@ namespace Trelvane::Client
         }
         switch (viewMode_)
         {
-        case ECameraMode::FollowMode: Follow(true); break;
+        case ECameraMode::FollowMode: UpdateCameraFollowMode(true); break;
         case ECameraMode::BattleMode:
-            !nearInBattle_&& PlayerOptions::I().BattleCam ? FrameBattle() : Follow(false);
+            !nearInBattle_&& PlayerOptions::I().BattleCam ? FrameBattle() : UpdateCameraFollowMode(false);
             break;
         case ECameraMode::TacticMode:
             BattleIsFollowPlayer = false;
@@ -128,7 +128,7 @@ namespace Trelvane::Client
         Self->SetPosition(target_ = position);
     }
 
-    void CameraSystem::Follow(bool clampAngle)
+    void CameraSystem::UpdateCameraFollowMode(bool clampAngle)
     {
         BattleIsFollowPlayer = false;
         Self->SetPosition(target_);

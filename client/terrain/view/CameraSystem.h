@@ -120,7 +120,7 @@ namespace Trelvane::Client
         void Detach();
         bool IsAttached() const;
         void ApplyFarClip();
-        void Follow(bool clampAngle);
+        void UpdateCameraFollowMode(bool clampAngle);
         void FrameBattle();
         void DriftToAutoRun();
         void TurnTo(float yaw, float seconds);

@@ -106,9 +106,9 @@ namespace Trelvane::Client
 
     void TerraWarInfoUI::ShowHelp(bool show, bool nonCaptured)
     {
-        Help->SetActive(show);
+        TerraHelp->SetActive(show);
         if (show)
-            Help->Content = nonCaptured ? TextResource::НезахватываемаяЗемля : TextResource::Захваченнаяземля;
+            TerraHelp->Content = nonCaptured ? TextResource::НезахватываемаяЗемля : TextResource::Захваченнаяземля;
     }
 
     void TerraWarInfoUI::Show(TerraDataBehaviour& terra)

@@ -18,12 +18,12 @@ namespace Trelvane::Client
     {
         Required<AssaultInfoController> Attack;
         Required<Object> Panel; // all that fades
-        Required<Text> Level, Help;
+        Required<Text> Level, TerraHelp;
         Required<Image> Force;
         std::vector<Link<Image>> MonstersIco, RewardsIco;
         float FadeSpeed = 1;
 
-        FIELDS_AFTER(Component, Attack, Panel, Level, Help, Force, MonstersIco, RewardsIco, FadeSpeed)
+        FIELDS_AFTER(Component, Attack, Panel, Level, TerraHelp, Force, MonstersIco, RewardsIco, FadeSpeed)
 
         static void SortRewards(std::vector<ETerraReward>& rewards); // the first main one goes to the middle of three
 

@@ -53,6 +53,8 @@ namespace Trelvane::Client
         void OnFrame() override;
 
     private:
+        using OnHitDelegate = void (BulletTargetV2::*)(HitEventArgs&);
+
         enum class EFlight
         {
             Straight,
@@ -87,7 +89,7 @@ namespace Trelvane::Client
         Link<Person> target_;
         Link<Object> flyObject_;
         EFlight flight_ = EFlight::Straight;
-        void (BulletTargetV2::*onHit_)(HitEventArgs&) = nullptr;
+        OnHitDelegate onHit_ = nullptr;
         float accuracy_ = 0;
         bool isClosed_ = false; // it touches nothing more
         bool isSplinter_ = false;
