@@ -536,7 +536,9 @@ namespace Trelvane::Server
 
     bool Quests::GiveMission(Request& request, ETask story, EMob giver)
     {
-        if (request.ReadHolding().Dayliks->HasDaylik(story, EDuration::Mission))
+        const auto& quests = *request.ReadHolding().Dayliks;
+        const bool isDone = std::ranges::find(quests.Stata, story, &DaylikStata::Id) != quests.Stata.end();
+        if (isDone || quests.HasDaylik(story, EDuration::Mission)) // somebody may be asked about it once more
             return false;
         const auto quest = DaylikTypeChapter::GenerateMissionQuest(story, giver);
         if (quest)

@@ -4,6 +4,7 @@
 #include "common/player/progress/TutorialOptoinsExt.h"
 #include "common/quests/dayliks/Daylik.h"
 #include "common/quests/dayliks/PlayerDayliks.h"
+#include "common/quests/persons/QuestPerson.h"
 #include "common/quests/persons/QuestProfile.h"
 #include "common/terra/Location.h"
 #include "common/terra/holding/PlayerLocations.h"
@@ -51,6 +52,13 @@ namespace Trelvane::Server
                    std::ranges::find(told, chapter.LastScene) != told.end();
         }
 
+        // Nobody needs medkits for the captain once the first landing is over.
+        void ForgetFirstTalk(Request& request)
+        {
+            if (const auto captain = request.Hero().QuestProfile->GetQuestPerson(EMob::Capitan))
+                std::erase_if(captain->NextDialogs, [](const auto& next) { return next.Title == "T03FindCapsule"; });
+        }
+
         // A new map in place of the old one, which the player gets without having asked.
         Outcome MoveTo(Request& request, ELocation location)
         {
@@ -60,6 +68,7 @@ namespace Trelvane::Server
                 return Failed(failure->Text);
             JoinWar(request);
             SetStoryStep(request, LocationTypeData::Type(location)->TutorialStep);
+            ForgetFirstTalk(request);
             SendInventory(request);
             SendProfile(request);
             request.Send(EventCode::LoadMap, request.ReadTerra());
@@ -189,6 +198,7 @@ namespace Trelvane::Server
     {
         auto& player = request.Player();
         player.Tutorial.TutorialStep = ETutorialStep::Finish;
+        ForgetFirstTalk(request);
         player.Locations->CurrentLocation = PlayerLocations().CurrentLocation;
         request.Me().Map->Replace(nullptr);
         request.By().IsInWorld = false;

@@ -7,6 +7,8 @@
 #include "common/quests/dayliks/Daylik.h"
 #include "common/quests/dayliks/DaylikAction.h"
 #include "common/quests/dayliks/PlayerDayliks.h"
+#include "common/quests/persons/QuestPerson.h"
+#include "common/quests/persons/QuestProfile.h"
 #include "common/terra/Location.h"
 #include "common/terra/holding/PlayerLocations.h"
 #include "common/terra/holding/TerraPlayer.h"
@@ -97,6 +99,40 @@ namespace Trelvane::Server
         ASSERT_TRUE(ComesTo(client, ELocation::T2Allies));
         ASSERT_EQ(Command(client, EServerCommand::GameStart), EErrorCode::Ok);
         EXPECT_EQ(Mission(client), ETask::T8Brutos);
+    }
+
+    TEST_F(StoryTest, TheCaptainDoesNotAskForMedkitsAgain)
+    {
+        auto& client = Newcomer("anna");
+        Enter(client);
+        Arrange(client,
+                [](Profile& profile)
+                {
+                    auto& quests = *profile.Map->EditHolding().Dayliks;
+                    quests.Complete(quests.GetDaylik(ETask::T3HealBox));
+                });
+        Enter(client);
+        EXPECT_EQ(Mission(client), ETask::T4Mobs);
+        const auto ask = [&](std::optional<int> answer)
+        {
+            DialogRequest request;
+            request.Npc = EMob::Capitan;
+            request.Dialog = "T03FindCapsule";
+            request.Answer = answer;
+            request.ImmidiateShow = !answer;
+            return AskWith(client, OperationCode::Dialog, request);
+        };
+        ASSERT_EQ(ask(std::nullopt), EErrorCode::Ok);
+        ASSERT_EQ(ask(0), EErrorCode::Ok);
+        EXPECT_FALSE(MapOf(client)->Players.at(0)->Dayliks->GetDaylik(ETask::T3HealBox));
+
+        const auto captain = [&]
+        { return ProfileOf(client).Characters.front()->QuestProfile->GetQuestPerson(EMob::Capitan); };
+        ASSERT_TRUE(captain());
+        EXPECT_EQ(SetStep(client, ETutorialStep::T07CaptureTerraEnd), EErrorCode::Ok);
+        Pass(10);
+        ASSERT_TRUE(ComesTo(client, ELocation::T2Allies));
+        EXPECT_TRUE(captain()->NextDialogs.empty()) << "he would have nothing else to talk about";
     }
 
     TEST_F(StoryTest, WhoSkipsTheStoryLandsAmongTheOthers)
