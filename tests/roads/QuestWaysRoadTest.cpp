@@ -256,7 +256,9 @@ namespace Trelvane::Roads
                 Calm(profile);
                 profile.Ledger->NextQuest = Times::After(3600);
                 auto& map = profile.Map->Edit();
-                map.Map.GetTerra(Field(map))->SetId("2L-0-13L-4P_Bunker");
+                const auto terra = map.Map.GetTerra(Field(map));
+                terra->SetId("2L-0-13L-4P_Bunker");
+                terra->SetOwner(&*profile.Player); // else a beast may roam there, and stand in the door
                 for (const auto& column : map.Map.Maps)
                     for (const auto& cell : column)
                         if (cell)
