@@ -158,6 +158,18 @@ namespace Trelvane::Server
             return Done;
         }
 
+        // Who had beaten the master of the cliffs before he was asked to need not look for him.
+        Outcome CountEarlyVictory(Request& request)
+        {
+            const auto isOpen = [](const auto& quest)
+            { return quest->Id == ETask::T16Boss && quest->State == EDaylikState::Started; };
+            if (request.ReadTerra().Location != ELocation::T4Boss || request.ReadTerra().GetBoss(EMob::BossCyborg) ||
+                std::ranges::none_of(request.ReadHolding().Dayliks->Dayliks, isOpen))
+                return Done;
+            Quests::Count(request, request.Holding().Dayliks->GetDaylik(ETask::T16Boss), 1);
+            return Done;
+        }
+
         // Every chapter has a land to take, people to pay and wounds to heal. What that needs comes once.
         void Provide(Request& request, const Chapter& chapter)
         {
@@ -241,6 +253,7 @@ namespace Trelvane::Server
         table.MapChore("finished missions", &FinishMissions);
         table.MapChore("the story's next chapter", &LeadOn);
         table.MapChore("the mage's attack", &CallMage);
+        table.MapChore("a boss beaten early", &CountEarlyVictory);
         AddTutorCommands(table);
         AddRuins(table);
     }

@@ -272,6 +272,11 @@ namespace Trelvane::Server
                 });
         play(ETask::T15Outpost, 5, ETask::T16Boss);
         EXPECT_GE(Money(client, ECurrency::DronYellow), 4) << "for the boulder";
+
+        // His allies may have been quicker than the quest.
+        Arrange(client, [](Profile& profile) { profile.Map->Edit().Bosses.clear(); });
+        Enter(client);
+        EXPECT_TRUE(Until([&] { return Mission(client) == ETask::None; }));
     }
 
     TEST_F(StoryTest, TheStoryWaitsForAPlayerWhoSleeps)
