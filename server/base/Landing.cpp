@@ -64,6 +64,7 @@ namespace Trelvane::Server
             request.Send(EventCode::Counters, holding.Counters);
             request.Send(EventCode::ProgressTree, holding.ProgressTree);
             CountDeed(request, EDeed::Capture, cell->GetPosition().GetIntIdFromPos());
+            CountDeed(request, request.Me(), EAchivement::CollectFlags);
             CountTarget(request, cell->GetMainTarget(true), 1);
             request.Send(EventCode::ReverseAttack, holding.Reverse);
         }

@@ -1,14 +1,19 @@
 #include "server/maps/Deeds.h"
 
 #include "common/player/Player.h"
+#include "common/player/rewards/ELootbox.h"
 #include "common/quests/dayliks/PlayerDayliks.h"
 #include "common/quests/goals/AchiverTargets.h"
 #include "common/quests/goals/MainTargetExt.h"
 #include "common/quests/goals/PlayerGoals.h"
 #include "common/quests/goals/PlayerTargets.h"
 #include "common/terra/Location.h"
+#include "common/terra/buildings/BuildingType.h"
 #include "common/terra/holding/TerraPlayer.h"
+#include "common/util/EPersonGoup.h"
+#include "common/util/EnumsExtensions.h"
 #include "server/quests/Quests.h"
+#include "server/requests/Answers.h"
 #include "server/social/SocialTests.h"
 
 namespace Trelvane::Server
@@ -70,6 +75,63 @@ namespace Trelvane::Server
             throw std::logic_error("there is no such deed");
         }
 
+        std::optional<EAchivement> KillersHonour(EMob killed)
+        {
+            switch (EnumsExtensions::GetGroup(killed))
+            {
+            case EPersonGoup::Bug:
+            case EPersonGoup::Fly: return EAchivement::DestroyBugs;
+            case EPersonGoup::Demon: return EAchivement::DestroyDemons;
+            case EPersonGoup::Apostate: return EAchivement::DestroyApostates;
+            default: return std::nullopt;
+            }
+        }
+
+        std::optional<EAchivement> BuildersHonour(EBuilding built)
+        {
+            const auto* type = BuildingTypeData::Type(built);
+            switch (type ? type->Group : EBuildingGroup::Objects)
+            {
+            case EBuildingGroup::Defence: return EAchivement::BuildDefenses;
+            case EBuildingGroup::Upgrades: return EAchivement::BuildEconomic;
+            default: return std::nullopt;
+            }
+        }
+
+        std::optional<EAchivement> FightersHonour(EBattleSkill coin)
+        {
+            switch (coin)
+            {
+            case EBattleSkill::Mastery: return EAchivement::HighestSkillInBattle;
+            case EBattleSkill::Luck: return EAchivement::HighestSuccessInBattle;
+            case EBattleSkill::AP: return EAchivement::HighestAidInBattle;
+            default: return std::nullopt;
+            }
+        }
+
+        // The achievement that a deed counts for. What is done in a chapter of the story belongs to that.
+        std::optional<EAchivement> HonourOf(EDeed deed, int kind)
+        {
+            switch (deed)
+            {
+            case EDeed::Kill: return KillersHonour(static_cast<EMob>(kind));
+            case EDeed::BossKill: return EAchivement::DestroyBosses;
+            case EDeed::Landing: return BuildersHonour(static_cast<EBuilding>(kind));
+            case EDeed::Upgrade: return EAchivement::UpgradeBuildings;
+            case EDeed::Repair: return EAchivement::FixBuilding;
+            case EDeed::Restore: return EAchivement::RestoreObjects;
+            case EDeed::Capture: return EAchivement::CaptureTerras;
+            case EDeed::Defence: return EAchivement::DiscourageReturn;
+            case EDeed::Destroy: return EAchivement::DestroyObjects;
+            case EDeed::OpenBox: return EAchivement::OpenBoxes;
+            case EDeed::Day: return EAchivement::SurviveDays;
+            case EDeed::Coin: return FightersHonour(static_cast<EBattleSkill>(kind));
+            case EDeed::TitanPart: return EAchivement::CompleteOrders;
+            case EDeed::Operation: return EAchivement::ParticipateEvents;
+            default: return std::nullopt;
+            }
+        }
+
         void CountGoal(Request& request, ETask id, int count)
         {
             const auto& known = request.ReadHolding().Goals->Goals;
@@ -100,7 +162,10 @@ namespace Trelvane::Server
                 request.Send(EventCode::Dayliks, *holding.Dayliks);
             }
             else if (AchiverTargets::IsFinal(bonus))
+            {
                 request.Player().Results.AddMedal(MainTargetExt::GetMedal(group));
+                CountDeed(request, request.Me(), EAchivement::Medals);
+            }
         }
 
         // Special land counts for everybody, when it is won as when it is lost. Some locations ask for more captures
@@ -131,6 +196,8 @@ namespace Trelvane::Server
             for (int i = 0; i < std::min<int>(count, LongestHistory); ++i) // the report counts entries
                 AddHistory(request, counted.History, kind);
         Quests::Count(request, deed, kind, count);
+        if (const auto honour = HonourOf(deed, kind); honour && !request.ReadTerra().IsChapter())
+            CountDeed(request, request.Me(), *honour);
         CountGoal(request, counted.Goal, count);
         CountTarget(request, counted.Target, count);
         if (deed == EDeed::Kill || deed == EDeed::BossKill)

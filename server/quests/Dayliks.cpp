@@ -622,6 +622,9 @@ namespace Trelvane::Server
         done->State = EDaylikState::Completed; // also one that was ended early
         TakeFromOthers(request, *done);
         Send(request, done, EDaylikAction::Complete);
+        if (!request.ReadTerra().IsChapter())
+            CountDeed(request, request.Me(),
+                      done->IsMainOrTask() ? EAchivement::CompleteQuests : EAchivement::PerformTasks);
         Pay(request, done);
         if (done->Id == ETask::Ally)
             request.Send(EventCode::Allies, request.ReadHolding().Allies);

@@ -5,6 +5,7 @@
 #include "common/player/Player.h"
 #include "common/player/Times.h"
 #include "common/player/goods/PlayerInventory.h"
+#include "common/player/heroes/PlayerArchetype.h"
 #include "common/protocol/people/ChatMessagesList.h"
 #include "common/protocol/people/FriendList.h"
 #include "common/protocol/requests/DeviceStatistic.h"
@@ -154,6 +155,7 @@ namespace Trelvane::Server
                          EParameterCode::DomainConfiguration);
             SendProfile(request);
             SendInventory(request);
+            request.Send(EventCode::Archetype, ArchetypeOf(*profile->Player));
             FindInvites(request);
             request.Send(EventCode::Friends, *profile->Friends);
             if (auto missed = world.Messages.TakeUndelivered(profile->Id()); !missed.empty())

@@ -13,6 +13,7 @@
 namespace Trelvane::Common
 {
     struct FriendCommand;
+    struct PlayerArchetype;
     struct TemplateRequest;
 }
 
@@ -29,6 +30,7 @@ namespace Trelvane::Server
 
     // Tells the player when he has reached a level of the achievement.
     void CountDeed(Request& request, Profile& doer, Common::EAchivement deed);
+    Common::PlayerArchetype ArchetypeOf(const Common::Player& player);
     void GiveExperience(Request& request, int experience); // to the hero
 
     void UpdateHero(Request& request);  // after every change of what he wears

@@ -1,5 +1,6 @@
 // Buying: the shop, the market, features, currencies and bonuses.
 
+#include "common/equipment/BaseArmor.h"
 #include "common/equipment/weapons/BaseWeapon.h"
 #include "common/player/Player.h"
 #include "common/player/PlayerParams.h"
@@ -10,6 +11,7 @@
 #include "common/player/bonuses/PlayerBonusBuildingsData.h"
 #include "common/player/goods/ECurrencySource.h"
 #include "common/player/goods/PlayerInventory.h"
+#include "common/player/heroes/PlayerArchetype.h"
 #include "common/player/shop/Auction.h"
 #include "common/player/shop/PremiumShop.h"
 #include "common/player/shop/ShopDeal.h"
@@ -34,6 +36,13 @@ namespace Trelvane::Server
 
     namespace
     {
+        EAchivement FindersHonour(const BaseEquipment& found)
+        {
+            return dynamic_cast<const BaseWeapon*>(&found)  ? EAchivement::FindWeapon
+                   : dynamic_cast<const BaseArmor*>(&found) ? EAchivement::FindArmor
+                                                            : EAchivement::FindModules;
+        }
+
         Outcome Buy(Request& request, Result<ShopDeal> deal)
         {
             if (!deal)
@@ -222,6 +231,10 @@ namespace Trelvane::Server
         for (const auto& item : items)
             if (!params.AddItem(item, source))
                 return Failed("there is nowhere to put " + item.ToString());
+        if (source == ECurrencySource::Loot)
+            for (const auto& item : items)
+                if (item.Type == EVictoryPrizeType::Equipment && item.Item)
+                    CountDeed(request, request.Me(), FindersHonour(*item.Item));
         const auto has = [&](EVictoryPrizeType type)
         { return std::ranges::find(items, type, &AnyItem::Type) != items.end(); };
         SendCurrencies(request);
@@ -255,7 +268,10 @@ namespace Trelvane::Server
         if (!player.PremiumShop)
             player.PremiumShop = MakeRef<PremiumShop>();
         if (player.PremiumShop->Next < Times::Now)
-            player.PremiumShop->TryGenerateItems(player, nullptr);
+        {
+            const auto archetype = ArchetypeOf(player);
+            player.PremiumShop->TryGenerateItems(player, &archetype);
+        }
         request.Send(EventCode::PremiumShop, *player.PremiumShop);
         return Done;
     }

@@ -123,6 +123,21 @@ namespace Trelvane::Server
         EXPECT_EQ(Client->Event<DefeatResult>(EventCode::Defeat).Type, EDefeat::HeroKilledTutorial);
     }
 
+    TEST_F(BattleRequestsTest, DeedsOnLandCountForTheAchievements)
+    {
+        const auto count = [&](EAchivement id) { return ProfileOf(*Client).Achivements.CountAchivement(id); };
+        SettleBaron();
+        EXPECT_EQ(Kill(EMob::BugWarrior), Ok);
+        EXPECT_EQ(Kill(EMob::BossBaron), Ok);
+        EXPECT_EQ(count(EAchivement::DestroyBugs), 1);
+        EXPECT_EQ(count(EAchivement::DestroyBosses), 1);
+        EXPECT_EQ(Ask(*Client, Code::GetDayReport), Ok);
+        EXPECT_EQ(count(EAchivement::SurviveDays), 1);
+        Change([](BaseTerra& map) { map.Location = ELocation::T1Landing; });
+        EXPECT_EQ(Kill(EMob::BugWarrior), Ok);
+        EXPECT_EQ(count(EAchivement::DestroyBugs), 1) << "a chapter is no achievement";
+    }
+
     TEST_F(BattleRequestsTest, ADeadBossLosesHisLandAndLeavesOneChest)
     {
         SettleBaron();

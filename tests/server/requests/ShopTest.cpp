@@ -300,6 +300,18 @@ namespace Trelvane::Server
         EXPECT_EQ(Ask(boss, OperationCode::UseShop, offer), EErrorCode::OperationFailed) << "once a day";
     }
 
+    TEST_F(ShopTest, TheOfferOfTheDayFollowsWhatThePlayerDoesMost)
+    {
+        auto& ann = Play("Ann");
+        Arrange(ann, [](Profile& profile)
+                { profile.Player->Achivements.ChangeAchivement({100, EAchivement::AidToFriend}); });
+        EXPECT_EQ(Command(ann, EServerCommand::GetPremiumShop), EErrorCode::Ok);
+        const auto offer = ann.Event<PremiumShop>(EventCode::PremiumShop).Items;
+        EXPECT_EQ(offer.size(), 2u);
+        for (const auto& item : offer)
+            EXPECT_TRUE(item.GetBonus() == EBonus::UskorTask || item.GetBonus() == EBonus::PLoyalistsForce);
+    }
+
     TEST_F(ShopTest, PrizesOfABoxAreChosenWithinItsPoints)
     {
         auto& boss = Play("boss");
