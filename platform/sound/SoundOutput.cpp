@@ -3,7 +3,9 @@
 #include <AL/al.h>
 #include <AL/alc.h>
 #include <AL/alext.h>
+#include <dlfcn.h>
 
+#include <cstdlib>
 #include <optional>
 #include <stdexcept>
 
@@ -25,6 +27,17 @@ namespace Trelvane::Platform
             return reinterpret_cast<Function>(alcGetProcAddress(nullptr, name));
         }
 
+        void SayNothing(const char* /*file*/, int /*line*/, const char* /*function*/, int /*code*/, const char*, ...) {}
+
+        // Without a sound device both libraries below would fill the terminal; one line of our own says it.
+        void SilenceLibraries()
+        {
+            setenv("ALSOFT_LOGLEVEL", "0", false);
+            if (auto* alsa = dlopen("libasound.so.2", RTLD_LAZY))
+                if (auto* set = reinterpret_cast<int (*)(decltype(&SayNothing))>(dlsym(alsa, "snd_lib_error_set_handler")))
+                    set(&SayNothing);
+        }
+
         // All that the system could play on. Asking takes a while.
         std::string SystemDevices()
         {
@@ -44,7 +57,11 @@ namespace Trelvane::Platform
         std::optional<std::string> Others; // with itself, as the system named them last
         int MemoryRate = 0;
 
-        explicit Device(int memoryRate) : MemoryRate(memoryRate) { Open(); }
+        explicit Device(int memoryRate) : MemoryRate(memoryRate)
+        {
+            SilenceLibraries();
+            Open();
+        }
         ~Device() { Close(); }
 
         void Open()

@@ -3,6 +3,7 @@
 #include <stdexcept>
 
 #include "client/toolkit/Log.h"
+#include "common/player/PlayerOptions.h"
 #include "common/util/Saver.h"
 #include "common/util/StringExtensions.h"
 #include "platform/files/Files.h"
@@ -27,6 +28,8 @@ namespace Trelvane::Client
     {
         Common::Saver::I = MakeRef<FolderSave>();
         SetPathId(Preferences::GetText(PlaId));
+        if (!Common::Saver::I->Exists(Common::PlayerOptions::Path)) // who is new here has the usual ones
+            Common::PlayerOptions::Default().Save();
     }
 
     void FolderSave::SetPathId(const std::string& id)

@@ -36,9 +36,10 @@ namespace Trelvane::Client
 
     TEST_F(SoundSettingsControllerTest, EachSliderSetsAndSavesItsOwnChannel)
     {
+        Common::Saver::I->Delete("Opt");
         auto& panel = Open();
         EXPECT_EQ(Percent(*panel.MusicVolume), "70%");
-        EXPECT_FALSE(Common::Saver::I->Exists("Opt"));
+        EXPECT_FALSE(Common::Saver::I->Exists("Opt")) << "nothing has changed yet";
 
         for (const auto& [slider, control, option] :
              {std::tuple{panel.MasterVolume, "MasterVolume", &PlayerOptions::MasterVolume},
