@@ -170,6 +170,8 @@ namespace Trelvane::Client
     {
         for (const auto& locker : {SomethinkLocker, InfoLocker, CreateCharacterLocker})
             Client::Show(locker, lok);
+        if (PlayerModel::I->Player->Characters.empty())
+            Client::Show(CreateCharacterLocker, false); // the first one is what he is asked for
     }
 
     // ---- the views ----

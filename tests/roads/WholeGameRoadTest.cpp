@@ -6,6 +6,7 @@
 #include "client/core/player/PlayerModel.h"
 #include "client/heroes/menu/LeftPanelController.h"
 #include "client/lobby/rewards/LevelupController.h"
+#include "client/quests/map/TaskMapController.h"
 #include "client/ui/UIController.h"
 #include "client/ui/UIObjects.h"
 #include "client/ui/windows/WinnerController.h"
@@ -37,7 +38,7 @@ namespace Trelvane::Roads
         // clang-format off
         constexpr Stop Windows[]{
             {"Target",         [] { UIPlayController::I->ShowMainTarget(); }},
-            {"TaskMap",        [] { UIPlayController::I->OpenTaskMap(); }},
+            {"TaskMap",        [] { UIPlayController::I->OpenTaskMap(MapStatus::Achiver); }},
             {"Codex",          [] { UIPlayController::I->ShowCodex(); }},
             {"DayReport",      [] { UIPlayController::I->ShowReport(DayReport()); }},
             {"CrystalBox",     [] { UIPlayController::I->KristallButtonClick(); }},

@@ -108,6 +108,8 @@ namespace Trelvane::Client
     // Each league brings the next kind of the group, in its two variants.
     void DefenceUIController::ShowLeagues(const std::vector<Link<Button>>& buttons)
     {
+        constexpr float paleness = 0.25F;
+
         const auto first = CurrentGroup == EBuildingGroup::Defence ? EBuilding::DTurret : EBuilding::EcoAmplifier;
         for (int league = 0; league < std::ssize(buttons); ++league)
         {
@@ -120,6 +122,8 @@ namespace Trelvane::Client
                       [this, kind] { OnPagesButtonClick(kind); });
             LockExt::ShowLock(button, isLocked, name);
             LockExt::ShowLockColor(*card.InfoImage, !isLocked, false);
+            if (isLocked)
+                card.InfoImage->Color.A = paleness; // the league is written across it
         }
     }
 

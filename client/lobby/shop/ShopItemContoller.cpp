@@ -95,6 +95,8 @@ namespace Trelvane::Client
         InfoButton->SetActive(StringExtensions::Length(info.Description) > 2);
         InfoImageButton->SetActive(false);
         ItemImage->SetActive(id != EShopItem::None);
+        GetComponent<Image>()->SetEnabled(id != EShopItem::None); // a place that is kept free
+        SelfButton->SetActive(offer->Enabled);
         if (id != EShopItem::None)
             ItemImage->Sprite =
                 id < EShopItem::Drons ? ImageExt::GetSprite(id) : ImageExt::GetSprite(offer->NewCurrency);

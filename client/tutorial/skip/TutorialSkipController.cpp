@@ -36,6 +36,7 @@ namespace Trelvane::Client
     {
         AcceptPanel->SetActive(a);
         Title->SetActive(!a);
+        Button->SetActive(!a); // its edge would show between the answers
     }
 
     void TutorialSkipController::OnWake()
