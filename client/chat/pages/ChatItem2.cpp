@@ -13,6 +13,7 @@
 #include "common/player/Player.h"
 #include "common/player/goods/AnyItem.h"
 #include "common/protocol/people/ChatRooms.h"
+#include "common/util/FixedTexts.h"
 #include "common/util/InfoTexts.h"
 #include "common/util/MemberTexts.h"
 #include "common/util/ProfileLookups.h"
@@ -80,7 +81,7 @@ namespace Trelvane::Client
         const auto& player = *PlayerModel::I->Player;
         SetText(EnumsExtensions::GetReciver(m, player),
                 m == EMessageType::Sosedy ? LocalText::Get("ChatZone", player.SocialMap.substr(0, digits))
-                                          : TextLocalExt::GetText(m, PlayerModel::Params),
+                                          : InLanguage(TextLocalExt::GetText(m, PlayerModel::Params)),
                 EAlign::Start);
     }
 }
