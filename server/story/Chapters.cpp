@@ -120,6 +120,18 @@ namespace Trelvane::Server
             SendCurrencies(request);
         }
 
+        // The way to the master of the cliffs is open from the first: who has beaten him already need not look for him.
+        Outcome CountEarlyVictory(Request& request)
+        {
+            const auto isOpen = [](const auto& quest)
+            { return quest->Id == ETask::T16Boss && quest->State == EDaylikState::Started; };
+            if (request.ReadTerra().Location != ELocation::T4Boss || request.ReadTerra().GetBoss(EMob::BossCyborg) ||
+                std::ranges::none_of(request.ReadHolding().Dayliks->Dayliks, isOpen))
+                return Done;
+            Quests::Count(request, request.Holding().Dayliks->GetDaylik(ETask::T16Boss), 1);
+            return Done;
+        }
+
         // In the story nobody has to fetch his reward: what is done is over, a moment after he has seen it.
         Outcome FinishMissions(Request& request)
         {
@@ -145,7 +157,7 @@ namespace Trelvane::Server
             for (const auto& [done, scene] : words)
                 if (quest->Id == done)
                     Quests::Show(request, scene);
-            return Done;
+            return CountEarlyVictory(request);
         }
 
         // With energy on the radar comes the last attack on it.
@@ -155,18 +167,6 @@ namespace Trelvane::Server
             if (request.ReadTerra().Location == ELocation::T3Defence &&
                 std::ranges::find(done, ETask::T13Energy, &DaylikHistory::Id) != done.end())
                 SetStoryStep(request, ETutorialStep::T13EnergyBoss);
-            return Done;
-        }
-
-        // Who had beaten the master of the cliffs before he was asked to need not look for him.
-        Outcome CountEarlyVictory(Request& request)
-        {
-            const auto isOpen = [](const auto& quest)
-            { return quest->Id == ETask::T16Boss && quest->State == EDaylikState::Started; };
-            if (request.ReadTerra().Location != ELocation::T4Boss || request.ReadTerra().GetBoss(EMob::BossCyborg) ||
-                std::ranges::none_of(request.ReadHolding().Dayliks->Dayliks, isOpen))
-                return Done;
-            Quests::Count(request, request.Holding().Dayliks->GetDaylik(ETask::T16Boss), 1);
             return Done;
         }
 

@@ -233,17 +233,17 @@ namespace Trelvane::Roads
         void PlayBoss(ScriptedPlayer& player)
         {
             const auto follow = [&] { FollowGuide(player); };
+            // Whom he has met and beaten on the way counts as soon as he is asked for.
+            const auto isBossAskedFor = [] { return HasQuest(ETask::T16Boss) || Step() >= T::T16BossEnd; };
             PlayUntil(
                 player, "refugees", [] { return HasQuest(ETask::T15Outpost); }, follow);
             player.Look("Refugees", 3);
             PlayUntil(
                 player, "outpost", // who has allies already needs none
-                []
-                { return HasQuest(ETask::T16Boss) || !PlayerModel::I->GetBuildings(EBuilding::TacticOutpost).empty(); },
+                [&] { return isBossAskedFor() || !PlayerModel::I->GetBuildings(EBuilding::TacticOutpost).empty(); },
                 [&] { LandCapsule(player, EBuilding::TacticOutpost); });
             player.Look("Outpost", 2);
-            PlayUntil(
-                player, "allies", [] { return HasQuest(ETask::T16Boss); }, [&] { GatherAllies(player); });
+            PlayUntil(player, "allies", isBossAskedFor, [&] { GatherAllies(player); });
             player.Look("Gate", 3);
             PlayUntil(
                 player, "end of the boss", [] { return Step() >= T::T16BossEnd; },

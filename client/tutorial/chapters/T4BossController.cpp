@@ -182,8 +182,6 @@ namespace Trelvane::Client
                 combat->AddForceToEnemy(beginner, 0);
                 champion_->InitCastProfile(combat, 1);
             }
-        if (champion_) // he waits for his quest: the captain or the allies may find him before
-            champion_->IsImmortal = std::ranges::find(ActiveTasks, ETask::T16Boss, &Daylik::Id) == ActiveTasks.end();
     }
 
     void T4BossController::UpdateBoss(const Ref<Daylik>& task)
