@@ -84,10 +84,12 @@ namespace Trelvane::Roads
                 player.Look("Table");
                 player.Tap("#LeftTopPanel");
                 player.Await("Veledra");
+                player.Look("Top");
 
                 player.Tap("#NextQuest");
                 player.Await("#Window");
-                player.Look("Shield", 1.5f);
+                player.Look("PrizeOnItsWay", 0.4f);
+                player.Look("Shield", 1.1f);
                 AwaitBoard(player, "Quest0_2");
                 AwaitTipAtPanel(player);
                 Move(player, {5, 4}, {4, 4});

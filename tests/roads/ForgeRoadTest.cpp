@@ -98,6 +98,7 @@ namespace Trelvane::Roads
                 s_MeltController::I->SavedRarity = ERarety::Legend;
                 PreCraftController::I->Armor->Charges = 1;
                 Melt(player);
+                player.Look("MegaPrize", 4.5f);
                 FinishMelting(player);
 
                 OpenPage(player, 4);

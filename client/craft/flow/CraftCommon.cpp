@@ -257,13 +257,14 @@ namespace Trelvane::Client
         return std::clamp((pow + PowerOfALevel - 1) / PowerOfALevel, 1, Levels);
     }
 
-    Ref<Sprite> CraftCommon::PrizePicture(const std::string& kind)
+    Ref<Sprite> CraftCommon::PrizePicture(const std::string& kind, bool isMedal)
     {
         const char* name = kind == "Crystals" ? "st_crystal"
                            : kind == "Keys"   ? "st_key"
                            : kind == "Coins"  ? "st_money"
                                               : nullptr;
-        return name ? Resources::Load<Sprite>(std::string("Base/Craft/ChestPrize/Prize/") + name) : nullptr;
+        const std::string folder = isMedal ? "Base/Craft/ChestPrize/Prize3D/" : "Base/Craft/ChestPrize/Prize/";
+        return name ? Resources::Load<Sprite>(folder + name) : nullptr;
     }
 
     std::vector<Ref<BaseQuestReciept>> CraftCommon::CalculateQuestQuene(const Ref<BaseQuestReciept>& q)

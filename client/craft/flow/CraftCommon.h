@@ -69,7 +69,8 @@ namespace Trelvane::Client
         static EArmorStructure CalculateStructure(const CraftBoard& grid); // the most frequent one
         static int GetLevel(uint8_t pow);                                  // 1 to 5
 
-        static Ref<Sprite> PrizePicture(const std::string& kind); // of "Crystals", "Keys" or "Coins"; else none
+        // Of "Crystals", "Keys" or "Coins"; else none. It flies into the shield as a medal.
+        static Ref<Sprite> PrizePicture(const std::string& kind, bool isMedal = false);
 
         // The chain of a quest among the loaded recipes, the first one first. It ends before a link that leads
         // nowhere, and is never empty.

@@ -6,6 +6,7 @@
 #include "client/core/server/ServerController.h"
 #include "client/core/start/DataLoader.h"
 #include "client/craft/Base.h"
+#include "client/craft/animation/GlobalTime.h"
 #include "client/craft/flow/CraftCommon.h"
 #include "client/craft/flow/PreCraftController.h"
 #include "client/craft/melting/MeltResoultWindow.h"
@@ -107,6 +108,17 @@ namespace Trelvane::Client
         NavigationTopPanelController::I->GoldPotracheno->Content = std::to_string(PotrachennoeGold);
         for (const auto& gorn : GornList)
             gorn->ShowLock();
+        if (!MeltButton->IsWaiting())
+            ShowMeltFlame();
+    }
+
+    void s_MeltController::ShowMeltFlame()
+    {
+        const auto rarityOf = [](const auto& gorn) { return gorn->State.RarType; };
+        const auto best = rarityOf(*std::ranges::max_element(GornList, {}, rarityOf));
+        MeltFlame->Kill();
+        MeltFlame->Picture().Sprite = Resources::Load<Sprite>("Craft/Melt/MeltButton" + NameOf(best) +
+                                                              (MeltButton->IsInteractable ? "On" : "Off"));
     }
 
     // Nothing can be pressed until the server has answered, whatever it says.
@@ -184,6 +196,9 @@ namespace Trelvane::Client
         IsLockAllButtons = true;
         MeltButton->SetWaiting(true);
         MeltButtonRepiater->Stop();
+        MeltFlame->NewAnimationForAtlass("Craft/Animations/Melt/melt_button", {.IsLoop = true});
+        FadeText();
+        PrizeText->Content.clear();
         AudioCollection::PlayUIsound("Craft/MeltButton");
         ++countPushToButtonMelt;
         PotrachennoeGold += CurrentPrice;
@@ -236,7 +251,6 @@ namespace Trelvane::Client
             Armor().Charges = std::min(Armor().Charges + ChargesWon, ArmorCraft::FullCharge);
         if (rarity == ERarety::Legend)
             SavedRarity = rarity;
-        cover_.Stop();
         cover_ = Run(PlayerCover(rarity));
         return rarity == ERarety::Regular;
     }
@@ -245,6 +259,7 @@ namespace Trelvane::Client
     Routine s_MeltController::PlayerCover(ERarety rarity)
     {
         static constexpr const char* Sounds[] = {"base", "base2", "stamp"};
+        Object* const captions[] = {RegularPrize, EpicePrize, RarePrize};
         PrizeText->Content = LocalText::Get("MeltThree" + NameOf(rarity));
         if (rarity != ERarety::Regular)
             AudioCollection::PlayUIsound(std::string("Craft/Melt/mega_prize_") + Sounds[ToNumber(rarity) - 1]);
@@ -252,13 +267,20 @@ namespace Trelvane::Client
         {
             AnimatedCover->SetActive(true);
             AnimatedCover->NewAnimationForAtlass("Craft/Animations/Melt/MeltThreeLine");
-            Tweens::Kill(PrizeText->GetTransform(), true);
-            Tweens::PunchScale(PrizeText->GetTransform(), {0.3f, 0.3f, 0}, 1, 1);
+            captions[cheer]->SetActive(true);
+            Tweens::PunchScale(captions[cheer]->GetTransform(), {0.4f, 0.4f, 0}, 1, 1);
             co_await Seconds{2};
         }
         co_await Seconds{2};
-        AnimatedCover->SetActive(false);
         PrizeText->Content.clear();
+        FadeText();
+    }
+
+    void s_MeltController::FadeText()
+    {
+        cover_.Stop();
+        for (Object* part : {RegularPrize.Get(), EpicePrize.Get(), RarePrize.Get(), &AnimatedCover->GetObject()})
+            part->SetActive(false);
     }
 
     void s_MeltController::EndMelt(bool isFree)
@@ -293,9 +315,12 @@ namespace Trelvane::Client
     {
         if (countPushToButtonMelt == 0 || IsLockAllButtons || IsExit)
             return;
+        FadeText(); // it would lie over the choice
         ChooseGorn = GornList.at(static_cast<size_t>(num));
         choice_.SharedShield.reset();
         ShowStats();
+        GlobalTime::CreateAnimationForAtlass(MakeButton->GetTransform().Position().XY(), MakeButton->GetObject(),
+                                             "Craft/Animations/Melt/CreateItem");
     }
 
     void s_MeltController::ChangeDegradeWeight()

@@ -25,10 +25,12 @@ namespace Trelvane::Client
         std::vector<StatPanel> StatPanels;
         Required<Image> ArmorImage, ChargesBar;
         Required<Button> MeltButton, MakeButton, KeyButton;
+        Required<CustomAnimation> MeltFlame; // on the melt button, in the colour of the best furnace
         Required<Text> Price, LockPrice, ChargesText, PrizeText, MakeItemLabel;
         Required<Object> Key;
         Required<CustomAnimation> AnimatedCover;
-        Required<SSEFade> MeltButtonRepiater; // invites to melt again
+        Required<Object> RegularPrize, EpicePrize, RarePrize; // cheer for three alike, one after the other
+        Required<SSEFade> MeltButtonRepiater;                 // invites to melt again
 
         Random Dice;
         Link<Gorn> ChooseGorn;
@@ -41,8 +43,8 @@ namespace Trelvane::Client
         bool IsExit = false;
 
         FIELDS_AFTER(Component, MainCanvas, MainUI, GornList, StatPanels, ArmorImage, ChargesBar, MeltButton,
-                     MakeButton, KeyButton, Price, LockPrice, ChargesText, PrizeText, MakeItemLabel, Key, AnimatedCover,
-                     MeltButtonRepiater)
+                     MakeButton, KeyButton, MeltFlame, Price, LockPrice, ChargesText, PrizeText, MakeItemLabel, Key,
+                     AnimatedCover, RegularPrize, EpicePrize, RarePrize, MeltButtonRepiater)
         OPERATIONS(&s_MeltController::StartMelt, &s_MeltController::OnClickKey, &s_MeltController::PutLocker,
                    &s_MeltController::OpenGhornStats, &s_MeltController::ChangeDegradeWeight,
                    &s_MeltController::ChangeDegradeAnomality, &s_MeltController::PereraspredilenieResista,
@@ -76,12 +78,14 @@ namespace Trelvane::Client
         void CalculateChanceFillGorn();
         bool CheckThreeOn(); // true when the next melt is free
         Routine PlayerCover(ERarety rarity);
+        void FadeText(); // ends the cheer; what was won stays written
         void EndMelt(bool isFree);
         void SetLocker(Gorn& gorn);
         void HideGorns();
         void PlayerCreateAnimButton(bool canMake);
         int ShareOfPrice(float share) const; // in crystals
         void ShowCosts();
+        void ShowMeltFlame();
         void ShowStats();
         void TellStatistics(int stars, int experience, int priceRaznica) const;
 

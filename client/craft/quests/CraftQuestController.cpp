@@ -102,7 +102,7 @@ namespace Trelvane::Client
         InitGoals();
         if (IsLastStage())
             InitBackground();
-        Panel().EvilAppear = Delay(EvilComesAnyway, [this] { ActivateEvil(1, SlowCharge); });
+        Panel().EvilAppear = EvilTimer(EvilComesAnyway);
         Tweens::Fill(*Panel().ProgressBar, static_cast<float>(QuestStage - 1) / QuestLine::ChainLength, 1)
             .OnDone(this, [] { Field().Recalculate(); });
     }

@@ -107,6 +107,7 @@ namespace Trelvane::Client
         void InitQuestBar();
         void ClearBoardForPrize();
 
+        RoutineLink EvilTimer(float seconds); // then he comes, whatever happens on the board
         void SendEvil(const Stuck& stuck);
         void EvilAngry();
         void Charge();

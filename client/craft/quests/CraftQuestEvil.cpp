@@ -37,6 +37,11 @@ namespace Trelvane::Client
         }
     }
 
+    RoutineLink CraftQuestController::EvilTimer(float seconds)
+    {
+        return Delay(seconds, [this] { ActivateEvil(1, SlowCharge); });
+    }
+
     bool CraftQuestController::ActivateEvil(int damage, int speed)
     {
         if (IsFinished() || Lopata < CalmSeconds || Panel().EvilState != EvilActions::EvilSleep)

@@ -7,10 +7,10 @@ namespace Trelvane::Client
     // What the finished board of an armour is worth.
     struct ArmorOutcome
     {
-        int ElementsPrice = 0;
-        int ArmorPrice = 0;
-        int Experience = 0;
-        int Stars = 0; // by the keys
+        int priceElements = 0;
+        int priceArmor = 0;
+        int exp = 0;
+        int starsAmout = 0; // by the keys
 
         // Writes the parts, the structure and these numbers into the board's recipe.
         static ArmorOutcome Settle(Board& board);

@@ -59,7 +59,7 @@ namespace Trelvane::Client
         live->Type = LiveType(mark.MarkType);
         live->BindPlace = {mark.X, mark.Y};
         if (live->IsCharging() && Recept->Name == "Quest2_1") // it teaches what a full one does
-            live->PowerCapacity = CraftQuestMark::MaxPowerCapacity;
+            live->ForceActivate();
         Restrict(CellAt(live->BindPlace).Grid, *live);
         MarksList.push_back(live);
         OnMarkMade(live);

@@ -33,6 +33,7 @@ namespace Trelvane::Client
             return Type == Move || Type == Move2 || Type == Move3;
         }
 
+        void ForceActivate() { PowerCapacity = MaxPowerCapacity; }
         bool IsFull() const { return PowerCapacity >= MaxPowerCapacity; }
         bool Corrodes() const { return Type >= CraftQuestMarkTypes::Move2; }
         bool CorrodesGreatly() const { return Type >= CraftQuestMarkTypes::Move3; }

@@ -28,6 +28,8 @@ namespace Trelvane::Client
 {
     RECORDS(CraftResoultWinLose)
 
+    constexpr float ButtonPulse = 1.04f; // of the one that leads on
+
     void CraftResoultWinLose::Init(const ArmorOutcome& outcome)
     {
         const auto& recipe = *CraftController::I->Custom();
@@ -36,15 +38,15 @@ namespace Trelvane::Client
         playerLvl_ = hero.Level;
         ArmorNameField->SetContent(LocalText::Get("BoardAuthor", hero.Name));
         FullPrizeArmor->Sprite = DataLoader::LoadRaceArmor(recipe.ArmorType, 3, recipe.Race);
-        ArmorPrice->Content = std::to_string(outcome.ArmorPrice);
-        PriceAllElements->Content = std::to_string(outcome.ElementsPrice);
+        ArmorPrice->Content = std::to_string(outcome.priceArmor);
+        PriceAllElements->Content = std::to_string(outcome.priceElements);
         Durability->Content = std::to_string(CraftController::I->StatValue(EStat::Durability));
-        KeyAmout->Content = std::to_string(outcome.Stars);
+        KeyAmout->Content = std::to_string(outcome.starsAmout);
         FinishPrizeLabel->Content = std::to_string(recipe.ReceptKeys.size());
         Key->Sprite = Resources::Load<Sprite>("Craft/Keys/DurabilityKey");
         KeyAura->Sprite = Resources::Load<Sprite>("Craft/Keys/DurabilityKeyAura");
-        ExpMake->Content = LocalText::Get("BoardMake", outcome.Experience);
-        RecivedExp->Content = LocalText::Get("BoardExperience", outcome.Experience);
+        ExpMake->Content = LocalText::Get("BoardMake", outcome.exp);
+        RecivedExp->Content = LocalText::Get("BoardExperience", outcome.exp);
         GameEvents::OnUpdateEquipment.Add(this, &CraftResoultWinLose::SendAnaliticsEvent);
 
         AudioCollection::PlayUIsound("Craft/reward_window");
@@ -55,8 +57,8 @@ namespace Trelvane::Client
     Routine CraftResoultWinLose::ShowFinishAnimation()
     {
         co_await Seconds{2};
-        PlayBoardSound(outcome_.Stars > 0 ? "Win" : "Loose");
-        co_await FinishCinematic->StartAnimation(outcome_.Stars > 0);
+        PlayBoardSound(outcome_.starsAmout > 0 ? "Win" : "Loose");
+        co_await FinishCinematic->StartAnimation(outcome_.starsAmout > 0);
 
         auto& window = MainWindow->GetTransform();
         MainWindow->SetActive(true);
@@ -71,7 +73,7 @@ namespace Trelvane::Client
     Routine CraftResoultWinLose::ShowStars()
     {
         constexpr float StarDrop = 220;
-        for (const auto& star : std::span(Stars).first(static_cast<size_t>(outcome_.Stars)))
+        for (const auto& star : std::span(Stars).first(static_cast<size_t>(outcome_.starsAmout)))
         {
             AudioCollection::PlayUIsound("Craft/StarFall");
             star->SetActive(true);
@@ -88,6 +90,8 @@ namespace Trelvane::Client
         for (Object* part : {&ArmorNameField->GetObject(), &FinishPrizeDisctiption->GetObject(), LeftStats.Get(),
                              RightStats.Get(), &MakeButton->GetObject(), &UnmakeButton->GetObject()})
             part->SetActive(true);
+        Tweens::Scale(MakeButton->GetTransform(), ButtonPulse, 1).SetLoops(-1, ELoop::BackAndForth);
+        Tweens::Fade(*ArmorNameField->Line, 0.5f, 1).SetLoops(-1, ELoop::BackAndForth);
         Utils::Fade(*LeftStats, 0, 1, 1);
         Utils::Fade(*RightStats, 0, 1, 1, 1);
         co_await Seconds{1};
@@ -98,7 +102,7 @@ namespace Trelvane::Client
         UIController::I->UnLockInput();
         KeyTable->SetActive(true);
         Utils::Fade(KeyTable->GetObject(), 0, 1, 1);
-        if (outcome_.Stars > 0)
+        if (outcome_.starsAmout > 0)
             co_await ShowPrize(FullPrizeKey);
     }
 
@@ -127,8 +131,8 @@ namespace Trelvane::Client
         MakeButton->SetWaiting(true);
         UnmakeButton->SetInteractable(false);
         awaitsArmor_ = true;
-        CraftCommon::SaveCraftExpirience(outcome_.Experience);
-        ServerController::Game->SendSetExperience(outcome_.Experience);
+        CraftCommon::SaveCraftExpirience(outcome_.exp);
+        ServerController::Game->SendSetExperience(outcome_.exp);
         craft.Custom()->AutorName = ArmorNameField->Content();
         craft.CompleteReciept(EndRecieptTypeE::EndReciept);
     }
@@ -170,6 +174,7 @@ namespace Trelvane::Client
             part->SetActive(false);
         MeltAgainButton->SetActive(true);
         MeltAgainButton->SetCaption(caption);
+        Tweens::Scale(MeltAgainButton->GetTransform(), ButtonPulse, 1).SetLoops(-1, ELoop::BackAndForth);
         ExitButton->SetActive(true);
     }
 
@@ -224,9 +229,9 @@ namespace Trelvane::Client
         CraftInfo info;
         info.Reciept = craft.Recept;
         info.Result = result;
-        info.Saldo = outcome_.ArmorPrice - outcome_.ElementsPrice;
-        info.zatraty = outcome_.ElementsPrice;
-        info.exp = outcome_.Experience;
+        info.Saldo = outcome_.priceArmor - outcome_.priceElements;
+        info.zatraty = outcome_.priceElements;
+        info.exp = outcome_.exp;
         info.SessionTime = craft.Custom()->SessionTime + Times::Now - craft.SessionTime;
         info.Help = craft.Help;
         return info;

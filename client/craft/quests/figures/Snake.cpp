@@ -52,7 +52,7 @@ namespace Trelvane::Client
         layer.SetPosition(Begin->GetTransform().Position());
         layer.SetAngles({0, 0, std::atan2(way.Y, way.X) / Radians});
         const float length = way.Length() / layer.WorldScale().X;
-        const float turn = static_cast<float>(WaveCount) * chain.Turn / length * Radians;
+        const float turn = static_cast<float>(WaveCount) * chain.WaveAmplitude / length * Radians;
 
         CustomAnimation* last = nullptr;
         for (int index = 0, step = StepValue; static_cast<float>(index) < length; index += step)

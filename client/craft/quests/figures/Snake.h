@@ -33,7 +33,7 @@ namespace Trelvane::Client
         struct Chain
         {
             const char* ParticlePath;                     // their path, without the number
-            float Turn;                                   // degrees of the sine for each wave; below 0 it is mirrored
+            float WaveAmplitude;                          // degrees of the sine for each wave; below 0 it is mirrored
             int Levels;                                   // 1 to 3 along the way
             std::function<void(CustomAnimation&)> OnStep; // with the last particle of each
         };

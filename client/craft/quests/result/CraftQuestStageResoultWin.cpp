@@ -129,6 +129,7 @@ namespace Trelvane::Client
         {
             info = {TextResource::NewRule, fmt::format("<color=Live>{0}</color>\n{1}", info.Name, info.Description)};
             Stage2Prize->PerkUnder->SetActive(true);
+            finalPrize3D_ = Resources::Load<Sprite>("Craft/CraftIcons/CasinIcon3");
         }
         else if (const auto* resource = QuestLine::FindResource(run.Prize.Prize))
         {
@@ -136,6 +137,7 @@ namespace Trelvane::Client
             if (const auto* known = CraftData::Quests().TryGet(run.Quest->Name); known && !known->Podskazka.empty())
                 info.Description = known->Podskazka;
             picture = CraftCommon::PrizePicture(run.Prize.Prize);
+            finalPrize3D_ = CraftCommon::PrizePicture(run.Prize.Prize, true);
             Stage2Prize->Label->Content =
                 std::to_string(CraftData::CalculateRewadrs(resource->Base, run.PlayerLevel, run.Stars));
         }
@@ -190,6 +192,7 @@ namespace Trelvane::Client
         const auto next = NextRecipe();
         NextQuestBut->SetActive(mayGoOn && next);
         NextQuestBut->SetCaption(LocalText::Get("QuestNext", next ? next->numQuest : 0));
+        Pulse(NextQuestBut->GetObject(), 1.03f);
         AgainQuestBut->SetActive(mayGoOn);
         // The first chain is played through, unless there is no other way out.
         const bool mustGoOn = (QuestRun().IsNulevyeQuests && !quest.NextQuest.empty()) ||
@@ -197,6 +200,7 @@ namespace Trelvane::Client
         ExitQuestBut->SetActive(!mustGoOn || !NextQuestBut->GetObject().IsActiveSelf());
         MainWindow->SetActive(true);
         LeftTopPanel->SetActive(QuestRun().TopList.has_value());
+        DrawTopBack(0);
         MainWindow->GetTransform().SetScale(0.5f);
         Tweens::Scale(MainWindow->GetTransform(), 1, 0.4f)
             .SetEase(EEase::OutBack)
@@ -228,8 +232,17 @@ namespace Trelvane::Client
         IsTopOpen = !IsTopOpen;
         MyTop->SetActive(!IsTopOpen);
         LeftTopList->SetActive(IsTopOpen);
+        DrawTopBack(Seconds);
         for (float delay = 0; const auto& row : LeftTopList->Children())
             Tweens::FadeAll(*row, 1, Seconds, 0).SetDelay(std::exchange(delay, delay + BetweenRows));
+    }
+
+    void CraftQuestStageResoultWin::DrawTopBack(float seconds)
+    {
+        constexpr float OwnPlace = 224; // its height
+        Tweens::Kill(*TopBack);
+        Tweens::Resize(*TopBack, EAxis::Y, IsTopOpen ? LeftTopPanel->GetComponent<Rectangle>()->Height() : OwnPlace,
+                       seconds);
     }
 
     // The next of its chain, else the next that is open and not won.
@@ -264,6 +277,8 @@ namespace Trelvane::Client
         if (shield.LastAddedPrize)
         {
             Stage2Prize->GetObject().SetParent(&Dock::I->CoverCanvas->GetObject());
+            if (finalPrize3D_)
+                Stage2Prize->Glass->Sprite = finalPrize3D_;
             Tweens::Fade(*Stage2Prize->Label, 0, 1);
             shield.QuestReward = &Stage2Prize->GetObject();
             shield.InitFlyReward();

@@ -31,6 +31,7 @@ namespace Trelvane::Client
         Required<Text> FinishPrizeLabel, FinishPrizeDisctiption, RecivedXp, LowLvlWarning, StarText;
         Required<Object> Stages, MainWindow, LeftTopPanel, LeftTopList, GoodPlace, EvilPlace, PartPlace;
         Required<CraftQuestTopRow> MyTop;
+        Required<Rectangle> TopBack; // behind them; short while only the player's own place is shown
         Required<CraftQuestResoultPrize> Stage2Prize;
         Required<Button> NextQuestBut, AgainQuestBut, ExitQuestBut;
         Required<s_WinSystem> WinSystem; // behind the table
@@ -42,8 +43,8 @@ namespace Trelvane::Client
         bool IsExitNow = false; // a button was used
 
         FIELDS_AFTER(Component, Show, FinishPrizeLabel, FinishPrizeDisctiption, RecivedXp, LowLvlWarning, StarText,
-                     Stages, MainWindow, LeftTopPanel, LeftTopList, GoodPlace, EvilPlace, PartPlace, MyTop, Stage2Prize,
-                     NextQuestBut, AgainQuestBut, ExitQuestBut, WinSystem)
+                     Stages, MainWindow, LeftTopPanel, LeftTopList, GoodPlace, EvilPlace, PartPlace, MyTop, TopBack,
+                     Stage2Prize, NextQuestBut, AgainQuestBut, ExitQuestBut, WinSystem)
         OPERATIONS(&CraftQuestStageResoultWin::OnClickTopOpen, &CraftQuestStageResoultWin::Click_Again,
                    &CraftQuestStageResoultWin::Click_Exit, &CraftQuestStageResoultWin::Click_NextStage,
                    &CraftQuestStageResoultWin::ShowTable)
@@ -64,7 +65,10 @@ namespace Trelvane::Client
         void ShowResult(); // what the prize is
         void ShowArmorPart(const std::string& id);
         Routine ShowAndChestPrize();
+        void DrawTopBack(float seconds);
         Ref<BaseReciept> NextRecipe() const;
         void Start(const Ref<BaseReciept>& recipe, Button& pressed);
+
+        Ref<Sprite> finalPrize3D_; // the prize as it flies into the shield
     };
 }

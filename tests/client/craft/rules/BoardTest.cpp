@@ -136,8 +136,8 @@ namespace Trelvane::Client
         EXPECT_EQ(board->Stock("MetallRed"), 3);
 
         const auto outcome = ArmorOutcome::Settle(*board);
-        EXPECT_EQ(outcome.Stars, 1);
-        EXPECT_EQ(outcome.ElementsPrice, 2 * metal.Price);
+        EXPECT_EQ(outcome.starsAmout, 1);
+        EXPECT_EQ(outcome.priceElements, 2 * metal.Price);
         EXPECT_EQ(recipe->PartsPosition[0]->Base, ToIntHalfAway(2 * metal.Durability / 0.79f));
     }
 
