@@ -106,13 +106,15 @@ namespace Trelvane::Client
         }
     }
 
-    // Who can take no more land is led to none.
+    // What the story asks for comes before an errand that is as urgent. Who can take no more land is led to none.
     Ref<Daylik> DaylikTaskInformer::Nearest()
     {
         PlayerDayliks open;
         open.Dayliks = PlayerModel::I->TerraPlayer->Dayliks->Dayliks;
         if (GlobalMapGenerator2::Model && TerraDataBehaviour::IsTerraLimit())
             std::erase_if(open.Dayliks, [](const auto& quest) { return quest->Id == ETask::CaptureTerra; });
+        std::ranges::stable_partition(open.Dayliks,
+                                      [](const auto& quest) { return quest->Duration == EDuration::Mission; });
         return open.GetNearest(PlayerModel::Params);
     }
 

@@ -2,6 +2,7 @@
 
 #include "base/Records.h"
 #include "client/core/Dock.h"
+#include "client/lobby/rewards/LootboxUIController.h"
 #include "client/toolkit/GameEvents.h"
 #include "client/toolkit/Log.h"
 #include "client/toolkit/audio/AudioCollection.h"
@@ -10,6 +11,7 @@
 #include "client/toolkit/looks/SimpleAnimator.h"
 #include "client/tutorial/TutorialHelper.h"
 #include "client/ui/UIController.h"
+#include "client/ui/UIObjects.h"
 #include "common/player/Times.h"
 #include "common/player/progress/ETutorialExpress.h"
 #include "common/protocol/ESubScreen.h"
@@ -48,6 +50,12 @@ namespace Trelvane::Client
             Dock::DoWhen(this, [this] { return ShowNext(); });
     }
 
+    void NotificationPersonController::MakeRoom()
+    {
+        if (GetObject().IsActiveSelf() && !HasRoom(current_))
+            PutOff();
+    }
+
     void NotificationPersonController::PutOff()
     {
         const bool isPolled = !NotifQueue.empty();
@@ -58,17 +66,29 @@ namespace Trelvane::Client
             Dock::DoWhen(this, [this] { return ShowNext(); });
     }
 
+    bool NotificationPersonController::IsHeard() const
+    {
+        return std::ranges::any_of(NotifQueue, &HasRoom);
+    }
+
+    // The title of the prizes is where he would speak.
+    bool NotificationPersonController::HasRoom(const Notif& line)
+    {
+        const auto page = UIController::I->SubScreen();
+        return !UIObjects::IsActive<LootboxUIController>() &&
+               (line.InUI || page == ESubScreen::OuterNormal || page == ESubScreen::OuterBattle ||
+                page == ESubScreen::OuterNotification);
+    }
+
     bool NotificationPersonController::ShowNext()
     {
         if (NotifQueue.empty() || GetObject().IsActiveSelf() || !UIController::I)
             return NotifQueue.empty();
-        const auto page = UIController::I->SubScreen();
-        if (NotifQueue.front().InUI || page == ESubScreen::OuterNormal || page == ESubScreen::OuterBattle ||
-            page == ESubScreen::OuterNotification)
+        if (const auto next = std::ranges::find_if(NotifQueue, &HasRoom); next != NotifQueue.end())
         {
-            const auto next = NotifQueue.front();
-            NotifQueue.pop_front();
-            Show(next);
+            const auto line = *next;
+            NotifQueue.erase(next);
+            Show(line);
         }
         return NotifQueue.empty();
     }

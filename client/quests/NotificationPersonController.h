@@ -46,13 +46,16 @@ namespace Trelvane::Client
         void Show(const Notif& n);
         void HideStart(float wait);
         void Close();
-        void PutOff(); // says it again when there is room for it
+        void MakeRoom(); // for what has opened; he says it again afterwards
+        void PutOff();
+        bool IsHeard() const; // he has more to say on this page
 
         void OnWake() override;
         void OnEnable() override;
         void OnDisable() override;
 
     private:
+        static bool HasRoom(const Notif& line);
         bool ShowNext(); // true once nobody waits
         Routine Hide(float wait);
 

@@ -104,7 +104,8 @@ namespace Trelvane::Client
     {
         Effects.push_back(effect);
         OnEffect(effect);
-        NeedLastShowForEffect = true;
+        if (effect.Effect != EResult::None) // a hint or a page of the codex leaves nothing to look at
+            NeedLastShowForEffect = true;
     }
 
     QuestPersonProfile* DialogLogicExt::GetNpc() const

@@ -285,7 +285,7 @@ namespace Trelvane::Client
             if (auto* control = button ? button->GetComponent<Button>() : nullptr)
                 control->SetInteractable(isOn);
         };
-        while (!UIObjects::NotificationPerson()->NotifQueue.empty())
+        while (UIObjects::NotificationPerson()->IsHeard())
         {
             set(false);
             co_await Seconds{0.5F};

@@ -153,6 +153,7 @@ namespace Trelvane::Roads::Newcomer
         {
             player.TurnWheel(2);
             player.Drag(middle, {200, 0});
+            player.TurnWheel(-2); // he has seen how it works
         }
         else if (TaskMapQuestControllerSingle::IsDialogShown())
         {

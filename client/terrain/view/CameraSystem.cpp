@@ -313,10 +313,17 @@ namespace Trelvane::Client
         return std::min(std::log10(distance) * CamAngleCoefficient, TopPitch);
     }
 
+    // From nearby he would see no more than the hero's feet: there it looks at his chest.
     void CameraSystem::ApplyAngle(float part)
     {
+        constexpr float chest = 1.2F, nearest = -2, far = -8;
+
         pitch_ = Lerp(pitch_, WantedPitch(), part);
         CamRoot->SetLocalAngles({pitch_, yaw_, 0});
+        const bool isOnHero = viewMode_ == ECameraMode::FollowMode || viewMode_ == ECameraMode::BattleMode;
+        const float nearness = std::clamp((Camera->LocalPosition().Z - far) / (nearest - far), 0.0F, 1.0F);
+        if (IsAttached())
+            CamRoot->SetLocalPosition({0, isOnHero ? chest * nearness : 0, 0});
     }
 
     void CameraSystem::ApplyFarClip()

@@ -495,7 +495,7 @@ namespace Trelvane::Client
         void ShowMission(EHelp help)
         {
             auto& bar = *Screen().PlayerBar;
-            bar.ShowFull(true);
+            OpenBar();
             if (!UIObjects::Exists<MainTargetUIController>())
             {
                 Step(T07CaptureTerraHelped); // the way on must not depend on a window
@@ -581,14 +581,14 @@ namespace Trelvane::Client
             {BattleClose,   &ShowBattleClose},
             {EHelp::Flag,   [](EHelp help)
                 {
-                    Screen().PlayerBar->ShowFull(true);
+                    OpenBar();
                     Screen().PlayerBar->ShowWarGroup();
                     Bubble(ObjectOf(Screen().PlayerBar->ReverseTimerButton), help);
                 }},
             {Citizens,      [](EHelp help)
                 {
                     Step(T10LoyalistsBegin);
-                    Screen().PlayerBar->ShowFull(true);
+                    OpenBar();
                     Screen().PlayerBar->ShowPeaceGroup();
                     Bubble(ObjectOf(Screen().PlayerBar->CitizensProgressFonImage), help);
                     Queue({TaskInfo, Path});

@@ -1,9 +1,13 @@
 #include "client/tutorial/help/HelpPointers.h"
 
+#include "client/toolkit/PlayerLinks.h"
 #include "client/tutorial/TutorialHelper.h"
 #include "client/tutorial/help/CircleHelperController.h"
 #include "client/tutorial/help/CommonHelperController.h"
+#include "client/ui/UIController.h"
+#include "client/ui/hud/PlayerBarController.h"
 #include "client/ui/world/UIPlayController.h"
+#include "platform/interface/LayoutGroup.h"
 
 namespace Trelvane::Client::HelpPointers
 {
@@ -25,22 +29,38 @@ namespace Trelvane::Client::HelpPointers
             TutorialHelper::CommonHelper()->ShowWhenOpened(*target, help, true, seconds, std::move(onClose));
     }
 
+    static void FoldAfterwards(Action fold)
+    {
+        constexpr int rest = 2; // seconds, for a hint may have several parts, and lead through windows
+
+        Dock::DoWhen(
+            UIPlayController::I,
+            [quiet = 0]() mutable
+            {
+                const bool isOver = !TutorialHelper::InProcess() && UIController::I->IsNormalGame();
+                quiet = isOver ? quiet + 1 : 0;
+                return quiet > rest || PlayerLinks::IsBattle;
+            },
+            std::move(fold), Seconds{1});
+    }
+
     void OpenRow()
     {
-        constexpr int rest = 2; // seconds, for a hint may have several parts
-
         const Link<UIPlayController> screen = UIPlayController::I;
         const bool wasOpen = screen->CategoryButtonsGroup->IsActiveSelf();
         screen->ShowShops(true);
+        LayoutGroup::Rebuild(*screen->CategoryButtonsGroup); // what is pointed at has its place now
         if (!wasOpen)
-            Dock::DoWhen(
-                screen,
-                [quiet = 0]() mutable
-                {
-                    quiet = TutorialHelper::IsQuiet() ? quiet + 1 : 0;
-                    return quiet > rest;
-                },
-                [screen] { screen->ShowShops(false); }, Seconds{1});
+            FoldAfterwards([screen] { screen->ShowShops(false); });
+    }
+
+    void OpenBar()
+    {
+        const Link<PlayerBarController> bar = UIPlayController::I->PlayerBar;
+        const bool wasOpen = bar->IsShowFull;
+        bar->ShowFull(true);
+        if (!wasOpen)
+            FoldAfterwards([bar] { bar->ShowFull(false); });
     }
 
     void Circle(Object* target, Action then)

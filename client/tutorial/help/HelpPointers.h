@@ -32,7 +32,9 @@ namespace Trelvane::Client::HelpPointers
     void BubbleAfter(float seconds, Object* target, EHelp help, Action onClose = nullptr);
     void BubbleWhenOpened(float seconds, Object* target, EHelp help, Action onClose = nullptr);
 
-    void OpenRow(); // the base's menu; it folds again when the hint is over, or it would hide what comes next
+    // They fold again when the hint is over, or they would hide what comes next.
+    void OpenRow(); // the base's menu
+    void OpenBar(); // all of the hero's panel
 
     void Circle(Object* target, Action then = nullptr);
     void CircleWhenOpened(float seconds, Object* target, Action then = nullptr);

@@ -135,7 +135,7 @@ namespace Trelvane::Client
     {
         co_await Seconds{1};
         co_await Until{&HasPlayerBar};
-        UIPlayController::I->PlayerBar->ShowFull(true);
+        OpenBar();
         UIPlayController::I->PlayerBar->ShowWarGroup();
         co_await NextFrame{};
         CircleArmorButton();

@@ -23,21 +23,53 @@ namespace Trelvane::Client
             return {corners[0].X, corners[0].Y, size.X, size.Y};
         }
 
-        // Towards the middle of the screen, and past the next panel if one lies there too.
-        float MakeWay(Rect widget, float middle)
+        // A short way to where no panel lies, rather towards the middle of the screen: above or below them, or sideways
+        // where that is not enough.
+        Vector2 MakeWay(const Rect& widget, const Rect& screen)
         {
-            const float before = widget.Y;
-            for (size_t moves = 0; moves < panels.size(); ++moves)
+            constexpr float detour = 2; // so much farther he would look towards the middle
+
+            std::vector<Rect> taken;
+            for (const auto* panel : panels)
+                taken.push_back(AreaOf(*panel->GetComponent<Rectangle>()));
+            const auto isFree = [&](const Rect& place)
+            { return std::ranges::none_of(taken, [&](const Rect& panel) { return place.Overlaps(panel); }); };
+            const auto isInside = [&](const Rect& place)
             {
-                const auto panel =
-                    std::ranges::find_if(panels, [&](const ScreenPanel* p)
-                                         { return widget.Overlaps(AreaOf(*p->GetComponent<Rectangle>())); });
-                if (panel == panels.end())
-                    break;
-                const auto area = AreaOf(*(*panel)->GetComponent<Rectangle>());
-                widget.Y = before > middle ? area.Y - widget.Height - Gap : area.Top() + Gap;
+                return place.X >= screen.X && place.Right() <= screen.Right() && place.Y >= screen.Y &&
+                       place.Top() <= screen.Top();
+            };
+            if (isFree(widget))
+                return {};
+
+            std::vector<float> columns{widget.X}, rows{widget.Y};
+            for (const auto& panel : taken)
+            {
+                columns.insert(columns.end(), {panel.X - widget.Width - Gap, panel.Right() + Gap});
+                rows.insert(rows.end(), {panel.Y - widget.Height - Gap, panel.Top() + Gap});
             }
-            return widget.Y - before;
+            const bool isAbove = widget.Center().Y > screen.Center().Y;
+            Vector2 best;
+            float least = std::numeric_limits<float>::infinity();
+            const auto tryAll = [&](std::span<const float> across)
+            {
+                for (const float x : across)
+                    for (const float y : rows)
+                    {
+                        const Vector2 way{x - widget.X, y - widget.Y};
+                        const float length = way.Length() * (way.Y > 0 == isAbove ? detour : 1);
+                        const Rect place{x, y, widget.Width, widget.Height};
+                        if (length < least && isInside(place) && isFree(place))
+                        {
+                            least = length;
+                            best = way;
+                        }
+                    }
+            };
+            tryAll({columns.data(), 1});
+            if (best == Vector2{})
+                tryAll(columns);
+            return best;
         }
     }
 
@@ -81,7 +113,7 @@ namespace Trelvane::Client
         const auto hanging = point.XY() + Beside * unit + toCorner;
         area.X = std::clamp(hanging.X, screen.X, std::max(screen.X, screen.Right() - area.Width));
         area.Y = std::clamp(hanging.Y, screen.Y, std::max(screen.Y, screen.Top() - area.Height));
-        if (const float way = MakeWay(area, screen.Y + screen.Height / 2); way != 0)
-            place->Shift.Y = (area.Y + way - hanging.Y) / unit + Beside.Y;
+        if (const auto way = MakeWay(area, screen); way != Vector2{})
+            place->Shift = Beside + (Vector2{area.X, area.Y} + way - hanging) / unit;
     }
 }

@@ -175,8 +175,9 @@ namespace Trelvane::Client
     {
         const auto window = UIObjects::Lootbox();
         window->Init(prizes);
-        PutOffNews();
+        ShowShops(false); // the menu would lie over it
         AnimateShowUI(&window->GetObject(), [window] { window->Show(); });
+        PutOffNews();
     }
 
     void UIPlayController::AnimatePrizeCollect(const std::vector<CollectedPrize>& items)

@@ -9,6 +9,7 @@
 #include "client/lobby/rewards/LootboxUIController.h"
 #include "client/quests/DaylikTaskInformer.h"
 #include "client/quests/NotificationController.h"
+#include "client/quests/NotificationPersonController.h"
 #include "client/quests/ReportUIController.h"
 #include "client/quests/TaskMapControllerBig.h"
 #include "client/quests/TaskMapQuestControllerSingle.h"
@@ -98,6 +99,8 @@ namespace Trelvane::Client
         for (const auto& banner : {Notification, NotificationAchiv})
             if (banner && banner->IsActive())
                 banner->PutOff();
+        if (UIObjects::IsActive<NotificationPersonController>())
+            UIObjects::NotificationPerson()->MakeRoom();
     }
 
     void UIPlayController::ShowNotification(const std::string& message, EMob from)

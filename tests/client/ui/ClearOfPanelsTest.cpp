@@ -14,41 +14,93 @@ namespace Trelvane::Client
 {
     namespace Widgets = Platform::Widgets;
 
-    TEST(ClearOfPanelsTest, ASignBehindAPanelStandsNextToItTowardsTheMiddleOfTheScreen)
+    namespace
     {
-        constexpr float side = 1000;
+        class ClearOfPanelsTest : public testing::Test
+        {
+        protected:
+            ClearOfPanelsTest()
+            {
+                eye_.GetTransform().SetPosition({0, 0, -10});
+                layer_.Fill({}, {});
+                Sign.SetSizeDelta({100, 50});
+                ClearOfPanels::Keep(Sign);
+            }
 
-        FrameLoop loop(0.05F);
-        const Input input;
-        const Interface screen({side, side});
-        auto& eye = Object::Create("Eye").AddComponent<Camera>();
-        eye.GetTransform().SetPosition({0, 0, -10});
-        auto& canvas = Object::Create("Canvas").AddComponent<Canvas>().GetObject();
-        auto& layer = Widgets::Add(canvas, "Layer");
-        layer.Fill({}, {});
-        auto& panel = Widgets::Add(canvas, "Panel");
-        panel.SetSizeDelta({500, 200});
-        panel.GetObject().AddComponent<ScreenPanel>();
-        auto& sign = Widgets::Add(layer.GetObject(), "Sign");
-        sign.SetSizeDelta({100, 50});
-        ClearOfPanels::Keep(sign);
+            Rectangle& AddPanel(Vector2 middle, Vector2 size)
+            {
+                auto& panel = Widgets::Add(canvas_, "Panel");
+                panel.SetSizeDelta(size);
+                panel.GetTransform().SetPosition({middle.X, middle.Y, 0});
+                panel.GetObject().AddComponent<ScreenPanel>();
+                return panel;
+            }
 
+            Vector2 PutOver(Vector3 thing)
+            {
+                FloatAt(Sign, thing);
+                Loop.RunFor(0.2F);
+                return eye_.ToPixels(thing).XY();
+            }
+
+            static constexpr float Side = 1000;
+
+            FrameLoop Loop{0.05F};
+
+        private:
+            const Input input_;
+            const Interface screen_{{Side, Side}};
+            Camera& eye_ = Object::Create("Eye").AddComponent<Camera>();
+            Object& canvas_ = Object::Create("Canvas").AddComponent<Canvas>().GetObject();
+            Rectangle& layer_ = Widgets::Add(canvas_, "Layer");
+
+        protected:
+            Rectangle& Sign = Widgets::Add(layer_.GetObject(), "Sign");
+        };
+    }
+
+    TEST_F(ClearOfPanelsTest, ASignBehindAPanelStandsNextToItTowardsTheMiddleOfTheScreen)
+    {
         for (const float height : {3.0F, -3.0F})
         {
-            const Vector3 thing{0, height, 0};
-            const auto pixel = eye.ToPixels(thing).XY();
-            panel.SetActive(true);
-            panel.GetTransform().SetPosition({pixel.X, pixel.Y, 0});
-            FloatAt(sign, thing);
-            loop.RunFor(0.2F);
-            const auto own = sign.Corners(), taken = panel.Corners();
+            const auto pixel = PutOver({0, height, 0});
+            auto& panel = AddPanel(pixel, {500, 200});
+            Loop.RunFor(0.2F);
+            const auto own = Sign.Corners(), taken = panel.Corners();
             const float gap = height > 0 ? taken[0].Y - own[2].Y : own[0].Y - taken[2].Y;
             EXPECT_GE(gap, 0);
             EXPECT_LT(gap, 20);
 
             panel.SetActive(false);
-            loop.RunFor(0.2F);
-            EXPECT_LT(Vector2::Distance(sign.GetTransform().Position().XY(), pixel), 1);
+            Loop.RunFor(0.2F);
+            EXPECT_LT(Vector2::Distance(Sign.GetTransform().Position().XY(), pixel), 1);
+        }
+    }
+
+    TEST_F(ClearOfPanelsTest, AmongManyPanelsASignFindsTheGapThatIsLeft)
+    {
+        struct Case
+        {
+            const char* Name;
+            Vector2 Upper, Lower; // their middles
+            Vector2 Size;
+        };
+        for (const auto& [name, upper, lower, size] :
+             {Case{"above them all", {500, 670}, {500, 210}, {Side, 420}}, // the strip at the upper edge
+              Case{"beside them", {400, 750}, {400, 250}, {800, 500}}})
+        {
+            SCOPED_TRACE(name);
+            auto& first = AddPanel(upper, size);
+            auto& second = AddPanel(lower, size);
+            PutOver({0, -2, 0});
+            const auto own = Sign.Corners();
+            for (const auto* panel : {&first, &second})
+            {
+                const auto taken = panel->Corners();
+                EXPECT_TRUE(own[0].X >= taken[2].X || own[0].Y >= taken[2].Y || own[2].Y <= taken[0].Y);
+                panel->GetObject().SetActive(false);
+            }
+            EXPECT_TRUE(own[0].X >= 0 && own[0].Y >= 0 && own[2].X <= Side && own[2].Y <= Side);
         }
     }
 }
