@@ -472,6 +472,13 @@ namespace Trelvane::Client
             return chat ? chat->GetObject().FindBelow("Close") : nullptr;
         }
 
+        // The guide's buttons, over which the hero's panel may have been opened.
+        void BubbleUnder(Object* button, EHelp help)
+        {
+            Screen().PlayerBar->ShowFull(false);
+            Bubble(button, help, {.Side = EPosition::Top});
+        }
+
         void ShowProgressTree(EHelp help)
         {
             Step(T15OutpostBegin);
@@ -593,9 +600,9 @@ namespace Trelvane::Client
                     Bubble(ObjectOf(Screen().PlayerBar->CitizensProgressFonImage), help);
                     Queue({TaskInfo, Path});
                 }},
-            {TaskInfo,      [](EHelp help) { Bubble(TaskButton(), help, {.Side = EPosition::Top}); }},
-            {Path,          [](EHelp help) { Bubble(PathButton(), help, {.Side = EPosition::Top}); }},
-            {AutoRun,       [](EHelp help) { Bubble(PathButton(), help, {.Side = EPosition::Top}); }},
+            {TaskInfo,      [](EHelp help) { BubbleUnder(TaskButton(), help); }},
+            {Path,          [](EHelp help) { BubbleUnder(PathButton(), help); }},
+            {AutoRun,       [](EHelp help) { BubbleUnder(PathButton(), help); }},
             {ChatClose,     [](EHelp) { CircleWhenOpened(1, ChatCloseButton()); }},
             {Mission,       &ShowMission},
             {UsePanel,      &ShowUsePanel},

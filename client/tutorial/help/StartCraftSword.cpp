@@ -7,11 +7,13 @@
 #include "client/craft/flow/CraftCommon.h"
 #include "client/craft/quests/result/CraftQuestStageResoultWin.h"
 #include "client/heroes/menu/NavigationTopPanelController.h"
+#include "client/lobby/rewards/LootboxUIController.h"
 #include "client/toolkit/GameEvents.h"
 #include "client/tutorial/TutorialHelper.h"
 #include "client/tutorial/chapters/T1LandingController.h"
 #include "client/tutorial/help/HelpPointers.h"
 #include "client/ui/UIController.h"
+#include "client/ui/UIObjects.h"
 #include "client/ui/world/UIPlayController.h"
 #include "common/craft/BaseQuestReciept.h"
 #include "common/equipment/weapons/BaseWeapon.h"
@@ -86,12 +88,17 @@ namespace Trelvane::Client
     void StartCraftSword::Begin()
     {
         PlayerModel::TrySetTutorialStep(ETutorialStep::T06CraftSwordBegin);
-        const auto craft = []
+        const auto start = []
         {
             const auto recipe = Base::FindReciept(FirstQuest);
             if (recipe && UIPlayController::I)
                 FrameLoop::Hub().Run(
                     UIPlayController::I->ShowPrinter([recipe] { CraftCommon::StartCraftFromTask(recipe); }));
+        };
+        const auto craft = [start] // he may still be choosing the prizes of a battle
+        {
+            Dock::DoWhen(
+                Ownerless, [] { return !UIObjects::IsActive<LootboxUIController>(); }, start);
         };
         Dock::DoWhen(Ownerless, 0,
                      [craft]

@@ -171,6 +171,7 @@ namespace Trelvane::Client
     Routine Walkthroughs::ShowFirstTask()
     {
         co_await Until{[] { return UIController::IsInGame() && !UIPlayController::CanNotShow(); }};
+        UIPlayController::I->PlayerBar->ShowFull(false); // upright it lies over the guide
         Circle(ObjectOf(DaylikTaskInformer::I->MapButton));
         co_await Until{[] { return !UIController::I->IsInGame(); }};
         co_await Seconds{0.5F};
