@@ -21,6 +21,7 @@ namespace Trelvane::Server
         {
             EAsker Asker = EAsker::Player;
             Handler Answer;
+            std::vector<std::pair<EParameterCode, const Type*>> Takes{}; // what the request must carry
             bool KeepsProfiles = false;     // nothing changes, whatever is handed out: nothing is compared or stored
             bool TakesLargePayload = false; // a recipe, all walls: see Request::LongestLarge
         };
@@ -30,7 +31,8 @@ namespace Trelvane::Server
         Row& Add(Common::OperationCode code, EAsker asker, Outcome (*handler)(Request&, Values...))
         {
             static_assert(sizeof...(Keys) == sizeof...(Values), "a key for each parameter");
-            return rows_[code] = {asker, [handler](Request& request)
+            return rows_[code] = {asker,
+                                  [handler](Request& request)
                                   {
                                       std::tuple values(request.Read<std::remove_cvref_t<Values>>(Keys)...);
                                       return std::apply(
@@ -40,7 +42,8 @@ namespace Trelvane::Server
                                                          : Invalid("a value is missing, or out of its bounds");
                                           },
                                           values);
-                                  }};
+                                  },
+                                  {{Keys, &TypeOf<std::remove_cvref_t<Values>>()}...}};
         }
 
         // With a record as the payload.

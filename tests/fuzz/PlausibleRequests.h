@@ -15,9 +15,11 @@
 #include "common/operations/OperationParty.h"
 #include "common/operations/OperationPartyMember.h"
 #include "common/player/Player.h"
+#include "common/player/bonuses/BonusList.h"
 #include "common/player/bonuses/EBonus.h"
 #include "common/player/goods/PlayerInventory.h"
 #include "common/player/heroes/Character.h"
+#include "common/player/rewards/Lootbox.h"
 #include "common/player/shop/EShopItem.h"
 #include "common/player/shop/Lot.h"
 #include "common/player/shop/LotRequest.h"
@@ -108,6 +110,14 @@ namespace Trelvane::Server
                 {Code::ProgressTreeSelect, [](auto& r) { return T{{112, ToNumber(r.template Any<ETerraTrigger>())}}; }},
                 {Code::GoalTake,           [](auto& r) { return r.Goal(); }},
                 {Code::OpenBox,            [](auto& r) { return T{{112, std::to_string(r.Small(90)) + ",0,-" + std::to_string(1 + r.Small(90))}}; }},
+                {Code::OpenLootbox,        [](auto& r) { return T{{112, r.IdIn(r.me_.Boxes.Read().List)}}; }},
+                {Code::SelectLootbox,      [](auto& r) { return r.Prizes(); }},
+                {Code::AddItem,            [](auto& r) { return Packed(AnyItem(BonusList::Fials().front(), 1)); }},
+                {Code::AllyKilled,         [](auto& r) { return T{{112, r.Ally()}, {39, r.Small(3)}}; }},
+                {Code::SetAllyExperience,  [](auto& r) { return T{{112, r.Ally()}, {ToNumber(EParameterCode::Experience), r.Small(900)}}; }},
+                {Code::ChangeAllyCount,    [](auto& r) { return T{{112, r.Ally()}, {39, r.Small(3) - 1}}; }},
+                {Code::ArtBonusRemove,     [](auto& r) { return T{{112, r.Small(4)}}; }},
+                {Code::ArtBonusCombine,    [](auto& r) { return T{{112, r.Small(4)}}; }},
                 {Code::AddBonus,           [](auto& r) { return T{{124, ToNumber(r.template Any<EServerCommand>())}}; }},
             };
             // clang-format on
@@ -160,6 +170,25 @@ namespace Trelvane::Server
             for (size_t i = 0; i < 4; ++i)
                 ids.push_back(i < alike.size() ? alike[i]->_id : IdIn(alike));
             return ids;
+        }
+
+        int Ally()
+        {
+            if (!me_.Map->Exists() || Small(5) == 0)
+                return ToNumber(Any<EMob>());
+            const auto& allies = me_.Map->ReadHolding().Allies.Allies;
+            return allies.empty() ? 0 : ToNumber(random_.Pick(allies)->Id);
+        }
+
+        // Of the box that is open, if any.
+        Network::Table Prizes()
+        {
+            std::vector<int32_t> chosen;
+            for (const auto& box : me_.Boxes.Read().List)
+                for (const auto& prize : box->Items)
+                    if (box->State == ELootboxState::Open && Small(3) == 0)
+                        chosen.push_back(prize.PrizeId);
+            return {{ToNumber(EParameterCode::VictoryIds), chosen}, {ToNumber(EParameterCode::Money), 0}};
         }
 
         Network::Table Offer()

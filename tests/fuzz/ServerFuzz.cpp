@@ -1,4 +1,5 @@
-// Throws random and damaged requests at a running server for a while:  fuzz-Server [seconds] [seed]
+// Throws random and damaged requests at a running server for a while:  fuzz-Server [seconds] [seed] [strict]
+// Strict is slow, and finds changes of records that were handed out for reading only.
 // An honest client plays on meanwhile. The server has failed when he gets no answer, when a request ends in an error
 // inside of it, or when a piece of equipment is in two places.
 
@@ -19,7 +20,13 @@
 #include "common/equipment/weapons/BaseWeaponTypes.h"
 #include "common/player/DomainConfiguration.h"
 #include "common/player/Times.h"
+#include "common/player/bonuses/ArtBonusData.h"
+#include "common/player/bonuses/ArtBonuses.h"
 #include "common/player/heroes/HeroTypeData.h"
+#include "common/player/rewards/BattleBox.h"
+#include "common/player/rewards/BattleResult.h"
+#include "common/terra/MobTypeList.h"
+#include "fuzz/GuessedRequests.h"
 #include "fuzz/PlausibleRequests.h"
 #include "server/GameServer.h"
 #include "server/TestClient.h"
@@ -41,7 +48,7 @@ namespace Trelvane::Server
         class Fuzz
         {
         public:
-            Fuzz(const std::string& folder, uint64_t seed) : random_(seed)
+            Fuzz(const std::string& folder, uint64_t seed, bool isStrict) : random_(seed)
             {
                 settings_.RequestsPerSecond = settings_.RequestsAtOnce = 1'000'000;
                 settings_.Developers = {"attacker0"};
@@ -54,6 +61,7 @@ namespace Trelvane::Server
                     catch (const std::runtime_error&)
                     {
                     }
+                server_->In().Documents.IsStrict = isStrict;
                 std::string key;
                 if (FILE* file = std::fopen((folder + "/server.key.pub").c_str(), "r"))
                 {
@@ -101,11 +109,13 @@ namespace Trelvane::Server
                     }
                 }
                 std::printf("%ld wild requests and raw packets; the honest client got %ld answers\n", sent, answered);
-                for (const auto& [code, maker] : PlausibleRequests::All())
-                    if (!succeeded_.contains(code))
+                for (const auto code : ValuesOf<OperationCode>())
+                    if (RequestTable::Whole().Find(code) && !succeeded_.contains(code))
                         std::printf("%s never succeeded\n", NameOf(code).c_str());
                 std::printf("%zu kinds of request succeeded now and then\n", succeeded_.size());
-                return answered > 0 ? 0 : 1;
+                for (const auto code : faulty_)
+                    std::printf("%s has ended in an error, which the log names\n", NameOf(code).c_str());
+                return answered > 0 && faulty_.empty() ? 0 : 1;
             }
 
         private:
@@ -116,9 +126,13 @@ namespace Trelvane::Server
                 if (!attacker.IsConnected() || !server_->In().Online.contains(attacker.Me->Id()))
                     Join(attacker);
                 Supply(*attacker.Me);
+                if (random_.Next(30) == 0)
+                    guesses_.Learn(*attacker.Me);
                 for (int i = 0; i < count; ++i)
                     attacker.SendOperation(random_.Next(50) ? 0 : static_cast<uint8_t>(random_.Next(256)),
-                                           random_.Next(2) ? Request() : Plausible(attacker));
+                                           random_.Next(3) == 0   ? Request()
+                                           : random_.Next(2) == 0 ? Guessed()
+                                                                  : Plausible(attacker));
                 return count;
             }
 
@@ -129,7 +143,7 @@ namespace Trelvane::Server
                     {
                         const auto code = static_cast<OperationCode>(*number);
                         if (reply.ReturnCode == ToNumber(EErrorCode::InternalServerError))
-                            throw std::runtime_error(NameOf(code) + " has ended in an error");
+                            faulty_.insert(code);
                         if (reply.ReturnCode == 0)
                             succeeded_.insert(code);
                     }
@@ -149,6 +163,7 @@ namespace Trelvane::Server
                     if (currency > ECurrency::None && currency < ECurrency::Flag)
                         profile.Player->Currencies.AddMoney(currency, currency == ECurrency::Gold ? 1'000'000 : 500);
                 profile.Player->Unlock.Days += 5;
+                SupplyBox(profile);
                 if (const auto hero = profile.Player->GetCurrentCharacter())
                     hero->AddExperience(20'000);
                 const auto* weapon = random_.Pick(BaseWeaponTypes::WeaponsList());
@@ -162,6 +177,18 @@ namespace Trelvane::Server
                 server_->In().Profiles.Save(profile);
             }
 
+            void SupplyBox(Profile& profile)
+            {
+                auto& boxes = profile.Boxes->List;
+                if (boxes.size() > 3)
+                    return;
+                const auto box = BattleBox::Make({}, 500);
+                box->NewId();
+                for (int id = 0; auto& prize : box->Items)
+                    prize.PrizeId = id++;
+                boxes.push_back(box);
+            }
+
             void SupplyHolding(Profile& profile)
             {
                 if (!profile.Map->Exists())
@@ -171,6 +198,12 @@ namespace Trelvane::Server
                     std::next(dialogs.begin(), random_.Next(static_cast<int>(dialogs.size())))->first);
                 auto& holding = profile.Map->EditHolding();
                 holding.Counters.Citizens = holding.Counters.Loyalists = holding.Counters.Officers = 9;
+                holding.Counters.AdditionCapsulesPoints = 1;
+                holding.Allies.Add(random_.Pick(MobTypeList::Get().Allies)->Id, 3);
+                const auto& artefacts = ArtBonusData::ProgressCost();
+                holding.ArtBonuses->Add(
+                    std::next(artefacts.begin(), random_.Next(static_cast<int>(artefacts.size())))->first,
+                    ERarety::Regular);
                 if (!holding.Goals->Goals.empty())
                     holding.Goals->Complete(random_.Pick(holding.Goals->Goals)->Id, 1'000'000);
             }
@@ -264,15 +297,29 @@ namespace Trelvane::Server
                 return table;
             }
 
-            Network::Table Request()
+            // Passwords take long by design: too many of them would only measure that.
+            OperationCode AnyCode()
             {
-                // Passwords take long by design: too many of them would only measure that.
                 static const auto slow = {OperationCode::Registration, OperationCode::Login, OperationCode::ChangeLogin,
                                           OperationCode::Logout};
-                auto code = random_.Pick(ValuesOf<OperationCode>());
-                if (std::ranges::find(slow, code) != slow.end() && random_.Next(200))
-                    code = OperationCode::GetProfile;
-                Network::Table table{{0, ToNumber(code)}};
+                const auto code = random_.Pick(ValuesOf<OperationCode>());
+                return std::ranges::find(slow, code) != slow.end() && random_.Next(200) ? OperationCode::GetProfile
+                                                                                        : code;
+            }
+
+            Network::Table Guessed()
+            {
+                auto code = AnyCode();
+                while (!RequestTable::Whole().Find(code))
+                    code = AnyCode();
+                auto table = guesses_.Make(*RequestTable::Whole().Find(code));
+                table[0] = ToNumber(code);
+                return table;
+            }
+
+            Network::Table Request()
+            {
+                Network::Table table{{0, ToNumber(AnyCode())}};
                 for (int i = random_.Next(8); i > 0; --i)
                     table[static_cast<uint8_t>(random_.Next(142))] = Value();
                 if (random_.Next(2))
@@ -318,13 +365,14 @@ namespace Trelvane::Server
             }
 
             Random random_;
+            GuessedRequests guesses_{random_};
             Settings settings_;
             std::unique_ptr<GameServer> server_;
             Network::Endpoint place_;
             std::vector<Bytes> samples_;
             TestClient honest_;
             Attacker attackers_[Attackers];
-            std::set<OperationCode> succeeded_;
+            std::set<OperationCode> succeeded_, faulty_;
             ENetSocket socket_ = enet_socket_create(ENET_SOCKET_TYPE_DATAGRAM);
         };
     }
@@ -337,7 +385,7 @@ try
     const uint64_t seed = count > 2 ? std::strtoull(arguments[2], nullptr, 10) : std::random_device()();
     std::printf("seed %llu\n", static_cast<unsigned long long>(seed));
     const Trelvane::TemporaryFolder folder;
-    return Trelvane::Server::Fuzz(folder.Path(), seed).Run(seconds);
+    return Trelvane::Server::Fuzz(folder.Path(), seed, count > 3).Run(seconds);
 }
 catch (const std::exception& error)
 {
