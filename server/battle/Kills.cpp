@@ -94,8 +94,8 @@ namespace Trelvane::Server
         Outcome UseAbility(Request& request, const UseAbiCommand& use)
         {
             const bool isDeveloper = request.CheckAsker(EAsker::Developer).IsDone();
-            if (!IsMember(use.TargetLine) || !IsMember(use.EnemyHard) || use.HeroProcCP < 0 ||
-                (use.Count != 1 && !isDeveloper))
+            if (!IsMember(use.TargetLine) || use.TargetLine == ECharacteristic::None || !IsMember(use.EnemyHard) ||
+                use.HeroProcCP < 0 || (use.Count != 1 && !isDeveloper))
                 return Invalid("this is no use of an ability");
             if (request.Me().Ledger->AbilityUses.Take(1, AbilityUses) == 0)
                 return Done;

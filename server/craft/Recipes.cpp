@@ -89,6 +89,7 @@ namespace Trelvane::Server
     Outcome Craft::PutAside(Request& request, const Ref<BaseCustomReciept>& recipe)
     {
         if (!recipe || !IsMember(recipe->ArmorType) || recipe->_id.size() > LongestId ||
+            recipe->_id != Request::Clean(recipe->_id) || // it becomes a key, which holds no zero byte
             Serialization::ToBson(recipe).size() > LongestRecipe)
             return Invalid("this is no recipe of an armour");
         if (recipe->_id.empty())
@@ -127,6 +128,6 @@ namespace Trelvane::Server
         table.Add<Key::RecieptsPage, Key::RecieptType, Key::RecieptStatus>(Code::GetReciepts, EAsker::Player, &List)
             .KeepsProfiles = true;
         table.Id(Code::RemoveReciept, EAsker::Player, &Remove);
-        table.Add<>(Code::GetCraftHealthTimer, EAsker::Player, &TellNextLife).KeepsProfiles = true;
+        table.Add<>(Code::GetCraftHealthTimer, EAsker::Player, &TellNextLife); // which may bring lives that were due
     }
 }

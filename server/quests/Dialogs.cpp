@@ -528,7 +528,18 @@ namespace Trelvane::Server
     Outcome Quests::Apply(Request& request, const std::string& effect)
     {
         Turn turn(request);
-        turn.Logic.SetEffect(effect);
+        try
+        {
+            turn.Logic.SetEffect(effect);
+        }
+        catch (const StorageFailure&)
+        {
+            throw;
+        }
+        catch (const std::exception& mistake) // of the developer who has typed it
+        {
+            return Invalid(mistake.what());
+        }
         if (turn.Refusal)
             return *turn.Refusal;
         request.Send(EventCode::QuestProfile, *turn.Logic.QuestProfile);

@@ -313,6 +313,7 @@ namespace Trelvane::Server
         EXPECT_EQ(AskWith(*Client, Code::AddItem, AnyItem(MapOf(*Client)->GetLocation().Element, 1)), Ok);
         EXPECT_EQ(ProfileOf(*Client).Bonuses.Count(fial), before + 1);
         EXPECT_NE(AskWith(*Client, Code::UseAbi, UseAbiCommand{.Count = 1000}), Ok);
+        EXPECT_EQ(AskWith(*Client, Code::UseAbi, UseAbiCommand{ECharacteristic::None}), EErrorCode::OperationInvalid);
         EXPECT_EQ(AskWith(*Client, Code::UseAbi, UseAbiCommand{}), Ok);
     }
 

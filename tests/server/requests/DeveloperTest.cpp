@@ -1,3 +1,5 @@
+#include <gmock/gmock.h>
+
 #include "common/operations/LocationOperations.h"
 #include "common/operations/Operation.h"
 #include "common/protocol/requests/TemplateRequest.h"
@@ -57,6 +59,16 @@ namespace Trelvane::Server
         EXPECT_EQ(after(C::SocialMapAddMonster)->Monsters.size(), 1U);
         const auto life = after(C::SocialMapVisibleMonster)->MineOrLair.front()->TimeLife;
         EXPECT_EQ(after(C::SocialDays10)->MineOrLair.front()->TimeLife, life - 10);
+    }
+
+    TEST_F(DeveloperTest, WhoTypesAnEffectWrongIsToldWhat)
+    {
+        auto& boss = PlayOnMap("boss");
+        EXPECT_EQ(Ask(boss, OperationCode::DialogEffect, {{ToNumber(EParameterCode::Effect), "Var Met 1"}}),
+                  EErrorCode::Ok);
+        EXPECT_EQ(Ask(boss, OperationCode::DialogEffect, {{ToNumber(EParameterCode::Effect), "Var Met"}}),
+                  EErrorCode::OperationInvalid);
+        EXPECT_THAT(LastReply.DebugText, testing::HasSubstr("Var Met"));
     }
 
     TEST_F(DeveloperTest, OperationsArePeopledByCommands)

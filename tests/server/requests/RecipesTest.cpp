@@ -20,6 +20,7 @@ namespace Trelvane::Server
         for (int i = 0; i < 7; ++i)
             EXPECT_EQ(save(ann, std::to_string(i), 10), i < 6 ? EErrorCode::Ok : EErrorCode::OperationFailed);
         EXPECT_EQ(save(ann, "0", 40), EErrorCode::Ok) << "the same one again";
+        EXPECT_EQ(save(bob, std::string("0\0", 2), 40), EErrorCode::OperationInvalid) << "this could not be stored";
 
         EXPECT_EQ(Ask(bob, OperationCode::GetReciept, {{47, "0"}}), EErrorCode::OperationFailed);
         EXPECT_EQ(Ask(bob, OperationCode::RemoveReciept, {{112, "0"}}), EErrorCode::OperationFailed);
