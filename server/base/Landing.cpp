@@ -32,6 +32,8 @@ namespace Trelvane::Server
                 request.Send(EventCode::BuildingsData, *player.BuildingsData);
             else if (building.Id == EBuilding::FlagBox || EnumsExtensions::IsBuildBonus(building.Id))
                 request.Send(EventCode::Bonuses, player.Bonuses);
+            else if (building.IsTactic())
+                request.Send(EventCode::Counters, request.ReadHolding().Counters);
         }
 
         void Put(Request& request, const Ref<Building>& building)

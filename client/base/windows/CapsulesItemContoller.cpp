@@ -3,9 +3,11 @@
 #include "base/Records.h"
 #include "client/base/landing/CapsuleManager.h"
 #include "client/core/player/PlayerModel.h"
+#include "client/terrain/map/GlobalMapGenerator2.h"
 #include "client/toolkit/GameEvents.h"
 #include "client/toolkit/looks/ImageExt.h"
 #include "common/player/progress/TutorialOptoinsExt.h"
+#include "common/terra/BaseTerra.h"
 #include "common/terra/buildings/BuildingType.h"
 #include "common/terra/buildings/CapsulesConstants.h"
 #include "common/terra/buildings/PlayerBuildings.h"
@@ -79,6 +81,12 @@ namespace Trelvane::Client
             CapsuleManager::I->LandFlag(BuildingType->Id);
         else
             CapsuleManager::I->SetNewCapsule(BuildingType->Id);
+    }
+
+    void CapsulesItemContoller::OnBuildingsCapsulesItemClick()
+    {
+        if (BuyButton->IsInteractable || GlobalMapGenerator2::Model->IsChapter()) // the story asks no more than he has
+            OnBuyClick();
     }
 
     void CapsulesItemContoller::OnInfoClick()

@@ -36,7 +36,7 @@ namespace Trelvane::Client
 
         void Init(const Common::BuildingType& type, const Ref<Sprite>& sprite);
         void OnBuyClick();
-        void OnBuildingsCapsulesItemClick() { OnBuyClick(); }
+        void OnBuildingsCapsulesItemClick(); // the whole card is a button too
         void OnInfoClick();
         void OnInfoImageClick();
 

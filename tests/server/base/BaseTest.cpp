@@ -110,6 +110,16 @@ namespace Trelvane::Server
         EXPECT_EQ(Has(drones), left);
     }
 
+    TEST_F(BaseTest, APlayerHearsThatACapsuleHasTakenHisPoint)
+    {
+        Arrange(*Ann, [](Profile& profile) { profile.Map->EditHolding().Counters.AdditionCapsulesPoints = 1; });
+        const auto harvester = Turret(12, 0), second = Turret(-12, 0);
+        harvester->Id = second->Id = EBuilding::TacticHarvester;
+        ASSERT_EQ(Act(harvester, EBuildingComand::Land), Ok);
+        EXPECT_EQ(Ann->Event<PlayerCounters>(EventCode::Counters).AdditionCapsulesPoints, 0);
+        EXPECT_NE(Act(second, EBuildingComand::Land), Ok);
+    }
+
     TEST_F(BaseTest, ABuildingBuriesPlantsAndNothingElse)
     {
         const auto turret = Turret(6, 0);
