@@ -262,9 +262,9 @@ namespace Trelvane::Client
             return rows;
         }
 
-        void LogFailure(const Reply& reply)
+        void LogFailure(Op request, const Reply& reply)
         {
-            Log::Error(fmt::format("{0} failed: {1} - {2}", NameOf(static_cast<Op>(reply.Code)),
+            Log::Error(fmt::format("{0} failed: {1} - {2}", NameOf(request),
                                    NameOf(static_cast<EErrorCode>(reply.ReturnCode)), reply.DebugText));
         }
     }
@@ -317,7 +317,7 @@ namespace Trelvane::Client
             return;
         if (row && row->OnFailure)
             (this->*row->OnFailure)(static_cast<EErrorCode>(reply.ReturnCode));
-        LogFailure(reply);
+        LogFailure(static_cast<Op>(code ? *code : reply.Code), reply);
         if (code && static_cast<Op>(*code) == Op::GetTerra)
             GlobalMapGenerator2::OnMapNotLoad();
     }

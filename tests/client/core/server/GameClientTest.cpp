@@ -186,7 +186,7 @@ namespace Trelvane::Client
 
     TEST_F(GameClientTest, ARefusalReachesWhoWaitsAndTheLog)
     {
-        ExpectError("CustomOp failed");
+        ExpectError(" failed: Operation");
         EErrorCode reason{};
         bool isDone = false;
         game->OnLoggedFailed.Add([&](EErrorCode code) { reason = code; });
@@ -194,7 +194,7 @@ namespace Trelvane::Client
         Answer(Op::Login, -3, {}, "wrong password");
         EXPECT_EQ(reason, EErrorCode::OperationDenied);
         EXPECT_FALSE(isDone);
-        EXPECT_THAT(Lines, ElementsAre("CustomOp failed: OperationDenied - wrong password"));
+        EXPECT_THAT(Lines, ElementsAre("Login failed: OperationDenied - wrong password"));
 
         Answer(Op::Login, 0, {});
         EXPECT_TRUE(isDone);
@@ -206,7 +206,7 @@ namespace Trelvane::Client
 
     TEST_F(GameClientTest, AnswersBringTheirValues)
     {
-        ExpectError("CustomOp failed");
+        ExpectError(" failed: Operation");
         std::string texts;
         CraftResult result;
         game->OnChangeLogin.Add([&](const std::string& a, const std::string& b) { texts = a + "," + b; });
@@ -223,19 +223,19 @@ namespace Trelvane::Client
 
         Answer(Op::CraftWeapon, -4, {}, "no hammer"); // this one wants the remark in any case
         EXPECT_EQ(texts, "no hammer");
-        EXPECT_THAT(Lines, ElementsAre("CustomOp failed: OperationFailed - no hammer"));
+        EXPECT_THAT(Lines, ElementsAre("CraftWeapon failed: OperationFailed - no hammer"));
     }
 
     TEST_F(GameClientTest, AnAnswerThatDoesNotDecodeEndsAlone)
     {
-        ExpectError("CustomOp failed");
+        ExpectError(" failed: Operation");
         int calls = 0;
         game->OnDestroyEquipmentResult.Add([&](const DestroyEquipmentResult&) { ++calls; });
         game->OnPlayerInfo.Add([&](const PlayerInfo&) { ++calls; });
         Answer(Op::DestroyEquipment, 0, {{23, Network::Bytes{1, 2, 3}}}); // silent
         EXPECT_THAT(Lines, ElementsAre());
         Answer(Op::GetPlayerInfo, -4, {}, "nobody"); // refused, so there is nothing to decode
-        EXPECT_THAT(Lines, ElementsAre("CustomOp failed: OperationFailed - nobody"));
+        EXPECT_THAT(Lines, ElementsAre("GetPlayerInfo failed: OperationFailed - nobody"));
         EXPECT_EQ(calls, 0);
 
         const auto failure = [&](Op code, Network::Table values) -> std::string
