@@ -3,6 +3,7 @@
 #include "client/battle/reverse/ReverseAttackSystem.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/GameClient.h"
+#include "client/core/server/RequestCounts.h"
 #include "client/core/server/ServerController.h"
 #include "client/toolkit/PlayerLinks.h"
 #include "client/toolkit/SceneComponentsExt.h"
@@ -10,7 +11,10 @@
 #include "client/ui/LocalText.h"
 #include "client/ui/floats/FloatSelectionController.h"
 #include "client/ui/floats/UIImages.h"
+#include "common/quests/dayliks/PlayerDayliks.h"
+#include "common/quests/persons/QuestPerson.h"
 #include "common/quests/tasks/ETask.h"
+#include "common/terra/holding/TerraPlayer.h"
 
 namespace Trelvane::Client
 {
@@ -49,6 +53,16 @@ namespace Trelvane::Client
                 bubble->Show(*over, question, picture, std::move(first), std::move(second));
         }
 
+        // The commander's question stays over the hero for a while: it may have been answered before.
+        void TakeQuestOf(EMob giver)
+        {
+            auto& quests = *PlayerModel::I->TerraPlayer->Dayliks;
+            const auto* commander = quests.GetQuestPerson(EMob::GeneralArgus);
+            if (commander && commander->CanGiveQuest() && !quests.GetDaylik(EMob::GeneralArgus) &&
+                !RequestCounts::IsAwaited(OperationCode::SessionQuest))
+                ServerController::Game->SendGetQuest(giver);
+        }
+
         Answer QuestOf(EMob giver, const std::string& key)
         {
             constexpr int rewardSize = 20;
@@ -56,7 +70,7 @@ namespace Trelvane::Client
             const auto reward =
                 fmt::format("<color=#{0}>{1}</color>", OrdersSelection::RewardColor, LocalText::Get(key + "Reward"));
             return {LocalText::Get(key) + "\n" + SceneComponentsExt::InSize(reward, rewardSize),
-                    LocalText::Get(key + "Reply"), [giver] { ServerController::Game->SendGetQuest(giver); }};
+                    LocalText::Get(key + "Reply"), [giver] { TakeQuestOf(giver); }};
         }
     }
 

@@ -14,6 +14,7 @@ namespace Trelvane::Client
         Listen(Game().OnUpdateCurrency, &BuySellSliderUIController::OnSliderChange);
         Listen(Game().OnUpdateSlots, &BuySellSliderUIController::OnSliderChange);
         Listen(Game().OnUpdateCollections, &BuySellSliderUIController::OnSliderChange);
+        Listen(Game().OnUpdateAllies, &BuySellSliderUIController::OnSliderChange); // some may have fallen
         Listen(Slider->OnChange,
                [this](float)
                {

@@ -3,6 +3,7 @@
 #include "base/Records.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/GameClient.h"
+#include "client/core/server/RequestCounts.h"
 #include "client/core/server/ServerComponentsExt.h"
 #include "client/core/server/ServerController.h"
 #include "client/quests/AchiverProgressController.h"
@@ -204,6 +205,8 @@ namespace Trelvane::Client
 
     void DaylikController::Use(EBonus bonus, int quest)
     {
+        if (RequestCounts::IsAwaited(OperationCode::UseBonus)) // the second tap of a nervous finger
+            return;
         if (UIPlayController::I)
         {
             UIPlayController::I->DoUskor(bonus, quest, nullptr, true);
