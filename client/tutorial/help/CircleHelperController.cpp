@@ -158,7 +158,9 @@ namespace Trelvane::Client
     {
         if (isClosed_)
             return;
-        StepAside(IsUnderDialog());
+        if (_notBlocking && !_target) // whom it pointed to has lost his sign
+            return DestroyObject();
+        StepAside(IsUnderDialog() || (_notBlocking && !_target->IsActive()));
         if (isAside_)
             return;
         const bool isNew = std::exchange(isNew_, false); // the tap that has brought it about is not meant for it
