@@ -133,15 +133,17 @@ namespace Trelvane::Client
                 PlayerLinks::ShowReplica(text);
     }
 
-    // With a broken arm he hardly hits, and enemies heal faster than that; just landed, he cannot even fall. Until he
-    // can call a rescue capsule himself, the captain sends one.
+    // With a broken arm he hardly hits, and enemies heal faster than that; without legs he crawls for minutes; just
+    // landed, he cannot even fall. Until he can call a rescue capsule himself, the captain sends one.
     void ChapterController::MendHero()
     {
         const auto& hero = PlayerLinks::PlayerPerson;
         if (!hero || hero->IsDead() || TutorialOptoinsExt::IsShowUsePanel(PlayerModel::TutorialStep()))
             return;
         const auto& body = hero->CombatProfile->Common;
-        if ((body.LeftHand.IsDamaged || body.RightHand.IsDamaged) && !PlayerLinks::IsPodval() && rescue_.Frame())
+        const bool isHelpless =
+            body.LeftHand.IsDamaged || body.RightHand.IsDamaged || (body.LeftLeg.IsDamaged && body.RightLeg.IsDamaged);
+        if (isHelpless && !PlayerLinks::IsPodval() && rescue_.Frame())
             RescueCapsuleController::LandResqueCapsuleFree();
     }
 

@@ -508,6 +508,7 @@ namespace Trelvane::Roads::Newcomer
             player.Await("#GoodCharacterCommentIco");
             player.Wait(0.6F);
         };
+        PlayUntil(player, "the forge", [] { return CraftController::I && CraftController::I->Initiated; });
         Forge::AwaitBoard(player, "Quest0_1");
         player.Look("Board", 4);
         TryTap(player, "#Cloud"); // it goes to the panel by itself, too
