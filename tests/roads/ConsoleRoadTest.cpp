@@ -478,7 +478,8 @@ namespace Trelvane::Roads
                       "ratings are counted", "does not flood", "this is not the player's land",
                       "it cannot be worn there", "this day has its report", "no operation is open", "no boss",
                       "no place for another boss", "there is nothing to upgrade", "there are no buildings",
-                      "there is no room", "this attack has not begun", "Enable ", "Disable ", "Destroy "})
+                      "there is no room", "this terra holds no more buildings", "this attack has not begun",
+                      "Enable ", "Disable ", "Destroy "})
                     player.ExpectError(words);
                 OpenConsole(player);
                 const auto groups = ButtonsOf(*DeveloperUIController::I->DevButtons);
