@@ -153,7 +153,7 @@ namespace Trelvane::Client
 
     void UIController::DisableGame3dAndShowScreen()
     {
-        if (!Game3d || !Game3d->IsActive())
+        if (!Game3d || !Game3d->IsActive() || LoadingSystem::I) // what comes into a world that is off doesn't wake
             return;
         const auto picture = CaptureScreenShoot();
         for (auto* image : {BackScreenShot.Get(), LoadinBackScreenShot.Get()})

@@ -10,6 +10,7 @@
 #include "client/terrain/triggers/TerraTriggerController.h"
 #include "client/terrain/view/CameraSystem.h"
 #include "client/terrain/view/DayControl.h"
+#include "client/toolkit/GameEvents.h"
 #include "client/toolkit/PlayerLinks.h"
 #include "client/toolkit/options/PlayerOptionsExt.h"
 #include "client/ui/LocalText.h"
@@ -242,6 +243,34 @@ namespace Trelvane::Roads
         };
         ASSERT_TRUE(PlayInWorld(refuse));
         ASSERT_TRUE(PlayInWorld(refuse)); // the server has it still
+    }
+
+    // Before the map has come, and while it is built.
+    TEST_P(LongLandRoadTest, WhoLosesTheServerOnHisWayDownLandsAllTheSame)
+    {
+        MakeHero();
+        for (const bool hasMap : {false, true})
+            ASSERT_TRUE(Play(
+                [&](ScriptedPlayer& player)
+                {
+                    player.ExpectError("log in first"); // what is built goes on meanwhile
+                    player.Await("#Prompt");
+                    if (hasMap)
+                        player.Await("the map", [] { return GlobalMapGenerator2::Model != nullptr; });
+                    Server.Stop();
+                    player.Await(LocalText::Get("NoConnection"));
+                    player.Wait(2);
+                    Server.Start();
+                    player.Tap(LocalText::Get("ConnectAgain")); // which also starts a game that is ready
+                    player.Await("the hero to come out",
+                                 [&]
+                                 {
+                                     if (player.Sees(LocalText::Get("LandClickToStart")))
+                                         player.Press(Interface::Current().Size() / 2);
+                                     return GameEvents::IsPlayer && PlayerLinks::IsActive();
+                                 });
+                    player.Look("Landed", 3);
+                }));
     }
 
     TEST_P(LongLandRoadTest, TheWorldOutlivesALostServerAndLeavesNothingBehind)

@@ -15,6 +15,8 @@
 #include "client/battle/units/Person.h"
 #include "client/battle/units/PersonList.h"
 #include "client/core/player/PlayerModel.h"
+#include "client/core/server/GameClient.h"
+#include "client/core/server/ServerController.h"
 #include "client/core/start/GameReveal.h"
 #include "client/lobby/CharacterCreationController.h"
 #include "client/lobby/LoadingTargetController.h"
@@ -190,6 +192,20 @@ namespace Trelvane::Client
         if (UIImages::I)
             UIImages::I->noCurrencies = true;
         When([] { return GlobalMapGenerator2::Model != nullptr; }, [this] { ShowLocationInfo(); });
+    }
+
+    void LoadingSystem::OnEnable()
+    {
+        if (ServerController::Game)
+            Listen(ServerController::Game->OnLogged, &LoadingSystem::AskAgain);
+    }
+
+    // The connection was lost, and with it perhaps the answer.
+    void LoadingSystem::AskAgain()
+    {
+        const auto* world = GlobalMapGenerator2::I.Get();
+        if (isWorldLoaded_ && OnLoadStart && world && world->Maps.empty())
+            OnLoadStart();
     }
 
     void LoadingSystem::GoBack()

@@ -68,6 +68,7 @@ namespace Trelvane::Client
         // A place near the landing for the player's first greenhouse; nullptr when there is none.
         static GridCell* AddTeplicaPos();
 
+        void OnEnable() override;
         void OnStart() override;
         void OnFrame() override;
         void OnDestroy() override;
@@ -75,6 +76,7 @@ namespace Trelvane::Client
     private:
         void ShowTargets();
         void WatchWorld();
+        void AskAgain();
         void MarkTargets();
         void AskToStart();
         Routine Finish();
