@@ -29,9 +29,11 @@ namespace Trelvane::Client
         {
             constexpr float detour = 2; // so much farther he would look towards the middle
 
+            const auto areaOf = [](const ScreenPanel* panel) { return AreaOf(*panel->GetComponent<Rectangle>()); };
+            if (std::ranges::none_of(panels, [&](const auto* panel) { return widget.Overlaps(areaOf(panel)); }))
+                return {}; // as most are, in every frame
             std::vector<Rect> taken;
-            for (const auto* panel : panels)
-                taken.push_back(AreaOf(*panel->GetComponent<Rectangle>()));
+            std::ranges::transform(panels, std::back_inserter(taken), areaOf);
             const auto isFree = [&](const Rect& place)
             { return std::ranges::none_of(taken, [&](const Rect& panel) { return place.Overlaps(panel); }); };
             const auto isInside = [&](const Rect& place)
@@ -39,8 +41,6 @@ namespace Trelvane::Client
                 return place.X >= screen.X && place.Right() <= screen.Right() && place.Y >= screen.Y &&
                        place.Top() <= screen.Top();
             };
-            if (isFree(widget))
-                return {};
 
             std::vector<float> columns{widget.X}, rows{widget.Y};
             for (const auto& panel : taken)

@@ -7,6 +7,7 @@
 #include "client/lobby/rewards/DefeatUIController.h"
 #include "client/lobby/rewards/LootboxUIController.h"
 #include "client/quests/DaylikTaskInformer.h"
+#include "client/quests/TaskMapQuestControllerSingle.h"
 #include "client/terrain/terra/TerraDataBehaviour.h"
 #include "client/toolkit/PlayerLinks.h"
 #include "client/toolkit/SceneComponentsExt.h"
@@ -173,6 +174,10 @@ namespace Trelvane::Client
 
     void UIPlayController::ShowVictory(const Ref<Lootbox>& prizes)
     {
+        if (TaskMapQuestControllerSingle::IsDialogShown()) // it would lie over the prizes
+            return Dock::DoWhen(
+                this, [] { return !TaskMapQuestControllerSingle::IsDialogShown(); },
+                [this, prizes] { ShowVictory(prizes); });
         const auto window = UIObjects::Lootbox();
         window->Init(prizes);
         ShowShops(false); // the menu would lie over it
