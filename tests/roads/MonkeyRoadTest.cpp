@@ -416,6 +416,25 @@ namespace Trelvane::Roads
             }));
     }
 
+    TEST_P(WorldMonkeyRoadTest, OpensThePlanetWhileTheServerIsSilent)
+    {
+        MakeHero({});
+        ASSERT_TRUE(PlayInWorld(
+            [this](ScriptedPlayer& player)
+            {
+                player.Tap("#HeroMenu");
+                player.Await("#MapSection");
+                Server.Hold(true);
+                player.Tap("#MapSection");
+                player.Await("#Panel/Back");
+                player.Wait(2);
+                player.Look("Silence");
+                EXPECT_FALSE(player.CanTap("#Challenge")) << "no location is chosen";
+                Server.Hold(false);
+                player.Await("#Panel/Back");
+            }));
+    }
+
     TEST_P(WorldMonkeyRoadTest, ComesBackFromTheSocialMapWhileItsCloudsPart)
     {
         MakeHero({});

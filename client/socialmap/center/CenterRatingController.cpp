@@ -127,7 +127,7 @@ namespace Trelvane::Client
         bind(*ChallangeButton, [this] { GoToNewLocation(); });
         bind(*CancelButton, [this] { Cancel(); });
         GetRating(ERatingOrder::CP);
-        SwitchActive(Page::Rating);
+        ShowLocationInfo(Location, false); // what needs one is hidden, also while the server is silent
     }
 
     void CenterRatingController::OnEnable()
@@ -330,6 +330,8 @@ namespace Trelvane::Client
 
     void CenterRatingController::GoToNewLocation()
     {
+        if (!Location) // he has looked at the ratings while he bought the life for it
+            return;
         if (!GetHasLife())
         {
             PlayerModel::I->TryBuy(LivesToLand, ECurrency::Life,
