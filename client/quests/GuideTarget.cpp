@@ -99,10 +99,12 @@ namespace Trelvane::Client
             return spawn && spawn->BossSphere && spawn->BossType && spawn->BossType->Id == leader;
         }
 
-        bool MayLeaderCome(const TerraDataBehaviour& terra, EMob leader)
+        // Each wave there is drawn anew from the same group.
+        bool MayCome(const TerraDataBehaviour& terra, EMob mob)
         {
-            return terra.EnemyGroup && std::ranges::any_of(terra.EnemyGroup->Bosses,
-                                                           [leader](const auto& type) { return type->Id == leader; });
+            const auto isHe = [mob](const auto& type) { return type->Id == mob; };
+            return terra.EnemyGroup && (std::ranges::any_of(terra.EnemyGroup->Bosses, isHe) ||
+                                        std::ranges::any_of(terra.EnemyGroup->Enemies, isHe));
         }
     }
 
@@ -282,7 +284,7 @@ namespace Trelvane::Client
         auto* terra =
             nearest([&](auto& view) { return std::ranges::any_of(view.Enemies(), isMob) || IsLeaderThere(view, mob); });
         if (!terra)
-            terra = nearest([mob](auto& view) { return MayLeaderCome(view, mob); });
+            terra = nearest([mob](auto& view) { return MayCome(view, mob); });
         if (!terra)
             return Log::Error("No near terra with " + NameOf(mob));
         ToTerra(*terra, mob);
