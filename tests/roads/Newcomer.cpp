@@ -244,9 +244,25 @@ namespace Trelvane::Roads::Newcomer
         return PlayerModel::I->TerraPlayer->Dayliks->GetDaylik(id) != nullptr;
     }
 
+    // Who gets no farther looks for a way round: straight ahead may be a cliff.
     void GoTo(ScriptedPlayer& player, Vector3 place)
     {
-        StepTowards(player, place);
+        constexpr int patience = 15, longestDetour = 10; // turns
+        constexpr float stride = 0.5F;
+
+        static int turns = 0, detour = 0;
+        static Vector3 before, aside;
+        turns = Vector3::Distance(Hero(), before) > stride ? 0 : turns + 1;
+        before = Hero();
+        if (turns > patience)
+        {
+            const auto draw = [] { return static_cast<float>(Chance::Source().Next(-15, 16)); };
+            aside = Hero() + Vector3{draw(), 0, draw()};
+            detour = longestDetour;
+            turns = 0;
+        }
+        detour = std::max(detour - 1, 0);
+        StepTowards(player, detour > 0 ? aside : place);
         player.Wait(0.5F);
     }
 

@@ -277,7 +277,9 @@ namespace Trelvane::Roads
             EXPECT_TRUE(had(Flag) && had(Capsule));
             PlayUntil(player, "what the land is for", [] { return Shown<CircleHelperController>() != nullptr; });
             player.Look("Plant", 1);
-            PlayUntil(player, "plant", [] { return !PlayerModel::I->GetBuildings(EBuilding::TacticPlant).empty(); });
+            PlayUntil(
+                player, "plant", [] { return !PlayerModel::I->GetBuildings(EBuilding::TacticPlant).empty(); },
+                [&] { LandCapsule(player, EBuilding::TacticPlant); });
             player.Look("Built", 2);
         }
 
