@@ -150,6 +150,8 @@ namespace Trelvane::Server
                 return Collect(request, command.Collection);
             const auto cell = CellAt(request, command.Pos);
             const auto trigger = cell ? cell->GetTrigger(command.Pos) : nullptr;
+            if (cell && !trigger && command.Collection != ECollection::None)
+                return Collect(request, command.Collection); // a plant that was built over while a citizen carried it
             if (!trigger || trigger->Stage == ETriggerStage::Off)
                 return Failed("nothing grows there");
             if (IsStorage(trigger->Type))

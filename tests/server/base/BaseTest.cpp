@@ -134,6 +134,11 @@ namespace Trelvane::Server
         ASSERT_EQ(Act(turret, EBuildingComand::Land), Ok);
         EXPECT_EQ(AskWith(*Ann, Code::TriggerTake, TakeTriggerCommand{ECollection::None, nugget.P}), Ok);
         EXPECT_NE(AskWith(*Ann, Code::TriggerTake, TakeTriggerCommand{ECollection::None, plant.P}), Ok);
+
+        const auto carried = ValuesOf<ECollection>()[1]; // a citizen was on his way with it
+        const int held = Has(carried);
+        EXPECT_EQ(AskWith(*Ann, Code::TriggerTake, TakeTriggerCommand{carried, plant.P}), Ok);
+        EXPECT_EQ(Has(carried), held + 1);
     }
 
     TEST_F(BaseTest, ConstructionAndUpgradeEndWhileThePlayerIsAwayAndRepairIsPaidFor)

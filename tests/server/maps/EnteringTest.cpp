@@ -169,7 +169,6 @@ namespace Trelvane::Server
         plant.Type = ETerraTrigger::Plant;
         const TakeTriggerCommand take{ValuesOf<ECollection>()[1], plant.P};
         const int held = ProfileOf(ann).Collections.GetCollectionCount(take.Collection);
-        EXPECT_EQ(AskWith(ann, OperationCode::TriggerTake, take), EErrorCode::OperationFailed);
         ASSERT_EQ(AskWith(ann, OperationCode::TriggerAdd, plant), EErrorCode::Ok);
         EXPECT_EQ(AskWith(ann, OperationCode::TriggerTake, take), EErrorCode::Ok);
         EXPECT_EQ(AskWith(ann, OperationCode::TriggerTake, take), EErrorCode::OperationFailed);
