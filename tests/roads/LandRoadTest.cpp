@@ -72,7 +72,13 @@ namespace Trelvane::Roads
 
     TEST_P(LandRoadTest, AHeroLandsWalksToTheNextTerraAndSeesNightFall)
     {
-        MakeHero();
+        MakeHero(
+            [](Trelvane::Server::Profile& profile)
+            {
+                auto& map = profile.Map->Edit();
+                const auto home = map.GetCentrPos();
+                map.Map.GetTerra(MapPos(home.X + 1, home.Y))->SetOwner(&*profile.Player); // else a beast may roam there
+            });
         ASSERT_TRUE(Play(
             [](ScriptedPlayer& player)
             {
