@@ -112,7 +112,7 @@ namespace Trelvane::Server
                 {Code::OpenBox,            [](auto& r) { return T{{112, std::to_string(r.Small(90)) + ",0,-" + std::to_string(1 + r.Small(90))}}; }},
                 {Code::OpenLootbox,        [](auto& r) { return T{{112, r.IdIn(r.me_.Boxes.Read().List)}}; }},
                 {Code::SelectLootbox,      [](auto& r) { return r.Prizes(); }},
-                {Code::AddItem,            [](auto& r) { return Packed(AnyItem(BonusList::Fials().front(), 1)); }},
+                {Code::AddItem,            [](auto&)   { return Packed(AnyItem(BonusList::Fials().front(), 1)); }},
                 {Code::AllyKilled,         [](auto& r) { return T{{112, r.Ally()}, {39, r.Small(3)}}; }},
                 {Code::SetAllyExperience,  [](auto& r) { return T{{112, r.Ally()}, {ToNumber(EParameterCode::Experience), r.Small(900)}}; }},
                 {Code::ChangeAllyCount,    [](auto& r) { return T{{112, r.Ally()}, {39, r.Small(3) - 1}}; }},
