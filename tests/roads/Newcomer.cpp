@@ -3,10 +3,13 @@
 #include "client/base/grid/GridCell.h"
 #include "client/base/landing/FloatButtonController.h"
 #include "client/base/windows/BuildButtonsController.h"
+#include "client/battle/allies/AllyControlSystem.h"
+#include "client/battle/brains/EnemyProfile.h"
 #include "client/battle/hero/DetectorPlayer.h"
 #include "client/battle/hero/PlayerOriginal.h"
 #include "client/battle/units/Person.h"
 #include "client/battle/units/PersonList.h"
+#include "client/battle/units/TargetsList.h"
 #include "client/chat/growth/LevelupTakeController.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/ServerComponentsExt.h"
@@ -211,8 +214,11 @@ namespace Trelvane::Roads::Newcomer
             all += "; guided for " + NameOf(quest->Id);
         if (const auto& target = DaylikTaskInformer::ActiveTaskTarget)
             all += "; led to " + at(*target);
-        for (const auto& enemy : PersonList::I().Enemies())
-            all += "; " + at(*enemy);
+        PersonList::I().ForEachEnemy(PlayerLinks::Fraction, [&](const Person& enemy) { all += "; " + at(enemy); });
+        if (PlayerLinks::IsBattleActive)
+            for (const auto& ally : PlayerLinks::PlayerAllies->Allies)
+                if (const auto* target = ally->Person->TargetsList->MainPerson())
+                    all += fmt::format("; {0} is after {1}", at(*ally), at(*target));
         return all;
     }
 

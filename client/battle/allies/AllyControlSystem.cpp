@@ -212,7 +212,7 @@ namespace Trelvane::Client
     bool AllyControlSystem::IsAnyAllyInBattle() const
     {
         return std::ranges::any_of(Allies,
-                                   [](const auto& ally) { return ally && ally->IsActive() && ally->IsInBattleMode; });
+                                   [](const auto& ally) { return ally && ally->IsActive() && ally->IsFighting(); });
     }
 
     void AllyControlSystem::FinishBattle()

@@ -162,6 +162,13 @@ namespace Trelvane::Client
         return DistanceToOwner = Owner ? Vector3::Distance(Owner->Position(), Position()) : 0;
     }
 
+    bool EnemyProfile::IsFighting() const
+    {
+        constexpr float patience = 10; // seconds
+
+        return IsInBattleMode && Times::TimeFromStartup - lastReach_ < patience;
+    }
+
     bool EnemyProfile::IsOutFromSpawnTerra() const
     {
         const auto* terra = ServerComponentsExt::GetTerra(Position());

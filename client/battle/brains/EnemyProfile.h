@@ -77,6 +77,7 @@ namespace Trelvane::Client
         float GetCurrentLife() const;
         float GetDistanceToOwner();
         bool IsOutFromSpawnTerra() const;
+        bool IsFighting() const; // not only after somebody whom he can't get at
 
         // ---- orders (EnemyProfileOrders.cpp) ----
 
@@ -156,6 +157,7 @@ namespace Trelvane::Client
         float nextSearchTime_ = 0;
         float nextMoveCommand_ = 0;
         float lastPointTime_ = -1000;
+        float lastReach_ = -1000; // when he could last attack
         Vector3 lastPoint_;
     };
 }

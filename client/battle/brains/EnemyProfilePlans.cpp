@@ -56,6 +56,8 @@ namespace Trelvane::Client
                             onlyInTerra ? &*onlyInTerra : nullptr);
         Person->TargetsList->SetPriorityMainTarget(combat.Priority);
         curTarget_ = Person->TargetsList->MainPerson();
+        if (const auto* target = Person->TargetsList->MainTarget(); target && target->AllowAnyAttack())
+            lastReach_ = Times::TimeFromStartup;
         return IsInBattleMode = curTarget_;
     }
 

@@ -62,6 +62,17 @@ namespace Trelvane::Client
         }
     }
 
+    TEST_F(EnemyProfileTest, WhoCanNotGetAtHisEnemyKeepsNoBattleOpen)
+    {
+        Dummy(EFraction::Player, {});
+        auto& mob = Brain(EMob::BugWarrior, EFraction::Enemy, {5, 0, 0});
+        mob.SetMoveTypeNotMove();
+        ASSERT_TRUE(WaitUntil([&] { return mob.IsInBattleMode; }));
+        EXPECT_FALSE(mob.IsFighting());
+        mob.SetMoveTypeFreeMove();
+        EXPECT_TRUE(WaitUntil([&] { return mob.IsFighting(); }));
+    }
+
     TEST_F(EnemyProfileTest, AGuardGoesHomeWhenHisEnemyIsGone)
     {
         const auto home = ClientPositionExt::GetCentrPos(MapPos(1, 1));
