@@ -160,7 +160,10 @@ namespace Trelvane::Client::Console
 
             Clock::SetScale(slow);
             while (UIController::I->ActiveUI() != EScreen::CraftUI)
+            {
+                TakePrizes(); // the forge waits for that
                 co_await Long;
+            }
             while (UIController::I->ActiveUI() != EScreen::OuterUI)
             {
                 Clock::SetScale(fast);
