@@ -14,6 +14,7 @@
 #include "client/toolkit/audio/AudioCollection.h"
 #include "client/toolkit/looks/ImageExt.h"
 #include "client/toolkit/looks/SimpleAnimator.h"
+#include "client/tutorial/TutorialHelper.h"
 #include "client/ui/LocalText.h"
 #include "client/ui/ScreenParts.h"
 #include "client/ui/UIObjects.h"
@@ -180,7 +181,11 @@ namespace Trelvane::Client
                 [this, prizes] { ShowVictory(prizes); });
         const auto window = UIObjects::Lootbox();
         window->Init(prizes);
-        ShowShops(false); // the menu would lie over it
+        if (CategoryButtonsGroup->IsActive()) // the menu would lie over it
+        {
+            TutorialHelper::PutOff();
+            ShowShops(false);
+        }
         AnimateShowUI(&window->GetObject(), [window] { window->Show(); });
         PutOffNews();
     }
