@@ -500,8 +500,8 @@ namespace Trelvane::Roads
             }));
     }
 
-    // All of it by the pointer, and nothing arranged. Switched off until it is steady.
-    TEST_P(LongTutorialRoadTest, DISABLED_FromTheFirstStartToTheHintsBehindTheStory)
+    // All of it by the pointer, and nothing arranged.
+    TEST_P(LongTutorialRoadTest, FromTheFirstStartToTheHintsBehindTheStory)
     {
         Server.Newcomers = "story";
         ASSERT_TRUE(Roads::RoadTest::Play(
