@@ -16,6 +16,8 @@
 #include "common/social/SocialMapPlayer.h"
 #include "common/social/SocialMapPlayers.h"
 #include "common/social/SocialPacks.h"
+#include "common/terra/EMob.h"
+#include "common/terra/holding/TerraPlayer.h"
 #include "roads/SocialRoad.h"
 #include "server/Profile.h"
 
@@ -137,8 +139,13 @@ namespace Trelvane::Roads
     // He travels to a neighbour biome, waits in the queue of its mine, gets in and clears it.
     TEST_P(SocialDeedsRoadTest, AnOfficerFindsAMine)
     {
-        MakeHero([](Trelvane::Server::Profile& profile)
-                 { profile.Player->Currencies.AddMoney(ECurrency::DronBlue, 90); });
+        MakeHero(
+            [](Trelvane::Server::Profile& profile)
+            {
+                profile.Player->Currencies.AddMoney(ECurrency::DronBlue, 90);
+                for (const auto kind : {EMob::AllyDroidX1, EMob::AllyDroidX2, EMob::AllyStalker})
+                    profile.Map->EditHolding().Allies.Add(kind, 1); // all that a biome may ask for
+            });
         ASSERT_TRUE(PlayInWorld(
             [](ScriptedPlayer& player)
             {

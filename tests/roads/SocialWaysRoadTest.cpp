@@ -350,8 +350,12 @@ namespace Trelvane::Roads
                 }
                 player.Write("#Settings/Name", "1 + 1");
                 player.Tap("#Emblem1");
-                player.AwaitServer([] { return Map::I->socialMapPlayers->Brigada.Ico == ESocialMapIco::Brigad01; });
-                EXPECT_EQ(Map::I->socialMapPlayers->Brigada.Name, "1 + 1");
+                player.AwaitServer(
+                    []
+                    {
+                        const auto& brigade = Map::I->socialMapPlayers->Brigada;
+                        return brigade.Name == "1 + 1" && brigade.Ico == ESocialMapIco::Brigad01;
+                    });
                 player.Look("Named");
                 player.Tap("#Close");
                 player.Await("the whole map", [] { return IsMapShown(); });
