@@ -7,8 +7,12 @@
 #include "client/heroes/items/EquipmentShowController.h"
 #include "client/heroes/menu/InnerUIController.h"
 #include "client/heroes/menu/LeftPanelController.h"
+#include "common/equipment/BaseArmor.h"
 #include "common/equipment/abilities/EHeroClass.h"
+#include "common/equipment/modules/BaseModule.h"
+#include "common/equipment/modules/BaseModuleTypes.h"
 #include "common/equipment/weapons/BaseWeaponTypes.h"
+#include "common/player/DomainConfiguration.h"
 #include "common/player/heroes/HeroTypeData.h"
 #include "common/player/heroes/NewHero.h"
 #include "common/protocol/ESubScreen.h"
@@ -101,6 +105,20 @@ namespace Trelvane::Roads
         const auto weapon = BaseWeaponTypes::Type(kind)->ToWeapon(rarity, Quality);
         inventory.TryAddToInventory(weapon, true);
         return weapon;
+    }
+
+    void HeroRoad::AddHoard(PlayerInventory& inventory)
+    {
+        const auto rarity = [](size_t i) { return static_cast<ERarety>(ToNumber(ERarety::Regular) + i % 4); };
+        size_t count = 0;
+        for (const auto& [kind, type] : BaseWeaponTypes::Weapons())
+            if (++count % 3 == 0)
+                inventory.TryAddToInventory(type.ToWeapon(rarity(count), 80), true);
+        for (size_t i = 0; i < 8; ++i)
+        {
+            inventory.TryAddToInventory(BaseModuleTypes::ModulesList()[i]->ToModule(rarity(i), 90), true);
+            inventory.TryAddToInventory(DomainConfiguration::Armors()[i % 3]->Clone(), true);
+        }
     }
 
     // Views serve one item after another, so the one that shows it is named for this tap.

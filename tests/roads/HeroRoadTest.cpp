@@ -105,21 +105,6 @@ namespace Trelvane::Roads
                          [] { return Keys() == 10 && WarGearController::I->EnchanceWindow->IsKey; });
             player.Tap("#LeaveForge");
         }
-
-        // Every third kind, of all rarities.
-        void AddHoard(PlayerInventory& inventory)
-        {
-            const auto rarity = [](size_t i) { return static_cast<ERarety>(ToNumber(ERarety::Regular) + i % 4); };
-            size_t count = 0;
-            for (const auto& [kind, type] : BaseWeaponTypes::Weapons())
-                if (++count % 3 == 0)
-                    inventory.TryAddToInventory(type.ToWeapon(rarity(count), 80), true);
-            for (size_t i = 0; i < 8; ++i)
-            {
-                inventory.TryAddToInventory(BaseModuleTypes::ModulesList()[i]->ToModule(rarity(i), 90), true);
-                inventory.TryAddToInventory(DomainConfiguration::Armors()[i % 3]->Clone(), true);
-            }
-        }
     }
 
     using HeroRoadTest = HeroRoad;

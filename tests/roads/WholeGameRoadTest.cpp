@@ -2,6 +2,7 @@
 
 #include "client/base/windows/BuildAllController.h"
 #include "client/base/windows/BuyButtonController.h"
+#include "client/chat/mail/LetterBox.h"
 #include "client/chat/mail/MailUIController.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/heroes/menu/LeftPanelController.h"
@@ -11,11 +12,16 @@
 #include "client/ui/UIObjects.h"
 #include "client/ui/windows/WinnerController.h"
 #include "client/ui/world/UIPlayController.h"
+#include "common/equipment/modules/BaseElementTypes.h"
+#include "common/operations/AchivementType.h"
 #include "common/player/Player.h"
 #include "common/player/heroes/Character.h"
+#include "common/player/progress/AchivementTypeData.h"
 #include "common/player/rewards/LootboxInfo.h"
 #include "common/protocol/ESubScreen.h"
 #include "common/quests/reports/DayReport.h"
+#include "common/terra/BaseTerra.h"
+#include "common/terra/holding/TerraPlayer.h"
 #include "common/util/EnumsExtensions.h"
 #include "roads/HeroRoad.h"
 #include "roads/WorldRoad.h"
@@ -40,7 +46,7 @@ namespace Trelvane::Roads
             {"Target",         [] { UIPlayController::I->ShowMainTarget(); }},
             {"TaskMap",        [] { UIPlayController::I->OpenTaskMap(MapStatus::Achiver); }},
             {"Codex",          [] { UIPlayController::I->ShowCodex(); }},
-            {"DayReport",      [] { UIPlayController::I->ShowReport(DayReport()); }},
+            {"DayReport",      [] { UIPlayController::I->ShowReport(DayReport(nullptr, *PlayerModel::I->TerraPlayer, *PlayerModel::I->Terra)); }},
             {"CrystalBox",     [] { UIPlayController::I->KristallButtonClick(); }},
             {"Mail",           [] { UIPlayController::I->ShowWindow(ESubScreen::OuterReport, UIObjects::Mail()->GetObject()); }},
             {"BuildAll",       [] { UIObjects::BuildAll()->Show(); }},
@@ -80,6 +86,22 @@ namespace Trelvane::Roads
             }
         }
 
+        // Days, deeds and honours lie behind him.
+        void Age(Player& player)
+        {
+            player.Results.TotalDays = 120;
+            player.Results.TotalTerraCount = 400;
+            player.Results.Enemies = 5000;
+            player.Results.Buildings = 700;
+            player.Results.TotalCitizensCount = 60;
+            player.Results.AddMedal(EMedal::TargetMain);
+            for (const auto& [deed, type] : AchivementTypeData::Achivements())
+                player.Achivements.ChangeAchivement({type.Levels[ToNumber(deed) % 3], deed});
+            auto& hero = *player.GetCurrentCharacter();
+            hero.KillCount = 5000;
+            hero.DeathCount = 90;
+        }
+
         // Its sections are the hero, the craft and the planet's map.
         void SeeHeroMenu(ScriptedPlayer& player)
         {
@@ -112,13 +134,43 @@ namespace Trelvane::Roads
 
     TEST_P(WorldTourRoadTest, WhoHasComeFar)
     {
-        MakeHero(&MakeRich);
-        ASSERT_TRUE(PlayInWorld(&SeeWorld));
+        MakeHero(
+            [](Trelvane::Server::Profile& profile)
+            {
+                MakeRich(profile);
+                Age(*profile.Player);
+            });
+        ASSERT_TRUE(PlayInWorld(
+            [](ScriptedPlayer& player)
+            {
+                for (const auto category : ValuesOf<EMailCategory>())
+                    for (const auto* title : {"Orm", "Veledra"})
+                        LetterBox::Add(category, title, title);
+                SeeWorld(player);
+            }));
     }
 
     TEST_P(MenuTourRoadTest, WhoHasNothing)
     {
         MakeVeteran("Veledra", [](Player&, PlayerInventory&) {});
+        ASSERT_TRUE(Play(
+            [](ScriptedPlayer& player)
+            {
+                OpenMenu(player);
+                SeeHeroMenu(player);
+            }));
+    }
+
+    TEST_P(MenuTourRoadTest, WhoHasComeFar)
+    {
+        MakeVeteran("Veledra",
+                    [](Player& player, PlayerInventory& inventory)
+                    {
+                        AddHoard(inventory);
+                        for (const auto* kind : BaseElementTypes::ElementsTypesList())
+                            inventory.TryAddToInventory(MakeRef<BaseElement>(kind->GetNewElement(40)));
+                        Age(player);
+                    });
         ASSERT_TRUE(Play(
             [](ScriptedPlayer& player)
             {
