@@ -56,13 +56,15 @@ namespace Trelvane::Roads
             SetAutopilot(true);
             player.Await("the battle", [] { return PlayerLinks::IsBattle; });
             player.Look("Wave", 4);
-            // The autopilot goes only for whom he sees.
+            // The autopilot goes only for whom he sees, and a wave comes only while somebody is there.
             const auto isCleared = []
             {
-                if (!PlayerLinks::Detector->MainTarget() && HasWave())
-                    PlayerLinks::PlayerOriginal->SetMovementTarget(Field().SpawnPoint()->Mobs[0]->Person->Position(),
-                                                                   EMoveState::ToClick);
-                return Field().Data->TV <= 0 && !HasWave();
+                const bool isOver = Field().Data->TV <= 0 && !HasWave();
+                if (!PlayerLinks::Detector->MainTarget() && !isOver)
+                    PlayerLinks::PlayerOriginal->SetMovementTarget(
+                        HasWave() ? Field().SpawnPoint()->Mobs[0]->Person->Position() : FieldCentre(),
+                        EMoveState::ToClick);
+                return isOver;
             };
             // A long pause between two waves ends a battle, which then has its own prize.
             while (!isCleared())
