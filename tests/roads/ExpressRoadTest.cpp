@@ -201,10 +201,8 @@ namespace Trelvane::Roads
             }
             else if (player.CanTap("#Take")) // a prize
                 player.Tap("#Take");
-            else if (idle % patience == 0 && player.CanTap("#CloseWindow"))
-                player.Tap("#CloseWindow");
-            else if (idle % patience == 1 && player.CanTap("#Close"))
-                player.Tap("#Close");
+            else if (idle % patience < 2 && player.TapNow(idle % patience == 0 ? "#CloseWindow" : "#Close"))
+                return; // news may go by itself before a finger is there
             else if (!target)
                 return;
             else if (!PlayerLinks::IsNear(target->Position(), arm))
