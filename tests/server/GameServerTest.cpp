@@ -195,6 +195,10 @@ namespace Trelvane::Server
 
     TEST_F(GameServerTest, WhoAsksTooMuchIsNotAnswered)
     {
+        Server.reset();
+        Settings.RequestsAtOnce = 20;
+        Settings.RequestsPerSecond = 1;
+        Start();
         auto& client = Connect();
         for (int i = 0; i < Settings.RequestsAtOnce + 50; ++i)
             client.Ask(OperationCode::Time, {{112, 0}});

@@ -55,7 +55,6 @@ namespace Trelvane::Server
             void SetUp() override
             {
                 Settings.Newcomers = "story";
-                Settings.RequestsPerSecond = Settings.RequestsAtOnce = 1'000'000; // his days pass in a few seconds
                 Start();
                 hero_ = &Play("anna");
             }

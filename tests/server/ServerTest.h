@@ -27,6 +27,9 @@ namespace Trelvane::Server
     class ServerTest : public testing::Test
     {
     protected:
+        // Tests play as fast as the machine can, far above any limit for people.
+        ServerTest() { Settings.RequestsPerSecond = Settings.RequestsAtOnce = 1'000'000; }
+
         void SetUp() override
         {
             Settings.Developers = {"boss"};
