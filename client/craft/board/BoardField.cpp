@@ -194,10 +194,7 @@ namespace Trelvane::Client
         ClearFieldBorder();
         for (const auto at : Board::AllPlaces())
             DrawCell(at);
-        for (const auto& piece : board_->Borders())
-            if (Board::IsOnBoard(piece.X, piece.Y) && piece.BorderType != BorderTypesE::None)
-                PutPicture(*UILinks::I->CornerUI, CellCover::LocalOf({piece.X, piece.Y}),
-                           BorderSprite(piece.BorderType), CellCover::Size);
+        DrawFieldCorner(board_->Borders(), *UILinks::I->CornerUI);
         if (board_->Custom())
             DrawPartSigns();
         Utils::Fade(*UILinks::I->CornerUI, board_->Initiated ? 1 : 0, 1, 1);
@@ -207,6 +204,18 @@ namespace Trelvane::Client
     std::string BoardField::BorderSprite(BorderTypesE piece)
     {
         return "Craft/Board/" + (piece == BorderTypesE::Closed ? "UnUseSlot" : NameOf(piece) + "Border");
+    }
+
+    void BoardField::DrawFieldCorner(const std::vector<BorderPosition>& pieces, Object& layer)
+    {
+        const auto* corner = Templates::Find<Image>("UI/Craft/Board/CornerPref");
+        for (const auto& piece : pieces)
+            if (Board::IsOnBoard(piece.X, piece.Y) && piece.BorderType != BorderTypesE::None)
+            {
+                auto& image = *Clone(corner, {.Parent = &layer});
+                image.Sprite = Resources::Load<Sprite>(BorderSprite(piece.BorderType));
+                CellCover::Put(image, CellCover::LocalOf({piece.X, piece.Y}));
+            }
     }
 
     // A plate on a slab; the slabs' rims together are the outline of the field.

@@ -30,6 +30,7 @@ namespace Trelvane::Client
         float Zoom() const { return GetTransform().Scale().X; }
 
         static std::string BorderSprite(BorderTypesE piece);
+        static void DrawFieldCorner(const std::vector<BorderPosition>& pieces, Object& layer);
         Color LineColor(const std::string& elementId); // a kind keeps its own for the whole session
         void LightOnly(const Board::Places& cells);
         void ClearFieldBorder();

@@ -2,9 +2,8 @@
 
 #include "base/Records.h"
 #include "client/craft/precraft/StarRow.h"
+#include "client/craft/quests/QuestScene.h"
 #include "client/toolkit/Utils.h"
-#include "client/toolkit/audio/AudioCollection.h"
-#include "platform/time/Tweens.h"
 
 namespace Trelvane::Client
 {
@@ -34,7 +33,7 @@ namespace Trelvane::Client
         MainWindow->SetActive(true);
         MainWindow->GetTransform().SetScale(0.5f);
         Tweens::Scale(MainWindow->GetTransform(), 1, 0.4f).SetEase(EEase::OutBack);
-        Tweens::Scale(ExitButton->GetTransform(), 1.06f, 1).SetLoops(-1, ELoop::BackAndForth);
+        QuestScene::Pulse(ExitButton->GetObject(), QuestScene::ButtonPulse);
         Tweens::Fade(*ArmorNameField->Line, 0.5f, 1).SetLoops(-1, ELoop::BackAndForth); // the table has made it
         Run(ShowStars());
     }

@@ -70,4 +70,7 @@ namespace Trelvane::Client::QuestScene
     {
         return Tweens::Scale(object.GetTransform(), scale, 1).SetLoops(-1, ELoop::BackAndForth);
     }
+
+    // Of the buttons that end a craft. Their templates leave them the room.
+    constexpr float ButtonPulse = 1.3f;
 }

@@ -8,6 +8,7 @@
 #include "client/craft/animation/GlobalTime.h"
 #include "client/craft/board/CraftSounds.h"
 #include "client/craft/flow/CraftCommon.h"
+#include "client/craft/quests/QuestScene.h"
 #include "client/craft/session/CraftCinematicLoose.h"
 #include "client/craft/session/CraftController.h"
 #include "client/toolkit/GameEvents.h"
@@ -28,8 +29,6 @@ namespace Trelvane::Client
 {
     RECORDS(CraftResoultWinLose)
 
-    constexpr float ButtonPulse = 1.04f; // of the one that leads on
-
     void CraftResoultWinLose::Init(const ArmorOutcome& outcome)
     {
         const auto& recipe = *CraftController::I->Custom();
@@ -48,6 +47,8 @@ namespace Trelvane::Client
         ExpMake->Content = LocalText::Get("BoardMake", outcome.exp);
         RecivedExp->Content = LocalText::Get("BoardExperience", outcome.exp);
         GameEvents::OnUpdateEquipment.Add(this, &CraftResoultWinLose::SendAnaliticsEvent);
+        for (const auto& button : {MakeButton, UnmakeButton, MeltAgainButton, ExitButton})
+            QuestScene::Pulse(button->GetObject(), QuestScene::ButtonPulse);
 
         AudioCollection::PlayUIsound("Craft/reward_window");
         UIController::I->LockInput(-1);
@@ -90,7 +91,6 @@ namespace Trelvane::Client
         for (Object* part : {&ArmorNameField->GetObject(), &FinishPrizeDisctiption->GetObject(), LeftStats.Get(),
                              RightStats.Get(), &MakeButton->GetObject(), &UnmakeButton->GetObject()})
             part->SetActive(true);
-        Tweens::Scale(MakeButton->GetTransform(), ButtonPulse, 1).SetLoops(-1, ELoop::BackAndForth);
         Tweens::Fade(*ArmorNameField->Line, 0.5f, 1).SetLoops(-1, ELoop::BackAndForth);
         Utils::Fade(*LeftStats, 0, 1, 1);
         Utils::Fade(*RightStats, 0, 1, 1, 1);
@@ -174,7 +174,6 @@ namespace Trelvane::Client
             part->SetActive(false);
         MeltAgainButton->SetActive(true);
         MeltAgainButton->SetCaption(caption);
-        Tweens::Scale(MeltAgainButton->GetTransform(), ButtonPulse, 1).SetLoops(-1, ELoop::BackAndForth);
         ExitButton->SetActive(true);
     }
 

@@ -5,6 +5,7 @@
 #include "client/core/server/GameClient.h"
 #include "client/core/server/ServerController.h"
 #include "client/craft/animation/GlobalTime.h"
+#include "client/craft/board/BoardField.h"
 #include "client/craft/board/ElementShadow.h"
 #include "client/craft/flow/CraftCommon.h"
 #include "client/craft/flow/PreCraftController.h"
@@ -93,6 +94,7 @@ namespace Trelvane::Client
         TargetsList = CalcListTargets();
         CurrentProk = MathExtensions::Rnd.Next(WeaponCraft::LeastProk, WeaponCraft::MostProk + 1);
         InitModules();
+        CreateStage();
         FillElements();
         FillFials();
         Recalculate();
@@ -130,6 +132,31 @@ namespace Trelvane::Client
             module.Init(*target, *currentWeapon);
             modules.push_back(&module);
         }
+    }
+
+    // The modules lie side by side on one field: a border runs round them all, and the cells between two are closed.
+    void CraftWeaponController::CreateStage()
+    {
+        using enum BorderTypesE;
+        constexpr int ModuleWidth = 2, ModuleHeight = 3;
+        const int right = (ModuleWidth + 1) * static_cast<int>(modules.size()), top = ModuleHeight + 1;
+        std::vector<BorderPosition> border;
+        const auto createBord = [&border](BorderTypesE piece, int x, int y)
+        { border.push_back({static_cast<uint8_t>(x), static_cast<uint8_t>(y), piece}); };
+        createBord(LeftBottom, 0, 0);
+        createBord(LeftTop, 0, top);
+        createBord(RightBottom, right, 0);
+        createBord(RightTop, right, top);
+        for (int x = 1; x < right; ++x)
+            for (const int y : {0, top})
+                createBord(MiddleHorizont, x, y);
+        for (int y = 1; y < top; ++y)
+            for (int x = 0; x <= right; x += ModuleWidth + 1)
+                createBord(x == 0 || x == right ? MiddleVertical : Closed, x, y);
+        BoardField::DrawFieldCorner(border, *Corners);
+        Corners->GetComponent<Rectangle>()->SetPosition(
+            -CellCover::Size * Vector2{static_cast<float>(right), static_cast<float>(top)} / 2);
+        Utils::Fade(*Corners, 0, 1, 1);
     }
 
     Object& CraftWeaponController::NewPlace()
@@ -201,6 +228,8 @@ namespace Trelvane::Client
 
     void CraftWeaponController::Recalculate()
     {
+        for (const auto& module : modules)
+            module->Calculate();
         const bool isComplete =
             !modules.empty() && std::ranges::all_of(modules, [](const auto& m) { return m->IsDone(); });
         const bool canRestart = !isComplete && RecalcWeaponList();

@@ -17,7 +17,7 @@ namespace Trelvane::Client
 
         static inline Link<CraftWeaponController> I;
 
-        Required<Object> CraftUI, Windows, Modules, StatsUI, CentreElementListTransform, Typs;
+        Required<Object> CraftUI, Windows, Modules, Corners, StatsUI, CentreElementListTransform, Typs;
         Required<Image> ImWeap1, ImWeap2; // both of the current weapon
         Required<Text> prokText;
         Required<Button> ButtonFinish, ButtonRestart, ButtonExit;
@@ -29,8 +29,8 @@ namespace Trelvane::Client
         int CurrentProk = 0;
         int dopProk = 0; // spare points: tuning down earns them, tuning up spends them
 
-        FIELDS_AFTER(Component, CraftUI, Windows, Modules, StatsUI, CentreElementListTransform, Typs, ImWeap1, ImWeap2,
-                     prokText, ButtonFinish, ButtonRestart, ButtonExit)
+        FIELDS_AFTER(Component, CraftUI, Windows, Modules, Corners, StatsUI, CentreElementListTransform, Typs, ImWeap1,
+                     ImWeap2, prokText, ButtonFinish, ButtonRestart, ButtonExit)
         OPERATIONS(&CraftWeaponController::Finish, &CraftWeaponController::Restart, &CraftWeaponController::Exit)
 
         void Init();
@@ -48,6 +48,7 @@ namespace Trelvane::Client
 
     private:
         void InitModules();
+        void CreateStage();
         void FillElements();
         void FillFials();
         static Object& NewPlace(); // in the row

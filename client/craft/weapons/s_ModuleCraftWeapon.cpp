@@ -2,6 +2,7 @@
 
 #include "base/Records.h"
 #include "client/craft/weapons/CraftWeaponController.h"
+#include "client/toolkit/Utils.h"
 #include "client/toolkit/looks/ImageExt.h"
 #include "client/ui/LocalText.h"
 #include "common/equipment/modules/BaseElementType.h"
@@ -55,7 +56,6 @@ namespace Trelvane::Client
         while (cell < Cells)
             HintOf(*Block->Child(cell++)).Sprite = ImageExt::GetSpriteFialFront(target.curTargFial);
         Tune(0);
-        Calculate();
     }
 
     void s_ModuleCraftWeapon::SetParam()
@@ -74,7 +74,6 @@ namespace Trelvane::Client
                 continue;
             Contents[index] = content;
             HintOf(*cell).SetActive(false);
-            Calculate();
             return cell;
         }
         return nullptr;
@@ -82,6 +81,8 @@ namespace Trelvane::Client
 
     void s_ModuleCraftWeapon::Calculate()
     {
+        if (IsDone())
+            return;
         const auto serves = [this](const Content& cell)
         { return WeaponCraft::IsVial(cell.Vial) && WeaponCraft::Serves(cell.Vial, Target->curTargFial); };
         StateFinish = std::ranges::any_of(Contents, serves);
@@ -99,6 +100,17 @@ namespace Trelvane::Client
         State2->SetActive(StateFinish);
         Tuning->SetActive(IsDone());
         targ->SetActive(!IsDone());
+        if (IsDone())
+            clearBoard();
+    }
+
+    // Its sign takes the place of the elements. Vials stay.
+    void s_ModuleCraftWeapon::clearBoard()
+    {
+        constexpr float Seconds = 0.5f;
+        for (int index = 0; index < Cells; ++index)
+            if (Contents[index].Vial == EBonus::None)
+                Utils::Fade(*Block->Child(index), 1, 0, Seconds);
     }
 
     void s_ModuleCraftWeapon::Plus()

@@ -17,7 +17,7 @@ namespace Trelvane::Client
     ENUM(EWStats, int, Red, Yellow, Blue, Metall, Crystall, Plastic)
 
     // Six cells of the weapon's board. They want so many elements of some colours and structures, and a vial; once they
-    // have them, or are full without, one stat of the weapon can be tuned.
+    // have them, or are full without, they are cleared and one stat of the weapon can be tuned.
     struct s_ModuleCraftWeapon : Component
     {
         static constexpr int Cells = 6;
@@ -52,6 +52,7 @@ namespace Trelvane::Client
 
         void Init(const WeaponCraftInfo& target, const BaseWeapon& weapon);
         Object* Put(Vector2 pixel, Content content); // the cell that has taken it, if one has
+        void Calculate(); // after every change of what lies on the board
         bool IsDone() const { return StateFinish || IsStateFull; }
         void Plus();
         void Minus();
@@ -59,7 +60,7 @@ namespace Trelvane::Client
     private:
         std::vector<std::pair<EWStats, int>> TargetStats() const;
         void SetParam();
-        void Calculate();
+        void clearBoard();
         void Tune(int step);
     };
 }

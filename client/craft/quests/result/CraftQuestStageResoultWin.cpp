@@ -192,7 +192,8 @@ namespace Trelvane::Client
         const auto next = NextRecipe();
         NextQuestBut->SetActive(mayGoOn && next);
         NextQuestBut->SetCaption(LocalText::Get("QuestNext", next ? next->numQuest : 0));
-        Pulse(NextQuestBut->GetObject(), 1.03f);
+        for (const auto& button : {NextQuestBut, AgainQuestBut})
+            Pulse(button->GetObject(), ButtonPulse);
         AgainQuestBut->SetActive(mayGoOn);
         // The first chain is played through, unless there is no other way out.
         const bool mustGoOn = (QuestRun().IsNulevyeQuests && !quest.NextQuest.empty()) ||
