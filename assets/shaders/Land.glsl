@@ -23,6 +23,6 @@ vec4 Shade(vec4 color)
     float soil = 0.97 + 0.06 * smoothstep(0.45, 0.5, blot + grain * 0.18) + 0.07 * (grain - 0.5);
     float strata = 0.86 + 0.22 * smoothstep(-0.3, 0.3, sin(Point.y * 4.4 + blot * 2.5) + 0.5 * sin(Point.y * 9.7));
     vec3 depth = mix(vec3(0.8, 0.8, 0.92), vec3(1.06, 1.04, 1.0), smoothstep(-7.0, 3.5, Point.y));
-    return vec4(Lit(color.rgb * depth * mix(strata, soil, smoothstep(0.6, 0.8, facing.y)), facing, 0.0), 1.0);
+    return vec4(LitPlain(color.rgb * depth * mix(strata, soil, smoothstep(0.6, 0.8, facing.y)), facing, 0.0), 1.0);
 }
 #endif

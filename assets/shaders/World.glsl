@@ -79,7 +79,7 @@ float SunAt(vec3 point, vec3 facing)
 }
 
 // All light on a surface, and what it throws back like a mirror.
-vec3 Lit(vec3 color, vec3 facing, float shine)
+vec3 LitPlain(vec3 color, vec3 facing, float shine)
 {
     vec3 toEye = normalize(Eye.xyz - Point);
     vec3 light = facing.y > 0.0 ? mix(AmbientEquator.rgb, AmbientSky.rgb, facing.y)
@@ -106,9 +106,14 @@ vec3 Lit(vec3 color, vec3 facing, float shine)
         light += Lamps[i].Color.rgb * arrives;
         mirrored += Lamps[i].Color.rgb * arrives * pow(max(dot(facing, normalize(toEye + way)), 0.0), 32.0);
     }
-    // A thin light on the edges keeps shapes apart from the ground at night.
-    float edge = 1.0 - max(dot(facing, toEye), 0.0);
-    return color * light + mirrored * shine + AmbientSky.rgb * edge * edge * edge * (1.0 - max(facing.y, 0.0));
+    return color * light + mirrored * shine;
+}
+
+// A thin light on the edges keeps shapes apart from the ground at night.
+vec3 Lit(vec3 color, vec3 facing, float shine)
+{
+    float edge = 1.0 - max(dot(facing, normalize(Eye.xyz - Point)), 0.0);
+    return LitPlain(color, facing, shine) + AmbientSky.rgb * edge * edge * edge * (1.0 - max(facing.y, 0.0));
 }
 
 float FogAt(float far)

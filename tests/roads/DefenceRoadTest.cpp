@@ -6,6 +6,7 @@
 #include "client/battle/bonuses/RescueCapsuleController.h"
 #include "client/battle/bosses/BossController.h"
 #include "client/battle/buildings/SuperBuildings.h"
+#include "client/battle/buildings/ZFixatorController.h"
 #include "client/battle/hero/PlayerOriginal.h"
 #include "client/battle/map/KillAll.h"
 #include "client/battle/props/Lift.h"
@@ -180,6 +181,8 @@ namespace Trelvane::Roads
                 for (int place = 0; const auto bait : baits)
                     AddBuilding(profile, EBuilding::ZTrap, 2 * place++ - 5, -4)
                         .SetSynergyAlternative(static_cast<float>(bait));
+                AddBuilding(profile, EBuilding::ZHealer, 4, -8);
+                AddBuilding(profile, EBuilding::ZFixator, -4, -8);
             });
         ASSERT_TRUE(PlayInWorld(
             [](ScriptedPlayer& player)
@@ -189,13 +192,14 @@ namespace Trelvane::Roads
                 HeroUnit().IsCanAttack = false;
                 const auto trap = [](size_t number)
                 { return ViewOf(EBuilding::ZTrap, number).GetTransform().Position(); };
-                const auto victim = [&](size_t number)
+                const auto guest = [](Vector3 place)
                 {
-                    auto& mob = *Field().SpawnPoint()->InstantiateMob(trap(number), EMob::BugTank, -1);
+                    auto& mob = *Field().SpawnPoint()->InstantiateMob(place, EMob::BugTank, -1);
                     mob.SetMoveTypeNotMove();
                     mob.Person->IsCanAttack = false;
                     return mob.Person;
                 };
+                const auto victim = [&](size_t number) { return guest(trap(number)); };
                 const auto thrown = victim(0);
                 player.Await("the throw", [&] { return thrown->GetDistance(trap(0)) > 5; });
                 thrown->DestroyObject();
@@ -216,6 +220,19 @@ namespace Trelvane::Roads
                     if (hurt)
                         hurt->DestroyObject();
                 }
+                // The healer and the fixator take anybody.
+                const auto healed = guest(ViewOf(EBuilding::ZHealer).GetTransform().Position());
+                healed->SetHealthCoef(0.3F);
+                player.Await("his healing", [&] { return healed->GetHealthCoef() > 0.99F; });
+                EXPECT_FALSE(healed->Agent->IsEnabled());
+                healed->DestroyObject();
+                const auto& fixator = *ViewOf(EBuilding::ZFixator).GetComponent<ZFixatorController>();
+                const auto clamped = guest(fixator.GetTransform().Position());
+                player.Await("the clamp", [&] { return fixator.IsLocked(); });
+                EXPECT_FALSE(clamped->Agent->IsEnabled());
+                EXPECT_TRUE(HeroUnit().Agent->IsEnabled());
+                player.Await("his release", [&] { return clamped->Agent->IsEnabled(); });
+                clamped->DestroyObject();
                 PutHero(player, trap(4));
                 player.Await("the grass's cover", [] { return HeroUnit().IsInvisibleForRange; });
             }));

@@ -59,6 +59,8 @@ function quarter(code, chance) {
     const y = row === 0 ? edge(along) : row === 1 && k % Cells ? Math.max(edge(along) - 2.5, TrenchFloor) : TrenchFloor;
     return { at: [inset - Half + jolt, y, z], color: isOpen || row > 1 ? Deep : [Dust, Rust][row] };
   })), chance);
+  for (const end of [-Half, Half]) // the wall draws back at its ends, where the next quarter may have none
+    trench.add([[-Half, edge((end / Half + 1) / 2), end], [-Half, TrenchFloor, end], [1.2 - Half, TrenchFloor, end * (1 - 1.2 / Half)]], times(Rust, 0.6), [1, 0, end]);
   trench.join(lathe([[TrenchFloor, 4.2, times(Steel, 0.5)], [Low - 1, 4, Steel], [Low, 3, Steel]], { sides: 8 }));
   if (!isOpen)
     return trench.join(stone(chance, 2.2, 5, Rust), { at: [-10, TrenchFloor, chance(-5, 5)] });

@@ -54,9 +54,9 @@ namespace Trelvane::Client
         PlayerLinks::PlayerOriginal->SetMovementTarget(point, EMoveState::ToClick);
     }
 
-    void BuildingBehaviour::HoldHero(bool isHeld)
+    void BuildingBehaviour::LetWalk(Person* person, bool mayWalk)
     {
-        if (const Person* hero = PlayerLinks::PlayerPerson; hero && !hero->IsDead())
-            hero->Agent->SetEnabled(!isHeld);
+        if (person && person->Agent)
+            person->Agent->SetEnabled(mayWalk && !person->IsDead());
     }
 }

@@ -28,7 +28,7 @@ namespace Trelvane::Client
         Vector3 Position() const;
         void SetFlag(AnimatorName flag, bool isSet) const; // of its animator, if it has one
         void CallHero(Vector3 point) const;                // as a tap on the ground would
-        static void HoldHero(bool isHeld);
+        static void LetWalk(Person* person, bool mayWalk);
 
         Link<BuildingFrontController> build_;
         Link<Animator> animator_;

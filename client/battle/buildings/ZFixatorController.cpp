@@ -24,42 +24,46 @@ namespace Trelvane::Client
             return;
         RotationFixator();
         timer_ -= Clock::FrameSeconds();
-        if (timer_ < 0 || !PlayerLinks::IsBattle)
+        if (timer_ < 0)
             Switch(false);
     }
 
     void ZFixatorController::RotationFixator()
     {
-        const float heading = PlayerLinks::PlayerTransform->Angles().Y;
+        if (!held_)
+            return;
+        const float heading = held_->GetTransform().Angles().Y;
         Pins->SetAngles({0, heading, 0});
         FixatorEffect->GetTransform().SetAngles({0, heading, 0});
     }
 
     void ZFixatorController::EverySecond()
     {
-        OnPersonNear(*PlayerLinks::PlayerPerson);
+        constexpr float away = 1;
+
+        const bool isAway = !held_ || held_->GetDistance(*this) > away;
+        if (isAway || !held_->IsMainPlayer || !PlayerLinks::IsBattle)
+            Switch(false);
+        if (isAway)
+            held_ = nullptr;
+        if (PlayerLinks::IsBattle)
+            OnPersonNear(*PlayerLinks::PlayerPerson);
     }
 
     void ZFixatorController::OnPersonNear(Person& person)
     {
-        constexpr float centre = 0.3f, away = 1, lockSeconds = 15, armor = 50, buffSeconds = 2, pullSeconds = 0.5f;
+        constexpr float centre = 0.3f, lockSeconds = 15, armor = 50, buffSeconds = 2, pullSeconds = 0.5f;
 
-        if (!HasLanded() || !person.IsMainPlayer)
+        if (!HasLanded() || &person == &Unit())
             return;
-        const float distance = person.GetDistance(*this);
-        if (distance > away)
+        if (!activeBuf_ && held_ != &person && person.GetDistance(*this) < centre)
         {
-            flagStartBuf_ = true;
-            return Switch(false);
-        }
-        if (flagStartBuf_ && distance < centre && PlayerLinks::IsBattle)
-        {
-            flagStartBuf_ = false;
+            held_ = &person;
             timer_ = lockSeconds;
             Switch(true);
             Tweens::Move(person.GetTransform(), Position(), pullSeconds);
         }
-        if (!activeBuf_)
+        if (!activeBuf_ || held_ != &person)
             return;
         person.AddBuff(PersonBuff::ArmorX(armor, buffSeconds), &person);
         person.AddBuff(PersonBuff::ChargeX(-person.CombatProfile->Common.Charge.GetValue(), buffSeconds), &person);
@@ -71,13 +75,13 @@ namespace Trelvane::Client
             return;
         FixatorEffect->SetActive(isLocked);
         Unit().IsInvisibleForMelee = Unit().IsInvisibleForRange = isLocked;
-        HoldHero(isLocked);
+        LetWalk(held_, !isLocked);
         Navigation::SetObstacles(GetObject(), isLocked);
     }
 
     void ZFixatorController::OnDestroy()
     {
         if (activeBuf_)
-            HoldHero(false);
+            LetWalk(held_, true);
     }
 }

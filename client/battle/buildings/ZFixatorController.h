@@ -5,11 +5,12 @@
 
 namespace Trelvane::Client
 {
-    // A clamp that holds the hero in a fight for up to fifteen seconds, and armours him for as long.
+    // A clamp that holds who steps into it, and armours him for as long: the hero in a fight for up to fifteen seconds,
+    // anybody else, and him in peace, for a moment.
     struct ZFixatorController final : BuildingBehaviour, ITerraActiveElement
     {
         Required<Object> FixatorEffect;
-        Required<Transform> Pins; // they turn with him
+        Required<Transform> Pins; // they turn with whom it holds
 
         FIELDS_AFTER(BuildingBehaviour, FixatorEffect, Pins)
 
@@ -24,10 +25,10 @@ namespace Trelvane::Client
         void Step() override;
         void EverySecond() override;
         void Switch(bool isLocked);
-        void RotationFixator(); // with the hero
+        void RotationFixator(); // with whom it holds
 
         float timer_ = 0; // seconds left of the lock
         bool activeBuf_ = false;
-        bool flagStartBuf_ = true; // he has been away since the last lock
+        Link<Person> held_; // the last one, until he has gone away: it does not catch him again before
     };
 }

@@ -40,13 +40,14 @@ namespace Trelvane::Client
     {
         constexpr float inside = 0.45f, effectDelay = 2, seconds = 5;
 
-        if (!flagStartBuf_ || !HasLanded() || !person.IsMainPlayer || person.GetDistance(*this) >= inside)
+        if (!flagStartBuf_ || !HasLanded() || &person == &Unit() || person.GetDistance(*this) >= inside)
             return;
+        patient_ = &person;
         flagStartBuf_ = false;
         activeBuf_ = true;
         SetFlag(CloseDoor, true);
         person.Regen(1);
-        HoldHero(true);
+        LetWalk(patient_, false);
         Dock::SetDelay(this, effectDelay, [this] { HealerEffect->SetActive(true); });
         Dock::SetDelay(this, seconds, [this] { EndHealing(); });
     }
@@ -58,13 +59,13 @@ namespace Trelvane::Client
         activeBuf_ = false;
         SetFlag(CloseDoor, false);
         HealerEffect->SetActive(false);
-        HoldHero(false);
+        LetWalk(patient_, true);
         build_->Damage(wear);
     }
 
     void ZHealerController::OnDestroy()
     {
         if (activeBuf_)
-            HoldHero(false);
+            LetWalk(patient_, true);
     }
 }

@@ -5,7 +5,7 @@
 
 namespace Trelvane::Client
 {
-    // A cabin that mends the hero in five seconds, and wears out a fifth each time.
+    // A cabin that mends whoever steps in, in five seconds, and wears out a fifth each time.
     struct ZHealerController final : BuildingBehaviour, ITerraActiveElement
     {
         Required<Object> HealerEffect;
@@ -23,6 +23,7 @@ namespace Trelvane::Client
         void EverySecond() override;
         void EndHealing();
 
+        Link<Person> patient_;
         bool flagStartBuf_ = true;
         bool activeBuf_ = false;
     };

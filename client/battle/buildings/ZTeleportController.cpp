@@ -83,7 +83,7 @@ namespace Trelvane::Client
         flagTP = false;
         isLeaving_ = true;
         build_->Building->Effects().Alt = Idle;
-        HoldHero(true);
+        LetWalk(PlayerLinks::PlayerPerson, false);
         SetDoor(false);
         Dock::SetDelay(this, chargeSeconds,
                        [this] { PrefabExt::ShowEffect(EVisualEffect::ZTeleportEffect, Position(), EffectSeconds); });
@@ -91,7 +91,7 @@ namespace Trelvane::Client
         Dock::SetDelay(PlayerLinks::PlayerOriginal, journeySeconds,
                        [self = Link(this), to = PositionTP]
                        {
-                           HoldHero(false);
+                           LetWalk(PlayerLinks::PlayerPerson, true);
                            PlayerLinks::PlayerOriginal->ResetPlayerPosition(to);
                            if (self)
                                self->isLeaving_ = false;

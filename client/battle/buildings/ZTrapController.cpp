@@ -37,12 +37,6 @@ namespace Trelvane::Client
                        Grass = ECollection::T1Energon, Nanites = ECollection::T1TechDust,
                        Plant = ECollection::T1ProtoBlood;
 
-        void LetWalk(Person& person, bool mayWalk)
-        {
-            if (person.Agent)
-                person.Agent->SetEnabled(mayWalk && !person.IsDead());
-        }
-
         const TerraDataBehaviour* NearestForeignTerra(Vector3 from)
         {
             const auto distance = [from](const auto* terra)
@@ -149,7 +143,7 @@ namespace Trelvane::Client
         whirl->SetActive(true);
         AudioCollection::PlayOuterSoundBindTarget(*whirl, AudioCollection::CAMERA_OUT, AudioCollection::ExplosionDist(),
                                                   volume, pitch);
-        LetWalk(person, false);
+        LetWalk(&person, false);
         const auto place = person.Position();
         Tweens::Move(person.GetTransform(), EAxis::Y, place.Y - depth, seconds)
             .OnDone(&person,
@@ -157,7 +151,7 @@ namespace Trelvane::Client
                     {
                         if (!person.IsDead()) // he digs himself out
                             person.GetTransform().SetPosition(place);
-                        LetWalk(person, true);
+                        LetWalk(&person, true);
                     });
         Dock::SetDelay(whirl, seconds, [whirl] { whirl->SetActive(false); });
     }
@@ -175,9 +169,9 @@ namespace Trelvane::Client
         const auto place =
             Vector3::MoveTowards(SceneComponentsExt::GetPositionOnTerra(terra->GetTransform().Position(), searchHeight),
                                  Position(), fromItsMiddle);
-        LetWalk(person, false);
+        LetWalk(&person, false);
         person.GetTransform().SetPosition(place);
-        LetWalk(person, true);
+        LetWalk(&person, true);
         PrefabExt::ShowEffect(EVisualEffect::TrapEtherTeleport, place, 1);
     }
 
@@ -205,13 +199,13 @@ namespace Trelvane::Client
         constexpr float heldSeconds = 10, sparedSeconds = 12;
 
         previousTarget_ = &person;
-        LetWalk(person, false);
+        LetWalk(&person, false);
         person.SetMaterial(Materials::I->TerraEbonit);
         PrefabExt::ShowEffect(EVisualEffect::NanitStream, Position(), heldSeconds);
         Dock::SetDelay(&person, heldSeconds,
                        [&person] // also when the trap is gone by then
                        {
-                           LetWalk(person, true);
+                           LetWalk(&person, true);
                            person.ResetMaterial();
                        });
         Dock::SetDelay(this, sparedSeconds,

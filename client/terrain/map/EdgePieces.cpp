@@ -17,14 +17,19 @@ namespace Trelvane::Client
     {
         constexpr const char* Folder = "Prefabs/Terras/Hollow";
         constexpr float HalfCell = 15;
+        constexpr int Ring = MainConstants::HollowDepth; // of cells around the map
 
         struct Side
         {
             int X, Y;
+            Ref<HollowDataDescription> HollowMapElement::*Hollow;
             int Turn; // of the plug that faces it
         };
 
-        constexpr std::array<Side, 4> Sides{{{0, -1, 90}, {1, 0, 180}, {0, 1, 270}, {-1, 0, 0}}}; // from the north on
+        constexpr std::array<Side, 4> Sides{{{0, -1, &HollowMapElement::upHollow, 90},
+                                             {1, 0, &HollowMapElement::rightHollow, 180},
+                                             {0, 1, &HollowMapElement::downHollow, 270},
+                                             {-1, 0, &HollowMapElement::leftHollow, 0}}}; // clockwise
 
         size_t Opposite(size_t side)
         {
@@ -60,74 +65,117 @@ namespace Trelvane::Client
             return CentreOf(corner) + Vector3{-HalfCell, 0, HalfCell};
         }
 
-        void DestroyGameObjectIfThenNotNull(const Link<Object>& piece)
+        std::array<std::pair<int, int>, 4> CornersOf(std::pair<int, int> cell)
         {
-            if (piece)
-                piece->Destroy();
+            const auto [x, y] = cell;
+            return {{{x, y}, {x, y + 1}, {x + 1, y}, {x + 1, y + 1}}};
+        }
+
+        // Where the plan keeps the pieces of a place.
+        Ref<HollowMapElement>& At(GeneratedHollowMapData& plan, std::pair<int, int> place)
+        {
+            return plan.Map.at(static_cast<size_t>(place.first + Ring)).at(static_cast<size_t>(place.second + Ring));
+        }
+
+        HollowMapElement& Claim(Ref<HollowMapElement>& element, std::pair<int, int> place)
+        {
+            if (!element)
+            {
+                element = MakeRef<HollowMapElement>();
+                std::tie(element->X, element->Y) = std::pair(place.first + Ring, place.second + Ring);
+            }
+            return *element;
+        }
+
+        Ref<HollowDataDescription> PickOne(std::vector<Ref<HollowDataDescription>> fitting, int turn)
+        {
+            auto hollow = HollowDataDescription::CopyFrom(Chance::Source().Pick(fitting));
+            hollow->R = static_cast<ETerraConnectorRotate>(turn);
+            return hollow;
+        }
+
+        // A mount rises out of the depth, each with a shape of its own.
+        void ShapeMount(Transform& mount)
+        {
+            constexpr float footDepth = 14;
+
+            auto& chance = Chance::Source();
+            const float width = chance.Between(0.4F, 0.8F), height = chance.Between(0.4F, 1.2F);
+            mount.SetRotation(Chance::Turn());
+            mount.SetScale({width, height, -width});
+            mount.Move(Vector3::Up * (footDepth * (height - 1)));
         }
     }
 
-    EdgePieces::EdgePieces(const BaseMap& map, Object& root) : root_(&root)
+    EdgePieces::EdgePieces(const BaseMap& map, Object& root)
+        : root_(&root),
+          genHollowMap_{.PlugMap = {map.Width + 2 * Ring, map.Height + 2 * Ring},
+                        .AngleMountMap = {map.Width + 2 * Ring + 1, map.Height + 2 * Ring + 1}}
     {
         CreateHollowMapsList();
         CreateHollowMap(map);
-    }
-
-    void EdgePieces::CreateHollowMap(const BaseMap& map)
-    {
-        const int ring = MainConstants::HollowDepth;
-        for (int x = -ring; x < map.Width + ring; ++x)
-            for (int y = -ring; y < map.Height + ring; ++y)
-                TrySetHollow(map, x, y);
-    }
-
-    void EdgePieces::DestoroyHollowPlugAroundTerra(const MapPos& cell)
-    {
-        for (size_t side = 0; side < Sides.size(); ++side)
-            if (const auto near = plugMap_.find({cell.X + Sides[side].X, cell.Y + Sides[side].Y});
-                near != plugMap_.end())
-                DestroyGameObjectIfThenNotNull(near->second[Opposite(side)]);
+        InstantiateHollowMap();
     }
 
     void EdgePieces::Open(const BaseMap& map, const MapPos& cell)
     {
-        DestoroyHollowPlugAroundTerra(cell);
-        for (const int x : {cell.X, cell.X + 1})
-            for (const int y : {cell.Y, cell.Y + 1})
-                if (const auto corner = angleMountMap_.extract({x, y}))
-                    std::ranges::for_each(corner.mapped(), &DestroyGameObjectIfThenNotNull);
-        TrySetHollow(map, cell.X, cell.Y);
+        const Place place{cell.X, cell.Y};
+        DestoroyHollowPlugAroundTerra(place);
+        for (const auto& point : CornersOf(place))
+            if (const auto corner = std::exchange(At(genHollowMap_.AngleMountMap, point), nullptr))
+                for (auto& hollow : corner->centerHollow)
+                    DestroyGameObjectIfThenNotNull(hollow);
+        TrySetHollow(map, place);
+        InstantiateToHollowMap(place);
     }
 
     void EdgePieces::CreateHollowMapsList()
     {
         for (const auto* original : Templates::FindAll(Folder))
         {
-            HollowDataDescription description(original->Name);
-            const auto kind = description.GetHollowType();
-            hollowsCache_[kind].push_back({std::move(description), original});
+            auto hollow = MakeRef<HollowDataDescription>(original->Name);
+            hollowsPrefabsCache_[hollow->Id] = original;
+            hollowsCache_[hollow->GetHollowType()].push_back(std::move(hollow));
         }
     }
 
-    EdgePieces::Pieces EdgePieces::OfKind(ETerraType kind,
-                                          const std::function<bool(const HollowDataDescription&)>& fits) const
+    EdgePieces::Hollows EdgePieces::OfKind(ETerraType kind,
+                                           const std::function<bool(const HollowDataDescription&)>& fits) const
     {
-        Pieces found;
+        Hollows found;
         if (const auto all = hollowsCache_.find(kind); all != hollowsCache_.end())
-            for (const auto& piece : all->second)
-                if (!fits || fits(piece.Description))
-                    found.push_back(&piece);
+            std::ranges::copy_if(all->second, std::back_inserter(found),
+                                 [&](const auto& hollow) { return !fits || fits(*hollow); });
         return found;
     }
 
-    void EdgePieces::TrySetHollow(const BaseMap& map, int x, int y)
+    void EdgePieces::CreateHollowMap(const BaseMap& map)
     {
+        for (int x = -Ring; x < map.Width + Ring; ++x)
+            for (int y = -Ring; y < map.Height + Ring; ++y)
+                TrySetHollow(map, {x, y});
+    }
+
+    void EdgePieces::TrySetHollow(const BaseMap& map, Place cell)
+    {
+        const auto [x, y] = cell;
         if (map.GetTerraOrNull(x, y))
             return;
         for (size_t side = 0; side < Sides.size(); ++side)
-            if (const auto terra = map.GetTerraOrNull(x + Sides[side].X, y + Sides[side].Y))
-                SetPlug(*terra, side, {x, y});
-        TrySetCrosshairs(map, {x, y});
+        {
+            const auto terra = map.GetTerraOrNull(x + Sides[side].X, y + Sides[side].Y);
+            if (!terra)
+                continue;
+            const Connectors connectors(*terra);
+            const int number = connectors.Numbers[Opposite(side)];
+            const auto& subConn = connectors.SubConns[Opposite(side)];
+            auto fitting = OfKind(ETerraType::Plug, [&](const auto& plug)
+                                  { return number == -1 || (plug.C == number && plug.SubC == subConn); });
+            if (!fitting.empty())
+                Claim(At(genHollowMap_.PlugMap, cell), cell).*Sides[side].Hollow =
+                    PickOne(std::move(fitting), Sides[side].Turn);
+        }
+        TrySetCrosshairs(map, cell);
     }
 
     void EdgePieces::TrySetCrosshairs(const BaseMap& map, Place cell)
@@ -141,22 +189,10 @@ namespace Trelvane::Client
             TrySetCrosshair(map, cell, corner);
     }
 
-    void EdgePieces::SetPlug(const TerrainDataDescription& terra, size_t side, Place cell)
-    {
-        const Connectors connectors(terra);
-        const int number = connectors.Numbers[Opposite(side)];
-        const auto& subConn = connectors.SubConns[Opposite(side)];
-        auto fitting = OfKind(ETerraType::Plug, [&](const auto& plug)
-                              { return number == -1 || (plug.C == number && plug.SubC == subConn); });
-        if (fitting.empty())
-            return;
-        auto& plug = InstantiateHollowPlug(*Chance::Source().Pick(fitting), CentreOf(cell), Sides[side].Turn, cell);
-        GlobalMapGenerator2::AddToNavmesh(plug);
-        plugMap_[cell][side] = &plug;
-    }
-
     void EdgePieces::TrySetCrosshair(const BaseMap& map, Place cell, const Corner& corner)
     {
+        constexpr int draws = 10, leastInside = 5, leastOutside = 9; // for a mount
+
         const auto [x, y] = cell;
         const Place point{x + (corner.X > 0), y + (corner.Y > 0)};
         const Terra horizontal = map.GetTerraOrNull(x + corner.X, y).get(),
@@ -165,26 +201,40 @@ namespace Trelvane::Client
         if (horizontal && vertical)
             return;
         if (horizontal)
-            SetCornerPiece(point, diagonal, diagonal ? corner.VerticalRotate : corner.MiddleRotate, diagonal,
-                           horizontal);
-        else if (vertical)
-            SetCornerPiece(point, diagonal, diagonal ? corner.HorizontalRotate : corner.VertexRotate, diagonal,
-                           vertical);
-        else if (diagonal)
-            SetCornerPiece(point, false, corner.AngleRotate, diagonal, nullptr);
-        else
-            SetMount(map, point);
+            return SetCornerPiece(point, diagonal, diagonal ? corner.VerticalRotate : corner.MiddleRotate, diagonal,
+                                  horizontal);
+        if (vertical)
+            return SetCornerPiece(point, diagonal, diagonal ? corner.HorizontalRotate : corner.VertexRotate, diagonal,
+                                  vertical);
+        if (diagonal)
+            return SetCornerPiece(point, false, corner.AngleRotate, diagonal, nullptr);
+        const bool isInside =
+            point.first > 0 && point.first < map.Width && point.second > 0 && point.second < map.Height;
+        if (Chance::Source().Next(draws) >= (isInside ? leastInside : leastOutside))
+            SetRandomAngleMountHollow(ETerraType::Mount, 0, point);
     }
 
     void EdgePieces::SetCornerPiece(Place point, bool isStraight, int turn, Terra angleTerra, Terra middleTerra)
     {
-        auto* foot =
-            SetRandomAngleMountHollow(isStraight ? ETerraType::AnglePlug90 : ETerraType::AnglePlug180, turn, point);
-        if (!foot)
-            return;
-        GlobalMapGenerator2::AddToNavmesh(*foot);
-        TrySetRandomAngleLevel(isStraight ? ETerraType::LevelPlug90 : ETerraType::LevelPlug180, turn, point, angleTerra,
-                               middleTerra);
+        if (SetRandomAngleMountHollow(isStraight ? ETerraType::AnglePlug90 : ETerraType::AnglePlug180, turn, point))
+            TrySetRandomAngleLevel(isStraight ? ETerraType::LevelPlug90 : ETerraType::LevelPlug180, turn, point,
+                                   angleTerra, middleTerra);
+    }
+
+    bool EdgePieces::SetRandomAngleMountHollow(ETerraType kind, int turn, Place point)
+    {
+        auto& element = At(genHollowMap_.AngleMountMap, point);
+        if (element)
+            return false;
+        auto& corner = Claim(element, point);
+        auto angleMountHollows = OfKind(kind);
+        if (angleMountHollows.empty())
+        {
+            Log::Error("SetRandomAngleMountHollow: no hollows");
+            return false;
+        }
+        corner.centerHollow.push_back(PickOne(std::move(angleMountHollows), turn));
+        return true;
     }
 
     void EdgePieces::TrySetRandomAngleLevel(ETerraType kind, int turn, Place point, Terra angleTerra, Terra middleTerra)
@@ -199,60 +249,55 @@ namespace Trelvane::Client
     void EdgePieces::SetRandomAngleLevel(ETerraType kind, int turn, Place point, int top)
     {
         for (int level = 0; level <= top; ++level)
-        {
-            auto tiers = OfKind(kind, [level](const auto& tier) { return tier.LevelC == level; });
-            if (tiers.empty())
-                continue;
-            auto& tier = InstantiateHollowPlug(*Chance::Source().Pick(tiers), PointOf(point), turn, point);
-            GlobalMapGenerator2::AddToNavmesh(tier);
-            angleMountMap_[point].emplace_back(&tier);
-        }
+            if (auto tiers = OfKind(kind, [level](const auto& tier) { return tier.LevelC == level; }); !tiers.empty())
+                At(genHollowMap_.AngleMountMap, point)->centerHollow.push_back(PickOne(std::move(tiers), turn));
     }
 
-    void EdgePieces::SetMount(const BaseMap& map, Place point)
+    void EdgePieces::InstantiateHollowMap()
     {
-        constexpr int draws = 10, leastInside = 5, leastOutside = 9;
-        constexpr float footDepth = 14;
+        for (int x = -Ring; x < genHollowMap_.PlugMap.Width - Ring; ++x)
+            for (int y = -Ring; y < genHollowMap_.PlugMap.Height - Ring; ++y)
+                InstantiateToHollowMap({x, y});
+    }
 
-        auto& chance = Chance::Source();
-        const auto [x, y] = point;
-        const bool isInside = x > 0 && x < map.Width && y > 0 && y < map.Height;
-        if (chance.Next(draws) < (isInside ? leastInside : leastOutside))
+    void EdgePieces::InstantiateToHollowMap(Place cell)
+    {
+        if (const auto& plugs = At(genHollowMap_.PlugMap, cell))
+            for (const auto& side : Sides)
+                InstantiateHollowPlug((*plugs).*side.Hollow, CentreOf(cell), cell);
+        for (const auto& point : CornersOf(cell))
+            if (const auto& corner = At(genHollowMap_.AngleMountMap, point))
+                for (const auto& hollow : corner->centerHollow)
+                    InstantiateHollowPlug(hollow, PointOf(point), point);
+    }
+
+    void EdgePieces::InstantiateHollowPlug(const Hollow& hollow, Vector3 position, Place place)
+    {
+        if (!hollow || std::exchange(hollow->Instantiate, true))
             return;
-        auto* mount = SetRandomAngleMountHollow(ETerraType::Mount, 0, point);
-        if (!mount)
-            return;
-        // It stands alone in the depth, so no path needs to know of it.
-        const float width = chance.Between(0.4F, 0.8F), height = chance.Between(0.4F, 1.2F);
-        auto& place = mount->GetTransform();
-        place.SetRotation(Chance::Turn());
-        place.SetScale({width, height, -width});
-        place.Move(Vector3::Up * (footDepth * (height - 1)));
+        auto& object = *Clone(hollowsPrefabsCache_.at(hollow->Id),
+                              {.Parent = root_,
+                               .Position = position,
+                               .Rotation = Quaternion::Euler(0, static_cast<float>(ToNumber(hollow->R)), 0)});
+        object.Name = fmt::format("{0}_{1}_ x= {2}_ y = {3}", hollow->Id, NameOf(hollow->R), place.first + Ring,
+                                  place.second + Ring);
+        hollowMaps_[hollow] = &object;
+        if (hollow->GetHollowType() == ETerraType::Mount)
+            ShapeMount(object.GetTransform()); // it stands alone, so no path needs to know of it
+        else
+            GlobalMapGenerator2::AddToNavmesh(object);
     }
 
-    Object* EdgePieces::SetRandomAngleMountHollow(ETerraType kind, int turn, Place point)
+    void EdgePieces::DestoroyHollowPlugAroundTerra(Place cell)
     {
-        const auto [claim, isNew] = angleMountMap_.try_emplace(point);
-        if (!isNew)
-            return nullptr;
-        auto angleMountHollows = OfKind(kind);
-        if (angleMountHollows.empty())
-        {
-            Log::Error("SetRandomAngleMountHollow: no hollows");
-            return nullptr;
-        }
-        return claim->second.emplace_back(
-            &InstantiateHollowPlug(*Chance::Source().Pick(angleMountHollows), PointOf(point), turn, point));
+        for (size_t side = 0; side < Sides.size(); ++side)
+            if (const auto& near = At(genHollowMap_.PlugMap, {cell.first + Sides[side].X, cell.second + Sides[side].Y}))
+                DestroyGameObjectIfThenNotNull((*near).*Sides[Opposite(side)].Hollow);
     }
 
-    Object& EdgePieces::InstantiateHollowPlug(const Piece& piece, Vector3 position, int turn, Place place)
+    void EdgePieces::DestroyGameObjectIfThenNotNull(Hollow& hollow)
     {
-        auto& object = *Clone(
-            piece.Template,
-            {.Parent = root_, .Position = position, .Rotation = Quaternion::Euler(0, static_cast<float>(turn), 0)});
-        object.Name = fmt::format("{0}_{1}_ x= {2}_ y = {3}", piece.Description.Id,
-                                  NameOf(static_cast<ETerraConnectorRotate>(turn)),
-                                  place.first + MainConstants::HollowDepth, place.second + MainConstants::HollowDepth);
-        return object;
+        if (const auto made = hollowMaps_.extract(std::exchange(hollow, nullptr)); made && made.mapped())
+            made.mapped()->Destroy();
     }
 }

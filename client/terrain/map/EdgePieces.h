@@ -1,6 +1,6 @@
 #pragma once
 
-#include <array>
+#include <functional>
 #include <map>
 #include <utility>
 #include <vector>
@@ -19,8 +19,8 @@ namespace Trelvane::Client
 {
     // Dresses the bare sides of a map's terras: a plug for each side that faces open ground, a corner piece and its
     // levels where sides end, a mount here and there in the open. Chance picks among the pieces that fit, so every
-    // client has its own edges. Places are cells of the map and of a ring around it; a corner point has the numbers of
-    // the cell of which it is the upper left one.
+    // client has its own edges. First comes the plan of all pieces, then their objects. A place is a cell of the map
+    // or of a ring around it; a corner point has the numbers of the cell of which it is the upper left one.
     class EdgePieces
     {
     public:
@@ -33,34 +33,44 @@ namespace Trelvane::Client
         static int AngleLevel(const std::string& first, const std::string& second);
 
     private:
-        struct Piece
-        {
-            HollowDataDescription Description;
-            const Object* Template;
-        };
-        using Pieces = std::vector<const Piece*>;
+        using Hollow = Ref<HollowDataDescription>;
+        using Hollows = std::vector<Hollow>;
         using Place = std::pair<int, int>;
         using Terra = const TerrainDataDescription*;
         struct Corner;
 
+        struct GeneratedHollowMapDataS
+        {
+            GeneratedHollowMapData PlugMap;       // by cells
+            GeneratedHollowMapData AngleMountMap; // by corner points
+        };
+
         void CreateHollowMapsList();
+        Hollows OfKind(ETerraType kind, const std::function<bool(const HollowDataDescription&)>& fits = nullptr) const;
+
+        // ---- the plan ----
+
         void CreateHollowMap(const BaseMap& map);
-        void DestoroyHollowPlugAroundTerra(const MapPos& cell);
-        void TrySetHollow(const BaseMap& map, int x, int y);
-        void SetPlug(const TerrainDataDescription& terra, size_t side, Place cell);
+        void TrySetHollow(const BaseMap& map, Place cell);
         void TrySetCrosshairs(const BaseMap& map, Place cell);
         void TrySetCrosshair(const BaseMap& map, Place cell, const Corner& corner);
         void SetCornerPiece(Place point, bool isStraight, int turn, Terra angleTerra, Terra middleTerra);
         void TrySetRandomAngleLevel(ETerraType kind, int turn, Place point, Terra angleTerra, Terra middleTerra);
         void SetRandomAngleLevel(ETerraType kind, int turn, Place point, int top); // up to the top one
-        void SetMount(const BaseMap& map, Place point);
-        Object* SetRandomAngleMountHollow(ETerraType kind, int turn, Place point);
-        Pieces OfKind(ETerraType kind, const std::function<bool(const HollowDataDescription&)>& fits = nullptr) const;
-        Object& InstantiateHollowPlug(const Piece& piece, Vector3 position, int turn, Place place);
+        bool SetRandomAngleMountHollow(ETerraType kind, int turn, Place point); // false for a point that has its piece
+
+        // ---- its objects ----
+
+        void InstantiateHollowMap();
+        void InstantiateToHollowMap(Place cell); // what it and its corners still lack
+        void InstantiateHollowPlug(const Hollow& hollow, Vector3 position, Place place);
+        void DestoroyHollowPlugAroundTerra(Place cell);
+        void DestroyGameObjectIfThenNotNull(Hollow& hollow);
 
         Link<Object> root_;
-        std::map<ETerraType, std::vector<Piece>> hollowsCache_;
-        std::map<Place, std::array<Link<Object>, 4>> plugMap_;     // by the open cell: north, east, south, west
-        std::map<Place, std::vector<Link<Object>>> angleMountMap_; // the first cell that claims a point decides
+        std::map<ETerraType, Hollows> hollowsCache_;
+        std::map<std::string, const Object*> hollowsPrefabsCache_;
+        GeneratedHollowMapDataS genHollowMap_;      // the plan
+        std::map<Hollow, Link<Object>> hollowMaps_; // its objects
     };
 }
