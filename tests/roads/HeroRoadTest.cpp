@@ -119,6 +119,8 @@ namespace Trelvane::Roads
             {
                 AddHoard(inventory);
                 player.Currencies.SetKeys(1);
+                for (const auto medal : {EMedal::TargetMain, EMedal::TargetMain, EMedal::TargetExplore})
+                    player.Results.AddMedal(medal);
                 first = player.GetCurrentCharacter()->Equipment->RightWeapon->_id;
                 player.GetCurrentCharacter()->Equipment->RightWeapon->Sharpening = 50;
                 player.GetCurrentCharacter()->Equipment->Armor->GetPart(EArmorPart::Chest)->MaxModulesCount = 2;
@@ -138,6 +140,7 @@ namespace Trelvane::Roads
                 OpenMenu(player);
                 OpenPage(player, OutfitTab);
                 player.Look("Overview");
+                EXPECT_TRUE(player.Sees("#Worn/Medals/Badge(Clone)"));
                 player.Tap("#Advice");
                 player.Look("Advisor", 4);
                 player.Tap("#Advice");
@@ -467,6 +470,9 @@ namespace Trelvane::Roads
                 OpenLobby(player);
                 player.Tap("#Terra");
                 player.Tap("#Dna");
+                player.Tap("#League1");
+                EXPECT_TRUE(player.Sees(T("LeagueGives", 5, 0, 0, 1, 10)));
+                player.Look("League");
                 player.Tap("#FullReset");
                 player.Look("Reset");
                 player.Tap("#SaveLeague");

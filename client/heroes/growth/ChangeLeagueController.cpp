@@ -59,6 +59,8 @@ namespace Trelvane::Client
                 button->SetActive(true);
                 button->OnDown.Add(this, [this, line, add = add] { ChangeChar(*line, add); });
             }
+        for (int index = 0; index < std::ssize(Leagues); ++index)
+            Leagues[static_cast<size_t>(index)]->OnClick.Add(this, [this, index] { ShowAbout(index); });
         InitCharacterClasses();
     }
 
@@ -133,6 +135,13 @@ namespace Trelvane::Client
         TerraPointCount->Content = fmt::format("{}/{}", citizens_, next.NeededCitizensCount);
         Level->FillAmount = WayOver(currentCharacterState_->Level, count, &League::NeededLevel);
         Lands->FillAmount = WayOver(citizens_, count, &League::NeededCitizensCount);
+    }
+
+    void ChangeLeagueController::ShowAbout(int index)
+    {
+        const auto& league = LeagueData::GetLeague(index);
+        About->Content = LocalText::Get("LeagueGives", league.Number, league.NeededLevel, league.NeededCitizensCount,
+                                        index + 1, Respec::GetPointWorth(league));
     }
 
     void ChangeLeagueController::ShowMeans()

@@ -24,12 +24,14 @@ namespace Trelvane::Client
         Required<ClassesViewController> ClassesView;
         std::vector<Required<Button>> Leagues; // by their index
         Required<Image> Lands, Level, ProgressBarSkillPoints, ProgressBarFreeXP;
+        Required<Text> About; // of the leagues, or of the one tapped last
         Required<Text> TerraPointCount, LevelPointCount, SkillPointsText, FreeXPText;
         Required<Button> SaveButton;
         Required<Object> TestButtonsForLeague;
 
         FIELDS_AFTER(Component, ClassesView, Leagues, Lands, Level, ProgressBarSkillPoints, ProgressBarFreeXP,
-                     TerraPointCount, LevelPointCount, SkillPointsText, FreeXPText, SaveButton, TestButtonsForLeague)
+                     About, TerraPointCount, LevelPointCount, SkillPointsText, FreeXPText, SaveButton,
+                     TestButtonsForLeague)
         OPERATIONS(&ChangeLeagueController::CheckActiveSaveButton, &ChangeLeagueController::FullReset,
                    &ChangeLeagueController::Leave, &ChangeLeagueController::OnAddLands,
                    &ChangeLeagueController::OnAddLevel)
@@ -61,6 +63,7 @@ namespace Trelvane::Client
         void CheckActiveFullResetMode();
         void CheckActiveLineButtons();
         void ShowLeagues();
+        void ShowAbout(int league); // what it takes, and what it gives
         void ShowMeans();
         void CheckLeague();
         void ChangeChar(const ClassLineController& line, int add);

@@ -22,6 +22,8 @@
 #include "common/protocol/OperationCode.h"
 #include "common/protocol/Serialization.h"
 #include "common/util/GameTexts.h"
+#include "platform/interface/LayoutGroup.h"
+#include "platform/time/Tweens.h"
 
 namespace Trelvane::Client
 {
@@ -99,6 +101,7 @@ namespace Trelvane::Client
             ClassAbiList[i]->Show(i < abilities.size() ? abilities[i].Id : EAbility::None,
                                   i < abilities.size() ? abilities[i].Energy : EAbilityEnergy::Passive);
         }
+        LayoutGroup::Rebuild(*ClassDetail);
         OnClassAbiClick(*ClassAbiList.front());
 
         const auto* obstacle = WhyNot(*character_, kind);
@@ -112,6 +115,9 @@ namespace Trelvane::Client
     {
         for (const auto& other : ClassAbiList)
             other->Button->SetSelected(other.Get() == &cell);
+        constexpr float Seconds = 0.25f;
+        Tweens::Kill(*Corner);
+        Tweens::MoveLocal(*Corner, EAxis::X, cell.GetTransform().LocalPosition().X, Seconds);
         const auto info = cell.Ability == EAbility::None ? Info() : TextLocalExt::LoadInfo(cell.Ability);
         AbiDescription->Content = fmt::format("<color=Main>{}</color>  {}", info.Name, info.Description);
     }

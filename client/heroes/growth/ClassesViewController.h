@@ -24,10 +24,11 @@ namespace Trelvane::Client
         Required<Image> Back, ClassImage, ClassMan;
         Required<Text> ClassTitle, Description, AbiDescription, Obstacle;
         std::vector<Required<AbilityCell>> ClassAbiList;
+        Required<Transform> Corner; // points from the words to their ability
         Required<Button> TakeButton;
 
         FIELDS_AFTER(Component, ClassesList, ClassDetail, Lines, Back, ClassImage, ClassMan, ClassTitle, Description,
-                     AbiDescription, Obstacle, ClassAbiList, TakeButton)
+                     AbiDescription, Obstacle, ClassAbiList, Corner, TakeButton)
         OPERATIONS(&ClassesViewController::ResetView, &ClassesViewController::OnCloseButtonClick,
                    &ClassesViewController::AddClass)
 

@@ -56,6 +56,11 @@ namespace Trelvane::Client
         return character_ == PlayerModel::I->Character;
     }
 
+    bool HeroNameController::IsOwn() const
+    {
+        return IsMyHero() || character_->OwnerId == PlayerModel::Id();
+    }
+
     void HeroNameController::ShowOwn()
     {
         CharacterNames.clear();
@@ -85,6 +90,7 @@ namespace Trelvane::Client
         HeroLevel->Content = fmt::format("{} {}", TextResource::LVL, hero->Level);
         HeroCP->Content = fmt::format("{} CP", hero->GetBaseCP());
         Classes->Show(hero->Classes);
+        Medals->Show(IsOwn() ? PlayerModel::I->Player->Results.Medals : std::vector<Medal>());
         ListBonuses->SetActive(IsMyHero());
         const auto& armor = hero->Equipment->Armor;
         EjectModulesButton->SetActive(IsMyHero() && armor && !armor->GetModules(false).empty());
@@ -97,7 +103,7 @@ namespace Trelvane::Client
             return;
         const auto shown = std::ranges::find(CharacterNames, character_->Name) - CharacterNames.begin();
         const auto& name = CharacterNames[static_cast<size_t>((shown + next + count) % count)];
-        if (IsMyHero() || character_->OwnerId == PlayerModel::Id())
+        if (IsOwn())
             ServerController::Game->SendSelectCharacter(name);
         else
             ServerController::Game->SendGetUserCharacter(character_->OwnerId, name);

@@ -5,6 +5,7 @@
 
 #include "client/ui/widgets/HeroClassesController.h"
 #include "client/ui/widgets/InfoImageController.h"
+#include "client/ui/widgets/MedalsController.h"
 #include "common/player/heroes/Character.h"
 #include "common/protocol/people/UserCharacter.h"
 #include "platform/interface/Button.h"
@@ -22,17 +23,18 @@ namespace Trelvane::Client
         Required<Button> HeroesButton, HeroesNextButton, HeroesPrevButton, EjectModulesButton;
         Required<Object> ListBonuses;
         Required<InfoImageController> ImageBonuses;
+        Required<MedalsController> Medals; // of the player himself: those of others are not known
         Required<HeroClassesController> Classes;
 
         FIELDS_AFTER(Component, HeroNameText, HeroLevel, HeroCP, HeroRace, HeroesButton, HeroesNextButton,
-                     HeroesPrevButton, EjectModulesButton, ListBonuses, ImageBonuses, Classes)
+                     HeroesPrevButton, EjectModulesButton, ListBonuses, ImageBonuses, Medals, Classes)
 
         std::vector<std::string> CharacterNames;
 
         void ShowOwn();
         void ShowOther(const UserCharacter& other);
         void SelectHero(int next); // 1 or -1
-        bool IsMyHero() const;
+        bool IsMyHero() const; // the current one
 
         void OnWake() override;
         void OnEnable() override;
@@ -40,6 +42,7 @@ namespace Trelvane::Client
     private:
         void Show(const Ref<Character>& hero);
         void ShowBonuses();
+        bool IsOwn() const; // one of the player's heroes
 
         Ref<Character> character_;
     };

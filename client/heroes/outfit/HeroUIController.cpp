@@ -16,7 +16,6 @@
 #include "client/ui/UIObjects.h"
 #include "client/ui/world/UIPlayController.h"
 #include "common/equipment/ArmorPart.h"
-#include "common/equipment/BaseArmor.h"
 #include "common/equipment/CharacterEquipment.h"
 #include "common/equipment/abilities/PlayerAbility.h"
 #include "common/equipment/abilities/PlayerClass.h"
@@ -25,9 +24,11 @@
 #include "common/equipment/weapons/BaseWeapon.h"
 #include "common/equipment/weapons/BaseWeaponType.h"
 #include "common/equipment/weapons/EWeapon.h"
+#include "common/equipment/weapons/Font.h"
 #include "common/player/goods/PlayerInventory.h"
 #include "common/social/SocialMapInfo.h"
 #include "common/util/EnumsExtensions.h"
+#include "platform/interface/LayoutGroup.h"
 #include "platform/interface/PointerHandlers.h"
 #include "platform/interface/PointerTrigger.h"
 #include "platform/interface/ScrollView.h"
@@ -55,6 +56,7 @@ namespace Trelvane::Client
         for (const auto place : ValuesOf<EModulePlace>())
         {
             auto& slot = *Modules.at(static_cast<size_t>(place));
+            slot.BackArmorIcon->Content = Common::Font::GetSymbol(EnumsExtensions::GetModuleInsertPlace(place));
             slot.Button->OnClick.Add(this, [this, place] { OnModuleButtonClick(place); });
             slot.Lupa->OnClick.Add(
                 this,
@@ -124,7 +126,7 @@ namespace Trelvane::Client
         Armor->Icon->SetActive(false);
         HeroTransform->SetActive(gear.Armor != nullptr);
         if (gear.Armor)
-            Hero = PrefabExt::GetOutfitPrefab(*gear.Armor, HeroTransform, Hero);
+            ShowArmor(*gear.Armor);
         const auto* held = gear.RightWeapon ? gear.RightWeapon->Type() : nullptr;
         RightHand->Show(gear.RightWeapon.get(), !MinView);
         LeftHand->Show(gear.LeftWeapon.get(), !MinView && held && held->WeaponHands == EWeaponHands::OneHand);
@@ -133,6 +135,15 @@ namespace Trelvane::Client
 
         DrawModules(*hero);
         LupaForAllMod->SetActive(!MinView && !GetModulesFromSocial(EArmorPart::None).empty());
+    }
+
+    // With all its pieces the picture is larger than a small screen allows.
+    void HeroUIController::ShowArmor(const BaseArmor& armor)
+    {
+        Hero = PrefabExt::GetOutfitPrefab(armor, HeroTransform, Hero);
+        LayoutGroup::Rebuild(*EquipmentsPanel);
+        const auto room = Armor->Icon->Area().Size(), size = HeroTransform->GetComponent<Rectangle>()->Size();
+        HeroTransform->GetTransform().SetScale(std::min({room.X / size.X, room.Y / size.Y, 1.0f}));
     }
 
     void HeroUIController::DrawModules(const Character& hero)
@@ -144,8 +155,11 @@ namespace Trelvane::Client
             auto& slot = *Modules.at(static_cast<size_t>(place));
             const auto part = armor ? armor->GetPart(EnumsExtensions::GetModuleInsertPlace(place)) : nullptr;
             const int index = EnumsExtensions::GetModuleInsertIndex(place);
-            slot.SetActive(part && index < part->MaxModulesCount);
-            if (!slot.GetObject().IsActiveSelf())
+            const bool exists = part && index < part->MaxModulesCount;
+            slot.SetActive(exists);
+            if (index == 0)
+                slot.GetObject().Parent()->Child("NoPlaces")->SetActive(!exists);
+            if (!exists)
                 continue;
 
             const auto module = index < std::ssize(part->Modules) ? part->Modules[static_cast<size_t>(index)] : nullptr;
@@ -153,7 +167,9 @@ namespace Trelvane::Client
                 module || std::ranges::any_of(spare, [&](const auto& one)
                                               { return part->CanEquip(*one, hero.CombatProfile->WeaponCombination); });
             slot.Show(module.get(), canChange && !MinView);
-            slot.Lupa->SetActive(!canChange && !MinView && !GetModulesFromSocial(part->ArmorPartType).empty());
+            const bool isOffered = !canChange && !MinView && !GetModulesFromSocial(part->ArmorPartType).empty();
+            slot.Lupa->SetActive(isOffered);
+            slot.BackArmorIcon->SetActive(!canChange && !MinView && !isOffered);
         }
     }
 

@@ -6,6 +6,7 @@
 #include "client/heroes/outfit/HeroArmorConstructorOverview.h"
 #include "client/heroes/outfit/ModulesRecomendedInfo.h"
 #include "client/heroes/outfit/OutfitSlot.h"
+#include "common/equipment/BaseArmor.h"
 #include "common/equipment/EArmorPart.h"
 #include "common/equipment/EEquipmentPlace.h"
 #include "common/equipment/abilities/EAbility.h"
@@ -75,6 +76,7 @@ namespace Trelvane::Client
 
     private:
         void Draw(const Ref<Character>& hero);
+        void ShowArmor(const BaseArmor& armor);
         void DrawModules(const Character& hero);
         void ShowPanel(const Object& panel);
 

@@ -18,9 +18,11 @@ namespace Trelvane::Client
         Link<Text> ItemName;
         Link<Object> MarkOnCraft;
         Link<Platform::Button> Lupa; // what fits here is found on the social map
+        Link<Text> BackArmorIcon;    // the part of the armour, while nothing is here and nothing fits
         float RaysScale = 1;
 
-        FIELDS_AFTER(Component, Button, Icon, Fon, Frame, Plus, ComplectsText, ItemName, MarkOnCraft, Lupa, RaysScale)
+        FIELDS_AFTER(Component, Button, Icon, Fon, Frame, Plus, ComplectsText, ItemName, MarkOnCraft, Lupa,
+                     BackArmorIcon, RaysScale)
 
         void Show(const BaseEquipment* item, bool canChange);
     };

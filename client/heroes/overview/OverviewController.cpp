@@ -47,6 +47,7 @@ namespace Trelvane::Client
         HeroLevel->Content =
             fmt::format("{} · {} {}", TextLocalExt::Name(hero->RaceType), TextResource::LVL, hero->Level);
         HeroIconImage->Sprite = ImageExt::GetSpriteForMessage(hero->HeroType);
+        HeroRace->Sprite = ImageExt::GetSprite(hero->RaceType);
         Medals->Show(hero == PlayerModel::I->Character ? PlayerModel::I->Player->Results.Medals : std::vector<Medal>());
 
         hero->CalculateCombatProfile(ECombatProfileCalc::SaveAll);

@@ -19,14 +19,14 @@ namespace Trelvane::Client
         static inline Link<OverviewController> I;
 
         Required<Text> HeroNameText, HeroLevel;
-        Required<Image> HeroIconImage;
+        Required<Image> HeroIconImage, HeroRace;
         Required<OverviewStatRow> SwordRow, GunRow, StaffRow, ArmorRow, EnduranceRow, ForesightRow;
         Required<OverviewStatRow> FullInfoRow; // the breakdown
         Required<OverviewAbilityRow> AbilityRow;
         Required<MedalsController> Medals;
 
-        FIELDS_AFTER(Component, HeroNameText, HeroLevel, HeroIconImage, SwordRow, GunRow, StaffRow, ArmorRow,
-                     EnduranceRow, ForesightRow, FullInfoRow, AbilityRow, Medals)
+        FIELDS_AFTER(Component, HeroNameText, HeroLevel, HeroIconImage, HeroRace, SwordRow, GunRow, StaffRow,
+                     ArmorRow, EnduranceRow, ForesightRow, FullInfoRow, AbilityRow, Medals)
         OPERATIONS(&OverviewController::OnShowStatClick)
 
         bool IsStatsOpen = false;

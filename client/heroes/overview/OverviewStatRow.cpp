@@ -8,6 +8,7 @@
 #include "common/util/GameTexts.h"
 #include "common/util/MathExtensions.h"
 #include "common/util/StringExtensions.h"
+#include "platform/time/Tweens.h"
 
 namespace Trelvane::Client
 {
@@ -26,8 +27,11 @@ namespace Trelvane::Client
 
     void OverviewStatRow::Show(bool open)
     {
+        constexpr float Seconds = 0.25f;
         Data->SetActive(open);
         Arrow->SetLocalAngles({0, 0, open ? 180.0f : 0});
+        Tweens::Kill(*BackOpened);
+        Tweens::Fill(*BackOpened, open ? 1.0f : 0, Seconds);
     }
 
     std::string OverviewStatRow::GetChangeTextFull(float value, float base)

@@ -8,6 +8,7 @@
 #include "common/equipment/combat/CombatCommon.h"
 #include "common/equipment/combat/CombatProfile.h"
 #include "common/equipment/combat/EParamType.h"
+#include "platform/interface/Image.h"
 #include "platform/interface/Text.h"
 #include "platform/objects/Component.h"
 
@@ -21,9 +22,10 @@ namespace Trelvane::Client
         Required<Text> Header, Header1; // name and value of the group
         Required<Transform> Arrow;
         Required<Object> Data;
+        Required<Image> BackOpened; // spreads behind the header while the group is open
         std::vector<Required<TwoTextButtonController>> Stats;
 
-        FIELDS_AFTER(Component, Header, Header1, Arrow, Data, Stats)
+        FIELDS_AFTER(Component, Header, Header1, Arrow, Data, BackOpened, Stats)
         OPERATIONS(&OverviewStatRow::OnClick)
 
         Event<OverviewStatRow&, EParamType, int> OnRowClick; // the value, and its hand

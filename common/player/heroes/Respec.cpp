@@ -135,6 +135,11 @@ namespace Trelvane::Common
         return cost;
     }
 
+    int Respec::GetPointWorth(const League& league)
+    {
+        return ToIntTruncated(PointWorth * league.AchivmentPointsToGold);
+    }
+
     int Respec::CalculationFreeXP(const Character& hero)
     {
         return std::max(SumExperience(LeagueData::GetLeague(hero).NeededLevel, hero.Level) + hero.Experience, 0);
@@ -210,9 +215,12 @@ namespace Trelvane::Common
     Result<Respec> Respec::Check(const Player& player, const Character& hero, const RespecRequest& request)
     {
         auto cost = Check(hero, request);
-        if (cost && request.League != hero.League &&
-            !LeagueData::IsLeagueActive(hero, player.Results.TotalCitizensCount, request.League))
+        const auto isActive = [&](int league)
+        { return LeagueData::IsLeagueActive(hero, player.Results.TotalCitizensCount, league); };
+        if (cost && request.League != hero.League && !isActive(request.League))
             return Failure{"the player has too few citizens for this league"};
+        if (cost && request.League < hero.League && isActive(hero.League))
+            return Failure{"the hero has left this league"}; // where all is cheaper
         return cost;
     }
 

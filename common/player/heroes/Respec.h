@@ -8,6 +8,7 @@ namespace Trelvane::Common
 {
     enum class EHeroClass : uint8_t;
     struct Character;
+    struct League;
     struct Player;
     struct RespecRequest;
 
@@ -27,6 +28,7 @@ namespace Trelvane::Common
         static Respec Reckon(const Character& hero, const Character& wanted);
         static int CalculationMaxSkillPoints(const Character& hero); // that his skills are worth together
 
+        static int GetPointWorth(const League& league); // in gold, of a skill point given up
         static int CalculationFreeXP(const Character& hero);
         static int MaxFreeXP(const Character& hero);
         static int GetClassPrice(const Character& hero, EHeroClass heroClass); // percent of the most, after a reset

@@ -85,7 +85,7 @@ namespace Trelvane::Common
         request.Level = 60;
         EXPECT_FALSE(request.CanUpdateCharacter(hero));
         request.Level = hero.Level;
-        for (const int league : {-1, 2, 99})
+        for (const int league : {-1, 0, 2, 99})
         {
             request.League = league;
             EXPECT_FALSE(Respec::Check(player, hero, request)) << league;
