@@ -2,7 +2,9 @@
 
 #include "client/base/buildings/BuildingExt.h"
 #include "client/base/buildings/BuildingFrontController.h"
+#include "client/battle/spawning/SpawnCircle.h"
 #include "client/battle/units/Person.h"
+#include "client/battle/units/PersonList.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/GameClient.h"
 #include "client/core/server/ServerComponentsExt.h"
@@ -328,6 +330,17 @@ namespace Trelvane::Roads
                 player.Await("the cut", [&] { return !crystal; });
                 player.AwaitServer([&] { return PlayerModel::I->GetMoney(ECurrency::Crystal) == crystals + 1; });
                 player.Look("Cut", 0.5F);
+
+                // One time of two, something flies out of a destroyed block.
+                SpawnCircle::IsDisabled = false;
+                const auto isFlyer = [](const auto& enemy) { return enemy->Id == EMob::EnemyFly; };
+                for (int tries = 0; std::ranges::none_of(PersonList::I().Enemies(), isFlyer) && tries < 30; ++tries)
+                {
+                    SpawnCircle::CircleSpawnMob(Hero() + Vector3{4, 0, 0}, 0);
+                    player.Wait(2.5F);
+                }
+                EXPECT_TRUE(std::ranges::any_of(PersonList::I().Enemies(), isFlyer));
+                player.Look("Flyers");
             }));
     }
 

@@ -4,6 +4,7 @@
 
 #include "client/battle/hero/PlayerOriginal.h"
 #include "client/battle/hits/RTSTarget.h"
+#include "client/battle/spawning/SpawnCircle.h"
 #include "client/core/Dock.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/ServerComponentsExt.h"
@@ -198,6 +199,7 @@ namespace Trelvane::Roads
             [&](ScriptedPlayer& player)
             {
                 EnterWorld(player);
+                SpawnCircle::IsDisabled = true; // a fight with what flies out of a block would come by chance
                 script(player);
             });
     }

@@ -106,6 +106,40 @@ namespace Trelvane::Client
         EXPECT_EQ(CountSides(map, pieces), std::pair(18, 0));
     }
 
+    TEST_F(LandTest, EachCornerHasItsPieceAlsoAfterATerraHasFallen)
+    {
+        struct Case
+        {
+            std::vector<std::string> Plan; // 'x' falls later
+            int Plugs, Ends, Joints;       // of sides, at a terra's own corner, between two that lie side by side
+        };
+        for (const auto& [plan, plugs, ends, joints] : {Case{{"."}, 4, 4, 0},
+                                                        {{".."}, 6, 4, 2},
+                                                        {{". ", " ."}, 8, 6, 0}, // they touch at a point
+                                                        {{"..", ".x"}, 8, 5, 2},
+                                                        {{"...", ".x.", "..."}, 16, 4, 8},
+                                                        {{".x."}, 8, 8, 0}})
+        {
+            SCOPED_TRACE(plan[0]);
+            auto map = MapOf(plan);
+            auto& pieces = Object::Create();
+            EdgePieces edges(map, pieces);
+            for (auto& column : map.Maps)
+                for (auto& cell : column)
+                    if (cell && plan[static_cast<size_t>(cell->Y)][static_cast<size_t>(cell->X)] == 'x')
+                        edges.Open(map, std::exchange(cell, nullptr)->GetPosition());
+            FrameLoop::Current().RunFrame();
+            const auto count = [&](std::string_view kind) {
+                return std::ranges::count_if(pieces.Children(),
+                                             [&](const auto& piece) { return piece->Name.starts_with(kind); });
+            };
+            EXPECT_EQ(count("hollow_plug"), plugs);
+            EXPECT_EQ(count("angle_plug_180"), ends);
+            EXPECT_EQ(count("angle_plug_90"), joints);
+            EXPECT_EQ(count("ang_level_"), ends + joints);
+        }
+    }
+
     TEST_F(LandTest, ABorderRunsAroundTheLandOfOneOwnerAndFollowsALoss)
     {
         PlayerOptions::I().TerraBorders = true;
