@@ -7,6 +7,8 @@
 #include "client/base/grid/GlobalGridController.h"
 #include "client/base/info/InfoImagesControllerUniversal.h"
 #include "client/base/landing/CapsuleManager.h"
+#include "client/battle/props/EffectParts.h"
+#include "client/battle/spawning/TerraBuildingInstancer.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/ServerComponentsExt.h"
 #include "client/terrain/map/GlobalMapGenerator2.h"
@@ -377,30 +379,85 @@ namespace Trelvane::Roads
             }));
     }
 
-    TEST_P(BaseWaysRoadTest, ARobotRisesFromABlock)
+    TEST_P(BaseWaysRoadTest, RobotsRiseFromBlocksAndRocks)
     {
         MakeSettler();
         Arrange([](Trelvane::Server::Profile& profile) { profile.Player->GetCurrentCharacter()->League = 4; });
         ASSERT_TRUE(PlayInWorld(
             [](ScriptedPlayer& player)
             {
-                const auto blocks = PlayerLinks::GetTerraUnderPlayer()->GetDestroyes();
-                const auto cube =
-                    std::ranges::find_if(blocks, [](const auto* block) { return Tags::IsCube(block->GetTransform()); });
-                ASSERT_NE(cube, blocks.end());
-                const Link<Object> block = &(*cube)->GetObject();
-                PutHero(player, block->GetTransform().Position() + Vector3{2, 0, 2});
-                Open(player, ESubScreen::ShopDefence);
-                player.Tap("#Guns5");
-                player.Look("Robots");
-                player.Tap("#SecondVariant");
-                player.Look("Blocks");
-                TapWorld(player, *block);
-                player.Await("the robot", [] { return All(EBuilding::DRobotB).size() == 1; });
-                player.Look("Rising", 3);
-                EXPECT_TRUE(!block || !block->IsActive());
+                const auto isForRepairer = [](const auto* block) { return Tags::IsCube(block->GetTransform()); };
+                const auto isForFighter = [](const auto* block)
+                { return block->template GetComponent<RobotTagOnGround>() != nullptr; };
+                const auto raise = [&](EBuilding kind, const char* variant, const auto& isFit)
+                {
+                    SCOPED_TRACE(NameOf(kind));
+                    const auto blocks = PlayerLinks::GetTerraUnderPlayer()->GetDestroyes();
+                    const auto found = std::ranges::find_if(blocks, isFit);
+                    ASSERT_NE(found, blocks.end());
+                    const Link<Object> block = &(*found)->GetObject();
+                    PutHero(player, block->GetTransform().Position() + Vector3{2, 0, 2});
+                    Open(player, ESubScreen::ShopDefence);
+                    player.Tap("#Guns5");
+                    player.Look("Robots");
+                    player.Tap(variant);
+                    player.Look("Blocks");
+                    TapWorld(player, *block);
+                    player.Await("the robot", [&] { return All(kind).size() == 1; });
+                    player.Look("Rising", 3);
+                    EXPECT_TRUE(!block || !block->IsActive());
+                };
+                raise(EBuilding::DRobotB, "#SecondVariant", isForRepairer);
+                raise(EBuilding::DRobot, "#FirstVariant", isForFighter);
             }));
-        ASSERT_TRUE(PlayInWorld([](ScriptedPlayer&) { EXPECT_EQ(All(EBuilding::DRobotB).size(), 1U); }));
+        ASSERT_TRUE(PlayInWorld(
+            [](ScriptedPlayer&)
+            {
+                for (const auto kind : {EBuilding::DRobot, EBuilding::DRobotB})
+                    EXPECT_EQ(All(kind).size(), 1U) << NameOf(kind);
+            }));
+    }
+
+    TEST_P(BaseWaysRoadTest, TheTurretOfAnOldFortStandsAgain)
+    {
+        MakeSettler();
+        Arrange(
+            [](Trelvane::Server::Profile& profile)
+            {
+                auto& terra = profile.Map->Edit();
+                const auto home = terra.GetCentrPos();
+                auto& beside = *terra.Map.Maps.at(static_cast<size_t>(home.X) + 1).at(static_cast<size_t>(home.Y));
+                beside.SetId("0-0-0-0_C4_4");
+                beside.SetOwner(&*profile.Player);
+            });
+        const auto goThere = [](ScriptedPlayer& player) -> TerraBuildingInstancer*
+        {
+            const auto middle = Home() + Vector3{30, 0, 0};
+            PutHero(player, middle);
+            player.Await("the land beside", [] { return PlayerLinks::GetTerraUnderPlayer()->Data->ITC; });
+            player.Wait(2);
+            return PlayerLinks::GetTerraUnderPlayer()->GetComponentBelow<TerraBuildingInstancer>(true);
+        };
+        ASSERT_TRUE(PlayInWorld(
+            [&](ScriptedPlayer& player)
+            {
+                const Link spot = goThere(player);
+                ASSERT_TRUE(spot);
+                EXPECT_FALSE(spot->Build);
+                PutHero(player, spot->GetTransform().Position() + Vector3{0, 0, -4});
+                Open(player, ESubScreen::OuterRestore);
+                player.Look("Fort", 2);
+                player.Tap("#FloatButton(Clone)");
+                player.Await("the turret", [&] { return spot->Build; });
+                player.Look("FortArmed", 3);
+            }));
+        ASSERT_TRUE(PlayInWorld(
+            [&](ScriptedPlayer& player)
+            {
+                const Link spot = goThere(player);
+                EXPECT_TRUE(spot && spot->Build);
+                player.Look("FortKept");
+            }));
     }
 
     WALK(BaseWaysRoadTest, Once)

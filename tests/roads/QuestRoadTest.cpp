@@ -1,5 +1,6 @@
 // What people say, ask and pay.
 
+#include "client/battle/hits/RTSTarget.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/GameClient.h"
 #include "client/core/server/ServerController.h"
@@ -197,12 +198,17 @@ namespace Trelvane::Roads
                     quest->Tasks = {{.Type = subject != subjects.end()
                                                  ? subject->second
                                                  : quest->Type().GetTaskType(*quest, PlayerModel::Params),
-                                     .Count = 99'999}};
+                                     .Count = 999}};
                     DaylikTaskInformer::ActiveTaskTarget = nullptr;
                     DaylikTaskInformer::I->ActiveDaylik = quest;
                     DaylikTaskInformer::I->ShowPathActiveTask();
                     EXPECT_TRUE(DaylikTaskInformer::ActiveTaskTarget) << NameOf(kind);
                 }
+                PutHero(player, DaylikTaskInformer::ActiveTaskTarget->Position() + Vector3{0, 0, -3});
+                player.Await("the ring around it", [] { return RTSTarget::I->TargetRing->IsActive(); });
+                player.Look("Ringed", 1);
+                PutHero(player, Home() + Vector3{-7, 0, 3});
+                player.Look("Radiation", 2);
             }));
     }
 

@@ -72,6 +72,11 @@ function fortObject(thing, palette) {
     object(`Brick${i}`, 'Layer = 13  Tag = Destroy', transform(cell), renderer(mesh('Brick', shape), 'Stone', palette.rocks), boxAround(shape().bounds()))));
 }
 
+// Beside a fort on land that was taken: here the player may put its turret up again.
+function spotObject(fort) {
+  return object('TurretSpot', 'Active = false', transform(add(pointOf(fort), turned([0, 0, 1.3], [0, fort.turn, 0])), fort.turn), '+ TerraBuildingInstancer');
+}
+
 // Rings of columns that rest almost wholly in the ground until they rise.
 function pistonsObject(thing, palette) {
   const shape = () => lathe([[-2.8, 0.45, times(palette.rocks, 0.5)], [0.1, 0.45, palette.rocks]]).join(lathe([[0.1, 0.3, palette.glow], [0.16, 0.2, White]], { glows: true }));
@@ -195,7 +200,8 @@ function model(terra, layout, isGray) {
     // On both models, as it is found before the terra is taken, and stays.
     layout.chest ? object('Chests', '', '+ ChestsLoadController', object('BoxPosition', '', transform(pointOf(layout.chest), terra.id.length * 40))) : [],
     // Behind the others, whose places stored changes name.
-    layout.things.filter(thing => thing.name === 'Gate').map(thing => gateObject(thing, palette))));
+    layout.things.filter(thing => thing.name === 'Gate').map(thing => gateObject(thing, palette)),
+    isGray ? [] : ofRole('fort').map(spotObject)));
 }
 
 function writeTerra(terra) {

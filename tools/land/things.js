@@ -70,7 +70,7 @@ function masonry(chance, length, rows, color) {
 
 const Things = {
   // ---- blocks ----
-  Rock: { role: 'block', name: 'x_rock_crash', tint: 'rocks', radius: 0.9, shape: c => stone(c, 0.75, c(0.8, 1.2), White) },
+  Rock: { role: 'block', name: 'x_rock_crash', tint: 'rocks', radius: 0.9, component: 'RobotTagOnGround', shape: c => stone(c, 0.75, c(0.8, 1.2), White) },
   Boulder: { role: 'block', name: 'x_boulder_crash', tint: 'rocks', radius: 1.5, shape: c => stone(c, 1.3, c(1.4, 2), White, 7) },
   Crag: {
     role: 'block', name: 'x_skala_dont_crash', tint: colorOf('#6C84B4'), radius: 1.4,

@@ -1,7 +1,5 @@
 #include "client/battle/bonuses/FirstBonusesListController.h"
 
-#include <cmath>
-
 #include "base/Records.h"
 #include "client/battle/allies/AllyControlSystem.h"
 #include "client/battle/brains/EnemyProfile.h"
@@ -21,123 +19,128 @@ namespace Trelvane::Client
 {
     RECORDS(FirstBonusesListController)
 
-    namespace
+    int FirstBonusesListController::CountOf(EStartMapBonus bonus) const
     {
-        const PlayerAchivements& Chosen()
-        {
-            return PlayerModel::I->Player->Achivements;
-        }
+        return static_cast<int>(std::ranges::count(ListFirstBonusesAchiv, bonus));
+    }
 
-        float CountOf(EStartMapBonus bonus)
-        {
-            return static_cast<float>(Chosen().GetCount(bonus));
-        }
+    void FirstBonusesListController::GetSelectedFirstBonuses()
+    {
+        using enum EStartMapBonus;
+        constexpr float energy = 5, body = 0.1f, defence = 0.2f, weakness = 0.25f;
 
-        // Of what grows by a share for each choice.
-        float Factor(EStartMapBonus bonus, float share)
-        {
-            return 1 + share * CountOf(bonus);
-        }
-
-        float DefenceFactor(EStartMapBonus bonus)
-        {
-            constexpr float share = 0.2f;
-            return std::pow(Factor(bonus, share), CountOf(bonus));
-        }
-
-        void GainEnergy(EStartMapBonus bonus, EEnergy energy)
-        {
-            constexpr float amount = 5;
-
-            if (PlayerLinks::PlayerPerson)
-                for (int i = 0; i < Chosen().GetCount(bonus); ++i)
-                    PlayerLinks::PlayerPerson->DamageEnergy(energy, amount * CountOf(bonus));
-        }
-
-        Ref<PersonBuff> HeroBuffOf(EStartMapBonus bonus)
-        {
-            constexpr float share = 0.1f, seconds = FirstBonusesListController::BuffSeconds;
-
-            switch (bonus)
-            {
-            case EStartMapBonus::IncreasedDamage: return PersonBuff::DamageX(Factor(bonus, share), seconds);
-            case EStartMapBonus::IncreasedHealth: return PersonBuff::TotalDurability(Factor(bonus, share), seconds);
-            case EStartMapBonus::SpecMelee: return PersonBuff::MeleeAttack(CountOf(bonus), seconds);
-            case EStartMapBonus::SpecMagic: return PersonBuff::MagicAttack(CountOf(bonus), seconds);
-            case EStartMapBonus::SpecRanged: return PersonBuff::RangeAttack(CountOf(bonus), seconds);
-            default: return nullptr;
-            }
-        }
+        ListFirstBonusesAchiv = PlayerModel::I->Player->Achivements.FirstBonuses;
+        const auto count = [this](EStartMapBonus bonus) { return static_cast<float>(CountOf(bonus)); };
+        BufSongOfRage = energy * count(SongOfRage);
+        BufFightingSpirit = energy * count(FightingSpirit);
+        BufIncreasedDamage = 1 + body * count(IncreasedDamage);
+        BufIncreasedHealth = 1 + body * count(IncreasedHealth);
+        BufSpecMelee = count(SpecMelee);
+        BufSpecMagic = count(SpecMagic);
+        BufSpecRanged = count(SpecRanged);
+        BufEffectiveDeffense = 1 + defence * count(EffectiveDeffense);
+        BufStrongFences = 1 + defence * count(StrongFences);
+        BufIprovedIiilator = weakness * count(ImprovedAnnihilator);
     }
 
     void FirstBonusesListController::OnEnable()
     {
         constexpr float firstDelay = 2;
 
+        GetSelectedFirstBonuses();
+        Listen(PlayerModel::I->OnUpdatePlayerProfile, &FirstBonusesListController::GetSelectedFirstBonuses);
         Listen(GameEvents::OnBattleStart,
-               []
+               [this]
                {
                    GetSelectedBonusSongOfRage();
                    GetSelectedBonusFightingSpirit();
                });
         Listen(GameEvents::OnBuildingChangeProfile,
-               [](const auto& building, const auto& combat)
+               [this](const auto& building, const auto& combat)
                {
                    GetSelectedBonusEffectiveDeffense(*building, *combat);
                    GetSelectedBonusStrongFences(*building, *combat);
                });
-        Listen(PersonList::I().OnAddPerson, [](Person& person) { GetSelectedBonusesIprovedIiilator(person); });
-        Repeat(firstDelay, BuffSeconds, &RenewBuffs);
+        Listen(PersonList::I().OnAddPerson, [this](Person& person) { GetSelectedBonusesIprovedIiilator(person); });
+        Repeat(firstDelay, BuffSeconds, [this] { RenewBuffs(); });
     }
 
-    void FirstBonusesListController::GetSelectedBonusSongOfRage()
+    // ---- at the start of a battle ----
+
+    void FirstBonusesListController::GetSelectedBonusSongOfRage() const
     {
-        GainEnergy(EStartMapBonus::SongOfRage, EEnergy::Fire);
+        for (int i = CountOf(EStartMapBonus::SongOfRage); i > 0 && PlayerLinks::PlayerPerson; --i)
+            PlayerLinks::PlayerPerson->DamageEnergy(EEnergy::Fire, BufSongOfRage);
     }
 
-    void FirstBonusesListController::GetSelectedBonusFightingSpirit()
+    void FirstBonusesListController::GetSelectedBonusFightingSpirit() const
     {
-        GainEnergy(EStartMapBonus::FightingSpirit, EEnergy::Ice);
+        for (int i = CountOf(EStartMapBonus::FightingSpirit); i > 0 && PlayerLinks::PlayerPerson; --i)
+            PlayerLinks::PlayerPerson->DamageEnergy(EEnergy::Ice, BufFightingSpirit);
     }
 
-    void FirstBonusesListController::RenewBuffs()
-    {
-        constexpr float allyDurability = 200;
+    // ---- buffs ----
 
-        Person* hero = PlayerLinks::PlayerPerson;
-        if (!hero)
-            return;
-        for (const auto bonus : Chosen().FirstBonuses)
+    Ref<PersonBuff> FirstBonusesListController::HeroBuffOf(EStartMapBonus bonus) const
+    {
+        switch (bonus)
         {
-            if (const auto buff = HeroBuffOf(bonus))
-                hero->AddBuff(buff, hero);
-            if (bonus == EStartMapBonus::HardyMercinaries && PlayerLinks::PlayerAllies)
-                for (const auto& ally : PlayerLinks::PlayerAllies->Allies)
-                    if (ally)
-                        ally->Person->AddBuff(
-                            PersonBuff::HardyMercenaries(allyDurability * CountOf(bonus), BuffSeconds), hero);
+        case EStartMapBonus::IncreasedDamage: return PersonBuff::DamageX(BufIncreasedDamage, BuffSeconds);
+        case EStartMapBonus::IncreasedHealth: return PersonBuff::TotalDurability(BufIncreasedHealth, BuffSeconds);
+        case EStartMapBonus::SpecMelee: return PersonBuff::MeleeAttack(BufSpecMelee, BuffSeconds);
+        case EStartMapBonus::SpecMagic: return PersonBuff::MagicAttack(BufSpecMagic, BuffSeconds);
+        case EStartMapBonus::SpecRanged: return PersonBuff::RangeAttack(BufSpecRanged, BuffSeconds);
+        default: return nullptr;
         }
     }
 
-    void FirstBonusesListController::GetSelectedBonusEffectiveDeffense(const Building& building, CombatProfile& combat)
+    void FirstBonusesListController::GetSelectedBonusHardyMercinaries() const
+    {
+        constexpr float regeneration = 200;
+
+        if (!PlayerLinks::PlayerAllies)
+            return;
+        const float strength = regeneration * static_cast<float>(CountOf(EStartMapBonus::HardyMercinaries));
+        for (const auto& ally : PlayerLinks::PlayerAllies->Allies)
+            if (ally)
+                ally->Person->AddBuff(PersonBuff::HardyMercenaries(strength, BuffSeconds), PlayerLinks::PlayerPerson);
+    }
+
+    void FirstBonusesListController::RenewBuffs() const
+    {
+        Person* hero = PlayerLinks::PlayerPerson;
+        if (!hero)
+            return;
+        for (const auto bonus : ListFirstBonusesAchiv)
+            if (const auto buff = HeroBuffOf(bonus))
+                hero->AddBuff(buff, hero);
+            else if (bonus == EStartMapBonus::HardyMercinaries)
+                GetSelectedBonusHardyMercinaries();
+    }
+
+    // ---- on others ----
+
+    void FirstBonusesListController::GetSelectedBonusEffectiveDeffense(const Building& building,
+                                                                       CombatProfile& combat) const
     {
         if (building.Id == EBuilding::SHowitzer || building.Id == EBuilding::SMachineGun)
-            combat.RightHand.RangeDamage.MulProfileValue(DefenceFactor(EStartMapBonus::EffectiveDeffense));
+            for (int i = CountOf(EStartMapBonus::EffectiveDeffense); i > 0; --i)
+                combat.RightHand.RangeDamage.MulProfileValue(BufEffectiveDeffense);
     }
 
-    void FirstBonusesListController::GetSelectedBonusStrongFences(const Building& building, CombatProfile& combat)
+    void FirstBonusesListController::GetSelectedBonusStrongFences(const Building& building, CombatProfile& combat) const
     {
         if (EnumsExtensions::IsWall(building.Id))
-            combat.Common.TotalDurability.MulProfileValue(DefenceFactor(EStartMapBonus::StrongFences));
+            for (int i = CountOf(EStartMapBonus::StrongFences); i > 0; --i)
+                combat.Common.TotalDurability.MulProfileValue(BufStrongFences);
     }
 
-    void FirstBonusesListController::GetSelectedBonusesIprovedIiilator(Person& person)
+    void FirstBonusesListController::GetSelectedBonusesIprovedIiilator(Person& person) const
     {
-        constexpr float share = 0.25f, leastHealth = 0.01f;
+        constexpr float leastHealth = 0.01f;
 
         const auto* mob = person.Mob();
-        if (const float count = CountOf(EStartMapBonus::ImprovedAnnihilator);
-            count > 0 && mob && mob->SpawnPoint && mob->SpawnPoint->ReverseAttack)
-            person.SetHealthCoef(std::max(1 - share * count, leastHealth));
+        if (BufIprovedIiilator > 0 && mob && mob->SpawnPoint && mob->SpawnPoint->ReverseAttack)
+            person.SetHealthCoef(std::max(1 - BufIprovedIiilator, leastHealth));
     }
 }

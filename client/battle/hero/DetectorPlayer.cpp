@@ -2,6 +2,7 @@
 
 #include "base/Records.h"
 #include "client/battle/allies/AllyControlSystem.h"
+#include "client/battle/hero/AngleDetector.h"
 #include "client/battle/hero/CircleAroundPerson.h"
 #include "client/battle/hero/Detector.h"
 #include "client/battle/hits/RTSTarget.h"
@@ -37,6 +38,9 @@ namespace Trelvane::Client
         Movement = GetComponentAbove<PlayerOriginal>();
         Player = GetComponentAbove<Person>();
         Acs = GetComponentAbove<AllyControlSystem>();
+        for (const auto& view : {FarAngleDetector, NearAngleDetector})
+            if (view && Player)
+                view->SelfRoot = &Player->GetTransform();
     }
 
     void DetectorPlayer::OnFrame()

@@ -30,7 +30,7 @@ namespace Trelvane::Client
         Link<PlayerOriginal> Movement;
         Link<Person> Player;
         Link<AllyControlSystem> Acs;
-        Link<AngleDetector> FarAngleDetector, NearAngleDetector;
+        Link<AngleDetector> FarAngleDetector, NearAngleDetector; // of the template, for whoever needs his field of view
         Link<FloatTimerController> Timer;
         float AfterDeathTimer = DeathResetTime + 1;
         float Vision = 0;
@@ -38,7 +38,7 @@ namespace Trelvane::Client
         bool IsPodsvetka = false;
         std::set<Link<Person>> ContactingPersons; // whom he has seen
 
-        FIELDS_AFTER(Component)
+        FIELDS_AFTER(Component, FarAngleDetector, NearAngleDetector)
 
         Person* MainTarget() const { return mainTarget_; }       // whom he goes for
         Person* CurrentTarget() const { return currentTarget_; } // whom he reaches now

@@ -26,19 +26,19 @@ namespace Trelvane::Client
             return InPriorityColor(fmt::format("{0}{1}{2}", sign, final, bonus), wonTie);
         }
 
-        std::string AttackOf(const CalcResult2& result, const PlayerInCalc& side, EAdditionalCheckResult check)
+        std::string AddAttack(const CalcResult2& result, const PlayerInCalc& side, EAdditionalCheckResult check)
         {
             return Roll(HitSigns::Attack, side.AttackFinal, side.AttackModifier,
                         result.IsWinnerInAdditionCalc(side, check));
         }
 
-        std::string ProtectOf(const CalcResult2& result, const PlayerInCalc& side, EAdditionalCheckResult check)
+        std::string AddProtect(const CalcResult2& result, const PlayerInCalc& side, EAdditionalCheckResult check)
         {
             return Roll(HitSigns::Defence, side.ProtectFinal, side.ProtectModifier,
                         result.IsWinnerInAdditionCalc(side, check));
         }
 
-        std::string DurabilityOf(const CalcResult2& result, const PlayerInCalc& side)
+        std::string ShowDurability(const CalcResult2& result, const PlayerInCalc& side)
         {
             const bool leads =
                 side.DifficultInitiative > 0 && side.DifficultInitiative >= result.PlayerDifficultInitiative;
@@ -67,14 +67,14 @@ namespace Trelvane::Client
             {
                 const auto tie = result.AdditionalCalc;
                 return TextResource::П + (result.IsFirstMainPlayer
-                                              ? AttackOf(result, own, tie) + "/" + ProtectOf(result, other, tie)
-                                              : ProtectOf(result, own, tie) + "/" + AttackOf(result, other, tie));
+                                              ? AddAttack(result, own, tie) + "/" + AddProtect(result, other, tie)
+                                              : AddProtect(result, own, tie) + "/" + AddAttack(result, other, tie));
             }
             const auto attackTie = result.AttackPriorityAdditionalCheck;
             const auto protectTie = result.ProtectPriorityAdditionalCheck;
             const bool isSplit = result.CalcResultType2 >= CalcResultTypes2::FWinLose1;
-            return TextResource::Ф + AttackOf(result, own, attackTie) + "/" + AttackOf(result, other, attackTie) + " " +
-                   ProtectOf(result, own, protectTie) + "/" + ProtectOf(result, other, protectTie) +
+            return TextResource::Ф + AddAttack(result, own, attackTie) + "/" + AddAttack(result, other, attackTie) +
+                   " " + AddProtect(result, own, protectTie) + "/" + AddProtect(result, other, protectTie) +
                    (isSplit ? Margins(result, own, other) : "");
         }
     }
@@ -116,7 +116,7 @@ namespace Trelvane::Client
             fmt::format("<size=38>{0}{1}</size> {2} / {3}\r\n{4}{5}",
                         Common::Font::GetAttackSymbol(AttackType, CalcResultType2, true, IsFirstMainPlayer),
                         Common::Font::GetAttackSymbol(AttackType, CalcResultType2, false, IsFirstMainPlayer),
-                        DurabilityOf(*this, own), DurabilityOf(*this, other), IsFurtherTarget ? "   " : "",
+                        ShowDurability(*this, own), ShowDurability(*this, other), IsFurtherTarget ? "   " : "",
                         Rolls(*this, own, other));
         return CalcRealized ? line : SceneComponentsExt::InColor(line, Color{0.5f, 0.5f, 0.5f, 1});
     }

@@ -13,18 +13,37 @@ namespace Trelvane::Client
 
         // How likely each armour part is hit, by the side that the blow comes from.
         // clang-format off
-        constexpr std::array<Weights, 4> HitParts{{
-            // chest, back, left hand, right hand, left leg, right leg
-            {50,  0, 15, 15, 10, 10}, // front
-            { 0, 50, 15, 15, 10, 10}, // back
-            {25,  0, 25,  0, 25, 25}, // left
-            {25, 25,  0, 25,  0, 25}, // right
-        }};
+        // chest, back, left hand, right hand, left leg, right leg
+        constexpr Weights FrontHitParts{50,  0, 15, 15, 10, 10};
+        constexpr Weights BackHitParts { 0, 50, 15, 15, 10, 10};
+        constexpr Weights LeftHitParts {25,  0, 25,  0, 25, 25};
+        constexpr Weights RightHitParts{25, 25,  0, 25,  0, 25};
         // clang-format on
+
+        const Weights& HitPartsFrom(EHitSideAnimation side)
+        {
+            switch (side)
+            {
+            case EHitSideAnimation::Back: return BackHitParts;
+            case EHitSideAnimation::Left: return LeftHitParts;
+            case EHitSideAnimation::Right: return RightHitParts;
+            default: return FrontHitParts;
+            }
+        }
+
+        // An index, drawn by the weights; the chest when there is none.
+        size_t GetBodyPart(Weights weights)
+        {
+            std::partial_sum(weights.begin(), weights.end(), weights.begin());
+            const auto hit = std::ranges::upper_bound(weights, Chance::Source().Next(weights.back()));
+            return hit == weights.end() ? 0 : static_cast<size_t>(hit - weights.begin());
+        }
+
+        constexpr int MinDice = 1;
 
         int Die(int range)
         {
-            return Chance::Source().Next(1, range + 1);
+            return Chance::Source().Next(MinDice, range + 1);
         }
 
         bool IsWonByFirst(ECheck check)
@@ -73,7 +92,7 @@ namespace Trelvane::Client
             return die;
         }
 
-        void RollAttack(CalcResult2& result, PlayerInCalc& side, int range)
+        void CalckAttack(CalcResult2& result, PlayerInCalc& side, int range)
         {
             side.AttackDice = result.AttackType == EAttackType::Melee ? RollMeleeDie(side, range) : Die(range);
             side.Player->OnAttackCalc(result);
@@ -88,30 +107,31 @@ namespace Trelvane::Client
         // Where one side could never win by its sum, a 1 on a die loses the roll.
         std::optional<bool> FirstWinsByUpset(int gap, int range, int die1, int die2)
         {
-            if (gap < range || (die1 != 1 && die2 != 1))
+            if (gap < range || (die1 != MinDice && die2 != MinDice))
                 return std::nullopt;
-            return die2 == 1;
+            return die2 == MinDice;
         }
 
-        bool FirstWinsAttack(CalcResult2& result)
+        PlayerInCalc& GetAttackWinner(CalcResult2& result)
         {
             auto &first = result.Player1, &second = result.Player2;
             const int range = result.AttackRange = (first.Attack + second.Attack + 1) / 2;
             const int gap = GiveModifier(first.Attack, second.Attack, first.AttackModifier, second.AttackModifier);
-            RollAttack(result, first, range);
-            RollAttack(result, second, range);
+            CalckAttack(result, first, range);
+            CalckAttack(result, second, range);
             result.AttackPriority = std::abs(first.AttackFinal - second.AttackFinal);
             if (const auto upset = FirstWinsByUpset(gap, range, first.AttackDice, second.AttackDice))
-                return *upset;
+                return *upset ? first : second;
 
             bool firstWins = first.AttackFinal > second.AttackFinal;
             if (result.AttackPriority == 0)
                 firstWins = IsWonByFirst(result.AttackPriorityAdditionalCheck = BreakTie(result));
-            (firstWins ? first : second).AttackPriority = result.AttackPriority;
-            return firstWins;
+            auto& winner = firstWins ? first : second;
+            winner.AttackPriority = result.AttackPriority;
+            return winner;
         }
 
-        bool FirstWinsProtect(CalcResult2& result)
+        PlayerInCalc& GetProtectWinner(CalcResult2& result)
         {
             auto &first = result.Player1, &second = result.Player2;
             const int range = result.ProtectRange = (first.Protect + second.Protect) / 2;
@@ -124,7 +144,7 @@ namespace Trelvane::Client
             SumProtect(second);
             result.ProtectPriority = std::abs(first.ProtectFinal - second.ProtectFinal);
             if (const auto upset = FirstWinsByUpset(gap, range, first.ProtectDice, second.ProtectDice))
-                return *upset;
+                return *upset ? first : second;
 
             bool firstWins = first.ProtectFinal > second.ProtectFinal;
             if (result.ProtectPriority == 0)
@@ -137,8 +157,9 @@ namespace Trelvane::Client
                                                                                              : BreakTie(0, 0);
                 firstWins = IsWonByFirst(result.ProtectPriorityAdditionalCheck);
             }
-            (firstWins ? first : second).ProtectPriority = result.ProtectPriority;
-            return firstWins;
+            auto& winner = firstWins ? first : second;
+            winner.ProtectPriority = result.ProtectPriority;
+            return winner;
         }
 
         // One has won the attack, the other the defence: the larger margin decides.
@@ -165,8 +186,8 @@ namespace Trelvane::Client
         using enum CalcResultTypes2;
         if (!HasBothProfiles(result))
             return result;
-        const bool firstAttacks = FirstWinsAttack(result);
-        const bool firstProtects = FirstWinsProtect(result);
+        const bool firstAttacks = &GetAttackWinner(result) == &result.Player1;
+        const bool firstProtects = &GetProtectWinner(result) == &result.Player1;
         if (firstAttacks == firstProtects)
             result.CalcResultType2 = firstAttacks ? FWinWin : FLoseLose;
         else if (IsBlocked(result, firstAttacks))
@@ -187,7 +208,7 @@ namespace Trelvane::Client
         const int range = result.AttackRange = result.ProtectRange = (attacker.Attack + defender.Protect + 1) / 2;
         const int gap =
             GiveModifier(attacker.Attack, defender.Protect, attacker.AttackModifier, defender.ProtectModifier);
-        RollAttack(result, attacker, range);
+        CalckAttack(result, attacker, range);
         defender.ProtectDice = Die(range);
         defender.Player->OnProtectCalc(result);
         SumProtect(defender);
@@ -195,7 +216,7 @@ namespace Trelvane::Client
         if (attacker.AttackFinal > defender.ProtectFinal)
             result.CalcResultType2 = PWinLose;
         else if (attacker.AttackFinal < defender.ProtectFinal)
-            result.CalcResultType2 = gap >= range && defender.ProtectDice == 1 ? PEqualWinLose : PLoseWin;
+            result.CalcResultType2 = gap >= range && defender.ProtectDice == MinDice ? PEqualWinLose : PLoseWin;
         else
             result.CalcResultType2 =
                 IsWonByFirst(result.AdditionalCalc = BreakTie(result)) ? PEqualWinLose : PEqualLoseWin;
@@ -231,13 +252,11 @@ namespace Trelvane::Client
             return parts.front();
 
         result.HitSide = GetHitSide(attackPlayer, protectPlayer);
-        auto weights = HitParts[static_cast<size_t>(result.HitSide)];
+        auto weights = HitPartsFrom(result.HitSide);
         for (size_t i = 0; i < weights.size(); ++i)
             if (parts[i]->Hp() <= 0 || (result.CurAttack && result.CurAttack->UsedArmorParts[i]))
                 weights[i] = 0;
-        std::partial_sum(weights.begin(), weights.end(), weights.begin());
-        const auto hit = std::ranges::upper_bound(weights, Chance::Source().Next(weights.back()));
-        const size_t index = hit == weights.end() ? 0 : static_cast<size_t>(hit - weights.begin());
+        const size_t index = GetBodyPart(weights);
         if (result.CurAttack)
             result.CurAttack->UsedArmorParts[index] = true;
         return parts[index];

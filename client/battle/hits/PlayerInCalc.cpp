@@ -22,7 +22,7 @@ namespace Trelvane::Client
         }
 
         // A unit defends in full against as many of its strongest besiegers as its stamina allows.
-        bool IsAmongTopEnemies(Person& player, const Person& enemy)
+        bool EnemyInTop3Cp(Person& player, const Person& enemy)
         {
             const auto& besiegers = player.BoundedPersons();
             const int count = Rounded(player.CombatProfile->Common.Stamina);
@@ -69,7 +69,7 @@ namespace Trelvane::Client
             break;
         default: EngineLog::Error(enemy.GetObject().Name + " Profile error attackType=" + NameOf(attackType));
         }
-        if (!IsAmongTopEnemies(player, enemy))
+        if (!EnemyInTop3Cp(player, enemy))
             Protect = ToIntHalfEven(static_cast<float>(Protect) / 2);
     }
 

@@ -5,6 +5,7 @@
 #include "client/battle/allies/AllyControlSystem.h"
 #include "client/battle/allies/QuestPersonProfile.h"
 #include "client/battle/hero/DetectorPlayer.h"
+#include "client/battle/hero/GroundRing.h"
 #include "client/battle/hits/ClickPoint.h"
 #include "client/battle/props/LifeIndicator.h"
 #include "client/battle/units/Fraction.h"
@@ -22,6 +23,7 @@
 #include "platform/physics/Physics.h"
 #include "platform/physics/RigidBody.h"
 #include "platform/world/Camera.h"
+#include "platform/world/LineRenderer.h"
 #include "platform/world/Renderer.h"
 
 namespace Trelvane::Client
@@ -58,6 +60,8 @@ namespace Trelvane::Client
         for (auto* ring : {&TargetAllyLife, &TargetEnemyLife})
             if ((*ring = Clone(selector, {.Parent = GetObject().Parent()})))
                 (*ring)->UnsetSelector();
+        if (auto* line = TargetRing ? TargetRing->GetComponent<LineRenderer>() : nullptr)
+            GroundRing::Shape(*line, 1); // whoever shows it scales it
     }
 
     Person* RTSTarget::SelectedEnemy()

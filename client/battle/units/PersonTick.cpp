@@ -24,6 +24,11 @@ namespace Trelvane::Client
         constexpr float FeelFromAbove = 3, FeelLength = 5;
         constexpr float VitalityAtHome = 2, VitalityAbroad = -1;
         constexpr float Percent = 0.01f;
+
+        bool IsHurt(const CombatCommon& body)
+        {
+            return std::ranges::any_of(body.ArmorParts(), [](const auto* part) { return !part->IsMaxValue(); });
+        }
     }
 
     void Person::OnFrame()
@@ -139,7 +144,7 @@ namespace Trelvane::Client
         secondsEnergy_ = Times::TimeFromStartup + common.Autonomy.GetValue();
         CombatProfile->DecreaseEnergies();
         ChangeVitality();
-        if (CombatProfile->Recover != ERecover::No && !common.TotalDurability.IsMaxValue())
+        if (CombatProfile->Recover != ERecover::No && IsHurt(common))
             Regen(common.Regen.GetValue() * Percent);
     }
 
@@ -162,7 +167,7 @@ namespace Trelvane::Client
         if (!CombatProfile || IsDead())
             return;
         auto& common = CombatProfile->Common;
-        if (const float coef = common.Regen.GetValue() * Percent; coef != 0 && !common.TotalDurability.IsMaxValue())
+        if (const float coef = common.Regen.GetValue() * Percent; coef != 0 && IsHurt(common))
             Regen(coef);
         if (const float add = common.RegenEnergy.GetValue() * Percent; add != 0)
             for (const auto& energy : {Fury, Morale, Vitality})

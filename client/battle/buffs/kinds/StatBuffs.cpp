@@ -93,6 +93,17 @@ namespace Trelvane::Client
         return &profile.Common.Regen;
     }
 
+    // Most units have none of their own, so there is nothing whose coefficient could rise.
+    void BuffAddRegen::AddToPerson(Person& target, Person* caster)
+    {
+        const auto profile = target.CombatProfile;
+        auto& regen = *Of(*profile);
+        if (regen.V != 0)
+            return BuffAddValue::AddToPerson(target, caster);
+        regen.V = Buf;
+        Undo([profile, &regen] { regen.V = 0; });
+    }
+
     Atribute* BuffChargeX::Of(CombatProfile& profile) const
     {
         return &profile.Common.Charge;
@@ -111,15 +122,37 @@ namespace Trelvane::Client
 
     void BuffAddTotalDurability::AddToPerson(Person& target, Person*)
     {
-        MulCoef(target.CombatProfile, target.CombatProfile->Common.TotalDurability, X);
-
-        // Every hit counts the total anew from the parts, so no division leads back to it.
+        OnInitProfile(target);
         Undo(
-            [unit = Link<Person>(&target)]
+            [this, unit = Link<Person>(&target)]
             {
+                TakeBack();
                 if (unit)
                     unit->CombatProfile->Common.ReCalcTotalDurability();
             });
+    }
+
+    // Every hit counts the total anew from the parts, so a factor on the total alone would be gone with the first.
+    void BuffAddTotalDurability::OnInitProfile(Person& target)
+    {
+        TakeBack();
+        profile_ = target.CombatProfile;
+        float sum = 0;
+        for (auto* part : profile_->Common.ArmorParts())
+        {
+            grown_.push_back({part, part->V, part->V * X});
+            part->V *= X;
+            sum += part->GetValue();
+        }
+        profile_->Common.TotalDurability.SetValue(sum);
+    }
+
+    // A new calculation may have done so already.
+    void BuffAddTotalDurability::TakeBack()
+    {
+        for (const auto& [part, from, to] : std::exchange(grown_, {}))
+            if (part->V == to)
+                part->V = from;
     }
 
     void BuffDamageX::AddToPerson(Person& target, Person*)

@@ -91,6 +91,8 @@ namespace Trelvane::Client
     {
         using BuffAddValue::BuffAddValue;
 
+        void AddToPerson(Person& target, Person* caster) override;
+
     protected:
         Atribute* Of(CombatProfile& profile) const override;
     };
@@ -121,13 +123,27 @@ namespace Trelvane::Client
         BaseValueBonus bonus_;
     };
 
-    struct BuffAddTotalDurability : UndoingBuff
+    // Every part of the armour holds out so many times longer. What it has lost stays the same share of it.
+    struct BuffAddTotalDurability : UndoingBuff, IBuffOnValues
     {
         float X;
 
         explicit BuffAddTotalDurability(float x = 1) : X(x) {}
 
         void AddToPerson(Person& target, Person* caster) override;
+        void OnInitProfile(Person& target) override;
+
+    private:
+        struct Grown
+        {
+            Atribute* Part;
+            float From, To;
+        };
+
+        void TakeBack();
+
+        Profile profile_;
+        std::vector<Grown> grown_;
     };
 
     struct BuffDamageX : UndoingBuff

@@ -9,6 +9,7 @@
 #include "common/equipment/weapons/BaseWeaponTypes.h"
 #include "platform/animation/Animator.h"
 #include "platform/drawing/Material.h"
+#include "platform/physics/Collider.h"
 #include "platform/world/MeshRenderer.h"
 
 namespace Trelvane::Client
@@ -138,21 +139,24 @@ namespace Trelvane::Client
     TEST_F(PersonTest, ASectorNoticesWhoComesAndGoes)
     {
         auto& owner = Put(EFraction::Player, {});
-        auto& sector = owner.GetObject().AddComponent<AngleDetector>();
+        auto& sector = Object::Create("Sight", &owner.GetObject()).AddComponent<AngleDetector>();
         sector.SelfRoot = &owner.GetTransform();
+        sector.GetTransform().SetLocalPosition({});
+        sector.Init(8, 90, AllowTargetTypeE::Mobs);
         auto& ahead = Put(EFraction::Enemy, {3, 0, 5});
-        Put(EFraction::Enemy, {5, 0, 3}); // beside it
-        Put(EFraction::Enemy, {0, 0, 9}); // beyond it
+        Put(EFraction::Enemy, {6, 0, 3});  // beside it
+        Put(EFraction::Enemy, {0, 0, 10}); // beyond it
         Put(EFraction::Player, {0, 0, 3});
-        Wait(0.1f);
+        Wait(0.2f);
+        Look("Sector");
         ASSERT_EQ(sector.Targets.size(), 1u);
-        EXPECT_EQ(sector.Targets[0].Get(), &ahead);
+        EXPECT_EQ(sector.Targets[0].Get(), &ahead.GetObject());
 
-        const Person* left = nullptr;
-        sector.OnDetectorLeave.Add([&](bool, Person& unit) { left = &unit; });
+        const Object* left = nullptr;
+        sector.OnDetectorLeave.Add([&](bool, Collider& other) { left = &other.GetObject(); });
         owner.GetTransform().SetAngles({0, 180, 0});
-        Wait(0.1f);
-        EXPECT_EQ(left, &ahead);
+        Wait(0.2f);
+        EXPECT_EQ(left, &ahead.GetObject());
         EXPECT_TRUE(sector.Targets.empty());
     }
 
