@@ -4,11 +4,13 @@
 
 #include "client/core/player/PlayerModel.h"
 #include "client/heroes/armory/ArmoryController.h"
+#include "client/heroes/growth/ChangeLeagueController.h"
 #include "client/heroes/items/EquipmentListController.h"
 #include "client/heroes/outfit/HeroUIController.h"
 #include "client/heroes/wargear/WarGearController.h"
 #include "client/heroes/wargear/WarGearEnchanceController.h"
 #include "client/socialmap/center/CenterMapController.h"
+#include "client/ui/floats/UIImages.h"
 #include "common/equipment/BaseArmor.h"
 #include "common/equipment/CharacterEquipment.h"
 #include "common/equipment/abilities/CharacteristicsGroup.h"
@@ -472,6 +474,8 @@ namespace Trelvane::Roads
                 player.Tap("#Dna");
                 player.Tap("#League1");
                 EXPECT_TRUE(player.Sees(T("LeagueGives", 5, 0, 0, 1, 10)));
+                player.Press(UIImages::PixelOf(*ChangeLeagueController::I->Leagues[2])); // a locked one
+                player.Await(T("LeagueGives", 3, 24, 1800, 3, 20));
                 player.Look("League");
                 player.Tap("#FullReset");
                 player.Look("Reset");

@@ -23,6 +23,7 @@
 #include "common/player/progress/LeagueData.h"
 #include "common/protocol/OperationCode.h"
 #include "common/protocol/Serialization.h"
+#include "platform/interface/PointerTrigger.h"
 
 namespace Trelvane::Client
 {
@@ -59,8 +60,9 @@ namespace Trelvane::Client
                 button->SetActive(true);
                 button->OnDown.Add(this, [this, line, add = add] { ChangeChar(*line, add); });
             }
-        for (int index = 0; index < std::ssize(Leagues); ++index)
-            Leagues[static_cast<size_t>(index)]->OnClick.Add(this, [this, index] { ShowAbout(index); });
+        for (int index = 0; index < std::ssize(Leagues); ++index) // the locked ones answer, too
+            Leagues[static_cast<size_t>(index)]->GetObject().GetOrAddComponent<PointerTrigger>().Click.Add(
+                this, [this, index](const PointerEvent&) { ShowAbout(index); });
         InitCharacterClasses();
     }
 

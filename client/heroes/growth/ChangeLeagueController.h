@@ -29,9 +29,8 @@ namespace Trelvane::Client
         Required<Button> SaveButton;
         Required<Object> TestButtonsForLeague;
 
-        FIELDS_AFTER(Component, ClassesView, Leagues, Lands, Level, ProgressBarSkillPoints, ProgressBarFreeXP,
-                     About, TerraPointCount, LevelPointCount, SkillPointsText, FreeXPText, SaveButton,
-                     TestButtonsForLeague)
+        FIELDS_AFTER(Component, ClassesView, Leagues, Lands, Level, ProgressBarSkillPoints, ProgressBarFreeXP, About,
+                     TerraPointCount, LevelPointCount, SkillPointsText, FreeXPText, SaveButton, TestButtonsForLeague)
         OPERATIONS(&ChangeLeagueController::CheckActiveSaveButton, &ChangeLeagueController::FullReset,
                    &ChangeLeagueController::Leave, &ChangeLeagueController::OnAddLands,
                    &ChangeLeagueController::OnAddLevel)

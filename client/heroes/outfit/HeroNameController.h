@@ -34,7 +34,7 @@ namespace Trelvane::Client
         void ShowOwn();
         void ShowOther(const UserCharacter& other);
         void SelectHero(int next); // 1 or -1
-        bool IsMyHero() const; // the current one
+        bool IsMyHero() const;     // the current one
 
         void OnWake() override;
         void OnEnable() override;

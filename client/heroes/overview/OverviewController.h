@@ -25,8 +25,8 @@ namespace Trelvane::Client
         Required<OverviewAbilityRow> AbilityRow;
         Required<MedalsController> Medals;
 
-        FIELDS_AFTER(Component, HeroNameText, HeroLevel, HeroIconImage, HeroRace, SwordRow, GunRow, StaffRow,
-                     ArmorRow, EnduranceRow, ForesightRow, FullInfoRow, AbilityRow, Medals)
+        FIELDS_AFTER(Component, HeroNameText, HeroLevel, HeroIconImage, HeroRace, SwordRow, GunRow, StaffRow, ArmorRow,
+                     EnduranceRow, ForesightRow, FullInfoRow, AbilityRow, Medals)
         OPERATIONS(&OverviewController::OnShowStatClick)
 
         bool IsStatsOpen = false;
