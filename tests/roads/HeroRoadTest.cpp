@@ -474,8 +474,8 @@ namespace Trelvane::Roads
                 player.Tap("#Dna");
                 player.Tap("#League1");
                 EXPECT_TRUE(player.Sees(T("LeagueGives", 5, 0, 0, 1, 10)));
-                player.Press(UIImages::PixelOf(*ChangeLeagueController::I->Leagues[2])); // a locked one
-                player.Await(T("LeagueGives", 3, 24, 1800, 3, 20));
+                player.Press(UIImages::PixelOf(*ChangeLeagueController::I->Leagues[5])); // a locked one
+                player.Await(T("LeagueGives", 0, 60, 22000, 5, 48));
                 player.Look("League");
                 player.Tap("#FullReset");
                 player.Look("Reset");

@@ -142,8 +142,10 @@ namespace Trelvane::Client
     void ChangeLeagueController::ShowAbout(int index)
     {
         const auto& league = LeagueData::GetLeague(index);
+        Character newcomer;
+        newcomer.Level = league.NeededLevel;
         About->Content = LocalText::Get("LeagueGives", league.Number, league.NeededLevel, league.NeededCitizensCount,
-                                        index + 1, Respec::GetPointWorth(league));
+                                        newcomer.GetClassPoints(), Respec::GetPointWorth(league));
     }
 
     void ChangeLeagueController::ShowMeans()
