@@ -140,10 +140,11 @@ namespace Trelvane::Client
     // With all its pieces the picture is larger than a small screen allows.
     void HeroUIController::ShowArmor(const BaseArmor& armor)
     {
+        constexpr float Least = 0.3f;
         Hero = PrefabExt::GetOutfitPrefab(armor, HeroTransform, Hero);
         LayoutGroup::Rebuild(*EquipmentsPanel);
         const auto room = Armor->Icon->Area().Size(), size = HeroTransform->GetComponent<Rectangle>()->Size();
-        HeroTransform->GetTransform().SetScale(std::min({room.X / size.X, room.Y / size.Y, 1.0f}));
+        HeroTransform->GetTransform().SetScale(std::clamp(std::min(room.X / size.X, room.Y / size.Y), Least, 1.0f));
     }
 
     void HeroUIController::DrawModules(const Character& hero)
