@@ -134,6 +134,12 @@ const figures = {
     <stop stop-color="${shade(color, 0.25)}"/><stop offset="1" stop-color="${shade(color, -0.6)}"/></linearGradient><g fill="url(#gCloud)">
     <circle cx="240" cy="236" r="104"/><circle cx="356" cy="268" r="78"/><circle cx="136" cy="280" r="66"/>
     <rect x="24" y="280" width="464" height="100" rx="50"/></g>`,
+  // The armour of a hired hero, its helmet apart. Its eye sits on the breast.
+  wearer: color => `${downward('gWearer', shade(color, 0.25), shade(color, -0.55))}<g fill="url(#gWearer)" stroke="${Dark}" stroke-width="14"
+    stroke-linejoin="round">${mirrored('<path d="M150 240Q40 220 20 330Q24 400 66 424Q120 380 146 300Z"/>')}
+    <path d="M140 236Q256 280 372 236L400 330Q392 440 256 500Q120 440 112 330Z"/></g>
+    <circle cx="256" cy="372" r="50" fill="${Dark}"/>`,
+  wearerEye: color => `${figures.wearer(color)}<circle cx="256" cy="372" r="36" fill="#00FFFF"/><circle cx="256" cy="372" r="16" fill="#FFF"/>`,
   platform: color => `${downward('gStage', shade(color, -0.4), shade(color, -0.85))}<path d="M20 256Q256 420 492 256Z" fill="url(#gStage)"/>
     <ellipse cx="256" cy="256" rx="236" ry="36" fill="${shade(color, -0.6)}" stroke="${color}" stroke-width="4"/>`,
   // The halves of a key: laid over each other by 60, their teeth meet.

@@ -35,11 +35,12 @@ namespace Trelvane::Client
         return Tweens::Move(actor.Area(), EAxis::X, SideOf(actor) * OffStage, moveSeconds).ByAmount();
     }
 
-    void CraftCinematicLoose::Wave(const Component& at, const char* sheet, float scale)
+    CustomAnimation& CraftCinematicLoose::Wave(const Component& at, const char* sheet, float scale)
     {
-        GlobalTime::CreateAnimationForAtlass(at.GetTransform().Position().XY(), GetObject(), Sheets + sheet)
-            .GetTransform()
-            .SetScale(scale);
+        auto& wave =
+            GlobalTime::CreateAnimationForAtlass(at.GetTransform().Position().XY(), GetObject(), Sheets + sheet);
+        wave.GetTransform().SetScale(scale);
+        return wave;
     }
 
     Routine CraftCinematicLoose::StartAnimation(bool isWin)
@@ -55,11 +56,16 @@ namespace Trelvane::Client
         SetActive(false);
     }
 
+    // Each cloud comes out of a wave of light.
     Routine CraftCinematicLoose::OnStartMoveClouds()
     {
+        constexpr int ComesAt = 2; // picture of the wave
+        Ref<CustomAnimation::Animate> light;
+        for (const auto& cloud : Clouds)
+            light = Wave(*cloud, "wave_blue", cloud.Get() == Clouds.back().Get() ? 3 : 1).ActiveAnimation;
+        co_await Until{[&] { return light->Index >= ComesAt; }};
         for (const auto& cloud : Clouds)
         {
-            Wave(*cloud, "wave_blue", cloud.Get() == Clouds.back().Get() ? 3 : 1);
             cloud->GetTransform().SetScale(CloudStartSize);
             Tweens::Scale(cloud->GetTransform(), 1, GrowSeconds);
             Enter(*cloud, CloudSpeed, CloudFadeSpeed);

@@ -35,6 +35,6 @@ namespace Trelvane::Client
         Routine Loose_OnStartKeyHit();
         Routine OnStartMoveCloudBack(Image& good, Image& evil);
         void Burst(CustomAnimation& charge, CustomAnimation& explosive, const std::string& sheets);
-        void Wave(const Component& at, const char* sheet, float scale);
+        CustomAnimation& Wave(const Component& at, const char* sheet, float scale);
     };
 }

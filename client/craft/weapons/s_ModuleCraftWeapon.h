@@ -52,7 +52,7 @@ namespace Trelvane::Client
 
         void Init(const WeaponCraftInfo& target, const BaseWeapon& weapon);
         Object* Put(Vector2 pixel, Content content); // the cell that has taken it, if one has
-        void Calculate(); // after every change of what lies on the board
+        void Calculate();                            // after every change of what lies on the board
         bool IsDone() const { return StateFinish || IsStateFull; }
         void Plus();
         void Minus();

@@ -76,12 +76,24 @@ namespace Trelvane::Client
 
     void CraftQuestGoodCharacterController::Blink()
     {
+        ShowBody(MainArmorBodyNoEye);
         Eye->SetActive(true);
-        Eye->NewAnimationForAtlass(Sheets + "ArmorEye")->OnEnd = [this] { Eye->SetActive(false); };
+        Eye->NewAnimationForAtlass(Sheets + "ArmorEye")->OnEnd = [this]
+        {
+            Eye->SetActive(false);
+            ShowBody(MainArmorBodyWithEye);
+        };
+    }
+
+    void CraftQuestGoodCharacterController::ShowBody(const Ref<Sprite>& body)
+    {
+        if (State().CraftHero)
+            Animation->Picture().Sprite = body;
     }
 
     void CraftQuestGoodCharacterController::ShowArmor()
     {
+        ShowBody(MainArmorBodyWithEye);
         Armor->SetActive(true);
         Armor->NewAnimationForAtlass(ArmorSheet(State().GoodHeroArmor - 1), {.TimeDelay = CustomAnimation::Idle});
         Armor->Picture().SetAlpha(0);

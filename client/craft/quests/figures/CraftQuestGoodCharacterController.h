@@ -8,7 +8,8 @@ namespace Trelvane::Client
 {
     ENUM(EGoodAnimState, int, Idle, Fear, Hurt, Attack, Talk, Death, Win, Appear, ArmorHurt, Wear, Unwear)
 
-    // The player's helper beside the board. In a hired hero's armour he hardly moves: only its eye blinks.
+    // The player's helper beside the board. A hired hero in armour takes his place, who hardly moves: only his eye
+    // blinks.
     struct CraftQuestGoodCharacterController : Component
     {
         using AnimState = EGoodAnimState;
@@ -19,10 +20,12 @@ namespace Trelvane::Client
         Required<CustomAnimation> Animation; // his body
         Required<CustomAnimation> Armor, Hand, Eye;
         Required<Object> HeroChestPosition;
-        float AnimationTimer = 0; // seconds since he was last asked to move
+        Ref<Sprite> MainArmorBodyNoEye, MainArmorBodyWithEye; // the hired hero
+        float AnimationTimer = 0;                             // seconds since he was last asked to move
         AnimState CurrentAnimState = AnimState::Idle;
 
-        FIELDS_AFTER(Component, Animation, Armor, Hand, Eye, HeroChestPosition)
+        FIELDS_AFTER(Component, Animation, Armor, Hand, Eye, HeroChestPosition, MainArmorBodyNoEye,
+                     MainArmorBodyWithEye)
 
         void PlayAnimation(AnimState state, Action startAction = nullptr, Action endAction = nullptr,
                            std::function<void(int)> onFrame = nullptr);
@@ -33,6 +36,7 @@ namespace Trelvane::Client
 
     private:
         void Blink();
+        void ShowBody(const Ref<Sprite>& body); // while a hero is hired
         void ShowArmor();
 
         Action pending_; // for the end of the present movement
