@@ -208,6 +208,11 @@ const plays = {
   spin: ({ round, actor }) => about(actor, 0.94, 120 * round),
   orbit: ({ round, color }) => circle(color, 222, 8, 0.55) + about(around(6, () => `<circle cx="256" cy="34" r="17" fill="${shade(color, 0.5)}"/>`), 1, 60 * round),
   storm: ({ frame, color }) => halo(color, 200, 0.8) + around(3, i => zigzag(frame * 3 + i, color, 0.9)),
+  embers: ({ round, color }) => around(28, i => {
+    const age = (round + scatter(i)) % 1;
+    return `<circle cx="256" cy="${n(256 - 80 - 165 * age)}" r="${n(4 + 5 * scatter(i + 20))}" fill="${shade(color, (i % 3) * 0.3)}"
+      opacity="${n(0.9 * Math.sin(age * Math.PI))}"/>`;
+  }),
   mist: ({ round, color }) => times(8, i => {
     const age = (round + scatter(i)) % 1;
     return `<circle cx="${n(90 + 330 * scatter(i + 11))}" cy="${n(440 - 340 * age)}" r="${n(16 + 24 * age)}" fill="${color}"

@@ -7,6 +7,7 @@
 #include "client/craft/precraft/s_UIPreCraft.h"
 #include "client/craft/quests/CraftQuestController.h"
 #include "client/craft/quests/panel/CraftRightPanelController.h"
+#include "client/craft/quests/tips/CraftQuestTypsCloudController.h"
 #include "client/craft/session/CraftController.h"
 #include "client/heroes/menu/NavigationTopPanelController.h"
 #include "client/tutorial/TutorialHelper.h"
@@ -321,6 +322,37 @@ namespace Trelvane::Roads
                     EXPECT_EQ(player.Skill->LooseInCraft, 0);
                     EXPECT_EQ(inventory.OfType<BaseWeapon>().size(), 1u);
                 });
+    }
+
+    // His cloud waits at the panel until what its pointer shows is done.
+    TEST_P(LongCraftQuestRoadTest, DoesWhatTheHelperPointsAt)
+    {
+        MakeVeteran("Veledra", [](Player& player, auto&) { OpenQuests(player, 1, 11); });
+        ASSERT_TRUE(Play(
+            [](ScriptedPlayer& player)
+            {
+                const auto hasEnded = [] { return !CraftQuestTypsCloudController::I->CurrentCloud; };
+                OpenCraft(player);
+                player.Tap("#StartCraft");
+                AwaitBoard(player, "Quest1_11");
+                player.Wait(1);
+                player.Tap("#Cloud");
+                AwaitTipAtPanel(player);
+                player.Look("MoveDown", 4);
+                Move(player, {3, 5}, {3, 4}); // into the shredder
+                player.Await("the end of the tip", hasEnded);
+
+                Client::CraftCommon::StartCraft(Base::FindReciept("Quest6_9"));
+                AwaitBoard(player, "Quest6_9");
+                player.Wait(1);
+                player.Tap("#Cloud");
+                AwaitTipAtPanel(player);
+                player.Look("Hold");
+                player.Hold(Board().WorldOf({5, 4}), 1.5f);
+                player.Await("the chip", [] { return Board().HasChip({5, 4}); });
+                player.Await("the end of the tip", hasEnded);
+                player.Look("Module", 2);
+            }));
     }
 
     WALK(CraftQuestRoadTest, Twice)

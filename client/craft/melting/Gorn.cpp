@@ -14,6 +14,7 @@ namespace Trelvane::Client
     {
         constexpr float Glow = 0.5f;
         Tweens::Kill(*GornRareImage);
+        GornRareImage->SetActive(true);
         GornRareImage->SetAlpha(0);
         Tweens::Fade(*GornRareImage, Glow, 1).SetLoops(2, ELoop::BackAndForth);
         ButtonAnim->SetActive(true);

@@ -170,7 +170,8 @@ namespace Trelvane::Client
 
     void CraftResoultWinLose::ShowWayOn(const std::string& caption)
     {
-        for (Object* part : {LeftStats.Get(), RightStats.Get(), &MakeButton->GetObject(), &UnmakeButton->GetObject()})
+        for (Object* part : {LeftStats.Get(), RightStats.Get(), &KeyTable->GetObject(), &MakeButton->GetObject(),
+                             &UnmakeButton->GetObject()})
             part->SetActive(false);
         MeltAgainButton->SetActive(true);
         MeltAgainButton->SetCaption(caption);

@@ -249,7 +249,8 @@ namespace Trelvane::Client
         auto weapons = PreCraftController::I->CalcListWeaponForCraft();
         const auto isCurrent = [this](const auto& weapon) { return weapon->Name == currentWeapon->Name; };
         std::ranges::stable_partition(weapons, isCurrent);
-        weapons.resize(std::min(weapons.size(), MostLabels));
+        while (weapons.size() > MostLabels) // each has its turn
+            weapons.erase(weapons.begin() + MathExtensions::Rnd.Next(1, static_cast<int>(weapons.size())));
         ReFieldButtonsWeaponList(weapons);
         return !weapons.empty() && isCurrent(weapons.front());
     }

@@ -29,13 +29,10 @@ namespace Trelvane::Client
 
     Object* CraftQuestTypsCloudController::CreatePointer(TypsPointerType type, Position cell, Object& layer)
     {
-        static constexpr const char* Signs[] = {nullptr,    "Target",    "Target",   "PointMove",
-                                                "PointAdd", "PointDown", "PointHold"};
-        const auto* sign = Signs[ToNumber(type)];
-        if (!sign)
+        static constexpr const char* Kinds[] = {"", "", "", "Move", "Add", "MoveDown", "Hold"};
+        if (type == TypsPointerType::NoPoint)
             return nullptr;
-        auto& pointer = Make<Image>("Quests/QuestPointerPref", layer);
-        pointer.Sprite = Resources::Load<Sprite>(std::string("Craft/Quests/") + sign);
+        auto& pointer = Make<Image>(fmt::format("Quests/QuestPointer{}Pref", Kinds[ToNumber(type)]), layer);
         CellCover::Put(*pointer.GetComponent<Rectangle>(), CellCover::LocalOf(cell));
         Pulse(pointer.GetObject(), 1.3f);
         return &pointer.GetObject();
