@@ -31,6 +31,13 @@ namespace Trelvane::Client
             const auto& history = ChatSaver::I().GetMessages(chat);
             return !history.empty() && std::prev(history.end())->second->Type == Private;
         }
+
+        bool IsOfFriend(const std::string& chat)
+        {
+            const auto& circle = PlayerModel::I->Friends;
+            return FriendListExt::GetFriendState(circle.Friends, chat) == EFriendState::Friend ||
+                   std::ranges::find(circle.Sosedy, chat) != circle.Sosedy.end();
+        }
     }
 
     void UnreadTotal::OnEnable()
@@ -43,7 +50,7 @@ namespace Trelvane::Client
     {
         int sum = 0;
         for (const auto& [chat, count] : ChatSaver::I().Unread())
-            if (count > 0 && IsInPanel(chat))
+            if (count > 0 && (IsOfFriends ? IsOfFriend(chat) : IsInPanel(chat)))
                 sum += count;
         GetComponent<EventInformerController>()->Show(sum);
     }

@@ -5,10 +5,12 @@
 namespace Trelvane::Client
 {
     // Gives the badge beside it the number of unread messages that the chat panel leads to: for the button that opens
-    // it.
+    // it, and for the tab of friends and neighbours.
     struct UnreadTotal : Component
     {
-        FIELDS_AFTER(Component)
+        bool IsOfFriends = false; // theirs and the neighbours' alone
+
+        FIELDS_AFTER(Component, IsOfFriends)
 
         void OnEnable() override;
 

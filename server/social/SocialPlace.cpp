@@ -70,6 +70,30 @@ namespace Trelvane::Server
                         part->PlayerId.clear();
         }
 
+        void SetNeighbours(Request& request, Profile& player, std::vector<std::string> ids)
+        {
+            if (player.Friends.Read().Sosedy == ids)
+                return;
+            player.Friends->Sosedy = std::move(ids);
+            request.Tell(player.Id(), EventCode::Friends, *player.Friends);
+        }
+
+        // Who really lives on the map knows all others there. Who is away learns it when he comes.
+        void Acquaint(Request& request, const SocialMapInfo& map)
+        {
+            std::vector<std::string> all;
+            for (const auto& group : map.Players)
+                for (const auto& player : RealPlayers(*group))
+                    all.push_back(player->Id);
+            for (const auto& id : all)
+                if (const auto player = request.In().Online.contains(id) ? request.Other(id) : nullptr)
+                {
+                    auto others = all;
+                    std::erase(others, id);
+                    SetNeighbours(request, *player, std::move(others));
+                }
+        }
+
         // The new player takes the place of a made-up one, if there is any.
         void SendAwayNeighbour(SocialMapPlayers& group)
         {
@@ -97,6 +121,7 @@ namespace Trelvane::Server
                 }
             SocialRound::CountBrigades(map);
             ShowSocialMap(request, map);
+            Acquaint(request, map);
         }
 
         void Join(Request& request, StoredSocialMap& stored, int site)
@@ -202,6 +227,10 @@ namespace Trelvane::Server
             else if (hub != ELocation::None)
                 FindPlace(request, hub);
         }
+        if (const auto now = FindSocialPlace(request, request.Me()))
+            Acquaint(request, *now->Stored->Peek());
+        else
+            SetNeighbours(request, request.Me(), {});
         RefreshSocialism(request, request.Me());
     }
 

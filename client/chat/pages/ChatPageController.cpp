@@ -14,6 +14,7 @@
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/toolkit/audio/AudioCollection.h"
 #include "client/toolkit/looks/Colors.h"
+#include "client/ui/LocalText.h"
 #include "common/player/Player.h"
 #include "common/protocol/people/Referer.h"
 #include "common/protocol/requests/UserListQuery.h"
@@ -162,6 +163,7 @@ namespace Trelvane::Client
     {
         Panel(*this).ChatMenu->SelectedGroup = Group;
         Order = order;
+        isSearching_ = !filtr.empty();
         UserListQuery query;
         query.Count = UserLoadCount;
         query.SameLevel = sameLvl;
@@ -177,16 +179,33 @@ namespace Trelvane::Client
             return;
         auto& menu = *Panel(*this).ChatMenu;
         const auto selected = menu.SelectedItem ? menu.SelectedItem->UserId : "";
+        bool isLost = std::ranges::find(UserItems, menu.SelectedItem) != UserItems.end();
         ClearUsers();
         for (const auto& user : users.Players)
             if (auto& row = AddUserItem(user); row.UserId == selected)
+            {
                 menu.SelectedItem = &row;
+                isLost = false;
+            }
+        if (isLost)
+            menu.CloseMenu();
         if (users.MainPlayer && ChatController::MainPlayer)
             ChatController::MainPlayer->Show(users.MainPlayer, true, Order);
         if (!sortir_)
             CreateSortir();
         FitView();
+        ShowNobody();
         ShowHideMainPlayer();
+    }
+
+    void ChatPageController::ShowNobody()
+    {
+        if (!Nobody)
+            return;
+        Nobody->SetActive(UserItems.empty());
+        if (UserItems.empty())
+            Nobody->Content = LocalText::Get(
+                isSearching_ || Group == ERatingOrder::Rating ? "ChatNobodyFound" : "ChatNobody" + NameOf(Group));
     }
 
     void ChatPageController::FitView()
@@ -217,6 +236,7 @@ namespace Trelvane::Client
         auto& row = known == UserItems.end() ? AddUserItem(user.User) : **known;
         row.Show(user.User, true, Order);
         FitView();
+        ShowNobody();
         constexpr float pulse = 1.1F, time = 0.4F;
         SceneComponentsExt::DOScaleAnimation(row.Portret->GetTransform(), 3, pulse, time);
     }

@@ -35,9 +35,11 @@ namespace Trelvane::Client
         Link<Object> ChatUserItemRoot;
         Link<Rectangle> ScrollView;
         Link<Text> Title;
+        Link<Text> Nobody; // what to do while the list is empty
         ERatingOrder Group = ERatingOrder::None;
 
-        FIELDS_AFTER(Component, SortirowkaPrefab, OpenButtonImage, Body, ChatUserItemRoot, ScrollView, Title, Group)
+        FIELDS_AFTER(Component, SortirowkaPrefab, OpenButtonImage, Body, ChatUserItemRoot, ScrollView, Title, Nobody,
+                     Group)
         OPERATIONS(&ChatPageController::OnOpenCloseButtonClick)
 
         Event<bool> OnOpenClose;
@@ -71,11 +73,13 @@ namespace Trelvane::Client
         void Rotate();
         void SetViewHeight(float height);
         void FitView();
+        void ShowNobody();
         ChatUserItemController& AddUserItem(const Ref<ChatUserResult>& user);
         void OnUserListEvent(const UserListResult& users);
         void OnFriendEvent(const FriendChangeResult& user);
 
         Link<ChatSortController> sortir_;
         bool isOpened_ = false;
+        bool isSearching_ = false; // for a name
     };
 }

@@ -118,6 +118,9 @@ namespace Trelvane::Client
                 if (change.Group == EFriendGroup::Invite && change.User)
                     UIPlayController::ShowNotification(LocalText::Get("ChatInvited", News::Named(change.User->HeroName)),
                                                        change.User->Hero);
+                if (change.Group == EFriendGroup::Friend && change.User && change.Friend->State == EFriendState::NeedApprove)
+                    UIPlayController::ShowNotification(
+                        LocalText::Get("ChatAsksFriendship", News::Named(change.User->HeroName)), change.User->Hero);
             })},
             {EventCode::Friends,             With<FriendList>([](auto& e, auto& friends)
             {

@@ -109,6 +109,24 @@ namespace Trelvane::Server
         EXPECT_EQ(Money(bob), gold + 500);
     }
 
+    // In the chat they find each other among the neighbours, without looking for a name.
+    TEST_F(SocialMapTest, WhoLivesOnOneMapKnowsTheOthers)
+    {
+        auto &ann = PlayOnMap("Ann"), &bob = PlayOnMap("Bob");
+        const auto isKnown = [this](TestClient& to, TestClient& other)
+        {
+            UserListQuery query;
+            query.Count = 20;
+            query.Group = query.Order = ERatingOrder::Sosedy;
+            EXPECT_EQ(AskWith(to, Code::UserList, query), EErrorCode::Ok);
+            const auto list = to.Event<UserListResult>(EventCode::UserList);
+            return list.Players.size() == 1 && list.Players[0]->Id == ProfileOf(other)._id;
+        };
+        EXPECT_TRUE(isKnown(bob, ann));
+        EXPECT_TRUE(isKnown(ann, bob)) << "she was there first";
+        EXPECT_TRUE(Until([&] { return ann.Event<FriendList>(EventCode::Friends).Sosedy.size() == 1; }));
+    }
+
     TEST_F(SocialMapTest, AMadeUpNeighbourHasSomethingToTellAndTrades)
     {
         auto& ann = PlayOnMap("Ann");
