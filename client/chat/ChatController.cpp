@@ -333,6 +333,8 @@ namespace Trelvane::Client
                 if (!isOn && other == toggles_.end())
                     return toggle.SetSilently(true); // a second tap: one of them is always on
                 action(isOn);
+                if (isOn)
+                    ChatMenu->CloseMenu(); // whom it was for is not seen any more
                 if (isOn && other != toggles_.end())
                     (*other)->SetOn(false);
             };
@@ -352,7 +354,6 @@ namespace Trelvane::Client
                      return HideReport();
                  InitParamPanelInfo();
                  LogsPage->OpenClose(true);
-                 ChatMenu->CloseMenu(); // nobody is chosen here
              });
         SceneComponentsExt::AddListener(*HideSystemMessagesTogle,
                                         [this](bool isOn) { ChatMenu->Chat->SetHideSystemMessages(isOn); });

@@ -146,7 +146,7 @@ namespace Trelvane::Client
         bool onlyMainPanel_ = false;
         bool isClosing_ = false;
         bool isFilterShowed_ = false;
-        bool areAllyValuesCleared_ = false, areEnemyValuesCleared_ = false;
+        bool allyPanelsCleared_ = false, enemyPanelsCleared_ = false;
         FrameSkiper fs_{0.5F};
     };
 }

@@ -80,9 +80,9 @@ namespace Trelvane::Client
         if (!person || !person->CombatProfile)
             return;
         if (owner == ECastProfileOwner::MainAlly)
-            areAllyValuesCleared_ = false;
+            allyPanelsCleared_ = false;
         if (owner == ECastProfileOwner::MainTarget)
-            areEnemyValuesCleared_ = false;
+            enemyPanelsCleared_ = false;
         for (const auto& row : AllPanels)
         {
             const auto value = person->CombatProfile->GetParamInfo(row->ParamType->Type, row->ParamType->Round);
@@ -102,12 +102,12 @@ namespace Trelvane::Client
 
     void ChatController::ClearAllyValues()
     {
-        ClearValues(&ParamPanel2::AllyValue, areAllyValuesCleared_);
+        ClearValues(&ParamPanel2::AllyValue, allyPanelsCleared_);
     }
 
     void ChatController::ClearEnemyValues()
     {
-        ClearValues(&ParamPanel2::EnemyValue, areEnemyValuesCleared_);
+        ClearValues(&ParamPanel2::EnemyValue, enemyPanelsCleared_);
     }
 
     void ChatController::ClearValues(Required<Text> ParamPanel2::*value, bool& isCleared)

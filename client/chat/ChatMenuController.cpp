@@ -234,6 +234,7 @@ namespace Trelvane::Client
 
     void ChatMenuController::ClearPrefabPlace()
     {
+        hasTalkBehind_ = false;
         panel_->PrefabPlace->SetActive(false);
         CloseChat();
         SceneComponentsExt::DestroyChilds<LevelupTakeController>(*panel_->PrefabPlace);
@@ -247,14 +248,19 @@ namespace Trelvane::Client
     void ChatMenuController::CloseChat()
     {
         Chat->SetActive(false);
+        panel_->ShowHideFilters(false, 0);
     }
 
     void ChatMenuController::CloseView()
     {
         if (ChatActive())
             return OnChatButtonClick();
+        const bool hasTalk = hasTalkBehind_;
         Clear();
-        panel_->CloseChatPanel();
+        if (!hasTalk)
+            return panel_->CloseChatPanel();
+        State = EState::Chat;
+        OpenChat();
     }
 
     void ChatMenuController::Show(EState state)
@@ -379,6 +385,18 @@ namespace Trelvane::Client
             });
     }
 
+    void ChatMenuController::ShowSpeaker(const std::string& id)
+    {
+        SelectedItem = nullptr;
+        CloseMenu();
+        Clear();
+        hasTalkBehind_ = true;
+        State = EState::Armor;
+        LeftOverviewPlace->SetActive(!panel_->ChatInLobby);
+        WaitLodingAnimation->SetActive(true);
+        ServerController::Game->SendGetUserCharacter(id, "");
+    }
+
     // ---- buttons ----
 
     void ChatMenuController::OnChatButtonClick(const std::string& user, EMessageType ctype)
@@ -389,8 +407,8 @@ namespace Trelvane::Client
         const auto open = [this, user]
         {
             currentChat = user;
-            OpenChat();
             Chat->SetUser(user);
+            OpenChat();
             State = EState::Chat;
         };
         if (panel_->IsBackOpened())

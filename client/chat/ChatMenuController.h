@@ -88,6 +88,7 @@ namespace Trelvane::Client
         void ShowProfile() { Show(EState::Profile); }
         void ShowStat() { Show(EState::Stats); }
         void ShowArmorForce(const Action& d);
+        void ShowSpeaker(const std::string& id); // the hero of who has said something; behind him waits their talk
         void OnGetUserCharacter(const Ref<Character>& character);
         void OnGetUserCharacter(const UserCharacter& other);
         static void ShowLeftOverview(bool show);
@@ -99,7 +100,7 @@ namespace Trelvane::Client
         void CloseMenu() { SetActive(false); }
         void ClearPrefabPlace();
         void DeactivationPrefabPlace() { State = EState::None; }
-        void CloseView(); // back to the list
+        void CloseView(); // back to the list, or to the talk
 
         // ---- buttons ----
 
@@ -130,6 +131,7 @@ namespace Trelvane::Client
         static inline Link<ChatMenuController> i_;
 
         Link<ChatController> panel_;
+        bool hasTalkBehind_ = false; // the hero came from a message
         Tween fading_;
         std::optional<Notice> notice_; // of the last such request
     };

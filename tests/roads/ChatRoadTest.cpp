@@ -97,6 +97,14 @@ namespace Trelvane::Roads
             bob.Say("W", "<size=90>5</size>");
             player.Await("<size=90>5</size>");
             player.Look("World", 2);
+            bob.Say(PlayerModel::Id(), "3 + 4 = 7"); // he shows himself, and their talk waits behind him
+            player.AwaitServer([&] { return ChatSaver::I().UnreadCount(bob.Id) == 1; });
+            player.Tap("#Message(Clone)/Other");
+            player.Await("#Outfit");
+            EXPECT_EQ(ChatSaver::I().UnreadCount(bob.Id), 1) << "nobody has read it yet";
+            player.Tap("#CloseHero");
+            player.Await("3 + 4 = 7");
+            player.Look("Speaker", 1);
             player.Tap("#CloseBox");
             player.AwaitGone("#Written");
         }

@@ -8,8 +8,6 @@
 #include "client/chat/messages/ChatSendController.h"
 #include "client/chat/messages/ResiverPrefabController.h"
 #include "client/core/player/PlayerModel.h"
-#include "client/core/server/GameClient.h"
-#include "client/core/server/ServerController.h"
 #include "client/dev/DeveloperToggle.h"
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/toolkit/looks/Colors.h"
@@ -68,10 +66,9 @@ namespace Trelvane::Client
         if (!panel || !panel->IsActive() || !ParentChat)
             return;
         const auto sender = Message->OwnerId;
+        ChatMenuController::I()->ShowSpeaker(sender); // hides the box: what he has written alone is not read yet
         ChatSendController::Title = Message->Name;
         if (ChatSendController::ChatID != sender)
             ParentChat->SetUser(sender);
-        ServerController::Game->SendGetUserCharacter(sender, "");
-        ChatMenuController::I()->ShowArmorForce(nullptr);
     }
 }

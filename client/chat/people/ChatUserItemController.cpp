@@ -88,10 +88,11 @@ namespace Trelvane::Client
         auto sender = MakeRef<ChatUserResult>();
         sender->Hero = message.Hero;
         sender->Id = message.OwnerId;
-        sender->Login = message.Name;
+        sender->HeroName = sender->Login = message.Name;
         Show(sender, true, ERatingOrder::None);
-        Client::Show(Rating, false);
-        Client::Show(CPText, false);
+        for (const auto& unknown : {Rating, CPText, Level})
+            Client::Show(unknown, false);
+        Client::Show(ZvanieImage, false);
         SceneComponentsExt::SetOnClick(*CloseButton, std::move(onClose));
         CloseButton->SetActive(true);
     }

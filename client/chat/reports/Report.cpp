@@ -6,7 +6,9 @@
 #include "client/core/player/ReportsSaver.h"
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/ui/LocalText.h"
+#include "common/equipment/BaseEquipment.h"
 #include "common/player/shop/Lot.h"
+#include "common/util/InfoTexts.h"
 
 namespace Trelvane::Client
 {
@@ -29,7 +31,10 @@ namespace Trelvane::Client
     std::string Report::TitleOf(const IEntity& entry)
     {
         if (const auto* lot = dynamic_cast<const Lot*>(&entry))
-            return lot->Entity ? lot->Entity->Name : lot->Name;
+        {
+            const auto* piece = dynamic_cast<const BaseEquipment*>(lot->Entity.get());
+            return piece ? TextLocalExt::LoadInfoX(*piece).Name : lot->Entity ? lot->Entity->Name : lot->Name;
+        }
         if (const auto* day = dynamic_cast<const DayReportData*>(&entry))
             return LocalText::Get("ChatReportDay", day->Day);
         const auto* attack = dynamic_cast<const ReverseReportData*>(&entry);

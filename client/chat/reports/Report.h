@@ -32,9 +32,9 @@ namespace Trelvane::Client
         static inline Link<ReprtsPanelMain> reprtsPanel; // one for all rows
 
         void Show(const Ref<IEntity>& entry);
+        static std::string TitleOf(const IEntity& entry); // of a lot: the piece, as the player knows it
 
     private:
-        static std::string TitleOf(const IEntity& entry);
         static BaseReportPanel* PanelOf(const IEntity& entry);
     };
 }

@@ -12,6 +12,7 @@
 #include "common/player/Times.h"
 #include "common/player/shop/Lot.h"
 #include "common/protocol/people/PlayerInfo.h"
+#include "common/util/InfoTexts.h"
 
 namespace Trelvane::Client
 {
@@ -39,7 +40,7 @@ namespace Trelvane::Client
     void ReportAuction::ShowPiece(const BaseEquipment& piece)
     {
         const auto made = Times::GlobalSecondToDateTime(piece.Date).ToLocal().Split();
-        ItemName->Content = piece.Name;
+        ItemName->Content = TextLocalExt::LoadInfoX(piece).Name;
         TimeText->Content = Data->Info->Content = fmt::format("{:02}.{:02}.{:04}", made.Day, made.Month, made.Year);
         Autor->Info->Content = piece.GetAutorName();
         const auto* armor = dynamic_cast<const BaseArmor*>(&piece);

@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include "client/chat/mail/LetterBox.h"
+#include "client/chat/reports/Report.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/core/player/ReportsSaver.h"
 #include "client/core/server/GameClient.h"
@@ -44,7 +45,7 @@ namespace Trelvane::Client
                 RemoveOf(inventory.MyLots, *lot);
                 // Who takes his lot back has the piece again already.
                 if (lot->Entity && !inventory.HasItem(lot->Entity->_id))
-                    LetterBox::Add(EMailCategory::Auction, lot->Entity->Name,
+                    LetterBox::Add(EMailCategory::Auction, Report::TitleOf(*lot),
                                    LocalText::Get("MailLotSold", lot->Price));
             }
             else if (lot->Action == EItemCommand::Remove)
@@ -52,7 +53,7 @@ namespace Trelvane::Client
                 RemoveOf(inventory.Lots, *lot);
                 ReportsSaver::AddReport(lot, ReportsSaver::Lots);
                 if (lot->Entity)
-                    LetterBox::Add(EMailCategory::Auction, lot->Entity->Name,
+                    LetterBox::Add(EMailCategory::Auction, Report::TitleOf(*lot),
                                    LocalText::Get("MailLotBought", lot->Price));
                 EngineLog::Info("BuyLot  " + (lot->Entity ? lot->Entity->Name : ""));
             }
