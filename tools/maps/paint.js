@@ -181,15 +181,16 @@ function paintGlobe(map) {
   return pixels;
 }
 
-// Clouds over what nobody has seen; they begin softly at the left.
+// Clouds over what nobody has seen; they begin softly at the left, and are squeezed into what is left of a card.
 function paintClouds({ width, height, seed }) {
   const pixels = Buffer.alloc(width * height * 4);
   for (let y = 0, at = 0; y < height; ++y)
     for (let x = 0; x < width; ++x, at += 4) {
-      const thick = relief(x / 130, y / 130, 0, seed, 6), lit = relief(x / 130 - 0.12, y / 130 - 0.12, 0, seed, 6);
-      const light = clamp(0.62 + (thick - lit) * 3.4 + (thick - 0.5) * 0.5, 0.2, 1.1);
-      [74, 92, 138].forEach((value, i) => { pixels[at + i] = clamp(value * light * 1.35, 0, 255); });
-      pixels[at + 3] = 255 * ease(clamp(x / width * 9 - 1 + (thick - 0.5) * 3)) * 0.97;
+      const u = x / 280, v = y / 130;
+      const thick = relief(u, v, 0, seed, 4), lit = relief(u - 0.12, v - 0.12, 0, seed, 4);
+      const light = clamp(0.95 + (thick - lit) * 1.2 + (thick - 0.5) * 0.5, 0.72, 1.25);
+      [104, 120, 156].forEach((value, i) => { pixels[at + i] = clamp(value * light, 0, 255); });
+      pixels[at + 3] = 255 * ease(clamp(x / width * 3.5 - 0.4 + (thick - 0.5) * 2.5)) * 0.97;
     }
   return pixels;
 }

@@ -29,6 +29,10 @@ namespace Trelvane::Client
         HeroName->Content = TextLocalExt::Name(player.Hero);
         HeroCP->Content = std::to_string(player.CP);
         Days->Content = std::to_string(player.Days);
+        Message->Content = HeroLvl->Content = ""; // the rest of another player's card goes
+        HeroRace->Sprite = Sprites::Get(&Sprites::Invisible);
+        Medals->Show({});
+        Classes->Show({});
         SetActive(true);
         SceneComponentsExt::SetOnClick(*CloseButton, [this] { SetActive(false); });
         AddFriendButton->SetActive(player.Id != PlayerModel::Id());
