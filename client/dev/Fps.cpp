@@ -195,8 +195,8 @@ namespace Trelvane::Client
     std::string Fps::Sheet()
     {
         const int64_t memory = Device::MemoryInUse();
-        const int64_t growth = memory - memory_;
-        memory_ = memory;
+        const int64_t growth = memory - memPrev_;
+        memPrev_ = memory;
         RemoveDead(SimulyantsSystem::BoxesBebug);
         const auto& player = *PlayerModel::I->Player;
 

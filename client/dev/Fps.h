@@ -43,7 +43,7 @@ namespace Trelvane::Client
         void AskServer();
 
         int collections_ = 0; // as the overlay was switched on
-        int64_t memory_ = 0;  // as it was shown last
+        int64_t memPrev_ = 0; // as it was shown last
         FrameSkiper refresh_{0.5F}, ping_{5}, update_{15};
     };
 }

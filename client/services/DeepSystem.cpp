@@ -40,6 +40,14 @@ namespace Trelvane::Client
             return safe;
         }
 
+        // What keeps links from working can be sent to those who can help.
+        void ShowFailure(const std::string& text)
+        {
+            Log::Error("Links: " + text);
+            MessageBox::I().Show(
+                text, [text] { ShareSheet::Show(text, "", TextResource::Поделиться); }, "OK");
+        }
+
         std::string Decoded(std::string_view text)
         {
             std::string plain;
@@ -77,7 +85,8 @@ namespace Trelvane::Client
             {
                 self->isCloudReady_ = answer.End == EService::Done;
                 if (answer.End == EService::Failed)
-                    self->ShowErors(answer.Reason);
+                    ShowFailure(
+                        fmt::format("CheckAndFixDependenciesAsync Result = {} {}", NameOf(answer.End), answer.Reason));
             });
         Dock::DoWaitUntil(
             this, [this] { return isCloudReady_ && PlayerModel::IsPlayer; }, [this] { Follow(); });

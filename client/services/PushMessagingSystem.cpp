@@ -13,6 +13,6 @@ namespace Trelvane::Client
 
     void PushMessagingSystem::Init()
     {
-        PushMessages::OnToken.Add(this, [](const std::string& token) { token_ = token; });
+        PushMessages::OnToken.Add(this, &PushMessagingSystem::OnTokenReceived);
     }
 }

@@ -20,6 +20,8 @@ namespace Trelvane::Client
         static const std::string& Token() { return token_; } // empty until one has come
 
     private:
+        void OnTokenReceived(const std::string& token) { token_ = token; }
+
         static inline std::string token_;
         static inline Ref<PushMessagingSystem> i_;
         static inline const Statics resets_{Statics::EScope::Run, token_, i_};

@@ -61,6 +61,7 @@ namespace Trelvane::Client
         CodeRegistered = inviter != nullptr;
         _inputField->SetContent(inviter ? inviter->Code : "");
         _inputField->SetInteractable(!inviter);
+        SendRefCodeText->SetActive(CodeRegistered);
     }
 
     // ---- asking ----

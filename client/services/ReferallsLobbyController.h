@@ -18,8 +18,9 @@ namespace Trelvane::Client
     {
         bool CodeRegistered = false; // somebody has invited this player
         Platform::Link<TextInput> _inputField, _inputFieldToChenge;
+        Required<Text> SendRefCodeText; // over the first field, once it holds the inviter's code
 
-        FIELDS_AFTER(Component, _inputField, _inputFieldToChenge)
+        FIELDS_AFTER(Component, _inputField, _inputFieldToChenge, SendRefCodeText)
 
         // Each only when something is written.
         void SendReferalToServer();

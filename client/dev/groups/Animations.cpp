@@ -128,11 +128,11 @@ namespace Trelvane::Client::Console
         {
             // clang-format off
             return {
-                AttackAnimations("Attack Sword2H", "AttackSword2H"),
-                AttackAnimations("Attack Sword",   "AttackSword"),
-                AttackAnimations("Attack Staff",   "AttackStuff"),
-                AttackAnimations("Attack Gun",     "AttackGun"),
-                AttackAnimations("Attack No",      "AttackNo"),
+                AttackAnimations("Attack Sword2H", CombatHumanoidAnimation::AttackTriggerSword2H),
+                AttackAnimations("Attack Sword",   CombatHumanoidAnimation::AttackTriggerSword),
+                AttackAnimations("Attack Staff",   CombatHumanoidAnimation::AttackTriggerStuff),
+                AttackAnimations("Attack Gun",     CombatHumanoidAnimation::AttackTriggerGun),
+                AttackAnimations("Attack No",      CombatHumanoidAnimation::AttackTriggerNo),
                 Blow  ("Attack Right", EHand::Right, false, false),
                 Blow  ("Attack Left",  EHand::Left,  false, false),
                 Humanoids("AimDirection ", Yellow, [](auto& figure) { figure.SetAimDirection(Util::Rand(3) - 1); }),

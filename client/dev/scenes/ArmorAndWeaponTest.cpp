@@ -7,6 +7,7 @@
 #include "client/battle/hits/WeaponParameters.h"
 #include "client/battle/hits/animation/AnimationExt.h"
 #include "client/battle/hits/animation/AnimationUseItemsExt.h"
+#include "client/battle/hits/animation/CombatHumanoidAnimation.h"
 #include "client/core/server/ConnectionSettings.h"
 #include "client/core/server/ServerComponentsExt.h"
 #include "client/terrain/view/CameraSystem.h"
@@ -83,7 +84,7 @@ namespace Trelvane::Client
             {"Все оружия",              [this] { GenerateArmorsAll(); }},
             {"Убрать оружия",           [this] { RemoveWeapons(); }},
             {"Убрать места оружий",     [this] { RemoveWeaponDocks(); }},
-            {"Удар",                    [this] { Animate("AttackSword"); }},
+            {"Удар",                    [this] { Animate(CombatHumanoidAnimation::AttackTriggerSword); }},
             {"Мечи (1)",                [this] { BattleType(1); }},
             {"Ружья (2)",               [this] { BattleType(2); }},
             {"Посохи (3)",              [this] { BattleType(3); }},

@@ -12,11 +12,17 @@ namespace Trelvane::Client
     // How a humanoid gets along. Hromanie is limping.
     ENUM(EMoveTypeAnimation, int, Normal, Target, Hromanie, Crawl)
 
-    // For figures on two legs: their motions depend on what their hands hold, and their legs walk on a layer of their own.
+    // For figures on two legs: their motions depend on what their hands hold, and their legs walk on a layer of their
+    // own.
     struct CombatHumanoidAnimation : CombatAnimation
     {
         static constexpr int LegsLayer = 1;
         static constexpr float StopTime = 0.3f; // in which the legs come to rest
+
+        // The triggers of blows that more than one table names.
+        static constexpr const char *AttackTriggerNo = "AttackNo", *AttackTriggerSword = "AttackSword",
+                                    *AttackTriggerSword2H = "AttackSword2H", *AttackTriggerGun = "AttackGun",
+                                    *AttackTriggerStuff = "AttackStuff";
 
         bool IsMoving = true;
         bool IsStreif = false; // in a side step

@@ -1,3 +1,4 @@
+#include "client/battle/hits/animation/CombatHumanoidAnimation.h"
 #include "client/battle/hits/animation/MeleeMotion.h"
 
 namespace Trelvane::Client
@@ -5,36 +6,37 @@ namespace Trelvane::Client
     namespace
     {
         using enum EBattleAnimation;
+        using Humanoid = CombatHumanoidAnimation;
 
         // clang-format off
-        constexpr MeleeMotion Fists         {"AttackNo",          3,  6, 11, 13};
-        constexpr MeleeMotion ShieldBash    {"AttackNo",          7,  7,  0,  0};
-        constexpr MeleeMotion Blade         {"AttackSword",       4,  7, 12, 14};
-        constexpr MeleeMotion BladeShield   {"SwordShield",       5,  6, 12, 14};
-        constexpr MeleeMotion BladeStaff    {"SwordStuff",        3,  4, 12, 14};
-        constexpr MeleeMotion BladeGun      {"SwordGun",          2,  4, 11, 13};
-        constexpr MeleeMotion BothBlades    {"SwordSword",        1,  2, 11, 12};
-        constexpr MeleeMotion BladeByBlade  {"SwordRL",           5, 10, 13, 16};
-        constexpr MeleeMotion LongBlade     {"AttackSword2H",     2,  3, 12, 13};
-        constexpr MeleeMotion Gun           {"AttackGun",         3,  8, 12, 15};
-        constexpr MeleeMotion GunShield     {"RiffleShield",      2,  4, 11, 12};
-        constexpr MeleeMotion BothGuns      {"AttackGunGun",      2,  5, 12, 14};
-        constexpr MeleeMotion GunBlade      {"GunSword",          2,  4, 11, 12};
-        constexpr MeleeMotion Bayonet       {"AttackGunSpiky",    4,  9, 12, 15};
-        constexpr MeleeMotion LongGun       {"AttackGun2H",       3,  7, 11, 13};
-        constexpr MeleeMotion LongBayonet   {"AttackGunSpiky2H",  4,  8, 11, 13};
-        constexpr MeleeMotion Rod           {"AttackStuff",       2,  4, 12, 14};
-        constexpr MeleeMotion RodShield     {"StuffShield",       3,  5, 11, 13};
-        constexpr MeleeMotion BothRods      {"StuffStuff",        1,  2, 11, 12};
-        constexpr MeleeMotion RodBlade      {"StuffSword",        2,  4, 11, 12};
-        constexpr MeleeMotion LongRod       {"AttackStuff2H",     3,  6, 11, 12};
-        constexpr MeleeMotion Thrust        {"AttackSpear",       6,  8, 12, 13};
-        constexpr MeleeMotion Chop          {"AttackAxe",         4,  6, 12, 14};
-        constexpr MeleeMotion Reap          {"AttackStuff",      22, 23, 31, 32};
-        constexpr MeleeMotion AnyGun        {"AttackGun",         3,  8, 12, 15, true};
-        constexpr MeleeMotion AnyBow        {"AttackStuff",       2,  4, 12, 14, true};
-        constexpr MeleeMotion AnyHalberd    {"AttackStuff",       2,  5, 12, 14, true};
-        constexpr MeleeMotion Anything      {"AttackSword",       3,  6, 12, 14, true};
+        constexpr MeleeMotion Fists         {Humanoid::AttackTriggerNo,        3,  6, 11, 13};
+        constexpr MeleeMotion ShieldBash    {Humanoid::AttackTriggerNo,        7,  7,  0,  0};
+        constexpr MeleeMotion Blade         {Humanoid::AttackTriggerSword,     4,  7, 12, 14};
+        constexpr MeleeMotion BladeShield   {"SwordShield",                    5,  6, 12, 14};
+        constexpr MeleeMotion BladeStaff    {"SwordStuff",                     3,  4, 12, 14};
+        constexpr MeleeMotion BladeGun      {"SwordGun",                       2,  4, 11, 13};
+        constexpr MeleeMotion BothBlades    {"SwordSword",                     1,  2, 11, 12};
+        constexpr MeleeMotion BladeByBlade  {"SwordRL",                        5, 10, 13, 16};
+        constexpr MeleeMotion LongBlade     {Humanoid::AttackTriggerSword2H,   2,  3, 12, 13};
+        constexpr MeleeMotion Gun           {Humanoid::AttackTriggerGun,       3,  8, 12, 15};
+        constexpr MeleeMotion GunShield     {"RiffleShield",                   2,  4, 11, 12};
+        constexpr MeleeMotion BothGuns      {"AttackGunGun",                   2,  5, 12, 14};
+        constexpr MeleeMotion GunBlade      {"GunSword",                       2,  4, 11, 12};
+        constexpr MeleeMotion Bayonet       {"AttackGunSpiky",                 4,  9, 12, 15};
+        constexpr MeleeMotion LongGun       {"AttackGun2H",                    3,  7, 11, 13};
+        constexpr MeleeMotion LongBayonet   {"AttackGunSpiky2H",               4,  8, 11, 13};
+        constexpr MeleeMotion Rod           {Humanoid::AttackTriggerStuff,     2,  4, 12, 14};
+        constexpr MeleeMotion RodShield     {"StuffShield",                    3,  5, 11, 13};
+        constexpr MeleeMotion BothRods      {"StuffStuff",                     1,  2, 11, 12};
+        constexpr MeleeMotion RodBlade      {"StuffSword",                     2,  4, 11, 12};
+        constexpr MeleeMotion LongRod       {"AttackStuff2H",                  3,  6, 11, 12};
+        constexpr MeleeMotion Thrust        {"AttackSpear",                    6,  8, 12, 13};
+        constexpr MeleeMotion Chop          {"AttackAxe",                      4,  6, 12, 14};
+        constexpr MeleeMotion Reap          {Humanoid::AttackTriggerStuff,    22, 23, 31, 32};
+        constexpr MeleeMotion AnyGun        {Humanoid::AttackTriggerGun,       3,  8, 12, 15, true};
+        constexpr MeleeMotion AnyBow        {Humanoid::AttackTriggerStuff,     2,  4, 12, 14, true};
+        constexpr MeleeMotion AnyHalberd    {Humanoid::AttackTriggerStuff,     2,  5, 12, 14, true};
+        constexpr MeleeMotion Anything      {Humanoid::AttackTriggerSword,     3,  6, 12, 14, true};
         // clang-format on
 
         MeleeMotion NowAndThenBothRods(MeleeMotion otherwise)
