@@ -110,14 +110,16 @@ namespace Trelvane::Roads
                 player.Await("the first blows", [] { return PlayerLinks::IsBattle; });
                 player.Await("an ally in the fight", [] { return PlayerLinks::PlayerAllies->IsAnyAllyInBattle(); });
                 player.Look("Attack", 3);
-                // How the fight goes is not left to luck: whoever has come near is on his last legs.
+                // How the fight goes is not left to luck: whoever has come near is on his last legs, and who turns
+                // back does not get home.
                 AwaitLong(player, "the attack's end", 3,
                           [&]
                           {
                               if (ReverseAttackSystem::I->ActiveAttacks.empty())
                                   return true;
                               for (const auto& mob : std::vector(attack->ReverseSpawn->LivingMobs()))
-                                  if (mob && mob->Person->GetHealthCoef() < 1)
+                                  if (mob &&
+                                      (mob->Person->GetHealthCoef() < 1 || mob->MoveType == EMoveType::ToPointNoFight))
                                       mob->Person->Death(&HeroUnit(), false);
                               return false;
                           });

@@ -86,9 +86,10 @@ namespace Trelvane::Client
             Aby(EAbility::PirateHeal, [this] { HealSelf(); });
     }
 
-    void BossPiratController::SpawnEffect(int)
+    void BossPiratController::SpawnEffect(int number)
     {
-        BossStepsSound(AudioCollection::GetPyratSteps());
+        if (number == Steps)
+            BossStepsSound(AudioCollection::GetPyratSteps());
     }
 
     // ---- keeping apart ----
@@ -178,10 +179,14 @@ namespace Trelvane::Client
 
     void BossPiratController::Aby(EAbility ability, std::function<void()> special)
     {
+        if (person_->TryCastSpell(*SpellList::Get(ability), nullptr))
+            DifferentlySpecial(std::move(special));
+    }
+
+    void BossPiratController::DifferentlySpecial(std::function<void()> special)
+    {
         constexpr float sphereDelay = 0.5f;
 
-        if (!person_->TryCastSpell(*SpellList::Get(ability), nullptr))
-            return;
         isAnimateCast_ = true;
         special_ = std::move(special);
         person_->CombatAnim->Animation(Casting, true);

@@ -18,6 +18,11 @@ namespace Trelvane::Client
     // blow only lays one down while the other stands, who then raises him: both must be beaten in a short time.
     struct BossPiratController final : BossController, IEffectFromAnimation
     {
+        enum PiratEffect
+        {
+            Steps
+        };
+
         bool IsFirst = false;                   // he brings the other
         Required<ParticleSystem> RevivalEffect; // around him while he casts
         Required<ParticleSystem> Heal, Sphere, FlyExpl;
@@ -30,7 +35,7 @@ namespace Trelvane::Client
         Ref<TerraBoss> CheckCastle() const override;
         void KeepDistance();
         void RiseSinc(Vector3 position); // raises the other there
-        void SpawnEffect(int) override;  // his steps
+        void SpawnEffect(int number) override;
 
         void OnWake() override;
         void OnEnable() override;
@@ -51,6 +56,7 @@ namespace Trelvane::Client
         Routine AttackAfterMoveAway(float distance);
 
         void Aby(EAbility ability, std::function<void()> special);
+        void DifferentlySpecial(std::function<void()> special); // a cast has begun
         void OnStopCast(bool hasComeOff);
         void HealSelf();
         void Resurection();
