@@ -1,3 +1,3 @@
-// A building that is to be pulled down.
-uniform vec4 _Mark; // 1 0.35 0.19 1
+// A building that can be upgraded.
+uniform vec4 _Mark; // 0.63 0.31 1 1
 #include "Marked.glsl"

@@ -2,6 +2,7 @@
 
 #include "common/player/bonuses/PlayerBonusBuildingsData.h"
 #include "common/protocol/results/DefeatResult.h"
+#include "common/quests/dialogs/EReplica.h"
 #include "common/terra/buildings/BuildingType.h"
 #include "common/terra/buildings/Construction.h"
 #include "common/util/EnumsExtensions.h"
@@ -9,6 +10,7 @@
 #include "server/base/Base.h"
 #include "server/maps/Deeds.h"
 #include "server/requests/Answers.h"
+#include "server/social/SocialPlace.h"
 
 namespace Trelvane::Server
 {
@@ -39,11 +41,15 @@ namespace Trelvane::Server
 
         Outcome SetHealth(Request& request, Stored building, const Building& asked)
         {
+            constexpr float danger = 0.2F; // below it the hero calls for help, too
+
             if (!(asked.HP >= 0))
                 return Invalid("this is no health");
             // By the timer it rises here as it does there; a report of that may arrive after the end.
             if ((building->IsBuild() || asked.IsBuild()) && !(building->IsBuild() && IsByCitizens(*building)))
                 return Done;
+            if (building->Id == EBuilding::Landing && asked.HP < danger && building->HP >= danger)
+                TellDeed(request, EChatReplica::NeedHelp);
             building->HP = std::min<float>(asked.HP, Building::MaxHP);
             if (building->IsBuild() && building->IsMaxHP())
                 FinishBuilding(request, building);

@@ -7,8 +7,10 @@
 #include "common/player/craft/WeaponCraft.h"
 #include "common/player/goods/PlayerInventory.h"
 #include "common/protocol/requests/InventoryItemCommand.h"
+#include "common/quests/dialogs/EReplica.h"
 #include "server/craft/Craft.h"
 #include "server/requests/Answers.h"
+#include "server/social/SocialPlace.h"
 
 namespace Trelvane::Server::Craft
 {
@@ -124,5 +126,7 @@ namespace Trelvane::Server::Craft
         item->OwnerId = request.Me().Id();
         request.Me().Inventory->TryAddToInventory(item, true);
         SendItem(request, EItemCommand::Add, item);
+        if (item->Rarety == ERarety::Legend)
+            TellDeed(request, EChatReplica::LegendItem);
     }
 }

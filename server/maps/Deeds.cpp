@@ -3,6 +3,7 @@
 #include "common/player/Player.h"
 #include "common/player/rewards/ELootbox.h"
 #include "common/quests/dayliks/PlayerDayliks.h"
+#include "common/quests/dialogs/EReplica.h"
 #include "common/quests/goals/AchiverTargets.h"
 #include "common/quests/goals/MainTargetExt.h"
 #include "common/quests/goals/PlayerGoals.h"
@@ -14,6 +15,7 @@
 #include "common/util/EnumsExtensions.h"
 #include "server/quests/Quests.h"
 #include "server/requests/Answers.h"
+#include "server/social/SocialPlace.h"
 #include "server/social/SocialTests.h"
 
 namespace Trelvane::Server
@@ -200,6 +202,10 @@ namespace Trelvane::Server
             CountDeed(request, request.Me(), *honour);
         CountGoal(request, counted.Goal, count);
         CountTarget(request, counted.Target, count);
+        if (deed == EDeed::BossKill)
+            TellDeed(request, EChatReplica::KillBoss);
+        if (deed == EDeed::Capture)
+            TellDeed(request, EChatReplica::CaptureTerra);
         if (deed == EDeed::Kill || deed == EDeed::BossKill)
             CountSocialTest(request, ESocMapBuildingType::Lair, count);
         if (deed == EDeed::Landing || deed == EDeed::CapsuleLanding)
@@ -229,6 +235,7 @@ namespace Trelvane::Server
         {
             targets.FinishDay = std::max(1, request.ReadPlayer().Rating.Days.Value);
             Quests::SendMessenger(request, request.ReadTerra().GetLocation().FinishDialog);
+            TellDeed(request, EChatReplica::LocationFinish);
         }
         request.Send(EventCode::Targets, targets);
         if (isReached) // the race is told of it, and a hint waits for that

@@ -10,9 +10,11 @@
 #include "common/player/heroes/Respec.h"
 #include "common/player/progress/LeagueData.h"
 #include "common/protocol/requests/RespecRequest.h"
+#include "common/quests/dialogs/EReplica.h"
 #include "server/RequestTable.h"
 #include "server/maps/Claims.h"
 #include "server/requests/Answers.h"
+#include "server/social/SocialPlace.h"
 
 namespace Trelvane::Server
 {
@@ -84,6 +86,7 @@ namespace Trelvane::Server
         hero.Update();
         request.Send(EventCode::Character, hero);
         request.SendValue(EventCode::HeroLevelUp, hero.Level, EParameterCode::HeroLvl);
+        TellDeed(request, EChatReplica::Levelup);
     }
 
     void AddGrowthRequests(RequestTable& table)

@@ -11,6 +11,7 @@
 #include "common/protocol/people/FriendList.h"
 #include "common/protocol/people/News.h"
 #include "common/protocol/results/FriendChangeResult.h"
+#include "common/quests/dialogs/EReplica.h"
 #include "common/social/PlayerSocialism.h"
 #include "common/social/SocialMapPlayer.h"
 #include "common/social/SocialMapPlayers.h"
@@ -146,6 +147,7 @@ namespace Trelvane::Server
             }
             SocialRound::CountBrigades(map);
             ShowSocialMap(request, map);
+            TellDeed(request, EChatReplica::Enter);
         }
 
         struct Site
@@ -282,6 +284,13 @@ namespace Trelvane::Server
                             return std::ranges::any_of(place->Group->Players,
                                                        [&](const auto& player) { return player->Id == id; });
                         });
+    }
+
+    void TellDeed(Request& request, EChatReplica deed)
+    {
+        const auto place = FindSocialPlace(request, request.Me());
+        if (place && RealPlayers(*place->Group).size() > 1)
+            TellDeed(request, NameOf(deed));
     }
 
     Outcome InviteToGroup(Request& request, Profile& other)

@@ -11,6 +11,7 @@
 
 namespace Trelvane::Common
 {
+    enum class EChatReplica : int;
     enum class ERatingOrder : int;
     struct PlayerSocialism;
     struct Titan;
@@ -53,6 +54,9 @@ namespace Trelvane::Server
 
     // News of the asker, in the chat of his group: a deed as a row of "Fixed.txt".
     void TellDeed(Request& request, std::string_view deed);
+
+    // What he has done on his own land, as long as there are others to hear of it.
+    void TellDeed(Request& request, Common::EChatReplica deed);
 
     // To all players of a group.
     void ShowTitan(Request& request, const Common::SocialMapPlayers& group);

@@ -38,7 +38,10 @@
 #include "common/terra/buildings/Footprint.h"
 #include "common/util/EnumsExtensions.h"
 #include "common/util/TextResource.h"
+#include "platform/interface/Interface.h"
 #include "platform/interface/Joystick.h"
+#include "platform/physics/Physics.h"
+#include "platform/world/Camera.h"
 
 namespace Trelvane::Client
 {
@@ -49,6 +52,20 @@ namespace Trelvane::Client
         using BuildGrid = GlobalGridController;
 
         constexpr int FirstSearchRadius = 10;
+
+        // Neither a panel nor anything on the land hides what is built there.
+        bool IsSeen(Vector3 ground)
+        {
+            constexpr float border = 40;
+
+            const auto* camera = Camera::Main();
+            const auto point = ground + Vector3::Up;
+            if (!camera || !camera->IsOnScreen(point, border))
+                return false;
+            const auto* touched = Interface::Current().At(camera->ToPixels(ground).XY());
+            return touched && touched->GetComponent<InputManager>() &&
+                   !Physics::Between(camera->GetTransform().Position(), point);
+        }
 
         // The reward on which a kind has to stand.
         ETerraReward GroundOf(EBuilding type)
@@ -166,22 +183,21 @@ namespace Trelvane::Client
         Dock::SetDelay(_capsuleDummy, othersAfter, [type] { GostWalls::ShowForExistingWalls(type); });
     }
 
-    // The nearest cell, and where the whole building doesn't fit there, the nearest place where it does.
+    // The nearest cell, and where the whole building doesn't fit or would be hidden there, the nearest place where it
+    // fits and is seen.
     const GridCell* CapsuleManager::FindRoom(Vector3 near, int radius) const
     {
         const auto centre = BuildGrid::RoundToCell(near);
         const auto* best = BuildGrid::GetNearestCellForBuilding(ClientPositionExt::ToTerraPos(centre), radius);
-        if (!FindObstacle(best))
+        if (!FindObstacle(best) && IsSeen(best->Center))
             return best;
 
-        float least = std::numeric_limits<float>::infinity();
-        for (const auto* cell : BuildGrid::GetAllCells(centre, radius | 1))
-            if (const float way = Vector3::SqrDistance(cell->Center, near); way < least && !FindObstacle(cell))
-            {
-                least = way;
-                best = cell;
-            }
-        return best;
+        auto room = BuildGrid::GetAllCells(centre, radius | 1);
+        std::erase_if(room, [this](const auto* cell) { return FindObstacle(cell) != nullptr; });
+        std::ranges::stable_sort(room, {},
+                                 [near](const auto* cell) { return Vector3::SqrDistance(cell->Center, near); });
+        const auto seen = std::ranges::find_if(room, [](const auto* cell) { return IsSeen(cell->Center); });
+        return seen != room.end() ? *seen : room.empty() ? best : room.front();
     }
 
     // ---- moving the dummy ----

@@ -30,48 +30,64 @@ namespace Trelvane::Client
 
     // ---- a cell ----
 
-    void AddAllyButtonController::SetMyAllyState(const PlayerAlly* ally, bool canAdd)
+    void AddAllyButtonController::SetMyAllyState(const Ref<PlayerAlly>& ally, bool canAdd)
     {
         static const PlayerProgress<EMob> nothingUnlocked;
 
+        AllyCount = ally;
+        AllyType = ally ? &ally->GetMobType() : nullptr;
         if (const auto* unlocked = ally ? Owner().Unlock.Allies.Get(ally->Id) : nullptr; ally)
             Show({EMeltType::Ally, ToNumber(ally->Id), ally->Form, ally->Lvl, ally->GetAll(),
                   ImageExt::GetSprite(ally->Id), unlocked ? unlocked : &nothingUnlocked, EBonus::UskorXpAlly});
         else
             ShowEmptyLine();
 
-        const bool isSwitched = State == ButtonTypeE::ProgressSelected && IsAllySwitherOpened;
         ButtonTrainAlly->SetActive(false);
-        ImageForm->SetActive(ally && !isSwitched && State != ButtonTypeE::None && State != ButtonTypeE::Blocked);
+        ImageForm->SetActive(ally && State != ButtonTypeE::None && State != ButtonTypeE::Blocked);
         if (ally)
             ImageForm->Sprite = ImageExt::GetSprite(static_cast<ERarety>(ally->Form));
+        ButtonAddAlly->IsInteractable = ally && canAdd && ally->InStack > 0;
+        ButtonRemoveAlly->IsInteractable = ally && ally->InBattle > 0;
+        ShowSwitcher(IsAllySwitherOpened);
+    }
+
+    void AddAllyButtonController::ShowSwitcher(bool open)
+    {
+        const bool isSwitched = open && AllyCount && State == ButtonTypeE::ProgressSelected;
         ButtonAddAlly->SetActive(isSwitched);
         ButtonRemoveAlly->SetActive(isSwitched);
         if (!isSwitched)
             return;
+        ImageForm->SetActive(false);
         ButtonUskor->SetActive(false);
-        Level->Content = fmt::format("{0} {1} {2}", ally->InStack, Icons::Right, ally->InBattle);
-        ButtonAddAlly->IsInteractable = canAdd && ally->InStack > 0;
-        ButtonRemoveAlly->IsInteractable = ally->InBattle > 0;
-        Ui::SetOnClick(*ButtonAddAlly, [kind = ally->Id] { Game().SendChangeAllyCount(kind, 1); });
-        Ui::SetOnClick(*ButtonRemoveAlly, [kind = ally->Id] { Game().SendChangeAllyCount(kind, -1); });
+        Level->Content = fmt::format("{0} {1} {2}", AllyCount->InStack, Icons::Right, AllyCount->InBattle);
+    }
+
+    void AddAllyButtonController::AddAllyClick()
+    {
+        Game().SendChangeAllyCount(AllyCount->Id, 1);
+    }
+
+    void AddAllyButtonController::RemoveAllyClick()
+    {
+        Game().SendChangeAllyCount(AllyCount->Id, -1);
     }
 
     void AddAllyButtonController::SetTrainAllyState(const MobType& kind, bool canTrain)
     {
         const bool isOpen = !MainConstants::IsLockEnabled ||
                             (PlayerModel::I->Character->Level >= kind.Level && Owner().Unlock.Allies.Contains(kind.Id));
-        const auto own = Holding().Allies.GetAlly(kind.Id);
+        AllyType = &kind;
+        AllyCount = Holding().Allies.GetAlly(kind.Id);
         SetState(ButtonTypeE::SelectNew, isOpen ? 0 : kind.Level);
         Picture->Sprite = ImageExt::GetSprite(kind.Id);
         SetGrey(*Picture, !isOpen);
-        Count->SetActive(own != nullptr);
-        Count->Content = std::to_string(own ? own->GetAll() : 0);
+        Count->SetActive(AllyCount != nullptr);
+        Count->Content = std::to_string(AllyCount ? AllyCount->GetAll() : 0);
         ImageForm->SetActive(false);
-        ButtonAddAlly->SetActive(false);
-        ButtonRemoveAlly->SetActive(false);
+        ShowSwitcher(false);
         ButtonTrainAlly->SetActive(isOpen);
-        ButtonTrainAlly->IsInteractable = canTrain && (!own || own->Slot == PlayerAllies::NotInSlot);
+        ButtonTrainAlly->IsInteractable = canTrain && (!AllyCount || AllyCount->Slot == PlayerAllies::NotInSlot);
     }
 
     // ---- the window ----
@@ -112,7 +128,7 @@ namespace Trelvane::Client
         CurrentView == ViewE::SelectAlly ? ShowMyAllies() : ShowSelectAlly(0);
     }
 
-    void AllyUIController::OnSwitcherClick()
+    void AllyUIController::OpenAllySwitcher()
     {
         AddAllyButtonController::IsAllySwitherOpened = !AddAllyButtonController::IsAllySwitherOpened;
         ShowMyAllies();
@@ -126,21 +142,39 @@ namespace Trelvane::Client
             row->Show(!isAnyOpen);
     }
 
+    void AllyUIController::AddButtons(int count)
+    {
+        const auto known = Buttons.size();
+        Client::AddButtons(Buttons, AllyButtonPrefab, *AllyGrid, count);
+        for (size_t i = known; i < Buttons.size(); ++i)
+        {
+            Buttons[i]->OnNeedAllySelect.Add(this, &AllyUIController::OnSelectAlly);
+            Buttons[i]->OnNeedOpenTrain.Add(this, &AllyUIController::OnTrainAlly);
+        }
+    }
+
     void AllyUIController::ShowMyAllies()
     {
         const int cells = Holding().Allies.Lines * FormCellController::Forms;
-        AddButtons(Buttons, AllyButtonPrefab, *AllyGrid, cells);
+        AddButtons(cells);
         for (int i = 0; i < cells; ++i)
         {
             auto& cell = *Buttons[static_cast<size_t>(i)];
             cell.Place(i);
-            const auto ally = AllyOfLine(cell.SlotLine);
-            cell.SetMyAllyState(ally.get(), Holding().GetFreeAllyBattlePlaces() > 0);
-            Ui::SetOnClick(*cell.Button, [this, ally, line = cell.SlotLine, form = cell.SlotLevel]
-                           { ally ? ShowBuyAlly(ally, form == ally->Form) : ShowSelectAlly(line); });
+            cell.SetMyAllyState(AllyOfLine(cell.SlotLine), Holding().GetFreeAllyBattlePlaces() > 0);
         }
         SwitchView(ViewE::MyAllies);
         ShowAllyStack();
+    }
+
+    void AllyUIController::OnSelectAlly(AddAllyButtonController& button)
+    {
+        if (CurrentView == ViewE::SelectAlly)
+            ShowAbilities(*button.AllyType, nullptr);
+        else if (button.AllyCount)
+            ShowBuyAlly(button);
+        else
+            ShowSelectAlly(button.SlotLine);
     }
 
     // A picture for each place in battle.
@@ -161,40 +195,39 @@ namespace Trelvane::Client
 
     void AllyUIController::ShowSelectAlly(int line)
     {
-        constexpr int beats = 7;
-        constexpr float swell = 1.1F, beat = 0.4F;
-
         auto kinds = MobTypeList::Get().Allies;
         std::ranges::stable_sort(kinds, {}, &MobType::Level);
         while (AllyOfLine(line))
             ++line;
+        _trainForSlotNumber = line;
 
-        AddButtons(Buttons, AllyButtonPrefab, *AllyGrid, static_cast<int>(kinds.size()));
+        AddButtons(static_cast<int>(kinds.size()));
         for (size_t i = 0; const auto& kind : kinds)
-        {
-            auto& cell = *Buttons[i++];
-            cell.SetTrainAllyState(*kind, line < Holding().Allies.Lines);
-            Ui::SetOnClick(*cell.Button, [this, kind] { ShowAbilities(*kind, nullptr); });
-            Ui::SetOnClick(*cell.ButtonTrainAlly,
-                           [this, id = kind->Id, line]
-                           {
-                               Game().SendSelectAlly(id, line);
-                               ShowMyAllies();
-                               const auto first = static_cast<size_t>(line * FormCellController::Forms);
-                               Ui::DOScaleAnimation(Buttons[first]->Picture->GetTransform(), beats, swell, beat);
-                           });
-        }
+            Buttons[i++]->SetTrainAllyState(*kind, line < Holding().Allies.Lines);
         SwitchView(ViewE::SelectAlly);
         if (!kinds.empty())
             ShowAbilities(*kinds.front(), nullptr);
     }
 
-    void AllyUIController::ShowBuyAlly(const Ref<PlayerAlly>& ally, bool isCurrentForm)
+    void AllyUIController::OnTrainAlly(const MobType& kind)
+    {
+        constexpr int beats = 7;
+        constexpr float swell = 1.1F, beat = 0.4F;
+
+        Game().SendSelectAlly(kind.Id, _trainForSlotNumber);
+        ShowMyAllies();
+        const auto trained = std::ranges::find(Buttons, &kind, [](const auto& button) { return button->AllyType; });
+        if (trained != Buttons.end())
+            Ui::DOScaleAnimation((*trained)->Picture->GetTransform(), beats, swell, beat);
+    }
+
+    void AllyUIController::ShowBuyAlly(const AddAllyButtonController& button)
     {
         constexpr int limit = 999;
 
+        const auto ally = button.AllyCount;
         SwitchView(ViewE::BuyAlly);
-        UIObjects::CollectionsMelt()->Show(MeltRoot.Get(), *ally, isCurrentForm);
+        UIObjects::CollectionsMelt()->Show(MeltRoot.Get(), *ally, button.SlotLevel == ally->Form);
         ShowAbilities(ally->GetMobType(), ally.get());
         const int league = PlayerModel::I->League();
         const auto trade = [this, ally](int count)

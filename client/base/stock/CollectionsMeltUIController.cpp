@@ -101,7 +101,8 @@ namespace Trelvane::Client
 
     void Panel::Show(Object* parent, const PlayerAlly& ally, bool isCurrentForm)
     {
-        std::tie(MeltType, id_, form_, isSelected_) = std::tuple(EMeltType::Ally, ToNumber(ally.Id), 0, isCurrentForm);
+        std::tie(MeltType, id_, ResearchForm, IsSelected) =
+            std::tuple(EMeltType::Ally, ToNumber(ally.Id), 0, isCurrentForm);
         Enter(parent, PlayerCollectionTypes::AllyNeeds(ally.Form), ImageExt::GetSprite(ally.Id), WithLevel(ally),
               false);
         ShowXpBoost(EBonus::DaylikXpAlly);
@@ -112,7 +113,8 @@ namespace Trelvane::Client
     {
         constexpr int certain = 100;
 
-        std::tie(MeltType, id_, form_, isSelected_) = std::tuple(EMeltType::Dron, ToNumber(dron.Id), 0, isCurrentForm);
+        std::tie(MeltType, id_, ResearchForm, IsSelected) =
+            std::tuple(EMeltType::Dron, ToNumber(dron.Id), 0, isCurrentForm);
         Enter(parent, PlayerCollectionTypes::DronNeeds(dron.Form), ImageExt::GetSprite(dron.Id), WithLevel(dron),
               false);
         ShowXpBoost(EBonus::DaylikXpDron);
@@ -124,14 +126,14 @@ namespace Trelvane::Client
 
     void Panel::Show(Object* parent, const ResearchLine& line, int form)
     {
-        std::tie(MeltType, id_, form_) = std::tuple(EMeltType::Building, ToNumber(line.Id), form);
+        std::tie(MeltType, id_, ResearchForm) = std::tuple(EMeltType::Building, ToNumber(line.Id), form);
         Enter(parent, PlayerCollectionTypes::BuildNeeds(form), ImageExt::GetSprite(line.Id, form),
               TextLocalExt::LoadInfo(line.Id), true);
     }
 
     void Panel::Show(Object* parent, ECollection id)
     {
-        std::tie(MeltType, id_, form_) = std::tuple(EMeltType::Collection, ToNumber(id), 0);
+        std::tie(MeltType, id_, ResearchForm) = std::tuple(EMeltType::Collection, ToNumber(id), 0);
         Enter(parent, PlayerCollectionTypes::Type(id).Needs(), ImageExt::GetSprite(id), TextLocalExt::LoadInfo(id),
               true);
     }
@@ -142,8 +144,7 @@ namespace Trelvane::Client
         if (parent)
             PutInto(*this, *parent);
         MeltCount = 1;
-        needs_ = std::move(needs);
-        Ui::SetActive(Collections, static_cast<int>(needs_.size()));
+        SetNeeds(std::move(needs));
         TargetCollection->Image->Sprite = picture;
         InfoTitle->Content = info.Name;
         InfoText->Content = showMore            ? info.Description + "\n\n" + Ui::InColorBack(info.Back)
@@ -155,6 +156,12 @@ namespace Trelvane::Client
         Refresh();
     }
 
+    void Panel::SetNeeds(std::vector<PlayerCollection> needs)
+    {
+        Needs = std::move(needs);
+        Ui::SetActive(Collections, static_cast<int>(Needs.size()));
+    }
+
     // ---- drawing ----
 
     int Panel::ShowTarget()
@@ -162,7 +169,7 @@ namespace Trelvane::Client
         if (MeltType == EMeltType::Collection)
         {
             FromInfo->Content = ToInfo->Content = "";
-            ShowButtons(!needs_.empty(), false);
+            ShowButtons(!Needs.empty(), false);
             return Owner().Collections.GetCollectionCount(static_cast<ECollection>(id_));
         }
         if (MeltType == EMeltType::Ally)
@@ -170,7 +177,7 @@ namespace Trelvane::Client
             const auto ally = Holding().Allies.GetAlly(static_cast<EMob>(id_));
             FromInfo->Content = ServerComponentsExt::ToStringMelt(*ally, 0);
             ToInfo->Content = ServerComponentsExt::ToStringMelt(*ally, MeltCount);
-            ShowButtons(ally->CanMelt(), !isSelected_ && ally->CanSetNextForm());
+            ShowButtons(ally->CanMelt(), !IsSelected && ally->CanSetNextForm());
             return ally->Melt;
         }
         if (MeltType == EMeltType::Dron)
@@ -178,14 +185,15 @@ namespace Trelvane::Client
             const auto& dron = Holding().Drons.GetDronType(static_cast<ECurrency>(id_));
             FromInfo->Content = dron.ToStringMelt(0);
             ToInfo->Content = dron.ToStringMelt(MeltCount);
-            ShowButtons(dron.CanMelt(), !isSelected_ && dron.CanSetNextForm());
+            ShowButtons(dron.CanMelt(), !IsSelected && dron.CanSetNextForm());
             return dron.Melt;
         }
         const auto line = ServerComponentsExt::GetResearchLine(static_cast<EBuilding>(id_));
-        const auto research = line->GetForm(form_);
-        FromInfo->Content = ServerComponentsExt::ToStringMelt(*line, form_, 0);
-        ToInfo->Content = ServerComponentsExt::ToStringMelt(*line, form_, MeltCount);
-        ShowButtons(form_ > 0 && research->CanMelt(), research->CanNextForm(form_) && form_ < Construction::MaxForm);
+        const auto research = line->GetForm(ResearchForm);
+        FromInfo->Content = ServerComponentsExt::ToStringMelt(*line, ResearchForm, 0);
+        ToInfo->Content = ServerComponentsExt::ToStringMelt(*line, ResearchForm, MeltCount);
+        ShowButtons(ResearchForm > 0 && research->CanMelt(),
+                    research->CanNextForm(ResearchForm) && ResearchForm < Construction::MaxForm);
         return research->Melt;
     }
 
@@ -196,8 +204,8 @@ namespace Trelvane::Client
         const bool isCollection = MeltType == EMeltType::Collection;
         const int had = ShowTarget();
         // One more than the target takes begins anew: there is no button for less.
-        int possible = needs_.empty() || (!isCollection && had + MeltCount > MostMelts) ? 0 : MeltCount;
-        for (const auto& need : needs_)
+        int possible = Needs.empty() || (!isCollection && had + MeltCount > MostMelts) ? 0 : MeltCount;
+        for (const auto& need : Needs)
             possible = std::min(possible, Owner().Collections.GetCollectionCount(need.Id) / need.Count);
         if (std::exchange(MeltCount, possible) != possible)
             ShowTarget();
@@ -211,12 +219,12 @@ namespace Trelvane::Client
     {
         constexpr int blinks = 3;
 
-        for (size_t i = 0; i < needs_.size(); ++i)
+        for (size_t i = 0; i < Needs.size(); ++i)
         {
             auto& cell = *Collections.at(i);
-            const int have = Owner().Collections.GetCollectionCount(needs_[i].Id);
-            const int wanted = needs_[i].Count * std::max(MeltCount, 1);
-            cell.Init(needs_[i].Id, fmt::format("{0}/{1}", have, wanted),
+            const int have = Owner().Collections.GetCollectionCount(Needs[i].Id);
+            const int wanted = Needs[i].Count * std::max(MeltCount, 1);
+            cell.Init(Needs[i].Id, fmt::format("{0}/{1}", have, wanted),
                       [this](auto& tapped)
                       {
                           if (MeltType == EMeltType::Collection)
@@ -290,12 +298,12 @@ namespace Trelvane::Client
         Ui::DOScaleAnimation(TargetCollection->Image->GetTransform(), beats, swell, beat);
         if (AudioManager::I)
             AudioManager::I->Play2dSound("melting", false, 1, EChannel::UI);
-        Game().SendOrderMelt(MeltType, id_, MeltCount, form_);
+        Game().SendOrderMelt(MeltType, id_, MeltCount, ResearchForm);
     }
 
     void Panel::SelectNextForm()
     {
-        Game().SendSelectNextForm(MeltType, id_, MeltType == EMeltType::Building ? form_ + 1 : 0);
+        Game().SendSelectNextForm(MeltType, id_, MeltType == EMeltType::Building ? ResearchForm + 1 : 0);
         ActivateButtonText->Content = TextResource::Активно;
         ActivateButton->IsInteractable = false;
     }

@@ -35,7 +35,10 @@ namespace Trelvane::Client
     struct CollectionsMeltUIController : Component
     {
         EMeltType MeltType{};
+        int ResearchForm = 0; // of a building
         int MeltCount = 1;
+        std::vector<PlayerCollection> Needs; // of one melt
+        bool IsSelected = true;              // the present form is shown
         bool IsInfo = false;
         Required<SourcesInfoController> Sources;
         std::vector<Link<CollectionItemController>> Collections; // of what a melt needs
@@ -77,6 +80,7 @@ namespace Trelvane::Client
     private:
         void Enter(Object* parent, std::vector<PlayerCollection> needs, const Ref<Sprite>& picture, const Info& info,
                    bool showMore);
+        void SetNeeds(std::vector<PlayerCollection> needs);
         void Reenter();
         int ShowTarget(); // answers how many it has had
         void ShowNeeds();
@@ -86,8 +90,5 @@ namespace Trelvane::Client
         void HasBuild(EBuilding kind);
 
         int id_ = 0; // of the target, in the enumeration of its kind
-        int form_ = 0;
-        bool isSelected_ = true;
-        std::vector<PlayerCollection> needs_;
     };
 }

@@ -8,9 +8,28 @@
 
 namespace Trelvane::Client
 {
-    RECORDS(DronSelectButtonController, DronsUIController)
+    RECORDS(DronButtonController, DronSelectButtonController, DronsUIController)
 
     using namespace Stock;
+
+    void DronButtonController::Show(const PlayerDron* dron)
+    {
+        constexpr Color shape{1, 1, 1, 0.3F};
+
+        if (dron)
+            FormCellController::Show({EMeltType::Dron, ToNumber(dron->Id), dron->Form, dron->Lvl,
+                                      PlayerModel::I->GetMoney(dron->Id), ImageExt::GetSprite(dron->Id),
+                                      Owner().Unlock.Drons.Get(dron->Id), EBonus::UskorXpDron});
+        else
+            ShowEmptyLine();
+
+        const bool isOutOfReach = State == ButtonTypeE::Blocked;
+        Picture->Color = isOutOfReach ? shape : Color::White;
+        if (!isOutOfReach)
+            return;
+        Picture->Sprite = ImageExt::GetSprite(dron ? dron->Id : ECurrency::DronYellow);
+        SetGrey(*Picture, true);
+    }
 
     void DronSelectButtonController::Init(ECurrency dron, std::function<void()> onClick)
     {
@@ -64,16 +83,11 @@ namespace Trelvane::Client
         {
             auto& cell = *DronButtons[static_cast<size_t>(i)];
             cell.Place(i);
-            if (cell.SlotLine >= std::ssize(open))
-            {
-                cell.ShowEmptyLine();
-                Ui::SetOnClick(*cell.Button, [this] { Show(ViewE::Select); });
-                continue;
-            }
-            const auto& dron = open[static_cast<size_t>(cell.SlotLine)];
-            cell.Show({EMeltType::Dron, ToNumber(dron.Id), dron.Form, dron.Lvl, PlayerModel::I->GetMoney(dron.Id),
-                       ImageExt::GetSprite(dron.Id), Owner().Unlock.Drons.Get(dron.Id), EBonus::UskorXpDron});
-            Ui::SetOnClick(*cell.Button, [this, kind = dron.Id] { ShowBuy(kind); });
+            const auto* dron = cell.SlotLine < std::ssize(open) ? &open[static_cast<size_t>(cell.SlotLine)] : nullptr;
+            cell.Show(dron);
+            Ui::SetOnClick(*cell.Button,
+                           [this, kind = dron ? dron->Id : ECurrency::None]
+                           { kind == ECurrency::None ? Show(ViewE::Select) : ShowBuy(kind); });
         }
     }
 

@@ -2,9 +2,16 @@
 
 #include "client/base/stock/FormCellController.h"
 #include "common/player/goods/ECurrency.h"
+#include "common/terra/holding/PlayerDrons.h"
 
 namespace Trelvane::Client
 {
+    // A form of a drone.
+    struct DronButtonController : FormCellController
+    {
+        void Show(const PlayerDron* dron); // none: the line is empty
+    };
+
     // A kind of drone that a free line can take.
     struct DronSelectButtonController : Component
     {
@@ -28,10 +35,10 @@ namespace Trelvane::Client
         };
 
         ViewE CurrentView = ViewE::Progress;
-        std::vector<Link<FormCellController>> DronButtons;
+        std::vector<Link<DronButtonController>> DronButtons;
         std::vector<Link<DronSelectButtonController>> DronSelectButtons;
         Required<Object> ProgressRoot, SelectRoot, MeltRoot, BuyRoot, TradeRoot, Root, DronButtonsRoot;
-        Required<FormCellController> DronButtonPrefab;
+        Required<DronButtonController> DronButtonPrefab;
         Required<Object> BlockedLine1, BlockedLine2, BackButton;
 
         FIELDS_AFTER(Component, DronSelectButtons, ProgressRoot, SelectRoot, MeltRoot, BuyRoot, TradeRoot, Root,

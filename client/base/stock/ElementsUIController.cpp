@@ -54,18 +54,29 @@ namespace Trelvane::Client
         Game().SendGetElementsPriceList();
     }
 
+    std::vector<ElementButtonController*> ElementsUIController::Cells() const
+    {
+        return GetObject().GetComponentsBelow<ElementButtonController>(true);
+    }
+
     void ElementsUIController::UpdateElementsView()
+    {
+        for (auto* cell : Cells())
+        {
+            cell->Init();
+            Ui::SetOnClick(*cell->Button, [this, id = cell->ElementId] { OnSelectCell(id); });
+        }
+        UpdateElementsDiscount();
+    }
+
+    void ElementsUIController::UpdateElementsDiscount()
     {
         constexpr float whole = 100;
 
         const auto flags = PlayerBuildings::GetEffectFlags(PlayerModel::I->GetBuildings(EBuilding::Flag));
-        for (auto* cell : GetObject().GetComponentsBelow<ElementButtonController>(true))
-        {
-            cell->Init();
+        for (auto* cell : Cells())
             if (flags.contains(cell->ElementId))
                 cell->Percent->Content = fmt::format("{0:.2f}%", whole - flags.at(cell->ElementId));
-            Ui::SetOnClick(*cell->Button, [this, id = cell->ElementId] { OnSelectCell(id); });
-        }
     }
 
     void ElementsUIController::ShowForFlag(const Ref<Building>& flag)
@@ -112,15 +123,18 @@ namespace Trelvane::Client
         CrystalImage->Sprite = ImageExt::GetSprite(&element);
 
         const auto& prices = PlayerModel::I->ElementsPrices.at(element._id); // as the trader sees them
-        const auto trade = [this](int count)
-        {
-            PlayerModel::I->BuyElement(*_element, count);
-            SwitchView(ViewE::Minimum, true);
-        };
+        const bool canBuy = PlayerModel::I->Character->Level >= element.RequiredLevel;
+        LevelText->Content = canBuy ? "" : LocalText::Get("BaseFromLevel", element.RequiredLevel);
         UIObjects::Slider()->Show(*TradeRoot, resetValue,
-                                  {EOrderType::Element, prices.BuyPrice, prices.SellPrice, trade,
+                                  {EOrderType::Element, prices.BuyPrice, prices.SellPrice,
+                                   [this](int count) { OnBuyButtonClick(count); },
                                    [id = element._id] { return CountOf(id); },
-                                   [] { return MainConstants::MaxElementsOrder; },
-                                   PlayerModel::I->Character->Level >= element.RequiredLevel});
+                                   [] { return MainConstants::MaxElementsOrder; }, canBuy});
+    }
+
+    void ElementsUIController::OnBuyButtonClick(int count)
+    {
+        PlayerModel::I->BuyElement(*_element, count);
+        SwitchView(ViewE::Minimum, true);
     }
 }

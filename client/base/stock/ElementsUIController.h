@@ -39,13 +39,15 @@ namespace Trelvane::Client
         Required<Text> ElementDescriptionText, TrigerDescriptionText;
         Required<Image> CrystalImage, ColorImage;
         Required<Text> DurabilityValue, AnomalityValue, MaterialValue, WeightValue;
+        Required<Text> LevelText; // from which he may buy it
 
         FIELDS_AFTER(Component, MinViewRoot, FullViewRoot, FlagView, TradeRoot, Root, ElementDescriptionText,
                      TrigerDescriptionText, CrystalImage, ColorImage, DurabilityValue, AnomalityValue, MaterialValue,
-                     WeightValue)
+                     WeightValue, LevelText)
         OPERATIONS(&ElementsUIController::OnCloseElementFullViewButtonClick)
 
         void UpdateElementsView();
+        void UpdateElementsDiscount(); // of his flags
         void SwitchView(ViewE view, bool resetValue);
         void OnSelectCell(const std::string& id);
         void ShowForFlag(const Ref<Building>& flag);
@@ -55,7 +57,9 @@ namespace Trelvane::Client
         void OnDisable() override { CurrentView = ViewE::Minimum; }
 
     private:
+        std::vector<ElementButtonController*> Cells() const;
         void ShowFullElementInfo(bool resetValue);
+        void OnBuyButtonClick(int count); // below 0 sells
 
         const BaseElementType* _element = nullptr;
     };

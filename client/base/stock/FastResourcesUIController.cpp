@@ -202,6 +202,20 @@ namespace Trelvane::Client
         drons_.ShowAll(drons, *ResourcePrefab, *DronsRoot, show);
         allies_.ShowAll(AllyRows(), *ResourcePrefab, *AlliesRoot, show);
         builds_.ShowAll(Holding().Researches.GetResearchInfos(), *ResourcePrefab, *BuildsRoot, show);
+        WhyNoOrder->Content = WhyNot();
+    }
+
+    std::string FastResourcesUIController::WhyNot()
+    {
+        const auto& own = Holding();
+        const bool canPay =
+            std::ranges::any_of(own.Drons.Drons, [](const auto& dron)
+                                { return dron.Open && OrdersSelection::GetDronsMax(dron.Id) > 0; }) ||
+            std::ranges::any_of(own.Allies.Allies,
+                                [](const auto& ally) { return OrdersSelection::GetAlliesMax(ally->Id) > 0; });
+        return !OrdersSelection::IsDelyverySlot() ? TextResource::Нетслотов
+               : !canPay                          ? TextResource::Нужнобольшоезолота
+                                                  : "";
     }
 
     void FastResourcesUIController::OnOpenShopsClick()

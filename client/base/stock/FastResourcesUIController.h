@@ -43,8 +43,9 @@ namespace Trelvane::Client
     {
         Required<FastResourceController> ResourcePrefab;
         Required<Object> DronsRoot, AlliesRoot, BuildsRoot;
+        Required<Text> WhyNoOrder;
 
-        FIELDS_AFTER(Component, ResourcePrefab, DronsRoot, AlliesRoot, BuildsRoot)
+        FIELDS_AFTER(Component, ResourcePrefab, DronsRoot, AlliesRoot, BuildsRoot, WhyNoOrder)
         OPERATIONS(&FastResourcesUIController::OnOpenShopsClick, &FastResourcesUIController::OnCloseClick)
 
         void Show();
@@ -54,6 +55,8 @@ namespace Trelvane::Client
         void OnEnable() override;
 
     private:
+        static std::string WhyNot(); // nothing can be ordered; empty when something can
+
         PoolInstancer<PlayerDron, FastResourceController> drons_;
         PoolInstancer<PlayerAlly, FastResourceController> allies_;
         PoolInstancer<ResearchInfo, FastResourceController> builds_;

@@ -2,6 +2,7 @@
 
 #include "client/base/stock/Stock.h"
 #include "client/toolkit/LockExt.h"
+#include "client/ui/widgets/InfoImageController.h"
 #include "client/ui/world/UIPlayController.h"
 
 namespace Trelvane::Client
@@ -24,10 +25,13 @@ namespace Trelvane::Client
 
     void FormCellController::Show(const Unit& unit)
     {
+        constexpr int small = 24;
+
         if (unit.Unlocked && unit.Unlocked->Form < SlotLevel)
         {
             SetState(None);
-            LockExt::ShowLock(GetObject(), true, unit.Unlocked->GetProgress(SlotLevel));
+            auto& share = LockExt::ShowLock(GetObject(), true, unit.Unlocked->GetProgress(SlotLevel))->Text->Content;
+            share += "\n" + Ui::InSize(LocalText::Get("BaseFormPrize"), small);
             return;
         }
         const int ahead = SlotLevel - unit.Form, needed = MainConstants::LevelForOpenNextForm(unit.Form);

@@ -162,6 +162,7 @@ namespace Trelvane::Client
                                  Ui::SetOnClick(*cell.GiveToSimulButton,
                                                 [id = bonus.Id] { Game().SendArtBonusActivate(id); });
                              });
+        Nothing->SetActive(held.empty());
         collections_.AddFake(held.size() + row - held.size() % row,
                              [](CollectionItemController& cell)
                              {

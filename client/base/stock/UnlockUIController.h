@@ -53,13 +53,14 @@ namespace Trelvane::Client
         EUnlockGroup CurrentView = EUnlockGroup::Collection, PrevView = EUnlockGroup::Collection;
         Required<TwoTextButtonController> UnlockAllyButton, UnlockTargetButton, UnlockBuildButton;
         Required<Object> BackButton, CollectionGroup, UnlockGroup, InfoRoot, Root, CollectionRoot, UnlockRoot;
+        Required<Text> Nothing; // how one comes to the first
         Required<CollectionItemController> CollectionPrefab;
         Required<UnlockItemController> UnlockPrefab;
         Required<BonusFindController> Bonus1, Bonus2;
 
         FIELDS_AFTER(Component, UnlockAllyButton, UnlockTargetButton, UnlockBuildButton, BackButton, CollectionGroup,
-                     UnlockGroup, InfoRoot, Root, CollectionRoot, UnlockRoot, CollectionPrefab, UnlockPrefab, Bonus1,
-                     Bonus2)
+                     UnlockGroup, InfoRoot, Root, CollectionRoot, UnlockRoot, Nothing, CollectionPrefab, UnlockPrefab,
+                     Bonus1, Bonus2)
         OPERATIONS(&UnlockUIController::OnBackClick)
 
         void Show(EUnlockGroup group);

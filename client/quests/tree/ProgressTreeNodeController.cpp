@@ -12,6 +12,7 @@
 #include "client/toolkit/Utils.h"
 #include "client/toolkit/audio/AudioCollection.h"
 #include "client/toolkit/looks/ImageExt.h"
+#include "client/ui/LocalText.h"
 #include "client/ui/ReplyWait.h"
 #include "client/ui/UIObjects.h"
 #include "client/ui/floats/UIImages.h"
@@ -104,8 +105,10 @@ namespace Trelvane::Client
         const bool needsOfficer = node.IsSuper() && node.State == EProgressState::Complete4;
         GetImage->Sprite =
             ImageExt::GetSprite(needsOfficer ? EAchiverPersons::PersonOfficer : EAchiverPersons::PersonLoyalist);
-        const bool isOpen = node.State != EProgressState::Blocked && !node.IsCompleted();
-        GetButton->SetActive(isOpen && node.IsCanOpen(pp) && tree.IsNodeOpen(node.Index));
+        const bool isOpen = node.State != EProgressState::Blocked && !node.IsCompleted() && tree.IsNodeOpen(node.Index);
+        GetButton->SetActive(isOpen && node.IsCanOpen(pp));
+        NeedText->SetActive(isOpen && !node.IsCanOpen(pp));
+        NeedText->Content = LocalText::Get(node.IsNeedOfficer(pp) ? "QuestNeedOfficer" : "QuestNeedLoyalist");
         GetButton->SetInteractable(true);
         SceneComponentsExt::SetOnClick(*GetButton, [this] { FrameLoop::Hub().Run(Activate(Node)); });
         GetText->Content = TextResource::Get;

@@ -28,12 +28,12 @@ namespace Trelvane::Client
         Required<Image> BonusImage, BonusSuper;
         Required<Button> GetButton;
         Required<Image> GetImage;
-        Required<Text> GetText;
+        Required<Text> GetText, NeedText; // whom he lacks for the next step
         Required<Image> FonImage, LentaImage, LineRightImage, LineLeftImage, LineUpImage;
         Required<Button> InfoButton, InfoOver;
         Required<Text> InfoOverText;
 
-        FIELDS_AFTER(Component, Bonus, Steps, BonusImage, BonusSuper, GetButton, GetImage, GetText, FonImage,
+        FIELDS_AFTER(Component, Bonus, Steps, BonusImage, BonusSuper, GetButton, GetImage, GetText, NeedText, FonImage,
                      LentaImage, LineRightImage, LineLeftImage, LineUpImage, InfoButton, InfoOver, InfoOverText)
 
         ProgressTreeNode Node;

@@ -1,6 +1,8 @@
 #include "common/protocol/people/News.h"
 
+#include "common/quests/dialogs/EReplica.h"
 #include "common/util/FixedTexts.h"
+#include "common/util/GameTexts.h"
 
 namespace Trelvane::Common::News
 {
@@ -36,7 +38,9 @@ namespace Trelvane::Common::News
         if (!text.starts_with(Begin) || end == text.npos ||
             text.compare(end + End.size(), Between.size(), Between) != 0)
             return text;
-        const auto deed = end + End.size() + Between.size();
-        return text.substr(0, deed) + Common::InLanguage(std::string_view(text).substr(deed));
+        const auto start = end + End.size() + Between.size();
+        const auto deed = std::string_view(text).substr(start);
+        const auto saying = ParseEnum<EChatReplica>(deed);
+        return text.substr(0, start) + (saying ? TextLocalExt::GetRandomReplica(*saying) : Common::InLanguage(deed));
     }
 }

@@ -12,6 +12,7 @@ namespace Trelvane::Common::News
 
     std::string Named(const std::string& player); // the name as it stands in them
 
-    std::string Text(const std::string& player, std::string_view deed); // the deed is a row of "Fixed.txt"
-    std::string InLanguage(const std::string& text);                    // as the player reads it
+    // The deed is a row of "Fixed.txt", or the name of an EChatReplica.
+    std::string Text(const std::string& player, std::string_view deed);
+    std::string InLanguage(const std::string& text); // as the player reads it
 }

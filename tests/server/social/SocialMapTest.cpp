@@ -11,6 +11,7 @@
 #include "common/protocol/results/ChatUserResult.h"
 #include "common/protocol/results/FriendChangeResult.h"
 #include "common/protocol/results/UserListResult.h"
+#include "common/quests/dialogs/EReplica.h"
 #include "common/social/PlayerSocialism.h"
 #include "common/social/ResourceExchangeCommand.h"
 #include "common/social/SocialExchange.h"
@@ -28,6 +29,7 @@
 #include "common/social/TitanCommand.h"
 #include "common/social/TitanPart.h"
 #include "common/terra/buildings/Building.h"
+#include "common/terra/buildings/BuildingComand.h"
 #include "common/terra/holding/TerraPlayer.h"
 #include "server/ServerTest.h"
 
@@ -125,6 +127,21 @@ namespace Trelvane::Server
         EXPECT_TRUE(isKnown(bob, ann));
         EXPECT_TRUE(isKnown(ann, bob)) << "she was there first";
         EXPECT_TRUE(Until([&] { return ann.Event<FriendList>(EventCode::Friends).Sosedy.size() == 1; }));
+    }
+
+    TEST_F(SocialMapTest, TheBrigadeHearsWhenACapsuleIsInDanger)
+    {
+        auto &ann = PlayOnMap("Ann"), &bob = PlayOnMap("Bob");
+        auto capsule = MakeRef<Building>(*MapOf(ann)->Buildings.Buildings.front());
+        ASSERT_EQ(capsule->Id, EBuilding::Landing);
+        capsule->HP = 0.1F;
+        EXPECT_EQ(AskWith(ann, Code::BuildingAction, BuildingComand(capsule, EBuildingComand::HP)), EErrorCode::Ok);
+        const auto hasHeard = [&]
+        {
+            const auto text = bob.Event<ChatMessage>(EventCode::ChatMessage).Text;
+            return text == News::Text("Ann", NameOf(EChatReplica::NeedHelp)) && News::InLanguage(text) != text;
+        };
+        EXPECT_TRUE(Until(hasHeard));
     }
 
     TEST_F(SocialMapTest, AMadeUpNeighbourHasSomethingToTellAndTrades)
