@@ -16,9 +16,11 @@
 #include "client/ui/world/UIPlayController.h"
 #include "common/player/PlayerOptions.h"
 #include "common/quests/dayliks/Daylik.h"
+#include "common/quests/dayliks/DaylikTypeChapter.h"
 #include "common/quests/dayliks/PlayerDayliks.h"
-#include "common/quests/dialogs/EReplica.h"
+#include "common/quests/dialogs/Replica.h"
 #include "common/util/TextResource.h"
+#include "common/util/TextTables.h"
 #include "platform/navigation/NavAgent.h"
 
 namespace Trelvane::Client
@@ -85,7 +87,9 @@ namespace Trelvane::Client
                 return TextLocalExt::GetRandomReplica(*hint);
         }
         else if (!done.empty() && dice.Next(2) == 0)
-            return TextLocalExt::GetRandomReplica(dice.Pick(done).Id, Fraction);
+            if (const auto kind = DaylikTypeChapter::GetSuperId(dice.Pick(done).Id);
+                TextLocalExt::Replicas.SimulyantReplicas.contains(kind)) // the story's own deeds are not their talk
+                return TextLocalExt::GetRandomReplica(kind, Fraction);
         return TextLocalExt::GetRandomReplica(ETask::None, Fraction);
     }
 

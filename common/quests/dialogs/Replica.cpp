@@ -15,30 +15,30 @@ namespace Trelvane::Common
             const auto first = text.find_first_not_of(" \t\r\n");
             return first == std::string::npos ? "" : text.substr(first, text.find_last_not_of(" \t\r\n") - first + 1);
         }
+    }
 
-        std::string Load(const char* table)
-        {
-            // A language may lack a table: that is reported there, and nobody says its lines.
-            return TextLocalExt::GetGroupText(std::string("Replicas/") + table).value_or("");
-        }
+    std::string Replica::GetGroupText(const char* table)
+    {
+        // A language may lack a table: that is reported there, and nobody says its lines.
+        return TextLocalExt::GetGroupText(std::string("Replicas/") + table).value_or("");
     }
 
     Replica Replica::Default()
     {
         Replica r;
-        r.MobsReplicas = ParseReplikas<EMob>(Load("ReplicasMobs"));
-        r.BossFindMessages = ParseReplikas<EMob>(Load("BossFindMessages"));
-        r.SimulyantReplicas = ParseSimulyantReplikas(Load("ReplicasSymulyants"));
-        r.SpecReplicas = ParseReplikas<EReplica>(Load("ReplicasSpec"));
-        r.ReplicasWeapon = ParseReplikas<EWeapon>(Load("ReplicasWeapon"));
-        r.ReplicasBuild = ParseReplikas<EBuilding>(Load("ReplicasBuild"));
-        r.ReplicasChar = ParseReplikas<EParamType>(Load("ReplicasChar"));
-        r.TutorialReplicas = ParseReplikas<ETutorialStep>(Load("ReplicasTutor"));
-        r.VoiceReplicas = ParseReplikas<ETutorialExpress>(Load("ReplicasVoice"));
-        r.HeroTraitReplicas = ParseReplikas<EMob, ECharacterTrait>(Load("ReplicasHeroTrait"));
-        r.QuestNotifications = ParseReplikas<EMob, ETask>(Load("QuestNotifications"));
-        r.HeroReplicas = ParseMatrix<EMob, EReplica>(Load("ReplicasHero"));
-        r.ChatReplicas = ParseReplikas<EChatReplica>(Load("ChatReplicas"));
+        r.MobsReplicas = ParseReplikas<EMob>(TReplicasMobs());
+        r.BossFindMessages = ParseReplikas<EMob>(TBossFindMessages());
+        r.SimulyantReplicas = ParseSimulyantReplikas(TReplicasSymulyants());
+        r.SpecReplicas = ParseReplikas<EReplica>(TReplicasSpec());
+        r.ReplicasWeapon = ParseReplikas<EWeapon>(TReplicasWeapon());
+        r.ReplicasBuild = ParseReplikas<EBuilding>(TReplicasBuild());
+        r.ReplicasChar = ParseReplikas<EParamType>(TReplicasChar());
+        r.TutorialReplicas = ParseReplikas<ETutorialStep>(TReplicasTutor());
+        r.VoiceReplicas = ParseReplikas<ETutorialExpress>(TReplicasVoice());
+        r.HeroTraitReplicas = ParseReplikas<EMob, ECharacterTrait>(TReplicasHeroTrait());
+        r.QuestNotifications = ParseReplikas<EMob, ETask>(TQuestNotifications());
+        r.HeroReplicas = ParseMatrix<EMob, EReplica>(TReplicasHero());
+        r.ChatReplicas = ParseReplikas<EChatReplica>(TChatReplicas());
         return r;
     }
 

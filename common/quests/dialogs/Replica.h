@@ -49,6 +49,22 @@ namespace Trelvane::Common
         // From the tables of the current language. A malformed table of two keys or of citizens throws.
         static Replica Default();
 
+        // The text of each table in the current language.
+        static std::string TReplicasMobs() { return GetGroupText("ReplicasMobs"); }
+        static std::string TBossFindMessages() { return GetGroupText("BossFindMessages"); }
+        static std::string TReplicasSymulyants() { return GetGroupText("ReplicasSymulyants"); }
+        static std::string TReplicasSpec() { return GetGroupText("ReplicasSpec"); }
+        static std::string TChatReplicas() { return GetGroupText("ChatReplicas"); }
+        static std::string TReplicasWeapon() { return GetGroupText("ReplicasWeapon"); }
+        static std::string TReplicasBuild() { return GetGroupText("ReplicasBuild"); }
+        static std::string TReplicasChar() { return GetGroupText("ReplicasChar"); }
+        static std::string TReplicasTutor() { return GetGroupText("ReplicasTutor"); }
+        static std::string TReplicasVoice() { return GetGroupText("ReplicasVoice"); }
+        static std::string TReplicasHero() { return GetGroupText("ReplicasHero"); }
+        static std::string TReplicasHeroTrait() { return GetGroupText("ReplicasHeroTrait"); }
+        static std::string TQuestNotifications() { return GetGroupText("QuestNotifications"); }
+        static std::string GetGroupText(const char* table);
+
         void AddReplicasFromCsv(EReplica key, std::string_view csv, char separator);
 
         // "key <tab> one/two/three". A row without texts is skipped, a later one replaces an earlier one of its key.

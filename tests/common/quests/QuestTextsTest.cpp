@@ -11,6 +11,7 @@
 #include "common/quests/persons/QuestPerson.h"
 #include "common/quests/persons/QuestPersonsList.h"
 #include "common/quests/persons/QuestProfile.h"
+#include "common/terra/MobTypeList.h"
 #include "common/terra/holding/TerraPlayer.h"
 #include "common/util/CLog.h"
 #include "common/util/FileResource.h"
@@ -140,7 +141,12 @@ namespace Trelvane::Common
             for (const auto& [trait, texts] : *traits)
                 EXPECT_NE(way.TraitEffect(trait), 0) << NameOf(hero) << " " << NameOf(trait);
         }
+        for (const auto& [kind, type] : DaylikTypeData::Types())
+            if (type->Type != EDaylikType::None && type->MaxTaskCount > 0) // else nobody asks for it
+                EXPECT_TRUE(lines.SimulyantReplicas.contains(kind)) << NameOf(kind);
         EXPECT_TRUE(lines.SimulyantReplicas.contains(ETask::None));
+        for (const auto& ally : MobTypeList::Get().Allies)
+            EXPECT_TRUE(lines.MobsReplicas.contains(ally->Id)) << NameOf(ally->Id);
         for (const auto* table : {&lines.MobsReplicas, &lines.BossFindMessages})
             EXPECT_FALSE(table->contains(No)); // an unknown name reads as none
         EXPECT_FALSE(lines.ReplicasWeapon.contains(EWeapon{}));
