@@ -1,5 +1,6 @@
 // The change of day on a map.
 
+#include "common/player/MainConstants.h"
 #include "common/player/Player.h"
 #include "common/player/Times.h"
 #include "common/quests/dayliks/PlayerDayliks.h"
@@ -18,7 +19,8 @@ namespace Trelvane::Server
 
     namespace
     {
-        constexpr int ShortestDay = 540; // seconds: the client's day has 600, and its clock may run a little ahead
+        constexpr int Day = 600;         // seconds of the client's
+        constexpr int ShortestDay = 540; // its clock may run a little ahead
 
         void CountDay(Request& request, const DayReport& report)
         {
@@ -27,6 +29,7 @@ namespace Trelvane::Server
             player.Rating.Days.Set(report.Day);
             request.Hero().Rating.Days.Add(1);
             ++player.Results.TotalDays;
+            player.Currencies.Likes += Day / MainConstants::TimeByLike;
             if (!holding.Records)
                 holding.Records = MakeRef<ReportStats>();
             holding.Records->AddToRecords(report.Stats);

@@ -3,6 +3,7 @@
 #include "common/player/rewards/Rewards.h"
 
 #include "common/operations/AchivementType.h"
+#include "common/player/MainConstants.h"
 #include "common/player/Player.h"
 #include "common/player/bonuses/EBonus.h"
 #include "common/player/heroes/Character.h"
@@ -94,8 +95,11 @@ namespace Trelvane::Server
     void CountDeed(Request& request, Profile& doer, EAchivement deed)
     {
         auto& deeds = doer.Player->Achivements;
-        const PlayerAchivement counted{deeds.CountAchivement(deed) + 1, deed};
+        const int before = deeds.CountAchivement(deed);
+        const PlayerAchivement counted{before + 1, deed};
         deeds.ChangeAchivement(counted);
+        const int risen = counted.GetLevel() - PlayerAchivement{before, deed}.GetLevel();
+        doer.Player->Currencies.Likes += static_cast<float>(risen) / MainConstants::AchivByLike;
         request.Tell(doer.Id(), EventCode::Achivement, counted);
     }
 

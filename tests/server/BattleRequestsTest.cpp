@@ -1,4 +1,6 @@
+#include "common/operations/AchivementType.h"
 #include "common/player/bonuses/BonusList.h"
+#include "common/player/progress/AchivementTypeData.h"
 #include "common/player/rewards/LootboxInfo.h"
 #include "common/protocol/requests/BossComand.h"
 #include "common/protocol/requests/DialogCommand.h"
@@ -136,6 +138,23 @@ namespace Trelvane::Server
         Change([](BaseTerra& map) { map.Location = ELocation::T1Landing; });
         EXPECT_EQ(Kill(EMob::BugWarrior), Ok);
         EXPECT_EQ(count(EAchivement::DestroyBugs), 1) << "a chapter is no achievement";
+    }
+
+    // As the page of likes promises it: one for five levels of achievements, and for five hours of play.
+    TEST_F(BattleRequestsTest, LevelsOfAchievementsAndDaysBringLikes)
+    {
+        const int first = AchivementTypeData::Type(EAchivement::DestroyBugs)->Levels[0];
+        Arrange(*Client,
+                [=](Profile& profile) {
+                    profile.Player->Achivements.ChangeAchivement({first - 1, EAchivement::DestroyBugs});
+                });
+        const auto likes = [&] { return ProfileOf(*Client).Currencies.Likes; };
+        const float before = likes();
+        for (int kill = 0; kill < 2; ++kill)
+            EXPECT_EQ(Kill(EMob::BugWarrior), Ok);
+        EXPECT_NEAR(likes(), before + 1 / 5.0, 0.001);
+        EXPECT_EQ(Ask(*Client, Code::GetDayReport), Ok);
+        EXPECT_NEAR(likes(), before + 1 / 5.0 + 1 / 30.0, 0.001);
     }
 
     TEST_F(BattleRequestsTest, ADeadBossLosesHisLandAndLeavesOneChest)

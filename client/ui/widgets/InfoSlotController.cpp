@@ -12,6 +12,8 @@ namespace Trelvane::Client
 
     namespace
     {
+        constexpr int DaysOfHour = 6; // of the game
+
         // What the player has of a source, and the likes for one of it.
         std::pair<int, double> Measure(EInfoSlotType source)
         {
@@ -19,7 +21,7 @@ namespace Trelvane::Client
             switch (source)
             {
             case EInfoSlotType::Cristals: return {player.Currencies.SpentCrystals, 1.0 / 50};
-            case EInfoSlotType::Time: return {player.Results.TotalDays, 10.0 / 18000};
+            case EInfoSlotType::Time: return {player.Results.TotalDays / DaysOfHour, 1.0 / 5};
             case EInfoSlotType::Referrals: return {static_cast<int>(PlayerModel::I->Friends.Referrals.size()), 5};
             case EInfoSlotType::Achivments:
                 int levels = 0;
