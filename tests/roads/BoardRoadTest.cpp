@@ -10,7 +10,9 @@
 #include "client/craft/flow/PreCraftController.h"
 #include "client/craft/melting/s_MeltController.h"
 #include "client/craft/quests/tips/CraftSmallTyps.h"
+#include "client/craft/session/CraftCinematicLoose.h"
 #include "client/craft/session/CraftController.h"
+#include "client/craft/session/CraftResoultWinLose.h"
 #include "client/heroes/menu/InnerUIController.h"
 #include "client/toolkit/GameEvents.h"
 #include "common/craft/BaseElementArmor.h"
@@ -164,6 +166,14 @@ namespace Trelvane::Roads
                 player.TapTwice("#Make");
                 player.Await(TextResource::Melt);
                 player.Look("Made");
+
+                Base::I->IsDebugMode = true; // a developer may see the end's play again, and cut it short
+                player.Strike(EKey::W);
+                player.Await("#GoodHero");
+                player.Look("PlayedAgain");
+                player.Strike(EKey::Q);
+                player.Await("its end", [] { return !CraftResoultWinLose::I->FinishCinematic->IsPlaying(); });
+                Base::I->IsDebugMode = false;
                 player.Tap("#Exit");
                 player.Await("the menu", [] { return InnerUIController::I != nullptr; });
             }));

@@ -1,7 +1,9 @@
 #include "client/craft/session/CraftCinematicLoose.h"
 
 #include "base/Records.h"
+#include "client/craft/Base.h"
 #include "client/craft/animation/GlobalTime.h"
+#include "platform/input/Input.h"
 
 namespace Trelvane::Client
 {
@@ -16,6 +18,45 @@ namespace Trelvane::Client
         {
             const float x = actor.Area().Position().X;
             return static_cast<float>((x > 0) - (x < 0));
+        }
+    }
+
+    std::vector<Link<Image>> CraftCinematicLoose::Actors() const
+    {
+        std::vector<Link<Image>> all{Platform, LooseTopKey, LooseBottomKey, GoodHero, BadHero,
+                                     SepateLine, GoodHeroL, BadHeroL};
+        all.insert(all.end(), Clouds.begin(), Clouds.end());
+        return all;
+    }
+
+    void CraftCinematicLoose::OnWake()
+    {
+        for (const auto& actor : Actors())
+            places_.push_back(actor->Area().Position());
+    }
+
+    void CraftCinematicLoose::OnFrame()
+    {
+        if (Input::WentUp(EKey::Q) && Base::IsDeveloper())
+            ResetAnimation();
+    }
+
+    void CraftCinematicLoose::ResetAnimation()
+    {
+        play_.Stop();
+        auto place = places_.begin();
+        for (const auto& actor : Actors())
+        {
+            actor->SetActive(false);
+            for (const Component* part : std::initializer_list<const Component*>{&actor->Area(), &actor->GetTransform()})
+                Tweens::Kill(*part);
+            actor->Area().SetPosition(*place++);
+        }
+        LooseTopKey->GetTransform().SetLocalAngles({});
+        for (const auto& fire : {KeyEnergy, KeyExplosive, BadHeroEnergy, LooseExplosive})
+        {
+            fire->SetActive(false);
+            fire->Picture().SetAlpha(1);
         }
     }
 
@@ -45,15 +86,22 @@ namespace Trelvane::Client
 
     Routine CraftCinematicLoose::StartAnimation(bool isWin)
     {
+        SetActive(true);
+        play_ = Run(Play(isWin));
+        co_await play_;
+        ResetAnimation();
+        SetActive(false);
+    }
+
+    Routine CraftCinematicLoose::Play(bool isWin)
+    {
         auto& good = isWin ? *GoodHero : *GoodHeroL;
         auto& evil = isWin ? *BadHero : *BadHeroL;
-        SetActive(true);
         co_await OnStartMoveClouds();
         co_await OnCloudsFinishMove(good, evil);
         co_await (isWin ? OnStartKeyHit() : Loose_OnStartKeyHit());
         co_await Seconds{1};
         co_await OnStartMoveCloudBack(good, evil);
-        SetActive(false);
     }
 
     // Each cloud comes out of a wave of light.

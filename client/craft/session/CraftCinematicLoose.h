@@ -24,9 +24,16 @@ namespace Trelvane::Client
                      CloudFadeSpeedBack, CloudStartSize, HeroesMoveSpeed, HeroesFadeSpeed, OffStage,
                      LooseBrokenKeyFlyPositionTo)
 
-        Routine StartAnimation(bool isWin); // once
+        Routine StartAnimation(bool isWin);
+        void ResetAnimation(); // also in the middle of it
+
+        bool IsPlaying() const { return IsActive(); }
+
+        void OnWake() override;
+        void OnFrame() override;
 
     private:
+        Routine Play(bool isWin);
         Tween Enter(Image& actor, float moveSeconds, float fadeSeconds);
         Tween Exit(Image& actor, float moveSeconds, float fadeSeconds);
         Routine OnStartMoveClouds();
@@ -36,5 +43,9 @@ namespace Trelvane::Client
         Routine OnStartMoveCloudBack(Image& good, Image& evil);
         void Burst(CustomAnimation& charge, CustomAnimation& explosive, const std::string& sheets);
         CustomAnimation& Wave(const Component& at, const char* sheet, float scale);
+        std::vector<Link<Image>> Actors() const;
+
+        std::vector<Vector2> places_; // of the actors, on stage
+        RoutineLink play_;
     };
 }

@@ -5,6 +5,7 @@
 #include "client/core/server/GameClient.h"
 #include "client/core/server/ServerController.h"
 #include "client/core/start/DataLoader.h"
+#include "client/craft/Base.h"
 #include "client/craft/animation/GlobalTime.h"
 #include "client/craft/board/CraftSounds.h"
 #include "client/craft/flow/CraftCommon.h"
@@ -24,6 +25,7 @@
 #include "common/protocol/EScreen.h"
 #include "common/protocol/requests/InventoryItemCommand.h"
 #include "common/util/TextResource.h"
+#include "platform/input/Input.h"
 
 namespace Trelvane::Client
 {
@@ -69,6 +71,13 @@ namespace Trelvane::Client
         co_await ShowPrize(&FullPrizeArmor->GetObject());
         co_await ShowStats();
         co_await ShowKey();
+    }
+
+    // A developer sees the play again.
+    void CraftResoultWinLose::OnFrame()
+    {
+        if (Input::WentUp(EKey::W) && Base::IsDeveloper() && !FinishCinematic->IsPlaying())
+            Run(FinishCinematic->StartAnimation(outcome_.starsAmout > 0));
     }
 
     Routine CraftResoultWinLose::ShowStars()

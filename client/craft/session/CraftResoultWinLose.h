@@ -49,6 +49,7 @@ namespace Trelvane::Client
         void OnMakeFailed();
 
         void OnWake() override { I = this; }
+        void OnFrame() override;
 
     private:
         Routine ShowFinishAnimation();

@@ -3,9 +3,11 @@
 #include <numbers>
 
 #include "base/Records.h"
+#include "client/craft/Base.h"
 #include "client/craft/animation/GlobalTime.h"
 #include "client/craft/quests/QuestScene.h"
 #include "common/util/MathExtensions.h"
+#include "platform/input/Input.h"
 
 namespace Trelvane::Client
 {
@@ -101,6 +103,12 @@ namespace Trelvane::Client
                                                          {.IsDestroyOnEnd = true}, onEnd);
                     GetObject().Destroy(Lingers);
                 });
+    }
+
+    void Snake::OnFrame()
+    {
+        if (Input::WentUp(EKey::Y) && Base::IsDeveloper())
+            ShowBubbles({});
     }
 
     void EqulibriumSnake::StartShake(Object& from, Object& to, std::vector<Link<ElementCover>> elemlist, Action onEnd,

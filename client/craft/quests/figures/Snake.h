@@ -29,6 +29,8 @@ namespace Trelvane::Client
         void StartShake(Object& from, Object& to);
         void ShowBubbles(Action onEnd);
 
+        void OnFrame() override;
+
     protected:
         struct Chain
         {
