@@ -504,7 +504,7 @@ namespace Trelvane::Server
                 if (!GiveBox(request, box).IsDone())
                     request.Player().AddGold(box->GetPrizeMoney(0), ECurrencySource::Daylik);
             }
-            if (request.Holding().ArtBonuses->Add(quest->Bonus, ERarety::Regular))
+            if (quest->Bonus != EBonus::None && request.Holding().ArtBonuses->Add(quest->Bonus, ERarety::Regular))
                 request.Send(EventCode::ArtBonuses, *request.ReadHolding().ArtBonuses);
             if (quest->IsNeedSimulyant() && request.Holding().Counters.AddLoyalCitizens(1) > 0)
             {

@@ -52,7 +52,7 @@ namespace Trelvane::Server
                    std::ranges::find(told, chapter.LastScene) != told.end();
         }
 
-        // Nobody needs medkits for the captain once the first landing is over.
+        // The captain needs no medkits any more.
         void ForgetFirstTalk(Request& request)
         {
             if (const auto captain = request.Hero().QuestProfile->GetQuestPerson(EMob::Capitan))
@@ -150,7 +150,9 @@ namespace Trelvane::Server
             const auto quest = *std::ranges::find_if(open, isDone);
             if (const auto finished = Quests::Finish(request, quest); !finished.IsDone())
                 return finished;
-            if (quest->Id == ETask::T14Refugees)
+            if (quest->Id == ETask::T3HealBox)
+                ForgetFirstTalk(request);
+            else if (quest->Id == ETask::T14Refugees)
                 TakeInRefugees(request);
             else if (quest->Id == ETask::T15Outpost)
                 LendDrones(request);

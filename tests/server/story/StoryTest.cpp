@@ -1,5 +1,6 @@
 #include "common/operations/LocationWar.h"
 #include "common/operations/LocationWars.h"
+#include "common/player/bonuses/ArtBonuses.h"
 #include "common/player/heroes/HeroTypeData.h"
 #include "common/protocol/requests/DialogRequest.h"
 #include "common/protocol/requests/ETutorialCommand.h"
@@ -99,6 +100,20 @@ namespace Trelvane::Server
         ASSERT_TRUE(ComesTo(client, ELocation::T2Allies));
         ASSERT_EQ(Command(client, EServerCommand::GameStart), EErrorCode::Ok);
         EXPECT_EQ(Mission(client), ETask::T8Brutos);
+    }
+
+    TEST_F(StoryTest, WhoHasHealedTheCaptainUnaskedIsNotAskedToAnyMore)
+    {
+        auto& client = Newcomer("anna");
+        Enter(client);
+        const auto captain = [&]
+        { return ProfileOf(client).Characters.front()->QuestProfile->GetQuestPerson(EMob::Capitan); };
+        ASSERT_EQ(captain()->NextDialogs.size(), 1U);
+        EXPECT_EQ(AskWith(client, OperationCode::DaylikAddCount, DaylikAddCountRequest{ETask::T3HealBox, 7}),
+                  EErrorCode::Ok);
+        ASSERT_TRUE(Until([&] { return Mission(client) == ETask::T4Mobs; }));
+        EXPECT_TRUE(captain()->NextDialogs.empty());
+        EXPECT_TRUE(MapOf(client)->Players.at(0)->ArtBonuses->Bonuses.empty()) << "a mission brings no artefact";
     }
 
     TEST_F(StoryTest, TheCaptainDoesNotAskForMedkitsAgain)
