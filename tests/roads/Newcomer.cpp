@@ -33,6 +33,8 @@
 #include "client/tutorial/skip/TutorialSkipController.h"
 #include "client/ui/LocalText.h"
 #include "client/ui/UIController.h"
+#include "client/ui/abilities/ActionsPanelController.h"
+#include "client/ui/abilities/UseAbilityController.h"
 #include "client/ui/floats/FloatSelectionController.h"
 #include "client/ui/floats/UIImages.h"
 #include "client/ui/hud/TerraUIConquestController.h"
@@ -128,6 +130,18 @@ namespace Trelvane::Roads::Newcomer
                (question && PressOpenly(player, *question->Button1->Button));
     }
 
+    // The rescue capsule is one of the abilities in the panel at the lower edge.
+    static bool CallRescue(ScriptedPlayer& player)
+    {
+        constexpr float landing = 0.5F;
+
+        const auto* ability = ActionsPanelController::I ? ActionsPanelController::I->CapsuleButton() : nullptr;
+        if (!ability || !ability->Button->CanPress() || !PressOpenly(player, *ability->Button))
+            return TryTap(player, "#Opener");
+        player.Wait(landing);
+        return true;
+    }
+
     // One tap, wheel or drag, where a hint asks for it.
     bool FollowHint(ScriptedPlayer& player)
     {
@@ -136,7 +150,7 @@ namespace Trelvane::Roads::Newcomer
         const auto middle = Interface::Current().Size() / 2;
         const bool isHurt = PlayerLinks::PlayerPerson && HeroUnit().GetHealthCoef() < hurt && !HeroUnit().IsDead() &&
                             PlayerModel::I->Player->Bonuses.Count(EBonus::HealBox) > 0;
-        if ((isHurt && (TryTap(player, "#Rescue") || TryTap(player, "#Opener"))) || TryTap(player, "#Take")) // a prize
+        if ((isHurt && CallRescue(player)) || TryTap(player, "#Take")) // a prize
             return true;
         if (const auto* ring = Shown<CircleHelperController>(); ring && PressRing(player, *ring))
             player.Wait(reading);

@@ -55,6 +55,7 @@
 #include "common/quests/goals/ECodex.h"
 #include "common/terra/MobTypeList.h"
 #include "common/terra/holding/PlayerAlly.h"
+#include "common/terra/holding/TerraPlayer.h"
 #include "common/util/TextLocalExt.h"
 #include "platform/animation/Animator.h"
 #include "platform/maths/Chance.h"
@@ -335,6 +336,8 @@ namespace Trelvane::Client
         constexpr float aimingTicks = 60;
 
         LeaveCapsule();
+        if (Step() < T04BugAttack) // raiders keep away for five minutes after an attack: he still learns to walk
+            PlayerModel::I->TerraPlayer->Reverse.LastEnd = Times::Now;
         switch (Step())
         {
         case T07CaptureTerraOk:
