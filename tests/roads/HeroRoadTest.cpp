@@ -27,6 +27,7 @@
 #include "common/terra/ELocation.h"
 #include "common/terra/EMob.h"
 #include "common/terra/Location.h"
+#include "platform/device/Screen.h"
 #include "platform/interface/Icons.h"
 #include "roads/Told.h"
 
@@ -418,6 +419,16 @@ namespace Trelvane::Roads
                 player.Look("Placed");
 
                 OpenPage(player, OutfitTab);
+                const auto size = Screen::Size();
+                Screen::SetSize(size.Width > size.Height ? ScreenSize{800, 1024} : ScreenSize{1280, 720});
+                player.Look("Turned");
+                const auto& page = *HeroUIController::I;
+                EXPECT_LE(page.HeroTransform->GetTransform().Scale().X *
+                              page.HeroTransform->GetComponent<Rectangle>()->Width(),
+                          page.Armor->Icon->Area().Width() + 1);
+                Screen::SetSize(size);
+                player.Wait(1);
+
                 HeroUIController::I->OnAbilityButtonClick(EAbilityEnergy::Morale, 0);
                 player.Look("Picker");
                 player.Tap("#AbilityChoice(Clone)");

@@ -53,7 +53,6 @@ namespace Trelvane::Client
         I = this;
         for (auto* slot : Slots->GetComponentsBelow<ResourseSlot>(true))
             ElementPerkSlots.push_back(slot);
-        craftButtonTextColor_ = CraftButtonTxt->Color;
 
         auto& game = *ServerController::Game;
         game.OnStartCraft.Add(this, &s_UIPreCraft::LoadReciept);

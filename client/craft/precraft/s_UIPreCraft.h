@@ -168,7 +168,6 @@ namespace Trelvane::Client
         std::optional<SortElement> prevSortEl_ = SortElement::Level;
         std::optional<SortPerkE> prevSortPerk_ = SortPerkE::Name;
         int modif_ = 1;
-        Color craftButtonTextColor_;
         bool isBlinking_ = false;
         bool isStarting_ = false;
         float startHealthTimer_ = 0; // by the clock that no pause stops

@@ -29,7 +29,7 @@ namespace Trelvane::Client
         if (std::exchange(isBlinking_, can) == can)
             return;
         Tweens::Kill(*CraftButtonTxt);
-        CraftButtonTxt->Color = craftButtonTextColor_;
+        CraftButtonTxt->Color = Theme::Current().ColorOf("OnMain");
         if (!can)
             return audioButton->Stop();
         audioButton->Play();

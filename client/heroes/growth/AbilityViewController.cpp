@@ -109,8 +109,9 @@ namespace Trelvane::Client
             {
                 const auto& other = synergy.GetAbility();
                 view.Show({ImageExt::GetSprite(other), TextLocalExt::Name(other), TextLocalExt::Name(other.Class)});
-                view.GetObject().Child("Kind")->GetComponent<Image>()->Sprite =
-                    ImageExt::GetSprite(synergy.SynergyType);
+                for (const auto& [part, sprite] : {std::pair{"Kind", ImageExt::GetSprite(synergy.SynergyType)},
+                                                   {"ClassIcon", ImageExt::GetSprite(other.Class)}})
+                    view.GetObject().Child(part)->GetComponent<Image>()->Sprite = sprite;
                 SceneComponentsExt::SetOnClick(*view.GetComponent<Button>(),
                                                [this, id = other.Id] { ShowAbiInfo(id); });
             });

@@ -137,14 +137,21 @@ namespace Trelvane::Client
         LupaForAllMod->SetActive(!MinView && !GetModulesFromSocial(EArmorPart::None).empty());
     }
 
-    // With all its pieces the picture is larger than a small screen allows.
     void HeroUIController::ShowArmor(const BaseArmor& armor)
     {
-        constexpr float Least = 0.3f;
         Hero = PrefabExt::GetOutfitPrefab(armor, HeroTransform, Hero);
         LayoutGroup::Rebuild(*EquipmentsPanel);
+        FitArmor();
+    }
+
+    // With all its pieces the picture is larger than a small screen allows.
+    void HeroUIController::FitArmor()
+    {
+        constexpr float Least = 0.3f;
         const auto room = Armor->Icon->Area().Size(), size = HeroTransform->GetComponent<Rectangle>()->Size();
-        HeroTransform->GetTransform().SetScale(std::clamp(std::min(room.X / size.X, room.Y / size.Y), Least, 1.0f));
+        const float scale = std::clamp(std::min(room.X / size.X, room.Y / size.Y), Least, 1.0f);
+        if (auto& picture = HeroTransform->GetTransform(); picture.Scale().X != scale)
+            picture.SetScale(scale);
     }
 
     void HeroUIController::DrawModules(const Character& hero)

@@ -72,11 +72,13 @@ namespace Trelvane::Client
         void OnWake() override;
         void OnEnable() override;
         void OnDisable() override;
+        void OnLateFrame() override { FitArmor(); } // the window may have turned
         void OnDestroy() override;
 
     private:
         void Draw(const Ref<Character>& hero);
         void ShowArmor(const BaseArmor& armor);
+        void FitArmor();
         void DrawModules(const Character& hero);
         void ShowPanel(const Object& panel);
 

@@ -55,7 +55,10 @@ namespace Trelvane::Client
 
     void LocationButtonController::ShowMessage(bool show)
     {
-        if (Message)
-            Message->ShowMessage(show, TextResource::ЛокацияОткрыта);
+        if (!Message)
+            return;
+        Message->ShowMessage(show, TextResource::ЛокацияОткрыта);
+        if (show)
+            GetObject().SetSiblingIndex(GetObject().Parent()->ChildCount()); // no neighbour lies over it
     }
 }

@@ -54,7 +54,9 @@ namespace Trelvane::Client
         const auto& colours = PlayerDrons::DronTypes;
         Buildings.ShowAll(kinds, pattern, *BuildingsRoot,
                           [&model](EBuilding kind, auto& view) { view.Show(kind, model.GetBuildings(kind)); });
-        Collections.ShowAll(model.Player->Collections.Collections, pattern, *CollectionsRoot,
+        const auto& collections = model.Player->Collections.Collections;
+        CollectionsRoot->Parent()->Child("CollectionsName")->SetActive(!collections.empty());
+        Collections.ShowAll(collections, pattern, *CollectionsRoot,
                             [](const auto& collection, auto& view) { view.Show(collection); });
         Drons.ShowAll({colours.begin(), colours.end()}, pattern, *DronsRoot,
                       [&model](ECurrency colour, auto& view)
