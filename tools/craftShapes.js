@@ -191,6 +191,11 @@ const plays = {
     rotate(${n(300 * t * (scatter(i) - 0.5))}) scale(${n(1 - 0.6 * t)})"><path d="M0 44L-38 -34L44 -46Z" fill="${shade(color, scatter(i + 5) - 0.4)}"
     opacity="${n(clamp(2 - 2 * t))}"/></g>`),
   bolt: ({ t, frame, color }) => zigzag(frame, color, 2 - 2 * t),
+  lines: ({ t, color }) => times(11, i => {
+    const age = clamp(2 * t - scatter(i)), half = 256 * easeOut(age);
+    return line(`M${n(256 - half)} ${24 + 46 * i}H${n(256 + half)}`, shade(color, 0.5 * scatter(i + 20)), 1 + 3 * scatter(i + 40),
+      `opacity="${n(Math.sin(age * Math.PI))}"`);
+  }),
   cross: ({ t, color }) => around(4, () => line(`M196 ${n(230 - 190 * t)}L256 ${n(190 - 176 * t)}L316 ${n(230 - 190 * t)}`, color, 24, `opacity="${n(1 - t * t)}"`)),
   flash: ({ t, color }) => halo(color, 256 * Math.sin(t * Math.PI) ** 0.5, 1) + about(around(12, () =>
     `<path d="M256 256L244 10H268Z" fill="${shade(color, 0.6)}" opacity="0.5"/>`), Math.sin(t * Math.PI), 50 * t, Math.sin(t * Math.PI)),

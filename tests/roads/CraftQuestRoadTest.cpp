@@ -102,7 +102,7 @@ namespace Trelvane::Roads
                 player.Tap("#NextQuest");
                 player.Tap("#LeftPrizeCover"); // his first weapon
                 AwaitBoard(player, "Quest0_3");
-                player.Wait(1);
+                player.Look("CloudInTheMiddle", 2.2f); // its little play
                 player.Tap("#Cloud");
                 AwaitTipAtPanel(player);
                 player.Look("CloudAtThePanel");

@@ -4,10 +4,12 @@
 #include "client/battle/hits/WeaponParameters.h"
 #include "client/battle/units/PersonList.h"
 #include "client/battle/units/TargetsList.h"
+#include "client/battle/units/looks/Aiming.h"
 #include "client/battle/units/params/ParamDesc.h"
 #include "common/equipment/weapons/BaseWeapon.h"
 #include "common/equipment/weapons/BaseWeaponTypes.h"
 #include "platform/animation/Animator.h"
+#include "platform/animation/Joints.h"
 #include "platform/drawing/Material.h"
 #include "platform/physics/Collider.h"
 #include "platform/world/MeshRenderer.h"
@@ -158,6 +160,28 @@ namespace Trelvane::Client
         Wait(0.2f);
         EXPECT_EQ(left, &ahead.GetObject());
         EXPECT_TRUE(sector.Targets.empty());
+    }
+
+    TEST_F(PersonTest, WhoeverCarriesALongWeaponReachesForItWithTheOtherHand)
+    {
+        std::vector<Person*> bearers;
+        for (const auto mob : {EMob::AllyStalker, EMob::AllySapper, EMob::AllyHalberd, EMob::AllyDevastator})
+        {
+            auto& bearer = PutMob(mob, EFraction::Player, {0, 0, 1.5f * static_cast<float>(bearers.size())});
+            bearer.GetTransform().SetAngles({0, 120, 0});
+            bearers.push_back(&bearer);
+        }
+        Wait(1);
+        Look("OtherHand");
+        for (auto* bearer : bearers)
+        {
+            const auto& figure = bearer->GetObject();
+            const auto& joints = *figure.GetComponentBelow<Joints>(true);
+            const auto shoulder = joints.Find(EJoint::LeftUpperArm)->GetTransform().Position();
+            const auto arm = joints.Find(EJoint::LeftHand)->GetTransform().Position() - shoulder;
+            const auto way = figure.GetComponentBelow<xWeaponIK>(true)->LeftHandle->GetTransform().Position() - shoulder;
+            EXPECT_GT(Vector3::Dot(arm.Unit(), way.Unit()), 0.95f) << figure.Name;
+        }
     }
 
     TEST_F(PersonTest, EveryShownParameterHasANameAndOneRow)
