@@ -72,7 +72,6 @@ namespace Trelvane::Client
         sections_ = {Personage, Chat};
         BindToggles();
         ChatMenu->Init(*this);
-        Client::Show(ReportsBtn, false);
         for (size_t i = 0; i < sections_.size(); ++i)
             chatbuttons_[i]->OnClick.Add(this, [this, i] { SwitchSection(*sections_[i], *chatbuttons_[i]); });
         ShowHideFilters(false, 0);

@@ -55,7 +55,6 @@ namespace Trelvane::Client
         Required<ChatPageController> LogsPage;
         Required<ChatMenuController> ChatMenu;
         Required<Button> PersonagesBtn, ChatsBtn;
-        Link<Button> PeopleBtn, ObjectsBtn, ReportsBtn;
         Required<Toggle> HideSystemMessagesTogle, ChatToggle, FriendsToggle, SettingsToggle, LogsToggle;
         Required<Rectangle> FiltersTransform;
         Required<Text> MessageTextPrefab; // a row of the combat log
@@ -69,10 +68,10 @@ namespace Trelvane::Client
 
         FIELDS_AFTER(Component, Cover, MainContent, MainContRectTransform, BackImage, CloseButton, PirmidaTitle,
                      MailButton, Personage, Chat, People, Objects, Reports, MainChat, Friends, Logs, LogsPage, ChatMenu,
-                     PersonagesBtn, ChatsBtn, PeopleBtn, ObjectsBtn, ReportsBtn, HideSystemMessagesTogle, ChatToggle,
-                     FriendsToggle, SettingsToggle, LogsToggle, FiltersTransform, MessageTextPrefab, LogsScroll,
-                     LogsMainStatsSection, LogsCloseCombatSection, LogsRangeCombatSection, LogsDefenceSection,
-                     LogsTacticsSection, LogsLogSection, PanelPrefab2, PrefabPlace, informerController)
+                     PersonagesBtn, ChatsBtn, HideSystemMessagesTogle, ChatToggle, FriendsToggle, SettingsToggle,
+                     LogsToggle, FiltersTransform, MessageTextPrefab, LogsScroll, LogsMainStatsSection,
+                     LogsCloseCombatSection, LogsRangeCombatSection, LogsDefenceSection, LogsTacticsSection,
+                     LogsLogSection, PanelPrefab2, PrefabPlace, informerController)
         OPERATIONS(&ChatController::Show, &ChatController::SwitchFilters, &ChatController::ShowMail)
 
         static inline Link<ChatUserItemController> MainPlayer; // the player's own row, shared by all pages

@@ -179,7 +179,8 @@ namespace Trelvane::Client
             const auto& joints = *figure.GetComponentBelow<Joints>(true);
             const auto shoulder = joints.Find(EJoint::LeftUpperArm)->GetTransform().Position();
             const auto arm = joints.Find(EJoint::LeftHand)->GetTransform().Position() - shoulder;
-            const auto way = figure.GetComponentBelow<xWeaponIK>(true)->LeftHandle->GetTransform().Position() - shoulder;
+            const auto way =
+                figure.GetComponentBelow<xWeaponIK>(true)->LeftHandle->GetTransform().Position() - shoulder;
             EXPECT_GT(Vector3::Dot(arm.Unit(), way.Unit()), 0.95f) << figure.Name;
         }
     }
