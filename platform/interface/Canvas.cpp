@@ -48,7 +48,9 @@ namespace Trelvane::Platform
         fitted_[1] = Reference;
         isFittedTurned_ = IsTurned;
         const Vector2 size = IsTurned ? Vector2{screen.Y, screen.X} : screen;
-        scale_ = std::min(size.X / Reference.X, size.Y / Reference.Y);
+        constexpr float WideShape = 16.0f / 9;
+        const float least = size.X > size.Y ? std::max(Reference.X, Reference.Y * WideShape) : Reference.X;
+        scale_ = std::min(size.X / least, size.Y / Reference.Y);
         auto& transform = GetTransform();
         transform.SetScale(scale_);
         transform.SetAngles({0, 0, IsTurned ? 90.0f : 0.0f});

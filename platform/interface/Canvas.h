@@ -12,7 +12,7 @@ namespace Trelvane::Platform
         FIELDS_AFTER(Component, Order, Reference, IsTurned)
 
         int Order = 0;                 // greater ones lie above; equal ones in the order of their objects
-        Vector2 Reference{1920, 1080}; // the least width and height in units
+        Vector2 Reference{1920, 1080}; // the least width and height in units; a wide screen has at least 16:9 of them
         bool IsTurned = false;         // by 90 degrees: its top is the screen's left side
 
         Rectangle& Area() const { return GetObject().GetOrAddComponent<Rectangle>(); }

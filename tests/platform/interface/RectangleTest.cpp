@@ -87,6 +87,20 @@ namespace Trelvane::Platform
         EXPECT_TRUE(Box.Contains({500, 250}));
     }
 
+    TEST_F(RectangleTest, APageForBothShapesIsNeverSqueezed)
+    {
+        auto& canvas = *Top.GetComponent<Canvas>();
+        canvas.Reference = {1080, 1080};
+        for (const auto& [screen, size] : {std::pair{Vector2{1280, 720}, Vector2{1920, 1080}},
+                                           {{1024, 768}, {1920, 1440}},
+                                           {{768, 1024}, {1080, 1440}}})
+        {
+            canvas.Fit(screen);
+            EXPECT_NEAR(canvas.Width(), size.X, 0.01f);
+            EXPECT_NEAR(canvas.Height(), size.Y, 0.01f);
+        }
+    }
+
     TEST_F(RectangleTest, AScaleOfNothingIsNotTouched)
     {
         Box.GetTransform().SetScale({1, 0, 1});
