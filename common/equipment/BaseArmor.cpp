@@ -4,6 +4,7 @@
 
 #include <fmt/format.h>
 
+#include "base/Trimmed.h"
 #include "common/equipment/combat/CombatProfile.h"
 #include "common/equipment/modules/BaseModule.h"
 #include "common/equipment/weapons/Font.h"
@@ -326,8 +327,8 @@ namespace Trelvane::Common
 
     std::string BaseArmor::GetName() const
     {
-        return TextLocalExt::GetTextG(Rarety) + " " + TextLocalExt::GetText(ArmorType) + " " + InLanguage("броня") +
-               " " + GetComplectName();
+        return Trimmed(TextLocalExt::GetTextG(Rarety) + " " + TextLocalExt::GetText(ArmorType) + " " +
+                       InLanguage("броня") + " " + GetComplectName()); // the commonest rarity has no word
     }
 
     std::vector<EquipmentStatInfo> BaseArmor::GetStatInfo(const Character&) const

@@ -48,7 +48,7 @@ namespace Trelvane::Server
             // By the timer it rises here as it does there; a report of that may arrive after the end.
             if ((building->IsBuild() || asked.IsBuild()) && !(building->IsBuild() && IsByCitizens(*building)))
                 return Done;
-            if (building->Id == EBuilding::Landing && asked.HP < danger && building->HP >= danger)
+            if (building->IsLanding() && asked.HP < danger && building->HP >= danger)
                 TellDeed(request, EChatReplica::NeedHelp);
             building->HP = std::min<float>(asked.HP, Building::MaxHP);
             if (building->IsBuild() && building->IsMaxHP())

@@ -12,6 +12,7 @@
 #include "server/maps/Deeds.h"
 #include "server/maps/FallenLand.h"
 #include "server/maps/Wars.h"
+#include "server/requests/Answers.h"
 
 namespace Trelvane::Server
 {
@@ -30,6 +31,7 @@ namespace Trelvane::Server
             request.Hero().Rating.Days.Add(1);
             ++player.Results.TotalDays;
             player.Currencies.Likes += Day / MainConstants::TimeByLike;
+            SendCurrencies(request);
             if (!holding.Records)
                 holding.Records = MakeRef<ReportStats>();
             holding.Records->AddToRecords(report.Stats);

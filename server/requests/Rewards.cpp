@@ -99,7 +99,11 @@ namespace Trelvane::Server
         const PlayerAchivement counted{before + 1, deed};
         deeds.ChangeAchivement(counted);
         const int risen = counted.GetLevel() - PlayerAchivement{before, deed}.GetLevel();
-        doer.Player->Currencies.Likes += static_cast<float>(risen) / MainConstants::AchivByLike;
+        if (risen > 0)
+        {
+            doer.Player->Currencies.Likes += static_cast<float>(risen) / MainConstants::AchivByLike;
+            request.Tell(doer.Id(), EventCode::Currency, doer.Player->Currencies);
+        }
         request.Tell(doer.Id(), EventCode::Achivement, counted);
     }
 

@@ -18,6 +18,7 @@
 #include "common/protocol/requests/BuyBonusCommand.h"
 #include "common/protocol/requests/InventoryItemCommand.h"
 #include "common/protocol/requests/UseBonusRequest.h"
+#include "common/quests/dialogs/EReplica.h"
 #include "common/terra/BaseTerra.h"
 #include "common/terra/holding/TerraPlayer.h"
 #include "server/RequestTable.h"
@@ -29,6 +30,7 @@
 #include "server/requests/Answers.h"
 #include "server/requests/Gifts.h"
 #include "server/requests/Packs.h"
+#include "server/social/SocialPlace.h"
 
 namespace Trelvane::Server
 {
@@ -234,7 +236,11 @@ namespace Trelvane::Server
         if (source == ECurrencySource::Loot)
             for (const auto& item : items)
                 if (item.Type == EVictoryPrizeType::Equipment && item.Item)
+                {
                     CountDeed(request, request.Me(), FindersHonour(*item.Item));
+                    if (item.Item->Rarety == ERarety::Legend)
+                        TellDeed(request, EChatReplica::LegendItem);
+                }
         const auto has = [&](EVictoryPrizeType type)
         { return std::ranges::find(items, type, &AnyItem::Type) != items.end(); };
         SendCurrencies(request);

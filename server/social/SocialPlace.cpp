@@ -288,8 +288,15 @@ namespace Trelvane::Server
 
     void TellDeed(Request& request, EChatReplica deed)
     {
+        constexpr int pause = 300; // seconds until the same news is told again: it would push people's talk out
+
         const auto place = FindSocialPlace(request, request.Me());
-        if (place && RealPlayers(*place->Group).size() > 1)
+        if (!place || RealPlayers(*place->Group).size() <= 1)
+            return;
+        const auto told = request.In().Messages.OfChannel(request.ReadPlayer().Brigada);
+        const auto isNews = [&, text = News::Text(place->Me->Name, NameOf(deed))](const auto& message)
+        { return message->Text == text && message->Time > Times::Now - pause; };
+        if (std::ranges::none_of(told, isNews))
             TellDeed(request, NameOf(deed));
     }
 

@@ -199,6 +199,7 @@ namespace Trelvane::Roads
 
                 // What was refused on this place hurries nothing that comes there later.
                 player.ExpectError("the player has not enough");
+                player.ExpectError("there is no room for a STeplica"); // a small box's place may be too narrow for it
                 CapsuleManager::I->QuickBuild(EBuilding::STeplica, Ghost());
                 player.Wait(0.5F);
                 player.Tap("#BuildButtons/Land");

@@ -29,6 +29,11 @@
 #include "common/protocol/ESubScreen.h"
 #include "common/social/PlayerSocialism.h"
 #include "common/social/SocMapTest.h"
+#include "common/social/SocialMapBiomData.h"
+#include "common/social/SocialMapBuilding.h"
+#include "common/social/SocialMapBuildingBiom.h"
+#include "common/social/SocialMapInfo.h"
+#include "common/social/SocialMapPlayers.h"
 #include "common/social/SocialReward.h"
 #include "common/social/SocialTests.h"
 #include "common/terra/EMob.h"
@@ -253,6 +258,10 @@ namespace Trelvane::Roads
         void LookAtOfferedModules(ScriptedPlayer& player)
         {
             player.Await("the neighbours' map", [] { return PlayerModel::I->SocialMap != nullptr; });
+            auto& map = *PlayerModel::I->SocialMap; // whether a mine lies near him is left to chance
+            const auto home = map.GetSocialMapBiomOpen(Me(), true).front()->building->IdBiom;
+            map.GetSocPlayers(Me())->GetBiom(home).Explored = true;
+            map.MineOrLair.front()->IdBiom = home;
             UIController::I->SwitchScreen(EScreen::InnerUI, true, ESubScreen::InnerOutfit, true);
             player.Tap("#AllModules");
             player.Look("OfferedModules", 4);

@@ -85,8 +85,7 @@ namespace Trelvane::Client
             cell.Place(i);
             const auto* dron = cell.SlotLine < std::ssize(open) ? &open[static_cast<size_t>(cell.SlotLine)] : nullptr;
             cell.Show(dron);
-            Ui::SetOnClick(*cell.Button,
-                           [this, kind = dron ? dron->Id : ECurrency::None]
+            Ui::SetOnClick(*cell.Button, [this, kind = dron ? dron->Id : ECurrency::None]
                            { kind == ECurrency::None ? Show(ViewE::Select) : ShowBuy(kind); });
         }
     }

@@ -2,6 +2,7 @@
 
 #include "client/base/info/OrdersSelection.h"
 #include "client/base/stock/Stock.h"
+#include "client/ui/LocalText.h"
 #include "client/ui/floats/UIImages.h"
 #include "client/ui/world/UIPlayController.h"
 #include "common/protocol/EMeltType.h"
@@ -208,12 +209,13 @@ namespace Trelvane::Client
     std::string FastResourcesUIController::WhyNot()
     {
         const auto& own = Holding();
-        const bool canPay =
-            std::ranges::any_of(own.Drons.Drons, [](const auto& dron)
-                                { return dron.Open && OrdersSelection::GetDronsMax(dron.Id) > 0; }) ||
-            std::ranges::any_of(own.Allies.Allies,
-                                [](const auto& ally) { return OrdersSelection::GetAlliesMax(ally->Id) > 0; });
+        const bool hasGoods = !own.Allies.Allies.empty() || std::ranges::any_of(own.Drons.Drons, &PlayerDron::Open);
+        const bool canPay = std::ranges::any_of(own.Drons.Drons, [](const auto& dron)
+                                                { return dron.Open && OrdersSelection::GetDronsMax(dron.Id) > 0; }) ||
+                            std::ranges::any_of(own.Allies.Allies, [](const auto& ally)
+                                                { return OrdersSelection::GetAlliesMax(ally->Id) > 0; });
         return !OrdersSelection::IsDelyverySlot() ? TextResource::Нетслотов
+               : !hasGoods                        ? LocalText::Get("BaseNoStocks")
                : !canPay                          ? TextResource::Нужнобольшоезолота
                                                   : "";
     }

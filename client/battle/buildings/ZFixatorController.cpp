@@ -41,7 +41,9 @@ namespace Trelvane::Client
     {
         constexpr float away = 1;
 
-        const bool isAway = !held_ || held_->GetDistance(*this) > away;
+        // Who stands here when a fight begins is held anew.
+        const bool wasFight = std::exchange(isFight_, PlayerLinks::IsBattle);
+        const bool isAway = !held_ || held_->GetDistance(*this) > away || (isFight_ && !wasFight);
         if (isAway || !held_->IsMainPlayer || !PlayerLinks::IsBattle)
             Switch(false);
         if (isAway)

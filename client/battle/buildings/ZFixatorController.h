@@ -29,6 +29,7 @@ namespace Trelvane::Client
 
         float timer_ = 0; // seconds left of the lock
         bool activeBuf_ = false;
-        Link<Person> held_; // the last one, until he has gone away: it does not catch him again before
+        bool isFight_ = false; // a second ago
+        Link<Person> held_;    // the last one, until he has gone away: it does not catch him again before
     };
 }

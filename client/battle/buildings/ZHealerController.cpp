@@ -15,17 +15,16 @@ namespace Trelvane::Client
     namespace
     {
         constexpr const char* CloseDoor = "CloseDoor";
+        constexpr float WornOut = 0.05f;
     }
 
     void ZHealerController::BuildingOnClick()
     {
-        constexpr float wornOut = 0.05f;
-
         if (PlayerLinks::PlayerPerson->GetHumanoidHealthAvgCoef() >= 1)
             return PlayerLinks::ShowReplica(TextResource::ЛечениеНеТребуется);
         if (!HasLanded() || activeBuf_ || PlayerLinks::IsBattle)
             return;
-        if (build_->Building->HP < wornOut)
+        if (build_->Building->HP < WornOut)
             return PlayerLinks::ShowReplica(TextResource::НадоБыПочинить);
         CallHero(Position());
         flagStartBuf_ = true;
@@ -41,6 +40,8 @@ namespace Trelvane::Client
         constexpr float inside = 0.45f, effectDelay = 2, seconds = 5;
 
         if (!flagStartBuf_ || !HasLanded() || &person == &Unit() || person.GetDistance(*this) >= inside)
+            return;
+        if (person.GetHumanoidHealthAvgCoef() >= 1 || build_->Building->HP < WornOut)
             return;
         patient_ = &person;
         flagStartBuf_ = false;

@@ -56,7 +56,7 @@ namespace Trelvane::Client
         if (isOwn)
             return;
         SenderPrefab->TextCloud->Color = Colors::GetColor(*message);
-        if (SenderPrefab->SenderBtton)
+        if (SenderPrefab->SenderBtton && !message->IsFromGame()) // behind the game's own news is no hero
             SceneComponentsExt::SetOnClick(*SenderPrefab->SenderBtton, [this] { ClickToAvatar(); });
     }
 

@@ -1,6 +1,5 @@
 // The cards of each view, and their order.
 
-#include "base/Trimmed.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/core/start/DataLoader.h"
 #include "client/craft/Base.h"
@@ -282,7 +281,7 @@ namespace Trelvane::Client
     {
         auto& card = AddCard("ArmorBarPref", arm);
         const auto show = [](Text* label, auto value) { label->Content = fmt::format("{}", value); };
-        show(card.nameArmor, Trimmed(arm->GetName())); // the commonest rarity has no word
+        show(card.nameArmor, arm->GetName());
         show(card.Discription, TextLocalExt::LoadInfo(*arm).Description);
         show(card.CustomName, arm->GetAutorName());
         show(card.DurabilityText, arm->Durability());

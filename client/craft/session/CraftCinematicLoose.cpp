@@ -23,8 +23,8 @@ namespace Trelvane::Client
 
     std::vector<Link<Image>> CraftCinematicLoose::Actors() const
     {
-        std::vector<Link<Image>> all{Platform, LooseTopKey, LooseBottomKey, GoodHero, BadHero,
-                                     SepateLine, GoodHeroL, BadHeroL};
+        std::vector<Link<Image>> all{Platform, LooseTopKey, LooseBottomKey, GoodHero,
+                                     BadHero,  SepateLine,  GoodHeroL,      BadHeroL};
         all.insert(all.end(), Clouds.begin(), Clouds.end());
         return all;
     }
@@ -48,14 +48,15 @@ namespace Trelvane::Client
         for (const auto& actor : Actors())
         {
             actor->SetActive(false);
-            for (const Component* part : std::initializer_list<const Component*>{&actor->Area(), &actor->GetTransform()})
-                Tweens::Kill(*part);
+            Tweens::Kill(actor->Area());
+            Tweens::Kill(*actor);
             actor->Area().SetPosition(*place++);
         }
         LooseTopKey->GetTransform().SetLocalAngles({});
         for (const auto& fire : {KeyEnergy, KeyExplosive, BadHeroEnergy, LooseExplosive})
         {
             fire->SetActive(false);
+            Tweens::Kill(fire->Picture());
             fire->Picture().SetAlpha(1);
         }
     }

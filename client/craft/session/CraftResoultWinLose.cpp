@@ -76,8 +76,15 @@ namespace Trelvane::Client
     // A developer sees the play again.
     void CraftResoultWinLose::OnFrame()
     {
-        if (Input::WentUp(EKey::W) && Base::IsDeveloper() && !FinishCinematic->IsPlaying())
-            Run(FinishCinematic->StartAnimation(outcome_.starsAmout > 0));
+        if (Input::WentUp(EKey::W) && Base::IsDeveloper() && !TextInput::Active() && !FinishCinematic->IsPlaying())
+            Run(ShowFinishAgain());
+    }
+
+    Routine CraftResoultWinLose::ShowFinishAgain()
+    {
+        MainWindow->SetActive(false);
+        co_await FinishCinematic->StartAnimation(outcome_.starsAmout > 0);
+        MainWindow->SetActive(true);
     }
 
     Routine CraftResoultWinLose::ShowStars()

@@ -53,6 +53,7 @@ namespace Trelvane::Client
 
     private:
         Routine ShowFinishAnimation();
+        Routine ShowFinishAgain();
         Routine ShowStars();
         Routine ShowPrize(Link<Object> prize);
         Routine ShowStats();

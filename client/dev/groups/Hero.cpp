@@ -118,7 +118,11 @@ namespace Trelvane::Client::Console
             Rows rows;
             for (const auto bonus : ValuesOf<EStartMapBonus>())
                 rows.push_back(Plain(TextLocalExt::Name(bonus), Blue,
-                                     [bonus] { PlayerModel::I->Player->Achivements.AddStartBonusDebug(bonus); }));
+                                     [bonus]
+                                     {
+                                         PlayerModel::I->Player->Achivements.AddStartBonusDebug(bonus);
+                                         PlayerModel::I->OnUpdatePlayerProfile();
+                                     }));
             return rows;
         }
 

@@ -73,7 +73,8 @@ namespace Trelvane::Client
         // Some of these words are written as within a sentence.
         std::string Capitalized(const std::string& word)
         {
-            const auto second = std::ranges::find_if(word | std::views::drop(1), [](char c) { return (c & 0xC0) != 0x80; });
+            const auto second =
+                std::ranges::find_if(word | std::views::drop(1), [](char c) { return (c & 0xC0) != 0x80; });
             return StringExtensions::ToUpper({word.begin(), second}) + std::string(second, word.end());
         }
 

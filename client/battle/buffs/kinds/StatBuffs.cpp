@@ -93,14 +93,14 @@ namespace Trelvane::Client
         return &profile.Common.Regen;
     }
 
-    // Most units have none of their own, so there is nothing whose coefficient could rise.
+    // Most units have none of their own, so there is nothing whose coefficient could rise: they get its share of 1.
     void BuffAddRegen::AddToPerson(Person& target, Person* caster)
     {
         const auto profile = target.CombatProfile;
         auto& regen = *Of(*profile);
         if (regen.V != 0)
             return BuffAddValue::AddToPerson(target, caster);
-        regen.V = Buf;
+        regen.V = Buf / 100;
         Undo([profile, &regen] { regen.V = 0; });
     }
 

@@ -96,7 +96,7 @@ namespace Trelvane::Client
         Wait(3);
         ally.SetHealthCoef(0.2F);
         ally.MobRegen();
-        EXPECT_FLOAT_EQ(ally.GetHealthCoef(), 1);
+        EXPECT_FLOAT_EQ(ally.GetHealthCoef(), 0.22F);
     }
 
     TEST_F(FirstBonusesListControllerTest, TheBaseIsStrongerAndItsAttackersAreWeaker)
