@@ -134,14 +134,22 @@ namespace Trelvane::Server
         auto &ann = PlayOnMap("Ann"), &bob = PlayOnMap("Bob");
         auto capsule = MakeRef<Building>(*MapOf(ann)->Buildings.Buildings.front());
         ASSERT_EQ(capsule->Id, EBuilding::Landing);
-        capsule->HP = 0.1F;
-        EXPECT_EQ(AskWith(ann, Code::BuildingAction, BuildingComand(capsule, EBuildingComand::HP)), EErrorCode::Ok);
+        for (const float health : {0.1F, 0.5F, 0.1F})
+        {
+            capsule->HP = health;
+            EXPECT_EQ(AskWith(ann, Code::BuildingAction, BuildingComand(capsule, EBuildingComand::HP)), EErrorCode::Ok);
+        }
         const auto hasHeard = [&]
         {
             const auto text = bob.Event<ChatMessage>(EventCode::ChatMessage).Text;
             return text == News::Text("Ann", NameOf(EChatReplica::NeedHelp)) && News::InLanguage(text) != text;
         };
         EXPECT_TRUE(Until(hasHeard));
+        const auto told = Server->In().Messages.OfChannel(ProfileOf(ann).Brigada);
+        EXPECT_EQ(std::ranges::count(told, News::Text("Ann", NameOf(EChatReplica::NeedHelp)),
+                                     [](const auto& message) { return message->Text; }),
+                  1)
+            << "once, however often it is hit";
     }
 
     TEST_F(SocialMapTest, AMadeUpNeighbourHasSomethingToTellAndTrades)
