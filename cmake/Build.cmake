@@ -16,6 +16,8 @@ add_compile_options(-Wno-deprecated-declarations -Wno-align-mismatch -Wno-potent
 if(SANITIZE)
   add_compile_options(-fsanitize=address,undefined -fno-sanitize-recover=undefined -fno-omit-frame-pointer)
   add_link_options(-fsanitize=address,undefined -no-pie) # a fixed address saves millions of relocations at each start
+endif()
+if(CMAKE_BUILD_TYPE STREQUAL "Debug")
   add_compile_definitions(DEBUG)
 endif()
 
@@ -26,9 +28,7 @@ endif()
 
 find_program(CCACHE ccache)
 if(CCACHE)
-  # Precompiled headers are cached too.
-  set(CMAKE_CXX_COMPILER_LAUNCHER
-      env CCACHE_DEPEND=1 CCACHE_SLOPPINESS=pch_defines,time_macros,include_file_mtime,include_file_ctime ${CCACHE})
+  set(CMAKE_CXX_COMPILER_LAUNCHER ${CMAKE_SOURCE_DIR}/tools/compile)
   add_compile_options("SHELL:-Xclang -fno-pch-timestamp")
 endif()
 
@@ -64,11 +64,11 @@ endfunction()
 
 # Gives a target the precompiled header of a room, and more headers.
 function(precompile target room)
-  set(header ${CMAKE_SOURCE_DIR}/cmake/precompiled/${room}.h)
-  if(NOT EXISTS ${header})
-    set(header ${CMAKE_SOURCE_DIR}/cmake/precompiled/base.h)
+  if(NOT EXISTS ${CMAKE_SOURCE_DIR}/cmake/precompiled/${room}.h)
+    set(room base)
   endif()
-  target_precompile_headers(${target} PRIVATE ${header} ${ARGN})
+  target_include_directories(${target} PRIVATE ${CMAKE_SOURCE_DIR}/cmake)
+  target_precompile_headers(${target} PRIVATE <precompiled/${room}.h> ${ARGN})
 endfunction()
 
 # Records announce themselves to the type tables when a program starts, so no object file may be dropped.
