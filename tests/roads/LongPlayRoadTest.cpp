@@ -1,6 +1,7 @@
 #include <iostream>
 #include <span>
 
+#include <malloc.h>
 #include <sanitizer/allocator_interface.h>
 
 #include "client/core/player/PlayerModel.h"
@@ -27,6 +28,8 @@
 #include "roads/Newcomer.h"
 #include "roads/WorldRoad.h"
 #include "roads/WorldTaps.h"
+
+extern "C" size_t __sanitizer_get_current_allocated_bytes() __attribute__((weak)); // missing without sanitizers
 
 namespace Trelvane::Roads
 {
@@ -94,6 +97,12 @@ namespace Trelvane::Roads
                 });
         }
 
+        size_t Allocated()
+        {
+            return __sanitizer_get_current_allocated_bytes ? __sanitizer_get_current_allocated_bytes()
+                                                           : ::mallinfo2().uordblks;
+        }
+
         // What must not grow as long as the game runs.
         struct Load
         {
@@ -101,7 +110,7 @@ namespace Trelvane::Roads
             size_t Handlers = FrameLoop::At(EFrameStep::Input).Count() +
                               ServerController::Game->OnUpdateTargets.Count() +
                               ServerController::Game->OnUpdateCurrency.Count() + GameEvents::OnPersonKilled.Count();
-            size_t Megabytes = __sanitizer_get_current_allocated_bytes() >> 20;
+            size_t Megabytes = Allocated() >> 20;
 
             friend std::ostream& operator<<(std::ostream& out, const Load& load)
             {
