@@ -20,6 +20,7 @@
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/toolkit/looks/ImageExt.h"
 #include "client/toolkit/looks/PrefabExt.h"
+#include "client/ui/InWorld.h"
 #include "client/ui/UIController.h"
 #include "client/ui/floats/UIImages.h"
 #include "common/equipment/combat/EAttackType.h"
@@ -54,6 +55,12 @@ namespace Trelvane::Client
             ServerController::Game->SendBossCommand(boss, command);
         }
 
+        // A finale is fought on the map that it was announced on.
+        std::string CurrentMap()
+        {
+            return GlobalMapGenerator2::Model ? GlobalMapGenerator2::Model->_id : "";
+        }
+
         std::string NameOfBoss(const Common::TerraBoss& boss)
         {
             return Common::TextLocalExt::LoadInfo(boss.Id).Name;
@@ -86,8 +93,13 @@ namespace Trelvane::Client
                 Vector3::Zero, Common::MobTypeList::GetMobType(Common::EMob::Mahpella), -1);
             if (!bomber)
                 return nullptr;
+            // It stays in its corner, however far the hero is, until the last bomb has fallen.
+            bomber->IsNoHide = true;
+            bomber->SetMoveTypeNotMove();
             bomber->AddForce(10, 0);
-            return bomber->GetComponent<Person>();
+            auto* person = bomber->GetComponent<Person>();
+            person->IsImmortal = true;
+            return person;
         }
 
         // Mostly a building, the more so the more there are; else the land of some player. Nothing when there is none.
@@ -172,7 +184,7 @@ namespace Trelvane::Client
             if (UIImages::I)
                 UIImages::I->ShowFloatButton(place, ImageExt::GetSprite(cure), "-1", heal);
 
-            co_await Seconds{timeToHeal};
+            co_await InWorld(timeToHeal);
             if (*isHealed)
                 co_return;
             if (citizen)
@@ -218,8 +230,11 @@ namespace Trelvane::Client
 
     Routine BossEventController::StartEvent(Common::BossComand command)
     {
+        const auto map = CurrentMap();
         co_await Seconds{Announcement};
-        co_await Until{&UIController::IsInGame};
+        co_await UIController::WaitInGame();
+        if (map != CurrentMap())
+            co_return;
         if (command.Comand == EBossComand::FinalExplore)
             co_await FinalBombardirovka(command.Boss);
         else
@@ -245,14 +260,20 @@ namespace Trelvane::Client
         const int bombs = static_cast<int>(std::sqrt(buildings + 10)) * 5;
         for (int i = 0; i < bombs; ++i)
         {
+            co_await UIController::WaitInGame(); // nobody is there to be hit while another screen hides the world
+            if (!bomber)
+                co_return;
             const auto aim = ChooseAim(*map);
             if (!aim)
                 co_return;
             const auto impact = SceneComponentsExt::GetPositionOnTerra(
                 ClientPositionExt::InsideUnitCircle(*aim, aimError), searchHeight);
             if (auto* warning = sphere.Target ? sphere.Target->GetComponent<SpawnSphereController>() : nullptr)
+            {
                 warning->ShowTimer(impact, Sprites::I ? Sprites::I->Cancel : nullptr, spawnRadius, DamageRadius,
                                    BombTimer, ESpawnSphere::Bomb);
+                warning->Show(BombTimer);
+            }
 
             {
                 Temporary bomb(DropBomb(shot, *aim, impact));
@@ -279,6 +300,7 @@ namespace Trelvane::Client
     {
         constexpr float infected = 0.7F; // the share of the citizens
 
+        const auto map = CurrentMap();
         const float turns = static_cast<float>(PlayerModel::I->Counters().Citizens) * infected;
         PlayerLinks::ShowReplicaAttention(NameOfBoss(*boss) + TextResource::запустилчумунадоспасатьпоселенцев);
         for (int i = 0; static_cast<float>(i) < turns; ++i)
@@ -290,6 +312,8 @@ namespace Trelvane::Client
                 continue;
             co_await Infect(Chance::Source().Pick(SimulyantsSystem::I->Simulyants));
             co_await Seconds{Pause};
+            if (map != CurrentMap())
+                co_return;
         }
         PlayerLinks::ShowReplicaSystem(TextResource::Чумазавершилась);
         Tell(boss, EBossComand::FinalExplore);

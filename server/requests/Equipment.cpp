@@ -51,6 +51,8 @@ namespace Trelvane::Server
         Outcome TakeOff(Request& request, const std::string& id, EEquipmentPlace place)
         {
             auto& gear = *request.Hero().Equipment;
+            if (place == EEquipmentPlace::Armor)
+                return Invalid("a hero does not go without armour");
             const bool isOnHero = place != EEquipmentPlace::None && place != EEquipmentPlace::Inventary;
             const auto worn = isOnHero ? gear.GetEquipment(place) : nullptr;
             if (!worn || worn->_id != id)

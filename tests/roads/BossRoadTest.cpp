@@ -1,14 +1,18 @@
 // A boss who holds land is driven from it.
 
+#include "client/base/buildings/BuildingExt.h"
 #include "client/base/buildings/BuildingFrontController.h"
 #include "client/base/chests/BoxSilverController.h"
 #include "client/battle/bosses/BossController.h"
 #include "client/battle/bosses/BossPiratController.h"
 #include "client/battle/map/KillAll.h"
+#include "client/battle/spawning/SpawnSphereController.h"
+#include "client/core/BossEventController.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/terrain/map/GlobalMapGenerator2.h"
 #include "client/toolkit/PlayerLinks.h"
 #include "common/terra/TerraBoss.h"
+#include "common/util/TextResource.h"
 #include "platform/scenes/Scenes.h"
 #include "roads/BattleRoad.h"
 #include "server/Profile.h"
@@ -69,6 +73,40 @@ namespace Trelvane::Roads
                 player.Await("his chest", Exists<BoxSilverController>);
             }));
         Arrange([](auto& profile) { EXPECT_TRUE(profile.Map->Edit().Bosses.empty()); });
+    }
+
+    TEST_P(BossRoadTest, ABossBombsTheLandAsHeHasAnnounced)
+    {
+        MakeHero(
+            [](auto& profile)
+            {
+                Calm(profile);
+                auto& map = profile.Map->Edit();
+                map.SetBoss(EMob::BossPirat, MapPos(Field(map).X, Field(map).Y + 1));
+            });
+        ASSERT_TRUE(PlayInWorld(
+            [](ScriptedPlayer& player)
+            {
+                FixTheDice();
+                HeroUnit().IsImmortal = true;
+                BossComand finale;
+                finale.Comand = EBossComand::FinalExplore;
+                finale.Boss = GlobalMapGenerator2::Model->Bosses.at(0);
+                BossEventController::I().OnEvent(finale);
+                const auto warning = []
+                {
+                    const auto spheres = Scenes::FindComponents<SpawnSphereController>();
+                    const auto found = std::ranges::find(spheres, ESpawnSphere::Bomb, &SpawnSphereController::Type);
+                    return found == spheres.end() ? nullptr : *found;
+                };
+                player.Await("the warning", warning);
+                PutHero(player, warning()->GetTransform().Position());
+                player.Look("Bomb", 1);
+                const Link capsule = BuildingExt::GetView(*PlayerModel::I->Landing());
+                player.Await("the blow", [&] { return capsule->Person->GetHealthCoef() < 1; });
+                AwaitLong(player, "the last bomb", 4,
+                          [&] { return player.Sees(TextResource::Бомбардировказавершилась); });
+            }));
     }
 
     TEST_P(BossRoadTest, EachChiefHasHisOwnAttackAndFalls)

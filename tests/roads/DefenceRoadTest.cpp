@@ -14,12 +14,15 @@
 #include "client/battle/reverse/ReverseAttackSystem.h"
 #include "client/battle/units/PersonList.h"
 #include "client/core/player/PlayerModel.h"
+#include "client/core/server/GameClient.h"
 #include "client/core/server/ServerComponentsExt.h"
+#include "client/core/server/ServerController.h"
 #include "client/terrain/map/GlobalMapGenerator2.h"
 #include "client/toolkit/ClientPositionExt.h"
 #include "client/toolkit/GameEvents.h"
 #include "client/toolkit/PlayerLinks.h"
 #include "client/ui/LocalText.h"
+#include "client/ui/UIController.h"
 #include "client/ui/map/MiniMapCellController.h"
 #include "common/player/Player.h"
 #include "common/terra/TerraBoss.h"
@@ -72,6 +75,15 @@ namespace Trelvane::Roads
             return *ReverseAttackSystem::I->ActiveAttacks[0];
         }
 
+        std::vector<Person*> WildTurrets()
+        {
+            std::vector<Person*> found;
+            for (Person* enemy : PersonList::I().Enemies())
+                if (enemy && enemy->Building && enemy->Building->Building->Id == EBuilding::TerraTurret)
+                    found.push_back(enemy);
+            return found;
+        }
+
         BuildingFrontController& ViewOf(EBuilding kind, size_t number = 0)
         {
             return *BuildingExt::GetView(*PlayerModel::I->GetBuildings(kind).at(number));
@@ -101,6 +113,10 @@ namespace Trelvane::Roads
                 const auto marked = Scenes::FindComponents<MiniMapCellController>();
                 EXPECT_EQ(std::ranges::count_if(marked, [](const auto* cell) { return !cell->Attacks.empty(); }), 1);
                 player.Look("Called", 0.3F);
+                // Whoever looks elsewhere misses none of it.
+                UIController::I->DisableGame3d();
+                player.Wait(40);
+                UIController::I->EnableGame3d();
                 const auto hasCome = [](const auto& mob)
                 { return ClientPositionExt::GetMapPos(mob->Person->Position()) == PlayerLinks::PlayerMapPos(); };
                 const auto& mobs = attack->ReverseSpawn->Mobs;
@@ -292,8 +308,30 @@ namespace Trelvane::Roads
                 player.Await("the fixator's hold", [] { return !HeroUnit().Agent->IsEnabled(); });
                 player.Await("its end", [] { return HeroUnit().Agent->IsEnabled(); });
                 KillAll(false);
-                EXPECT_TRUE(PersonList::I().Enemies().empty());
+                EXPECT_EQ(WildTurrets().size(), PersonList::I().Enemies().size());
                 EXPECT_FALSE(HeroUnit().IsDead());
+            }));
+    }
+
+    TEST_P(DefenceRoadTest, AWildTurretGuardsItsFortUntilTheLandIsTaken)
+    {
+        MakeHero(Calm);
+        MakeDeveloper(); // who takes land by a word
+        ASSERT_TRUE(PlayInWorld(
+            [](ScriptedPlayer& player)
+            {
+                FixTheDice();
+                ASSERT_FALSE(WildTurrets().empty());
+                const Link turret = WildTurrets().front();
+                const auto cell = ClientPositionExt::GetMapPos(turret->Position());
+                HeroUnit().IsImmortal = true;
+                HeroUnit().IsCanAttack = false;
+                PutHero(player, turret->Position() + Vector3{0, 0, 4});
+                AwaitLong(player, "its shots", 2, [] { return HeroUnit().GetHealthCoef() < 1; });
+                player.Look("WildTurret", 0.3F);
+                ServerController::Game->SendCaptureTerra(PlayerModel::Id(), cell);
+                AwaitLong(player, "its end", 2, [&] { return !turret; });
+                player.Look("TakenFort", 1);
             }));
     }
 

@@ -72,10 +72,10 @@ function fortObject(thing, palette) {
     object(`Brick${i}`, 'Layer = 13  Tag = Destroy', transform(cell), renderer(mesh('Brick', shape), 'Stone', palette.rocks), boxAround(shape().bounds()))));
 }
 
-// Beside a fort on land that was taken: here the player may put its turret up again.
-function spotObject(fort) {
-  return object('TurretSpot', 'Active = false', transform(add(pointOf(fort), turned([0, 0, 1.3], [0, fort.turn, 0])), fort.turn), '+ TerraBuildingInstancer');
-}
+// Beside a fort stands its turret. On land that was taken the player may put it up again.
+const besideFort = fort => transform(add(pointOf(fort), turned([0, 0, 1.3], [0, fort.turn, 0])), fort.turn);
+const turretObject = fort => object('Turret', 'From = Prefabs/Buildings/TerraTurret', besideFort(fort), '+ TerraBuildingInitiator');
+const spotObject = fort => object('TurretSpot', 'Active = false', besideFort(fort), '+ TerraBuildingInstancer');
 
 // Rings of columns that rest almost wholly in the ground until they rise.
 function pistonsObject(thing, palette) {
@@ -201,7 +201,7 @@ function model(terra, layout, isGray) {
     layout.chest ? object('Chests', '', '+ ChestsLoadController', object('BoxPosition', '', transform(pointOf(layout.chest), terra.id.length * 40))) : [],
     // Behind the others, whose places stored changes name.
     layout.things.filter(thing => thing.name === 'Gate').map(thing => gateObject(thing, palette)),
-    isGray ? [] : ofRole('fort').map(spotObject)));
+    ofRole('fort').map(isGray ? turretObject : spotObject)));
 }
 
 function writeTerra(terra) {

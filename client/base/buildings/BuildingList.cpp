@@ -177,12 +177,14 @@ namespace Trelvane::Client
 
     void BuildingList::Remove(const Ref<Building>& building, bool isReplaced)
     {
+        auto* view = BuildingExt::GetView(*building);
+        const bool isUnknownToServer = view && view->IsLocal;
         // One on an enemy's terra was never in the model.
         if (Model && std::ranges::find(Model->Buildings, building) != Model->Buildings.end())
-            Model->Remove(building);
+            isUnknownToServer ? Model->Destroy(building) : Model->Remove(building);
         if (building->IsCapsule())
             GlobalMapGenerator2::RemoveTacticalBuilding(ServerComponentsExt::GetPosition(*building), building->Id);
-        if (auto* view = BuildingExt::GetView(*building))
+        if (view)
             view->DoDestroyWithEffect();
         GlobalGridController::RemoveBuild(*building);
         if (Model && !isReplaced && EnumsExtensions::IsWall(building->Id))

@@ -76,6 +76,8 @@ namespace Trelvane::Client
             MoveReserveToBattle();
         for (const auto& kind : held.Allies)
         {
+            LOG(Info,
+                fmt::format("TestAllies2{0}{1}/alliesCount{2}", NameOf(kind->Id), kind->Form, held.Allies.size()));
             for (const auto& ally : std::vector(Allies)) // who has another form by now comes anew
                 if (ally->Person->Id == kind->Id && !ally->IsNoHide && ally->AllyCounter->Form != kind->Form)
                     OnFakeKill(*ally);
@@ -192,6 +194,8 @@ namespace Trelvane::Client
         for (const auto& ally : Allies)
         {
             const auto kind = PlayerModel::I->TerraPlayer->Allies.GetAlly(ally->Person->Id);
+            if (!kind && !ally->IsNoHide) // who follows for a story is no troop of his
+                Log::Error("Нет AllyCounter: " + NameOf(ally->Person->Id));
             if (kind && CountOf(kind->Id) < kind->InBattle)
                 return SpawnAlly(kind);
         }

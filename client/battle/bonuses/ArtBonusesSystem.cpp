@@ -5,6 +5,7 @@
 #include "client/battle/allies/AllyControlSystem.h"
 #include "client/battle/brains/EnemyProfile.h"
 #include "client/battle/buffs/PersonBuff.h"
+#include "client/battle/buffs/kinds/StatBuffs.h"
 #include "client/battle/hits/CalcResult2.h"
 #include "client/battle/units/Person.h"
 #include "client/core/Statics.h"
@@ -46,24 +47,40 @@ namespace Trelvane::Client
             return PlayerModel::I->GetBuildings()->GetAllBuildingsOfTypeCount(EBuilding::EcoAmplifier);
         }
 
+        // Offered anew before the last one has ended: it takes its place, as the artefact may have grown.
+        void Offer(Person& unit, int percent, const Ref<PersonBuff>& buff)
+        {
+            unit.RemoveBuff(buff->Type);
+            if (percent > 0)
+                unit.AddBuff(buff, &unit);
+        }
+
         void SturdySole(Person& hero, int percent)
         {
             auto& combat = *hero.CombatProfile;
             if (combat.RightHand.AttackType == EAttackType::Melee || combat.LeftHand.AttackType == EAttackType::Melee)
-                hero.AddBuff(PersonBuff::AddAttribute(combat.Common.KineticEvasion, static_cast<float>(percent),
-                                                      System::Interval, EVisualEffect::None),
-                             &hero);
+                Offer(hero, percent,
+                      PersonBuff::AddAttribute(combat.Common.KineticEvasion, static_cast<float>(percent),
+                                               System::Interval, EVisualEffect::None));
         }
 
         void Overcharger(Person& hero, int percent)
         {
-            System::AddIfWeapon([](const Hand& hand) { return hand.AttackType == EAttackType::Ranged; },
-                                [&](Hand& hand)
-                                {
-                                    hero.AddBuff(PersonBuff::MulAttribute(hand.RangeHolder, Factor(percent),
-                                                                          System::Interval, EVisualEffect::None),
-                                                 &hero);
-                                });
+            const auto isGun = [](const Hand& hand) { return hand.AttackType == EAttackType::Ranged; };
+            if (!isGun(hero.GetHand(EHand::Right)) && !isGun(hero.GetHand(EHand::Left)))
+                return;
+            const auto magazines = MakeRef<BuffBigChangeAtribute>();
+            magazines->CoefMul = Factor(percent);
+            magazines->GetAtribute = [isGun](CombatProfile& combat)
+            {
+                std::vector<Atribute*> ofGuns;
+                for (auto* hand : {&combat.RightHand, &combat.LeftHand})
+                    if (isGun(*hand))
+                        ofGuns.push_back(&hand->RangeHolder);
+                return ofGuns;
+            };
+            Offer(hero, percent,
+                  MakeRef<PersonBuff>(EBuff::RangeHolder, System::Interval, magazines, EBuffStack::Replace, false));
         }
 
         void KratoTensors(Person& hero, int percent, const Lifetime& life)
@@ -116,9 +133,9 @@ namespace Trelvane::Client
         void CyberAnalyzer(Person& turret, int percent)
         {
             const auto accuracy = [](CombatProfile& combat) -> Atribute& { return combat.RightHand.RangeAccuracy; };
-            turret.AddBuff(PersonBuff::MulAttribute(accuracy, Factor(percent), System::Interval, EBuff::Accuracy,
-                                                    EVisualEffect::None),
-                           &turret);
+            Offer(turret, percent,
+                  PersonBuff::MulAttribute(accuracy, Factor(percent), System::Interval, EBuff::Accuracy,
+                                           EVisualEffect::None));
         }
 
         // One pool for all turrets, which takes the hits that they receive.
@@ -206,13 +223,5 @@ namespace Trelvane::Client
             if (auto* view = EnumsExtensions::IsTurret(building->Id) ? BuildingExt::GetView(*building) : nullptr;
                 view && view->Person && view->Person->CombatProfile)
                 action(*view);
-    }
-
-    void ArtBonusesSystem::AddIfWeapon(const std::function<bool(const Hand&)>& filter,
-                                       const std::function<void(Hand&)>& action)
-    {
-        for (const auto side : {EHand::Right, EHand::Left})
-            if (auto& hand = PlayerLinks::PlayerPerson->GetHand(side); filter(hand))
-                action(hand);
     }
 }

@@ -35,8 +35,6 @@ namespace Trelvane::Client
         void SetBonus(EBonus bonus, int value); // the sum of the artefacts' rarities; 0 withdraws it
 
         static void ForAllTurrets(const std::function<void(BuildingFrontController&)>& action);
-        static void AddIfWeapon(const std::function<bool(const Hand&)>& filter,
-                                const std::function<void(Hand&)>& action);
 
     private:
         Lifetime Renew(EBonus bonus, int strength); // ends the handlers of its last application

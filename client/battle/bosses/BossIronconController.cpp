@@ -78,12 +78,20 @@ namespace Trelvane::Client
 
     Routine BossIronconController::Perform(int motion, float seconds)
     {
+        constexpr Seconds afterDome{0.5f};
+
         Hold();
         if (motion == BeamMotion) // he stands, but turns after his target
             enemy_->SetMoveTypeFreeMove();
         person_->CombatAnim->AnSpecAttack(motion);
         co_await Seconds{seconds};
         Release();
+        if (motion == DomeMotion) // he may strike already, but stands a little longer
+        {
+            enemy_->SetMoveTypeNotMove();
+            co_await afterDome;
+            enemy_->SetMoveTypeFreeMove();
+        }
         person_->CombatAnim->AnSpecAttackEnd(motion);
     }
 

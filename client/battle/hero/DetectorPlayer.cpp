@@ -159,7 +159,7 @@ namespace Trelvane::Client
     void DetectorPlayer::ShowMainTarget()
     {
         LifeIndicator* ring = RTSTarget::I ? RTSTarget::I->TargetEnemyLife.Get() : nullptr;
-        if (ring && mainTarget_ && ring->Target != mainTarget_ && mainTarget_->CurPersonRace != EPersonRace::Turret)
+        if (ring && ring->Target != mainTarget_)
             ring->SetSelector(mainTarget_);
     }
 

@@ -23,6 +23,8 @@
 #include "client/toolkit/PlayerLinks.h"
 #include "client/toolkit/looks/PrefabExt.h"
 #include "client/ui/abilities/UsePanelController.h"
+#include "common/equipment/BaseArmor.h"
+#include "common/equipment/CharacterEquipment.h"
 #include "common/equipment/combat/EVisualEffect.h"
 #include "common/player/PlayerOptions.h"
 #include "common/player/heroes/Character.h"
@@ -85,7 +87,6 @@ namespace Trelvane::Client
         Person->IsPlayer = Person->IsMainPlayer = true; // the first profile asks
         OnUpdateCharacter();
         Init(true);
-        LoadHealth();
 
         PlayerLinks::Init(*this);
         GetObject().GetOrAddComponent<SoundListener>();
@@ -138,19 +139,17 @@ namespace Trelvane::Client
     {
         if (!Character)
             return;
-        // A newer copy of the hero brings a profile of its own, but he is as hurt and as tired as before.
-        const auto before = Person->CombatProfile;
-        Character->Update();
-        const auto& profile = Character->CombatProfile;
-        const bool isReplaced = before && before != profile;
-        const auto health = isReplaced ? Person->GetPartsHealth() : HeroHealth{};
+        const bool isOtherHero = !Person->CombatProfile || fighting_ != Character->_id;
+        fighting_ = Character->_id;
+        const auto profile = isOtherHero ? MakeRef<Common::CombatProfile>() : Person->CombatProfile;
+        const auto health = isOtherHero && Person->IsMainPlayer ? LoadHealth() : std::nullopt;
+        if (const auto& armor = Character->Equipment->Armor) // newer gear doesn't know what has failed
+            for (const auto& part : armor->ArmorParts)
+                part->IsModulesDamaged = profile->Common.PartOf(part->ArmorPartType).IsModulesDamaged;
+        profile->Calculate(Character.get(), ECombatProfileCalc::Full);
         Person->InitCastProfile(profile, *Character->Equipment);
-        if (!isReplaced)
-            return;
-        Person->SetHealth(health);
-        for (const auto energy :
-             {&CombatCommon::FuryEnergy, &CombatCommon::MoraleEnergy, &CombatCommon::VitalityEnergy})
-            (profile->Common.*energy).Coef = (before->Common.*energy).Coef;
+        if (health)
+            Person->SetHealth(*health);
     }
 
     void PlayerOriginal::OnDestroy()
@@ -161,15 +160,18 @@ namespace Trelvane::Client
 
     // ---- health ----
 
-    void PlayerOriginal::LoadHealth()
+    std::optional<HeroHealth> PlayerOriginal::LoadHealth()
     {
         const auto path = PlayerModel::I->HealthPath();
         if (!Preferences::Has(path))
-            return;
-        if (const auto health = Serialization::FromJson<HeroHealth>(Preferences::GetText(path)))
-            Person->SetHealth(*health);
-        else
+            return std::nullopt;
+        auto health = Serialization::FromJson<HeroHealth>(Preferences::GetText(path));
+        if (!health)
+        {
             Log::Error(path + ": " + health.Error());
+            return std::nullopt;
+        }
+        return std::move(*health);
     }
 
     void PlayerOriginal::OnChangeHealth()
@@ -224,7 +226,7 @@ namespace Trelvane::Client
     {
         Character->Level = newLevel;
         Person->ShowLevel(newLevel);
-        Person->SetCombatProfile(Character->CombatProfile);
+        InitCastProfile();
         if (!Person->IsDead())
             Person->Rescue();
         Person->ShieldFor(LevelUpSeconds);

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+#include <string>
 #include <vector>
 
 #include "base/Ref.h"
@@ -25,6 +27,7 @@ namespace Trelvane::Client
     struct BuildingFrontController;
     struct DetectorPlayer;
     struct EnemyPointerController;
+    struct HeroHealth;
     struct Person;
     struct TargetsList;
     struct TerraDataBehaviour;
@@ -69,7 +72,9 @@ namespace Trelvane::Client
         void Init(bool local);
         void OnUpdateCharacter();
         void OnUpdateEquipment() { InitCastProfile(); }
-        void InitCastProfile(); // the combat profile anew, from the hero and his equipment
+        // His numbers anew, from the hero and his equipment. He keeps the profile that he fights with: what buffs,
+        // wounds and tiredness have done lies in it, and neither a newer copy of him nor a screen touches that.
+        void InitCastProfile();
         void OnKill(Client::Person& killed, Client::Person& killer);
         static int GetMasteryCount(const Client::Person& killer, const Client::Person& killed);
         void LevelUp(int newLevel);
@@ -101,7 +106,7 @@ namespace Trelvane::Client
         void OnDestroy() override;
 
     private:
-        void LoadHealth();
+        static std::optional<HeroHealth> LoadHealth();
         void OnChangeHealth();
         void ShowLife();
         void LookAround();
@@ -110,7 +115,8 @@ namespace Trelvane::Client
         void PutAt(Vector3 position);
         void LeaveCapsule();
 
-        Vector3 mTarget_; // zero until the first order
+        std::string fighting_; // the id of the hero whose profile the unit has
+        Vector3 mTarget_;      // zero until the first order
         MapPos playerCurrentTerrain_{-1, -1};
         std::vector<Link<TerraDataBehaviour>> visitedTerras_; // whose spawn points he has opened
         FrameSkiper halfSecond_;

@@ -29,6 +29,7 @@
 #include "common/player/Times.h"
 #include "common/player/heroes/Character.h"
 #include "common/protocol/EServerCommand.h"
+#include "common/terra/MobTypeList.h"
 #include "common/terra/TerrainDataDescription.h"
 #include "common/terra/holding/TerraPlayer.h"
 #include "common/util/MathExtensions.h"
@@ -60,6 +61,8 @@ namespace Trelvane::Client
                 PlayerLinks::PlayerPerson->AddBuff(PersonBuff::Immortal(static_cast<float>(left)),
                                                    PlayerLinks::PlayerPerson);
             }
+            else
+                LOG(Info, "Immortal end: " + Times::GlobalSecondToDateTime(endSecond).ToText());
             return left >= 0;
         }
 
@@ -68,7 +71,9 @@ namespace Trelvane::Client
             for (const auto& citizen : PersonList::I().Simuls())
                 if (citizen->Level < level)
                 {
-                    citizen->CombatProfile->AddForceToAlly(0, level, 0);
+                    const auto trained = MobTypeList::GetMobType(citizen->Id).CombatProfile();
+                    trained->AddForceToAlly(0, level, 0);
+                    citizen->InitCastProfile(trained, citizen->GetHealthCoef());
                     citizen->ShowLevel(level);
                 }
         }

@@ -20,6 +20,7 @@
 #include "client/toolkit/GameEvents.h"
 #include "client/toolkit/Log.h"
 #include "client/toolkit/PlayerLinks.h"
+#include "client/ui/InWorld.h"
 #include "client/ui/UIController.h"
 #include "common/terra/BaseTerra.h"
 #include "common/terra/TerraBoss.h"
@@ -40,9 +41,9 @@ namespace Trelvane::Client
             return mob && !mob->Person->IsDead();
         }
 
-        Seconds WholeSeconds(int most)
+        float WholeSeconds(int most)
         {
-            return {static_cast<float>(Chance::Source().Next(most + 1))};
+            return static_cast<float>(Chance::Source().Next(most + 1));
         }
     }
 
@@ -116,10 +117,10 @@ namespace Trelvane::Client
                 ReverseSpawn->CreateSpawnBossSphereReverse();
         }
         // The last wave has only just set out: called back now, it would never reach the border.
-        for (float left = ReverseActiveTimeout;
-             left > 0 && !IsOver() && !ReverseSpawn->LivingMobs().empty() && AttackedTerra && AttackedTerra->Data->ITC;
-             --left)
-            co_await Seconds{1};
+        for (timeLeft_ = ReverseActiveTimeout; timeLeft_ > 0 && !IsOver() && !ReverseSpawn->LivingMobs().empty() &&
+                                               AttackedTerra && AttackedTerra->Data->ITC;
+             --timeLeft_)
+            co_await InWorld(1);
         co_await UIController::WaitInGame();
         PersonList::Persons attackers;
         for (const auto& mob : ReverseSpawn->LivingMobs())
@@ -127,10 +128,7 @@ namespace Trelvane::Client
         PersonList::MobsGoHome(attackers, -1, true);
         for (float left = ReverseActiveTimeout + GoHomeTime;
              left > 0 && !IsOver() && !ReverseSpawn->LivingMobs().empty(); --left)
-        {
-            co_await Seconds{1};
-            co_await UIController::WaitInGame();
-        }
+            co_await InWorld(1);
         AttakFinish();
     }
 
@@ -140,7 +138,11 @@ namespace Trelvane::Client
         std::erase_if(Targets, [this](const auto& unit)
                       { return !unit || !ClientPositionExt::IsOnLand(Attack->Target, unit->Position()); });
         ReverseSpawn->InitNextSpheresReverse(sphereSeconds);
-        co_await Seconds{GoHomeTime};
+        for (float left = GoHomeTime; left > 0 && !IsOver(); --left)
+        {
+            co_await InWorld(1);
+            co_await Until{[] { return !PlayerLinks::IsPodval(); }}; // no sphere runs while the hero is underground
+        }
         --Attack->WavesCurrent;
     }
 
@@ -158,20 +160,19 @@ namespace Trelvane::Client
 
         ++EnemiesStartCount;
         const auto aim = Aim(), home = mob->BasePoint;
-        co_await WholeSeconds(mostDawdling);
+        co_await InWorld(WholeSeconds(mostDawdling));
         if (!IsAlive(mob))
             co_return;
         mob->SetMoveTypeToPoint(ClientPositionExt::InsideUnitCircle(aim, spread));
 
-        co_await Seconds{ReverseActiveTimeout + WholeSeconds(mostLingering).Count};
-        co_await UIController::WaitInGame();
+        co_await InWorld(ReverseActiveTimeout + WholeSeconds(mostLingering));
         if (!IsAlive(mob))
             co_return;
         if (auto* boss = mob->GetComponent<BossController>())
             co_return boss->ForceRun(EBossRuningType::Vosvratka);
         mob->SetMoveTypeToPointNoFight(home);
 
-        co_await Seconds{GoHomeTime};
+        co_await InWorld(GoHomeTime);
         if (!IsAlive(mob))
             co_return;
         ++MobsSaved;
@@ -180,11 +181,11 @@ namespace Trelvane::Client
 
     Routine ReverseAttackActive::BossAttack()
     {
-        constexpr Seconds interval{5};
+        constexpr float interval = 5;
 
         ReverseSpawn->CreateSpawnBossSphereReverse();
         do
-            co_await interval;
+            co_await InWorld(interval);
         while (!IsOver() && !TryCaptureTerra());
     }
 

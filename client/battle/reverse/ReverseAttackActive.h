@@ -38,7 +38,7 @@ namespace Trelvane::Client
 
         void Begin(const Ref<ReverseAttack>& attack);
         void AttakFinish();
-        float TimeProcent() const { return ReverseActiveTimeout / 30; }
+        float TimeProcent() const { return timeLeft_ < 0 ? 1 : timeLeft_ / ReverseActiveTimeout; } // left for it to win
         float GetEnemiesCountPercent() const; // the living share, 0 to 1
         static void FinishMobs(const std::vector<Link<EnemyProfile>>& mobs);
 
@@ -57,6 +57,7 @@ namespace Trelvane::Client
         void AttakFinished(bool isRepelled);
 
         std::vector<RoutineLink> routines_;
+        float timeLeft_ = -1; // seconds, once its last wave is on the way
         bool isFinished_ = false;
     };
 }

@@ -132,7 +132,8 @@ namespace Trelvane::Client
         NextUpdate = Times::TimeFromStartup + 1;
         const auto isInside = [this](const Person* unit)
         { return unit && unit->IsActive() && unit->GetDistance(*this) <= EnterRadius; };
-        const auto hurry = Speedable ? std::ranges::count_if(PersonList::I().Allies(), isInside) : 0;
+        const auto hurry =
+            Speedable && Type != ESpawnSphere::Bomb ? std::ranges::count_if(PersonList::I().Allies(), isInside) : 0;
         SetTime(SecondsToSpawn - 1 - static_cast<float>(hurry));
         if (SecondsToSpawn <= 0)
             Fire();

@@ -27,7 +27,7 @@ namespace Trelvane::Client
     ENUM(ESpawnSphere, int, Wave, Reverse, Boss, Bomb)
 
     // A ring on the ground that counts down to a wave, a boss or a bomb. Units of the player's side who stand in it
-    // make it run faster.
+    // make it run faster, but no bomb.
     struct SpawnSphereController : Component
     {
         static constexpr float SecondsToSpawnMax = 45; // a full ring

@@ -38,13 +38,16 @@ namespace Trelvane::Client
         constexpr float HomeCooldown = 10, FieldCooldown = 20; // seconds
         constexpr float ResultDelay = 5;                       // for which the coat of arms is shown alone
 
-        Routine DropCoins(EBattleSkill coin, Vector3 position, int count)
+        // On the hub: a look into another screen would end it half way.
+        Routine DropCoins(Link<SpawnSystem> field, EBattleSkill coin, Vector3 position, int count)
         {
             constexpr Seconds InstantiateCoinsInterval{0.2f};
 
             for (int i = 0; i < count; ++i)
             {
                 co_await InstantiateCoinsInterval;
+                if (!field)
+                    co_return;
                 SpawnSystem::InstantiateCoins(coin, position);
             }
         }
@@ -135,8 +138,10 @@ namespace Trelvane::Client
 
         if (!isResumed)
         {
-            if (!unsent_.empty() && !unsent_.front())
-                unsent_.front() = BattleResults;
+            // What waits to be sent belongs to the battles before: the first takes all that they have earned.
+            for (auto& waiting : unsent_)
+                if (!waiting)
+                    waiting = std::exchange(BattleResults, {});
             BattleResults = {};
         }
         if (PlayerLinks::PlayerPerson)
@@ -285,8 +290,7 @@ namespace Trelvane::Client
 
     void SpawnSystem::InstantiateCoins(EBattleSkill coin, const EnemyProfile& owner, int count)
     {
-        if (I && I->IsActive())
-            I->Run(DropCoins(coin, owner.GetTransform().Position(), count));
+        FrameLoop::Hub().Run(DropCoins(I, coin, owner.GetTransform().Position(), count));
     }
 
     void SpawnSystem::AddBattleCoin(EBattleSkill skill)

@@ -76,6 +76,7 @@ namespace Trelvane::Client
 
     void Person::OnEnable()
     {
+        timerEnergy_ = Times::TimeFromStartup; // while the world is off, nobody tires
         if (CombatHumanoidAnim)
             CombatHumanoidAnim->SetBattleType();
         if (CombatProfile)
@@ -197,13 +198,12 @@ namespace Trelvane::Client
     void Person::TakeProfile(Ref<Common::CombatProfile> profile)
     {
         profile->DistributeHp(CurPersonRace);
+        if (profile == CombatProfile)
+            return;
+        CombatProfile = profile;
+        WatchArmorParts();
         auto& common = profile->Common;
-        if (profile != CombatProfile)
-        {
-            CombatProfile = profile;
-            WatchArmorParts();
-            common.DefaultEnergiesCoef();
-        }
+        common.DefaultEnergiesCoef();
 
         // An energy points into its profile, so whoever holds it holds the profile too.
         const auto energyOf = [&](Atribute& shield, Atribute& energy, EEnergy type)

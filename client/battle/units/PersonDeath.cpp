@@ -222,6 +222,11 @@ namespace Trelvane::Client
         TargetsList->Clear();
         InitCastProfile(CombatProfile, 1);
         CombatProfile->Common.DefaultEnergiesCoef();
+        for (const auto& energy : {Fury, Morale, Vitality})
+        {
+            energy->IsSubZero = false;
+            energy->Timer = 0;
+        }
         if (CurAnimator)
             CurAnimator->SetBool("Crawling", false);
         Dock::SetDelay(this, RespawnSeconds,

@@ -136,7 +136,9 @@ namespace Trelvane::Client
                                       {
                                           if (!changed.Part)
                                               return;
-                                          LayBuffsAgain(); // the profile was calculated anew, without those modules
+                                          // The profile was calculated anew, with or without those modules.
+                                          CombatProfile->DistributeHp(CurPersonRace);
+                                          LayBuffsAgain();
                                           if (const auto signs = SignsOfModules(*changed.Part);
                                               !signs.empty() && changed.PartName != EArmorPart::Chest)
                                               ShowInfoExt::ShowHitInfoIcoText(

@@ -68,10 +68,13 @@ namespace Trelvane::Client
             return;
         Agent->Priority = LastPriority - ToIntTruncated(common.Charge.GetValue());
         Agent->Speed = std::max(speed, 0.0f);
-        if (IsNotMoveAnimate)
-            return;
-
         float shown = Agent->Velocity().Length();
+        if (IsNotMoveAnimate)
+        {
+            if (shown < Standing)
+                moveTime_ = 0;
+            return;
+        }
         if (!CombatHumanoidAnim && std::abs(rot) > TurnShown && shown <= TurnSlow)
             shown = std::abs(rot);
         if (CurAnimator)

@@ -6,6 +6,7 @@
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/GameClient.h"
 #include "client/core/server/ServerController.h"
+#include "client/heroes/overview/HeroFigures.h"
 #include "client/toolkit/SceneComponentsExt.h"
 #include "common/equipment/CharacterEquipment.h"
 #include "common/equipment/abilities/CharacteristicsGroup.h"
@@ -134,14 +135,14 @@ namespace Trelvane::Client
             {*DefensePanel, {P::MeleeDefence, P::RangeDefence, P::MagicDefence}},
             {*MasteryPanel,
              {P::MindImmunity, P::MindInitiative, P::MindStamina, P::BodyVision, P::BodyMovement, P::BodyCharge}}};
-        character_->CalculateCombatProfile(ECombatProfileCalc::SaveAll);
+        const auto figures = HeroFigures::Of(*character_);
         for (const auto& [panel, stats] : categories)
         {
             panel.DestroyChildrenNow();
             for (const auto stat : stats)
             {
                 auto& row = *Clone(StatPrefab, {.Parent = &panel});
-                row.Show(stat, *character_->CombatProfile);
+                row.Show(stat, *figures);
                 row.SetDescVisible(showDesc_);
             }
         }

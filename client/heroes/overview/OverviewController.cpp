@@ -7,6 +7,7 @@
 
 #include "base/Records.h"
 #include "client/core/player/PlayerModel.h"
+#include "client/heroes/overview/HeroFigures.h"
 #include "client/toolkit/looks/ImageExt.h"
 #include "common/equipment/combat/CombatProfile.h"
 #include "common/player/Player.h"
@@ -50,8 +51,8 @@ namespace Trelvane::Client
         HeroRace->Sprite = ImageExt::GetSprite(hero->RaceType);
         Medals->Show(hero == PlayerModel::I->Character ? PlayerModel::I->Player->Results.Medals : std::vector<Medal>());
 
-        hero->CalculateCombatProfile(ECombatProfileCalc::SaveAll);
-        auto& profile = *hero->CombatProfile;
+        const auto figures = HeroFigures::Of(*hero);
+        auto& profile = *figures;
         SwordRow->ShowSword(profile);
         GunRow->ShowGun(profile);
         StaffRow->ShowStuff(profile);
@@ -82,10 +83,9 @@ namespace Trelvane::Client
             return HideFullInfo();
         LastFull = stat;
 
-        // Whoever has calculated the profile since has kept no stages.
         using Stage = ECombatProfileCalc;
-        character_->CalculateCombatProfile(Stage::SaveAll);
-        auto& profile = *character_->CombatProfile;
+        const auto figures = HeroFigures::Of(*character_);
+        auto& profile = *figures;
         const auto at = [&](Stage stage)
         {
             const auto& stages = profile.GetStages();

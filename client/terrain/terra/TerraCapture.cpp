@@ -1,5 +1,6 @@
 #include "client/terrain/terra/TerraDataBehaviour.h"
 
+#include "client/base/buildings/BuildingFrontController.h"
 #include "client/base/buildings/BuildingList.h"
 #include "client/base/grid/GlobalGridController.h"
 #include "client/base/landing/CapsuleManager.h"
@@ -30,6 +31,9 @@ namespace Trelvane::Client
     {
         void RemoveGray(Object& gray)
         {
+            for (const auto* wild : gray.GetComponentsBelow<BuildingFrontController>(true))
+                if (wild->Building)
+                    BuildingList::I().OnRemove(wild->Building);
             if (LocalNavMeshBuilder::I)
                 LocalNavMeshBuilder::I->RemoveFromNavmesh(gray);
             Tweens::Kill(gray.GetTransform());

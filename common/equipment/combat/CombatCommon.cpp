@@ -256,13 +256,12 @@ namespace Trelvane::Common
 
     void CombatCommon::ReCalcTotalDurability()
     {
-        // A part whose modules fail recalculates the whole profile: the list is taken before, and the sum set after.
-        float sum = 0;
+        // A part whose modules fail has the whole profile calculated anew, and with it what the parts can hold.
         for (auto* part : ArmorParts())
-        {
-            sum += part->GetValue();
             part->CheckDamaged();
-        }
+        float sum = 0;
+        for (const auto* part : ArmorParts())
+            sum += part->GetValue();
         TotalDurability.SetValue(sum);
     }
 

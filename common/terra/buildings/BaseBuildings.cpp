@@ -108,7 +108,8 @@ namespace Trelvane::Common
     void BaseBuildings::Add(const Ref<Building>& building)
     {
         CLOG(Info, fmt::format(" Add Building {0}", building->ToString()));
-        if (!building->IsBelongsToAnyPlayer() && building->GetGroupType() != EBuildingGroup::Terras)
+        if (!building->IsBelongsToAnyPlayer() && building->GetGroupType() != EBuildingGroup::Terras &&
+            building->Id != EBuilding::TerraTurret) // on nobody's land
             CLog::Error("Add Building.Owner==null: " + building->ToString());
 
         while (const auto replaced = GetByCoordinates(*building))

@@ -140,10 +140,14 @@ namespace Trelvane::Common
 
     int PlayerReverseAttacks::StartFirst()
     {
-        constexpr int first = 4;
+        constexpr int first = 4, longest = 120; // attacks; seconds that one of them may last
         const int added = AddToRate(*terras_, first);
+        const auto isBeingFought = [](const ReverseAttack& attack)
+        { return attack.Time <= Times::Now && attack.Time > Times::After(-longest); };
         for (const auto& attack : Attacks)
         {
+            if (isBeingFought(*attack))
+                continue;
             attack->Waves = 1;
             attack->Status = EReverseAttackState::New;
             attack->Type = EReverseAttack::Small;

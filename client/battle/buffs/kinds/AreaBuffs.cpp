@@ -42,8 +42,12 @@ namespace Trelvane::Client
         const float shot = (caster ? caster : &target)->CombatProfile->RightHand.RangeDamage.GetValue();
         const float damage = DontSplitToTicks ? shot : std::ceil(shot / static_cast<float>(std::max(TickCount, 1)) / 2);
         ShowOn(target, EVisualEffect::Burning);
-        Every(Delay, Lifetime(&target).Guard([&target, from = Link<Person>(caster), damage]
-                                             { CombatLogic2::DirectDamage(target, from, damage); }));
+        Every(Delay, Lifetime(&target).Guard(
+                         [&target, from = Link<Person>(caster), damage]
+                         {
+                             if (target.IsActive()) // while the world is off, nothing burns
+                                 CombatLogic2::DirectDamage(target, from, damage);
+                         }));
     }
 
     void BuffDotDamageArea::AddToPerson(Person& target, Person* caster)
@@ -53,7 +57,7 @@ namespace Trelvane::Client
               [this, center = Caster->Position()]
               {
                   for (Person* unit : PersonList::I().GetAllExceptBuildyngs(center, radius_))
-                      if (unit && Target)
+                      if (unit && unit->IsActive() && Target)
                           unit->AddBuff(MakeRef<PersonBuff>(EBuff::BuffDotDamage, ZoneBurnSeconds,
                                                             MakeRef<BuffDotDamage>(ZoneTicks, true), EBuffStack::Effect,
                                                             true),

@@ -206,6 +206,8 @@ namespace Trelvane::Client
         Every(MendLegsInterval, Lifetime(&target).Guard(
                                     [&target]
                                     {
+                                        if (!target.IsActive())
+                                            return;
                                         auto& common = target.CombatProfile->Common;
                                         common.LeftLeg.Coef = common.RightLeg.Coef = 1;
                                         target.ReCalcTotalDurability();

@@ -138,7 +138,8 @@ namespace Trelvane::Client
               Lifetime(staff).Guard(
                   [staff]
                   {
-                      if (staff->IsArmed())
+                      staff->SetEnabled(false); // the end of the spell's gesture has switched it on again
+                      if (staff->IsArmed() && staff->IsActive())
                           staff->DirectShot(ToIntTruncated(staff->GetHand().RangePereskok.GetValue()));
                   }));
     }

@@ -39,8 +39,8 @@ namespace Trelvane::Client
             case EShot::MagicLightning: return Kind<StMagicOneShot>();
             case EShot::RotatingLaser: return Kind<StRotatingLaser>();
             case EShot::BugShot:
-            case EShot::BugOil: return Kind<StRangedShooter>();
-            case EShot::BugPlasma: return Kind<StRangedMage>();
+            case EShot::BugOil:
+            case EShot::BugPlasma: return Kind<StBullet>();
             default:
                 const bool isOfGun =
                     weapon.ShotType >= EShot::RangedCaretaker && weapon.ShotType <= EShot::RangedShotgunDvach;

@@ -183,6 +183,8 @@ namespace Trelvane::Client
 
         isClosed_ = true;
         const auto result = Resolve(unit, center);
+        if (!isUnit && weapon_ && (isSplinter_ || onHit_ == &BulletTargetV2::DrawBlood)) // the others have shown it
+            weapon_->AttackEffect.ShowHit(GetTransform().Position());
         if (!isUnit || !weapon_ || !weapon_->IsArmed())
             return End();
         if (TryRicochet(result.get()))

@@ -60,7 +60,8 @@ namespace Trelvane::Client
         if (onHit_ != &BulletTargetV2::DrawBlood)
             weapon_->AttackEffect.ShowHit(GetTransform().Position());
         else if (Person* drinker = result ? result->Attacker->Player.Get() : nullptr; drinker && !drinker->IsDead())
-            drinker->Regen(BloodAPoint * std::max(result->Attacker->DamageFinal, 0.0f));
+            drinker->Regen(BloodAPoint * std::max(result->Attacker->DamageFinal, 0.0f) /
+                           std::max(drinker->CombatProfile->Common.TotalDurability.V, 1.0f));
     }
 
     void BulletTargetV2::CatchOn(HitEventArgs& e, float seconds)

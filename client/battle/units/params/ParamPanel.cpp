@@ -14,12 +14,12 @@ namespace Trelvane::Client
 
     void ParamPanel2::SetParamInfoColor(const Person& person)
     {
-        constexpr Color broken{1, 0, 0}, withoutModules{1, 0, 1}, whole{0, 0, 0};
+        constexpr Color broken{1, 0, 0}, withoutModules{1, 0, 1};
         const auto type = ParamType->Type;
         if (type >= EParamType::ChestHp && type <= EParamType::LeftLegHp)
         {
             if (const auto* part = person.CombatProfile->GetArmorPart(EnumsExtensions::ToArmorPartNames(type)))
-                PlayerValue->Color = part->IsDamaged ? broken : part->IsModulesDamaged ? withoutModules : whole;
+                PlayerValue->Color = part->IsDamaged ? broken : part->IsModulesDamaged ? withoutModules : Name->Color;
         }
         else if (type == EParamType::EnergyDamage || type == EParamType::MeleeEnergyDamage ||
                  type == EParamType::RangeEnergyDamage)

@@ -5,7 +5,13 @@
 #include "client/battle/buffs/kinds/SpellBuffs.h"
 #include "client/battle/hits/CombatLogic2.h"
 #include "client/battle/hits/MeleeCombatType.h"
+#include "client/heroes/overview/HeroFigures.h"
 #include "common/equipment/abilities/SpellList.h"
+#include "common/equipment/ArmorPart.h"
+#include "common/equipment/BaseArmor.h"
+#include "common/equipment/CharacterEquipment.h"
+#include "common/equipment/combat/EVisualEffect.h"
+#include "common/player/heroes/Character.h"
 
 namespace Trelvane::Client
 {
@@ -91,6 +97,81 @@ namespace Trelvane::Client
             Wait(3.2f);
             EXPECT_EQ(Numbers(hero), before);
         }
+    }
+
+    // In the middle of a fight newer copies of the hero and of his gear arrive, he gains a level, and pages hide the
+    // world or show his numbers.
+    TEST_F(PersonBuffTest, WhatAFightHasDoneToTheHeroStaysWhateverComesBetween)
+    {
+        auto& hero = PutHero({});
+        auto& unit = *hero.Person;
+        unit.SetHealth(EArmorPart::RightLeg, 0);
+        unit.SetHealth(EArmorPart::Back, unit.GetFullHealth() * 0.3f);
+        unit.Morale->Add(30);
+        unit.Vitality->Add(-200);
+        unit.CombatProfile->Common.FireShield.Coef = 0.5f;
+        Wait(5.1f);
+        const auto wounded = [&]
+        {
+            auto numbers = Numbers(unit);
+            const auto& common = unit.CombatProfile->Common;
+            for (const auto* part : common.ArmorParts())
+            {
+                numbers.insert(numbers.end(), {std::round(part->V), std::round(part->Coef * 10), 0.0f + part->IsDamaged,
+                                               0.0f + part->IsModulesDamaged, 0.0f + part->Part->IsModulesDamaged});
+            }
+            for (const auto& energy : {unit.Fury, unit.Morale, unit.Vitality})
+                numbers.insert(numbers.end(), {std::round(energy->Energy.GetValue() / 10), 0.0f + energy->IsSubZero});
+            numbers.push_back(std::round(common.FireShield.Coef * 10));
+            return numbers;
+        };
+        const auto bare = wounded();
+        EXPECT_TRUE(unit.CombatProfile->Common.Back.IsModulesDamaged);
+        EXPECT_FLOAT_EQ(unit.CombatProfile->Common.Back.V, unit.CombatProfile->Common.LeftHand.V * 2.5f);
+
+        auto& combat = *unit.CombatProfile;
+        for (const auto& buff :
+             {PersonBuff::DamageX(2, 600), PersonBuff::ArmorX(20, 600), PersonBuff::TotalDurability(1.5f, 600),
+              PersonBuff::ProgressDamage(1.3f, 600), PersonBuff::MeleeAttack(5, 600), PersonBuff::Speedup(2, 600),
+              PersonBuff::AddAttribute(combat.Common.KineticEvasion, 7, 600, EVisualEffect::None),
+              PersonBuff::MulAttribute(combat.Attack.AttackSpeed, 1.5f, 600, EVisualEffect::None)})
+            unit.AddBuff(buff, &unit);
+        const auto fighting = wounded();
+        ASSERT_NE(fighting, bare);
+
+        const auto newer = []
+        {
+            auto copy = Serialization::DeepClone(Model().Character);
+            for (const auto& part : copy->Equipment->Armor->ArmorParts)
+                part->IsModulesDamaged = false; // the server knows nothing of the fight
+            return copy;
+        };
+        const std::pair<const char*, std::function<void()>> events[]{
+            {"a newer copy of him", [&] { Model().UpdateCharacter(newer(), false); }},
+            {"newer gear", [&] { Model().SelfOnUpdateEquipment(newer()->Equipment); }},
+            {"a page that hides the world",
+             [&]
+             {
+                 unit.AddBuff(PersonBuff::DotDamage(5, 5, true), &unit); // burns only in the world
+                 hero.SetActive(false);
+                 Wait(20);
+                 hero.SetActive(true);
+                 unit.RemoveBuff(EBuff::BuffDotDamage);
+                 hero.InitCastProfile();
+             }},
+            {"his numbers", [&] { HeroFigures::Of(*Model().Character); }},
+            {"the end of another battle", [&] { hero.InitCastProfile(); }}};
+        for (const auto& [name, happens] : events)
+        {
+            SCOPED_TRACE(name);
+            happens();
+            EXPECT_EQ(wounded(), fighting);
+            Wait(FrameSeconds);
+            EXPECT_FALSE(unit.IsDead());
+        }
+        EXPECT_GT(unit.Vitality->Timer, 4) << "he has tired for seconds";
+        unit.RemoveAllBuffs();
+        EXPECT_EQ(wounded(), bare);
     }
 
     TEST_F(PersonBuffTest, EveryAbilityIsCastInAFightAndLeavesNothingBehind)

@@ -1,4 +1,5 @@
 #include "client/battle/Arena.h"
+#include "client/battle/bonuses/ArtBonusesSystem.h"
 #include "client/battle/hero/DetectorPlayer.h"
 #include "client/battle/hits/CombatLogic2.h"
 #include "client/battle/hits/WeaponParameters.h"
@@ -8,6 +9,7 @@
 #include "common/equipment/CharacterEquipment.h"
 #include "common/equipment/weapons/BaseWeapon.h"
 #include "common/equipment/weapons/BaseWeaponTypes.h"
+#include "common/player/bonuses/ArtBonusData.h"
 #include "common/player/heroes/Character.h"
 #include "common/player/heroes/PlayerSkill.h"
 #include "platform/animation/Animator.h"
@@ -63,6 +65,39 @@ namespace Trelvane::Client
             if (mob)
                 mob->GetObject().DestroyNow();
         }
+    }
+
+    TEST_F(PlayerOriginalTest, TheSwarmGivesItsHeroAShareOfTheBloodThatItDraws)
+    {
+        constexpr float health = 1e4f;
+        auto& unit = *PutHero({}, EWeapon::Swarm).Person;
+        auto& body = unit.CombatProfile->Common;
+        unit.SetHealthCoef(0.2f);
+        unit.CombatProfile->Recover = ERecover::No;
+        auto tough = Plain();
+        tough->Common.TotalDurability.V = health;
+        auto& mob = Put(EFraction::Enemy, {0, 0, 3.6f}, tough);
+        mob.IsCanAttack = false;
+        MakeSure(unit);
+        const float before = body.TotalDurability.GetValue();
+        ASSERT_TRUE(WaitUntil([&] { return mob.GetCurrentHealth() < health - 10; }));
+        EXPECT_NEAR((body.TotalDurability.GetValue() - before) / (health - mob.GetCurrentHealth()), 0.15f, 0.01f);
+    }
+
+    // The next offer comes before the last one has ended.
+    TEST_F(PlayerOriginalTest, AnArtefactThatHasGrownWorksWithItsNewStrengthInBothHands)
+    {
+        auto& unit = *PutHero({}, EWeapon::Gladiator, EWeapon::Gladiator).Person;
+        for (const int strength : {1, 3, 2})
+        {
+            ArtBonusesSystem::I().SetBonus(EBonus::UOvercharger, strength);
+            const float factor =
+                1 + static_cast<float>(strength * ArtBonusData::GetArtBonusProcent(EBonus::UOvercharger)) / 100;
+            for (const auto hand : {EHand::Right, EHand::Left})
+                EXPECT_FLOAT_EQ(unit.GetHand(hand).RangeHolder.Coef, factor);
+        }
+        ArtBonusesSystem::I().SetBonus(EBonus::UOvercharger, 0);
+        EXPECT_EQ(unit.GetHand(EHand::Left).RangeHolder.Coef, 1);
     }
 
     TEST_F(PlayerOriginalTest, TheAutopilotTakesHimToAFarEnemyOnlyWhenItIsOn)
