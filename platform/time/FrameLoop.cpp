@@ -105,7 +105,12 @@ namespace Trelvane::Platform
              });
         Take(EFrameStep::Tweens, [this] { tweens_->Step(clock_.frame_); });
         Take(EFrameStep::Animation);
-        Take(EFrameStep::LateFrame, [this] { lifecycle_->CallLateFrame(); });
+        Take(EFrameStep::LateFrame,
+             [this]
+             {
+                 lifecycle_->CallLateFrame();
+                 lifecycle_->End(); // a list that was filled anew is not drawn with its old rows
+             });
         Take(EFrameStep::Layout);
         Take(EFrameStep::Draw);
         Take(EFrameStep::End,

@@ -47,7 +47,7 @@ namespace Trelvane::Client
         const int change = isOver || module ? 0 : PlayerModel::GetBattlePotentialDelta(Item);
         Cp->Content = isOver   ? TextResource::ОсвободитеМестоВИнвентаре
                       : module ? module->GetValueText(2)
-                               : StringExtensions::ToStringPlusMinus(change) + "CP";
+                               : StringExtensions::ToStringPlusMinus(change) + " " + TextResource::CP;
         Cp->Color = isOver ? Verdict::Worse() : module ? Verdict::Plain() : Verdict::Of(static_cast<float>(change));
     }
 

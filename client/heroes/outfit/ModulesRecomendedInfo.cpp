@@ -9,6 +9,7 @@
 #include "common/equipment/weapons/Font.h"
 #include "common/social/SocialMapInfo.h"
 #include "common/util/GameTexts.h"
+#include "common/util/RaretyName.h"
 
 namespace Trelvane::Client
 {
@@ -20,7 +21,7 @@ namespace Trelvane::Client
         const auto& map = PlayerModel::I->SocialMap;
         NameBiom->Content = map ? map->GetBiomNameByModule(module._id) : "";
         oskverImage->Sprite = module.Spec == ESpecModule::Oskvernenniy ? oskver : normal;
-        Title->Content = TextLocalExt::GetTextM(module.Rarety) + TextLocalExt::Name(module.Type);
+        Title->Content = TextLocalExt::WithRarety(module.Rarety, TextLocalExt::Name(module.Type));
         ico->Content = Common::Font::GetSymbol(impact);
         prop->Content = TextLocalExt::Name(impact);
         num->Content = module.GetValueText(2);

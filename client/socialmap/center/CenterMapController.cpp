@@ -151,8 +151,22 @@ namespace Trelvane::Client
         for (const auto& button : Map->Locations)
         {
             const bool isSeen = !hide || Has(SelectedLocation, *button);
-            Tweens::FadeAll(button->GetObject(), isSeen ? 1.0F : 0.0F, 1, hide ? 1.0F : 0.0F);
+            FadeLocation(*button, isSeen ? 1.0F : 0.0F, hide ? 1.0F : 0.0F);
             button->SetReach(isSeen);
+        }
+    }
+
+    // A closed location lies under a half transparent cover: each part gets its own opacity back.
+    void CenterMapController::FadeLocation(LocationButtonController& v, float to, std::optional<float> from)
+    {
+        for (auto* graphic : v.GetObject().GetComponentsBelow<Graphic>(true))
+        {
+            auto own = std::ranges::find(opacities_, graphic, [](const auto& known) { return known.first.Get(); });
+            if (own == opacities_.end())
+                own = opacities_.emplace(own, graphic, graphic->Color.A);
+            if (from)
+                graphic->SetAlpha(*from * own->second);
+            Tweens::Fade(*graphic, to * own->second, 1);
         }
     }
 
@@ -256,7 +270,7 @@ namespace Trelvane::Client
         if (to > 0 || !SelectedLocation)
             return;
         ShowSubLocation(SelectedLocation, false);
-        Tweens::FadeAll(SelectedLocation->GetObject(), to, 1);
+        FadeLocation(*SelectedLocation, to);
         SelectedLocation->SetReach(false);
     }
 

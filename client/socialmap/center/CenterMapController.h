@@ -77,5 +77,8 @@ namespace Trelvane::Client
         void SwitchInfo();
         Vector2 FreeMiddle() const; // of the room that the panel beside it leaves
         LocationWarPlayersController& PlayersList(Link<LocationWarPlayersController>& list, float x);
+        void FadeLocation(LocationButtonController& v, float to, std::optional<float> from = {});
+
+        std::vector<std::pair<Link<Graphic>, float>> opacities_; // of a location's parts while it is seen
     };
 }

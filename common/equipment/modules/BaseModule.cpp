@@ -7,6 +7,7 @@
 #include "common/util/CLog.h"
 #include "common/util/EnumsExtensions.h"
 #include "common/util/MathExtensions.h"
+#include "common/util/RaretyName.h"
 #include "common/util/StringExtensions.h"
 #include "common/util/TextLocalExt.h"
 #include "common/util/TextResource.h"
@@ -138,9 +139,10 @@ namespace Trelvane::Common
 
     std::string BaseModule::GetName() const
     {
-        const auto adjective =
-            Spec == ESpecModule::Oskvernenniy ? TextResource::Осквернённый + " " : TextLocalExt::GetTextM(Rarety);
-        return adjective + TextLocalExt::Name(Type) + " " + GetComplectName();
+        const auto name = TextLocalExt::Name(Type);
+        return (Spec == ESpecModule::Oskvernenniy ? TextResource::Осквернённый + " " + name
+                                                  : TextLocalExt::WithRarety(Rarety, name)) +
+               " " + GetComplectName();
     }
 
     std::string BaseModule::ToString() const

@@ -10,6 +10,7 @@
 #include "common/player/shop/MarketWeaponData.h"
 #include "common/util/EnumsExtensions.h"
 #include "common/util/MathExtensions.h"
+#include "common/util/RaretyName.h"
 #include "common/util/TextLocalExt.h"
 #include "common/util/TextResource.h"
 #include "common/util/Util.h"
@@ -213,7 +214,7 @@ namespace Trelvane::Common
 
     std::string BaseWeapon::GetName() const
     {
-        return TextLocalExt::GetTextM(Rarety) + TextLocalExt::Name(*this) + " " + GetComplectName();
+        return TextLocalExt::WithRarety(Rarety, TextLocalExt::Name(*this)) + " " + GetComplectName();
     }
 
     std::vector<EquipmentStatInfo> BaseWeapon::GetStatInfo(const Character& character) const
