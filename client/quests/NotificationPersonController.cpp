@@ -93,9 +93,23 @@ namespace Trelvane::Client
         return NotifQueue.empty();
     }
 
+    // Pages have their titles and tabs where he speaks in the world: there he stands at the lower edge.
+    void NotificationPersonController::TakePlace()
+    {
+        constexpr float fromEdge = 120, fromLowerEdge = 24;
+
+        const bool isOnPage = current_.InUI && !UIController::IsInGame();
+        const float edge = isOnPage ? 0 : 1;
+        auto& place = *GetComponent<Rectangle>();
+        place.SetAnchor({0.5F, edge});
+        place.SetPivot({0.5F, edge});
+        place.SetPosition({0, isOnPage ? fromLowerEdge : -fromEdge});
+    }
+
     void NotificationPersonController::Show(const Notif& n)
     {
         current_ = n;
+        TakePlace();
         Spiker = n.From;
         MessageText->Content = n.Text;
         UIController::I->SetStatusFast(ESubScreen::OuterNotification);

@@ -56,6 +56,7 @@ namespace Trelvane::Client
 
     private:
         static bool HasRoom(const Notif& line);
+        void TakePlace();
         bool ShowNext(); // true once nobody waits
         Routine Hide(float wait);
 

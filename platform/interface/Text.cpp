@@ -61,17 +61,20 @@ namespace Trelvane::Platform
         return measured_;
     }
 
-    // The largest size at which everything is inside.
+    // The largest size at which everything is inside and no word is broken.
     float Text::FittedSize() const
     {
         constexpr float Exactly = 0.25f;
         const Vector2 room = Area().Size();
-        auto settings = Settings(room.X);
+        auto settings = Settings(room.X), wordByWord = Settings(0);
+        std::string words = Breaks ? Content : "";
+        std::ranges::replace(words, ' ', '\n');
         const auto fitsAt = [&](float size)
         {
-            settings.Size = size;
+            settings.Size = wordByWord.Size = size;
             const Vector2 needed = TextLayout(Content, settings).Size();
-            return needed.X <= room.X && needed.Y <= room.Y;
+            return needed.X <= room.X && needed.Y <= room.Y &&
+                   (words.empty() || TextLayout(words, wordByWord).Size().X <= room.X);
         };
         if (fitsAt(Size))
             return Size;

@@ -329,6 +329,7 @@ namespace Trelvane::Client
     void UIPlayController::HideOthers()
     {
         PutOffNews();
+        UIImages::CloseAll(true); // what floats over the land would shine through a window
         CenterCloseButton->SetActive(true);
         AutoRunGroup->SetActive(false);
         Client::Show(TerraConquest, false);
