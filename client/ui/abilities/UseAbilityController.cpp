@@ -16,6 +16,8 @@ namespace Trelvane::Client
 
     namespace
     {
+        constexpr float Lacking = 0.3F; // the opacity of what the player has none of
+
         // What a cast uses up.
         EBonus BonusOf(EUseAbility ability)
         {
@@ -63,8 +65,12 @@ namespace Trelvane::Client
     void UseAbilityController::OnUpdate()
     {
         const auto& model = *PlayerModel::I;
-        if (const auto bonus = BonusOf(Ability.Type); bonus != EBonus::None)
-            Count->Content = std::to_string(model.Player->Bonuses.Count(bonus));
+        const auto bonus = BonusOf(Ability.Type);
+        const int held = bonus == EBonus::None ? 1 : model.Player->Bonuses.Count(bonus);
+        Image->SetAlpha(held > 0 ? 1 : Lacking); // so that what he has is found at a glance
+        Reload->SetEnabled(held > 0);
+        if (bonus != EBonus::None)
+            Count->Content = std::to_string(held);
         else
             Count->Content = Ability.Type == EUseAbility::Map && model.TerraPlayer
                                  ? std::to_string(model.Counters().TerraCount)
