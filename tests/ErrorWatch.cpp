@@ -38,8 +38,9 @@ namespace Trelvane
                 EngineLog::OnLine.Remove(this, &ErrorWatch::OnLine);
                 const std::scoped_lock lock(mutex_);
                 for (const auto& [words, isDue] : std::exchange(expected_, {}))
-                    if (isDue && test.result()->Passed())
-                        ADD_FAILURE() << "Never in the log: " << words;
+                    if (isDue && test.result()->Passed()) // it has its result already: the program fails
+                        ADD_FAILURE() << test.test_suite_name() << "." << test.name()
+                                      << " expects an error that never came: " << words;
             }
 
             void OnLine(ELogLevel level, const std::string& line)

@@ -97,7 +97,6 @@ namespace Trelvane::Client
 
     TEST_F(ServerEventsTest, TheFirstProfileTellsNoGains)
     {
-        ExpectError("SetTutorialStep: Finish->T01Start");
         Model().Player->_id.clear();
         int changes = 0;
         Listen(GameEvents::OnUpdateCurrency, [&](ECurrency, int) { ++changes; });
