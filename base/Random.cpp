@@ -1,10 +1,8 @@
 #include "base/Random.h"
 
-#include "base/RunSeed.h"
-
 namespace Trelvane
 {
-    Random::Random() : engine_(RunSeed::Next()) {}
+    Random::Random() : engine_(std::random_device()()) {}
 
     Random::Random(uint64_t seed) : engine_(seed) {}
 

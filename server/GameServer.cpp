@@ -8,10 +8,12 @@
 #include "common/player/CommonEvents.h"
 #include "common/player/Player.h"
 #include "common/player/Times.h"
+#include "common/util/EnumsExtensions.h"
 #include "server/KeyFile.h"
 #include "server/LeagueScope.h"
 #include "server/Log.h"
 #include "server/Rounds.h"
+#include "server/maps/Deeds.h"
 #include "server/requests/Answers.h"
 
 namespace Trelvane::Server
@@ -59,7 +61,6 @@ namespace Trelvane::Server
           world_(folder, settings),
           background_(CountHashingThreads())
     {
-        TellPort(folder, settings.Port);
         Times::SetNow();
         round_ = Rounds::Current();
         CommonEvents::OnAddMoney.Add(this, &GameServer::OnMoney);
@@ -73,6 +74,12 @@ namespace Trelvane::Server
     // Gold that is spent counts for the bonuses of the day; what goes to another player does not.
     void GameServer::OnMoney(Player& player, ECurrency currency, int add, ECurrencySource source)
     {
+        // The day's report tells of new drones, and not of those that come back.
+        if (const bool isNew = add > 0 && source != ECurrencySource::None;
+            isNew && (currency == ECurrency::Drons || EnumsExtensions::IsDron(currency)) && answered_ &&
+            answered_->By().Me && answered_->Me().Id() == player._id)
+            AddHistory(*answered_, EHistory::ChangeCurrency,
+                       ToNumber(currency == ECurrency::Drons ? ECurrency::DronYellow : currency), add);
         if (currency != ECurrency::Gold || source == ECurrencySource::Auction)
             return;
         auto& boxes = player.CurrenciesNds;
@@ -382,7 +389,7 @@ namespace Trelvane::Server
         const bool isCrowd = !Network::IsThisMachine(session.From) &&
                              std::ranges::count_if(sessions_, isBeside) >= MostWaitingOfAnAddress;
         if (session.IsWaiting || isCrowd || background_.CountWaiting() >= MostWaiting)
-            return Respond(session.Peer, code, {EErrorCode::ServerFull, "one after the other"});
+            return Respond(session.Peer, code, Denied("one after the other"));
         session.IsWaiting = true;
         background_.Run(session.Peer, std::move(request.Slow.Work),
                         [this, code, peer = session.Peer, then = std::move(request.Slow.Then)]

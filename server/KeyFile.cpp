@@ -9,8 +9,6 @@
 #include <fcntl.h>
 #include <unistd.h>
 
-#include <fmt/format.h>
-
 #include "server/storage/Database.h"
 
 namespace Trelvane::Server
@@ -26,13 +24,6 @@ namespace Trelvane::Server
             Database database(file);
             return database.Select("SELECT 1 FROM sqlite_schema WHERE name = 'accounts'").Next() &&
                    database.Select("SELECT 1 FROM accounts").Next();
-        }
-
-        std::string PublicKeyIn(const std::string& file)
-        {
-            std::string key;
-            std::ifstream(file) >> key;
-            return key;
         }
 
         // A file is there whole or not at all.
@@ -75,14 +66,7 @@ namespace Trelvane::Server
         const auto secretKey = Network::ParseKey(secretText), publicKey = Network::ParseKey(publicText);
         if (!secretKey || !publicKey)
             throw std::runtime_error(path + " holds no keys");
-        if (PublicKeyIn(path + ".pub") != publicText)
-            WriteFile(path + ".pub", publicText + "\n", ForEverybody);
+        WriteFile(path + ".pub", publicText + "\n", ForEverybody);
         return {*publicKey, *secretKey};
-    }
-
-    void TellPort(const std::string& folder, int port)
-    {
-        const auto path = folder + "/server.key.pub";
-        WriteFile(path, fmt::format("{}\n{}\n", PublicKeyIn(path), port), ForEverybody);
     }
 }

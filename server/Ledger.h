@@ -44,9 +44,14 @@ namespace Trelvane::Server
     struct Ledger
     {
         static constexpr Allowance::Bounds GiftsOfADay{.InStore = 10, .RefillsIn = 86'400};
+        static constexpr Allowance::Bounds MostBossKills{.InStore = 20, .RefillsIn = 1200};
 
         Allowance Gold, Experience;
         Allowance AllyExperience, AbilityUses, BossKills;
+        Allowance SilverBoxes;     // of land that he has cleared
+        int LastCamp = 0;          // the quest whose apostate has paid his chest
+        std::vector<int> Raised;   // places of this map where a building stands again for gold
+        int NextStrike = 0;        // global second from which his harvesters may strike again
         Allowance Blocks;          // that went without drones
         Allowance CraftExperience; // of puzzles
         CraftCredit Craft;
@@ -61,8 +66,9 @@ namespace Trelvane::Server
         int NextQuest = 0;                 // global second of the next daily quest
         int NextEvent = 0;                 // and of the next citizen with something to tell
 
-        FIELDS(Gold, Experience, AllyExperience, AbilityUses, BossKills, Blocks, CraftExperience, Craft, Gifts,
-               HasStartGift, TutorGifts, Offers, Told, PaidOnce, PaidChests, NextQuest, NextEvent)
+        FIELDS(Gold, Experience, AllyExperience, AbilityUses, BossKills, SilverBoxes, LastCamp, Raised, NextStrike,
+               Blocks, CraftExperience, Craft, Gifts, HasStartGift, TutorGifts, Offers, Told, PaidOnce, PaidChests,
+               NextQuest, NextEvent)
 
         bool PaysFirstTime(const std::string& what); // and notes it
         bool HasPaid(const std::string& what) const;

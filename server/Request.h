@@ -9,7 +9,6 @@
 #include "common/protocol/EParameterCode.h"
 #include "common/protocol/EventCode.h"
 #include "common/protocol/Serialization.h"
-#include "server/Log.h"
 #include "server/Outcome.h"
 #include "server/Session.h"
 #include "server/World.h"
@@ -189,29 +188,22 @@ namespace Trelvane::Server
     template <class Work, class Then>
     Outcome Request::Later(Work work, Then then)
     {
-        struct Done
-        {
-            std::optional<std::invoke_result_t<Work>> Result;
-            std::string Fault; // for the log, which only the server's own thread writes
-        };
-        auto done = MakeRef<Done>();
-        Slow.Work = [done, work]
+        auto result = MakeRef<std::optional<std::invoke_result_t<Work>>>();
+        Slow.Work = [result, work]
         {
             try
             {
-                done->Result.emplace(work());
+                result->emplace(work());
             }
-            catch (const std::exception& exception)
+            catch (const std::exception&)
             {
-                done->Fault = exception.what();
+                // without a result; told below
             }
         };
-        Slow.Then = [done, then](Request& request)
+        Slow.Then = [result, then](Request& request)
         {
-            if (done->Result)
-                return then(request, *done->Result);
-            Log::Fault("slow work failed: " + done->Fault);
-            return Outcome{Common::EErrorCode::InternalServerError, "the server has no means for this now"};
+            return *result ? then(request, **result)
+                           : Outcome{Common::EErrorCode::InternalServerError, "the server has no means for this now"};
         };
         return {.IsLater = true};
     }

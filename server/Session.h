@@ -32,6 +32,13 @@ namespace Trelvane::Server
         bool IsPaid = false;
     };
 
+    // Of an apostate whom he had to kill: his chest stands there.
+    struct ApostateCamp
+    {
+        int Quest = 0; // its number
+        int Level = 0;
+    };
+
     // One connected client.
     struct Session
     {
@@ -53,6 +60,7 @@ namespace Trelvane::Server
         bool WasBoxReserved = false;           // before he opened it
         int64_t KilledCP = 0;                  // of the enemies that he has reported dead since his last prize
         int BossChests = 0;                    // that lie unopened where bosses fell
+        ApostateCamp Camp;                     // that he has cleared last
         std::map<Common::EMob, int> BossSteps; // the global second of each boss's last one
 
         Conversation Talk;

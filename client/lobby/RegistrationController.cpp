@@ -300,10 +300,8 @@ namespace Trelvane::Client
         SwichView(EView::Play);
     }
 
-    void RegistrationController::OnLoginFailed(EErrorCode code)
+    void RegistrationController::OnLoginFailed(EErrorCode)
     {
-        if (code == EErrorCode::ServerFull)
-            return; // it is tried again
         isLogged_ = false;
         PlayerOptions::I().AutoLogin = EAutoLogin::No;
         SwichView(EView::Login);

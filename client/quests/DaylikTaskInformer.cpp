@@ -40,6 +40,7 @@ namespace Trelvane::Client
         auto& game = *ServerController::Game;
         Listen(game.OnUpdateDaylik, &DaylikTaskInformer::OnUpdateDaylik);
         Listen(game.OnUpdateDayliks, &DaylikTaskInformer::ShowDayliksCount);
+        Listen(game.OnTaskChanged, [this](const Ref<Common::Task>&) { ShowTaskInfo(); });
         ShowDayliksCount();
         ShowTaskInfo();
         SceneComponentsExt::SetOnClick(*MapButton,
@@ -84,11 +85,12 @@ namespace Trelvane::Client
             ActiveDaylik = Nearest();
         if (ActiveDaylik)
             return ShowTaskInfo(ActiveDaylik);
-        if (const auto profile = PlayerModel::I->QuestProfile(); !ActiveTask && profile)
-            if (const auto active = profile->GetActiveTasks(); !active.empty())
-                ActiveTask = active.back();
-        if (ActiveTask && !ActiveTask->IsActive())
-            ActiveTask = nullptr;
+        // The server's news replace the hero's tasks, so the one that is shown is looked up anew.
+        const auto profile = PlayerModel::I->QuestProfile();
+        const auto active = profile ? profile->GetActiveTasks() : std::vector<Ref<Common::Task>>();
+        const auto same = std::ranges::find_if(active, [this](const auto& task)
+                                               { return ActiveTask && task->Type == ActiveTask->Type; });
+        ActiveTask = same != active.end() ? *same : active.empty() ? nullptr : active.back();
         ShowTaskInfo(ActiveTask);
     }
 

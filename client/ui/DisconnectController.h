@@ -24,8 +24,6 @@ namespace Trelvane::Client
         void OnQuit() override { onClose_ = nullptr; }
 
     private:
-        Routine CloseByItself();
-
         std::function<void()> onClose_;
     };
 }

@@ -8,10 +8,12 @@
 #include "common/player/goods/AnyItem.h"
 #include "common/player/goods/ECurrency.h"
 #include "common/player/goods/PlayerCollectionTypes.h"
+#include "common/protocol/Serialization.h"
 #include "common/social/SocialExchange.h"
 #include "common/social/SocialMapInfo.h"
 #include "common/social/SocialMapPlayer.h"
 #include "common/social/SocialMapTask.h"
+#include "common/util/CLog.h"
 #include "common/util/CollectionsExtensions.h"
 #include "common/util/Util.h"
 
@@ -188,7 +190,10 @@ namespace Trelvane::Common
         isNotStrenght_ = true;
         const int level = LevelBuilding;
         if (level >= MaxLevel)
+        {
+            building->Strength = static_cast<float>(building->CountStrength) / TowerStrength[MaxLevel];
             return;
+        }
         if (Brick >= TowerBricks[level])
         {
             if (building->CountStrength >= TowerStrength[level] && info.Pull >= 1)
@@ -206,6 +211,13 @@ namespace Trelvane::Common
         ++LevelBuilding;
         info.Pull -= LevelBuilding;
         ListPlayersForBonus = std::exchange(ListPlayersForBonusOld, {});
+        if (!CLog::OnWarning.IsEmpty())
+        {
+            const auto persons = Serialization::ToJsonMin(ListPlayersForBonus);
+            CLog::ActualInfo("SocialMap listPerson1: " + persons);
+            CLog::ActualInfo("SocialMap listPerson2: " + persons);
+            CLog::ActualInfo("SocialMap listPersonOld: " + Serialization::ToJsonMin(ListPlayersForBonusOld));
+        }
         Brick = 0;
         building->CountStrength = TowerStrength[LevelBuilding];
         if (LevelBuilding == MaxLevel)
@@ -255,13 +267,21 @@ namespace Trelvane::Common
         return target / unitsForBonus - count;
     }
 
-    void SocialMapBuildingBiom::CreateTask()
+    std::vector<Ref<SocialMapTask>> SocialMapBuildingBiom::CreateTask()
     {
         CLOG(Info, "ListTask.Count " + std::to_string(ListTask.size()));
-        for (const auto& task : ListTask)
+        std::vector<Ref<SocialMapTask>> dropped;
+        for (int slot = 0; auto& task : ListTask)
+        {
+            const bool isBegun = task->Selected || task->CurrencyCount > 0;
             if (task->Done)
                 ListPlayersForFlag.push_back(task->PlayerId);
-        if (LevelBuilding < MaxLevel && isNotStrenght_)
-            ListTask = NewTasks();
+            else if (isBegun && --task->Time < 1)
+                dropped.push_back(task);
+            if (task->Done || (isBegun ? task->Time < 1 : LevelBuilding < MaxLevel && isNotStrenght_))
+                task = MakeRef<SocialMapTask>(slot);
+            ++slot;
+        }
+        return dropped;
     }
 }

@@ -68,7 +68,10 @@ namespace Trelvane::Common
         void Check(SocialMapInfo& info); // rises when it has the bricks, the strength and points from the map's pool
         void CountStrengthDown(int countStrenght, SocialMapInfo& info); // a blow
         int CreateOffer(EBonus bonus);                                  // offers for who restores its strength
-        void CreateTask();                                              // new tasks in place of the old ones
+
+        // New tasks in place of the old ones; one that somebody has begun stays for a while. Answers those that have
+        // waited too long: what was delivered for them belongs to their players.
+        std::vector<Ref<SocialMapTask>> CreateTask();
 
     private:
         void UpdateStrength();

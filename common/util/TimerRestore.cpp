@@ -220,8 +220,6 @@ namespace Trelvane::Common
         if (!subscribers)
             return {};
         const auto known = OfOwner(*subscribers, owner);
-        auto handlers = known == subscribers->end() ? std::vector<Handler>() : known->Handlers;
-        std::erase_if(handlers, [](const auto& handler) { return !handler.IsAlive(); }); // nobody would hear it
-        return handlers;
+        return known == subscribers->end() ? std::vector<Handler>() : known->Handlers;
     }
 }

@@ -17,6 +17,20 @@ namespace Trelvane::Server
 
     void SendBuilding(Request& request, const Ref<Common::Building>& building, Common::EBuildingComand what);
     void SendResearch(Request& request, Common::EBuilding kind);
+    void GiveAllies(Request& request, Common::EMob kind, int count); // new ones; Any: of his first kind
+    void TellNewAllies(Request& request, int count);                 // who have joined him
+
+    // What drones learn and find when they are spent, and how many come home from a building that is taken down
+    // (Drones.cpp).
+    void CountDroneWork(Request& request, Common::ECurrency kind, int count);
+    void TrainDrones(Request& request, Common::ECurrency kind, int experience);
+    void TakeBackDrones(Request& request, const Common::Building& building);
+
+    // The effects of tactic capsules on each other (Synergy.cpp); whether one has changed.
+    bool UpdateSynergies(Request& request);
+    void UpdateCapsules(Request& request); // also what follows from them: land has changed hands
+    void GatherHarvest(Request& request, Common::Building& harvester); // gold and elements until now
+
     // After a building has come, changed or gone: the slots, limits and stores that follow from it.
     void UpdateHolding(Request& request, const Common::Building& building);
 
@@ -35,10 +49,12 @@ namespace Trelvane::Server
     void SendStock(Request& request, Common::EMeltType type, int id); // his allies, his drones, or that line
 
     Outcome AddCitizen(Request& request); // when one is due
+    Common::AnyItem FindInChest();        // a bonus
     // None for a bonus that does nothing to a base.
     std::optional<Outcome> UseBaseBonus(Request& request, Common::EBonus bonus, int target);
 
     // The commands that put a building onto the map (Landing.cpp).
+    void PrepareEffects(Request& request, Common::Building& building); // of which the land makes use at once
     Outcome LandBuilding(Request& request, const Common::Building& asked);
     Outcome RestoreBuilding(Request& request, const Common::Building& asked);
     Outcome AddForm(Request& request, const Ref<Common::Building>& building, const Common::Building& asked);

@@ -105,6 +105,7 @@ namespace Trelvane::Server
                 return Denied("this is not taken down");
             if (!request.Player().TryBuy(building->GetDestroyGoldCost()))
                 return TooDear;
+            TakeBackDrones(request, *building);
             SendCurrencies(request);
             Remove(request, building, true);
             return Done;
@@ -306,22 +307,33 @@ namespace Trelvane::Server
             request.Player().Rating.TerraCP.Set(power);
             request.Send(EventCode::PlayerRating, request.ReadPlayer().Rating);
         }
-    }
 
-    void UpdateHolding(Request& request, const Building& building)
-    {
-        const auto own = request.Buildings().GetPlayerBuildings(request.Me().Id());
-        UpdatePower(request);
-        if (building.IsCapsule())
+        // Slots, lines and limits follow from the capsules.
+        void UpdateLimits(Request& request)
         {
             auto& holding = request.Holding();
-            holding.Init(own->BuildingsList, request.ReadPlayer());
+            holding.Init(request.Buildings().GetPlayerBuildings(request.Me().Id())->BuildingsList,
+                         request.ReadPlayer());
             request.Send(EventCode::Slots, holding.Slots);
             request.Send(EventCode::Allies, holding.Allies);
             request.Send(EventCode::Drons, holding.Drons);
         }
-        else if (building.Id == EBuilding::ZBox || building.Id == EBuilding::ZStorage)
+    }
+
+    void UpdateCapsules(Request& request)
+    {
+        if (UpdateSynergies(request))
+            UpdateLimits(request);
+    }
+
+    void UpdateHolding(Request& request, const Building& building)
+    {
+        UpdatePower(request);
+        if (UpdateSynergies(request) || building.IsCapsule())
+            UpdateLimits(request);
+        if (building.Id == EBuilding::ZBox || building.Id == EBuilding::ZStorage)
         {
+            const auto own = request.Buildings().GetPlayerBuildings(request.Me().Id());
             auto& collections = request.Player().Collections;
             collections.UpdateLimit(*own);
             request.Send(EventCode::Collections, collections);
@@ -336,6 +348,7 @@ namespace Trelvane::Server
         building->HP = Building::MaxHP;
         SendBuilding(request, building, EBuildingComand::BuildFinish);
         UpdatePower(request);
+        UpdateCapsules(request);
     }
 
     void FinishUpgrade(Request& request, EBuilding kind, int form)
@@ -351,6 +364,7 @@ namespace Trelvane::Server
         }
         SendResearch(request, kind);
         UpdatePower(request);
+        UpdateCapsules(request);
         CountDeed(request, EDeed::Upgrade, ToNumber(kind));
     }
 

@@ -79,8 +79,6 @@ namespace Trelvane::Server
         // Where chests lie only the client knows, so it is the key that limits them.
         Outcome OpenChest(Request& request, const std::string& place)
         {
-            constexpr int commonChance = 70, rareChance = 25, leastWorth = 100, mostWorth = 300;
-
             if (!IsOnLand(request.ReadTerra(), place))
                 return Invalid("this is no place of the map");
             if (request.ReadTerra().Map.IsBoxOpen(place))
@@ -90,12 +88,19 @@ namespace Trelvane::Server
             request.Cells().Map.BoxOpen(place);
             CountDeed(request, EDeed::OpenBox);
             Lootget loot;
-            loot.Items = {BonusList::GetBonusItem(commonChance, rareChance, leastWorth, mostWorth)};
+            loot.Items = {FindInChest()};
             const auto outcome = Receive(request, loot.Items, ECurrencySource::None);
             if (outcome.IsDone() && !request.ReadTerra().IsChapter()) // a chapter's story goes on by itself
                 request.Send(EventCode::Lootget, loot);
             return outcome;
         }
+    }
+
+    AnyItem FindInChest()
+    {
+        constexpr int commonChance = 70, rareChance = 25, leastWorth = 100, mostWorth = 300;
+
+        return BonusList::GetBonusItem(commonChance, rareChance, leastWorth, mostWorth);
     }
 
     Outcome AddCitizen(Request& request)

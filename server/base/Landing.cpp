@@ -33,12 +33,30 @@ namespace Trelvane::Server
             else if (building.Id == EBuilding::FlagBox || EnumsExtensions::IsBuildBonus(building.Id))
                 request.Send(EventCode::Bonuses, player.Bonuses);
             else if (building.IsTactic())
+            {
                 request.Send(EventCode::Counters, request.ReadHolding().Counters);
+                request.Send(EventCode::Bonuses, player.Bonuses); // a prize may have been worth it
+            }
+        }
+
+        // One that no other teleport of the player has, while there are any.
+        int PickColour(Request& request, const Building& teleport)
+        {
+            static constexpr std::array colours{0xE04030, 0x30A0F0, 0x40C040, 0xF0C020,
+                                                0xA050E0, 0xF08020, 0x20D0C0, 0xF060B0};
+
+            std::vector<int> taken;
+            for (const auto& other : request.ReadTerra().Buildings.Buildings)
+                if (other->Id == EBuilding::ZTeleport && other->Owner == teleport.Owner)
+                    taken.push_back(ToIntTruncated(other->GetSynergyAddition()));
+            return *std::ranges::min_element(colours, {},
+                                             [&](int colour) { return std::ranges::count(taken, colour); });
         }
 
         void Put(Request& request, const Ref<Building>& building)
         {
             auto& map = request.Terra();
+            PrepareEffects(request, *building);
             map.Buildings.Add(building);
             const auto cell = map.Map.GetTerra(*building);
             cell->RemovePlantsUnderBuild(*building); // what else lies there can still be taken
@@ -102,6 +120,15 @@ namespace Trelvane::Server
         }
     }
 
+    void PrepareEffects(Request& request, Building& building)
+    {
+        if (building.Id == EBuilding::TacticHarvester || building.Id == EBuilding::TacticRadar ||
+            (building.HasBuff(EBuff::BuildGold) && building.Type()->BaseId == EBuilding::EcoAmplifier))
+            building.Effects(); // it gathers from now on
+        if (building.Id == EBuilding::ZTeleport && !building.HasSynergyAddition())
+            building.SetSynergyAddition(static_cast<float>(PickColour(request, building)));
+    }
+
     Outcome LandBuilding(Request& request, const Building& asked)
     {
         const auto owner = request.Params();
@@ -114,16 +141,20 @@ namespace Trelvane::Server
             return Denied(why->Text);
         if (const auto why = Construction::CheckPlace(owner, *building))
             return Failed(why->Text);
+        const auto currency = building->GetBuildCost().Currency;
+        const int held = owner.Player->Currencies.GetMoney(currency);
+        if (const auto saved = owner.Player->BuildingsData->GetSaved(*building);
+            saved && Construction::IsRelocated(*building))
+            for (int i = 0; i < saved->Boost; ++i)
+                building->AddBoost();
         if (!Construction::TryPay(owner, *building) && !owner.Terra->IsChapter())
             return TooDear;
         SendPayment(request, *building);
+        CountDroneWork(request, currency, held - owner.Player->Currencies.GetMoney(currency));
+        std::erase(request.Me().Ledger->Raised, building->GetIntIdFromPos());
 
         const bool isNew = !Construction::IsRelocated(*building) && building->GetGroupType() != EBuildingGroup::Terras;
         building->E = nullptr;
-        if (building->Id == EBuilding::TacticHarvester || building->Id == EBuilding::TacticRadar ||
-            building->HasBuff(EBuff::BuildGold))
-            building->Effects(); // it gathers from now on
-
         if (EnumsExtensions::IsFlag(building->Id))
             Capture(request, building);
         else if (building->IsLanding())
@@ -163,6 +194,7 @@ namespace Trelvane::Server
             building->State = EBuildingState::Restore;
         SendCurrencies(request);
         Put(request, building);
+        request.Me().Ledger->Raised.push_back(building->GetIntIdFromPos());
         CountDeed(request, EDeed::Restore, ToNumber(building->Id));
         return Done;
     }
@@ -172,15 +204,23 @@ namespace Trelvane::Server
         const auto owner = request.Params();
         if (const auto why = Construction::CheckNextForm(owner, *building))
             return Failed(why->Text);
-        if (!owner.Player->TryBuy(building->GetAddFormCost()))
+        const auto cost = building->GetAddFormCost();
+        if (!owner.Player->TryBuy(cost))
             return TooDear;
+        CountDroneWork(request, cost.Currency, cost.Ammount);
 
         auto raised = *building;
         ++raised.Form;
         const auto next = *Construction::Plan(owner, raised);
+        for (int i = 0; i < building->Boost; ++i)
+            next->AddBoost();
+        PrepareEffects(request, *next);
+        if (next->E && building->E)
+            *next->E = *building->E;
         request.Buildings().Add(next);
         SendCurrencies(request);
         SendBuilding(request, next, EBuildingComand::AddForm);
+        UpdateCapsules(request);
         CountLanding(request, *next);
         return Done;
     }

@@ -10,6 +10,7 @@
 #include "common/util/EnumsExtensions.h"
 #include "server/RequestTable.h"
 #include "server/base/Base.h"
+#include "server/maps/Deeds.h"
 #include "server/requests/Answers.h"
 
 namespace Trelvane::Server
@@ -81,7 +82,8 @@ namespace Trelvane::Server
             const auto ally = holding.Allies.GetAlly(kind);
             if (!IsQuantity(count))
                 return NoCount;
-            if (count > 0 && count > holding.GetFreeAllyBattlePlaces())
+            if (count > 0 &&
+                count > holding.GetFreeAllyBattlePlaces(request.ReadPlayer(), request.ReadTerra().GetLocation()))
                 return Failed("the land bears no more allies");
             if (!ally || !ally->MoveToBattle(count))
                 return TooFew;
@@ -226,11 +228,10 @@ namespace Trelvane::Server
             const auto& item = order->Item;
             if (order->Type == EOrderType::Ally)
             {
-                holding.Allies.Add(item.GetMob(), item.Count);
-                request.Send(EventCode::Allies, holding.Allies);
+                GiveAllies(request, item.GetMob(), item.Count);
             }
             else if (order->Type == EOrderType::Dron)
-                player.AddMoney(item.GetCurrency(), item.Count, ECurrencySource::None);
+                player.AddMoney(item.GetCurrency(), item.Count, ECurrencySource::Buy);
             else if (order->Type == EOrderType::Collection) // it is paid for: a full store does not lose it
                 request.Send(EventCode::Collection,
                              player.Collections.AddCollection(item.GetCollection(), item.Count, true));
@@ -239,6 +240,7 @@ namespace Trelvane::Server
             {
                 request.Me().Inventory->TryAddToInventory(MakeRef<BaseElement>(element->GetNewElement(item.Count)));
                 SendElement(request, element->_id);
+                AddHistory(request, EHistory::ElementBuy, item.SubType, item.Count);
             }
             request.Send(EventCode::Slots, holding.Slots);
             SendCurrencies(request);
@@ -257,21 +259,63 @@ namespace Trelvane::Server
             auto& allies = request.Holding().Allies;
             if (allies.Allies.empty())
                 return Failed("the player has chosen no allies");
-            if (allies.AddByTime(false) > 0)
-                allies.AddByTime(true);
-            request.Send(EventCode::Allies, allies);
+            TellNewAllies(request, allies.AddByTime(false) > 0 ? allies.AddByTime(true) : 0);
             return Done;
+        }
+
+        // Plants with neighbours make some beside those that come by themselves.
+        int TakeMadeDrones(Request& request)
+        {
+            constexpr float period = 43'200; // seconds for one, with one neighbour
+
+            int made = 0;
+            const auto plants = request.Buildings()
+                                    .GetPlayerBuildings(request.Me().Id())
+                                    ->GetAllBuildingsOfType(EBuilding::TacticPlant);
+            for (const auto& plant : plants)
+            {
+                if (!plant->HasSynergyAddition() || plant->IsBuild())
+                    continue;
+                const int seconds = ToIntTruncated(period / plant->GetSynergyAddition());
+                const int due = std::max(Times::Now - plant->Effects().Last, 0) / seconds;
+                if (due == 0)
+                    continue;
+                plant->Effects().Last += due * seconds;
+                const int room =
+                    request.ReadHolding().Drons.Limit - request.ReadPlayer().Currencies.GetMoney(ECurrency::Drons);
+                const int taken = std::clamp(due, 0, std::max(room, 0));
+                made += taken;
+                if (taken > 0)
+                    request.Player().AddMoney(ECurrency::Drons, taken, ECurrencySource::None);
+                SendBuilding(request, plant, EBuildingComand::Change);
+            }
+            return made;
         }
 
         Outcome TakeDrones(Request& request)
         {
             auto& drones = request.Holding().Drons;
-            if (drones.AddByTime(request.Player(), false) > 0)
-                drones.AddByTime(request.Player(), true);
+            const int come =
+                drones.AddByTime(request.Player(), false) > 0 ? drones.AddByTime(request.Player(), true) : 0;
+            if (const int all = come + TakeMadeDrones(request); all > 0)
+                AddHistory(request, EHistory::ChangeCurrency, ToNumber(ECurrency::DronYellow), all);
             request.Send(EventCode::Drons, drones);
             SendCurrencies(request);
             return Done;
         }
+    }
+
+    void GiveAllies(Request& request, EMob kind, int count)
+    {
+        request.Holding().Allies.Add(kind, count);
+        TellNewAllies(request, count);
+    }
+
+    void TellNewAllies(Request& request, int count)
+    {
+        if (count > 0)
+            AddHistory(request, EHistory::AllyChangeCount, 0, count);
+        request.Send(EventCode::Allies, request.ReadHolding().Allies);
     }
 
     Outcome Order(Request& request, EOrderType type, const AnyItem& item, int price)

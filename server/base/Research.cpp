@@ -82,6 +82,7 @@ namespace Trelvane::Server
             const bool isAlly = item.Type == EVictoryPrizeType::Mob;
             if (isAlly ? !BonusUnlockData::MobCost().contains(item.GetMob())
                        : item.Type != EVictoryPrizeType::Bonus ||
+                             item.GetBonus() == EBonus::TCitizensNeeds || // nothing counts for it
                              !BonusUnlockData::ProgressCost().contains(item.GetBonus()))
                 return Invalid("this cannot be unlocked");
             if (isAlly ? unlocked.Allies.Contains(item.GetMob())

@@ -1,10 +1,12 @@
 // What buildings make for their owner. Every amount is reckoned here.
 
+#include "common/terra/Location.h"
 #include "common/terra/buildings/BuildingType.h"
 #include "common/terra/buildings/CapsulesConstants.h"
 #include "common/terra/buildings/IBuildingUse.h"
 #include "server/base/Base.h"
 #include "server/maps/Claims.h"
+#include "server/maps/Deeds.h"
 #include "server/requests/Answers.h"
 
 namespace Trelvane::Server
@@ -42,8 +44,7 @@ namespace Trelvane::Server
             auto& player = request.Player();
             if (building.Id == EBuilding::TacticOutpost)
             {
-                request.Holding().Allies.AddRandomAllies(HurriedUnits);
-                request.Send(EventCode::Allies, request.Holding().Allies);
+                GiveAllies(request, EMob::Any, HurriedUnits);
             }
             else if (building.Id == EBuilding::TacticPlant)
             {
@@ -70,13 +71,32 @@ namespace Trelvane::Server
         }
     }
 
+    void GatherHarvest(Request& request, Building& harvester)
+    {
+        auto& effects = harvester.Effects();
+        if (harvester.HasSynergyAddition())
+            effects.Limit += static_cast<float>(std::max(Times::Now - effects.Last, 0)) /
+                             Rules::HarvesterElementTimerSeconds(harvester);
+        Rules::HarvesterGetAddCurrentGold(harvester, request.ReadTerra().Map, request.ReadPlayer());
+    }
+
     Outcome TakeGold(Request& request, const Ref<Building>& building, const Building&)
     {
         auto& player = request.Player();
         if (building->Id == EBuilding::ZStorage)
             return LootStorage(request, *building);
         if (building->Id == EBuilding::TacticHarvester)
-            Rules::HarvesterGetAddCurrentGold(*building, request.ReadTerra().Map, player);
+        {
+            GatherHarvest(request, *building);
+            const auto whole = std::floor(building->Effects().Limit);
+            building->Effects().Limit -= whole;
+            if (whole > 0)
+                if (const auto given =
+                        Receive(request, {{request.ReadTerra().GetLocation().Element, ToIntTruncated(whole)}},
+                                ECurrencySource::Build);
+                    !given.IsDone())
+                    return given;
+        }
         else if (building->Id != EBuilding::TacticRadar && !IsAmplifier(*building)) // a radar has it from broken blocks
             return Invalid("this gathers no gold");
         else if (building->HasBuff(EBuff::BuildGold))
@@ -104,10 +124,7 @@ namespace Trelvane::Server
         if (!Claims::MayPickUp(request, gold))
             return Denied("nobody finds so many");
         if (storage.Melt == allies)
-        {
-            request.Holding().Allies.AddRandomAllies(units);
-            request.Send(EventCode::Allies, request.Holding().Allies);
-        }
+            GiveAllies(request, EMob::Any, units);
         else if (storage.Melt == drones)
             request.Player().AddMoney(ECurrency::Drons, units, ECurrencySource::Build);
         else
@@ -180,7 +197,7 @@ namespace Trelvane::Server
 
     Outcome UseSphere(Request& request, const Ref<Building>& building, const Building&)
     {
-        if (building->Id != EBuilding::SSpherite || building->IsBuild() || building->Effects().Last > Times::Now)
+        if (building->Id != EBuilding::SSpherite || building->IsBuild() || !Rules::IsSuperReady(*building))
             return Failed("it cannot be used now");
         Rules::SuperUseTime(*building);
         SendBuilding(request, building, EBuildingComand::Change);
@@ -198,6 +215,7 @@ namespace Trelvane::Server
         if (!request.Player().TryBuy(cell->GetSpecialCovchegCost()))
             return TooDear;
         ++cell->Special;
+        CountTarget(request, EMainTarget::SaveCovcheg, firstSleepers / 2);
         auto& counters = request.Holding().Counters;
         counters.CitizensBonusLimit += firstSleepers;
         counters.AddCitizens(firstSleepers);

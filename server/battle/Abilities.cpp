@@ -12,10 +12,10 @@ namespace Trelvane::Server
 
     namespace
     {
-        constexpr std::array Abilities{EBonus::HealBox,           EBonus::B06Jetpack,     EBonus::UskorTriggers,
-                                       EBonus::BDestroyMany,      EBonus::BClearTriggers, EBonus::BDamageLaser,
-                                       EBonus::BHealBuildings,    EBonus::B18ShockWave,   EBonus::UskorBox,
-                                       EBonus::B10SelfDestruction};
+        constexpr std::array Abilities{
+            EBonus::HealBox,        EBonus::B06Jetpack,         EBonus::UskorTriggers,  EBonus::BDestroyMany,
+            EBonus::BClearTriggers, EBonus::BDamageLaser,       EBonus::BHealBuildings, EBonus::B18ShockWave,
+            EBonus::UskorBox,       EBonus::B10SelfDestruction, EBonus::UskorDestroy};
 
         // So that they are not back with the next loading. The place comes as its number.
         void ClearTriggers(Request& request, int place)

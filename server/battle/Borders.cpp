@@ -9,6 +9,7 @@
 #include "common/terra/holding/ReverseAttack.h"
 #include "common/terra/holding/TerraPlayer.h"
 #include "server/RequestTable.h"
+#include "server/base/Base.h"
 #include "server/battle/Bosses.h"
 #include "server/maps/Deeds.h"
 #include "server/maps/FallenLand.h"
@@ -107,6 +108,8 @@ namespace Trelvane::Server
                 return Done;
             }
             map.FreeTerra(cell);
+            if (request.Me().Ledger->BossKills.Take(1, Ledger::MostBossKills) > 0) // only his client has seen the fight
+                CountTarget(request, EMainTarget::MainNabeg);
             boss->Force = std::max(boss->Force, 1);
             boss->Knowing = EBossKnowing::War;
             Bosses::Tell(request, boss);
@@ -144,11 +147,14 @@ namespace Trelvane::Server
         {
             auto& map = request.Terra();
             const auto place = cell->GetPosition();
-            const bool isReached =
-                map.Buildings.GetPlayerBuildings(request.Me().Id())->HarvesterInRadius(place, true) ||
-                IsDeveloper(request);
+            const auto own = map.Buildings.GetPlayerBuildings(request.Me().Id());
+            const bool isReached = own->HarvesterInRadius(place, true) || IsDeveloper(request);
+            auto& nextStrike = request.Me().Ledger->NextStrike;
+            if (nextStrike > Times::Now && !IsDeveloper(request))
+                return Failed("his harvesters are not ready");
             if (!cell->IsCanDestroy() || !isReached || map.Buildings.IsTerraProtectedFromDestroy(place))
                 return Denied("no harvester of his reaches there");
+            nextStrike = Times::After(ToIntTruncated(own->HarvesterSpellTime()));
             if (!cell->Owner.empty())
                 map.FreeTerra(cell);
             map.DestroyTerra(cell, nullptr);
@@ -164,6 +170,7 @@ namespace Trelvane::Server
                                  : owner == request.Me().Id() ? TakeForPlayer(request, cell)
                                                               : LoseToBoss(request, cell, owner);
             request.Send(EventCode::Terra, *cell);
+            UpdateCapsules(request);
             return outcome;
         }
 

@@ -8,14 +8,17 @@
 #include "common/protocol/requests/BossComand.h"
 #include "common/quests/dialogs/EDialogEffect.h"
 #include "common/quests/goals/AchiverTargets.h"
+#include "common/terra/ApostateLevel.h"
 #include "common/terra/BaseTerra.h"
 #include "common/terra/TerraBoss.h"
 #include "common/terra/TerraForce.h"
 #include "common/terra/holding/ReverseAttack.h"
 #include "common/terra/holding/TerraPlayer.h"
 #include "common/util/EnumsExtensions.h"
+#include "common/util/MathExtensions.h"
 #include "common/util/Util.h"
 #include "server/RequestTable.h"
+#include "server/base/Base.h"
 #include "server/maps/Claims.h"
 #include "server/maps/Deeds.h"
 #include "server/quests/Quests.h"
@@ -29,7 +32,8 @@ namespace Trelvane::Server
     {
         constexpr int ClockSlack = 20; // seconds: the client counts a boss's step in tens
         constexpr int BossWaves = 2, FinalWaves = 4;
-        constexpr int BoxPoints = 300; // what the crystals or keys in a boss's box are worth
+        constexpr int BoxPoints = 300; // what the crystals or keys in a chest are worth
+        constexpr Allowance::Bounds SilverBoxes{.InStore = 10, .RefillsIn = 21'600};
 
         void Send(Request& request, const Ref<TerraBoss>& boss, EBossComand what)
         {
@@ -155,41 +159,88 @@ namespace Trelvane::Server
             return Done;
         }
 
-        Ref<Lootbox> MakeBox(EMob boss)
+        Ref<Lootbox> MakeBox(ELootboxType type, EMob giver, std::vector<AnyItem> items)
         {
             auto box = MakeRef<Lootbox>();
-            box->Type = ELootboxType::Special;
-            box->Giver = boss;
-            box->Items.push_back(VictoryPrize::CrystalsOrKeys(BoxPoints));
-            box->Items.emplace_back(PlayerCollectionTypes::GetRandom(1).Id, 1);
-            if (const auto* type = TerraBossTypeData::GetBossType(boss))
-                for (auto reward : type->Rewards)
-                    if (Util::Rand(100) < std::exchange(reward.Count, 1))
-                        box->Items.emplace_back(reward);
-            for (int id = 0; auto& prize : box->Items)
-                prize.PrizeId = id++;
+            box->Type = type;
+            box->Giver = giver;
+            for (int id = 0; const auto& item : items)
+                box->Items.emplace_back(item).PrizeId = id++;
             box->SetAPToItemsCost();
             return box;
         }
 
-        Outcome TakeBox(Request& request, EMob boss)
+        Outcome GiveChest(Request& request, EMob giver, std::vector<AnyItem> items)
         {
-            const auto group = EnumsExtensions::GetGroup(boss);
+            const auto outcome = GiveBox(request, MakeBox(ELootboxType::Special, giver, std::move(items)));
+            if (outcome.IsDone())
+                CountDeed(request, EDeed::SilverBox);
+            return outcome;
+        }
+
+        Outcome TakeBossChest(Request& request, EMob boss)
+        {
+            const auto group = IsMember(boss) ? EnumsExtensions::GetGroup(boss) : EPersonGoup::None;
             if (request.By().BossChests < 1 || (group != EPersonGoup::Boss && group != EPersonGoup::CastleBoss))
                 return Denied("this boss has left no chest");
-            const auto outcome = GiveBox(request, MakeBox(boss));
+            std::vector<AnyItem> items{VictoryPrize::CrystalsOrKeys(BoxPoints),
+                                       {PlayerCollectionTypes::GetRandom(1).Id, 1}};
+            if (const auto* type = TerraBossTypeData::GetBossType(boss))
+                for (auto reward : type->Rewards)
+                    if (Util::Rand(100) < std::exchange(reward.Count, 1))
+                        items.push_back(reward);
+            const auto outcome = GiveChest(request, boss, std::move(items));
             if (outcome.IsDone())
-            {
                 --request.By().BossChests;
-                CountDeed(request, EDeed::SilverBox);
-            }
             return outcome;
+        }
+
+        // Where debris comes down on cleared land only the client knows.
+        Outcome TakeSilverChest(Request& request)
+        {
+            if (request.Me().Ledger->SilverBoxes.Take(1, SilverBoxes) == 0)
+                return Denied("nobody finds so many chests");
+            return GiveChest(request, EMob::No, {FindInChest(), {PlayerCollectionTypes::GetRandom(1).Id, 1}});
+        }
+
+        Outcome TakeCampChest(Request& request, int level)
+        {
+            const auto& camp = request.By().Camp;
+            auto& paid = request.Me().Ledger->LastCamp;
+            if (camp.Quest == 0 || camp.Quest == paid)
+                return Denied("the apostate there lives, or his chest is empty");
+            const auto& levels = ApostateLevel::Levels;
+            const int reached = std::min({level, camp.Level, static_cast<int>(levels.size()) - 1});
+            const auto reward = MathExtensions::RandomS(levels[static_cast<size_t>(reached)].Rewards);
+            const auto outcome = GiveChest(request, EMob::No, {VictoryPrize::CrystalsOrKeys(BoxPoints), {reward, 1}});
+            if (outcome.IsDone())
+                paid = camp.Quest;
+            return outcome;
+        }
+
+        // The boss whose chest it is; none for that of cleared land, and below 0 for a camp of the apostates, whose
+        // level it is, each bit the other way round.
+        Outcome TakeChest(Request& request, int whose)
+        {
+            if (whose < 0)
+                return TakeCampChest(request, ~whose);
+            return whose == 0 ? TakeSilverChest(request) : TakeBossChest(request, static_cast<EMob>(whose));
         }
     }
 
     void Bosses::Tell(Request& request, const Ref<TerraBoss>& boss)
     {
         Send(request, boss, EBossComand::Change);
+    }
+
+    void Bosses::SetTimes(Request& request)
+    {
+        const auto& steps = request.By().BossSteps;
+        if (steps.empty())
+            return;
+        for (const auto& boss : request.Terra().Bosses)
+            if (const auto last = steps.find(boss->Id); last != steps.end())
+                boss->CurTimeToAction = std::max(boss->TimeToAction - (Times::Now - last->second), 0);
     }
 
     bool Bosses::Remove(Request& request, EMob id)
@@ -211,6 +262,6 @@ namespace Trelvane::Server
     void AddBossRequests(RequestTable& table)
     {
         table.Payload(OperationCode::BossAction, EAsker::OnMap, &Act);
-        table.Id(OperationCode::BoxBoss, EAsker::OnMap, &TakeBox);
+        table.Id(OperationCode::BoxBoss, EAsker::OnMap, &TakeChest);
     }
 }

@@ -16,6 +16,7 @@ namespace Trelvane::Server
     namespace Bosses
     {
         void Tell(Request& request, const Ref<Common::TerraBoss>& boss); // how he stands now
+        void SetTimes(Request& request); // that are left until their next steps, as far as the server has seen the last
         // He leaves the map, and his land is nobody's. False for a boss who holds none.
         bool Remove(Request& request, Common::EMob boss);
     }

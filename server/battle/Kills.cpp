@@ -7,11 +7,16 @@
 #include "common/protocol/requests/PersonKillRequest.h"
 #include "common/protocol/requests/UseAbiCommand.h"
 #include "common/protocol/results/DefeatResult.h"
+#include "common/quests/persons/QuestPerson.h"
+#include "common/quests/persons/QuestProfile.h"
 #include "common/terra/BaseTerra.h"
 #include "common/terra/Location.h"
+#include "common/terra/buildings/IBuildingUse.h"
 #include "common/terra/holding/TerraPlayer.h"
 #include "common/util/EnumsExtensions.h"
+#include "common/util/Util.h"
 #include "server/RequestTable.h"
+#include "server/base/Base.h"
 #include "server/battle/Bosses.h"
 #include "server/maps/Claims.h"
 #include "server/maps/Deeds.h"
@@ -23,7 +28,6 @@ namespace Trelvane::Server
 
     namespace
     {
-        constexpr Allowance::Bounds BossKills{.InStore = 20, .RefillsIn = 1200};
         constexpr Allowance::Bounds AbilityUses{.InStore = 120, .RefillsIn = 120};
         constexpr int AllyBattlesInStore = 20, AllyExperienceRefillsIn = 600;
         constexpr int StrongestFoe = 1'000'000;
@@ -57,7 +61,7 @@ namespace Trelvane::Server
                     return;
                 ++request.By().BossChests;
             }
-            else if (request.Me().Ledger->BossKills.Take(1, BossKills) == 0)
+            else if (request.Me().Ledger->BossKills.Take(1, Ledger::MostBossKills) == 0)
                 return;
             CountDeed(request, EDeed::BossKill, ToNumber(holder));
             UpdateSkill(request);
@@ -73,6 +77,10 @@ namespace Trelvane::Server
             switch (const auto group = EnumsExtensions::GetGroup(kill.Killed))
             {
             case EPersonGoup::MainPlayer: OnHeroKilled(request); break;
+            case EPersonGoup::Quest: // he is back soon, and remembers it
+                if (const auto person = request.Hero().QuestProfile->GetQuestPerson(kill.Killed))
+                    ++person->DeathCount;
+                break;
             case EPersonGoup::Boss:
             case EPersonGoup::CastleBoss:
             case EPersonGoup::Bug:
@@ -117,13 +125,39 @@ namespace Trelvane::Server
             return Done;
         }
 
+        // Some of the fallen come back in a catapult. It holds one kind, until the player takes them out.
+        void Catch(Request& request, EMob kind, int lost)
+        {
+            const auto hasRoom = [&](const auto& building)
+            {
+                return building->Id == EBuilding::SCatapult && building->IsOwnedBy(request.Me().Id()) &&
+                       !building->IsBuild() &&
+                       (building->GetSynergyAddition() == 0 ||
+                        ToIntTruncated(building->GetSynergyAlternative()) == ToNumber(kind));
+            };
+            const auto& known = request.ReadTerra().Buildings.Buildings;
+            const auto found = std::ranges::find_if(known, hasRoom);
+            int caught = 0;
+            for (int i = 0; found != known.end() && i < lost; ++i)
+                caught += Util::Rand() < BuildingTypeSCatapult::ReturnCoef;
+            if (caught == 0)
+                return;
+            const auto catapult = request.Buildings().GetByCoordinates(**found);
+            catapult->SetSynergyAlternative(static_cast<float>(ToNumber(kind)));
+            catapult->SetSynergyAddition(catapult->GetSynergyAddition() + static_cast<float>(caught));
+            catapult->Effects().Last = 0; // they can be taken out at once
+            SendBuilding(request, catapult, EBuildingComand::Change);
+        }
+
         // A reserve steps in for the fallen on the client, so it is the reserve that shrinks first.
         Outcome OnAllyKilled(Request& request, EMob id, int count)
         {
             auto& allies = request.Holding().Allies;
             const auto ally = allies.GetAlly(id);
+            const int before = ally ? ally->GetAll() : 0;
             if (!ally || !ally->Remove(count))
                 return Failed("the player has no such allies");
+            Catch(request, id, before - ally->GetAll());
             request.Send(EventCode::Allies, allies);
             return Done;
         }

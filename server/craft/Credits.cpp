@@ -9,6 +9,7 @@
 #include "common/protocol/requests/InventoryItemCommand.h"
 #include "common/quests/dialogs/EReplica.h"
 #include "server/craft/Craft.h"
+#include "server/maps/Deeds.h"
 #include "server/requests/Answers.h"
 #include "server/social/SocialPlace.h"
 
@@ -126,6 +127,7 @@ namespace Trelvane::Server::Craft
         item->OwnerId = request.Me().Id();
         request.Me().Inventory->TryAddToInventory(item, true);
         SendItem(request, EItemCommand::Add, item);
+        AddHistory(request, EHistory::ItemAdd);
         if (item->Rarety == ERarety::Legend)
             TellDeed(request, EChatReplica::LegendItem);
     }

@@ -1,5 +1,6 @@
 // The craft's quests and puzzles, the heroes who help in them, and the shield that collects their prizes.
 
+#include "server/quests/Quests.h"
 #include "common/craft/BaseCustomReciept.h"
 #include "common/craft/BaseQuestReciept.h"
 #include "common/craft/EndRecieptTypeE.h"
@@ -34,6 +35,7 @@ namespace Trelvane::Server
         void SendQuests(Request& request)
         {
             request.Send(EventCode::UpdateRecepts, request.ReadPlayer().QuestReciepts);
+            Quests::UpdateTasks(request);
         }
 
         Outcome SendShield(Request& request)

@@ -9,6 +9,7 @@
 #include "common/terra/Location.h"
 #include "common/terra/holding/TerraPlayer.h"
 #include "server/RequestTable.h"
+#include "server/battle/Bosses.h"
 #include "server/maps/Deeds.h"
 #include "server/maps/FallenLand.h"
 #include "server/maps/Wars.h"
@@ -59,7 +60,9 @@ namespace Trelvane::Server
             auto& history = *request.Me().History;
             if (history.GetCount(EHistory::DayReport, Times::Now - ShortestDay) > 0)
                 return Failed("this day has its report");
-            const DayReport report(&history, request.Holding(), request.ReadTerra());
+            Bosses::SetTimes(request);
+            DayReport report(&history, request.Holding(), request.ReadTerra());
+            report.DayliksStata = request.ReadHolding().Dayliks->Stata;
             auto days = std::move(history.History[NameOf(EHistory::DayReport)]);
             history.History.clear(); // all that was in it is reported now
             history.History[NameOf(EHistory::DayReport)] = std::move(days);

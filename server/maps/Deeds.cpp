@@ -58,8 +58,8 @@ namespace Trelvane::Server
             case EDeed::Loyalist:       return {H::LoyalistAdd,       ETask::None,         T::TAdd2Loyalists};
             case EDeed::Day:            return {H::None,              ETask::GoalSurvive,  T::None};
             case EDeed::DestroyTrigger: return {H::TerraBlockDestroy, ETask::None,         T::None};
+            case EDeed::Storage:        return {H::None,              ETask::None,         T::ExploreStone};
             case EDeed::Coin:
-            case EDeed::Storage:
             case EDeed::SilverBox:
             case EDeed::MeltBox:
             case EDeed::Mend:
@@ -191,6 +191,36 @@ namespace Trelvane::Server
         }
     }
 
+    namespace
+    {
+        void AddToRace(Request& request, EMainTargetGroup group, int points)
+        {
+            auto& race = *request.Cells().Targets;
+            if (const auto bonus = race.AddProgress(request.Holding(), group, points); bonus != EAchiverBonus::None)
+            {
+                GiveRaceBonus(request, bonus, group);
+                request.Send(EventCode::AchiverTargets, race);
+            }
+        }
+
+        // Also when the location is won with what has been counted.
+        void TellTargets(Request& request)
+        {
+            auto& targets = *request.Holding().Targets;
+            const bool isReached =
+                !targets.IsTargetCompleted() && targets.IsTargetCompleted(request.ReadTerra().GetLocation());
+            if (isReached)
+            {
+                targets.FinishDay = std::max(1, request.ReadPlayer().Rating.Days.Value);
+                Quests::SendMessenger(request, request.ReadTerra().GetLocation().FinishDialog);
+                TellDeed(request, EChatReplica::LocationFinish);
+            }
+            request.Send(EventCode::Targets, targets);
+            if (isReached) // the race is told of it, and a hint waits for that
+                request.Send(EventCode::AchiverTargets, *request.Cells().Targets);
+        }
+    }
+
     void CountDeed(Request& request, EDeed deed, int kind, int count)
     {
         const auto counted = HowCounted(deed);
@@ -222,24 +252,15 @@ namespace Trelvane::Server
         {
             for (int i = 0; i < whole; ++i)
                 AddHistory(request, EHistory::MainTarget, ToNumber(target));
-            auto& race = *request.Cells().Targets;
-            if (const auto bonus = race.AddProgress(holding, target, whole); bonus != EAchiverBonus::None)
-            {
-                GiveRaceBonus(request, bonus, MainTargetExt::GetGroup(target));
-                request.Send(EventCode::AchiverTargets, race);
-            }
+            AddToRace(request, MainTargetExt::GetGroup(target), whole * MainTargetExt::GetBonus(target));
         }
-        const bool isReached =
-            !targets.IsTargetCompleted() && targets.IsTargetCompleted(request.ReadTerra().GetLocation());
-        if (isReached)
-        {
-            targets.FinishDay = std::max(1, request.ReadPlayer().Rating.Days.Value);
-            Quests::SendMessenger(request, request.ReadTerra().GetLocation().FinishDialog);
-            TellDeed(request, EChatReplica::LocationFinish);
-        }
-        request.Send(EventCode::Targets, targets);
-        if (isReached) // the race is told of it, and a hint waits for that
-            request.Send(EventCode::AchiverTargets, *request.Cells().Targets);
+        TellTargets(request);
+    }
+
+    void CountRace(Request& request, EMainTargetGroup group, int points)
+    {
+        AddToRace(request, group, points);
+        TellTargets(request);
     }
 
     void AddHistory(Request& request, EHistory what, int kind, int count)

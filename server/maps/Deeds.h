@@ -51,6 +51,9 @@ namespace Trelvane::Server
     // For a target that no deed of the list stands for. One that the player does not play for is passed over.
     void CountTarget(Request& request, Common::EMainTarget target, int count = 1);
 
+    // Points in the race of one group of targets.
+    void CountRace(Request& request, Common::EMainTargetGroup group, int points);
+
     // For the day's report alone.
     void AddHistory(Request& request, Common::EHistory what, int kind = 0, int count = 1);
 }

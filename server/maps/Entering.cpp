@@ -145,6 +145,7 @@ namespace Trelvane::Server
                 ResolveOfflineAttacks(request.Terra(), request.Holding().Reverse, player.Account.LastExitGame);
                 request.Terra().PresendInitTerra(player);
             }
+            MendOldMap(request);
             request.By().IsInWorld = true;
             EnterSocialMap(request, command.Inviter);
             request.By().QuietUntil = Times::After(LongestLoading);
@@ -171,6 +172,7 @@ namespace Trelvane::Server
                 request.Send(EventCode::SocialMap, *place->Stored->Peek());
             request.By().QuietUntil = Times::After(FirstLook);
             ContinueStory(request);
+            Quests::UpdateTasks(request);
             Quests::DrawFirst(request);
             if (const auto attack = std::exchange(request.By().Attack, nullptr))
                 request.Send(EventCode::OperationPartyAttack, *attack);
@@ -191,7 +193,8 @@ namespace Trelvane::Server
                 result.Prizes.emplace_back(prize.Id, prize.N);
             if (player.Locations->Get(location.Id)->Count == finishes) // the last bonus finishes it too
                 player.Locations->Finish(location.Id, targets.GetTargetCount(location));
-            player.Locations->Get(location.Id)->LastTask = targets.LocationTask;
+            auto& last = player.Locations->Get(location.Id)->LastTask;
+            last = std::max(last, targets.LocationTask); // an earlier one may have been played again
             ++player.Results.Maps;
             for (const auto* prizes : {&result.Prizes, &result.BigPrizes})
                 if (const auto given = Receive(request, *prizes, ECurrencySource::War); !given.IsDone())
@@ -285,6 +288,8 @@ namespace Trelvane::Server
         profile.Map->Replace(map);
         profile.History->History.clear();
         auto& ledger = *profile.Ledger;
+        ledger.Raised.clear();
+        ledger.NextStrike = 0;
         for (const auto& scene : std::exchange(ledger.Told, {}))
             ledger.PaysFirstTime(scene);
 

@@ -19,6 +19,7 @@
 #include "common/util/EnumsExtensions.h"
 #include "common/util/PositionExt.h"
 #include "server/RequestTable.h"
+#include "server/base/Base.h"
 #include "server/maps/Claims.h"
 #include "server/maps/Deeds.h"
 #include "server/maps/Maps.h"
@@ -42,13 +43,37 @@ namespace Trelvane::Server
             return request.Cells().Map.GetTerraOrNull(PositionExt::GetMapPos(place));
         }
 
+        bool IsBlock(const DestroyRequest& target)
+        {
+            return IsMember(target.TerraObject) && target.Size > 0 && target.Size <= LargestObject;
+        }
+
+        // A radar with neighbours breaks blocks of its terra by itself, and gathers their gold as far as its budget
+        // goes.
+        void CountForRadar(Request& request, const MapPos& terra, const DestroyRequest& block)
+        {
+            for (const auto& radar : request.Buildings().GetPlayerBuildings(request.Me().Id())->BuildingsList)
+                if (radar->Id == EBuilding::TacticRadar && radar->IsOnTerra(terra) && !radar->IsBuild() &&
+                    radar->HasSynergyAddition())
+                {
+                    CapsulesConstants::RadarDestroyCube(*radar, block);
+                    return SendBuilding(request, radar, EBuildingComand::Change);
+                }
+        }
+
         bool MayClear(Request& request, const TerraChangeCommand& command)
         {
             const auto drones = std::exchange(request.By().Drones, std::nullopt);
             const bool isTheirs = drones && command.Destroy &&
                                   drones->Block.TerraObject == command.Destroy->TerraObject &&
                                   drones->Block.Size == command.Destroy->Size;
-            return isTheirs ? drones->IsPaid : Claims::MayClear(request);
+            if (isTheirs)
+                return drones->IsPaid;
+            if (!Claims::MayClear(request))
+                return false;
+            if (command.Destroy && IsBlock(*command.Destroy))
+                CountForRadar(request, command.Terra, *command.Destroy);
+            return true;
         }
 
         Outcome ChangeNode(Request& request, const TerraChangeCommand& command)
@@ -172,7 +197,7 @@ namespace Trelvane::Server
         // Only a trigger is named by its place; a block goes by a change of its cell.
         Outcome Destroy(Request& request, const DestroyRequest& target)
         {
-            if (!IsMember(target.TerraObject) || !(target.Size > 0 && target.Size <= LargestObject))
+            if (!IsBlock(target))
                 return Invalid("there is no such object");
             auto& player = request.Player();
             const int cost = target.GetDestroyCost();
@@ -188,6 +213,7 @@ namespace Trelvane::Server
                 cell->RemoveTrigger(cell->GetTrigger(target.Pos));
             SendCurrencies(request);
             request.Send(EventCode::Drons, drones);
+            CountDroneWork(request, ECurrency::DronYellow, cost);
             CountDeed(request, target.TerraObject == ETerraObject::Trigger ? EDeed::DestroyTrigger : EDeed::Destroy,
                       ToNumber(target.TerraObject));
             return Done;

@@ -17,4 +17,7 @@ namespace Trelvane::Server
     // What grows on the player's lands is ripe at once, and what was looted there is full again. False when there was
     // nothing to renew.
     bool RenewLands(Request& request);
+
+    // What an older save lacks of all that this server keeps.
+    void MendOldMap(Request& request);
 }

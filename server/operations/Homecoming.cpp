@@ -8,6 +8,7 @@
 #include "common/player/heroes/Character.h"
 #include "common/terra/holding/TerraPlayer.h"
 #include "common/util/EnumsExtensions.h"
+#include "server/base/Base.h"
 #include "server/maps/Deeds.h"
 #include "server/maps/Wars.h"
 #include "server/operations/Operations.h"
@@ -46,14 +47,31 @@ namespace Trelvane::Server
             for (const auto& member : party.Members)
                 if (member->IsDron())
                     request.Player().AddMoney(EnumsExtensions::ToCurrency(member->Id), member->Count,
-                                              ECurrencySource::War);
+                                              ECurrencySource::None); // they are not new
                 else if (!member->IsDead())
                     holding.Allies.Add(member->Id, member->Count);
-            if (party.Results)
-                for (const auto& xp : party.Results->XP)
-                    if (const auto ally = holding.Allies.GetAlly(xp.Id))
-                        ally->AddXp(xp.N, holding.Allies.Block.Lvl);
             request.Send(EventCode::Allies, holding.Allies);
+        }
+
+        // What they have learnt. The hero who led may not be the one who plays now.
+        void Teach(Request& request, const OperationParty& party)
+        {
+            const auto& lider = party.Lider;
+            auto& holding = request.Holding();
+            for (const auto& xp : party.Results ? party.Results->XP : std::vector<Count<EMob>>())
+                if (EnumsExtensions::IsDron(xp.Id))
+                    TrainDrones(request, EnumsExtensions::ToCurrency(xp.Id), xp.N);
+                else if (lider && lider->Hero && lider->Id == xp.Id)
+                {
+                    if (const auto hero = request.Player().GetCharacterByName(lider->Hero->HeroName))
+                    {
+                        hero->AddExperience(xp.N);
+                        hero->Update();
+                    }
+                }
+                else if (const auto ally = holding.Allies.GetAlly(xp.Id);
+                         ally && ally->AddXp(xp.N, holding.Allies.Block.Lvl))
+                    CountDeed(request, EDeed::AllyLevel, ToNumber(xp.Id));
         }
     }
 
@@ -71,8 +89,8 @@ namespace Trelvane::Server
         party.GetResults().AddResults(party.GetMembersItems());
         party.HeroItemsToResults();
         party.Enemy = nullptr;
-        party.StartCount -= static_cast<int>(
-            std::ranges::count_if(party.Members, [](const auto& member) { return !member->IsDead(); })); // the lost ones
+        party.StartCount -= static_cast<int>(std::ranges::count_if(party.Members, [](const auto& member)
+                                                                   { return !member->IsDead(); })); // the lost ones
         party.Disable();
         request.Tell(party.PlayerId, EventCode::OperationParty, party);
     }
@@ -83,6 +101,7 @@ namespace Trelvane::Server
             return Done;
         for (const auto& party : std::exchange(request.Me().Returning->List, {}))
         {
+            Teach(request, *party);
             FreeLeader(request, *party);
             TakeBackUnits(request, *party);
             if (party->State == EOperationPartyState::Victory)

@@ -242,8 +242,8 @@ namespace Trelvane::Server
             quest->FirstTask().Count = std::max(1, target);
             if (!IsInReach(request, *quest))
                 return nullptr;
-            // What he has already is not asked for.
-            quest->FirstTask().Count += type.Id == ETask::PowerUp ? type.GetCurrentCount(pp, quest->FirstTask()) : 0;
+            if (type.Id == ETask::PowerUp) // what he has already is not asked for
+                quest->FirstTask().Current = type.GetCurrentCount(pp, quest->FirstTask());
             quest->InitBaseLoot(holding);
             quest->AddForceToLoot(holding.Counters.TerraForce);
             quest->Loot->Giver = giver;
@@ -541,9 +541,11 @@ namespace Trelvane::Server
         if (isDone || quests.HasDaylik(story, EDuration::Mission)) // somebody may be asked about it once more
             return false;
         const auto quest = DaylikTypeChapter::GenerateMissionQuest(story, giver);
-        if (quest)
-            Add(request, quest);
-        return quest != nullptr;
+        if (!quest)
+            return false;
+        StartTask(request, story, giver);
+        Add(request, quest);
+        return true;
     }
 
     void Quests::ContinueMissions(Request& request, ETask first, EMob giver)
@@ -599,6 +601,8 @@ namespace Trelvane::Server
             for (auto& task : quest->Tasks)
                 if (Counts(*quest, task, deed, kind))
                     task.Current = std::min(task.Current + count, task.Count);
+            if (quest->Id == ETask::KillApostate)
+                request.By().Camp = {quest->N, quest->RewardsCount()};
             Advance(request, quest);
         }
     }
@@ -629,9 +633,13 @@ namespace Trelvane::Server
         if (done->Id == ETask::Ally)
             request.Send(EventCode::Allies, request.ReadHolding().Allies);
         request.Me().Ledger->NextQuest = Times::After(CompletionPause);
+        AddHistory(request, EHistory::DaylikComplete, ToNumber(done->Id));
         if (done->Duration == EDuration::Mission)
+        {
+            EndTask(request, done->Id, ETaskStatus::End);
             if (const auto next = NextMission(done->Id); next != ETask::None)
                 GiveMission(request, next, done->Giver);
+        }
         SendAll(request); // the true counters
         return Done;
     }

@@ -15,6 +15,7 @@
 #include "common/protocol/requests/BossComand.h"
 #include "common/protocol/requests/DialogRequest.h"
 #include "common/protocol/results/ListContainer.h"
+#include "common/quests/dayliks/PlayerDayliks.h"
 #include "common/quests/dialogs/DialogList.h"
 #include "common/quests/dialogs/DialogLogic.h"
 #include "common/quests/goals/PlayerTargets.h"
@@ -32,6 +33,7 @@
 #include "common/util/TextLocalExt.h"
 #include "common/util/Util.h"
 #include "server/RequestTable.h"
+#include "server/maps/Deeds.h"
 #include "server/quests/Quests.h"
 #include "server/requests/Answers.h"
 #include "server/social/SocialTests.h"
@@ -119,6 +121,19 @@ namespace Trelvane::Server
             if (request.ReadTerra().IsChapter() && IsChapterScene(name) && !Has(ledger.Told, name))
                 return true;
             return GivesNothing(dialog) || request.CheckAsker(EAsker::Developer).IsDone();
+        }
+
+        bool IsFraction(Request& request, const QuestPerson& person)
+        {
+            return request.ReadHolding().Dayliks->GetFraction(person.Id) != nullptr;
+        }
+
+        // Who is talked to. A fraction's trust opens its quests, so it is the holding's own.
+        Ref<QuestPerson> PersonOf(Request& request, EMob id)
+        {
+            if (request.ReadHolding().Dayliks->GetFraction(id))
+                return request.Holding().Dayliks->GetFraction(id);
+            return request.Hero().QuestProfile->GetAddQuestPerson(id);
         }
 
         // ---- one turn ----
@@ -213,9 +228,13 @@ namespace Trelvane::Server
             default: break;
             }
             const auto result = logic.ExternalEffectTest(effect);
+            if (effect.Type == EDialogEffect::Trait) // his way moves whatever the other thinks of it
+                request_.Send(EventCode::Character, *Logic.Character);
             if (!result || WasGivenBefore(*result))
                 return;
             Give(*result, effect);
+            if (result->Effect == EResult::Trast && IsFraction(request_, *Logic.Npc))
+                request_.Send(EventCode::Dayliks, *request_.ReadHolding().Dayliks);
             // The client reckons the others by itself.
             if (isByChance_ || effect.Type == EDialogEffect::Trait || effect.Type == EDialogEffect::Trast)
                 request_.Send(EventCode::DialogEffect, *result);
@@ -272,8 +291,7 @@ namespace Trelvane::Server
                 return request_.Send(EventCode::Counters, request_.ReadHolding().Counters);
             case EResult::Boss: return HelpBoss(static_cast<EMob>(result.Subtype), count);
             case EResult::MainTargetGroup:
-                request_.Holding().Targets->AddProgress(static_cast<EMainTargetGroup>(result.Subtype), count);
-                return request_.Send(EventCode::Targets, *request_.ReadHolding().Targets);
+                return CountRace(request_, static_cast<EMainTargetGroup>(result.Subtype), count);
             case EResult::SocialTask:
                 return CountSocialTest(request_, static_cast<ESocMapBuildingType>(result.Subtype), count);
             case EResult::Recept: return GiveCraftQuest();
@@ -298,21 +316,10 @@ namespace Trelvane::Server
 
         void Turn::ChangeTask(ETask id, ETaskStatus status)
         {
-            auto& profile = *Logic.QuestProfile;
-            const auto giver = Logic.Npc ? Logic.Npc->Id : EMob::No;
             if (status > ETaskStatus::Return)
-            {
-                const auto task = std::ranges::find_if(profile.TasksList, [id](const auto& known)
-                                                       { return known->Type == id && known->IsActive(); });
-                if (task == profile.TasksList.end())
-                    return;
-                const auto ended = *task;
-                TaskList::SetTaskCompletedAndMove(profile.TasksList, static_cast<int>(task - profile.TasksList.begin()),
-                                                  status);
-                return request_.Send(EventCode::Task, ended);
-            }
-            if (const auto task = profile.AddTask(id, status, giver, ""))
-                request_.Send(EventCode::Task, task);
+                return static_cast<void>(Quests::EndTask(request_, id, status));
+            const auto giver = Logic.Npc ? Logic.Npc->Id : EMob::No;
+            Quests::StartTask(request_, id, giver, status);
             Quests::GiveMission(request_, id, giver);
         }
 
@@ -349,8 +356,10 @@ namespace Trelvane::Server
 
         void Turn::GiveCraftQuest()
         {
-            if (QuestLine::OpenNextChain(request_.Player(), request_.ReadHero().Level))
-                request_.Send(EventCode::UpdateRecepts, request_.ReadPlayer().QuestReciepts);
+            if (!QuestLine::OpenNextChain(request_.Player(), request_.ReadHero().Level))
+                return;
+            request_.Send(EventCode::UpdateRecepts, request_.ReadPlayer().QuestReciepts);
+            Quests::UpdateTasks(request_);
         }
 
         void Turn::HelpBoss(EMob boss, int points)
@@ -381,12 +390,14 @@ namespace Trelvane::Server
             return Done;
         }
 
+        // Without a person the one who speaks first is meant.
         Outcome Start(Request& request, const Ref<Dialog>& dialog, EMob npc)
         {
             Turn turn(request);
-            const auto person = npc == EMob::No ? nullptr : turn.Logic.QuestProfile->GetAddQuestPerson(npc);
+            const auto person = PersonOf(request, npc == EMob::No ? dialog->GetPerson() : npc);
+            const bool isHis = npc != EMob::No || IsChapterScene(dialog->Quest);
             const bool goesOn = turn.Logic.QuestProfile->GetLastAnswer(*dialog) != nullptr;
-            if (!goesOn && !IsOffered(request, *dialog, person.get()))
+            if (!goesOn && !IsOffered(request, *dialog, isHis ? person.get() : nullptr))
             {
                 // A chapter asks for its last scene until the next map comes.
                 const bool isOver =
@@ -413,7 +424,7 @@ namespace Trelvane::Server
             Turn turn(request);
             turn.Logic.Current = talk.Current;
             if (talk.Npc != EMob::No)
-                turn.Logic.SetContext(turn.Logic.QuestProfile->GetAddQuestPerson(talk.Npc));
+                turn.Logic.SetContext(PersonOf(request, talk.Npc));
             const auto line = Ref(talk.Current.Answers[static_cast<size_t>(answer)]);
             if (!turn.Logic.IsCondition(line->Condition))
                 return Failed("this answer is not open any more");
@@ -431,9 +442,7 @@ namespace Trelvane::Server
             const bool isStart = asked.ImmidiateShow || !asked.Answer;
             if (!isStart && request.By().Talk.Current.GetDialog() == asked.Dialog)
                 return Answer(request, *asked.Answer);
-            // A chapter names no person: the one who speaks first is meant.
-            const bool isScene = asked.Npc == EMob::No && IsChapterScene(asked.Dialog);
-            return Start(request, dialog, isScene ? dialog->GetPerson() : asked.Npc);
+            return Start(request, dialog, asked.Npc);
         }
 
         // ---- who comes by himself ----
@@ -509,7 +518,7 @@ namespace Trelvane::Server
         if (!dialog)
             return;
         Offer(request, name);
-        Start(request, dialog, dialog->GetPerson());
+        Start(request, dialog, EMob::No);
     }
 
     void Quests::SendMessenger(Request& request, const std::string& name)

@@ -19,6 +19,7 @@
 #include "common/util/EnumsExtensions.h"
 #include "common/util/MathExtensions.h"
 #include "server/RequestTable.h"
+#include "server/quests/Quests.h"
 #include "server/requests/Answers.h"
 
 namespace Trelvane::Server
@@ -92,6 +93,9 @@ namespace Trelvane::Server
             case EBonus::TUpgrade: return EMainTarget::SaveUpgrade;
             case EBonus::TSearhTresure: return EMainTarget::ExploreTresure;
             case EBonus::TReverse: return EMainTarget::MainReverse;
+            case EBonus::TNabeg: return EMainTarget::MainNabeg;
+            case EBonus::TData: return EMainTarget::ExploreStone;
+            case EBonus::TCovcheg: return EMainTarget::SaveCovcheg;
             default: return EMainTarget::None;
             }
         }
@@ -196,20 +200,19 @@ namespace Trelvane::Server
         // A task ends itself when the hero has nothing more to do for it; one with a quest ends with that quest.
         Outcome EndTask(Request& request, ETask id, ETaskStatus status)
         {
-            const auto is = [id](const auto& task) { return task->Type == id && task->IsActive(); };
             if (status <= ETaskStatus::Return)
                 return Invalid("this is no end of a task");
-            if (request.ReadHolding().Dayliks->GetDaylik(id))
+            if (id == ETask::Craft || request.ReadHolding().Dayliks->GetDaylik(id))
                 return Denied("its quest is not done");
-            auto& tasks = request.Hero().QuestProfile->TasksList;
-            const auto task = std::ranges::find_if(tasks, is);
-            if (task == tasks.end())
-                return Failed("the hero has no such task");
-            const auto ended = *task;
-            TaskList::SetTaskCompletedAndMove(tasks, static_cast<int>(task - tasks.begin()), status);
-            request.Send(EventCode::Task, ended);
-            return Done;
+            return Quests::EndTask(request, id, status) ? Done : Failed("the hero has no such task");
         }
+    }
+
+    void Quests::AddWonTargets(Request& request)
+    {
+        for (const auto& node : request.ReadHolding().ProgressTree->Tree)
+            if (node.IsCompleted())
+                AddTarget(request, TargetOf(node.SpecNode));
     }
 
     void AddProgressRequests(RequestTable& table)

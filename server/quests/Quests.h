@@ -32,6 +32,17 @@ namespace Trelvane::Server::Quests
     Outcome ListDialogs(Request& request);
     bool WasOpened(Request& request); // a dialog has paid for one chest: asked once
 
+    // ---- the chain of the hero's tasks (Tasks.cpp) ----
+
+    // A mission is in it once; of another kind there is one at a time.
+    void StartTask(Request& request, Common::ETask id, Common::EMob giver,
+                   Common::ETaskStatus status = Common::ETaskStatus::Start, const std::string& recipe = "");
+    bool EndTask(Request& request, Common::ETask id, Common::ETaskStatus how); // false when he has no such task
+    void EndTasks(Request& request, Common::ETaskStatus how);                  // all that are active
+    void UpdateTasks(Request& request); // behind the story: the craft's quests that are due
+
+    void AddWonTargets(Request& request); // that his progress tree has opened (Progress.cpp)
+
     // ---- daily quests (Dayliks.cpp) ----
 
     void Add(Request& request, const Ref<Common::Daylik>& quest);

@@ -39,6 +39,7 @@ namespace Trelvane::Server
             if (request.By().IsInWorld) // there his assembly slots make them
                 return Order(request, EOrderType::Element, {type->Trigger, count}, type->Price);
             ElementTrade::Buy(request.Params(), *type, count);
+            AddHistory(request, EHistory::ElementBuy, ToNumber(type->Trigger), count);
             SendElement(request, id);
             SendCurrencies(request);
             return Done;

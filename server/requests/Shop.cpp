@@ -25,6 +25,7 @@
 #include "server/base/Base.h"
 #include "server/craft/Craft.h"
 #include "server/maps/Claims.h"
+#include "server/maps/Deeds.h"
 #include "server/operations/Operations.h"
 #include "server/quests/Quests.h"
 #include "server/requests/Answers.h"
@@ -136,6 +137,7 @@ namespace Trelvane::Server
             request.Send(EventCode::BuildingsData, *player.BuildingsData);
             request.Send(EventCode::Market, market);
             CountDeed(request, request.Me(), EAchivement::BuyItems);
+            AddHistory(request, EHistory::ItemAdd);
             SendCurrencies(request);
             return Done;
         }
@@ -233,6 +235,9 @@ namespace Trelvane::Server
         for (const auto& item : items)
             if (!params.AddItem(item, source))
                 return Failed("there is nowhere to put " + item.ToString());
+        for (const auto& item : items)
+            if (item.Type == EVictoryPrizeType::Equipment)
+                AddHistory(request, EHistory::ItemAdd);
         if (source == ECurrencySource::Loot)
             for (const auto& item : items)
                 if (item.Type == EVictoryPrizeType::Equipment && item.Item)
@@ -253,7 +258,13 @@ namespace Trelvane::Server
         if (has(EVictoryPrizeType::Unlock) || has(EVictoryPrizeType::Building) || has(EVictoryPrizeType::Mob))
             request.Send(EventCode::Unlocks, request.Player().Unlock);
         if (has(EVictoryPrizeType::Mob) && params.TerraPlayer)
-            request.Send(EventCode::Allies, params.TerraPlayer->Allies);
+        {
+            int allies = 0;
+            for (const auto& item : items)
+                if (item.Type == EVictoryPrizeType::Mob && params.TerraPlayer->Allies.GetAlly(item.GetMob()))
+                    allies += item.Count;
+            TellNewAllies(request, allies);
+        }
         return Done;
     }
 

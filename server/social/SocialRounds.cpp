@@ -34,7 +34,13 @@ namespace Trelvane::Server
         auto& map = stored->Edit();
         TakeTestProgress(request, map);
         for (const auto& gain : SocialRound::Play(map, SocialRound::NumberOf(Times::Now)))
-            if (const auto winner = request.Other(gain.PlayerId))
+            if (const auto winner = request.Other(gain.PlayerId);
+                winner && gain.Item.Type == EVictoryPrizeType::Collection)
+            {
+                winner->Player->Collections.AddCollection(gain.Item.GetCollection(), gain.Item.Count, true);
+                request.Tell(winner->Id(), EventCode::Collections, winner->Player.Read().Collections);
+            }
+            else if (winner)
             {
                 winner->Player->Bonuses.Add(gain.Item.GetBonus(), gain.Item.Count);
                 request.Tell(winner->Id(), EventCode::Bonuses, winner->Player.Read().Bonuses);

@@ -213,6 +213,7 @@ namespace Trelvane::Server
         auto& player = request.Player();
         player.Tutorial.TutorialStep = ETutorialStep::Finish;
         ForgetFirstTalk(request);
+        Quests::EndTasks(request, ETaskStatus::Failed);
         player.Locations->CurrentLocation = PlayerLocations().CurrentLocation;
         request.Me().Map->Replace(nullptr);
         request.By().IsInWorld = false;

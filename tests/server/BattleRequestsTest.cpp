@@ -8,12 +8,15 @@
 #include "common/protocol/requests/TerraCommand.h"
 #include "common/protocol/requests/UseAbiCommand.h"
 #include "common/protocol/results/DefeatResult.h"
+#include "common/quests/dayliks/Daylik.h"
+#include "common/quests/dayliks/PlayerDayliks.h"
 #include "common/quests/dialogs/DialogLine.h"
 #include "common/quests/goals/AchiverTargets.h"
 #include "common/quests/goals/PlayerTargets.h"
 #include "common/terra/Location.h"
 #include "common/terra/TerraBoss.h"
 #include "common/terra/buildings/Building.h"
+#include "common/terra/buildings/BuildingComand.h"
 #include "common/terra/holding/ReverseAttack.h"
 #include "common/terra/holding/TerraPlayer.h"
 #include "server/ServerTest.h"
@@ -177,6 +180,59 @@ namespace Trelvane::Server
         EXPECT_NE(OpenChest(), Ok);
     }
 
+    TEST_F(BattleRequestsTest, ChestsOnTheLandPayAsOftenAsTheyCanBeFound)
+    {
+        const auto open = [&](int whose)
+        {
+            Arrange(*Client, [](Profile& profile) { profile.Boxes->List.clear(); }); // there is room for the next
+            return Ask(*Client, Code::BoxBoss, {{ToNumber(EParameterCode::Id), whose}});
+        };
+        constexpr int cleared = 0, camp = ~2; // of the third level
+        int found = 0;
+        while (found < 50 && open(cleared) == Ok)
+            ++found;
+        EXPECT_EQ(found, 10);
+        Pass(3 * 3600);
+        EXPECT_EQ(open(cleared), Ok);
+
+        EXPECT_NE(open(camp), Ok) << "nobody has beaten it";
+        Change(
+            [](BaseTerra& map)
+            {
+                const auto quest = MakeRef<Daylik>(ETask::KillApostate, EDuration::Task);
+                quest->Tasks = {{.Type = ToNumber(EMob::SpecCroc), .Count = 1}};
+                quest->Rewards.emplace(2);
+                map.Players[0]->Dayliks->Dayliks = {quest};
+            });
+        ASSERT_EQ(Kill(EMob::SpecCroc), Ok);
+        EXPECT_EQ(open(camp), Ok);
+        EXPECT_NE(open(camp), Ok);
+    }
+
+    // The captain's mercenary catapult: one in ten comes back, and a tap takes them out.
+    TEST_F(BattleRequestsTest, ACatapultCatchesSomeOfTheFallen)
+    {
+        auto catapult = MakeRef<Building>();
+        Change(
+            [&](BaseTerra& map)
+            {
+                *catapult = *map.Buildings.Buildings.front();
+                catapult->Id = EBuilding::SCatapult;
+                catapult->X += 10;
+                map.Buildings.Add(MakeRef<Building>(*catapult));
+                map.Players[0]->Allies.Add(EMob::AllyPongo, 300);
+            });
+        const auto allies = [&] { return MapOf(*Client)->Players[0]->Allies.CountAll(EMob::AllyPongo); };
+        ASSERT_EQ(
+            Ask(*Client, Code::AllyKilled,
+                {{ToNumber(EParameterCode::Id), ToNumber(EMob::AllyPongo)}, {ToNumber(EParameterCode::Quantity), 300}}),
+            Ok);
+        EXPECT_EQ(allies(), 0);
+        ASSERT_EQ(AskWith(*Client, Code::BuildingAction, BuildingComand(catapult, EBuildingComand::SuperUse)), Ok);
+        EXPECT_GT(allies(), 5);
+        EXPECT_LT(allies(), 90);
+    }
+
     TEST_F(BattleRequestsTest, AnAttackEndsOnlyAfterItHasBegunAndThenTheNextIsPlanned)
     {
         SettleBaron();
@@ -255,6 +311,7 @@ namespace Trelvane::Server
         build(1);
         EXPECT_NE(strike(Home), Ok) << "there stands his capsule";
         EXPECT_EQ(strike(Frontier), Ok);
+        EXPECT_NE(strike(Frontier), Ok) << "it rests now";
         EXPECT_FALSE(MapOf(*Client)->Map.GetTerraOrNull(Frontier));
         const auto plan = Client->Event<PlayerReverseAttacks>(EventCode::ReverseAttack).Attacks;
         EXPECT_FALSE(plan.empty());

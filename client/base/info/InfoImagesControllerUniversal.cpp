@@ -26,6 +26,7 @@
 #include "common/protocol/EServerCommand.h"
 #include "common/terra/buildings/BuildingComand.h"
 #include "common/terra/buildings/BuildingType.h"
+#include "common/terra/buildings/CapsulesConstants.h"
 #include "common/terra/buildings/Construction.h"
 #include "common/terra/buildings/IBuildingUse.h"
 #include "common/util/EnumsExtensions.h"
@@ -324,9 +325,12 @@ namespace Trelvane::Client
 
     bool Panel::ShowReload(Model b)
     {
-        if (!b->E || b->E->Last < Times::Now)
+        const int left = !b->E                           ? 0
+                         : b->Id == EBuilding::SSpherite ? CapsulesConstants::GetSuperTimeToReload(*b)
+                                                         : Times::GlobalSecondsFromNow(b->E->Last);
+        if (left <= 0)
             return false;
-        Show(Times::ToTimeStringHS(Times::GlobalSecondsFromNow(b->E->Last)), ImageExt::GetSprite(ECurrency::Time));
+        Show(Times::ToTimeStringHS(left), ImageExt::GetSprite(ECurrency::Time));
         return true;
     }
 }

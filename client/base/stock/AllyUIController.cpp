@@ -26,6 +26,11 @@ namespace Trelvane::Client
             const auto found = std::ranges::find(allies, line, &PlayerAlly::Slot);
             return found == allies.end() ? nullptr : *found;
         }
+
+        int FreePlaces()
+        {
+            return Holding().GetFreeAllyBattlePlaces(Owner(), PlayerModel::Location());
+        }
     }
 
     // ---- a cell ----
@@ -157,11 +162,12 @@ namespace Trelvane::Client
     {
         const int cells = Holding().Allies.Lines * FormCellController::Forms;
         AddButtons(cells);
+        const bool canAdd = FreePlaces() > 0;
         for (int i = 0; i < cells; ++i)
         {
             auto& cell = *Buttons[static_cast<size_t>(i)];
             cell.Place(i);
-            cell.SetMyAllyState(AllyOfLine(cell.SlotLine), Holding().GetFreeAllyBattlePlaces() > 0);
+            cell.SetMyAllyState(AllyOfLine(cell.SlotLine), canAdd);
         }
         SwitchView(ViewE::MyAllies);
         ShowAllyStack();
@@ -185,7 +191,8 @@ namespace Trelvane::Client
         std::vector<EMob> places;
         for (const auto& ally : Holding().Allies.Allies)
             places.insert(places.end(), static_cast<size_t>(ally->InBattle), ally->Id);
-        places.resize(static_cast<size_t>(std::clamp(Holding().GetTerraForce().Force, 0, mostShown)), EMob::No);
+        const int all = Holding().Allies.CountInBattle() + FreePlaces();
+        places.resize(static_cast<size_t>(std::clamp(all, 0, mostShown)), EMob::No);
         allyStackImages_.ShowAll(places, *AllyImagePrefab, *AllyStack,
                                  [](EMob kind, Image& image) {
                                      image.Sprite =

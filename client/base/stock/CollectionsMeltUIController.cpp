@@ -11,6 +11,7 @@
 #include "common/terra/ETerraTrigger.h"
 #include "common/terra/buildings/Construction.h"
 #include "common/terra/buildings/PlayerBuildings.h"
+#include "common/util/StringExtensions.h"
 
 namespace Trelvane::Client
 {
@@ -31,6 +32,17 @@ namespace Trelvane::Client
             info.Name += Ui::InColor("  " + LocalText::Get("BaseLevel", unit.Lvl, unit.Expa, need),
                                      unit.Expa < need ? Color::White : Color::Red);
             return info;
+        }
+
+        // Of what their record tells only that which drones do on this land: what they find, and which of the yellow
+        // ones are not used up.
+        std::string EffectsOf(const PlayerDron& dron, int meltCount)
+        {
+            auto lines = StringExtensions::SplitList(dron.ToStringMelt(meltCount), '\n');
+            lines.erase(lines.begin());
+            if (dron.Id != ECurrency::DronYellow && dron.Form >= 2)
+                lines.pop_back();
+            return fmt::format("{}", fmt::join(lines, "\n"));
         }
     }
 
@@ -183,8 +195,8 @@ namespace Trelvane::Client
         if (MeltType == EMeltType::Dron)
         {
             const auto& dron = Holding().Drons.GetDronType(static_cast<ECurrency>(id_));
-            FromInfo->Content = dron.ToStringMelt(0);
-            ToInfo->Content = dron.ToStringMelt(MeltCount);
+            FromInfo->Content = EffectsOf(dron, 0);
+            ToInfo->Content = EffectsOf(dron, MeltCount);
             ShowButtons(dron.CanMelt(), !IsSelected && dron.CanSetNextForm());
             return dron.Melt;
         }

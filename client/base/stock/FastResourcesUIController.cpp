@@ -27,6 +27,14 @@ namespace Trelvane::Client
                 std::ranges::count_if(Holding().Allies.Allies, [](const auto& ally) { return ally->Slot >= 0; }));
         }
 
+        int FirstFreeLine()
+        {
+            int line = 0;
+            while (std::ranges::any_of(Holding().Allies.Allies, [&](const auto& ally) { return ally->Slot == line; }))
+                ++line;
+            return line;
+        }
+
         // His own, then those that a free line could take, or one that stands for the line that he lacks.
         std::vector<PlayerAlly> AllyRows()
         {
@@ -67,7 +75,8 @@ namespace Trelvane::Client
         Plus->SetActive(hasLine);
         Plus->IsInteractable = true;
         OnOneClick(*Plus, std::move(open));
-        CapsuleText->Content = hasLine ? "" : TextResource::Требуется + " " + TextLocalExt::Name(capsule);
+        CapsuleText->Content =
+            hasLine ? LocalText::Get("BaseChooseKind") : TextResource::Требуется + " " + TextLocalExt::Name(capsule);
         if (!hasLine)
             Image->Sprite = ImageExt::GetSprite(capsule, 0);
     }
@@ -126,7 +135,7 @@ namespace Trelvane::Client
         Image->Sprite = ImageExt::GetSprite(kind);
         if (ally.Slot == NotInSlot)
             return ShowFree(AlliesInLines() < Holding().Allies.Lines, EBuilding::TacticOutpost,
-                            [kind] { Game().SendSelectAlly(kind, AlliesInLines()); });
+                            [kind] { Game().SendSelectAlly(kind, FirstFreeLine()); });
         const int most = OrdersSelection::GetAlliesMax(kind);
         ShowFull(ally.Lvl, ally.GetAll(), ally.Form, Share(ally.Expa, MainConstants::XpForNextLevel(ally)));
         ShowOrder(EOrderType::Ally, ToNumber(kind), most > 0,

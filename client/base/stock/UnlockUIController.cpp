@@ -26,7 +26,8 @@ namespace Trelvane::Client
                     entries.push_back({{kind, 1}, price, unlocked.Allies.Contains(kind)});
             else
                 for (const auto& [bonus, price] : BonusUnlockData::ProgressCost())
-                    if (EnumsExtensions::IsBuilding(bonus) == (group == EUnlockGroup::Buildings))
+                    if (EnumsExtensions::IsBuilding(bonus) == (group == EUnlockGroup::Buildings) &&
+                        bonus != EBonus::TCitizensNeeds) // no deed would count for it
                         entries.push_back({{bonus, 1}, price, std::ranges::count(unlocked.TreeNodes, bonus) > 0});
             std::ranges::stable_sort(entries, {},
                                      [](const UnlockItem& entry)

@@ -51,19 +51,20 @@ namespace Trelvane::Client
     int AllyControlSystem::CountOf(EMob kind) const
     {
         return static_cast<int>(
-            std::ranges::count_if(Allies, [kind](const auto& ally) { return ally && ally->Person->Id == kind; }));
+            std::ranges::count_if(Allies, [kind](const auto& ally)
+                                  { return ally && ally->Person->Id == kind && !ally->IsNoHide; })); // no guests
     }
 
     // A player who has never chosen gets as many as may fight.
     void AllyControlSystem::MoveReserveToBattle()
     {
         const auto& model = *PlayerModel::I;
-        int places = PlayerModel::TerraForce() + PlayerModel::Location().DopAllies +
-                     model.Player->Achivements.GetCount(EStartMapBonus::Mercenaries);
+        int places = model.TerraPlayer->GetFreeAllyBattlePlaces(*model.Player, PlayerModel::Location());
         for (const auto& kind : model.TerraPlayer->Allies.Allies)
             if (const int count = std::min(places, kind->InStack); count > 0)
             {
                 kind->MoveToBattle(count);
+                ServerController::Game->SendChangeAllyCount(kind->Id, count);
                 places -= count;
             }
     }
@@ -144,8 +145,8 @@ namespace Trelvane::Client
         if (!ally)
             return Log::Error("No ally prof in killed person: " + killed.GetObject().Name);
         std::erase(Allies, ally);
-        // A trader or a guest stands on his side too, but is none of his troops.
-        if (!ally->AllyCounter || !PlayerModel::I->TerraPlayer->Allies.GetAlly(ally->AllyCounter->Id))
+        // A trader, a guest or an outpost's guard stands on his side too, but is none of his troops.
+        if (ally->IsNoHide || !ally->AllyCounter || !PlayerModel::I->TerraPlayer->Allies.GetAlly(ally->AllyCounter->Id))
             return;
         AllyKilled loss{*ally};
         GameEvents::OnAllyKilled(loss);

@@ -11,6 +11,7 @@
 #include "client/terrain/terra/TerraDataBehaviour.h"
 #include "client/toolkit/Log.h"
 #include "client/toolkit/looks/PrefabExt.h"
+#include "common/terra/Location.h"
 #include "common/terra/buildings/BaseBuildings.h"
 #include "common/terra/buildings/Building.h"
 #include "platform/objects/Clone.h"
@@ -32,7 +33,11 @@ namespace Trelvane::Client
 
     void TerraBuildingInitiator::OnStart()
     {
-        if (PlayerModel::I && BuildingList::I().Model)
+        if (!PlayerModel::I || !BuildingList::I().Model)
+            return;
+        if (PlayerModel::Location().Group == ELocationGroup::Chapter) // the story has its own enemies
+            GetObject().SetActive(false);
+        else
             InitBuilding(GetObject(), RecordAt(Type, GetTransform()),
                          Fraction == EFraction::Player ? GetFraction(GetTransform()) : Fraction);
     }

@@ -105,6 +105,8 @@ namespace Trelvane::Client
         void TakeDayReport(const ServerEvent& e, const DayReport& report)
         {
             auto& player = *e.Model.Player;
+            if (auto& records = e.Model.TerraPlayer->Records; !records) // the first day sets them
+                records = MakeRef<ReportStats>(report.Stats);
             player.Rating.Days.Set(report.Day);
             e.Model.Character->Rating.Days.Add(1);
             if (HasAll(player.Tutorial.Addition, ETutorialExpress::Armor))

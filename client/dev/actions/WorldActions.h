@@ -8,7 +8,6 @@
 
 namespace Trelvane::Common
 {
-    struct BaseTerra;
     struct Building;
 }
 
@@ -43,7 +42,6 @@ namespace Trelvane::Client::Console
 
     // ---- the base ----
 
-    BaseTerra& ShownMap(); // throws when there is none
     void CaptureTerra();
     std::vector<Ref<Building>> GetTitans(); // the player's transport ships
     void SpeedShip();                       // the first of them, by three hours

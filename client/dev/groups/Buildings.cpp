@@ -158,8 +158,7 @@ namespace Trelvane::Client::Console
 
         std::string CountOnCell()
         {
-            const auto* model = BuildingList::I().Model;
-            return model ? std::to_string(model->GetBuildings(PlayerLinks::PlayerMapPos()).size()) : "";
+            return std::to_string(BuildingList::I().Model->GetBuildings(PlayerLinks::PlayerMapPos()).size());
         }
     }
 

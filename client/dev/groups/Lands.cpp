@@ -30,7 +30,7 @@ namespace Trelvane::Client::Console
 
         void GiveCellToBoss()
         {
-            const auto& bosses = ShownMap().Bosses;
+            const auto& bosses = GlobalMapGenerator2::Model->Bosses;
             if (!bosses.empty())
                 GiveCell(NameOf(Util::Rnd.Pick(bosses)->Id));
         }

@@ -3,7 +3,6 @@
 #include <string>
 #include <vector>
 
-#include "client/core/Statics.h"
 #include "client/heroes/items/Text2Controller.h"
 #include "common/equipment/BaseEquipment.h"
 #include "common/player/goods/AnyItem.h"
@@ -47,6 +46,5 @@ namespace Trelvane::Client
         Text2Controller& NewLine();
 
         static inline int infoCount_ = 0;
-        static inline const Statics resets_{Statics::EScope::Run, infoCount_};
     };
 }

@@ -31,7 +31,13 @@ namespace Trelvane::Client
             self->isHurried_ = true;
             self->startTime_ = std::min(self->startTime_, Times::TimeFromStartup - self->timeout_ + afterSpeedUp);
         };
-        Uskor->OnClick.Add(this, [=] { UIPlayController::I->DoUskor(uskor, speedUp, true); });
+        Uskor->OnClick.Add(this,
+                           [=, this]
+                           {
+                               const float left = startTime_ + timeout_ - Times::TimeFromStartup;
+                               if (!isHurried_ && left > afterSpeedUp) // else it would bring nothing
+                                   UIPlayController::I->DoUskor(uskor, speedUp, true);
+                           });
     }
 
     void DroidDestroyTimer::OnFrame()

@@ -5,6 +5,7 @@
 #include "client/base/grid/GlobalGridController.h"
 #include "client/base/landing/CapsuleManager.h"
 #include "client/battle/spawning/SpawPointController.h"
+#include "client/battle/spawning/TerraBuildingInitiator.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/ServerComponentsExt.h"
 #include "client/terrain/destroy/DestroySystem.h"
@@ -153,6 +154,10 @@ namespace Trelvane::Client
         // A boss takes terras that the hero has never been near; they get their models when he comes.
         if (needEnable && IsLoaded && Data->ITC)
             EnableTerra();
+        if (GrayTerra) // its wild turret must not pass to who has taken the land
+            for (auto* turret : GrayTerra->GetComponentsBelow<TerraBuildingInitiator>())
+                if (const auto* view = turret->GetComponent<BuildingFrontController>(); view && view->Building)
+                    BuildingList::I().OnRemove(view->Building);
         BuildingList::I().AddTerraBuildingsToPlayer(Data->Owner, Data->GetPosition());
         if (FogOfWar::I)
             FogOfWar::I->OpenFog(GetTransform().Position());

@@ -51,8 +51,7 @@ namespace Trelvane::Client
         Ref<TerraTrigger> AddRecord(const TerraDataBehaviour& terra, ETerraTrigger type, Vector3 pos)
         {
             auto record = terra.Data->CreateTrigger(type, ClientPositionExt::ToTerraPos(pos));
-            if (!GlobalMapGenerator2::_isTest)
-                ServerController::Game->SendAddTrigger(*record);
+            ServerController::Game->SendAddTrigger(*record);
             return record;
         }
 

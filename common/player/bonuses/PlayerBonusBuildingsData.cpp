@@ -5,6 +5,7 @@
 #include "base/Records.h"
 #include "common/player/shop/Market.h"
 #include "common/terra/buildings/Building.h"
+#include "common/util/CollectionsExtensions.h"
 
 namespace Trelvane::Common
 {
@@ -20,13 +21,16 @@ namespace Trelvane::Common
         return std::ranges::find(MarketUsed, id) != MarketUsed.end();
     }
 
+    Ref<Building> PlayerBonusBuildingsData::GetSaved(const Building& b) const
+    {
+        return CollectionsExtensions::Find(SavedBuildings, [&b](const Ref<Building>& building)
+                                           { return building->Id == b.Id && building->Form == b.Form; });
+    }
+
     bool PlayerBonusBuildingsData::UseRelocator(const Building& b)
     {
-        const auto saved = std::ranges::find_if(SavedBuildings, [&b](const Ref<Building>& building)
-                                                { return building->Id == b.Id && building->Form == b.Form; });
-        if (saved == SavedBuildings.end())
-            return false;
-        SavedBuildings.erase(saved);
-        return true;
+        const auto saved = GetSaved(b);
+        std::erase(SavedBuildings, saved);
+        return saved != nullptr;
     }
 }

@@ -21,7 +21,8 @@ namespace Trelvane::Common
         void OnMarketUsed(const MarketItem& item);
         bool IsMarketUsed(int id) const;
 
-        // Takes one building of the same kind and form out of the saved ones.
+        // One building of the same kind and form out of the saved ones: looks at it, or takes it.
+        Ref<Building> GetSaved(const Building& b) const;
         bool UseRelocator(const Building& b);
     };
 }

@@ -77,6 +77,15 @@ namespace Trelvane::Common::QuestLine
         return std::ranges::all_of(player.QuestReciepts, [](const auto& entry) { return entry.second != nullptr; });
     }
 
+    std::string GetDueChain(const Player& player)
+    {
+        for (const auto& level : CraftData::QuestLevel())
+            for (size_t i = 0; i < level.size(); ++i)
+                if (const auto* result = player.QuestReciepts.TryGet(level[i]); result && !*result)
+                    return level[std::min(i - i % ChainLength + ChainLength, level.size()) - 1];
+        return {};
+    }
+
     int StarsFor(const std::string& quest, int hammers)
     {
         const auto* marks = CraftData::Quests().TryGet(quest);

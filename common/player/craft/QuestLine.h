@@ -33,6 +33,9 @@ namespace Trelvane::Common::QuestLine
     bool OpenNextChain(Player& player, int level);
     bool HasWonAll(const Player& player); // that are open
 
+    // The last quest of the earliest chain that has one to win; empty when there is none.
+    std::string GetDueChain(const Player& player);
+
     int StarsFor(const std::string& quest, int hammers); // 1 to 3
     int ExperienceFor(const BasePuzzleReciept& puzzle);
 

@@ -50,7 +50,7 @@ namespace Trelvane::Common
         Ref<CharacteristicsGroup> Characteristics;
         Common::Levelup Levelup;
         Ref<CharacterEquipment> Equipment;
-        Ref<CharacterDao> Dao; // none for a new hero
+        Ref<CharacterDao> Dao; // as his type begins it
         Ref<Common::QuestProfile> QuestProfile;
         HeroRating Rating;
         std::string Message; // stored, but read by no rule

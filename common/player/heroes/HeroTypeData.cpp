@@ -10,6 +10,7 @@
 #include "common/equipment/weapons/BaseWeaponTypes.h"
 #include "common/player/Times.h"
 #include "common/player/heroes/Character.h"
+#include "common/quests/persons/QuestPersonsList.h"
 
 namespace Trelvane::Common
 {
@@ -53,6 +54,7 @@ namespace Trelvane::Common
         hero->RaceType = Race;
         hero->Bibirthdate = Times::Now;
         hero->AddClass(firstClass);
+        hero->Dao = MakeRef<CharacterDao>(QuestPersonsList::GetDao(Hero));
         hero->Equipment->Armor = MakeRef<BaseArmor>(Armor, ERarety::Regular, anyQuality, EArmorStructure::Metall, Race);
         hero->Equipment->RightWeapon = weapon(WeaponR);
         hero->Equipment->LeftWeapon = weapon(WeaponL);

@@ -114,9 +114,10 @@ namespace Trelvane::Common
         return TextResource::Эффективность;
     }
 
-    int DaylikTypePowerUp::GetCurrentCount(const PlayerParams& p, const DaylikTask&) const
+    // What has been won since the quest began: its task notes the power at that moment.
+    int DaylikTypePowerUp::GetCurrentCount(const PlayerParams& p, const DaylikTask& task) const
     {
-        return p.Player->Rating.TerraCP.Value;
+        return std::max(p.Player->Rating.TerraCP.Value - task.Current, 0);
     }
 
     int DaylikTypePowerUp::GetBaseCountShort(const Daylik&, const TerraPlayer& tp) const

@@ -40,6 +40,7 @@ namespace Trelvane::Common
         void AddPackResetSupers(const Player& p);                  // other buildings in the unfinished places
 
         bool IsNodeOpen(int index) const;
+        bool OpenDueNodes(size_t from); // of the blocked places from there on; whether there were any
         bool IsNodeFinished(int index) const;
         bool IsNodeVisible(int index) const;
         bool OwesChoice(EBonus kind) const; // each finished place of SelectCollection or SelectResource is worth one

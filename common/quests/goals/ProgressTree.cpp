@@ -107,6 +107,7 @@ namespace Trelvane::Common
     void PlayerProgressTree::AppendTree(int terras, const TerraPlayer& tp, const std::vector<EBonus>& supers)
     {
         const int count = 2 * ColumnsCount * terras + ColumnsCount * PackLayer;
+        const auto before = Tree.size();
         auto candidates = supers;
         std::erase_if(candidates, [&](EBonus bonus)
                       { return std::ranges::find(Tree, bonus, &ProgressTreeNode::SpecNode) != Tree.end(); });
@@ -129,6 +130,19 @@ namespace Trelvane::Common
                 node.Dron = GetRandomDron();
             Tree.push_back(node);
         }
+        OpenDueNodes(before); // what leads to them may be finished already
+    }
+
+    bool PlayerProgressTree::OpenDueNodes(size_t from)
+    {
+        bool isAny = false;
+        for (size_t index = from; index < Tree.size(); ++index)
+            if (auto& node = Tree[index]; node.State == EProgressState::Blocked)
+            {
+                node.SetOpenState(*this);
+                isAny = isAny || node.State == EProgressState::Open;
+            }
+        return isAny;
     }
 
     void PlayerProgressTree::AddPackLayer(const TerraPlayer& tp, const Player& p)

@@ -13,6 +13,7 @@
 #include "common/quests/goals/MainTargetExt.h"
 #include "common/quests/goals/PlayerTargets.h"
 #include "common/terra/BaseTerra.h"
+#include "common/terra/EMob.h"
 #include "common/terra/TerraBoss.h"
 #include "common/terra/holding/TerraPlayer.h"
 #include "common/util/CLog.h"
@@ -114,8 +115,11 @@ namespace Trelvane::Common
             std::erase_if(drones,
                           [](const auto& entry) { return !EnumsExtensions::IsDron(static_cast<ECurrency>(entry.A)); });
 
+            auto dead = h.GetLast(EHistory::MobDie, after);
+            std::erase_if(dead, [](const auto& entry) { return entry.A == ToNumber(EMob::MainPlayer); });
+
             ReportStats stats;
-            stats.Set(EWinResult::Enemies, count(EHistory::MobDie));
+            stats.Set(EWinResult::Enemies, static_cast<int>(dead.size()));
             stats.Set(EWinResult::Buildings, count(EHistory::BuildLand));
             stats.Set(EWinResult::Loyalists, count(EHistory::DaylikComplete));
             stats.Set(EWinResult::Allies, SumOf(h.GetLast(EHistory::AllyChangeCount, after)));

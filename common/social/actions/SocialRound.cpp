@@ -76,7 +76,9 @@ namespace Trelvane::Common::SocialRound
 
             if (number % TasksEvery == 0)
             {
-                tower.CreateTask();
+                for (const auto& task : tower.CreateTask())
+                    if (task->CurrencyCount > 0)
+                        gains.push_back({task->PlayerId, {task->Item->GetCollection(), task->CurrencyCount}});
                 for (const auto& id : std::exchange(tower.ListPlayersForFlag, {}))
                     for (const auto& group : map.Players)
                         if (std::ranges::any_of(group->Players, [&](const auto& player) { return player->Id == id; }))

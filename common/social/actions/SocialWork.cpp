@@ -165,7 +165,8 @@ namespace Trelvane::Common::SocialWork
         }
 
         // Allies can be sent at any time; all other blows are counted.
-        Refusal Strike(SocialActor& who, const SocialMapBuildingExchangeCommand& command, EBrigadMember role, Goods& won)
+        Refusal Strike(SocialActor& who, const SocialMapBuildingExchangeCommand& command, EBrigadMember role,
+                       Goods& won)
         {
             const auto monster = who.Map.GetMonster(command.BiomData->_id);
             const auto blow = monster ? PlanBlow(who, command, *monster, role) : std::nullopt;
@@ -227,6 +228,7 @@ namespace Trelvane::Common::SocialWork
             if (!who.TryPay(goods))
                 return TooDear;
             task.DoingTask(goods.Count);
+            task.Time = SocialMapTask().Time; // it waits for the rest
             if (task.Done)
             {
                 ++tower.Brick;
@@ -277,8 +279,8 @@ namespace Trelvane::Common::SocialWork
         const auto tower = who.Map.GetBuilding(command.IdBuilding);
         if (!tower || !command.Task || !who.IsInside(command.IdBuilding))
             return Failure{"the player has nobody in this tower"};
-        const auto task = std::ranges::find_if(tower->ListTask,
-                                               [&](const auto& known) { return known->IsEqual(*command.Task); });
+        const auto task =
+            std::ranges::find_if(tower->ListTask, [&](const auto& known) { return known->IsEqual(*command.Task); });
         if (task == tower->ListTask.end())
             return Failure{"there is no such task any more"};
         if (!who.HasAction())

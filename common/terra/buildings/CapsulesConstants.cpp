@@ -91,6 +91,11 @@ namespace Trelvane::Common
         return GetSuperReloadTime(building) + Times::GlobalSecondsFromNow(last);
     }
 
+    bool CapsulesConstants::IsSuperReady(const Building& building)
+    {
+        return !building.E || GetSuperTimeToReload(building) <= 0; // a new one can be used at once
+    }
+
     // ---- outposts ----
 
     int CapsulesConstants::OutpostAdditionAllyLimit(const Building& outpost)

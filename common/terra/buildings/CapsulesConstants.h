@@ -76,6 +76,7 @@ namespace Trelvane::Common
         static int GetSuperReloadTime(const Building& building);
         static void SuperUseTime(Building& building);
         static int GetSuperTimeToReload(const Building& building);
+        static bool IsSuperReady(const Building& building);
 
         static int OutpostAdditionAllyLimit(const Building& outpost);
         static int OutpostDefendersCount(const Building& outpost);

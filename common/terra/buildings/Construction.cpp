@@ -81,6 +81,18 @@ namespace Trelvane::Common::Construction
             return std::nullopt;
         }
 
+        // A prize that is worth a capsule.
+        EBonus CapsuleBonus(EBuilding capsule)
+        {
+            switch (capsule)
+            {
+            case EBuilding::TacticOutpost: return EBonus::B12TacticOutpost;
+            case EBuilding::TacticRadar: return EBonus::B13TacticRadar;
+            case EBuilding::TacticHarvester: return EBonus::B14TacticHarvester;
+            default: return EBonus::B15TacticPlant;
+            }
+        }
+
         bool HasRoom(const BaseBuildings& all, const Building& planned)
         {
             // A flag, and what belongs to a terra, stand where the land has a place for them.
@@ -256,7 +268,8 @@ namespace Trelvane::Common::Construction
         if (planned.IsLanding() || planned.GetGroupType() == Group::Terras)
             return true;
         if (planned.IsTactic())
-            return counters.AdditionCapsulesPoints > 0 && counters.AdditionCapsulesPoints-- > 0;
+            return player.Bonuses.TryBuyByBonus(CapsuleBonus(planned.Id), 1) ||
+                   (counters.AdditionCapsulesPoints > 0 && counters.AdditionCapsulesPoints-- > 0);
         if (planned.Id == EBuilding::FlagBox)
             return player.Bonuses.TryBuyByBonus(EBonus::FlagBox, 1);
         if (IsFlag(planned.Id))

@@ -119,6 +119,7 @@ namespace Trelvane::Common
     void PlayerSlots::RemoveOrder(int slot)
     {
         Slots.at(static_cast<size_t>(slot))->Order = nullptr;
+        DropIdleSlots();
     }
 
     void PlayerSlots::RemoveOrder()
@@ -150,7 +151,18 @@ namespace Trelvane::Common
             SetSlot(index++, 3, addMeltSlots);
         for (int i = 0; i < radars; ++i)
             SetSlot(index++, 0, addMeltSlots + 5);
-        Slots.resize(static_cast<size_t>(index));
+        for (auto slot = Slots.begin() + index; slot != Slots.end(); ++slot)
+            (*slot)->Melt = (*slot)->MeltMax = (*slot)->Delivery = (*slot)->DeliveryMax = 0;
+        DropIdleSlots();
+    }
+
+    // One that no capsule gives any more stays until the goods that are paid for have been taken out of it.
+    void PlayerSlots::DropIdleSlots()
+    {
+        const auto hasGoods = [](const PlayerSlot& slot)
+        { return slot.HasOrder() && slot.Order->Type < EOrderType::BlockDelivery; };
+        while (!Slots.empty() && Slots.back()->IsOff() && !hasGoods(*Slots.back()))
+            Slots.pop_back();
     }
 
     bool PlayerSlots::IsMelting() const

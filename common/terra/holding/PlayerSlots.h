@@ -73,5 +73,8 @@ namespace Trelvane::Common
         bool IsMelting() const;
         int GetOrderedCount(EOrderType type) const;
         std::string ToString() const;
+
+    private:
+        void DropIdleSlots();
     };
 }

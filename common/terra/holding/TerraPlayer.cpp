@@ -21,6 +21,7 @@
 #include "common/quests/goals/PlayerProgressTree.h"
 #include "common/quests/goals/PlayerTargets.h"
 #include "common/social/PlayerSocialism.h"
+#include "common/terra/Location.h"
 #include "common/terra/MobTypeList.h"
 #include "common/terra/TerraForce.h"
 #include "common/terra/TerrainDataDescription.h"
@@ -159,9 +160,10 @@ namespace Trelvane::Common
         return TerraForce::Get(Counters.TerraForce);
     }
 
-    int TerraPlayer::GetFreeAllyBattlePlaces() const
+    int TerraPlayer::GetFreeAllyBattlePlaces(const Player& player, const Location& location) const
     {
-        return GetTerraForce().AllyInBattle - Allies.CountInBattle();
+        return GetTerraForce().Force + location.DopAllies + player.Achivements.GetCount(EStartMapBonus::Mercenaries) -
+               Allies.CountInBattle();
     }
 
     // ---- research ----

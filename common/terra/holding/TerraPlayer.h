@@ -22,6 +22,7 @@ namespace Trelvane::Common
     enum class EWinResult : int;
     struct ArtBonuses;
     struct Building;
+    struct Location;
     struct Player;
     struct PlayerDayliks;
     struct PlayerGoals;
@@ -70,7 +71,7 @@ namespace Trelvane::Common
         void UpdateResourceLimits(const std::vector<Ref<Building>>& capsules, const Player& player);
 
         const TerraForce& GetTerraForce() const;
-        int GetFreeAllyBattlePlaces() const;
+        int GetFreeAllyBattlePlaces(const Player& player, const Location& location) const;
 
         // Throws for None.
         ResearchBlock& GetBlock(EResearchBlock type);

@@ -89,7 +89,8 @@ namespace Trelvane::Common
                               {"rises", 0, 0, 5, 18, 1, 17, 1},
                               {"one point is enough", 1, 100, 10, 1, 2, -1, 2},
                               {"too weak", 1, 99, 10, 18, 1, 18, 0.99f},
-                              {"too few bricks", 2, 200, 19, 18, 2, 18, 1}})
+                              {"too few bricks", 2, 200, 19, 18, 2, 18, 1},
+                              {"complete and damaged", 3, 100, 0, 18, 3, 18, 0.25f}})
         {
             SocialMapInfo map;
             map.Pull = c.Pull;
@@ -108,6 +109,28 @@ namespace Trelvane::Common
         EXPECT_EQ(tower.LevelBuilding, 2);
         EXPECT_EQ(tower.building->CountStrength, 200);
         EXPECT_EQ(map.Pull, 21);
+    }
+
+    TEST(SocialMapBuildingBiomTest, ATaskIsRenewedWhenItIsDoneOrForgotten)
+    {
+        auto tower = Tower(3, 400, 0);
+        auto& done = *tower.ListTask.at(0);
+        done.Done = done.Selected = true;
+        done.PlayerId = "Ann";
+        const auto begun = tower.ListTask.at(1), untouched = tower.ListTask.at(2);
+        begun->Selected = true;
+        begun->CurrencyCount = 4;
+
+        EXPECT_TRUE(tower.CreateTask().empty());
+        EXPECT_EQ(tower.ListPlayersForFlag, std::vector<std::string>{"Ann"});
+        EXPECT_FALSE(tower.ListTask.at(0)->Selected) << "her person is free";
+        EXPECT_EQ(tower.ListTask.at(1), begun);
+        EXPECT_EQ(tower.ListTask.at(2), untouched) << "a complete tower keeps it";
+        for (int round = 1; round < 9; ++round)
+            EXPECT_TRUE(tower.CreateTask().empty());
+        EXPECT_EQ(tower.CreateTask(), std::vector{begun}) << "its pieces go back";
+        EXPECT_NE(tower.ListTask.at(1), begun);
+        EXPECT_EQ(tower.ListPlayersForFlag.size(), 1U);
     }
 
     TEST(SocialMapBuildingBiomTest, TowerOffersBonusesForRepair)

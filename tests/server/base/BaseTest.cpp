@@ -2,6 +2,7 @@
 #include "common/equipment/modules/BaseElementTypes.h"
 #include "common/player/goods/PlayerCollectionTypes.h"
 #include "common/protocol/EMeltType.h"
+#include "common/protocol/requests/DestroyRequest.h"
 #include "common/protocol/requests/TakeTriggerCommand.h"
 #include "common/protocol/requests/UseBonusRequest.h"
 #include "common/terra/TerraTrigger.h"
@@ -108,6 +109,93 @@ namespace Trelvane::Server
             EXPECT_NE(Act(asked, EBuildingComand::Land), Ok) << why;
         EXPECT_EQ(MapOf(*Ann)->Buildings.Buildings.size(), standing);
         EXPECT_EQ(Has(drones), left);
+    }
+
+    TEST_F(BaseTest, DronesLearnFromTheirWorkAndSomeComeBackFromABuilding)
+    {
+        Arrange(*Ann,
+                [](Profile& profile)
+                {
+                    profile.Map->Edit().Location = ELocation::L5Kovcheg1;
+                    profile.Map->EditHolding().Drons.Block.Lvl = 12;
+                });
+        const auto learnt = [&](ECurrency kind) { return Holding()->Drons.GetDronType(kind).Expa; };
+        Set(Yellow, 10);
+        const DestroyRequest rock(ETerraObject::RockBrown, 3, Holding()->StartPosition);
+        ASSERT_EQ(AskWith(*Ann, Code::Destroy, rock), Ok);
+        EXPECT_EQ(learnt(Yellow), 2 * rock.GetDestroyCost());
+
+        const auto turret = Turret(6, 0);
+        const auto [red, price] = turret->GetBuildCost();
+        ASSERT_EQ(red, ECurrency::DronRed);
+        Set(red, price);
+        ASSERT_EQ(Act(turret, EBuildingComand::Land), Ok);
+        EXPECT_EQ(learnt(red), 4 * price);
+
+        // A ruin is raised for gold: whoever takes it down again gets no drones for that.
+        const auto takeDown = [&]
+        {
+            Arrange(*Ann,
+                    [&](Profile& profile)
+                    {
+                        const auto standing = profile.Map->EditBuildings().GetByCoordinates(*turret);
+                        standing->HP = Building::MaxHP;
+                        standing->State = EBuildingState::Normal;
+                        profile.Map->EditHolding().Drons.GetDronType(red).Lvl = 13; // more than whole
+                    });
+            Set(red, 0);
+            EXPECT_EQ(Act(turret, EBuildingComand::DestroyToGold), Ok);
+            return Has(red);
+        };
+        EXPECT_EQ(takeDown(), price);
+        ASSERT_EQ(Act(turret, EBuildingComand::Restore), Ok);
+        EXPECT_EQ(takeDown(), 0);
+    }
+
+    TEST_F(BaseTest, TacticCapsulesStrengthenTheirNeighboursAndAnEmitterTurnsThem)
+    {
+        const auto put = [](BaseTerra& map, EBuilding kind, int x, int z)
+        {
+            auto building = MakeRef<Building>(*map.Buildings.Buildings.front());
+            building->Id = kind;
+            building->E = nullptr;
+            building->X += x;
+            building->Z += z;
+            map.Buildings.Add(building);
+            return building;
+        };
+        constexpr int cell = 30;
+        Arrange(*Ann,
+                [&](Profile& profile)
+                {
+                    auto& map = profile.Map->Edit();
+                    map.Location = ELocation::L5Kovcheg1;
+                    put(map, EBuilding::TacticPlant, 6, 0);
+                    put(map, EBuilding::TacticOutpost, cell, 0);
+                    put(map, EBuilding::TacticRadar, 0, -cell);
+                    put(map, EBuilding::TacticHarvester, 3 * cell, 0);
+                });
+        const auto enter = [&] // an older save is mended there
+        { ASSERT_EQ(AskWith(*Ann, Code::GetTerra, GetTerraCommand{ProfileOf(*Ann).CurrentTerra}), Ok); };
+        enter();
+        const auto effects = [&](EBuilding kind)
+        {
+            const auto building = MapOf(*Ann)->Buildings.GetBuildings(kind).at(0);
+            return std::pair(building->GetSynergyAddition(), building->GetSynergyAlternative());
+        };
+        EXPECT_EQ(effects(EBuilding::TacticPlant), std::pair(2.0F, 0.0F));
+        EXPECT_EQ(effects(EBuilding::TacticOutpost), std::pair(2.0F, 0.0F));
+        EXPECT_EQ(effects(EBuilding::TacticHarvester), std::pair(0.0F, 0.0F));
+
+        Set(ECurrency::DronYellow, 0);
+        Pass(24 * 3600);
+        const int before = Has(ECurrency::Drons);
+        ASSERT_EQ(Command(*Ann, EServerCommand::TakeDron), Ok);
+        EXPECT_GE(Has(ECurrency::Drons) - before, 4) << "two a day for each neighbour";
+
+        Arrange(*Ann, [&](Profile& profile) { put(profile.Map->Edit(), EBuilding::EcoEmitter, 3 * cell + 4, 0); });
+        enter();
+        EXPECT_EQ(effects(EBuilding::TacticHarvester), std::pair(0.0F, 1.0F));
     }
 
     TEST_F(BaseTest, APlayerHearsThatACapsuleHasTakenHisPoint)

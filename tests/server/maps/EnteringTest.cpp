@@ -1,9 +1,13 @@
 #include "common/equipment/BaseArmor.h"
 #include "common/equipment/CharacterEquipment.h"
+#include "common/equipment/modules/BaseElementTypes.h"
+#include "common/player/rewards/EWinResult.h"
 #include "common/player/rewards/WinResult.h"
 #include "common/protocol/requests/DestroyRequest.h"
+#include "common/protocol/requests/PersonKillRequest.h"
 #include "common/protocol/requests/TakeTriggerCommand.h"
 #include "common/protocol/requests/TerraChangeCommand.h"
+#include "common/quests/dayliks/PlayerDayliks.h"
 #include "common/quests/goals/PlayerTargets.h"
 #include "common/quests/reports/DayReport.h"
 #include "common/terra/Location.h"
@@ -210,6 +214,39 @@ namespace Trelvane::Server
             const auto cell = MapOf(ann)->Map.GetTerra(PositionExt::GetMapPos(find.P));
             EXPECT_EQ(cell->GetTrigger(find.P) != nullptr, stays);
         }
+    }
+
+    TEST_F(EnteringTest, TheDaysReportCountsWhatHasComeSinceTheLast)
+    {
+        auto& ann = PlayOnMap("Ann");
+        ASSERT_EQ(Ask(ann, OperationCode::GetDayReport), EErrorCode::Ok);
+        Pass(600);
+        Give(ann, ECurrency::Gold, 10'000);
+        const auto* element = BaseElementTypes::ElementsTypesList().front();
+        Arrange(ann,
+                [&](Profile& profile)
+                {
+                    auto& slots = profile.Map->EditHolding().Slots;
+                    slots.Slots.at(0)->Delivery = slots.Slots.at(0)->Melt = 2;
+                    slots.AddOrder(EOrderType::Ally, {EMob::AllyPrisoner, 3});
+                    slots.Slots.push_back(MakeRef<PlayerSlot>(*slots.Slots.at(0)));
+                    slots.Slots.back()->Order = nullptr;
+                    slots.AddOrder(EOrderType::Element, {element->Trigger, 4});
+                    profile.Map->EditHolding().Dayliks->Stata = {{.Id = ETask::KillMobs, .Sum = 5, .Day = 2}};
+                });
+        Pass(3600);
+        for (const int slot : {1, 0})
+            ASSERT_EQ(Ask(ann, OperationCode::BuySpeedUp, {{ToNumber(EParameterCode::Id), slot}}), EErrorCode::Ok);
+        ASSERT_EQ(AskWith(ann, OperationCode::PersonKill,
+                          PersonKillRequest{.Killed = EMob::MainPlayer, .Killer = EMob::BossBaron}),
+                  EErrorCode::Ok);
+        ASSERT_EQ(Ask(ann, OperationCode::GetDayReport), EErrorCode::Ok);
+        const auto report = ann.Event<DayReport>(EventCode::DayReport);
+        EXPECT_EQ(report.Stats.Get(EWinResult::Allies), 3);
+        EXPECT_EQ(report.Stats.Get(EWinResult::Elements), 4);
+        EXPECT_EQ(report.Stats.Get(EWinResult::Enemies), 0) << "his own fall is none";
+        ASSERT_EQ(report.DayliksStata.size(), 1U);
+        EXPECT_EQ(report.DayliksStata[0].Day, 2);
     }
 
     TEST_F(EnteringTest, DestroyingCostsDronesBySize)

@@ -1,6 +1,8 @@
 #include "common/protocol/requests/DialogCommand.h"
 #include "common/protocol/requests/DialogRequest.h"
+#include "common/quests/dayliks/PlayerDayliks.h"
 #include "common/quests/dialogs/DialogLine.h"
+#include "common/quests/persons/CharacterDao.h"
 #include "common/quests/persons/QuestPerson.h"
 #include "common/quests/persons/QuestProfile.h"
 #include "common/terra/holding/TerraPlayer.h"
@@ -122,6 +124,34 @@ namespace Trelvane::Server
     }
 
     // As a line of a dialog does it.
+    // "Share the find with the camp" pleases the legate, whose trust opens his quests.
+    TEST_F(DialogsTest, NewsOfTheCampMoveTheTrustOfAFraction)
+    {
+        auto& client = PlayOnMap("boss");
+        const auto trust = [&]
+        { return MapOf(client)->Players.at(0)->Dayliks->GetFraction(EMob::FractionLegat)->TrustToPlayer; };
+        const int before = trust();
+        ASSERT_EQ(Begin(client, "EanGold"), EErrorCode::Ok);
+        ASSERT_EQ(Say(client, "EanGold", EMob::No, 1), EErrorCode::Ok);
+        EXPECT_GE(trust(), before + 10);
+    }
+
+    TEST_F(DialogsTest, ATraitMovesTheHerosWay)
+    {
+        auto& client = PlayOnMap("boss");
+        Arrange(client, [](Profile& profile) { profile.Player->GetCurrentCharacter()->Dao = nullptr; }); // an old one
+        ASSERT_EQ(AskWith(client, OperationCode::GetTerra, GetTerraCommand{ProfileOf(client).CurrentTerra}),
+                  EErrorCode::Ok);
+        const auto way = [&] { return ProfileOf(client).GetCurrentCharacter()->Dao; };
+        ASSERT_TRUE(way());
+        const auto trait = way()->DaoUp.Traits.at(0);
+        ASSERT_EQ(Ask(client, OperationCode::DialogEffect,
+                      {{ToNumber(EParameterCode::Effect), "Trait " + NameOf(trait) + " 2"}}),
+                  EErrorCode::Ok);
+        EXPECT_EQ(way()->DaoUp.Dao, 2);
+        EXPECT_EQ(way()->Last, trait);
+    }
+
     TEST_F(DialogsTest, EffectsGiveWhatTheyName)
     {
         auto& client = PlayOnMap("boss");

@@ -1,3 +1,4 @@
+#include "common/craft/CraftResult.h"
 #include "common/operations/LocationWar.h"
 #include "common/operations/LocationWars.h"
 #include "common/player/bonuses/ArtBonuses.h"
@@ -10,6 +11,7 @@
 #include "common/quests/dayliks/PlayerDayliks.h"
 #include "common/quests/persons/QuestPerson.h"
 #include "common/quests/persons/QuestProfile.h"
+#include "common/quests/tasks/Task.h"
 #include "common/terra/Location.h"
 #include "common/terra/holding/PlayerLocations.h"
 #include "common/terra/holding/TerraPlayer.h"
@@ -162,12 +164,57 @@ namespace Trelvane::Server
         EXPECT_EQ(Mission(client), ETask::None);
     }
 
+    TEST_F(StoryTest, TheMissionsAreTheHerosChainOfTasks)
+    {
+        auto& client = Newcomer("anna");
+        Enter(client);
+        const auto chain = [&]
+        {
+            std::vector<std::pair<ETask, ETaskStatus>> tasks;
+            const auto profile = ProfileOf(client).Characters.front()->QuestProfile;
+            for (const auto& task : profile->TasksList)
+                tasks.emplace_back(task->Type, task->Status);
+            return tasks;
+        };
+        using Chain = decltype(chain());
+        using enum ETaskStatus;
+        EXPECT_EQ(chain(), (Chain{{ETask::T1Landing, End}, {ETask::T3HealBox, Start}}));
+        ASSERT_EQ(AskWith(client, OperationCode::DaylikAddCount, DaylikAddCountRequest{ETask::T3HealBox, 7}),
+                  EErrorCode::Ok);
+        ASSERT_TRUE(Until([&] { return Mission(client) == ETask::T4Mobs; }));
+        EXPECT_EQ(chain(), (Chain{{ETask::T1Landing, End}, {ETask::T3HealBox, End}, {ETask::T4Mobs, Start}}));
+
+        EnterChapter(client, ELocation::T1Landing); // anew: nothing comes twice
+        EXPECT_EQ(chain().size(), 3U);
+        EnterChapter(client, ELocation::T2Allies); // what was left behind is over
+        EXPECT_EQ(chain()[2].second, End);
+        EXPECT_EQ(chain()[3], std::pair(ETask::T8Brutos, Start));
+
+        ASSERT_EQ(Ask(client, OperationCode::TutorialCommand, {{124, ToNumber(ETutorialCommand::Skip)}}),
+                  EErrorCode::Ok);
+        EXPECT_EQ(chain()[3].second, Failed);
+        Enter(client);
+        ASSERT_EQ(chain().size(), 5U);
+        const auto craft = ProfileOf(client).Characters.front()->QuestProfile->TasksList.back();
+        EXPECT_EQ(craft->Type, ETask::Craft);
+        EXPECT_EQ(craft->RecieptName, "Quest0_3");
+        Arrange(client,
+                [](Profile& profile)
+                {
+                    for (auto& [name, result] : profile.Player->QuestReciepts)
+                        result = MakeRef<CraftResult>();
+                });
+        Enter(client);
+        EXPECT_TRUE(chain().back().second == End);
+    }
+
     TEST_F(StoryTest, AChapterCanBeBegunAnewButNotSkippedTo)
     {
         auto& client = Newcomer("anna");
         EnterChapter(client, ELocation::T3Defence);
-        const auto land = [&](ELocation chapter)
-        { return AskWith(client, OperationCode::GetTerra, GetTerraCommand{"", chapter}); };
+        const auto land = [&](ELocation chapter) {
+            return AskWith(client, OperationCode::GetTerra, GetTerraCommand{"", chapter});
+        };
         ASSERT_EQ(SetStep(client, ETutorialStep::T11RadarBegin), EErrorCode::Ok);
         EXPECT_NE(land(ELocation::T4Boss), EErrorCode::Ok);
         EXPECT_EQ(land(ELocation::T2Allies), EErrorCode::Ok);

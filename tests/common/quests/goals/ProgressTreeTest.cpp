@@ -63,6 +63,10 @@ namespace Trelvane::Common
         Finish(6);
         EXPECT_EQ(Tp.Counters.Officers, 49);
         EXPECT_EQ(Tp.Counters.Citizens, 35);
+
+        Tree.AppendTree(2, Tp, {}); // what is added below a finished place is open at once
+        EXPECT_EQ(At(11).State, EProgressState::Open);
+        EXPECT_EQ(At(14).State, EProgressState::Blocked);
     }
 
     TEST_F(ProgressTreeTest, AStepPaysUntilItIsTaken)

@@ -31,6 +31,20 @@ namespace Trelvane::Common
         EXPECT_EQ(Charges(other), (List{{1, 2}}));
     }
 
+    // A capsule has fallen; what was paid for is not lost with it.
+    TEST(PlayerSlotsTest, AnOrderOutlastsItsCapsule)
+    {
+        Times::Now = 1000;
+        PlayerSlots slots;
+        slots.InitSlots(1, 1, 0);
+        slots.Slots.at(2)->PutOrder(MakeRef<OrderItemResult>());
+        slots.Slots.at(2)->Order->Type = EOrderType::Element;
+        slots.InitSlots(0, 0, 0);
+        EXPECT_EQ(Charges(slots), (List{{1, 2}, {0, 0}, {0, 0}}));
+        slots.RemoveOrder(2);
+        EXPECT_EQ(slots.Slots.size(), 1U);
+    }
+
     TEST(PlayerSlotsTest, OrderTakesASlotAChargeAndItsTime)
     {
         Times::Now = 1000;
