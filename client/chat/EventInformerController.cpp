@@ -125,6 +125,8 @@ namespace Trelvane::Client
             return;
         FollowAll();
         OnUpdate();
+        if (Type == Delivery) // nobody tells when an order is ready
+            Repeat(1, 1, [this] { OnUpdate(); });
     }
 
     template <class... Args>

@@ -17,9 +17,18 @@ namespace Trelvane::Client
 {
     RECORDS(AchiverProgressController)
 
+    namespace
+    {
+        // Millions, too, without an exponent.
+        std::string Plain(float value)
+        {
+            return value == std::trunc(value) ? fmt::format("{0:.0f}", value) : fmt::format("{0:g}", value);
+        }
+    }
+
     void AchiverProgressController::Show(const std::string& title, float current, float max, const Ref<Sprite>& sprite)
     {
-        ShowNoInfo(fmt::format("{0} {1:g}/{2:g}", title, current, max), current, max, sprite);
+        ShowNoInfo(fmt::format("{0} {1}/{2}", title, Plain(current), Plain(max)), current, max, sprite);
     }
 
     void AchiverProgressController::ShowNoInfo(const std::string& title, float current, float max,
@@ -67,7 +76,7 @@ namespace Trelvane::Client
     void AchiverProgressController::Show(EMainTargetGroup target, const std::vector<AchiverTarget>& targets,
                                          float current, float max, std::vector<Rival> rivals)
     {
-        Title->Content = fmt::format("{0} {1:g}/{2:g}", TextLocalExt::GetTextWin(target), current, max);
+        Title->Content = fmt::format("{0} {1}/{2}", TextLocalExt::GetTextWin(target), Plain(current), Plain(max));
         ShowProgress(current, max);
         SceneComponentsExt::DestroyChilds(GetObject(), StaticChilds);
         ShowRivals(std::move(rivals), max);

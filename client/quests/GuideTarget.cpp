@@ -220,7 +220,7 @@ namespace Trelvane::Client
         case ETask::KillApostate:
         {
             ActiveTaskTarget = nullptr;
-            for (const auto& person : PersonList::I().Boss())
+            for (const auto& person : PersonList::I().All) // the whole camp passes for beasts
                 if (person && ToNumber(person->Id) == task.Type)
                 {
                     ActiveTaskTarget = &person->GetTransform();

@@ -2,16 +2,19 @@
 
 #include "base/Records.h"
 #include "client/core/Dock.h"
+#include "client/core/Statics.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/GameClient.h"
 #include "client/core/server/ServerController.h"
 #include "client/quests/achievements/AchiverTargetsController.h"
+#include "client/toolkit/PlayerLinks.h"
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/toolkit/looks/Colors.h"
 #include "client/toolkit/looks/ImageExt.h"
 #include "client/ui/LocalText.h"
 #include "client/ui/WindowShowHideHelper.h"
 #include "client/ui/floats/UIImages.h"
+#include "client/ui/world/UIPlayController.h"
 #include "common/terra/holding/TerraPlayer.h"
 #include "common/util/InfoTexts.h"
 #include "common/util/MemberTexts.h"
@@ -20,7 +23,20 @@
 
 namespace Trelvane::Client
 {
-    RECORDS(ReportUIController, ReportSectionController, ReportButtonController)
+    RECORDS(ReportUIController, ReportSectionController, ReportButtonController, LastReportButton)
+    RESETS(Player, ReportUIController::Last)
+
+    void LastReportButton::OnWake()
+    {
+        GetComponent<Button>()->OnClick.Add(this,
+                                            []
+                                            {
+                                                if (ReportUIController::Last)
+                                                    UIPlayController::I->ShowReport(*ReportUIController::Last);
+                                                else
+                                                    PlayerLinks::ShowReplicaSystem(LocalText::Get("QuestNoReport"));
+                                            });
+    }
 
     void ReportUIController::Show(const DayReport& report)
     {

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "client/ui/PoolInstancer.h"
 #include "common/quests/reports/DayReport.h"
 #include "platform/interface/Button.h"
@@ -60,6 +62,16 @@ namespace Trelvane::Client
 
         FIELDS_AFTER(Component, StatTitle, DayliksTitle, SectionRoot, SectionPrefab, DayliksRoot, DayliksPrefab, Stats)
 
+        static inline std::optional<DayReport> Last; // of this run
+
         void Show(const DayReport& report);
+    };
+
+    // The count of days: a tap shows the last report again.
+    struct LastReportButton : Component
+    {
+        FIELDS_AFTER(Component)
+
+        void OnWake() override;
     };
 }

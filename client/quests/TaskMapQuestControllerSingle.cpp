@@ -219,7 +219,8 @@ namespace Trelvane::Client
         if (!type)
             return;
         const float now = npc_->GetTrustToPlayerPercent();
-        const float before = now - static_cast<float>(add) / static_cast<float>(std::max(type->MaxTrustToPlayer, 1));
+        const float before =
+            now - static_cast<float>(add) / static_cast<float>(std::max(type->GetMaxTrustToPlayer(), 1));
         Tweens::Kill(*TrastProgressImage);
         TrastProgressImage->FillAmount = before;
         Tweens::Fill(*TrastProgressImage, now, TrustTime).SetLoops(-1);

@@ -109,9 +109,11 @@ namespace Trelvane::Client
 
     void TaskSmallMapControllerQuest::ChooseLvl(int lvl)
     {
-        if (lvl < 0 || lvl >= std::ssize(TaskBrickList) || !Scroll->Viewport)
+        const auto task = std::ranges::find(TaskList, lvl, [](const auto& one) { return one->Lvl; });
+        const auto index = static_cast<size_t>(task - TaskList.begin());
+        if (index >= TaskBrickList.size() || !Scroll->Viewport)
             return;
-        ChooseBrick = TaskBrickList[static_cast<size_t>(lvl)];
+        ChooseBrick = TaskBrickList[index];
         Tweens::Kill(Content());
         OnMoveSlider(); // the bricks follow the ground
         Scroll->ScrollTo(ChooseBrick->GetObject());

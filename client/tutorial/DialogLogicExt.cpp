@@ -104,7 +104,10 @@ namespace Trelvane::Client
     {
         Effects.push_back(effect);
         OnEffect(effect);
-        if (effect.Effect != EResult::None) // a hint or a page of the codex leaves nothing to look at
+        // A hint or a page of the codex leaves nothing to look at, and a chest's key is no loss.
+        const bool isKey =
+            effect.Effect == EResult::Currency && effect.Subtype == ToNumber(ECurrency::Keys) && effect.Count < 0;
+        if (effect.Effect != EResult::None && !isKey)
             NeedLastShowForEffect = true;
     }
 

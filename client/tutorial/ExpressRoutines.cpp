@@ -38,6 +38,7 @@
 #include "common/quests/dayliks/Daylik.h"
 #include "common/quests/dayliks/PlayerDayliks.h"
 #include "common/terra/holding/TerraPlayer.h"
+#include "platform/device/Screen.h"
 #include "platform/time/FrameLoop.h"
 #include "platform/world/MeshRenderer.h"
 
@@ -94,8 +95,11 @@ namespace Trelvane::Client
             co_await Seconds{1};
             const auto task = FindStartTask();
             DaylikTaskInformer::NoHelpButtons = false;
-            if (!task)
+            if (!task) // he has done them without being led
+            {
+                TutorOk(Tutor::Daylik);
                 co_return;
+            }
             if (!task->IsTaked() || ServerComponentsExt::CanComplete(*task))
             {
                 if (!TryShowDaylikCircle([n = task->N](const Daylik& other) { return other.N == n; }))
@@ -161,6 +165,7 @@ namespace Trelvane::Client
         co_await reach(hasMenu);
         if (!screen || !hasMenu())
             co_return;
+        screen->ShowShops(true); // he may have unfolded the row that hides it
         Circle(screen->BuildingsButton, [] { screen->ShowShopWithCategory(ESubScreen::OuterRestore); });
         co_await reach(hasList);
         if (!screen || !hasList())
@@ -207,23 +212,32 @@ namespace Trelvane::Client
     {
         constexpr int fought = 2, postponed = 60, asking = 5;
 
+        const auto isRunning = []
+        { return std::ranges::any_of(ReverseAttackSystem::I->ActiveAttacks, [](const auto& one) { return !!one; }); };
+
         for (int second = 0; PlayerModel::I->TerraPlayer->Reverse.Total < fought; ++second)
         {
             // A last one that nobody would be asked about comes by itself.
             const bool isAsked = ReverseAttackSystem::AttackList().Attacks.size() > 1;
-            if (ReverseAttackSystem::I && (isAsked || IsPending(Tutor::Daylik)))
+            const bool isLed = IsPending(Tutor::Daylik);
+            ReverseAttackSystem::IsHeld =
+                (isAsked || isLed) && !(ReverseAttackSystem::I && isRunning()); // he may have called one
+            if (ReverseAttackSystem::I && ReverseAttackSystem::IsHeld)
             {
                 ReverseAttackSystem::I->SetTimeToAll(postponed);
                 const auto* captain = QuestPersonControlSystem::I().GetQuestPerson(EMob::Capitan);
-                if (second % asking == 0 && isAsked && captain && !IsPending(Tutor::Daylik) &&
+                const auto task = isLed ? FindStartTask() : nullptr;
+                if (second % asking == 0 && isAsked && captain && (!task || task->IsTaked()) &&
                     TutorialHelper::IsQuiet())
                 {
-                    DaylikTaskInformer::ActiveTaskTarget = &captain->GetTransform(); // he may be out of sight
+                    if (!isLed) // he may be out of sight
+                        DaylikTaskInformer::ActiveTaskTarget = &captain->GetTransform();
                     OrdersSelection::ShowStartBattle(captain->GetTransform());
                 }
             }
             co_await Seconds{1};
         }
+        ReverseAttackSystem::IsHeld = false;
     }
 
     Routine ExpressTutor::WaitShip()
@@ -312,8 +326,9 @@ namespace Trelvane::Client
 
     bool ExpressTutor::TryShowDaylikCircle(const DaylikTest& test)
     {
-        constexpr float border = 300;
+        constexpr float border = 0.15F; // of the shorter side
 
+        const auto screen = Screen::Size();
         if (!SimulyantsSystem::I || !UIImages::I)
             return false;
         const auto& citizens = SimulyantsSystem::I->Simulyants;
@@ -330,7 +345,8 @@ namespace Trelvane::Client
             !button && list != UIImages::I->TaskLists.end() && list->second)
             button = list->second->GetComponent<Button>();
         if (!button || !button->IsActive() || !TutorialHelper::IsQuiet() ||
-            !CameraSystem::IsInScreenUI(UIImages::PixelOf(*button), border))
+            !CameraSystem::IsInScreenUI(UIImages::PixelOf(*button),
+                                        border * static_cast<float>(std::min(screen.Width, screen.Height))))
             return false;
 
         TutorialHelper::LastHelp = EHelp::None;

@@ -268,7 +268,12 @@ namespace Trelvane::Server
 
         Outcome EndOverdue(Request& request)
         {
-            const auto isOver = [](const auto& quest) { return quest->End <= Times::Now; };
+            // What he has done already waits until he hands it in.
+            const auto isOver = [&](const auto& quest)
+            {
+                return quest->End <= Times::Now &&
+                       !((quest->IsTaked() || quest->IsMainOrTask()) && quest->CanComplete(request.ReadParams()));
+            };
             if (std::ranges::none_of(request.ReadHolding().Dayliks->Dayliks, isOver))
                 return Done;
             auto& quests = *request.Holding().Dayliks;

@@ -157,8 +157,8 @@ namespace Trelvane::Server
             const auto goods = isWhole           ? GiveSpecial(request, before.SpecNode)
                                : before.IsAlly() ? Goods{{before.Ally, count}}
                                                  : Goods{{before.Dron, count}};
+            request.Send(EventCode::Counters, holding.Counters); // first: the tree shows what they still allow
             request.Send(EventCode::ProgressTree, *holding.ProgressTree);
-            request.Send(EventCode::Counters, holding.Counters);
             if (isWhole && goods.size() > 1)
                 request.Send(EventCode::ProgressTreePack, ListContainer<AnyItem>{goods});
             return goods.empty() ? Done : Receive(request, goods, ECurrencySource::Loot);

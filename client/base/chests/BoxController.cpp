@@ -66,20 +66,26 @@ namespace Trelvane::Client
         return found;
     }
 
-    void BoxController::ShowBoxesNearPlayer()
+    BoxController* BoxController::NearestClosed()
     {
-        constexpr float alreadyShown = 999, rayScale = 10;
-
         BoxController* nearest = nullptr;
         float least = std::numeric_limits<float>::infinity();
         for (const auto& [name, box] : Boxes)
-            if (box && !box->IsOpen)
-                if (const float way = PlayerLinks::GetDistance(*box) + (box->Ray ? alreadyShown : 0); way < least)
+            if (box && !box->IsOpen && !box->Ray)
+                if (const float way = PlayerLinks::GetDistance(*box); way < least)
                 {
                     least = way;
                     nearest = box;
                 }
-        if (!nearest || nearest->Ray)
+        return nearest;
+    }
+
+    void BoxController::ShowBoxesNearPlayer()
+    {
+        constexpr float rayScale = 10;
+
+        auto* nearest = NearestClosed();
+        if (!nearest)
             return;
         nearest->Ray = Clone(PrefabExt::GetPrefab(EVisualEffect::LootRaySimpleWhite),
                              {.Parent = &nearest->GetObject(), .Pose = EPose::Zero});

@@ -33,6 +33,7 @@ namespace Trelvane::Client
         FIELDS_AFTER(Component, OpenDialog)
 
         static std::vector<BoxController*> GetOnTerra(const MapPos& terra);
+        static BoxController* NearestClosed(); // to which no ray points yet
         static void ShowBoxesNearPlayer();
 
         void OnClick() override;

@@ -9,6 +9,7 @@
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/toolkit/looks/ImageExt.h"
 #include "client/ui/LocalText.h"
+#include "client/ui/MessageBox.h"
 #include "client/ui/floats/FloatSelectionController.h"
 #include "client/ui/floats/UIImages.h"
 #include "common/quests/dayliks/PlayerDayliks.h"
@@ -44,6 +45,32 @@ namespace Trelvane::Client
             const auto slot = PlayerModel::I->TerraPlayer->Slots.GetFreeSlot(ESlot::Delivery);
             PlayerLinks::ShowReplicaSystem(LocalText::Get(
                 "BaseWillBeDelivered", count, name, Times::ToTimeStringHS(slot->GetOrderTime(count, ESlot::Delivery))));
+        }
+
+        // The only delivery for hours is not spent by one hasty tap.
+        void Place(int count, int price, const std::string& name, const std::function<void()>& order)
+        {
+            auto& slots = PlayerModel::I->TerraPlayer->Slots;
+            const auto slot = slots.GetFreeSlot(ESlot::Delivery);
+            const auto place = [=]
+            {
+                order();
+                Confirm(count, name);
+            };
+            if (PlayerModel::IsTutorial() || slot->Delivery > 1 || slots.GetFreeSlotsCount(ESlot::Delivery) > 1)
+                return place();
+            auto question = LocalText::Get("BaseOrderAsk", name, count, price);
+            if (slot->Restore > Times::Now)
+                question += "\n" + LocalText::Get("BaseNextDelivery",
+                                                  Times::ToTimeStringHM(Times::GlobalSecondsFromNow(slot->Restore)));
+            MessageBox::I().Show(
+                question,
+                [place]
+                {
+                    if (OrdersSelection::IsDelyverySlot()) // it may have been used meanwhile
+                        place();
+                },
+                LocalText::Get("BaseYes"));
         }
 
         void Ask(const Transform* over, const std::string& question, const Ref<Sprite>& picture, Answer first,
@@ -98,8 +125,8 @@ namespace Trelvane::Client
         const int count = GetDronsMax(fewest);
         if (count < 1 || !IsDelyverySlot())
             return false;
-        ServerController::Game->SendOrderDrons(fewest, count);
-        Confirm(count, TextLocalExt::Name(fewest));
+        Place(count, count * PlayerModel::I->TerraPlayer->GetCurrencyCost(fewest), TextLocalExt::Name(fewest),
+              [=] { ServerController::Game->SendOrderDrons(fewest, count); });
         return true;
     }
 
@@ -108,12 +135,16 @@ namespace Trelvane::Client
         const auto& allies = PlayerModel::I->TerraPlayer->Allies.Allies;
         if (allies.empty() || !IsDelyverySlot())
             return false;
-        const auto fewest = std::ranges::min(allies, {}, [](const auto& ally) { return ally->GetAll(); });
-        const int count = GetAlliesMax(fewest->Id);
+        const auto fewest = std::ranges::min(allies, {}, [](const auto& ally) { return ally->GetAll(); })->Id;
+        const int count = GetAlliesMax(fewest);
         if (count < 1)
             return false;
-        ServerController::Game->SendBuyAlly(fewest, count);
-        Confirm(count, TextLocalExt::Name(fewest->Id));
+        Place(count, count * PlayerModel::I->TerraPlayer->GetAllyCost(fewest), TextLocalExt::Name(fewest),
+              [=]
+              {
+                  if (const auto ally = PlayerModel::I->TerraPlayer->Allies.GetAlly(fewest))
+                      ServerController::Game->SendBuyAlly(ally, count);
+              });
         return true;
     }
 
@@ -155,7 +186,7 @@ namespace Trelvane::Client
              []
              {
                  if (ReverseAttackSystem::I)
-                     ReverseAttackSystem::I->SetTimeToAll(0);
+                     ReverseAttackSystem::I->Release();
              }});
     }
 }

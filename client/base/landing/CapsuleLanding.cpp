@@ -53,9 +53,7 @@ namespace Trelvane::Client
         const auto id = _selectedBuilding->Id;
         if (_selectedBuilding->IsLanding())
             Relocate(onLand);
-        else if (_selectedBuilding->IsTactic())
-            LandBuilding(_selectedBuilding, true);
-        else if (id == EBuilding::Big || id == EBuilding::TransportShip)
+        else if (_selectedBuilding->IsTactic() || id == EBuilding::Big || id == EBuilding::TransportShip)
         {
             LandBuilding(_selectedBuilding, true);
             Close();

@@ -9,6 +9,25 @@ namespace Trelvane::Client
 
     using namespace Stock;
 
+    namespace
+    {
+        // The global second from which one of his slots takes such an order again; 0: none ever does.
+        int NextSlot(ESlot kind)
+        {
+            int next = 0;
+            for (const auto& slot : Holding().Slots.Slots)
+            {
+                const bool isMelt = kind == ESlot::Melt;
+                if ((isMelt ? slot->MeltMax : slot->DeliveryMax) < 1)
+                    continue;
+                const int filled = (isMelt ? slot->Melt : slot->Delivery) > 0 ? 0 : slot->Restore;
+                const int free = std::max(filled, slot->HasOrder() ? slot->Order->Finish : 0);
+                next = next == 0 ? free : std::min(next, free);
+            }
+            return next;
+        }
+    }
+
     void BuySellSliderUIController::OnEnable()
     {
         Listen(Game().OnUpdateCurrency, &BuySellSliderUIController::OnSliderChange);
@@ -54,10 +73,12 @@ namespace Trelvane::Client
             return TextResource::Нельзякупить;
         if (!PlayerModel::I->CanBuy(ECurrency::Gold, total))
             return TextResource::Нужнобольшоезолота;
-        if (PlayerModel::I->GetFreeSlotsCount(slot) < 1)
-            return TextResource::Постройте + " " +
-                   TextLocalExt::Name(slot == ESlot::Delivery ? EBuilding::TacticHarvester : EBuilding::TacticRadar);
-        return {};
+        if (PlayerModel::I->GetFreeSlotsCount(slot) > 0)
+            return {};
+        if (const int next = NextSlot(slot))
+            return LocalText::Get("BaseSlotIn", Times::ToTimeStringHM(std::max(Times::GlobalSecondsFromNow(next), 0)));
+        return TextResource::Постройте + " " +
+               TextLocalExt::Name(slot == ESlot::Delivery ? EBuilding::TacticHarvester : EBuilding::TacticRadar);
     }
 
     void BuySellSliderUIController::OnSliderChange()

@@ -12,6 +12,15 @@ namespace Trelvane::Client
 
     using namespace Stock;
 
+    namespace
+    {
+        // Collections and elements are put together, drones and allies delivered.
+        bool IsAssembly()
+        {
+            return UIObjects::IsActive<CollectionsUIController>() || UIObjects::IsActive<ElementsUIController>();
+        }
+    }
+
     void LeftSlotController::SetData(const Ref<PlayerSlot>& slot)
     {
         _slot = slot;
@@ -49,7 +58,7 @@ namespace Trelvane::Client
             SpeedupGroup->SetActive(!isFinished);
             UskorButton->SetActive(!isFinished);
         }
-        const bool isUsedUp = _slot->Delivery + _slot->Melt < 1 && !_slot->Order;
+        const bool isUsedUp = (IsAssembly() ? _slot->Melt : _slot->Delivery) < 1 && !_slot->Order;
         SlotRestore->FillAmount = _slot->RestoreProcent();
         RestoreProgressText->SetActive(isUsedUp);
         RestoreProgressText->Content = TextResource::ДоВосстановленияСлота;
@@ -67,8 +76,7 @@ namespace Trelvane::Client
 
     void LeftSlotController::ShowNoSlot()
     {
-        const bool isAssembly =
-            UIObjects::IsActive<CollectionsUIController>() || UIObjects::IsActive<ElementsUIController>();
+        const bool isAssembly = IsAssembly();
         BuyHarvImage->SetActive(!isAssembly);
         BuyHarvImage->Sprite = ImageExt::GetSprite(EBuilding::TacticHarvester, 0);
         BuyRadImage->SetActive(isAssembly);

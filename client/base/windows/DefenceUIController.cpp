@@ -22,9 +22,11 @@
 #include "client/toolkit/ClientPositionExt.h"
 #include "client/toolkit/GameEvents.h"
 #include "client/toolkit/LockExt.h"
+#include "client/toolkit/PlayerLinks.h"
 #include "client/toolkit/Tags.h"
 #include "client/toolkit/audio/AudioCollection.h"
 #include "client/toolkit/looks/ImageExt.h"
+#include "client/ui/LocalText.h"
 #include "client/ui/ReplyWait.h"
 #include "client/ui/UIObjects.h"
 #include "client/ui/world/UIPlayController.h"
@@ -158,7 +160,7 @@ namespace Trelvane::Client
     {
         SwichView(CurrentView == ViewE::Info ? ViewE::Progress : ViewE::Min);
         AudioCollection::UiWindowExpand();
-        UIPlayController::I->ShowSubCatigories(true, TabsSlide);
+        UIPlayController::I->HideCategoryesAndShowSub(UIPlayController::I->BuildingsSubCategoryes.Get());
         OnCloseClick();
     }
 
@@ -190,6 +192,8 @@ namespace Trelvane::Client
             return;
         }
         ControlButtonsOn();
+        if (EnumsExtensions::IsWall(Building->Id))
+            PlayerLinks::ShowReplicaSystem(LocalText::Get("BaseWallRow"));
         CapsuleManager::I->SetTurret(Building, false);
         AudioCollection::BuildClick();
     }
@@ -209,13 +213,17 @@ namespace Trelvane::Client
                           [this] { CapsuleManager::I->LandBuilding(Lifetime(this).Guard([this] { FinishBuy(); })); });
     }
 
-    // The dummy of a building stays for the next one, and its buttons with it; that of a wall has gone.
+    // The dummy of a building stays for the next one, and its buttons with it; that of a wall has gone, and comes anew:
+    // walls are built in rows.
     void DefenceUIController::FinishBuy()
     {
         if (CapsuleManager::I->Dummy())
             return;
+        const bool isWall = Building && EnumsExtensions::IsWall(Building->Id);
         ButtonsOn();
         EnableGroup(_leftBuilding->Id);
+        if (isWall)
+            OnLeftRightClick(_isLeftSide ? 0 : 1);
     }
 
     void DefenceUIController::OnCloseClick()

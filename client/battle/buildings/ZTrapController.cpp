@@ -4,6 +4,7 @@
 #include "client/base/buildings/BuildingFrontController.h"
 #include "client/battle/buffs/PersonBuff.h"
 #include "client/battle/buildings/ZTrapElectroLingtningController.h"
+#include "client/battle/hero/LastHarm.h"
 #include "client/battle/hits/CombatLogic2.h"
 #include "client/battle/units/Person.h"
 #include "client/core/Dock.h"
@@ -21,6 +22,7 @@
 #include "common/terra/TerrainDataDescription.h"
 #include "common/terra/buildings/Building.h"
 #include "common/util/EnumsExtensions.h"
+#include "common/util/TextLocalExt.h"
 #include "platform/maths/Chance.h"
 #include "platform/navigation/NavAgent.h"
 #include "platform/objects/Clone.h"
@@ -188,6 +190,7 @@ namespace Trelvane::Client
                               Quaternion::Look(person.GetCenter() - Position()), teethSeconds);
         const auto parts = person.CombatProfile->Common.ArmorParts();
         auto* part = Chance::Source().Pick(parts);
+        LastHarm::By(person, TextLocalExt::Name(EBuilding::ZTrap));
         CombatLogic2::DirectDamage(person, nullptr,
                                    TerraPlant::GetDamage(EnumsExtensions::GetGroup(person.Id)) * part->GetValue(), part,
                                    HitIconInfoE::No);

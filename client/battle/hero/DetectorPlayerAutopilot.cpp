@@ -14,6 +14,7 @@
 #include "client/ui/floats/FloatTimerController.h"
 #include "client/ui/floats/UIImages.h"
 #include "common/player/PlayerOptions.h"
+#include "common/quests/dayliks/Daylik.h"
 #include "common/terra/TerraTrigger.h"
 #include "common/util/EnumsExtensions.h"
 #include "platform/navigation/NavAgent.h"
@@ -35,6 +36,32 @@ namespace Trelvane::Client
         Transform* GuideTarget()
         {
             return DaylikTaskInformer::ActiveTaskTarget;
+        }
+
+        // Whom he may run to by himself: a champion only when a quest sends him there, or the fight is on.
+        Person* NearestPrey(const Person& hero)
+        {
+            const auto& guide = DaylikTaskInformer::I;
+            const bool isAsked =
+                guide && guide->ActiveDaylik &&
+                (guide->ActiveDaylik->Id == ETask::KillBoss || guide->ActiveDaylik->Id == ETask::KillApostate);
+            const bool spares = !isAsked && !PlayerLinks::IsBattle && !PlayerModel::IsTutorial();
+            Person* nearest = nullptr;
+            float least = std::numeric_limits<float>::infinity();
+            PersonList::I().ForEachEnemy(
+                hero.GetEFraction(),
+                [&](Person& enemy)
+                {
+                    if (enemy.CurPersonRace == EPersonRace::Turret ||
+                        (spares && EnumsExtensions::IsBossOrApostate(enemy.Id)))
+                        return;
+                    if (const float way = Vector3::SqrDistance(enemy.Position(), hero.Position()); way < least)
+                    {
+                        least = way;
+                        nearest = &enemy;
+                    }
+                });
+            return nearest;
         }
 
         bool IsStanding(const PlayerOriginal& hero)
@@ -110,7 +137,7 @@ namespace Trelvane::Client
     Transform* DetectorPlayer::GetRunTarget()
     {
         if (IsTargetNotActive(mainTarget_))
-            mainTarget_ = PersonList::I().GetNearestEnemy(Player->Position(), Player->GetEFraction(), false);
+            mainTarget_ = NearestPrey(*Player);
         if (mainTarget_)
             return &mainTarget_->GetTransform();
         return PlayerOptions::I().ShowTarget ? GuideTarget() : nullptr;
@@ -146,7 +173,7 @@ namespace Trelvane::Client
         OnPendelj();
         co_await Seconds{AutoRunDelayTime};
 
-        mainTarget_ = PersonList::I().GetNearestEnemy(GetTransform().Position(), Player->GetEFraction(), false);
+        mainTarget_ = NearestPrey(*Player);
         if (mainTarget_)
             MoveToTargetInAutoRadius(mainTarget_, Anywhere, EMoveState::AutoRun);
         else if (GuideTarget() && DaylikTaskInformer::I && DaylikTaskInformer::I->IsCanGoto())

@@ -4,6 +4,7 @@
 #include "client/battle/brains/EnemyProfile.h"
 #include "client/battle/hero/DetectorPlayer.h"
 #include "client/battle/hero/GroundRing.h"
+#include "client/battle/hero/LastHarm.h"
 #include "client/battle/hits/CalcResult2.h"
 #include "client/battle/spawning/SpawnSystem.h"
 #include "client/battle/units/EnemyHealthController.h"
@@ -120,7 +121,17 @@ namespace Trelvane::Client
         Person->Id = local ? EMob::MainPlayer : EMob::Player;
         GetObject().Name = Person->NickName = local ? "MainPlayer" : "OtherPlayer";
         if (local) // the kills of others are theirs to report
+        {
             Person->OnKill.Add(this, &PlayerOriginal::OnKill);
+            const auto note = [](CalcResult2& hit)
+            {
+                if (hit.Attacker->Player)
+                    LastHarm::By(*hit.Attacker->Player);
+            };
+            Person->OnPreDamageSelf.Add(this, note);
+            Person->OnPreEnergyDamageDefender.Add(this, note);
+            Person->OnDie.Add(this, [](Client::Person&, Client::Person* killer) { LastHarm::OnFall(killer); });
+        }
         if (Pointer)
             Pointer->SetActive(local);
         LifeIndicatorRoot->SetActive(false);

@@ -4,6 +4,7 @@
 #include "client/battle/reverse/ReverseAttackActive.h"
 #include "client/battle/spawning/SpawPointController.h"
 #include "client/core/Dock.h"
+#include "client/core/Statics.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/GameClient.h"
 #include "client/core/server/ServerComponentsExt.h"
@@ -26,6 +27,7 @@
 namespace Trelvane::Client
 {
     RECORDS(ReverseAttackSystem)
+    RESETS(Player, ReverseAttackSystem::IsHeld)
 
     namespace
     {
@@ -69,7 +71,7 @@ namespace Trelvane::Client
 
     void ReverseAttackSystem::OnFrame()
     {
-        if (!PlayerLinks::IsPlayer)
+        if (!PlayerLinks::IsPlayer || IsHeld)
             return;
         auto& attacks = AttackList().Attacks;
         for (size_t i = 0; i < attacks.size(); ++i)
@@ -152,6 +154,12 @@ namespace Trelvane::Client
             attack->Time = Times::After(seconds);
     }
 
+    void ReverseAttackSystem::Release()
+    {
+        IsHeld = false;
+        SetTimeToAll(0);
+    }
+
     void ReverseAttackSystem::AddReverseAttak(const MapPos& target, const MapPos& frontier, float seconds)
     {
         AttackList().Attacks.emplace_back(MakeRef<ReverseAttack>(target, frontier))->Time = Times::After(seconds);
@@ -161,6 +169,11 @@ namespace Trelvane::Client
     {
         constexpr float answerSeconds = 3;
 
+        if (IsHeld) // the server's time for it has long passed
+        {
+            Release();
+            return true;
+        }
         if (Times::TimeFromStartup < nextCall_)
             return false;
         if (!attack->IsCanSpeedup())

@@ -22,6 +22,7 @@ namespace Trelvane::Client
     struct ReverseAttackSystem : Component
     {
         static inline Link<ReverseAttackSystem> I;
+        static inline bool IsHeld = false; // no attack comes, and no clock runs, until the player is ready
 
         Required<SpawPointController> SpawnPointPrefab;
         std::vector<Link<ReverseAttackActive>> ActiveAttacks;
@@ -34,6 +35,7 @@ namespace Trelvane::Client
 
         void OnLoad(const PlayerReverseAttacks& reverse); // a new plan has come
         void SetTimeToAll(int seconds);
+        void Release(); // the player is ready
         void AddReverseAttak(const MapPos& target, const MapPos& frontier, float seconds);
         void Stop(bool block); // running attacks finish; with block no new ones begin
         void Clear();          // they are forgotten, and nobody is told

@@ -6,6 +6,7 @@
 #include "client/core/server/ServerEvents.h"
 #include "client/lobby/rewards/LootboxUIController.h"
 #include "client/quests/NotificationController.h"
+#include "client/quests/ReportUIController.h"
 #include "client/quests/TaskMapQuestControllerSingle.h"
 #include "client/quests/dialog/DialogWords.h"
 #include "client/toolkit/GameEvents.h"
@@ -109,6 +110,7 @@ namespace Trelvane::Client
                 records = MakeRef<ReportStats>(report.Stats);
             player.Rating.Days.Set(report.Day);
             e.Model.Character->Rating.Days.Add(1);
+            ReportUIController::Last = report;
             if (HasAll(player.Tutorial.Addition, ETutorialExpress::Armor))
                 NotificationController::ShowDelayed(report);
             e.Game.OnDayReport(report);

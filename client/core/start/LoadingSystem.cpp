@@ -355,7 +355,12 @@ namespace Trelvane::Client
             return;
         for (const auto& view : targets_)
             if (view)
-                Show(view->BorderImage, std::ranges::find(location->Targets, view->Target) != location->Targets.end());
+            {
+                const bool isYours = std::ranges::find(location->Targets, view->Target) != location->Targets.end();
+                Show(view->BorderImage, isYours);
+                if (auto* plate = view->GetComponent<Image>())
+                    plate->SetEnabled(isYours); // the others are no choice
+            }
     }
 
     void LoadingSystem::AskToStart()

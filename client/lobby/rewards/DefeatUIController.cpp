@@ -2,6 +2,7 @@
 
 #include "base/Records.h"
 #include "base/Rounding.h"
+#include "client/battle/hero/LastHarm.h"
 #include "client/battle/hero/PlayerOriginal.h"
 #include "client/core/Dock.h"
 #include "client/core/player/PlayerModel.h"
@@ -22,8 +23,11 @@
 #include "client/ui/UIObjects.h"
 #include "client/ui/widgets/InfoController.h"
 #include "client/ui/world/UIPlayController.h"
+#include "common/equipment/weapons/BaseWeapon.h"
 #include "common/player/Player.h"
 #include "common/player/bonuses/BonusType.h"
+#include "common/player/goods/PlayerInventory.h"
+#include "common/player/heroes/Character.h"
 #include "common/player/progress/TutorialOptoinsExt.h"
 #include "common/protocol/ERespawn.h"
 #include "common/protocol/EScreen.h"
@@ -40,6 +44,23 @@ namespace Trelvane::Client
     namespace
     {
         constexpr int CoinsCueFrame = 14;
+
+        std::string CauseOfFall()
+        {
+            const auto& by = LastHarm::OfFall();
+            return by.empty() ? LocalText::Get("DefeatByNobody") : LocalText::Get("DefeatBy", by);
+        }
+
+        // The nearest at hand first.
+        const char* Advice()
+        {
+            const auto& inventory = PlayerModel::I->Inventory;
+            const auto isBetter = [](const auto& weapon) { return PlayerModel::GetBattlePotentialDelta(weapon) > 0; };
+            return PlayerModel::I->Player->Bonuses.Count(EBonus::HealBox) > 0                    ? "DefeatAdviceMedkit"
+                   : PlayerModel::I->Character->IsNeedLevelup()                                  ? "DefeatAdviceLevel"
+                   : inventory && std::ranges::any_of(inventory->OfType<BaseWeapon>(), isBetter) ? "DefeatAdviceWeapon"
+                                                                                                 : "DefeatAdviceAllies";
+        }
 
         void GoToLobby()
         {
@@ -90,6 +111,7 @@ namespace Trelvane::Client
         Tweens::Kill(CoinsRoot->GetTransform());
         SceneComponentsExt::SetLocalX(CoinsRoot->GetTransform(), 20);
         Title->Content = LocalText::Get(defeat == EDefeat::CapsuleDestroyed ? "DefeatCapsule" : "DefeatHero");
+        Cause->Content = defeat == EDefeat::CapsuleDestroyed ? "" : CauseOfFall() + "\n" + LocalText::Get(Advice());
         RespawnLife.SetHelp(LocalText::Get("DefeatLifeHelp"));
         RespawnSkill.SetHelp(LocalText::Get("DefeatEssenceHelp"));
         RespawnCrystall.SetHelp(LocalText::Get("DefeatCrystalHelp"));

@@ -37,9 +37,10 @@ namespace Trelvane::Client
 
         Required<Object> TimerRoot;
         Required<Text> TimerText, Title;
+        Required<Text> Cause; // and what would have helped
         RespawnButton RespawnLife, RespawnSkill, RespawnCrystall, RespawnLike;
 
-        FIELDS_AFTER(BattleResultWindow, TimerRoot, TimerText, Title, RespawnLife, RespawnSkill, RespawnCrystall,
+        FIELDS_AFTER(BattleResultWindow, TimerRoot, TimerText, Title, Cause, RespawnLife, RespawnSkill, RespawnCrystall,
                      RespawnLike)
         OPERATIONS(&DefeatUIController::OnRespawnButtonClick)
 

@@ -22,6 +22,7 @@
 #include "client/toolkit/audio/AudioCollection.h"
 #include "client/toolkit/looks/ImageExt.h"
 #include "client/ui/LocalText.h"
+#include "client/ui/MessageBox.h"
 #include "client/ui/ReplyWait.h"
 #include "client/ui/floats/UIImages.h"
 #include "client/ui/world/UIPlayController.h"
@@ -84,6 +85,17 @@ namespace Trelvane::Client
             ServerController::Game->SendBuyBonus(bonus, byCollection);
             if (button)
                 ReplyWait::Begin(*button, OperationCode::BuyBonus);
+        }
+
+        // The ray is seen on the land only; without a chest the bonus is kept.
+        void PointAtChest()
+        {
+            constexpr float read = 3;
+
+            if (!BoxController::NearestClosed())
+                MessageBox::I().Show(LocalText::Get("ShopNoChest"), read);
+            else if (UIPlayController::I->DoUskor(EBonus::UskorBox, &BoxController::ShowBoxesNearPlayer, false))
+                UIPlayController::I->CloseCurrentUI();
         }
 
         void Summon(EBonus bonus)
@@ -207,7 +219,7 @@ namespace Trelvane::Client
     {
         const auto bonus = Bonus->Bonus;
         if (bonus == EBonus::UskorBox)
-            UIPlayController::I->DoUskor(bonus, &BoxController::ShowBoxesNearPlayer, false);
+            PointAtChest();
         else if (bonus == EBonus::B10SelfDestruction)
             UIPlayController::I->DoUskor(
                 bonus, [] { PlayerLinks::PlayerOriginal->Respawn(true); }, false);

@@ -1,13 +1,17 @@
 #include "client/quests/achievements/AchiverDayliksController.h"
 
+#include <set>
+
 #include "base/Records.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/GameClient.h"
+#include "client/core/server/ServerComponentsExt.h"
 #include "client/core/server/ServerController.h"
 #include "client/quests/DaylikTaskInformer.h"
 #include "client/quests/cards/DaylikController.h"
 #include "client/quests/cards/DaylikTimerController.h"
 #include "client/toolkit/SceneComponentsExt.h"
+#include "common/player/Times.h"
 #include "common/quests/dayliks/Daylik.h"
 #include "common/quests/dayliks/DaylikAction.h"
 #include "common/quests/dayliks/PlayerDayliks.h"
@@ -20,9 +24,16 @@ namespace Trelvane::Client
 
     void AchiverDayliksController::OnEnable()
     {
+        constexpr float settled = 1;
+
         auto& game = *ServerController::Game;
         Listen(game.OnUpdateDayliks, [this] { ShowDayliks(); });
-        Listen(game.OnUpdateDaylik, [this](const DaylikAction&) { ShowDayliks(); });
+        Listen(game.OnUpdateDaylik,
+               [this](const DaylikAction&)
+               {
+                   DaylikController::TapsFrom = Times::TimeFromStartup + settled;
+                   ShowDayliks();
+               });
         Listen(game.OnTaskChanged, [this](const Ref<Common::Task>&) { ShowDayliks(); });
         ShowDayliks();
     }
@@ -52,10 +63,13 @@ namespace Trelvane::Client
         auto quests = dayliks.Dayliks;
         std::ranges::stable_sort(quests, {}, [](const auto& d) { return std::pair(d->Duration, d->End); });
         const auto guided = DaylikTaskInformer::I ? DaylikTaskInformer::I->ActiveDaylik : nullptr;
+        std::set<std::pair<ETask, int>> ready;
         for (const auto& quest : quests)
         {
             auto& card = add(quest->IsMainOrTask() ? DaylikMainPrefab : DaylikPrefab);
             card.Show(quest);
+            if (ServerComponentsExt::CanComplete(*quest) && !ready.emplace(quest->Id, quest->FirstTask().Type).second)
+                card.ShowSpent();
             card.Select(false);
             if (guided && guided->IsEqual(*quest))
                 Select(card);

@@ -154,8 +154,9 @@ namespace Trelvane::Client
 
     void AchiverTargetsTabController::Show(const ReportResult& r)
     {
-        const float done =
-            (r.Progress + static_cast<float>(r.Count)) * static_cast<float>(MainTargetExt::GetSubProgress(r.Type));
+        const int steps = MainTargetExt::GetSubProgress(r.Type), bonus = MainTargetExt::GetBonus(r.Type);
+        const float deeds = bonus == 0 ? 0 : static_cast<float>(r.Count) / static_cast<float>(bonus);
+        const float done = steps > 1 ? (deeds + r.Progress) * static_cast<float>(steps) : deeds;
         Tab->Sprite = TabSprite;
         Text->Content = fmt::format("{0} {1:g}", TextLocalExt::GetTextFinish(r.Type), done);
         Image->Sprite = ImageExt::GetSprite(r.Type);

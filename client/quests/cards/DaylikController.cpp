@@ -1,6 +1,7 @@
 #include "client/quests/cards/DaylikController.h"
 
 #include "base/Records.h"
+#include "client/core/Statics.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/GameClient.h"
 #include "client/core/server/RequestCounts.h"
@@ -42,6 +43,7 @@
 namespace Trelvane::Client
 {
     RECORDS(DaylikController)
+    RESETS(Run, DaylikController::TapsFrom)
 
     namespace
     {
@@ -104,6 +106,8 @@ namespace Trelvane::Client
 
     void DaylikController::ShowChangeButton(bool canComplete)
     {
+        constexpr Color costs{0.6F, 0.6F, 0.6F, 1}; // less golden than what pays
+
         const bool isStory = Daylik->IsMainOrTask(), canHurry = ServerComponentsExt::CanUskor(*Daylik);
         const bool canSpend = UIController::Game3d && (canHurry || !isStory); // bonuses are used on the land
         ChangeButton->SetActive(Daylik->Duration != EDuration::Mission && (canComplete || canSpend));
@@ -114,6 +118,8 @@ namespace Trelvane::Client
         ChangeButtonText->Content = caption ? LocalText::Get(caption) : "";
         ChangeCountText->Content = canComplete ? "+1" : "-1";
         ChangeButton->SetInteractable(canComplete || CanUse(GetUskorBonus(canHurry)));
+        if (!canComplete)
+            ChangeButton->GetComponent<Image>()->Color = costs;
         if (canComplete)
             SceneComponentsExt::DoBlinkMin(ChangeButton->GetTransform(), Blink, -1);
         const bool isTitan = Daylik->Id == ETask::Titan;
@@ -121,6 +127,13 @@ namespace Trelvane::Client
         ChangeButtonIco->Sprite = isTitan       ? ImageExt::LoadI("CurGoal")
                                   : canComplete ? ImageExt::GetSprite(EAchiverPersons::PersonLoyalist)
                                                 : ImageExt::GetSprite(GetUskorBonus(canHurry));
+    }
+
+    void DaylikController::ShowSpent()
+    {
+        Tweens::Kill(ChangeButton->GetTransform());
+        ChangeButton->SetInteractable(false);
+        ChangeButtonText->Content = LocalText::Get("QuestOneOfTwo");
     }
 
     EBonus DaylikController::GetUskorBonus(bool canUskor) const
@@ -189,6 +202,8 @@ namespace Trelvane::Client
 
     void DaylikController::OnClickComplite()
     {
+        if (Times::TimeFromStartup < TapsFrom)
+            return;
         if (!ServerComponentsExt::CanComplete(*Daylik))
             return Use(GetUskorBonus(ServerComponentsExt::CanUskor(*Daylik)), Daylik->N);
         ChangeButton->SetInteractable(false); // the answer brings a new card

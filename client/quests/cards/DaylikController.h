@@ -48,6 +48,7 @@ namespace Trelvane::Client
         Link<DaylikBonusesController> Bonuses;
 
         void Show(const Ref<Common::Daylik>& daylik);
+        void ShowSpent(); // another quest is done by the same deeds: they pay for one of the two
         void Select(bool selected);
         void OnClickSelect();
         void OnClickTask();
@@ -57,6 +58,8 @@ namespace Trelvane::Client
         // On the land: the world's screen sells what is missing, in the hero's menu he uses what he has.
         static bool CanUse(EBonus bonus);
         static void Use(EBonus bonus, int quest = 0);
+
+        static inline float TapsFrom = 0; // engine time: the rows have just moved, and a tap may be meant for another
 
     private:
         void ShowTasks();

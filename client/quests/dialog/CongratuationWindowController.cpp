@@ -72,7 +72,7 @@ namespace Trelvane::Client
         const int count = effect ? effect->Count : 0;
         Loot->Sprite = Sprites::Get(&Sprites::Invisible);
         LootText->Content.clear();
-        PrizeOk->SetActive(count > 0);
+        PrizeOk->SetActive(false); // a box, which would hide what he gets
         PrizeOff->SetActive(count < 0);
         RewardText->SetActive(count != 0);
         RewardText->Content = StringExtensions::ToStringPlusMinus(count);

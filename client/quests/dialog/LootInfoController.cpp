@@ -9,9 +9,11 @@
 #include "client/quests/TaskMapControllerBig.h"
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/toolkit/looks/ImageExt.h"
+#include "client/ui/LocalText.h"
 #include "client/ui/UIObjects.h"
 #include "client/ui/floats/UIImages.h"
 #include "client/ui/world/UIPlayController.h"
+#include "common/player/bonuses/BonusUnlockData.h"
 #include "common/player/rewards/Lootbox.h"
 #include "common/quests/dayliks/Daylik.h"
 #include "common/quests/dayliks/DaylikType.h"
@@ -25,6 +27,30 @@
 namespace Trelvane::Client
 {
     RECORDS(LootInfoController)
+
+    namespace
+    {
+        // What the player gets for a number of them; of several the one of the lowest level.
+        std::string WhatItOpens(EBonus bonus)
+        {
+            const BonusCostUnlock* least = nullptr;
+            std::string name;
+            const auto search = [&](const auto& prices)
+            {
+                for (const auto& [opened, price] : prices)
+                    if ((price.Bonus1 == bonus || price.Bonus2 == bonus) && price.IsRealised &&
+                        (!least || price.Lvl < least->Lvl))
+                    {
+                        least = &price;
+                        name = TextLocalExt::Name(opened);
+                    }
+            };
+            search(BonusUnlockData::MobCost());
+            search(BonusUnlockData::ProgressCost());
+            return least ? "\n" + LocalText::Get("QuestOpens", name, least->Bonus1 == bonus ? least->Sum1 : least->Sum2)
+                         : "";
+        }
+    }
 
     namespace
     {
@@ -57,7 +83,7 @@ namespace Trelvane::Client
         BonusImage->SetActive(hasBonus);
         if (hasBonus)
         {
-            BonusText->Content = TextLocalExt::LoadInfo(daylik->Bonus, 1).Description;
+            BonusText->Content = TextLocalExt::LoadInfo(daylik->Bonus, 1).Description + WhatItOpens(daylik->Bonus);
             BonusImage->Sprite = ImageExt::GetSprite(daylik->Bonus);
         }
     }

@@ -291,6 +291,8 @@ namespace Trelvane::Client
 
     void DestroySystem::ShowForDestroy()
     {
+        if (!showDestroy_)
+            PlayerLinks::ShowReplicaSystem(LocalText::Get("LandHoldRock"));
         ShowForDestroy(showDestroy_ ? highlighted_.Get() : PlayerLinks::GetTerraUnderPlayer(), !showDestroy_);
     }
 

@@ -2,6 +2,7 @@
 
 #include "base/Records.h"
 #include "client/base/grid/GlobalGridController.h"
+#include "client/battle/hero/LastHarm.h"
 #include "client/battle/hits/CombatLogic2.h"
 #include "client/battle/units/Person.h"
 #include "client/terrain/view/DayControl.h"
@@ -13,6 +14,7 @@
 #include "common/terra/TerraTrigger.h"
 #include "common/util/EPersonGoup.h"
 #include "common/util/EnumsExtensions.h"
+#include "common/util/TextLocalExt.h"
 
 namespace Trelvane::Client
 {
@@ -104,6 +106,7 @@ namespace Trelvane::Client
         Shake(biteForce);
         auto parts = person.CombatProfile->Common.ArmorParts();
         auto* part = Chance::Source().Pick(parts);
+        LastHarm::By(person, TextLocalExt::Name(Trigger->Type));
         CombatLogic2::DirectDamage(person, &person, GetDamage(EnumsExtensions::GetGroup(person.Id)) * part->Hp(), part,
                                    HitIconInfoE::No);
         AudioCollection::PlayOuterSoundBindTarget(GetObject(), "Battle/Mobs/DemonPolzunAttack");

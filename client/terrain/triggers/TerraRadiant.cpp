@@ -2,6 +2,7 @@
 
 #include "base/Records.h"
 #include "client/base/buildings/BuildingFrontController.h"
+#include "client/battle/hero/LastHarm.h"
 #include "client/battle/hits/CombatLogic2.h"
 #include "client/battle/units/Person.h"
 #include "client/core/Dock.h"
@@ -12,6 +13,7 @@
 #include "client/toolkit/audio/AudioCollection.h"
 #include "client/toolkit/looks/PrefabExt.h"
 #include "common/equipment/combat/EVisualEffect.h"
+#include "common/util/TextLocalExt.h"
 #include "platform/world/MeshRenderer.h"
 
 namespace Trelvane::Client
@@ -100,6 +102,7 @@ namespace Trelvane::Client
 
         if (person.Building && person.Building->Building->IsCapsule())
             return;
+        LastHarm::By(person, TextLocalExt::Name(ETerraTrigger::Radiant));
         const float share = Chance::Source().Between(leastShare, size + leastShare);
         CombatLogic2::DirectDamage(person, &person, share * person.GetCurrentHealth() + leastDamage);
     }

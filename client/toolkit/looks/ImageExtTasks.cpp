@@ -211,6 +211,8 @@ namespace Trelvane::Client
 
     Ref<Sprite> ImageExt::GetSprite(const DialogEffect* effect)
     {
+        if (effect && effect->Effect == EResult::Task) // the subtype is its status
+            return GetSprite(static_cast<ETask>(effect->Count));
         return effect ? GetSprite(effect->Effect, effect->Subtype) : nullptr;
     }
 

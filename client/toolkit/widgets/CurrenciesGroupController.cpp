@@ -79,8 +79,10 @@ namespace Trelvane::Client
         if (!holding || !PlayerModel::I->Player)
             return;
         const auto& money = PlayerModel::I->Player->Currencies;
-        Write(DronesCount,
-              fmt::format("{0}.{1}.{2}/{3}", money.DronYellow, money.DronRed, money.DronBlue, holding->Drons.Limit));
+        const auto in = [](int count, const char* colour)
+        { return fmt::format("<color=#{0}>{1}</color>", colour, count); }; // of the drones
+        Write(DronesCount, fmt::format("{0}.{1}.{2}/{3}", in(money.DronYellow, "FFD24A"), in(money.DronRed, "FF7A6A"),
+                                       in(money.DronBlue, "6AB8FF"), holding->Drons.Limit));
     }
 
     void Bar::UpdateAlly()

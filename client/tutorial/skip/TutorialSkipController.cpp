@@ -1,9 +1,13 @@
 #include "client/tutorial/skip/TutorialSkipController.h"
 
 #include "base/Records.h"
+#include "client/core/Dock.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/GameClient.h"
+#include "client/core/server/RequestCounts.h"
 #include "client/core/server/ServerController.h"
+#include "client/lobby/CharacterCreationController.h"
+#include "client/lobby/PlayButtonController.h"
 #include "client/toolkit/Captions.h"
 #include "client/toolkit/GameEvents.h"
 #include "client/toolkit/SceneComponentsExt.h"
@@ -51,6 +55,31 @@ namespace Trelvane::Client
         SceneComponentsExt::AddListener(*Close->AcceptButton, [this] { CloseClick(); });
     }
 
+    namespace
+    {
+        // On into the game itself, as soon as the lobby knows where.
+        void GoOn()
+        {
+            const auto play = []() -> PlayButtonController*
+            { return CharacterCreationController::I ? CharacterCreationController::I->PlayButton.Get() : nullptr; };
+            Dock::DoWhen(
+                Ownerless,
+                [play]
+                {
+                    const auto* button = play();
+                    return button && button->IsActive() && button->CurStage == CreateHeroStageE::Play &&
+                           button->StartButton && button->StartButton->CanPress() &&
+                           !RequestCounts::IsAwaited(OperationCode::TutorialCommand);
+                },
+                [play]
+                {
+                    if (auto* button = play())
+                        button->StartButton->Click();
+                },
+                Seconds{0.5F});
+        }
+    }
+
     void TutorialSkipController::SkipClick()
     {
         constexpr float untilLobby = 0.1F;
@@ -60,6 +89,7 @@ namespace Trelvane::Client
         PlayerModel::SetTutorialStepLocal(ETutorialStep::Finish);
         ServerController::Game->SendTutorialCommand(ETutorialCommand::Skip);
         UIController::I->GoToLobby(ESubScreen::LobbyRegistration, untilLobby);
+        GoOn();
     }
 
     void TutorialSkipController::CloseClick()

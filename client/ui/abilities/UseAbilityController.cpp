@@ -1,9 +1,11 @@
 #include "client/ui/abilities/UseAbilityController.h"
 
 #include "base/Records.h"
+#include "client/battle/units/Person.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/GameClient.h"
 #include "client/core/server/ServerController.h"
+#include "client/toolkit/PlayerLinks.h"
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/toolkit/looks/ImageExt.h"
 #include "common/player/Player.h"
@@ -37,6 +39,17 @@ namespace Trelvane::Client
         }
     }
 
+    namespace
+    {
+        bool IsHeroHurt()
+        {
+            constexpr float badly = 0.5F;
+
+            const auto& hero = PlayerLinks::PlayerPerson;
+            return hero && !hero->IsDead() && hero->GetHealthCoef() < badly;
+        }
+    }
+
     void UseAbilityController::OnWake()
     {
         ServerController::Game->OnUpdateBonuses.Add(this, &UseAbilityController::OnUpdate);
@@ -58,8 +71,13 @@ namespace Trelvane::Client
 
     void UseAbilityController::EverySecond()
     {
+        constexpr float swell = 1.2F, beat = 0.3F;
+
         Button->SetInteractable(Ability.CanSpell());
         Reload->FillAmount = Ability.RestoreTimeSeconds > 0 ? Ability.Progress() : 1;
+        if (Ability.Type == EUseAbility::Capsule && IsHeroHurt() && Ability.CanSpell() &&
+            PlayerModel::I->Player->Bonuses.Count(EBonus::HealBox) > 0)
+            SceneComponentsExt::DOScaleAnimationSaveScale(GetTransform(), 1, swell, beat);
     }
 
     void UseAbilityController::OnUpdate()

@@ -7,6 +7,7 @@
 #include "client/ui/floats/ClearOfPanels.h"
 #include "client/ui/floats/FloatPlace.h"
 #include "client/ui/floats/UIImages.h"
+#include "client/ui/world/UIPlayController.h"
 #include "platform/device/Screen.h"
 
 namespace Trelvane::Client
@@ -48,8 +49,8 @@ namespace Trelvane::Client
     {
         if (!Target)
             return DestroyObject();
-        // It can wait until the battle is over, and would hide the enemies.
-        const bool isShown = !PlayerLinks::IsBattle;
+        // It can wait until the battle is over, and would hide the enemies; or a page, which would hide it.
+        const bool isShown = !PlayerLinks::IsBattle && !(UIPlayController::I && UIPlayController::I->IsUIShow());
         Fon->SetEnabled(isShown);
         Image->SetActive(isShown);
         Text->SetActive(isShown);

@@ -82,6 +82,11 @@ namespace Trelvane::Client
         constexpr int soonest = 6, latest = 899;
         const int left = Times::GlobalSecondsFromNow(Attack->Time);
         ReversePowerImage->Sprite = ImageExt::GetSpriteCherep(*Attack);
+        if (ReverseAttackSystem::IsHeld)
+        {
+            ReverseTimeText->Content.clear();
+            return true;
+        }
         ReverseTimeText->Content = left < 1 ? fmt::format("{0}X", Attack->WavesCurrent) : Times::ToTimeStringHS(left);
         if (left < 1)
         {

@@ -22,7 +22,7 @@ namespace Trelvane::Client
         image->Sprite = ImageExt::GetSprite(buff.Type);
         // One that lasts until it is taken away has no seconds worth telling.
         const int left = ToIntHalfAway(buff.Finish - Times::TimeFromStartup);
-        Text->Content = left < 1000 ? std::to_string(left) : "";
+        Text->Content = left >= 0 && left < 1000 ? std::to_string(left) : "";
     }
 
     std::vector<Ref<PersonBuff>> BuffRoot::Buffs() const

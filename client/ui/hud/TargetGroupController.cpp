@@ -52,8 +52,10 @@ namespace Trelvane::Client
     void TargetGroupController::ShowWave()
     {
         const auto attack = HasMap() && ReverseAttackSystem::I ? ReverseAttackSystem::I->GetNearestAttak() : nullptr;
-        const int left = attack ? Times::GlobalSecondsFromNow(attack->Time) : 0;
+        const bool isHeld = attack && ReverseAttackSystem::IsHeld;
+        const int left = attack && !isHeld ? Times::GlobalSecondsFromNow(attack->Time) : 0;
         ReversText->Content = !attack    ? LocalText::Get("HudNoWave")
+                              : isHeld   ? LocalText::Get("HudWaveWaits")
                               : left > 0 ? LocalText::Get("HudNextWave")
                                          : TextResource::Нанаснапали;
         ReversTimer->Content = left > 0 ? Times::ToTimeStringHS(left) : "";

@@ -87,11 +87,17 @@ namespace Trelvane::Client
             {
                 const auto kind = slot->Delivery > 0 ? ESlot::Delivery : ESlot::Melt;
                 if (slot->HasOrder())
+                {
                     rows.Until(
                         fmt::format("{0}: {1}", TextLocalExt::GetText(kind), TextLocalExt::GetText(slot->Order->Type)),
                         slot->Order->Finish, slot->GetOrderTime());
-                else
+                    rows.back().Idle = TextResource::Забрать;
+                }
+                else if (slot->CanOrder(ESlot::Delivery) || slot->CanOrder(ESlot::Melt))
                     rows.Add(kind == ESlot::Delivery ? TextResource::СлотДоставки : TextResource::СлотСборки, 0, 0);
+                else if (!slot->IsOff())
+                    rows.Until(slot->DeliveryMax > 0 ? TextResource::СлотДоставки : TextResource::СлотСборки,
+                               slot->Restore, Times::SlotRestoreSeconds);
             }
             const auto addBlock = [&rows](const ResearchBlock& block, const std::string& title)
             {
@@ -154,9 +160,10 @@ namespace Trelvane::Client
         const bool isRunning = timer.Time > 0;
         view.DeltaX = 0;
         view.Title->Color = isRunning ? Color::White : Color::Red;
-        view.Title->Content =
-            fmt::format("{0}: {1}", timer.Title,
-                        isRunning ? Times::ToTimeStringHS(timer.Time) : std::string(TextResource::Простаивает));
+        view.Title->Content = fmt::format("{0}: {1}", timer.Title,
+                                          isRunning            ? Times::ToTimeStringHS(timer.Time)
+                                          : timer.Idle.empty() ? std::string(TextResource::Простаивает)
+                                                               : timer.Idle);
         view.ProgressBack->SetActive(isRunning);
         view.ProgressFront->SetActive(isRunning);
         if (!isRunning)

@@ -1,6 +1,7 @@
 #include "client/ui/map/AssaultInfoController.h"
 
 #include "base/Records.h"
+#include "client/battle/reverse/ReverseAttackSystem.h"
 #include "client/core/server/ServerComponentsExt.h"
 #include "client/terrain/terra/TerraDataBehaviour.h"
 #include "client/toolkit/looks/ImageExt.h"
@@ -42,7 +43,8 @@ namespace Trelvane::Client
     {
         if (!IsAwaited(Attack.get()))
             return SetActive(false);
-        if (const int left = Times::GlobalSecondsFromNow(Attack->Time); std::exchange(shownSeconds_, left) != left)
-            Timer->Content = Times::ToTimeStringHMS(left);
+        const int left = ReverseAttackSystem::IsHeld ? -1 : Times::GlobalSecondsFromNow(Attack->Time);
+        if (std::exchange(shownSeconds_, left) != left)
+            Timer->Content = left < 0 ? "" : Times::ToTimeStringHMS(left);
     }
 }

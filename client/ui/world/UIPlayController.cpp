@@ -405,7 +405,6 @@ namespace Trelvane::Client
     void UIPlayController::ShowCategoryButtons()
     {
         RightCategoryButtonsContoller::I->SelectButtons(ESubScreen::None); // no page is open any more
-        RightCategoryButtonsContoller::I->ShowBuildButtons(false);
         CategoryButtonsGroup->SetActive(isShowShops_);
         Slide(CategoryButtonsGroup->GetTransform(), EAxis::X, ColumnIn, SlideTime);
         ShowSubCatigories(false, SlideTime);
@@ -437,7 +436,8 @@ namespace Trelvane::Client
         ShowShopsButton->SetSelected(show);
         if (!show)
             return;
-        LockEntry(*ShopButtonOperations, OperationsLevel); // the hero may have grown since
+        RightCategoryButtonsContoller::I->ShowBuildButtons(false); // it stays as he leaves it until then
+        LockEntry(*ShopButtonOperations, OperationsLevel);         // the hero may have grown since
         LockEntry(*TurnirButton, TournamentLevel);
     }
 }

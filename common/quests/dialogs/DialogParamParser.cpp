@@ -31,7 +31,7 @@ namespace Trelvane::Common
     const std::string& DialogParams::GetWord(int pos) const
     {
         if (!Has(pos))
-            throw std::runtime_error(fmt::format("Параметр '{0}' отсутствует в {1}", pos, ToCsv()));
+            throw std::runtime_error(fmt::format("Параметр '{0}' отсутствует в {1}", pos, ToString()));
         return Effect[static_cast<size_t>(pos)];
     }
 

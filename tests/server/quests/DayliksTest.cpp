@@ -158,6 +158,26 @@ namespace Trelvane::Server
         EXPECT_TRUE(Until([&] { return !QuestsOf(client)->GetDaylik(hunt); }));
     }
 
+    TEST_F(DayliksTest, WhatIsDoneWaitsToBeHandedIn)
+    {
+        auto& client = PlayOnMap("anna");
+        const int hunt = GiveHunt(client);
+        ASSERT_EQ(Do(client, hunt, EDaylikAction::Take), EErrorCode::Ok);
+        ArrangeHolding(client,
+                       [](TerraPlayer& holding)
+                       {
+                           auto open = MakeRef<Daylik>(ETask::KillMobs, EDuration::Task);
+                           open->Tasks = {{.Type = 300, .Count = 90}};
+                           open->InitBaseLoot(holding);
+                           holding.Dayliks->Dayliks.push_back(open);
+                       });
+        const int open = QuestsOf(client)->Dayliks.at(1)->N;
+        Kill(client, QuestsOf(client)->GetDaylik(hunt)->FirstTask().Count);
+        Pass(86'400);
+        EXPECT_TRUE(Until([&] { return !QuestsOf(client)->GetDaylik(open); }));
+        EXPECT_EQ(Do(client, hunt, EDaylikAction::Complete), EErrorCode::Ok);
+    }
+
     // He has done nothing since the connection came back.
     TEST_F(DayliksTest, AQuestRunsOutForWhoHasComeBack)
     {
