@@ -47,6 +47,15 @@ namespace Trelvane::Client
         return PlayerModel::I->TerraPlayer->Reverse;
     }
 
+    void ReverseAttackSystem::WarnFirst()
+    {
+        if (PlayerModel::IsTutorial()) // the story has its own times
+            return;
+        for (const auto& attack : AttackList().Attacks)
+            if (attack->Time > 0 && Times::GlobalSecondsFromNow(attack->Time) < WarningSeconds)
+                attack->Time = Times::After(WarningSeconds);
+    }
+
     void ReverseAttackSystem::OnLoad(const PlayerReverseAttacks& reverse)
     {
         auto& plan = AttackList();
@@ -71,7 +80,7 @@ namespace Trelvane::Client
 
     void ReverseAttackSystem::OnFrame()
     {
-        if (!PlayerLinks::IsPlayer || IsHeld)
+        if (!PlayerLinks::IsPlayer || !GameEvents::IsPlayer || IsHeld)
             return;
         auto& attacks = AttackList().Attacks;
         for (size_t i = 0; i < attacks.size(); ++i)

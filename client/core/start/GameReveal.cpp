@@ -151,6 +151,7 @@ namespace Trelvane::Client
         OpenWorldScreen();
 
         co_await Until{[] { return UIPlayController::I.Get() != nullptr; }};
+        ReverseAttackSystem::WarnFirst();
         EnterMap();
         if (isFirstLanding && LandingSystem::I)
             FrameLoop::Hub().Run(LandingSystem::I->ShowLandingAnimation());

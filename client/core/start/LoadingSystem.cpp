@@ -355,12 +355,7 @@ namespace Trelvane::Client
             return;
         for (const auto& view : targets_)
             if (view)
-            {
-                const bool isYours = std::ranges::find(location->Targets, view->Target) != location->Targets.end();
-                Show(view->BorderImage, isYours);
-                if (auto* plate = view->GetComponent<Image>())
-                    plate->SetEnabled(isYours); // the others are no choice
-            }
+                Show(view->BorderImage, std::ranges::find(location->Targets, view->Target) != location->Targets.end());
     }
 
     void LoadingSystem::AskToStart()

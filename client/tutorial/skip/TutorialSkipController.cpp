@@ -6,8 +6,8 @@
 #include "client/core/server/GameClient.h"
 #include "client/core/server/RequestCounts.h"
 #include "client/core/server/ServerController.h"
-#include "client/lobby/CharacterCreationController.h"
 #include "client/lobby/PlayButtonController.h"
+#include "client/lobby/StartMenuController.h"
 #include "client/toolkit/Captions.h"
 #include "client/toolkit/GameEvents.h"
 #include "client/toolkit/SceneComponentsExt.h"
@@ -61,7 +61,10 @@ namespace Trelvane::Client
         void GoOn()
         {
             const auto play = []() -> PlayButtonController*
-            { return CharacterCreationController::I ? CharacterCreationController::I->PlayButton.Get() : nullptr; };
+            {
+                const auto& menu = StartMenuController::I;
+                return menu && menu->Accaunt ? menu->Accaunt->PlayButton.Get() : nullptr;
+            };
             Dock::DoWhen(
                 Ownerless,
                 [play]
