@@ -50,15 +50,19 @@ namespace Trelvane::Client
     {
         using Tutor = ETutorialExpress;
 
+        // What he has accepted comes first.
         Ref<Daylik> FindStartTask()
         {
-            const auto& dayliks = PlayerModel::I->TerraPlayer->Dayliks;
-            if (!dayliks)
-                return nullptr;
-            const auto found =
-                std::ranges::find_if(dayliks->Dayliks, [](const auto& daylik)
-                                     { return daylik->Id == ETask::Destroy || daylik->Id == ETask::Building; });
-            return found == dayliks->Dayliks.end() ? nullptr : *found;
+            Ref<Daylik> first;
+            if (const auto& dayliks = PlayerModel::I->TerraPlayer->Dayliks)
+                for (const auto& daylik : dayliks->Dayliks)
+                    if (daylik->Id == ETask::Destroy || daylik->Id == ETask::Building)
+                    {
+                        if (daylik->IsTaked() && !ServerComponentsExt::CanComplete(*daylik))
+                            return daylik;
+                        first = first ? first : daylik;
+                    }
+            return first;
         }
 
         bool IsShown(const auto& part)
@@ -102,7 +106,12 @@ namespace Trelvane::Client
             }
             if (!task->IsTaked() || ServerComponentsExt::CanComplete(*task))
             {
-                if (!TryShowDaylikCircle([n = task->N](const Daylik& other) { return other.N == n; }))
+                const auto isDue = [](const Daylik& other)
+                {
+                    return (other.Id == ETask::Destroy || other.Id == ETask::Building) &&
+                           (!other.IsTaked() || ServerComponentsExt::CanComplete(other));
+                };
+                if (!TryShowDaylikCircle(isDue))
                     co_await pause;
             }
             else if (task->Id == ETask::Building)
@@ -328,32 +337,46 @@ namespace Trelvane::Client
     {
         constexpr float border = 0.15F; // of the shorter side
 
-        const auto screen = Screen::Size();
         if (!SimulyantsSystem::I || !UIImages::I)
             return false;
-        const auto& citizens = SimulyantsSystem::I->Simulyants;
-        const auto found = std::ranges::find_if(citizens, [&test](const auto& citizen)
-                                                { return citizen && citizen->Daylik && test(*citizen->Daylik); });
-        if (found == citizens.end())
-            return false;
-        const auto& place = (*found)->GetTransform();
-        DaylikTaskInformer::ActiveTaskTarget = const_cast<Transform*>(&place);
+        const auto screen = Screen::Size();
+        const auto signOf = [&](const SimulyantProfile& citizen)
+        {
+            auto* place = const_cast<Transform*>(&citizen.GetTransform());
+            const auto* image = UIImages::I->GetImage(*place);
+            auto* button = image ? image->GetComponent<Button>() : nullptr;
+            if (const auto list = UIImages::I->TaskLists.find(place);
+                !button && list != UIImages::I->TaskLists.end() && list->second)
+                button = list->second->GetComponent<Button>();
+            return button && button->IsActive() &&
+                           CameraSystem::IsInScreenUI(UIImages::PixelOf(*button),
+                                                      border *
+                                                          static_cast<float>(std::min(screen.Width, screen.Height)))
+                       ? button
+                       : nullptr;
+        };
 
-        const auto* image = UIImages::I->GetImage(place);
-        auto* button = image ? image->GetComponent<Button>() : nullptr;
-        if (const auto list = UIImages::I->TaskLists.find(const_cast<Transform*>(&place));
-            !button && list != UIImages::I->TaskLists.end() && list->second)
-            button = list->second->GetComponent<Button>();
-        if (!button || !button->IsActive() || !TutorialHelper::IsQuiet() ||
-            !CameraSystem::IsInScreenUI(UIImages::PixelOf(*button),
-                                        border * static_cast<float>(std::min(screen.Width, screen.Height))))
+        // Of several the first who can be seen.
+        SimulyantProfile* giver = nullptr;
+        Button* button = nullptr;
+        for (const auto& citizen : SimulyantsSystem::I->Simulyants)
+            if (citizen && citizen->Daylik && test(*citizen->Daylik) && !button)
+            {
+                button = signOf(*citizen);
+                if (button || !giver)
+                    giver = citizen;
+            }
+        if (!giver)
+            return false;
+        DaylikTaskInformer::ActiveTaskTarget = &giver->GetTransform();
+        if (!button || !TutorialHelper::IsQuiet())
             return false;
 
         TutorialHelper::LastHelp = EHelp::None;
         const auto circle = TutorialHelper::CircleHelper();
         circle->SetNotBlocking(true);
         circle->Show(*button,
-                     [task = (*found)->Daylik]
+                     [task = giver->Daylik]
                      {
                          if (ServerComponentsExt::CanComplete(*task))
                              return;

@@ -99,6 +99,8 @@ namespace Trelvane::Client
 
     void TutorialHelper::ComesAgain(EHelp help)
     {
+        if (help == EHelp::BattleClose) // the battle that it spoke of is over
+            return;
         if (ShownHelps.erase(help) > 0)
             NextHelps.insert(NextHelps.begin(), help);
     }

@@ -62,7 +62,7 @@ namespace Trelvane::Client
             auto question = LocalText::Get("BaseOrderAsk", name, count, price);
             if (slot->Restore > Times::Now)
                 question += "\n" + LocalText::Get("BaseNextDelivery",
-                                                  Times::ToTimeStringHM(Times::GlobalSecondsFromNow(slot->Restore)));
+                                                  Times::ToTimeStringH(Times::GlobalSecondsFromNow(slot->Restore)));
             MessageBox::I().Show(
                 question,
                 [place]

@@ -173,7 +173,11 @@ namespace Trelvane::Client
         const auto type = _selectedBuilding->Id;
         GostWalls::Type = _selectedBuilding;
         if (type != EBuilding::EcoPlate)
-            GostWalls::AddNewGostWall(_capsuleDummy->GetObject(), true, true).IsMain = true;
+        {
+            auto& main = GostWalls::AddNewGostWall(_capsuleDummy->GetObject(), true, true);
+            main.IsMain = true;
+            main.SetSelected(false); // in the colour of what will be built
+        }
         else
         {
             _capsuleDummy->SetActive(false);

@@ -76,7 +76,7 @@ namespace Trelvane::Client
         if (PlayerModel::I->GetFreeSlotsCount(slot) > 0)
             return {};
         if (const int next = NextSlot(slot))
-            return LocalText::Get("BaseSlotIn", Times::ToTimeStringHM(std::max(Times::GlobalSecondsFromNow(next), 0)));
+            return LocalText::Get("BaseSlotIn", Times::ToTimeStringH(std::max(Times::GlobalSecondsFromNow(next), 0)));
         return TextResource::Постройте + " " +
                TextLocalExt::Name(slot == ESlot::Delivery ? EBuilding::TacticHarvester : EBuilding::TacticRadar);
     }

@@ -23,5 +23,6 @@ namespace Trelvane::Client
         void Show(const Ref<Common::Building>& building);
         void ShowCost(bool show);
         void ShowCost();
+        void ShowPrice(int cost); // and what is taken in place of what lacks
     };
 }

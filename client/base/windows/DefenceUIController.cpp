@@ -282,8 +282,8 @@ namespace Trelvane::Client
         if (!Building || !EnumsExtensions::IsWall(Building->Id))
             return;
         const auto cost = Building->GetBuildCost();
-        (_isLeftSide ? LeftBuildButton : RightBuildButton)->CostText->Content = fmt::format(
-            "{0}/{1}", cost.Ammount * std::max(GostWalls::GetWallsCount(), 1), PlayerModel::I->GetMoney(cost.Currency));
+        (_isLeftSide ? LeftBuildButton : RightBuildButton)
+            ->ShowPrice(cost.Ammount * std::max(GostWalls::GetWallsCount(), 1));
     }
 
     void DefenceUIController::Buy(int)

@@ -49,11 +49,13 @@ namespace Trelvane::Client
 
     void ReverseAttackSystem::WarnFirst()
     {
+        constexpr int look = 5; // before the warning
+
         if (PlayerModel::IsTutorial()) // the story has its own times
             return;
         for (const auto& attack : AttackList().Attacks)
-            if (attack->Time > 0 && Times::GlobalSecondsFromNow(attack->Time) < WarningSeconds)
-                attack->Time = Times::After(WarningSeconds);
+            if (attack->Time > 0 && Times::GlobalSecondsFromNow(attack->Time) < WarningSeconds + look)
+                attack->Time = Times::After(WarningSeconds + look);
     }
 
     void ReverseAttackSystem::OnLoad(const PlayerReverseAttacks& reverse)

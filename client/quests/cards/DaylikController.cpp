@@ -101,7 +101,7 @@ namespace Trelvane::Client
             return;
         TimeProgress->FillAmount = Daylik->TimeProcent();
         const int left = Times::GlobalSecondsFromNow(Daylik->End);
-        Time->Content = left < 1 ? "" : Times::ToTimeStringHM(left);
+        Time->Content = left < 1 ? "" : Times::ToTimeStringH(left);
     }
 
     void DaylikController::ShowChangeButton(bool canComplete)

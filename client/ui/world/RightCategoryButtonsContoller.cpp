@@ -57,7 +57,7 @@ namespace Trelvane::Client
 
     void RightCategoryButtonsContoller::ShowBuildButtons(bool show)
     {
-        constexpr float unfolded = 580, folded = 880;
+        constexpr float unfolded = 548, folded = 848;
         SceneComponentsExt::SetActive(BuildButtons, show);
         ShowBuildButtonsButton->SetActive(!show);
         Scroll->SetHeight(show ? unfolded : folded);
