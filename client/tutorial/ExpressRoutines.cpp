@@ -111,8 +111,7 @@ namespace Trelvane::Client
                     return (other.Id == ETask::Destroy || other.Id == ETask::Building) &&
                            (!other.IsTaked() || ServerComponentsExt::CanComplete(other));
                 };
-                if (!TryShowDaylikCircle(isDue))
-                    co_await pause;
+                TryShowDaylikCircle(isDue); // citizens walk: each second may be the one in which he is seen
             }
             else if (task->Id == ETask::Building)
             {
