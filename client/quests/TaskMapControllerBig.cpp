@@ -240,18 +240,26 @@ namespace Trelvane::Client
 
     // ---- the conversation ----
 
-    void TaskMapControllerBig::InstQuestPanel()
+    // The column of steps stands beside it as soon as there are any, where the screen has the room.
+    void TaskMapControllerBig::PlaceQuestPanel()
     {
-        constexpr Vector3 beside{-295, 0, 0}, corner{846, 396, 0};
+        constexpr Vector3 beside{-295, 0, 0}, corner{846, 396, 0}, ownCorner{650, 396, 0};
         constexpr Vector2 fromUprightCorner{170, 60}; // of the panel, which fills the screen there
 
-        const bool isUpright = IsUpright();
-        QuestPanel->SetActive(true);
-        TotalMap->SetActive(!isUpright);
+        const bool isUpright = IsUpright(), hasSteps = !isUpright && !TaskBrickList.empty();
+        TotalMap->SetActive(hasSteps);
         if (!isUpright)
-            QuestPanel->GetTransform().SetLocalPosition(beside);
+            QuestPanel->GetTransform().SetLocalPosition(hasSteps ? beside : Vector3());
         const auto own = QuestPanel->GetComponent<Rectangle>()->Size() / 2 - fromUprightCorner;
-        CloseButton->GetTransform().SetLocalPosition(isUpright ? Vector3{own.X, own.Y, 0} : corner);
+        CloseButton->GetTransform().SetLocalPosition(isUpright  ? Vector3{own.X, own.Y, 0}
+                                                     : hasSteps ? corner
+                                                                : ownCorner);
+    }
+
+    void TaskMapControllerBig::InstQuestPanel()
+    {
+        QuestPanel->SetActive(true);
+        PlaceQuestPanel();
         CloseButton->SetActive(true);
         QuestPanel->RightPanel->CloseButton->SetActive(false); // this one closes both
         QuestPanel->RightPanel->BackButton->SetActive(true);
@@ -336,6 +344,8 @@ namespace Trelvane::Client
         TaskBrickList.emplace_back(&brick);
         if (brick.Path)
             PathList.emplace_back(brick.Path);
+        if (Status == MapStatus::SmallMap && QuestPanel->GetObject().IsActiveSelf())
+            PlaceQuestPanel();
         return brick;
     }
 

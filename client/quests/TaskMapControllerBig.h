@@ -85,6 +85,7 @@ namespace Trelvane::Client
         void ToBigMapFinish();
         void ToSmallMap(std::function<void()> onComplete, float duration);
         void InstQuestPanel();
+        void PlaceQuestPanel();
         void SetButtonTrigger(Button& b, const Ref<Common::Task>& task);
     };
 }
