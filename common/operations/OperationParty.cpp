@@ -17,7 +17,6 @@
 #include "common/player/bonuses/EBonus.h"
 #include "common/player/goods/AnyItem.h"
 #include "common/protocol/Serialization.h"
-#include "common/util/CLog.h"
 #include "common/util/MathExtensions.h"
 
 namespace Trelvane::Common
@@ -159,21 +158,10 @@ namespace Trelvane::Common
 
     void OperationParty::CopyBonusDataFrom(const OperationParty& now)
     {
-        const auto log = [](const char* actual, [[maybe_unused]] const char* info, const OperationPartyMember& m)
-        {
-            const auto values = fmt::format("{0}  _m.CountParamUklon: {1}  _m.CountParamDamage:  {2}", NameOf(m.Id),
-                                            m.CountParamUklon, m.CountParamDamage);
-            CLog::ActualInfo(actual + values);
-            CLOG(Info, info + values);
-        };
-        CLog::ActualInfo("LogsBonusOpMem actual + Change");
-        CLOG(Info, "LogsBonusOpMem info + Change");
         for (const auto& member : Members)
         {
-            log("LogsBonusOpMem actual + before _idmob: ", "LogsBonusOpMem info + before _idmob: ", *member);
             member->CountParamUklon = now.CountStealth;
             member->CountParamDamage = member->IsDron() ? now.CountNano : now.CountRage;
-            log("LogsBonusOpMem Actual + after _idmob: ", "LogsBonusOpMem info + after _idmob: ", *member);
         }
         CountStealthCurrent = now.CountStealthCurrent;
         CountNanoCurrent = now.CountNanoCurrent;

@@ -12,7 +12,6 @@
 #include "common/operations/PlayerOperations.h"
 #include "common/player/Times.h"
 #include "common/player/goods/AnyItem.h"
-#include "common/util/CLog.h"
 #include "common/util/TextLocalExt.h"
 
 namespace Trelvane::Common
@@ -80,11 +79,6 @@ namespace Trelvane::Common
 
     std::optional<std::string> PlayerOperation::GetMoveTimeReplika(int toNextRound) const
     {
-        const auto show = [this](auto get) { return Party ? fmt::format("{0}", get(*Party)) : std::string(); };
-        CLog::ActualInfo(fmt::format("GetMoveTimeReplika: IsInEncounter={0}, Prev={1}, Next={2}, toNextRound={3}",
-                                     show([](const auto& party) { return party.IsInEncounter() ? "True" : "False"; }),
-                                     show([](const auto& party) { return party.Prev; }),
-                                     show([](const auto& party) { return party.Target; }), toNextRound));
         if (!Party || Party->Target == Party->Prev)
             return std::nullopt;
         const auto id = GetEncounter(Party->Target).Id;

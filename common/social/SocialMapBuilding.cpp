@@ -10,7 +10,6 @@
 #include "common/social/SocialMapInfo.h"
 #include "common/social/SocialMapPack.h"
 #include "common/social/WayMonster.h"
-#include "common/util/CLog.h"
 #include "common/util/Util.h"
 
 namespace Trelvane::Common
@@ -52,7 +51,6 @@ namespace Trelvane::Common
         ModuleReward = modules.at(0);
         modules.erase(modules.begin());
         modules.push_back(GenerateModule::GenerateModuleForSocial(ModuleReward->GetModuleType()->ImpactType));
-        CLog::ActualInfo("SocialMap MineOrLair Module=" + ModuleReward->ToString());
     }
 
     SocialMapBuilding::SocialMapBuilding(EBiom id, const WayMonster& way, int p, int pos, ESocialMapWay direct, int ico)
@@ -63,8 +61,6 @@ namespace Trelvane::Common
         Position = p;
         CountStrength = StrengthMax = MonsterStrength;
         direction = direct;
-        CLog::ActualInfo(
-            "Закоментировал Coordinate = BiomInfo.Positions[pos-1].GetLength(0); т.к. BiomInfo пока нет Positions");
     }
 
     SocialMapBuilding::SocialMapBuilding(EBiom id)

@@ -13,13 +13,6 @@ namespace Trelvane::Common
 {
     namespace
     {
-        template <class... Args>
-        void Trace(fmt::format_string<Args...> text, Args&&... args)
-        {
-            if (!CLog::OnWarning.IsEmpty())
-                CLog::ActualInfo(fmt::format(text, std::forward<Args>(args)...));
-        }
-
         int CountOf(const WayMonster& way)
         {
             return static_cast<int>(way.Way.size());
@@ -130,13 +123,9 @@ namespace Trelvane::Common
                 const int distance = std::abs(index_ - crossing.Index);
                 if (IsRaised(way.TargetEnd))
                     Offer(crossing, onto, distance + CountOf(way) - onto.Index - way.TargetEnd->LevelBuilding,
-                          ESocialMapWay::Forward, "SocialMap Target1 ");
+                          ESocialMapWay::Forward);
                 if (IsRaised(way.TargetStart))
-                {
-                    Trace("SocialMap Here {0}; {1}; {2}", way.TargetStart->LevelBuilding, index_, crossing.Index);
-                    Offer(crossing, onto, distance + onto.Index - WeightOf(*way.TargetStart), ESocialMapWay::Back,
-                          "SocialMap Target1 ");
-                }
+                    Offer(crossing, onto, distance + onto.Index - WeightOf(*way.TargetStart), ESocialMapWay::Back);
                 if (!best_)
                     LookBeyond(crossing, onto, distance);
             }
@@ -155,26 +144,20 @@ namespace Trelvane::Common
                     {
                         const auto& way = ways_[last.Way];
                         if (IsRaised(way.TargetEnd))
-                        {
-                            Trace("SocialMap Here2 {0}; {1}", index_, crossing.Index);
-                            Offer(crossing, onto, road + CountOf(way) - last.Index - WeightOf(*way.TargetEnd), toward,
-                                  "SocialMap Here3 ");
-                        }
+                            Offer(crossing, onto, road + CountOf(way) - last.Index - WeightOf(*way.TargetEnd), toward);
                         if (IsRaised(way.TargetStart))
-                            Offer(crossing, onto, road + last.Index - WeightOf(*way.TargetStart), toward, nullptr);
+                            Offer(crossing, onto, road + last.Index - WeightOf(*way.TargetStart), toward);
                     }
                 }
             }
 
-            void Offer(const Place& crossing, const Place& onto, int cost, ESocialMapWay direction, const char* trace)
+            void Offer(const Place& crossing, const Place& onto, int cost, ESocialMapWay direction)
             {
                 if (best_ && cost >= *best_)
                     return;
                 best_ = cost;
                 if (index_ != crossing.Index)
                     return GoTo(crossing);
-                if (trace)
-                    Trace("{0}{1}", trace, onto.Way);
                 onto_ = onto;
                 direction_ = direction;
             }

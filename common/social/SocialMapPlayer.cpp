@@ -119,7 +119,6 @@ namespace Trelvane::Common
         PositionPlayer = GetPlace(pos);
         const auto hero = pp.Player->GetCurrentCharacter();
         Place = GetPlaceofDifficult(pos, hero ? hero->Level : 0, placesBusy);
-        CLog::ActualInfo(fmt::format("SocialMap Position Place {0}", Place));
 
         for (const auto& character : pp.Player->Characters)
             Persons.push_back(NewHero(*this, *character));

@@ -1,5 +1,6 @@
 #include "roads/BattleRoad.h"
 
+#include "base/RunSeed.h"
 #include "client/battle/hero/DetectorPlayer.h"
 #include "client/core/server/ServerComponentsExt.h"
 #include "client/terrain/map/GlobalMapGenerator2.h"
@@ -46,8 +47,8 @@ namespace Trelvane::Roads
 
     void FixTheDice()
     {
-        Chance::Source().Seed(1);
-        Util::Rnd.Seed(1);
+        for (auto* source : {&Chance::Source(), &Util::Rnd, &MathExtensions::Rnd})
+            source->Seed(RunSeed::Value());
     }
 
     Person& HeroUnit()

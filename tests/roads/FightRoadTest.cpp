@@ -31,7 +31,7 @@ namespace Trelvane::Roads
             [](ScriptedPlayer& player)
             {
                 AwaitLand(player);
-                Chance::Source().Seed(1);
+                FixTheDice();
                 PutHero(player, FieldCentre());
                 HeroUnit().IsImmortal = true;
                 const auto bug = Tough(EMob::BugWarrior, -3), shooter = Tough(EMob::BugShooter, -6);

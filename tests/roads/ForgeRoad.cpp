@@ -1,5 +1,6 @@
 #include "roads/ForgeRoad.h"
 
+#include "base/RunSeed.h"
 #include "client/craft/melting/s_MeltController.h"
 #include "client/craft/precraft/ElementBoard.h"
 #include "client/craft/precraft/RecieptArmorNotComplete.h"
@@ -73,7 +74,7 @@ namespace Trelvane::Roads
     void ForgeRoad::OpenCraft(ScriptedPlayer& player)
     {
         OpenLobby(player);
-        MathExtensions::Rnd.Seed(1);
+        MathExtensions::Rnd.Seed(RunSeed::Value());
         player.Tap("#CraftSection");
         player.Tap("#StartButton");
         player.Await("the quests", [] { return s_UIPreCraft::I && !s_UIPreCraft::I->BoardList.empty(); });

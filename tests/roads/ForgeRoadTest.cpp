@@ -1,4 +1,5 @@
 #include "roads/ForgeRoad.h"
+#include "base/RunSeed.h"
 
 #include "client/core/player/PlayerModel.h"
 #include "client/craft/board/ElementShadow.h"
@@ -73,7 +74,7 @@ namespace Trelvane::Roads
 
     TEST_P(ForgeRoadTest, MeltsASchemeAndBeginsAnArmour)
     {
-        MathExtensions::Rnd.Seed(1);
+        MathExtensions::Rnd.Seed(RunSeed::Value());
         std::string scheme, recipe;
         const auto login = MakeVeteran("Veledra",
                                        [&](Player& player, PlayerInventory& inventory)

@@ -6,6 +6,7 @@
 #include <cstdlib>
 #include <thread>
 
+#include "base/RunSeed.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/GameClient.h"
 #include "client/core/server/ServerController.h"
@@ -45,7 +46,7 @@ namespace Trelvane::Roads
         public:
             Monkey(ScriptedPlayer& player, LocalServer& server) : player_(player), server_(server)
             {
-                const int seed = Asked("MONKEY_SEED", 1);
+                const int seed = Asked("MONKEY_SEED", static_cast<int>(RunSeed::Value()));
                 if (!std::getenv("MONKEY_SEED")) // the server's refusals interest only who hunts with another one
                     player.ExpectError("failed: Operation");
                 for (const auto* words :

@@ -213,9 +213,9 @@ namespace Trelvane::Roads
                 PutHero(player, FieldCentre()); // so that the terras around are there
                 PutHero(player, Home() + Vector3{3, 0, 0});
                 SpawnSystem::I->TrySpawnMobsNearTerra();
-                player.Await("the raiders", [] { return !PersonList::I().Enemies().empty(); });
-                const Link<Person> raider = PersonList::I().Enemies().front();
-                AwaitLong(player, "them at the gates", 3, [&] { return !raider || raider->GetDistance(Home()) < 12; });
+                const auto isAtGates = [](const auto& enemy) { return enemy->GetDistance(Home()) < 12; };
+                AwaitLong(player, "raiders at the gates", 3, // others may stand about on their land
+                          [&] { return std::ranges::any_of(PersonList::I().Enemies(), isAtGates); });
                 player.Look("Raid");
             }));
     }

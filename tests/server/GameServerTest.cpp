@@ -61,7 +61,8 @@ namespace Trelvane::Server
         EXPECT_EQ(Login(other, "Log", "kfmwpqrtnbcd"), EErrorCode::Ok);
         EXPECT_NE(login(other), own) << "who knows his login is not found by the password alone";
 
-        EXPECT_EQ(Ask(again, OperationCode::ChangeLogin, {{1, "ann@here.net"}, {2, "changed"}}), EErrorCode::Ok);
+        EXPECT_EQ(Ask(again, OperationCode::ChangeLogin, {{Key::LoginReg, "ann@here.net"}, {Key::Password, "changed"}}),
+                  EErrorCode::Ok);
         EXPECT_EQ(Login(other, own, "kfmwpqrtnbcd"), EErrorCode::OperationDenied);
         EXPECT_EQ(Login(other, "ann@here.net", "changed"), EErrorCode::Ok);
     }
@@ -104,7 +105,7 @@ namespace Trelvane::Server
     TEST_F(GameServerTest, TheStateOutlivesTheServer)
     {
         auto& ann = Play("Ann");
-        EXPECT_EQ(Ask(ann, OperationCode::HeroMessage, {{112, "I was here"}}), EErrorCode::Ok);
+        EXPECT_EQ(Ask(ann, OperationCode::HeroMessage, {{Key::Id, "I was here"}}), EErrorCode::Ok);
         const auto before = ProfileOf(ann);
 
         // As a killed process leaves it: what lies in the folder now.
@@ -130,18 +131,19 @@ namespace Trelvane::Server
         const auto before = Serialization::ToJson(ProfileOf(ann).Characters);
         EXPECT_EQ(Ask(ann, OperationCode::SaveTerra), EErrorCode::OperationInvalid) << "no answer";
         EXPECT_EQ(Ask(ann, OperationCode::ChangeNick), EErrorCode::OperationInvalid) << "a value is missing";
-        EXPECT_EQ(Ask(ann, OperationCode::SelectCharacter, {{5, "Bob"}}), EErrorCode::OperationInvalid);
-        EXPECT_EQ(Ask(ann, OperationCode::AddAbility, {{112, 1}, {71, 1'000'000}}), EErrorCode::OperationInvalid);
+        EXPECT_EQ(Ask(ann, OperationCode::SelectCharacter, {{Key::Name, "Bob"}}), EErrorCode::OperationInvalid);
+        EXPECT_EQ(Ask(ann, OperationCode::AddAbility, {{Key::Id, 1}, {Key::Position, 1'000'000}}),
+                  EErrorCode::OperationInvalid);
         EXPECT_EQ(CreateHero(ann, "Ann"), EErrorCode::OperationDenied) << "the name is taken";
         EXPECT_EQ(CreateHero(ann, "Eve"), EErrorCode::Ok);
         EXPECT_EQ(CreateHero(ann, "Liz"), EErrorCode::OperationDenied) << "no room";
-        EXPECT_EQ(Ask(ann, OperationCode::SelectCharacter, {{5, "Ann"}}), EErrorCode::Ok);
-        EXPECT_EQ(Ask(ann, OperationCode::RemoveCharacter, {{5, "Eve"}}), EErrorCode::Ok);
+        EXPECT_EQ(Ask(ann, OperationCode::SelectCharacter, {{Key::Name, "Ann"}}), EErrorCode::Ok);
+        EXPECT_EQ(Ask(ann, OperationCode::RemoveCharacter, {{Key::Name, "Eve"}}), EErrorCode::Ok);
         EXPECT_EQ(Serialization::ToJson(ProfileOf(ann).Characters), before);
 
         auto& bob = Play("Bob");
-        EXPECT_EQ(Ask(ann, OperationCode::ChangeNick, {{112, "Anna"}}), EErrorCode::Ok);
-        EXPECT_EQ(Ask(bob, OperationCode::ChangeNick, {{112, "ANNA"}}), EErrorCode::OperationDenied);
+        EXPECT_EQ(Ask(ann, OperationCode::ChangeNick, {{Key::Id, "Anna"}}), EErrorCode::Ok);
+        EXPECT_EQ(Ask(bob, OperationCode::ChangeNick, {{Key::Id, "ANNA"}}), EErrorCode::OperationDenied);
     }
 
     TEST_F(GameServerTest, NobodyGetsInByNamingAnotherPlayer)
@@ -184,10 +186,10 @@ namespace Trelvane::Server
             if (id != EServerCommand::AddBigPrize && id != EServerCommand::AddPlayers)
                 EXPECT_EQ(Command(boss, id) == EErrorCode::Ok, !refused.contains(id)) << NameOf(id);
         }
-        EXPECT_EQ(Ask(ann, OperationCode::SetExperience, {{74, 500}}), EErrorCode::OperationDenied);
+        EXPECT_EQ(Ask(ann, OperationCode::SetExperience, {{Key::Experience, 500}}), EErrorCode::OperationDenied);
         EXPECT_EQ(state(ann), before);
 
-        EXPECT_EQ(Ask(boss, OperationCode::SetExperience, {{74, 500}}), EErrorCode::Ok);
+        EXPECT_EQ(Ask(boss, OperationCode::SetExperience, {{Key::Experience, 500}}), EErrorCode::Ok);
         const auto hero = boss.Event<Character>(EventCode::Character);
         EXPECT_EQ(hero.Level, 1);
         EXPECT_EQ(hero.Equipment->RightWeapon->Sharpening, 120);
@@ -201,7 +203,7 @@ namespace Trelvane::Server
         Start();
         auto& client = Connect();
         for (int i = 0; i < Settings.RequestsAtOnce + 50; ++i)
-            client.Ask(OperationCode::Time, {{112, 0}});
+            client.Ask(OperationCode::Time, {{Key::Id, 0}});
         ASSERT_TRUE(Until([&] { return std::ssize(client.Replies) == Settings.RequestsAtOnce + 50; }))
             << client.Replies.size();
         EXPECT_EQ(client.Replies.front().ReturnCode, 0);

@@ -101,6 +101,12 @@ namespace Trelvane::Server
             return result;
         }
 
+        EErrorCode Ask(TestClient& client, OperationCode code, TestClient::Parameters parameters)
+        {
+            client.Ask(code, parameters);
+            return Answer(client, code);
+        }
+
         EErrorCode Ask(TestClient& client, OperationCode code, Network::Table parameters = {})
         {
             client.Ask(code, std::move(parameters));

@@ -13,6 +13,7 @@
 namespace Trelvane::Server
 {
     using namespace Common;
+    using Key = EParameterCode;
 
     // A client that keeps what the server says.
     class TestClient : public Network::Client
@@ -24,6 +25,16 @@ namespace Trelvane::Server
         {
             parameters[ToNumber(EParameterCode::ControlCode)] = ToNumber(code);
             SendOperation(Network::Operation::Game, std::move(parameters));
+        }
+
+        // Ask(Code::SelectCharacter, {{Key::Name, "Ann"}})
+        using Parameters = std::initializer_list<std::pair<Key, Network::Value>>;
+        void Ask(OperationCode code, Parameters parameters)
+        {
+            Network::Table table;
+            for (const auto& [key, value] : parameters)
+                table[ToNumber(key)] = value;
+            Ask(code, std::move(table));
         }
 
         template <class T>

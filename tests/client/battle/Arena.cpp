@@ -2,6 +2,7 @@
 
 #include <cstdlib>
 
+#include "base/RunSeed.h"
 #include "client/battle/allies/AllyControlSystem.h"
 #include "client/battle/brains/EnemyProfile.h"
 #include "client/battle/hero/Detector.h"
@@ -96,8 +97,8 @@ namespace Trelvane::Client
     Arena::Arena()
     {
         Theme::Current(); // brings the names of the colours
-        Chance::Source().Seed(1);
-        Util::Rnd.Seed(1);
+        Chance::Source().Seed(RunSeed::Value());
+        Util::Rnd.Seed(RunSeed::Value());
         MainConstants::IsLockEnabled = false;
         Layers::Init();
         Times::TimeFromStartup = 0;

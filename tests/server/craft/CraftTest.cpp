@@ -63,7 +63,7 @@ namespace Trelvane::Server
 
         EErrorCode LeaveIron(TestClient& client, int left)
         {
-            return Ask(client, OperationCode::RemoveElement, {{38, Iron}, {39, left}});
+            return Ask(client, OperationCode::RemoveElement, {{Key::ElementId, Iron}, {Key::Quantity, left}});
         }
 
         EErrorCode End(TestClient& client, const Ref<BaseReciept>& recipe, EndRecieptTypeE how)
@@ -145,7 +145,7 @@ namespace Trelvane::Server
     TEST_F(CraftTest, AHiredHeroCostsHisPriceAndThoseWhoAreFreeMustRest)
     {
         auto& ann = Smith();
-        const auto hire = [&](const char* name) { return Ask(ann, OperationCode::CraftBuyHero, {{112, name}}); };
+        const auto hire = [&](const char* name) { return Ask(ann, OperationCode::CraftBuyHero, {{Key::Id, name}}); };
         EXPECT_EQ(hire("hero2"), Ok);
         EXPECT_EQ(Command(ann, EServerCommand::UseCraftArmor), Ok);
         EXPECT_EQ(ProfileOf(ann).Craft->Armor, 1);

@@ -229,7 +229,7 @@ namespace Trelvane::Server
              {
                  const auto start = MapOf(*Anna)->Players.front()->StartPosition;
                  const auto chest = fmt::format("{},0,{}", static_cast<int>(start.x) + 2, static_cast<int>(start.z));
-                 EXPECT_EQ(Ask(*Anna, Code::OpenBox, {{112, chest}}), Ok);
+                 EXPECT_EQ(Ask(*Anna, Code::OpenBox, {{Key::Id, chest}}), Ok);
              }},
             {OpenBoxSilver,
              [&](const auto&)
@@ -308,7 +308,9 @@ namespace Trelvane::Server
                  const auto id = BaseElementTypes::ElementsTypesList().front()->_id;
                  const auto elements = MakeRef<BaseElement>(BaseElementTypes::Type(id)->GetNewElement(5));
                  Arrange(*Anna, [&](Profile& profile) { profile.Inventory->TryAddToInventory(elements); });
-                 EXPECT_EQ(Ask(*Anna, Code::SellElement, {{38, id}, {39, 5}, {122, false}}), Ok);
+                 EXPECT_EQ(
+                     Ask(*Anna, Code::SellElement, {{Key::ElementId, id}, {Key::Quantity, 5}, {Key::Action, false}}),
+                     Ok);
              }},
             {Gift,
              [&](const auto&)

@@ -33,7 +33,7 @@ namespace Trelvane::Server
 
             EErrorCode OpenChest(TestClient& client, const std::string& place)
             {
-                return Ask(client, OperationCode::OpenBox, {{112, place}});
+                return Ask(client, OperationCode::OpenBox, {{Key::Id, place}});
             }
 
             static std::string Line(const TestClient& client)

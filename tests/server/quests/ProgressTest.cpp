@@ -46,11 +46,11 @@ namespace Trelvane::Server
         EXPECT_EQ(tree.Tree[place].State, EProgressState::CompleteAll);
         EXPECT_EQ(tree.Tree[6].State, EProgressState::Open);
 
-        EXPECT_NE(Ask(client, OperationCode::ProgressTreeSelect, {{112, ToNumber(ETerraTrigger::Tank)}}),
+        EXPECT_NE(Ask(client, OperationCode::ProgressTreeSelect, {{Key::Id, ToNumber(ETerraTrigger::Tank)}}),
                   EErrorCode::Ok);
-        EXPECT_EQ(Ask(client, OperationCode::ProgressTreeSelect, {{112, ToNumber(ETerraTrigger::Plant)}}),
+        EXPECT_EQ(Ask(client, OperationCode::ProgressTreeSelect, {{Key::Id, ToNumber(ETerraTrigger::Plant)}}),
                   EErrorCode::Ok);
-        EXPECT_NE(Ask(client, OperationCode::ProgressTreeSelect, {{112, ToNumber(ETerraTrigger::Plant)}}),
+        EXPECT_NE(Ask(client, OperationCode::ProgressTreeSelect, {{Key::Id, ToNumber(ETerraTrigger::Plant)}}),
                   EErrorCode::Ok);
     }
 
@@ -111,7 +111,7 @@ namespace Trelvane::Server
                     id = goals.Goals.front()->Id;
                     goals.Complete(id, 1'000'000);
                 });
-        const auto take = [&] { return Ask(client, OperationCode::GoalTake, {{112, ToNumber(id)}}); };
+        const auto take = [&] { return Ask(client, OperationCode::GoalTake, {{Key::Id, ToNumber(id)}}); };
         EXPECT_EQ(take(), EErrorCode::Ok);
         EXPECT_EQ(client.Event<Goal>(EventCode::Goal).State, EDaylikState::Taked);
         EXPECT_NE(take(), EErrorCode::Ok);

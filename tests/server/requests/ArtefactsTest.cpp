@@ -12,7 +12,7 @@ namespace Trelvane::Server
     {
         auto& ann = PlayOnMap("Ann");
         const auto kind = ArtBonusData::ProgressCost().begin()->first;
-        const auto ask = [&](OperationCode code, int id) { return Ask(ann, code, {{112, id}}); };
+        const auto ask = [&](OperationCode code, int id) { return Ask(ann, code, {{Key::Id, id}}); };
         for (int i = 0; i < 3; ++i)
         {
             EXPECT_EQ(ask(OperationCode::ArtBonusCombine, 0), EErrorCode::OperationFailed);
@@ -44,8 +44,8 @@ namespace Trelvane::Server
                     profile.Map->EditHolding().ArtBonuses->Add(kind, ERarety::Rare);
                 });
         const int before = ProfileOf(ann).Unlock.Count(kind);
-        EXPECT_EQ(Ask(ann, OperationCode::ArtToLoot, {{112, 1}}), EErrorCode::OperationFailed);
-        EXPECT_EQ(Ask(ann, OperationCode::ArtToLoot, {{112, 0}}), EErrorCode::Ok);
+        EXPECT_EQ(Ask(ann, OperationCode::ArtToLoot, {{Key::Id, 1}}), EErrorCode::OperationFailed);
+        EXPECT_EQ(Ask(ann, OperationCode::ArtToLoot, {{Key::Id, 0}}), EErrorCode::Ok);
         EXPECT_TRUE(ann.Event<ArtBonuses>(EventCode::ArtBonuses).Bonuses.empty());
         EXPECT_EQ(ann.Event<PlayerUnlock>(EventCode::Unlocks).Count(kind), before + 2) << "a rare one counts double";
     }

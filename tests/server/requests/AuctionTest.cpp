@@ -18,7 +18,8 @@ namespace Trelvane::Server
 
         EErrorCode Publish(TestClient& client, const std::string& piece, int price)
         {
-            return Ask(client, OperationCode::PublishLot, {{7, piece}, {12, price}, {88, 100}});
+            return Ask(client, OperationCode::PublishLot,
+                       {{Key::EquipmentId, piece}, {Key::Money, price}, {Key::CurrencyValue, 100}});
         }
 
         // At its worth; answers the lot.
@@ -38,7 +39,7 @@ namespace Trelvane::Server
 
         EErrorCode Buy(TestClient& client, const Lot& lot)
         {
-            return Ask(client, OperationCode::TryBuyLot, {{7, lot._id}});
+            return Ask(client, OperationCode::TryBuyLot, {{Key::EquipmentId, lot._id}});
         }
     };
 
@@ -54,7 +55,7 @@ namespace Trelvane::Server
         ASSERT_EQ(Search(bob).size(), 1u);
         EXPECT_TRUE(Search(eve).empty());
         EXPECT_EQ(Buy(eve, *lot), EErrorCode::OperationFailed) << "Bob holds it";
-        EXPECT_EQ(Ask(eve, OperationCode::UnpublishLot, {{41, lot->_id}}), EErrorCode::OperationFailed);
+        EXPECT_EQ(Ask(eve, OperationCode::UnpublishLot, {{Key::LotId, lot->_id}}), EErrorCode::OperationFailed);
         EXPECT_EQ(Buy(bob, *lot), EErrorCode::OperationFailed) << "too dear";
         Give(bob, ECurrency::Gold, 1 + lot->Price);
         EXPECT_EQ(Buy(bob, *lot), EErrorCode::Ok);
@@ -98,7 +99,7 @@ namespace Trelvane::Server
         const auto lot = Offer(ann);
         Give(bob, ECurrency::Gold, lot->Price);
         ASSERT_EQ(Search(bob).size(), 1u);
-        EXPECT_EQ(Ask(ann, OperationCode::UnpublishLot, {{41, lot->_id}}), EErrorCode::Ok);
+        EXPECT_EQ(Ask(ann, OperationCode::UnpublishLot, {{Key::LotId, lot->_id}}), EErrorCode::Ok);
         const auto waiting = InventoryOf(ann);
         EXPECT_TRUE(waiting.Equipments.empty());
         ASSERT_EQ(waiting.MyLots.size(), 1u);

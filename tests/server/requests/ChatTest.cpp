@@ -23,7 +23,7 @@ namespace Trelvane::Server
 
         std::vector<std::string> Read(TestClient& client, const std::string& room)
         {
-            EXPECT_EQ(Ask(client, OperationCode::ChatMessages, {{112, room}}), EErrorCode::Ok);
+            EXPECT_EQ(Ask(client, OperationCode::ChatMessages, {{Key::Id, room}}), EErrorCode::Ok);
             std::vector<std::string> texts;
             for (const auto& message : client.Event<ChatMessagesList>(EventCode::ChatMessages).Messages)
                 texts.push_back(message->Text);

@@ -30,7 +30,7 @@ namespace Trelvane::Server
             request.League = 2;
             request.Characteristics->Intellect.Percent = 18;
             const auto answer = name == std::string("Ann") ? EErrorCode::OperationDenied : EErrorCode::Ok;
-            EXPECT_EQ(Ask(client, OperationCode::ChangeCitizensTotal, {{112, 5000}}), answer);
+            EXPECT_EQ(Ask(client, OperationCode::ChangeCitizensTotal, {{Key::Id, 5000}}), answer);
             EXPECT_EQ(AskWith(client, OperationCode::Respec, request), answer);
             const auto player = ProfileOf(client);
             EXPECT_EQ(player.Results.TotalCitizensCount == 5000, answer == EErrorCode::Ok);
@@ -47,12 +47,14 @@ namespace Trelvane::Server
     TEST_F(GrowthTest, ClassesAndTheirAbilitiesComeInTheirOrder)
     {
         auto& ann = Play("Ann");
-        const auto addClass = [&](EHeroClass one) { return Ask(ann, OperationCode::AddClass, {{70, ToNumber(one)}}); };
+        const auto addClass = [&](EHeroClass one) {
+            return Ask(ann, OperationCode::AddClass, {{Key::ClassType, ToNumber(one)}});
+        };
         const auto addAbilityOf = [&](EHeroClass one)
         {
             const auto& all = PlayerAbilityCollection::Abilities();
             const auto ability = std::ranges::find(all, one, [](const auto& entry) { return entry.second.Class; });
-            return Ask(ann, OperationCode::AddAbility, {{112, ToNumber(ability->first)}, {71, -1}});
+            return Ask(ann, OperationCode::AddAbility, {{Key::Id, ToNumber(ability->first)}, {Key::Position, -1}});
         };
         Arrange(ann, [](Profile& profile) { profile.Player->Characters[0]->Level = 12; });
         EXPECT_EQ(addAbilityOf(EHeroClass::Warrior), EErrorCode::OperationDenied);

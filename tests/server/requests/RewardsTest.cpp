@@ -9,7 +9,7 @@ namespace Trelvane::Server
     protected:
         EErrorCode Take(TestClient& client, OperationCode code, EBonus bonus)
         {
-            return Ask(client, code, {{112, ToNumber(bonus)}});
+            return Ask(client, code, {{Key::Id, ToNumber(bonus)}});
         }
     };
 
@@ -19,7 +19,9 @@ namespace Trelvane::Server
         auto& ann = Play("Ann");
         Give(ann, ECurrency::Gold, 6000);
         Give(ann, ECurrency::Like, 14);
-        EXPECT_EQ(Ask(ann, Code::ChangeCurrency, {{88, -6000}, {89, ToNumber(ECurrency::Gold)}}), EErrorCode::Ok);
+        EXPECT_EQ(Ask(ann, Code::ChangeCurrency,
+                      {{Key::CurrencyValue, -6000}, {Key::CurrencyType, ToNumber(ECurrency::Gold)}}),
+                  EErrorCode::Ok);
         EXPECT_FALSE(ann.Event<PlayerCurrenciesNds>(EventCode::CurrencyNds).DayBonuses.empty()) << "she sees them";
 
         EXPECT_EQ(Take(ann, Code::UsePyramid, EBonus::Kristall), EErrorCode::OperationFailed);

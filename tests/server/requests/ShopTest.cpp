@@ -28,12 +28,13 @@ namespace Trelvane::Server
     protected:
         EErrorCode Change(TestClient& client, int change, ECurrency currency)
         {
-            return Ask(client, OperationCode::ChangeCurrency, {{88, change}, {89, ToNumber(currency)}});
+            return Ask(client, OperationCode::ChangeCurrency,
+                       {{Key::CurrencyValue, change}, {Key::CurrencyType, ToNumber(currency)}});
         }
 
         EErrorCode Buy(TestClient& client, EShopItem item)
         {
-            return Ask(client, OperationCode::UseShop, {{100, ToNumber(item)}});
+            return Ask(client, OperationCode::UseShop, {{Key::Item, ToNumber(item)}});
         }
     };
 
@@ -269,11 +270,11 @@ namespace Trelvane::Server
     TEST_F(ShopTest, WhatIsBoughtIsPaidAndStored)
     {
         auto& boss = Play("boss");
-        EXPECT_EQ(Ask(boss, OperationCode::UseShop, {{100, ToNumber(EShopItem::GoldPack5)}}),
+        EXPECT_EQ(Ask(boss, OperationCode::UseShop, {{Key::Item, ToNumber(EShopItem::GoldPack5)}}),
                   EErrorCode::OperationFailed)
             << "too dear";
         EXPECT_EQ(Change(boss, 50'000, ECurrency::Crystal), EErrorCode::Ok);
-        EXPECT_EQ(Ask(boss, OperationCode::UseShop, {{100, ToNumber(EShopItem::GoldPack5)}}), EErrorCode::Ok);
+        EXPECT_EQ(Ask(boss, OperationCode::UseShop, {{Key::Item, ToNumber(EShopItem::GoldPack5)}}), EErrorCode::Ok);
         const auto rich = ProfileOf(boss).Currencies;
         EXPECT_GE(rich.Gold, 150'000);
 
@@ -281,8 +282,8 @@ namespace Trelvane::Server
         const auto market = boss.Event<Market>(EventCode::Market);
         ASSERT_EQ(market.Items.size(), 4u);
         const auto cost = market.Items[0].GetMarketCost();
-        EXPECT_EQ(Ask(boss, OperationCode::MarketBuy, {{112, 0}}), EErrorCode::Ok);
-        EXPECT_EQ(Ask(boss, OperationCode::MarketBuy, {{112, 0}}), EErrorCode::OperationFailed) << "one each";
+        EXPECT_EQ(Ask(boss, OperationCode::MarketBuy, {{Key::Id, 0}}), EErrorCode::Ok);
+        EXPECT_EQ(Ask(boss, OperationCode::MarketBuy, {{Key::Id, 0}}), EErrorCode::OperationFailed) << "one each";
         EXPECT_EQ(Money(boss, cost.Currency), rich.GetMoney(cost.Currency) - cost.Ammount);
         EXPECT_EQ(Ask(boss, OperationCode::GetInventory), EErrorCode::Ok);
         EXPECT_EQ(
@@ -303,8 +304,10 @@ namespace Trelvane::Server
     TEST_F(ShopTest, TheOfferOfTheDayFollowsWhatThePlayerDoesMost)
     {
         auto& ann = Play("Ann");
-        Arrange(ann, [](Profile& profile)
-                { profile.Player->Achivements.ChangeAchivement({100, EAchivement::AidToFriend}); });
+        Arrange(ann,
+                [](Profile& profile) {
+                    profile.Player->Achivements.ChangeAchivement({100, EAchivement::AidToFriend});
+                });
         EXPECT_EQ(Command(ann, EServerCommand::GetPremiumShop), EErrorCode::Ok);
         const auto offer = ann.Event<PremiumShop>(EventCode::PremiumShop).Items;
         EXPECT_EQ(offer.size(), 2u);
@@ -316,7 +319,7 @@ namespace Trelvane::Server
     {
         auto& boss = Play("boss");
         EXPECT_EQ(Command(boss, EServerCommand::AddBigPrize), EErrorCode::Ok);
-        EXPECT_EQ(Ask(boss, OperationCode::SelectLootbox, {{82, std::vector<int>{}}, {12, 0}}),
+        EXPECT_EQ(Ask(boss, OperationCode::SelectLootbox, {{Key::VictoryIds, std::vector<int>{}}, {Key::Money, 0}}),
                   EErrorCode::OperationFailed)
             << "none is open";
         boss.Ask(OperationCode::GetLootboxes);
@@ -328,9 +331,10 @@ namespace Trelvane::Server
         ASSERT_EQ(boxes->List.size(), 1u);
         const auto& box = *boxes->List[0];
 
-        EXPECT_EQ(Ask(boss, OperationCode::OpenLootbox, {{112, box._id}}), EErrorCode::Ok);
+        EXPECT_EQ(Ask(boss, OperationCode::OpenLootbox, {{Key::Id, box._id}}), EErrorCode::Ok);
         const auto choose = [&](std::vector<int> ids) {
-            return Ask(boss, OperationCode::SelectLootbox, {{82, std::move(ids)}, {12, 1'000'000}});
+            return Ask(boss, OperationCode::SelectLootbox,
+                       {{Key::VictoryIds, std::move(ids)}, {Key::Money, 1'000'000}});
         };
         const int prize = box.Items.front().PrizeId;
         EXPECT_EQ(choose({prize, prize}), EErrorCode::OperationDenied) << "twice";
@@ -350,19 +354,24 @@ namespace Trelvane::Server
         const auto gear = [&] { return boss.Event<PlayerContainer>(EventCode::EquipmentAndInventory); };
         const auto first = ProfileOf(boss).Characters[0]->Equipment->RightWeapon->_id;
         const int hand = ToNumber(EEquipmentPlace::RightHand);
-        EXPECT_EQ(Ask(boss, OperationCode::TryUnwearEquipment, {{7, "another"}, {8, hand}}),
-                  EErrorCode::OperationInvalid);
-        EXPECT_EQ(Ask(boss, OperationCode::TryUnwearEquipment, {{7, first}, {8, hand}}), EErrorCode::Ok);
+        EXPECT_EQ(
+            Ask(boss, OperationCode::TryUnwearEquipment, {{Key::EquipmentId, "another"}, {Key::EquipmentPlace, hand}}),
+            EErrorCode::OperationInvalid);
+        EXPECT_EQ(
+            Ask(boss, OperationCode::TryUnwearEquipment, {{Key::EquipmentId, first}, {Key::EquipmentPlace, hand}}),
+            EErrorCode::Ok);
         EXPECT_TRUE(gear().Equipments->RightWeapon->IsKulak()) << "he has his bare hand";
         EXPECT_TRUE(gear().Inventory->HasItem(first));
-        EXPECT_EQ(Ask(boss, OperationCode::TryWearEquipment, {{7, first}, {8, hand}}), EErrorCode::Ok);
+        EXPECT_EQ(Ask(boss, OperationCode::TryWearEquipment, {{Key::EquipmentId, first}, {Key::EquipmentPlace, hand}}),
+                  EErrorCode::Ok);
         EXPECT_EQ(gear().Equipments->RightWeapon->_id, first);
         EXPECT_FALSE(gear().Inventory->HasItem(first));
         EXPECT_EQ(Command(boss, EServerCommand::WeaponSwitch), EErrorCode::Ok);
         EXPECT_TRUE(gear().Equipments->RightWeapon->IsKulak()) << "the second pair is empty yet";
         const auto spare = Give(boss, Weapon());
         const int pieces = InventoryOf(boss).CountItems();
-        EXPECT_EQ(Ask(boss, OperationCode::TryWearEquipment, {{7, spare}, {8, hand}}), EErrorCode::Ok);
+        EXPECT_EQ(Ask(boss, OperationCode::TryWearEquipment, {{Key::EquipmentId, spare}, {Key::EquipmentPlace, hand}}),
+                  EErrorCode::Ok);
         EXPECT_EQ(gear().Inventory->CountItems(), pieces - 1) << "a bare hand is no piece";
         EXPECT_EQ(Command(boss, EServerCommand::WeaponSwitch), EErrorCode::Ok);
         EXPECT_EQ(gear().Equipments->RightWeapon->_id, first);

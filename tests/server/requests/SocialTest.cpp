@@ -29,7 +29,7 @@ namespace Trelvane::Server
         EXPECT_TRUE(Until([&] { return bob.Event<PlayerCurrencies>(EventCode::Currency).Gold == 500; }));
 
         EXPECT_EQ(Ask(bob, OperationCode::Logout), EErrorCode::Ok);
-        EXPECT_EQ(Ask(ann, OperationCode::Gift, {{112, bobId}}), EErrorCode::Ok);
+        EXPECT_EQ(Ask(ann, OperationCode::Gift, {{Key::Id, bobId}}), EErrorCode::Ok);
         EXPECT_EQ(give(bobId, ESocialPacks::Gold), EErrorCode::OperationFailed) << "nine are left";
         EXPECT_EQ(ann.Event<Trofeer>(EventCode::Trofeer).Sent, 20);
         EXPECT_EQ(Login(bob, "Bob", "password"), EErrorCode::Ok);
@@ -103,17 +103,17 @@ namespace Trelvane::Server
     TEST_F(SocialTest, AHiddenNicknameIsNeitherFoundNorShown)
     {
         auto &ann = Play("Анна"), &bob = Play("Bob");
-        ASSERT_EQ(Ask(ann, OperationCode::ChangeNick, {{112, "Shadow"}}), EErrorCode::Ok);
+        ASSERT_EQ(Ask(ann, OperationCode::ChangeNick, {{Key::Id, "Shadow"}}), EErrorCode::Ok);
         const auto found = [&](const char* name)
         {
             EXPECT_EQ(AskWith(bob, OperationCode::UserList, UserListQuery{.Filtr = name}), EErrorCode::Ok);
             return bob.Event<UserListResult>(EventCode::UserList).Players.size();
         };
         EXPECT_EQ(found("hado"), 1u);
-        ASSERT_EQ(Ask(ann, OperationCode::HideName, {{112, 1}}), EErrorCode::Ok);
+        ASSERT_EQ(Ask(ann, OperationCode::HideName, {{Key::Id, 1}}), EErrorCode::Ok);
         EXPECT_EQ(found("hado"), 0u);
         EXPECT_EQ(found("НН"), 1u);
-        ASSERT_EQ(Ask(bob, OperationCode::GetPlayerInfo, {{112, ProfileOf(ann)._id}}), EErrorCode::Ok);
+        ASSERT_EQ(Ask(bob, OperationCode::GetPlayerInfo, {{Key::Id, ProfileOf(ann)._id}}), EErrorCode::Ok);
         EXPECT_EQ(Replied<PlayerInfo>().PlayerName, "");
     }
 

@@ -25,12 +25,17 @@ namespace Trelvane::Server
         EErrorCode Trade(TestClient& client, OperationCode code, const std::string& element, int count,
                          bool isFromDismantling = false)
         {
-            return Ask(client, code, {{38, element}, {39, count}, {122, isFromDismantling}});
+            return Ask(client, code,
+                       {{Key::ElementId, element}, {Key::Quantity, count}, {Key::Action, isFromDismantling}});
         }
 
         EErrorCode Enchant(TestClient& client, const std::string& piece, int count, bool withKey = false)
         {
-            return Ask(client, OperationCode::EnchantEquipment, {{7, piece}, {34, count}, {38, Iron}, {92, withKey}});
+            return Ask(client, OperationCode::EnchantEquipment,
+                       {{Key::EquipmentId, piece},
+                        {Key::EnchantValue, count},
+                        {Key::ElementId, Iron},
+                        {Key::CurrencyKeys, withKey}});
         }
 
         void GiveIron(TestClient& client, int count)
@@ -152,7 +157,7 @@ namespace Trelvane::Server
         const auto module = BaseModuleTypes::ModulesList().front()->ToModule(ERarety::Regular, 100);
         armor->ArmorParts.front()->Modules = {module};
         const auto dismantle = [&](const std::string& id) {
-            return Ask(ann, OperationCode::DestroyEquipment, {{7, id}});
+            return Ask(ann, OperationCode::DestroyEquipment, {{Key::EquipmentId, id}});
         };
 
         EXPECT_EQ(dismantle(Worn(ann)->_id), EErrorCode::OperationFailed);
