@@ -3,8 +3,10 @@
 #include "base/Records.h"
 #include "client/base/buildings/BuildingExt.h"
 #include "client/base/buildings/BuildingFrontController.h"
+#include "client/base/grid/GridCell.h"
 #include "client/battle/bonuses/RescueCapsuleController.h"
 #include "client/battle/brains/EnemyProfile.h"
+#include "client/battle/hero/PlayerOriginal.h"
 #include "client/battle/spawning/SpawPointController.h"
 #include "client/battle/units/Person.h"
 #include "client/battle/units/PersonList.h"
@@ -17,6 +19,7 @@
 #include "client/lobby/rewards/LootboxUIController.h"
 #include "client/quests/DaylikTaskInformer.h"
 #include "client/quests/TaskMapQuestControllerSingle.h"
+#include "client/terrain/destroy/DestroySystem.h"
 #include "client/terrain/map/GlobalMapGenerator2.h"
 #include "client/terrain/terra/TerraDataBehaviour.h"
 #include "client/toolkit/ClientPositionExt.h"
@@ -24,10 +27,13 @@
 #include "client/toolkit/Log.h"
 #include "client/toolkit/PlayerLinks.h"
 #include "client/toolkit/SceneComponentsExt.h"
+#include "client/toolkit/Tags.h"
 #include "client/toolkit/audio/AudioCollection.h"
 #include "client/toolkit/looks/PrefabExt.h"
 #include "client/tutorial/skip/TutorialSkipButton.h"
+#include "client/ui/LocalText.h"
 #include "client/ui/UIObjects.h"
+#include "client/ui/floats/UIImages.h"
 #include "client/ui/world/UIPlayController.h"
 #include "common/equipment/combat/CombatProfile.h"
 #include "common/equipment/combat/EVisualEffect.h"
@@ -97,6 +103,13 @@ namespace Trelvane::Client
         _isInit = true;
         ServerController::Game->OnUpdateDaylik.Add(this, &ChapterController::RiseOnUpdateDaylik);
         GameEvents::OnTutorialStep.Add(this, &ChapterController::OnUpdateTutorialOptoins);
+        GameEvents::OnFlagCanLand.Add(this,
+                                      [this](const std::vector<Link<GridCell>>&)
+                                      {
+                                          if (!std::exchange(isToldOfFlags_, true))
+                                              UIPlayController::ShowNotification(LocalText::Get("TutorFlag"),
+                                                                                 EMob::Capitan);
+                                      });
         for (const auto dayliks = Dayliks(); const auto& daylik : dayliks)
             RiseOnUpdateDaylik({daylik, EDaylikAction::ChangeTask});
         if (const auto landing = PlayerModel::I->Landing())
@@ -127,10 +140,14 @@ namespace Trelvane::Client
         for (const auto tasks = ActiveTasks; const auto& task : tasks)
             UpdateTask(task);
         RareUpdate();
+        LeaveCapsule();
         MendHero();
-        if (_fs20.Frame())
+        if (_fs20.Frame() && said_ < Repeats)
             if (const auto text = TextLocalExt::GetRandomReplica(PlayerModel::TutorialStep()); !text.empty())
+            {
+                ++said_;
                 PlayerLinks::ShowReplica(text);
+            }
     }
 
     // With a broken arm he hardly hits, and enemies heal faster than that; without legs he crawls for minutes; just
@@ -145,6 +162,17 @@ namespace Trelvane::Client
             body.LeftHand.IsDamaged || body.RightHand.IsDamaged || (body.LeftLeg.IsDamaged && body.RightLeg.IsDamaged);
         if (isHelpless && !PlayerLinks::IsPodval() && rescue_.Frame())
             RescueCapsuleController::LandResqueCapsuleFree();
+    }
+
+    // A question or a hint that comes at once may stop him in the door.
+    void ChapterController::LeaveCapsule()
+    {
+        constexpr float inside = 1.5F;
+
+        const auto landing = PlayerModel::I->Landing();
+        if (landing && exit_.Frame() && !UIPlayController::CanNotShow() &&
+            PlayerLinks::IsNear(ServerComponentsExt::GetPosition(*landing), inside))
+            PlayerLinks::PlayerOriginal->RunOutFromCapsule(0);
     }
 
     void ChapterController::RiseOnUpdateDaylik(const DaylikAction& daylikAction)
@@ -163,6 +191,7 @@ namespace Trelvane::Client
     {
         if (std::exchange(_oldStep, step) == step)
             return;
+        said_ = 0;
         if (const auto text = TextLocalExt::GetRandomReplica(step); !text.empty())
             Dock::DoWhen3dGame(this, 1, [text] { PlayerLinks::ShowReplica(text); });
     }
@@ -324,6 +353,21 @@ namespace Trelvane::Client
         return brain->Person;
     }
 
+    void ChapterController::PointAtBlock(ETask task, Transform& block)
+    {
+        constexpr float seconds = 100;
+
+        auto& stone = block.GetObject();
+        stone.Tag = Tags::Destroy;
+        SetTarget(task, block);
+        if (!UIImages::I)
+            return;
+        if (DestroySystem::I && DestroySystem::I->Destroieds.contains(&stone)) // a drone is at work
+            UIImages::I->RemoveReplika(block);
+        else
+            UIImages::I->ShowReplika(block, LocalText::Get("TutorHold"), Color::Yellow, seconds);
+    }
+
     // He neither heals by himself nor by the blows that fail: a beginner's do half the time.
     void ChapterController::KeepLosses(Person& boss)
     {
@@ -344,7 +388,12 @@ namespace Trelvane::Client
     {
         if (!TaskMapQuestControllerSingle::IsDialogShown() && !UIObjects::IsActive<LootboxUIController>() &&
             lastScene_.Frame())
-            ServerController::Game->SendDialogAnswer(dialog, true, EMob::No, std::nullopt);
+            Ask(dialog);
+    }
+
+    void ChapterController::Ask(const char* dialog)
+    {
+        ServerController::Game->SendDialogAnswer(dialog, true, EMob::No, std::nullopt);
     }
 
     Routine ChapterController::Goto(Vector3 pos, Link<EnemyProfile> a, std::function<void()> onCome)

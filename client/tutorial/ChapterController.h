@@ -63,6 +63,7 @@ namespace Trelvane::Client
 
         static Person* AddBoss(EMob boss, int lvl, const Transform& pos,
                                bool immortal);                       // once; else the one who is there
+        static void PointAtBlock(ETask task, Transform& block);      // he has to hold it until a drone comes
         static void KeepLosses(Person& boss);                        // who falls and comes back goes on where he was
         static void TryAddDaylik(ETutorialCommand command, int max); // asks for one more task, while there are few
         static Routine Goto(Vector3 pos, Link<EnemyProfile> a, std::function<void()> onCome);
@@ -78,13 +79,18 @@ namespace Trelvane::Client
         virtual void OnUpdateDaylik(const DaylikAction& daylikAction) = 0; // one has changed
         virtual void RareUpdate() {}                                       // every tick
 
+        static void Ask(const char* dialog); // the server begins it
+
         // Asked for again and again until the next map comes, though not while it is on the screen or has just been.
         void PlayLastScene(const char* dialog);
 
     private:
+        static constexpr int Repeats = 2;
+
         void Begin();
         void Tick();
         void MendHero();
+        void LeaveCapsule();
         void RiseOnUpdateDaylik(const DaylikAction& daylikAction);
         void OnUpdateTutorialOptoins(ETutorialStep step);
         static void RemoveMissingTargets();
@@ -93,8 +99,11 @@ namespace Trelvane::Client
         FrameSkiper _fs20{20}; // for what the hero says to himself
         FrameSkiper lastScene_{15};
         FrameSkiper rescue_{30};
+        FrameSkiper exit_{3};
         Link<Object> skip_; // the way out of the story
         bool _isInit = false;
+        bool isToldOfFlags_ = false;
         ETutorialStep _oldStep{};
+        int said_ = 0; // how often he has repeated himself since the last step
     };
 }

@@ -85,13 +85,19 @@ namespace Trelvane::Client
         }
     }
 
-    RESETS(Run, tutor)
+    RESETS(Player, tutor)
 
     ExpressTutor& ExpressTutor::I()
     {
         if (!tutor)
             tutor = std::make_shared<ExpressTutor>();
         return *tutor;
+    }
+
+    ExpressTutor::~ExpressTutor()
+    {
+        for (const auto& routine : {firstTasks_, attacks_, ship_, titan_})
+            routine.Stop();
     }
 
     // ---- flags ----
@@ -349,8 +355,11 @@ namespace Trelvane::Client
         }
     }
 
-    void ExpressTutor::OnCapture(const Ref<TerrainDataDescription>&)
+    // Bosses take land, too.
+    void ExpressTutor::OnCapture(const Ref<TerrainDataDescription>& terra)
     {
+        if (terra->Owner != PlayerModel::Id())
+            return;
         Queue(EHelp::BuildingPlant);
         GameEvents::OnFlagCanLand.Remove(this, &ExpressTutor::OnFlag);
         Done(Tutor::Capsule, GameEvents::OnTerraCaptured, &ExpressTutor::OnCapture);
@@ -395,7 +404,10 @@ namespace Trelvane::Client
     void ExpressTutor::OnScreen(ESubScreen page, EScreen)
     {
         if (page == ESubScreen::SocialMap && Holding().Social->TitanBilets > 0)
+        {
+            titan_.Stop();
             titan_ = FrameLoop::Hub().Run(ShowTitan());
+        }
         else if (page == ESubScreen::SocialMapTitan && IsPending(Tutor::UiTitan))
             TutorOkAddReplika(Tutor::UiTitan, true);
     }

@@ -50,7 +50,13 @@ namespace Trelvane::Client
         static constexpr int DayliksForTree = 7;      // loyalists
         static constexpr int DaysForStartSimuls = 10; // until then the captain's scene has attackers
 
-        static ExpressTutor& I();
+        ExpressTutor() = default;
+        ~ExpressTutor();
+
+        ExpressTutor(const ExpressTutor&) = delete;
+        ExpressTutor& operator=(const ExpressTutor&) = delete;
+
+        static ExpressTutor& I(); // of the present player
 
         void Init(); // the player has entered the world
         void TutorOk(Step tutor);

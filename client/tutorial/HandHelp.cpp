@@ -23,7 +23,7 @@ namespace Trelvane::Client
             return td.GetObject().Destroy();
         const auto* renderer = td.GetComponentBelow<MeshRenderer>();
         const auto center = renderer ? renderer->Box().Center : td.Position();
-        if (!Hand && UIImages::I && PlayerLinks::IsInVision(center))
+        if (!Hand && UIImages::I && PlayerLinks::IsInVision(center) && CameraSystem::MainCamera->IsOnScreen(center, 0))
             Show(center, *UIImages::I->HandPrefab);
     }
 

@@ -42,6 +42,7 @@ namespace Trelvane::Server
         // The hero lies where he fell until he is told so.
         void OnHeroKilled(Request& request)
         {
+            ++request.Hero().DeathCount; // the captain greets him by it
             if (request.ReadTerra().IsChapter())
                 return request.Send(EventCode::Defeat, DefeatResult{EDefeat::HeroKilledTutorial});
             CountDeed(request, EDeed::Death);

@@ -109,15 +109,37 @@ namespace Trelvane::Server
             request.Send(EventCode::Counters, counters);
         }
 
-        // For the boulder on the way to the master of the cliffs.
-        void LendDrones(Request& request)
+        // A boulder lies on the way to two of his aims. Who has sent his drones to other stones gets new ones.
+        Outcome LendDrones(Request& request)
         {
-            constexpr int drones = 5;
+            struct Way
+            {
+                ETask Quest;
+                ETutorialStep IsOpen; // from this step on
+                int Drones;
+            };
+            static constexpr Way ways[]{{ETask::T7CaptureTerra, ETutorialStep::T07CaptureTerraBegin, 9},
+                                        {ETask::T16Boss, ETutorialStep::T16BossStoneDestroyed, 5}};
 
-            auto& player = request.Player();
-            if (const int missing = drones - player.Currencies.GetMoney(ECurrency::DronYellow); missing > 0)
-                player.AddMoney(ECurrency::DronYellow, missing, ECurrencySource::Tutor);
-            SendCurrencies(request);
+            auto& player = request.ReadPlayer();
+            const auto& quests = *request.ReadHolding().Dayliks;
+            const auto* const way = std::ranges::find_if(
+                ways, [&](const Way& each)
+                { return player.Tutorial.TutorialStep < each.IsOpen && quests.GetDaylik(each.Quest); });
+            if (!request.ReadTerra().IsChapter() || way == std::end(ways))
+                return Done;
+            if (const int missing = way->Drones - player.Currencies.GetMoney(ECurrency::DronYellow); missing > 0)
+            {
+                request.Player().AddMoney(ECurrency::DronYellow, missing, ECurrencySource::Tutor);
+                SendCurrencies(request);
+            }
+            return Done;
+        }
+
+        // The first boulder is a large one, and would keep a drone busy for minutes.
+        void GiveAccelerator(Request& request)
+        {
+            request.Send(EventCode::Bonus, request.Player().Bonuses.Add(EBonus::UskorDestroy, 1));
         }
 
         // The way to the master of the cliffs is open from the first: who has beaten him already need not look for him.
@@ -154,8 +176,8 @@ namespace Trelvane::Server
                 ForgetFirstTalk(request);
             else if (quest->Id == ETask::T14Refugees)
                 TakeInRefugees(request);
-            else if (quest->Id == ETask::T15Outpost)
-                LendDrones(request);
+            else if (quest->Id == ETask::T5Craft)
+                GiveAccelerator(request);
             for (const auto& [done, scene] : words)
                 if (quest->Id == done)
                     Quests::Show(request, scene);
@@ -255,6 +277,7 @@ namespace Trelvane::Server
         table.Id(OperationCode::TutorialStep, EAsker::Player, &SetStep);
         table.MapChore("finished missions", &FinishMissions);
         table.MapChore("the story's next chapter", &LeadOn);
+        table.MapChore("drones for a boulder", &LendDrones);
         table.MapChore("the mage's attack", &CallMage);
         table.MapChore("a boss beaten early", &CountEarlyVictory);
         AddTutorCommands(table);

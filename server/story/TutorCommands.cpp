@@ -63,7 +63,8 @@ namespace Trelvane::Server
             SendCurrencies(request);
         }
 
-        // So many like the one in his hand that they can be merged, and what sharpens it and opens its attack afterwards.
+        // So many like the one in his hand that they can be merged, and what sharpens it and opens its attack
+        // afterwards.
         Outcome GiveWeapons(Request& request)
         {
             constexpr int pieces = 3, elements = 10;
@@ -106,6 +107,16 @@ namespace Trelvane::Server
             return Done;
         }
 
+        // In their land parasites are rare.
+        void GivePoison(Request& request)
+        {
+            constexpr int drops = 8;
+
+            if (IsFirst(request, Command::T10LoyalistsStart))
+                request.Send(EventCode::Collection,
+                             request.Player().Collections.AddCollection(ECollection::T1Poison, drops));
+        }
+
         // Of the kind that he has the fewest of: else those that he cannot do now would fill the list.
         void GiveHelp(Request& request)
         {
@@ -128,6 +139,7 @@ namespace Trelvane::Server
             case Command::AddWeapons: return GiveWeapons(request);
             case Command::TutorDaylik: ContinueStory(request); return Done;
             case Command::T10LoyalistsStart:
+                GivePoison(request);
                 for (const auto errand : Help)
                     Quests::GiveErrand(request, errand);
                 return Done;

@@ -430,7 +430,7 @@ namespace Trelvane::Roads
                 AwaitLong(player, "the board", 20, [] { return UIController::I->ActiveUI() == EScreen::CraftUI; });
                 player.Look("Board", 20);
                 AwaitLong(player, "the sword", 20,
-                          [] { return PlayerModel::TutorialStep() >= ETutorialStep::T07CaptureTerraBegin; });
+                          [] { return PlayerModel::TutorialStep() >= ETutorialStep::T07OpenWay; });
                 player.Look("Sword");
             }));
     }

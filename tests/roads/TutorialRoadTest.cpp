@@ -165,7 +165,7 @@ namespace Trelvane::Roads
             PlayUntil(
                 player, "craft", [] { return Step() >= T::T06CraftSwordBegin; }, [&] { OpenChest(player); });
             player.Look("Craft", 2);
-            PlayUntil(player, "sword", [] { return Step() >= T::T07CaptureTerraBegin; });
+            PlayUntil(player, "sword", [] { return Step() >= T::T07OpenWay; });
             WinFirstPuzzles(player);
             TakeTerra(player, MapPos(0, 1));
             PlayUntil(player, "end of the mission's hint", [] { return Step() >= T::T07CaptureTerraFinal; });

@@ -1,6 +1,8 @@
 #include "client/base/chests/BoxController.h"
 
 #include "base/Records.h"
+#include "client/base/grid/GlobalGridController.h"
+#include "client/battle/hero/PlayerOriginal.h"
 #include "client/core/Dock.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/GameClient.h"
@@ -97,13 +99,41 @@ namespace Trelvane::Client
 
     void BoxController::OnClick()
     {
-        if (PlayerLinks::PlayerTransform)
+        if (!PlayerLinks::PlayerTransform)
+            return;
+        if (!IsOpen && !PlayerLinks::IsBattle && Check(PlayerLinks::PlayerTransform->Position()) == EOpen::NotNear)
+            Approach();
+        else
             TryOpen(PlayerLinks::PlayerTransform->Position());
+    }
+
+    // He opens it when he has come there, unless he is sent elsewhere meanwhile.
+    void BoxController::Approach()
+    {
+        constexpr float reach = 2;
+
+        const auto hero = PlayerLinks::PlayerOriginal;
+        const auto place = GlobalGridController::GetNavMeshHit(GetTransform().Position(), reach);
+        hero->SetMovementTarget(place, EMoveState::ToClick);
+        approach_.Stop();
+        approach_ = When(
+            [this, hero]
+            { return !hero || hero->MoveState != EMoveState::ToClick || IsInReach(hero->GetTransform().Position()); },
+            [this, hero]
+            {
+                if (hero && (IsInReach(hero->GetTransform().Position()) || hero->MoveState == EMoveState::No))
+                    TryOpen(hero->GetTransform().Position());
+            });
+    }
+
+    bool BoxController::IsInReach(Vector3 heroPosition) const
+    {
+        return Vector3::Distance(heroPosition, GetTransform().Position()) <= BoxOpenDistance;
     }
 
     EOpen BoxController::Check(Vector3 heroPosition) const
     {
-        if (Vector3::Distance(heroPosition, GetTransform().Position()) > BoxOpenDistance)
+        if (!IsInReach(heroPosition))
             return EOpen::NotNear;
         if (PlayerLinks::IsBattle)
             return EOpen::InBattle;

@@ -50,5 +50,9 @@ namespace Trelvane::Client
 
     private:
         EOpen Check(Vector3 heroPosition) const;
+        bool IsInReach(Vector3 heroPosition) const;
+        void Approach();
+
+        RoutineLink approach_;
     };
 }

@@ -21,11 +21,15 @@
 #include "client/toolkit/GameEvents.h"
 #include "client/toolkit/PlayerLinks.h"
 #include "client/toolkit/SceneComponentsExt.h"
+#include "client/ui/LocalText.h"
 #include "client/ui/world/UIPlayController.h"
+#include "common/equipment/weapons/BaseWeapon.h"
+#include "common/player/goods/PlayerInventory.h"
 #include "common/player/heroes/Character.h"
 #include "common/terra/BaseTerra.h"
 #include "common/terra/holding/TerraPlayer.h"
 #include "common/util/EnumsExtensions.h"
+#include "common/util/InfoTexts.h"
 #include "platform/animation/Animator.h"
 #include "platform/maths/Chance.h"
 #include "platform/time/FrameLoop.h"
@@ -78,22 +82,46 @@ namespace Trelvane::Client
             ServerController::Game->SendDialogAnswer(fmt::format("NewRecruit0{0}", number), true, EMob::Capitan,
                                                      std::nullopt);
         }
+
+        bool HasBetterWeapon()
+        {
+            const auto& inventory = PlayerModel::I->Inventory;
+            return inventory && std::ranges::any_of(inventory->OfType<BaseWeapon>(), [](const auto& weapon)
+                                                    { return PlayerModel::GetBattlePotentialDelta(weapon) > 0; });
+        }
+
+        const char* Advice()
+        {
+            return PlayerModel::I->Character->IsNeedLevelup() ? "TutorAdviceLevel"
+                   : HasBetterWeapon()                        ? "TutorAdviceWeapon"
+                                                              : "TutorAdviceStay";
+        }
+    }
+
+    // What has beaten him, and what would help.
+    void NewHeroesController::Explain() const
+    {
+        const auto cause = killer_ == EMob::No ? LocalText::Get("TutorFellAlone")
+                                               : LocalText::Get("TutorFell", TextLocalExt::Name(killer_));
+        UIPlayController::ShowNotification(cause + " " + LocalText::Get(Advice()), EMob::Capitan);
     }
 
     void NewHeroesController::OnStart()
     {
-        GameEvents::DoOnPlayerEnter(this,
-                                    [this]
-                                    {
-                                        constexpr Vector3 aside{-2, 0, 5};
-                                        constexpr float searchHeight = 20;
-                                        const auto& start = PlayerModel::I->TerraPlayer->StartPosition;
-                                        const auto place = ClientPositionExt::ToVector3(start) + aside;
-                                        GetTransform().SetPosition(
-                                            SceneComponentsExt::GetPositionOnTerra(place, searchHeight));
-                                        for (const auto& sleeper : GetObject().Children())
-                                            sleeper->SetActive(GlobalMapGenerator2::Model->IsChapter());
-                                    });
+        GameEvents::DoOnPlayerEnter(
+            this,
+            [this]
+            {
+                constexpr Vector3 aside{-2, 0, 5};
+                constexpr float searchHeight = 20;
+                const auto& start = PlayerModel::I->TerraPlayer->StartPosition;
+                const auto place = ClientPositionExt::ToVector3(start) + aside;
+                GetTransform().SetPosition(SceneComponentsExt::GetPositionOnTerra(place, searchHeight));
+                PlayerLinks::PlayerPerson->OnDie.Add(this, [this](Person&, Person* killer)
+                                                     { killer_ = killer ? killer->Id : EMob::No; });
+                for (const auto& sleeper : GetObject().Children())
+                    sleeper->SetActive(GlobalMapGenerator2::Model->IsChapter());
+            });
     }
 
     void NewHeroesController::NewHero()
@@ -153,6 +181,7 @@ namespace Trelvane::Client
         LetWalk(hero, true);
         LetWalk(captain, true);
         GreetRecruit();
+        Explain();
     }
 
     // Each death uses up one of the bodies that mark the places, but for the last two.

@@ -4,12 +4,17 @@
 #include "platform/objects/Component.h"
 #include "platform/time/Routine.h"
 
+namespace Trelvane::Common
+{
+    enum class EMob : int;
+}
+
 namespace Trelvane::Client
 {
     struct QuestPersonProfile;
 
-    // A hero who falls in a chapter is not defeated: he wakes in the place of one of those who sleep beside the start of
-    // the map, and the captain helps him up.
+    // A hero who falls in a chapter is not defeated: he wakes in the place of one of those who sleep beside the start
+    // of the map, and the captain helps him up.
     struct NewHeroesController : Component
     {
         static inline Link<NewHeroesController> I;
@@ -25,7 +30,9 @@ namespace Trelvane::Client
     private:
         Routine Play();
         Vector3 TakeWakingPlace();
+        void Explain() const;
 
+        Common::EMob killer_{};
         RoutineLink scene_;
     };
 }

@@ -87,7 +87,10 @@ namespace Trelvane::Client
             return;
         CheckNewTerra();
         if (PlayerLinks::IsBattle)
+        {
+            hasFallen_ |= PlayerLinks::PlayerPerson->IsDead();
             CheckLuck();
+        }
         if (!second_.Frame())
             return;
         RemoveDead(spawnPoints_);
@@ -143,6 +146,7 @@ namespace Trelvane::Client
                 if (!waiting)
                     waiting = std::exchange(BattleResults, {});
             BattleResults = {};
+            hasFallen_ = false;
         }
         if (PlayerLinks::PlayerPerson)
             lastCp_ = static_cast<float>(PlayerLinks::PlayerPerson->CP());
@@ -198,11 +202,25 @@ namespace Trelvane::Client
         PlayerLinks::BattleFinish();
     }
 
+    // Each end of a battle comes as a capture, whether land was taken or not.
+    bool SpawnSystem::IsVictory(EGerb type) const
+    {
+        const auto isHeld = [](const auto& terra)
+        { return terra && terra->MadeSpawnPoint() && !terra->MadeSpawnPoint()->LivingMobs().empty(); };
+        return type != EGerb::CaptureTerra || !BattleResults.CapturedTerras.empty() ||
+               (!hasFallen_ && std::ranges::none_of(TerrasInFight, isHeld));
+    }
+
     void SpawnSystem::TakeBattleResults(EGerb type)
     {
         GameEvents::OnTakeBattleResults(type);
         unsent_.emplace_back();
-        Dock::SetDelay(this, ResultDelay, [this, type] { SendResults(type); });
+        Dock::SetDelay(this, ResultDelay,
+                       [this, type, isWon = IsVictory(type)]
+                       {
+                           IsWon = isWon;
+                           SendResults(type);
+                       });
     }
 
     void SpawnSystem::SendResults(EGerb type)

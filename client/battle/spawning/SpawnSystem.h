@@ -29,6 +29,7 @@ namespace Trelvane::Client
         Event<TerraDataBehaviour&> OnNewTerraInFight;
         std::vector<Link<TerraDataBehaviour>> TerrasInFight; // each once, in the order of their joining
         BattleResult BattleResults;
+        bool IsWon = true; // the battle whose result was sent last: the hero has neither fallen nor fled
         bool IsCooldownTimerStarted = false;
         float CooldownTimerStartTime = 0; // engine time
         float BattleCooldownTime = 0;
@@ -64,6 +65,7 @@ namespace Trelvane::Client
         void BattleStart();
         void BattlePreFinish();
         void SendResults(EGerb type);
+        bool IsVictory(EGerb type) const;
         void CheckNewTerra();
         void CheckLuck();
 
@@ -71,6 +73,7 @@ namespace Trelvane::Client
         // One for each result that waits to be sent: filled when a new battle has needed its place.
         std::deque<std::optional<BattleResult>> unsent_;
         MapPos prevPlayerPos_{99999, 99999};
+        bool hasFallen_ = false; // in the present battle
         float lastCp_ = 0;
         float deltaCp_ = 5;
         FrameSkiper second_;

@@ -343,6 +343,9 @@ namespace Trelvane::Client
         Common::DialogList::I.LoadDialog("Main", false);
         co_await NextFrame{};
 
+        // The next chapter comes unasked: the taps of the last battle must not start it unread.
+        if (PlayerModel::IsTutorial())
+            co_await RealSeconds{1.5F};
         CameraSystem::SetFPSWait();
         SetEnabled(true);
         AskToStart();
@@ -366,9 +369,11 @@ namespace Trelvane::Client
         Show(LoadImage, false);
         Show(Status, false);
         Show(BackButton, false);
+        const auto* location = LocationOfMap();
+        const auto chapter = location ? Common::TextLocalExt::LoadInfoTutor(location->Id).Name : "";
         Write(TutorClickText,
-              fmt::format("{0}\n<size=26>{1}</size>", Common::TextResource::РуководствоПоПредотвращениюРитуала,
-                          LocalText::Get("LandClickToStart")));
+              fmt::format("{0}\n{1}\n<size=26>{2}</size>", Common::TextResource::РуководствоПоПредотвращениюРитуала,
+                          chapter, LocalText::Get("LandClickToStart")));
         Show(ClickText, !PlayerModel::IsTutorial());
         Show(TutorClickText, PlayerModel::IsTutorial());
         if (const auto& prompt = PlayerModel::IsTutorial() ? TutorClickText : ClickText)

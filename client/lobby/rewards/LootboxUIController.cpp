@@ -2,6 +2,7 @@
 
 #include "base/Records.h"
 #include "base/Rounding.h"
+#include "client/battle/spawning/SpawnSystem.h"
 #include "client/core/Dock.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/GameClient.h"
@@ -60,8 +61,9 @@ namespace Trelvane::Client
         StopRoutines();
         ResetHead();
         InitCoin(*CenterMan);
-        Title->Content =
-            prize->Task == ETask::None ? LocalText::Get("LootVictory") : TextLocalExt::GetName(prize->Task);
+        const bool isWon = SpawnSystem::I && SpawnSystem::I->IsWon && prize->State != ELootboxState::Delay;
+        Title->Content = prize->Task == ETask::None ? LocalText::Get(isWon ? "LootVictory" : "LootOver")
+                                                    : TextLocalExt::GetName(prize->Task);
         MasteryValue->Content = TextLocalExt::LoadInfoMastery(prize->Mastery);
         LuckValue->Content = TextLocalExt::LoadInfoLuck(prize->Luck);
         MutualValue->Content = TextLocalExt::LoadInfoMultykill(prize->Multykill);

@@ -2,9 +2,11 @@
 
 #include "base/Records.h"
 #include "client/base/buildings/BuildingFrontController.h"
+#include "client/base/grid/GlobalGridController.h"
 #include "client/base/landing/CapsuleManager.h"
 #include "client/base/landing/GostWall.h"
 #include "client/base/windows/DefenceUIController.h"
+#include "client/battle/hero/PlayerOriginal.h"
 #include "client/battle/hits/HitInoEffectsSystem.h"
 #include "client/battle/hits/RTSTarget.h"
 #include "client/core/Dock.h"
@@ -204,7 +206,7 @@ namespace Trelvane::Client
         else if (target != prevHit_)
             ResetPress();
         else if (showDestroy_ || Times::TimeFromStartup - awaitingStartTime_ > AwaitTime)
-            StartDestroy(*target);
+            IsOutOfReach(raycast) ? ComeNearer(raycast.Point) : StartDestroy(*target);
     }
 
     void DestroySystem::BeginHold(const Hit& raycast)
@@ -244,9 +246,12 @@ namespace Trelvane::Client
         auto& target = raycast.GetObject();
         try
         {
+            if (Destroieds.contains(&target))
+                return;
+            if (IsOutOfReach(raycast))
+                return Await(target);
             auto* renderer = target.GetComponent<Renderer>();
-            if (!PlayerLinks::IsInVision(raycast.Point) || DefenceUIController::BuildRobot(target) ||
-                (renderer && TerraBuildingProfile::TryShowButton(*renderer)) || Destroieds.contains(&target))
+            if (DefenceUIController::BuildRobot(target) || (renderer && TerraBuildingProfile::TryShowButton(*renderer)))
                 return;
         }
         catch (const std::exception& error)
@@ -260,6 +265,25 @@ namespace Trelvane::Client
             body->AddForceAt(RaycastExt::RaycastGetMouseRay().Direction, raycast.Point);
             FallFinish(*raycast.Collider, *body);
         }
+    }
+
+    bool DestroySystem::IsOutOfReach(const Hit& block)
+    {
+        return IsAnyOf(block.Tag(), {Tags::Destroy, Tags::NotHideDestroy}) && !PlayerLinks::IsInVision(block.Point);
+    }
+
+    void DestroySystem::ComeNearer(Vector3 place)
+    {
+        constexpr float reach = 3;
+
+        isAwaiting_ = false;
+        if (RTSTarget::I)
+            RTSTarget::I->IgnoreCurrentClick = true;
+        if (!PlayerLinks::PlayerOriginal)
+            return;
+        PlayerLinks::ShowReplicaSystem(LocalText::Get("LandTooFar"));
+        PlayerLinks::PlayerOriginal->SetMovementTarget(GlobalGridController::GetNavMeshHit(place, reach),
+                                                       EMoveState::ToClick);
     }
 
     void DestroySystem::StartDestroy(Object& target)

@@ -114,6 +114,8 @@ namespace Trelvane::Client
         void BeginHold(const Hit& raycast);
         void HoldBlock(const Hit& raycast);
         void HoldBuilding(Object& target);
+        static bool IsOutOfReach(const Hit& block);
+        void ComeNearer(Vector3 place);
         void StartDestroy(Object& target);
         void ResetPress();
         void HideProgress();

@@ -19,9 +19,7 @@
 #include "client/battle/units/TargetsList.h"
 #include "client/core/Dock.h"
 #include "client/core/player/PlayerModel.h"
-#include "client/core/server/GameClient.h"
 #include "client/core/server/ServerComponentsExt.h"
-#include "client/core/server/ServerController.h"
 #include "client/quests/DaylikTaskInformer.h"
 #include "client/quests/TaskMapQuestControllerSingle.h"
 #include "client/terrain/destroy/DestroySystem.h"
@@ -52,6 +50,7 @@
 #include "common/protocol/ESubScreen.h"
 #include "common/quests/dayliks/Daylik.h"
 #include "common/quests/dayliks/DaylikAction.h"
+#include "common/quests/dayliks/PlayerDayliks.h"
 #include "common/quests/goals/ECodex.h"
 #include "common/terra/MobTypeList.h"
 #include "common/terra/holding/PlayerAlly.h"
@@ -109,7 +108,12 @@ namespace Trelvane::Client
     {
         constexpr float untilOffer = 3;
 
-        Dock::SetDelay(this, untilOffer, [] { UIPlayController::I->ShowShopWithCategory(ESubScreen::TutorialSkip); });
+        Dock::SetDelay(this, untilOffer,
+                       []
+                       {
+                           if (IsNothingDone()) // who comes back has decided already
+                               UIPlayController::I->ShowShopWithCategory(ESubScreen::TutorialSkip);
+                       });
         BoxController::OnTryOpen.Add(this, &T1LandingController::OnTryOpen);
         GameEvents::OnLootboxShow.Add(this, &T1LandingController::OnLootboxShow);
         if (DayControl::I)
@@ -124,6 +128,8 @@ namespace Trelvane::Client
             Quest03HealBoxes->GetObject().DestroyChildren();
             Quest03Destroy->GetObject().DestroyChildren();
         }
+        if (Step() >= T07CaptureTerraBegin && Quest07Block) // a drone has taken it away before
+            Quest07Block->DestroyObject();
         for (const auto& [place, box] : BoxController::Boxes)
             if (box)
                 box->OpenDialog = "T05Box";
@@ -138,15 +144,10 @@ namespace Trelvane::Client
             SceneComponentsExt::DestroyAndClearGO(UIImages::I->Infos);
     }
 
-    // The question whether to skip all this may stop him in the door.
-    void T1LandingController::LeaveCapsule()
+    bool T1LandingController::IsNothingDone()
     {
-        constexpr float inside = 1.5F;
-
-        const auto landing = PlayerModel::I->Landing();
-        if (landing && exit_.Frame() && !UIPlayController::CanNotShow() &&
-            PlayerLinks::IsNear(ServerComponentsExt::GetPosition(*landing), inside))
-            PlayerLinks::PlayerOriginal->RunOutFromCapsule(0);
+        const auto quest = PlayerModel::I->TerraPlayer->Dayliks->GetDaylik(ETask::T3HealBox);
+        return Step() < T03CapHelp && quest && quest->FirstTask().Current == 0;
     }
 
     void T1LandingController::OnLateFrame()
@@ -212,16 +213,7 @@ namespace Trelvane::Client
                 return AddTargets(ETask::T3HealBox, *Quest03HealBoxes);
             HealCap();
             return TaskMapQuestControllerSingle::TryAddToCodex(ECodex::TutorArmor, ECodexNotify::Delay);
-        case ETask::T4Mobs:
-            HealCap();
-            return Dock::DoWhen(this,
-                                [this]
-                                {
-                                    if (Step() < T03CameraEnd)
-                                        return false;
-                                    BeginAttack();
-                                    return true;
-                                });
+        case ETask::T4Mobs: HealCap(); return Dock::DoWhen(this, [this] { return TryBeginAttack(); });
         case ETask::T5Craft:
             if (Step() <= T05Chests)
                 return ShowChests();
@@ -230,11 +222,30 @@ namespace Trelvane::Client
             for (const auto& block : ChildrenOf(*Quest07Blocks))
                 block->GetObject().Tag = Tags::Destroy;
             TaskMapQuestControllerSingle::TryAddToCodex(ECodex::TutorCaptureTerra, ECodexNotify::Delay);
-            if (Step() < T07CaptureTerraBegin)
-                PlayerModel::TrySetTutorialStep(T07CaptureTerraBegin);
-            return;
+            return PlayerModel::TrySetTutorialStep(T07OpenWay);
         default: return;
         }
+    }
+
+    // He learns how to strike before something bites him.
+    bool T1LandingController::TryBeginAttack()
+    {
+        constexpr float untilTalk = 2;
+
+        if (Step() < T04BugAttack)
+        {
+            if (Step() < T03CameraEnd || TutorialHelper::InProcessOrWait() || !TutorialHelper::IsQuiet())
+                return false;
+            if (!attackTalk_)
+            {
+                attackTalk_ = Times::TimeFromStartup;
+                Ask("T04Fight");
+            }
+            if (Times::TimeFromStartup - *attackTalk_ < untilTalk)
+                return false;
+        }
+        BeginAttack();
+        return true;
     }
 
     void T1LandingController::BeginAttack()
@@ -300,6 +311,8 @@ namespace Trelvane::Client
 
     void T1LandingController::UpdateMobs(const Daylik& task)
     {
+        if (Step() < T04BugAttack)
+            return;
         if (Quest04BagStart->GetObject().ChildCount() > 0)
             UpdateMobCount([this](int places) { return AddMobsT4((8 - places) / 2); }, *Quest04BagStart);
         else if (PersonList::I().Enemies().empty() && !ServerComponentsExt::CanComplete(task))
@@ -321,27 +334,30 @@ namespace Trelvane::Client
 
     void T1LandingController::UpdateCapture()
     {
-        Transform* target = Quest07Block && Quest07Block->IsActive()
-                                ? Quest07Block.Get()
-                                : PointToCapture(MapPos(0, 1));
-        if (Quest07Block && target == Quest07Block.Get())
-            target->GetObject().Tag = Tags::Destroy;
-        if (target)
-            SetTarget(ETask::T7CaptureTerra, *target);
         CapitanPosition->GotoHero();
+        if (Quest07Block && Quest07Block->IsActive())
+        {
+            if (!isToldOfBlock_ && !TutorialHelper::InProcessOrWait() && TutorialHelper::IsQuiet())
+            {
+                isToldOfBlock_ = true;
+                Ask("T07Gate");
+            }
+            return PointAtBlock(ETask::T7CaptureTerra, *Quest07Block);
+        }
+        PlayerModel::TrySetTutorialStep(T07CaptureTerraBegin); // from here on the way stays open
+        if (auto* target = PointToCapture(MapPos(0, 1)))
+            SetTarget(ETask::T7CaptureTerra, *target);
     }
 
     void T1LandingController::RareUpdate()
     {
         constexpr float aimingTicks = 60;
 
-        LeaveCapsule();
         if (Step() < T04BugAttack) // raiders keep away for five minutes after an attack: he still learns to walk
             PlayerModel::I->TerraPlayer->Reverse.LastEnd = Times::Now;
         switch (Step())
         {
-        case T07CaptureTerraOk:
-            return Dock::SetDelay(this, 0.5F, [] { TutorialHelper::ShowHelp(EHelp::Mission, false); });
+        case T07CaptureTerraOk: return TutorialHelper::ShowHelpDelay(EHelp::Mission); // his prize comes first
         case T07CaptureTerraHelped:
             PlayerModel::SetTutorialStepLocal(T07CaptureTerraFinal);
             FrameLoop::Hub().Run(Final());
@@ -445,7 +461,7 @@ namespace Trelvane::Client
 
         const auto self = I;
         co_await Seconds{3};
-        co_await UIController::WaitInGame();
+        co_await Until{&TutorialHelper::IsQuiet}; // he must see it
         co_await Seconds{1};
         if (!self)
             co_return;

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <optional>
 
 #include "client/tutorial/ChapterController.h"
 
@@ -53,9 +54,11 @@ namespace Trelvane::Client
         void RareUpdate() override;
 
     private:
+        static bool IsNothingDone();
         QuestPersonProfile* SpawnCapitan() const;
         void CapitanDoing();
         void HealCap();
+        bool TryBeginAttack();
         void BeginAttack();
         void ShowChests();
         static void TryCraftOrTakeWeapon(bool isComplete);
@@ -75,12 +78,12 @@ namespace Trelvane::Client
         void OnTryOpen(BoxController& box, EOpen result);
         void OnLootboxShow();
         void OnTerraCaptured(const Ref<TerrainDataDescription>& terra);
-        void LeaveCapsule();
         void OnDestroyStone(DroidDestroyTimer& timer);
         EnemyProfile* SpawnBoss();
 
-        FrameSkiper exit_{3};
         Mobs _enemies; // of the present wave
         Link<EnemyProfile> boss_;
+        std::optional<float> attackTalk_; // when the captain was asked how one fights
+        bool isToldOfBlock_ = false;
     };
 }

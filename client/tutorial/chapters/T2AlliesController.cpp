@@ -121,7 +121,7 @@ namespace Trelvane::Client
             return;
         CompleteTarget(*BrutosPos);
         BrutosPos = nullptr;
-        ServerController::Game->SendDialogAnswer("T08-2-EventBrutos", true, EMob::No, std::nullopt);
+        Ask("T08-2-EventBrutos");
     }
 
     void T2AlliesController::RareUpdate()

@@ -4,6 +4,7 @@
 #include "client/base/buildings/BuildingExt.h"
 #include "client/base/buildings/BuildingFrontController.h"
 #include "client/base/buildings/BuildingList.h"
+#include "client/base/grid/GridCell.h"
 #include "client/battle/allies/NpcSpawnPointController.h"
 #include "client/battle/allies/QuestPersonProfile.h"
 #include "client/battle/brains/EnemyProfile.h"
@@ -54,15 +55,20 @@ namespace Trelvane::Client
             return std::ranges::find(old, id, &Building::Id) != old.end();
         }
 
+        // What he has to tap once nobody holds the land any more.
+        Transform& FlagOr(Transform& other, const MapPos& cell)
+        {
+            if (auto* terra = ServerComponentsExt::GetTerra(cell); terra && !terra->Data->ITC)
+                for (const auto& place : terra->FlagPositions())
+                    if (place && place->Effect && place->Effect->IsActive())
+                        return place->Effect->GetTransform();
+            return other;
+        }
+
         void SwitchAttacks(bool isOn)
         {
             if (ReverseAttackSystem::I)
                 ReverseAttackSystem::I->SetEnabled(isOn);
-        }
-
-        void Ask(const char* dialog)
-        {
-            ServerController::Game->SendDialogAnswer(dialog, true, EMob::No, std::nullopt);
         }
     }
 
@@ -188,7 +194,7 @@ namespace Trelvane::Client
         case T11RadarHarv:
             if (!Radar)
                 return;
-            SetTarget(ETask::T11Radar, Radar->GetTransform());
+            SetTarget(ETask::T11Radar, FlagOr(Radar->GetTransform(), RadarTerraPos));
             if (!Radar->Building->IsOwnedBy(PlayerModel::Id()))
                 return;
             PlayerModel::TrySetTutorialStep(T11RadarCaptured);

@@ -8,17 +8,12 @@
 #include "client/battle/units/PersonList.h"
 #include "client/core/BossEventController.h"
 #include "client/core/player/PlayerModel.h"
-#include "client/core/server/GameClient.h"
 #include "client/core/server/ServerComponentsExt.h"
-#include "client/core/server/ServerController.h"
 #include "client/quests/DaylikTaskInformer.h"
 #include "client/quests/TaskMapQuestControllerSingle.h"
 #include "client/toolkit/Log.h"
 #include "client/toolkit/PlayerLinks.h"
-#include "client/toolkit/Tags.h"
 #include "client/tutorial/TutorialHelper.h"
-#include "client/ui/LocalText.h"
-#include "client/ui/floats/UIImages.h"
 #include "common/equipment/CharacterEquipment.h"
 #include "common/player/goods/PlayerInventory.h"
 #include "common/player/progress/EHelp.h"
@@ -186,8 +181,6 @@ namespace Trelvane::Client
 
     void T4BossController::UpdateBoss(const Ref<Daylik>& task)
     {
-        constexpr float seconds = 100;
-
         CapitanPosition->GotoHero();
         BossEventController::I().IsBossTimerStop = false;
         if (!MostBlock)
@@ -199,10 +192,7 @@ namespace Trelvane::Client
                 DaylikTaskInformer::I->ShowTaskInfo(task);
             return PlayerModel::TrySetTutorialStep(T16BossStoneDestroyed);
         }
-        MostBlock->GetObject().Tag = Tags::Destroy;
-        SetTarget(ETask::T16Boss, *MostBlock);
-        if (UIImages::I)
-            UIImages::I->ShowReplika(*MostBlock, LocalText::Get("TutorHold"), Color::Yellow, seconds);
+        PointAtBlock(ETask::T16Boss, *MostBlock);
     }
 
     void T4BossController::UpdateOutpost(const Ref<Daylik>& task)
@@ -227,7 +217,7 @@ namespace Trelvane::Client
         if (!PlayerLinks::IsNear(RefugeesPos->Position(), near))
             return SetTarget(ETask::T14Refugees, *RefugeesPos);
         PlayerModel::TrySetTutorialStep(T14RefugeesFound);
-        ServerController::Game->SendDialogAnswer("T14RefugeesEvent", true, EMob::No, std::nullopt);
+        Ask("T14RefugeesEvent");
         CompleteTarget(ETask::T14Refugees);
         ClearTargets(true);
         if (HasUpgradedItem())

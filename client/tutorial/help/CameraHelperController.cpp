@@ -12,6 +12,7 @@
 #include "common/player/progress/EHelp.h"
 #include "common/protocol/ESubScreen.h"
 #include "common/util/InfoTexts.h"
+#include "platform/input/Input.h"
 #include "platform/interface/Interface.h"
 #include "platform/time/Tweens.h"
 
@@ -57,6 +58,7 @@ namespace Trelvane::Client
     {
         topic_ = topic;
         Plate->SetActive(left || right); // without hands a bubble says it
+        Progress->FillAmount = 0;
         Info->Content = TextLocalExt::LoadInfo(topic).Description;
         SetActive(true);
         LeftHand->SetActive(left);
@@ -110,9 +112,11 @@ namespace Trelvane::Client
 
     void CameraHelperController::Show2ZoomEnd(float amount)
     {
-        constexpr float enough = 300;
+        constexpr float enough = 300, notch = 5; // a wheel moves the view by little, and three notches show it all
 
-        _zoom += std::abs(amount);
+        const bool isWheel = Input::Axis("Mouse ScrollWheel") != 0;
+        _zoom += std::abs(amount) * (isWheel ? notch : 1);
+        Progress->FillAmount = _zoom / enough;
         if (_zoom < enough)
             return;
         InputManager::I->OnZoom.Remove(this, &CameraHelperController::Show2ZoomEnd);
@@ -136,6 +140,7 @@ namespace Trelvane::Client
         constexpr float enough = 700;
 
         _rotate += std::abs(way.X);
+        Progress->FillAmount = _rotate / enough;
         if (_rotate < enough)
             return;
         InputManager::I->OnDragHandler.Remove(this, &CameraHelperController::Show3RotateEnd);

@@ -16,9 +16,10 @@ namespace Trelvane::Client
     {
         Required<Image> LeftHand, RightHand;
         Required<Image> Plate;
-        Required<Text> Info; // what the hands do, in words
+        Required<Text> Info;      // what the hands do, in words
+        Required<Image> Progress; // how much of the gesture is made
 
-        FIELDS_AFTER(Component, LeftHand, RightHand, Plate, Info)
+        FIELDS_AFTER(Component, LeftHand, RightHand, Plate, Info, Progress)
 
         void Show1Swich(); // to another mode
         void Show2Zoom();

@@ -2,10 +2,12 @@
 
 #include "base/Records.h"
 #include "client/core/Dock.h"
+#include "client/lobby/rewards/LootboxUIController.h"
 #include "client/quests/TaskMapControllerBig.h"
 #include "client/quests/TaskMapQuestControllerSingle.h"
 #include "client/terrain/view/CameraSystem.h"
 #include "client/toolkit/Log.h"
+#include "client/toolkit/PlayerLinks.h"
 #include "client/tutorial/TutorialHelper.h"
 #include "client/tutorial/help/CommonHelperController.h"
 #include "client/ui/UIController.h"
@@ -93,6 +95,7 @@ namespace Trelvane::Client
             if (UIPlayController::I)
                 UIPlayController::I->HideUiModeTryShow(target);
             isAside_ = false;
+            isShown_ = true;
             Circle->SetActive(true);
             Catcher->SetActive(true);
             _button = target.GetComponent<Button>();
@@ -158,9 +161,13 @@ namespace Trelvane::Client
     {
         if (isClosed_)
             return;
-        if (_notBlocking && !_target) // whom it pointed to has lost his sign
+        if (isShown_ && !_target) // what it pointed to is gone
             return DestroyObject();
-        StepAside(IsUnderDialog() || (_notBlocking && !_target->IsActive()));
+        const bool isHidden = isShown_ && !_target->IsActive();
+        StepAside(isHidden || IsUnderDialog());
+        if (isHidden && !_notBlocking)
+            return WaitForTarget();
+        hidden_ = 0;
         if (isAside_)
             return;
         const bool isNew = std::exchange(isNew_, false); // the tap that has brought it about is not meant for it
@@ -168,6 +175,17 @@ namespace Trelvane::Client
             OnTap(Input::PointerPosition());
         else
             SetPos();
+    }
+
+    // A menu may fold, or a window lie over it. What doesn't come back by itself is shown anew from its beginning.
+    void CircleHelperController::WaitForTarget()
+    {
+        constexpr float patience = 5;
+
+        if (UIController::IsInGame() && !PlayerLinks::IsBattle && !UIObjects::IsActive<LootboxUIController>())
+            hidden_ += Clock::FrameSeconds();
+        if (hidden_ > patience)
+            TutorialHelper::PutOff();
     }
 
     // A dialog opens by itself, over a ring that waits for something else than the dialog or its map.

@@ -43,6 +43,7 @@ namespace Trelvane::Client
         static void ShareShade();          // several rings darken the screen no more than one
         bool IsUnderDialog() const;
         void StepAside(bool isAside);
+        void WaitForTarget();
         bool IsCovered(Vector2 pixel) const;
         void OnTap(Vector2 pixel);
         float Reach() const; // of the ring, in pixels
@@ -54,6 +55,8 @@ namespace Trelvane::Client
         bool isNew_ = true;
         bool isClosed_ = false;
         bool isAside_ = false;
+        bool isShown_ = false; // else its control has yet to open
+        float hidden_ = 0;     // seconds for which the control could not be seen
         float shade_ = 0;
     };
 }

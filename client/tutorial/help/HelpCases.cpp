@@ -311,7 +311,7 @@ namespace Trelvane::Client
                    {
                        go();
                        Screen().ShowShopWithCategory(ESubScreen::OuterRestore);
-                       BubbleAfter(0.7F, Screen().BuildingsButton, help, showPrice);
+                       BubbleAfter(0.7F, ObjectOf(Screen().ShopButtonRestore), help, showPrice);
                    });
         }
 
@@ -375,7 +375,7 @@ namespace Trelvane::Client
             WhenOpen<FastResourcesUIController>(
                 [](auto& window)
                 {
-                    Circle(window.GetObject().FindBelow("OpenShops"));
+                    Circle(window.GetObject().FindBelow("ToShops"));
                     return true;
                 });
             WhenOpen<DronsUIController>(&ShowDron);

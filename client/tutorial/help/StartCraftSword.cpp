@@ -68,19 +68,20 @@ namespace Trelvane::Client
                     [] { Join(CraftQuestStageResoultWin::I->OnNextStage, &OnNextStage); });
         }
 
-        // Who looks into the craft's menu is shown the way out of it.
+        // Who looks into the craft's menu before he has his sword is shown the way out of it.
         void CloseInnerUI(ESubScreen page, EScreen)
         {
             constexpr float stay = 5;
 
+            if (PlayerModel::TutorialStep() > ETutorialStep::T06CraftSwordEnd)
+                return GameEvents::OnScreenChange.Remove(Handler<ESubScreen, EScreen>(&CloseInnerUI));
             if (page != ESubScreen::InnerCraftCrafting)
                 return;
             Dock::SetDelay(NavigationTopPanelController::I, stay,
                            []
                            {
                                if (UIController::I->SubScreen() == ESubScreen::InnerCraftCrafting)
-                                   Circle(NavigationTopPanelController::I->ToBackButton,
-                                          [] { Circle(NavigationTopPanelController::I->CloseButton); });
+                                   Circle(NavigationTopPanelController::I->CloseButton);
                            });
         }
     }

@@ -247,8 +247,10 @@ namespace Trelvane::Client
             const auto isSharp = [] { return HeldWeapon() && HeldWeapon()->Sharpening > 0; };
             while (e && e->IsActive() && !isSharp()) // an attempt may fail
             {
-                if (e->Slider->Value() <= 0)
-                    Circle(e->GetObject().FindBelow("MoreElements"));
+                if (e->BuyElementsButton->IsActive()) // the last attempt has used them up
+                    Circle(ObjectOf(e->BuyElementsButton));
+                else if (e->Slider->Value() <= 0)
+                    Circle(e->GetObject().FindBelow("SliderAddButton"));
                 co_await Until{[e] { return !e || !e->IsActive() || e->Slider->Value() > 0; }};
                 if (e && e->IsActive())
                     Circle(ObjectOf(e->EnchatButton));

@@ -179,13 +179,14 @@ namespace Trelvane::Client
             return Dock::DoWhen(
                 this, [] { return !TaskMapQuestControllerSingle::IsDialogShown(); },
                 [this, prizes] { ShowVictory(prizes); });
+        // A hint points at what the window hides, and the menu would lie over it.
+        TutorialHelper::PutOff();
+        if (CategoryButtonsGroup->IsActive())
+            ShowShops(false);
+        if (UsePanelController::I)
+            UsePanelController::I->ClosePanelBonus(); // nor may the spare abilities
         const auto window = UIObjects::Lootbox();
         window->Init(prizes);
-        if (CategoryButtonsGroup->IsActive()) // the menu would lie over it
-        {
-            TutorialHelper::PutOff();
-            ShowShops(false);
-        }
         AnimateShowUI(&window->GetObject(), [window] { window->Show(); });
         PutOffNews();
     }

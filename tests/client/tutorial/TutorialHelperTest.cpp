@@ -51,4 +51,27 @@ namespace Trelvane::Client
         }
         EXPECT_TRUE(TutorialHelper::ShownHelps.contains(EHelp::Map));
     }
+
+    // Else it would lie over a window, around nothing, and take every tap there.
+    TEST_F(TutorialHelperTest, ARingIsNotSeenWithoutWhatItPointsTo)
+    {
+        auto& canvas = Object::Create("Canvas").AddComponent<Canvas>().GetObject();
+        auto& button = Widgets::Add(canvas, "Task").GetObject().AddComponent<Button>();
+        const auto ring = TutorialHelper::CircleHelper();
+        ring->Show(button);
+        const auto isSeen = [&ring]
+        {
+            FrameLoop::Current().RunFrame();
+            return ring && ring->Circle->IsActive() && ring->Back->IsActive();
+        };
+        EXPECT_TRUE(isSeen());
+        button.SetActive(false);
+        EXPECT_FALSE(isSeen());
+        button.SetActive(true);
+        EXPECT_TRUE(isSeen());
+        button.DestroyObject();
+        isSeen();
+        EXPECT_FALSE(isSeen());
+        EXPECT_FALSE(TutorialHelper::InProcess());
+    }
 }

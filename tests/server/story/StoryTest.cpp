@@ -6,6 +6,7 @@
 #include "common/protocol/requests/DialogRequest.h"
 #include "common/protocol/requests/ETutorialCommand.h"
 #include "common/protocol/requests/TemplateRequest.h"
+#include "common/protocol/requests/UseBonusRequest.h"
 #include "common/quests/dayliks/Daylik.h"
 #include "common/quests/dayliks/DaylikAction.h"
 #include "common/quests/dayliks/PlayerDayliks.h"
@@ -333,12 +334,47 @@ namespace Trelvane::Server
                     player.TryBuy(ECurrency::DronYellow, player.Currencies.GetMoney(ECurrency::DronYellow));
                 });
         play(ETask::T15Outpost, 5, ETask::T16Boss);
-        EXPECT_GE(Money(client, ECurrency::DronYellow), 4) << "for the boulder";
+        EXPECT_TRUE(Until([&] { return Money(client, ECurrency::DronYellow) >= 4; })) << "for the boulder";
 
         // His allies may have been quicker than the quest.
         Arrange(client, [](Profile& profile) { profile.Map->Edit().Bosses.clear(); });
         Enter(client);
         EXPECT_TRUE(Until([&] { return Mission(client) == ETask::None; }));
+    }
+
+    // He may send his drones to other stones than the one that he was shown.
+    TEST_F(StoryTest, NobodyIsStuckBehindTheFirstBoulder)
+    {
+        auto& client = Newcomer("anna");
+        Enter(client);
+        for (const auto& [mission, next] : {std::pair{ETask::T3HealBox, ETask::T4Mobs},
+                                            {ETask::T4Mobs, ETask::T5Craft},
+                                            {ETask::T5Craft, ETask::T7CaptureTerra}})
+        {
+            EXPECT_EQ(AskWith(client, OperationCode::DaylikAddCount, DaylikAddCountRequest{mission, 9}),
+                      EErrorCode::Ok);
+            ASSERT_TRUE(Until([&] { return Mission(client) == next; })) << NameOf(next);
+        }
+        const auto accelerators = [&] { return ProfileOf(client).Bonuses.Count(EBonus::UskorDestroy); };
+        EXPECT_EQ(accelerators(), 1);
+        EXPECT_EQ(AskWith(client, OperationCode::UseBonus, UseBonusRequest{EBonus::UskorDestroy}), EErrorCode::Ok);
+        EXPECT_EQ(accelerators(), 0);
+
+        const auto spend = [&]
+        {
+            Arrange(client,
+                    [](Profile& profile)
+                    {
+                        auto& player = *profile.Player;
+                        player.TryBuy(ECurrency::DronYellow, player.Currencies.GetMoney(ECurrency::DronYellow));
+                    });
+        };
+        spend();
+        EXPECT_TRUE(Until([&] { return Money(client, ECurrency::DronYellow) >= 9; }));
+        EXPECT_EQ(SetStep(client, ETutorialStep::T07CaptureTerraBegin), EErrorCode::Ok); // the way is open
+        spend();
+        Pass(5);
+        EXPECT_LT(Money(client, ECurrency::DronYellow), 9);
     }
 
     TEST_F(StoryTest, TheStoryWaitsForAPlayerWhoSleeps)
