@@ -355,14 +355,18 @@ namespace Trelvane::Client
 
     void ChapterController::PointAtBlock(ETask task, Transform& block)
     {
+        block.GetObject().Tag = Tags::Destroy;
+        SetTarget(task, block);
+        ShowHold(block);
+    }
+
+    void ChapterController::ShowHold(Transform& block)
+    {
         constexpr float seconds = 100;
 
-        auto& stone = block.GetObject();
-        stone.Tag = Tags::Destroy;
-        SetTarget(task, block);
         if (!UIImages::I)
             return;
-        if (DestroySystem::I && DestroySystem::I->Destroieds.contains(&stone)) // a drone is at work
+        if (DestroySystem::I && DestroySystem::I->Destroieds.contains(&block.GetObject())) // a drone is at work
             UIImages::I->RemoveReplika(block);
         else
             UIImages::I->ShowReplika(block, LocalText::Get("TutorHold"), Color::Yellow, seconds);

@@ -64,6 +64,7 @@ namespace Trelvane::Client
         static Person* AddBoss(EMob boss, int lvl, const Transform& pos,
                                bool immortal);                       // once; else the one who is there
         static void PointAtBlock(ETask task, Transform& block);      // he has to hold it until a drone comes
+        static void ShowHold(Transform& block);                      // says so over it
         static void KeepLosses(Person& boss);                        // who falls and comes back goes on where he was
         static void TryAddDaylik(ETutorialCommand command, int max); // asks for one more task, while there are few
         static Routine Goto(Vector3 pos, Link<EnemyProfile> a, std::function<void()> onCome);

@@ -306,7 +306,11 @@ namespace Trelvane::Client
         PickObjects(ETask::T3HealBox, reach, [](Transform& box) { CompleteTarget(box); });
         ShowPathToNearestTargetForce();
         for (const auto& mark : ChildrenOf(*Quest03Destroy))
+        {
             HandHelp::I().Show(*mark);
+            if (PlayerLinks::IsInVision(mark->Position()))
+                ShowHold(*mark);
+        }
     }
 
     void T1LandingController::UpdateMobs(const Daylik& task)

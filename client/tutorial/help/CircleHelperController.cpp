@@ -118,8 +118,10 @@ namespace Trelvane::Client
         }
     }
 
+    // Until then it keeps nothing from the player: what it waits for may never open.
     void CircleHelperController::ShowWhenOpened(float delayAfterSeconds, Object& target, Action onClose)
     {
+        SetActive(false);
         Dock::DoOnOpened(
             this, &target,
             [this, target = Link<Object>(&target), onClose]
