@@ -27,6 +27,7 @@
 #include "client/terrain/terra/TerraDataBehaviour.h"
 #include "client/toolkit/PlayerLinks.h"
 #include "client/toolkit/looks/SimpleAnimator.h"
+#include "client/tutorial/TutorialHelper.h"
 #include "client/tutorial/help/CameraHelperController.h"
 #include "client/tutorial/help/CircleHelperController.h"
 #include "client/tutorial/help/CommonHelperController.h"
@@ -42,6 +43,7 @@
 #include "client/ui/world/UIPlayController.h"
 #include "common/player/Player.h"
 #include "common/player/PlayerOptions.h"
+#include "common/player/progress/EHelp.h"
 #include "common/protocol/EScreen.h"
 #include "common/quests/dayliks/Daylik.h"
 #include "common/quests/dayliks/PlayerDayliks.h"
@@ -221,6 +223,10 @@ namespace Trelvane::Roads::Newcomer
         if (PlayerLinks::PlayerPerson)
             all += fmt::format("; he is {0}, {1}", at(HeroUnit()), NameOf(PlayerLinks::PlayerOriginal->MoveState));
         all += fmt::format("; {0} keys", PlayerModel::I->Player->Currencies.Keys());
+        for (const auto& hint : TutorialHelper::OpenedHelps)
+            all += "; open is " + (hint ? hint->Name : "a hint that is gone");
+        for (const auto hint : TutorialHelper::NextHelps)
+            all += "; to be explained is " + NameOf(hint);
         if (const auto& holding = PlayerModel::I->TerraPlayer; holding && holding->Dayliks)
             for (const auto& quest : holding->Dayliks->Dayliks)
                 all += "; " + NameOf(quest->Id);

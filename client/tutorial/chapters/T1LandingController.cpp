@@ -212,6 +212,9 @@ namespace Trelvane::Client
             if (!isComplete)
                 return AddTargets(ETask::T3HealBox, *Quest03HealBoxes);
             HealCap();
+            for (const auto& mark : ChildrenOf(*Quest03Destroy))
+                if (UIImages::I)
+                    UIImages::I->RemoveReplika(*mark);
             return TaskMapQuestControllerSingle::TryAddToCodex(ECodex::TutorArmor, ECodexNotify::Delay);
         case ETask::T4Mobs: HealCap(); return Dock::DoWhen(this, [this] { return TryBeginAttack(); });
         case ETask::T5Craft:
@@ -348,6 +351,8 @@ namespace Trelvane::Client
             }
             return PointAtBlock(ETask::T7CaptureTerra, *Quest07Block);
         }
+        if (Quest07Block)
+            Quest07Block->DestroyObject();
         PlayerModel::TrySetTutorialStep(T07CaptureTerraBegin); // from here on the way stays open
         if (auto* target = PointToCapture(MapPos(0, 1)))
             SetTarget(ETask::T7CaptureTerra, *target);
@@ -361,7 +366,8 @@ namespace Trelvane::Client
             PlayerModel::I->TerraPlayer->Reverse.LastEnd = Times::Now;
         switch (Step())
         {
-        case T07CaptureTerraOk: return TutorialHelper::ShowHelpDelay(EHelp::Mission); // his prize comes first
+        case T07CaptureTerraOk: // his prize comes first, and may take the hint away
+            return TutorialHelper::IsQuiet() ? TutorialHelper::ShowHelp(EHelp::Mission, true) : void();
         case T07CaptureTerraHelped:
             PlayerModel::SetTutorialStepLocal(T07CaptureTerraFinal);
             FrameLoop::Hub().Run(Final());

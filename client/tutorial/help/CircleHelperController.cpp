@@ -2,12 +2,10 @@
 
 #include "base/Records.h"
 #include "client/core/Dock.h"
-#include "client/lobby/rewards/LootboxUIController.h"
 #include "client/quests/TaskMapControllerBig.h"
 #include "client/quests/TaskMapQuestControllerSingle.h"
 #include "client/terrain/view/CameraSystem.h"
 #include "client/toolkit/Log.h"
-#include "client/toolkit/PlayerLinks.h"
 #include "client/tutorial/TutorialHelper.h"
 #include "client/tutorial/help/CommonHelperController.h"
 #include "client/ui/UIController.h"
@@ -44,7 +42,14 @@ namespace Trelvane::Client
         shade_ = Back->Color.A;
     }
 
+    // One that waits for its control keeps nothing from the player: that may never open.
     void CircleHelperController::OnEnable()
+    {
+        if (isShown_)
+            Enter();
+    }
+
+    void CircleHelperController::Enter()
     {
         TutorialHelper::Opened(*this);
         if (UIController::I)
@@ -53,6 +58,8 @@ namespace Trelvane::Client
 
     void CircleHelperController::OnDisable()
     {
+        if (!isShown_)
+            return;
         TutorialHelper::Closed(*this);
         ShareShade();
         if (UIController::I)
@@ -95,7 +102,8 @@ namespace Trelvane::Client
             if (UIPlayController::I)
                 UIPlayController::I->HideUiModeTryShow(target);
             isAside_ = false;
-            isShown_ = true;
+            if (!std::exchange(isShown_, true) && IsActive())
+                Enter();
             Circle->SetActive(true);
             Catcher->SetActive(true);
             _button = target.GetComponent<Button>();
@@ -118,7 +126,6 @@ namespace Trelvane::Client
         }
     }
 
-    // Until then it keeps nothing from the player: what it waits for may never open.
     void CircleHelperController::ShowWhenOpened(float delayAfterSeconds, Object& target, Action onClose)
     {
         SetActive(false);
@@ -165,11 +172,7 @@ namespace Trelvane::Client
             return;
         if (isShown_ && !_target) // what it pointed to is gone
             return DestroyObject();
-        const bool isHidden = isShown_ && !_target->IsActive();
-        StepAside(isHidden || IsUnderDialog());
-        if (isHidden && !_notBlocking)
-            return WaitForTarget();
-        hidden_ = 0;
+        StepAside(IsUnderDialog() || (_notBlocking && !_target->IsActive()));
         if (isAside_)
             return;
         const bool isNew = std::exchange(isNew_, false); // the tap that has brought it about is not meant for it
@@ -177,17 +180,6 @@ namespace Trelvane::Client
             OnTap(Input::PointerPosition());
         else
             SetPos();
-    }
-
-    // A menu may fold, or a window lie over it. What doesn't come back by itself is shown anew from its beginning.
-    void CircleHelperController::WaitForTarget()
-    {
-        constexpr float patience = 5;
-
-        if (UIController::IsInGame() && !PlayerLinks::IsBattle && !UIObjects::IsActive<LootboxUIController>())
-            hidden_ += Clock::FrameSeconds();
-        if (hidden_ > patience)
-            TutorialHelper::PutOff();
     }
 
     // A dialog opens by itself, over a ring that waits for something else than the dialog or its map.

@@ -38,12 +38,12 @@ namespace Trelvane::Client
         void OnFrame() override;
 
     private:
+        void Enter();
         void Replace() const;              // an older ring over the same control
         void RiseTo(const Object& target); // dialogs and some screens lie above the main one
         static void ShareShade();          // several rings darken the screen no more than one
         bool IsUnderDialog() const;
         void StepAside(bool isAside);
-        void WaitForTarget();
         bool IsCovered(Vector2 pixel) const;
         void OnTap(Vector2 pixel);
         float Reach() const; // of the ring, in pixels
@@ -56,7 +56,6 @@ namespace Trelvane::Client
         bool isClosed_ = false;
         bool isAside_ = false;
         bool isShown_ = false; // else its control has yet to open
-        float hidden_ = 0;     // seconds for which the control could not be seen
         float shade_ = 0;
     };
 }
