@@ -1,7 +1,8 @@
 // Many players at once on one server of its own:  bench-ServerLoad [players] [seconds]
-// Each holds 500 pieces and a map with 300 buildings; he logs in and then sends ten mixed requests a second. Reported
-// are the answers, how long the slowest took, and the server's memory; at the end the server is killed, started again,
-// and asked whether it has forgotten anything.
+// Each holds 500 pieces and a map with 300 buildings; he logs in and then sends ten mixed requests a second. Beside
+// them one asks for nothing but what costs the server most, as fast as he can, and reads no answer. Reported are the
+// answers, how long the slowest took, and the server's memory; at the end the server is killed, started again, and
+// asked whether it has forgotten anything.
 
 #include <algorithm>
 #include <chrono>
@@ -16,6 +17,7 @@
 #include <unistd.h>
 
 #include "ServerProcess.h"
+#include "common/craft/BaseCustomReciept.h"
 #include "common/equipment/EEquipmentType.h"
 #include "common/equipment/weapons/BaseWeapon.h"
 #include "common/equipment/weapons/BaseWeaponType.h"
@@ -38,6 +40,7 @@
 #include "common/protocol/requests/UserListQuery.h"
 #include "common/quests/tasks/ETask.h"
 #include "common/terra/ChangedTerraNode.h"
+#include "common/terra/TerraChanges.h"
 #include "common/terra/buildings/Building.h"
 #include "common/terra/holding/TerraPlayer.h"
 #include "common/util/FileResource.h"
@@ -176,6 +179,40 @@ namespace
         }
     };
 
+    // He asks for what costs most, a thousand times a second.
+    class Rascal : public Gamer
+    {
+    public:
+        static constexpr int AtOnce = 10;
+
+        void AskMuch()
+        {
+            for (int i = 0; i < AtOnce; ++i)
+                switch (++turn_ / 100 % 6)
+                {
+                case 0:
+                    Ask(OperationCode::GetReciepts, {{ToNumber(EParameterCode::RecieptsPage), 1},
+                                                     {ToNumber(EParameterCode::RecieptType), 0},
+                                                     {ToNumber(EParameterCode::RecieptStatus), 0}});
+                    break;
+                case 1: Ask(OperationCode::ChatMessages, {{112, Pen}}); break;
+                case 2:
+                    Ask(OperationCode::UserList,
+                        {{123, Serialization::ToBsonA(UserListQuery{.Count = 50, .Skip = 1'000'000})}});
+                    break;
+                case 3: Ask(OperationCode::GetInventory, {}); break;
+                case 4: Ask(OperationCode::GetTerra, {{123, Serialization::ToBsonA(GetTerraCommand{Map})}}); break;
+                default: Ask(OperationCode::Login, {{1, Name}, {2, "password"}});
+                }
+            Asked.clear();
+        }
+
+        std::string Pen; // who has written to him
+
+    private:
+        int turn_ = 0;
+    };
+
     template <class Test>
     bool ServeUntil(std::vector<std::unique_ptr<Gamer>>& gamers, double seconds, Test test)
     {
@@ -217,7 +254,39 @@ namespace
         world.Profiles.Save(*profile);
     }
 
-    std::vector<std::unique_ptr<Gamer>> MakePlayers(int count, const std::string& folder)
+    // As much as he may have of what is sent at once: recipes, letters, and a map that he has changed everywhere.
+    void Stuff(Server::World& world, Rascal& rascal)
+    {
+        constexpr int recipes = 18, elements = 3000, letters = Server::Messages::MostForAReader, changes = 9000;
+
+        const auto profile = world.Profiles.Get(world.Accounts.Find(rascal.Name)->Player);
+        for (int i = 0; i < recipes; ++i)
+        {
+            const auto recipe = MakeRef<BaseCustomReciept>();
+            recipe->NewId();
+            recipe->ElementsList.assign(elements, "MetallRed");
+            profile->Inventory->Reciepts[recipe->_id] = recipe->ArmorType;
+            world.Recipes.Save(profile->Id(), recipe);
+        }
+        rascal.Pen = "pen";
+        for (int i = 0; i < letters; ++i)
+        {
+            ChatMessage letter;
+            letter.Type = EMessageType::Private;
+            letter.OwnerId = rascal.Pen;
+            letter.Reciver = profile->Id();
+            letter.IsDelivered = true;
+            letter.Text = std::string(1000, static_cast<char>('a' + i % 26));
+            world.Messages.Add(letter);
+        }
+        const auto cell = profile->Map->EditCells().Map.GetTerraOrNull(rascal.Home);
+        cell->Changes = MakeRef<TerraChanges>();
+        for (int i = 0; i < changes; ++i)
+            cell->Changes->Changes[std::to_string(i)] = MakeRef<ChangedTerraNode>(ETerraNodeChange::Del);
+        world.Profiles.Save(*profile);
+    }
+
+    std::vector<std::unique_ptr<Gamer>> MakePlayers(int count, Rascal& rascal, const std::string& folder)
     {
         TextLocalExt::Init(&FileResource::Load);
         Times::SetNow();
@@ -232,12 +301,16 @@ namespace
             gamers.back()->Name = "gamer" + std::to_string(i);
             Settle(world, *gamers.back(), hashed.Password);
         }
+        rascal.Name = "rascal";
+        Settle(world, rascal, hashed.Password);
+        Stuff(world, rascal);
         return gamers;
     }
 
     int Run(int players, double seconds, const std::string& folder)
     {
-        auto gamers = MakePlayers(players, folder);
+        Rascal rascal;
+        auto gamers = MakePlayers(players, rascal, folder);
         ServerProcess server(folder);
         server.Start();
         const auto place = server.Place();
@@ -265,6 +338,8 @@ namespace
             gamers[i]->Next = begin + Interval * i / gamers.size();
         std::vector<int> turns(gamers.size());
         std::iota(turns.begin(), turns.end(), 0);
+        rascal.Enter(place);
+        auto next = begin;
         long sent = 0;
         const double workBefore = server.WorkSeconds();
         while (Clock::now() < end)
@@ -279,8 +354,17 @@ namespace
                 gamer.AskSomething(turns[i]++, *gamers[(i + 1) % gamers.size()]);
                 ++sent;
             }
+            rascal.Service();
+            if (rascal.State() == Network::EClientState::Disconnected)
+                rascal.Enter(place);
+            if (rascal.IsReady && Clock::now() >= next)
+            {
+                rascal.AskMuch();
+                next = Clock::now() + std::chrono::milliseconds(Rascal::AtOnce);
+            }
             std::this_thread::sleep_for(std::chrono::milliseconds(1));
         }
+        rascal.Disconnect();
         const bool isAnswered = ServeUntil(
             gamers, 30, [&] { return std::ranges::all_of(gamers, [](const auto& g) { return g->Asked.empty(); }); });
 

@@ -28,6 +28,10 @@ namespace Trelvane::Server
 
         constexpr double ChoreRest = 600; // seconds after a failure
 
+        // What a request takes beyond a usual one, its player pays with those that he may still send.
+        constexpr double SecondsOfARequest = 0.002;
+        constexpr size_t BytesOfARequest = 20'000, MostUnread = 4u << 20;
+
         const Network::Table NoParameters;
         const Outcome CannotStore{EErrorCode::InternalServerError,
                                   "the server cannot store this: its disk may be full"};
@@ -50,6 +54,22 @@ namespace Trelvane::Server
                     throw std::length_error(fmt::format("an answer of {} bytes cannot be sent", bytes->size()));
         }
 
+        size_t SizeOf(const Network::Table& values)
+        {
+            size_t size = 0;
+            for (const auto& [key, value] : values)
+                if (const auto* bytes = std::get_if<Network::Bytes>(&value))
+                    size += bytes->size();
+            return size;
+        }
+
+        double WorkSeconds()
+        {
+            timespec time{};
+            ::clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
+            return static_cast<double>(time.tv_sec) + static_cast<double>(time.tv_nsec) * 1e-9;
+        }
+
         size_t CountHashingThreads()
         {
             return std::clamp<size_t>(std::thread::hardware_concurrency() / 2, 1, MostHashingThreads);
@@ -61,6 +81,7 @@ namespace Trelvane::Server
           world_(folder, settings),
           background_(CountHashingThreads())
     {
+        clockOffset_ = Times::UtcNowSecond();
         Times::SetNow();
         round_ = Rounds::Current();
         CommonEvents::OnAddMoney.Add(this, &GameServer::OnMoney);
@@ -97,11 +118,20 @@ namespace Trelvane::Server
         return std::chrono::duration<double>(std::chrono::steady_clock::now() - start_).count();
     }
 
+    // Somebody may set the machine's clock. The game's goes on.
+    void GameServer::SetNow()
+    {
+        const auto offset = Times::UtcNowSecond() - static_cast<int64_t>(Seconds());
+        if (std::abs(offset - clockOffset_) > 1)
+            Times::GlobalStart += offset - std::exchange(clockOffset_, offset);
+        Times::SetNow();
+    }
+
     void GameServer::Run(int milliseconds)
     {
         if (Seconds() >= nextSecond_)
         {
-            Times::SetNow();
+            SetNow();
             nextSecond_ = Seconds() + 1;
             SendAwayStrangers();
             DoChores();
@@ -129,7 +159,11 @@ namespace Trelvane::Server
             FailTurn(failure.what());
         }
         for (const auto& [peer, message] : std::exchange(outgoing_, {}))
+        {
+            if (const auto session = sessions_.find(peer); session != sessions_.end())
+                session->second.Unsent = 0;
             Send(peer, message);
+        }
         Flush();
     }
 
@@ -246,7 +280,10 @@ namespace Trelvane::Server
 
     void GameServer::OnEntered(PeerId peer)
     {
-        sessions_[peer] = {.Peer = peer, .From = AddressOf(peer), .LastKnown = Seconds()};
+        auto& session = sessions_[peer] = {};
+        session.Peer = peer;
+        session.From = AddressOf(peer);
+        session.LastKnown = Seconds();
     }
 
     // A place is not for who never says who he is.
@@ -301,18 +338,24 @@ namespace Trelvane::Server
         const auto code = static_cast<OperationCode>(number ? *number : ToNumber(OperationCode::None));
         if (!IsWithinRate(session))
             return Respond(session.Peer, code, Denied("too many requests"));
+        if (session.Unsent + BacklogOf(peer) > MostUnread)
+            return Respond(session.Peer, code, Denied("read the answers first"));
 
         const auto* row = RequestTable::Whole().Find(code);
         Request request(world_, session, message.Parameters);
         if (!row)
             return Respond(peer, code, request.NoAnswer(NameOf(code)));
         request.TakesLargePayload = row->TakesLargePayload;
+        const double before = WorkSeconds();
+        const size_t unsent = session.Unsent;
         Answer(request, code, row->KeepsProfiles,
                [row](Request& request)
                {
                    const auto check = request.CheckAsker(row->Asker);
                    return check.IsDone() ? row->Answer(request) : check;
                });
+        session.Allowance -= (WorkSeconds() - before) / SecondsOfARequest +
+                             static_cast<double>(session.Unsent - unsent) / BytesOfARequest;
     }
 
     void GameServer::Answer(Request& request, OperationCode code, bool keepsProfiles, const Handler& answer)
@@ -377,8 +420,14 @@ namespace Trelvane::Server
     void GameServer::Deliver(Request& request)
     {
         for (auto& event : request.Events)
-            outgoing_.push_back(
-                {event.To, {Network::EMessage::Event, ToNumber(event.Code), 0, {}, std::move(event.Parameters)}});
+            Queue(event.To, {Network::EMessage::Event, ToNumber(event.Code), 0, {}, std::move(event.Parameters)});
+    }
+
+    void GameServer::Queue(PeerId peer, Network::Message message)
+    {
+        if (const auto session = sessions_.find(peer); session != sessions_.end())
+            session->second.Unsent += SizeOf(message.Parameters);
+        outgoing_.push_back({peer, std::move(message)});
     }
 
     void GameServer::Delay(Request& request, OperationCode code)
@@ -408,8 +457,7 @@ namespace Trelvane::Server
         Network::Table values{{ToNumber(EParameterCode::ControlCode), ToNumber(code)}};
         for (auto& [key, value] : answers)
             values[key] = std::move(value);
-        outgoing_.push_back({peer,
-                             {Network::EMessage::Reply, Network::Operation::Game, ToNumber(outcome.Code), outcome.Text,
-                              std::move(values)}});
+        Queue(peer, {Network::EMessage::Reply, Network::Operation::Game, ToNumber(outcome.Code), outcome.Text,
+                     std::move(values)});
     }
 }

@@ -43,6 +43,7 @@ namespace Trelvane::Server
         };
 
         bool IsWithinRate(Session& session);
+        void Queue(PeerId peer, Network::Message message);
         void Answer(Request& request, Common::OperationCode code, bool keepsProfiles, const Handler& answer);
         Outcome Transact(Request& request, bool keepsProfiles, const Handler& answer, const std::string& name);
         void Deliver(Request& request);
@@ -56,15 +57,17 @@ namespace Trelvane::Server
         void DoSharedChores();
         void DoChore(Session& session, const std::string& name, const Handler& run);
         void OnMoney(Common::Player& player, Common::ECurrency currency, int add, Common::ECurrencySource source);
+        void SetNow();
         double Seconds() const;
 
         World world_;
         std::unordered_map<PeerId, Session> sessions_;
         std::optional<Database::Transaction> turn_; // all requests of one round are committed together
         std::vector<Outgoing> outgoing_;
-        Request* answered_ = nullptr; // now
+        Request* answered_ = nullptr;                          // now
         std::unordered_map<std::string, double> failedChores_; // until when they rest, in seconds of this run
         std::chrono::steady_clock::time_point start_ = std::chrono::steady_clock::now();
+        int64_t clockOffset_ = 0; // the machine's clock at the start, as it has been set since
         double nextSecond_ = 0;
         int round_ = 0;
         bool isSharedDue_ = false; // more of what players share waits for its turn

@@ -66,7 +66,10 @@ namespace Trelvane::Server
         const auto secretKey = Network::ParseKey(secretText), publicKey = Network::ParseKey(publicText);
         if (!secretKey || !publicKey)
             throw std::runtime_error(path + " holds no keys");
-        WriteFile(path + ".pub", publicText + "\n", ForEverybody);
+        std::string known;
+        std::ifstream(path + ".pub") >> known;
+        if (known != publicText) // a full disk does not keep a server from starting again
+            WriteFile(path + ".pub", publicText + "\n", ForEverybody);
         return {*publicKey, *secretKey};
     }
 }

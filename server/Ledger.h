@@ -5,6 +5,7 @@
 
 #include "base/Fields.h"
 #include "base/OrderedMap.h"
+#include "common/player/rewards/ELootbox.h"
 
 namespace Trelvane::Server
 {
@@ -31,12 +32,24 @@ namespace Trelvane::Server
         int Fees = 0;                          // paid at the craft's page, and not yet for a board or a melting
         std::string NewBoard;                  // the last that took one: left untouched, it gives a part of it back
         OrderedMap<std::string, int> Elements; // that lie on boards of armours
-        int Melts = 0, MeltGold = 0;           // of this melting; crystals are claimed against the gold
+        int Melts = 0, MeltGold = 0;           // of this melting
+        int Wins = 0;                          // of these melts, that have paid crystals
         std::string LastMelt;                  // what the furnaces were paid last: the answer may have been lost
         int WeaponCells = 0, WeaponCost = 0;   // of the elements on boards of weapons
         std::string Weapon;                    // the last one made: its answer may have been lost
+        OrderedMap<std::string, int> Made;     // his last pieces, and what has gone into each
 
-        FIELDS(Fees, NewBoard, Elements, Melts, MeltGold, LastMelt, WeaponCells, WeaponCost, Weapon)
+        FIELDS(Fees, NewBoard, Elements, Melts, MeltGold, Wins, LastMelt, WeaponCells, WeaponCost, Weapon, Made)
+    };
+
+    // What the enemies that he has reported dead still owe him.
+    struct BattleCredit
+    {
+        int Points = 0;        // that his next prizes may be worth
+        double Experience = 0; // that he may claim
+        OrderedMap<Common::EBattleSkill, int> Coins;
+
+        FIELDS(Points, Experience, Coins)
     };
 
     // What a client credits itself with, the server cannot check: a rock's gold, a kill's experience, a pick-up. It
@@ -46,15 +59,24 @@ namespace Trelvane::Server
         static constexpr Allowance::Bounds GiftsOfADay{.InStore = 10, .RefillsIn = 86'400};
         static constexpr Allowance::Bounds MostBossKills{.InStore = 20, .RefillsIn = 1200};
 
-        Allowance Gold, Experience;
-        Allowance AllyExperience, AbilityUses, BossKills;
+        Allowance Gold;       // found on the map, and of the prizes of battles
+        Allowance Strength;   // of the enemies that he reports dead
+        Allowance Experience; // for those who were stronger than his hero
+        Allowance Coins, Prizes;
+        BattleCredit Battle;
+        Allowance AllyExperience, AbilityUses, BossKills, Champions;
+        Allowance Beginnings;      // of maps that cost nothing
         Allowance SilverBoxes;     // of land that he has cleared
         int LastCamp = 0;          // the quest whose apostate has paid his chest
         std::vector<int> Raised;   // places of this map where a building stands again for gold
         int NextStrike = 0;        // global second from which his harvesters may strike again
         Allowance Blocks;          // that went without drones
         Allowance CraftExperience; // of puzzles
+        Allowance CraftQuests;
+        Allowance ForgeExperience; // of armours and weapons
+        Allowance MeltCrystals;    // that the furnaces have paid
         CraftCredit Craft;
+        Allowance NewcomersMoney;  // for his lots: their buyers may be accounts made for that
         Allowance Gifts;           // that he receives: their givers may be accounts made for that
         bool HasStartGift = false; // that of his first map
         int TutorGifts = 0;        // a bit for each command that has paid
@@ -66,9 +88,10 @@ namespace Trelvane::Server
         int NextQuest = 0;                 // global second of the next daily quest
         int NextEvent = 0;                 // and of the next citizen with something to tell
 
-        FIELDS(Gold, Experience, AllyExperience, AbilityUses, BossKills, SilverBoxes, LastCamp, Raised, NextStrike,
-               Blocks, CraftExperience, Craft, Gifts, HasStartGift, TutorGifts, Offers, Told, PaidOnce, PaidChests,
-               NextQuest, NextEvent)
+        FIELDS(Gold, Strength, Experience, Coins, Prizes, Battle, AllyExperience, AbilityUses, BossKills, Champions,
+               Beginnings, SilverBoxes, LastCamp, Raised, NextStrike, Blocks, CraftExperience, CraftQuests,
+               ForgeExperience, MeltCrystals, Craft, NewcomersMoney, Gifts, HasStartGift, TutorGifts, Offers, Told,
+               PaidOnce, PaidChests, NextQuest, NextEvent)
 
         bool PaysFirstTime(const std::string& what); // and notes it
         bool HasPaid(const std::string& what) const;

@@ -4,6 +4,7 @@
 
 #include <fmt/format.h>
 
+#include "base/Trimmed.h"
 #include "base/Utf8.h"
 #include "common/player/Player.h"
 #include "common/player/PlayerParams.h"
@@ -72,6 +73,17 @@ namespace Trelvane::Server
         std::ranges::replace_if(signs, breaksLines, U' ');
         std::erase_if(signs, isUnseen);
         return ToUtf8(signs);
+    }
+
+    std::string Request::CleanName(const std::string& name)
+    {
+        constexpr std::u32string_view unseen = U"\u00AD\u061C\u115F\u1160\u180E\u200C\u200D\u2800\u3164\uFFA0";
+        auto signs = FromUtf8(Clean(name));
+        std::ranges::replace(signs, U'\u00A0', U' ');
+        std::ranges::replace(signs, U'<', U'‹');
+        std::erase_if(signs, [&](char32_t sign)
+                      { return unseen.find(sign) != unseen.npos || (sign >= 0xFE00 && sign <= 0xFE0F); });
+        return Trimmed(ToUtf8(signs));
     }
 
     Outcome Request::NoAnswer(const std::string& to)

@@ -76,6 +76,8 @@ namespace Trelvane::Server
 
         // Texts are shown to other players and stored: what is no text in them goes, and they are one line.
         static std::string Clean(const std::string& text);
+        // Of two names that look the same, the same one is left. It has no tags: others show it among their own.
+        static std::string CleanName(const std::string& name);
 
         // ---- what follows ----
         // Refuses what this server does not know yet, with one log line for each peer.

@@ -39,17 +39,27 @@ namespace Trelvane::Server
         int Level = 0;
     };
 
-    // One connected client.
-    struct Session
+    // One connected client, whoever plays on it.
+    struct Connection
     {
         Network::Server::PeerId Peer = 0;
         Network::Address From = 0;
-        double LastKnown = 0;    // when it came or last was logged in, in seconds of the server's run
+        double LastKnown = 0;   // when it came or last was logged in, in seconds of the server's run
+        bool IsWaiting = false; // for a request that takes longer
+        bool IsGone = false;    // the connection has ended
+
+        double Allowance = 0;             // requests that it may still send at once
+        double Measured = 0;              // when that was, in seconds of the server's run
+        size_t Unsent = 0;                // bytes of answers that wait for the end of this turn
+        std::set<std::string> Unanswered; // logged already
+    };
+
+    // What begins anew whenever somebody logs in or out.
+    struct Session : Connection
+    {
         Ref<Profile> Me;         // who it has logged in as; none before
         Common::GameState Place; // the page that it shows
         bool IsInWorld = false;  // it has its map, and hears what happens there by the clock
-        bool IsWaiting = false;  // for a request that takes longer
-        bool IsGone = false;     // the connection has ended
 
         std::optional<Clearing> Drones;
 
@@ -58,7 +68,7 @@ namespace Trelvane::Server
         Common::EDefeat Defeat{};              // that he has been told, and has not asked to return from
         bool IsChoosing = false;               // among the prizes of the open box
         bool WasBoxReserved = false;           // before he opened it
-        int64_t KilledCP = 0;                  // of the enemies that he has reported dead since his last prize
+        int ClaimedExperience = 0;             // for enemies that he has not yet reported dead
         int BossChests = 0;                    // that lie unopened where bosses fell
         ApostateCamp Camp;                     // that he has cleared last
         std::map<Common::EMob, int> BossSteps; // the global second of each boss's last one
@@ -71,8 +81,6 @@ namespace Trelvane::Server
         int ThankfulCitizens = 0;         // who may turn loyal for the last thing that he has given
         std::map<int, int> ResearchEnded; // the global second at which each has run out
 
-        double Allowance = 0;             // requests that it may still send at once
-        double Measured = 0;              // when that was, in seconds of the server's run
-        std::set<std::string> Unanswered; // logged already
+        void BeginAnew(Ref<Profile> player) { *this = {Connection(std::move(*this)), std::move(player)}; }
     };
 }

@@ -57,6 +57,8 @@ namespace Trelvane::Server
             visit("seconds to log in", s.SecondsToLogIn);
             visit("requests per second", s.RequestsPerSecond);
             visit("requests at once", s.RequestsAtOnce);
+            visit("accounts of an address", s.AccountsOfAnAddress);
+            visit("percent of disk to spare", s.PercentOfDiskToSpare);
             visit("connection login", s.ConnectionLogin);
             visit("connection password", s.ConnectionPassword);
             visit("newcomers", s.Newcomers);

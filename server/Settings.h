@@ -20,9 +20,11 @@ namespace Trelvane::Server
         int SecondsToLogIn = 600;   // a person may be typing
         int RequestsPerSecond = 50; // of one player, in the long run
         int RequestsAtOnce = 300;
+        int AccountsOfAnAddress = 20;          // new ones in an hour
+        int PercentOfDiskToSpare = 5;          // with less, nothing new is taken that nobody has to have
         std::string ConnectionLogin = "login"; // what every client says about itself when it connects
         std::string ConnectionPassword = "qamber_fields";
-        std::string Newcomers = "story"; // where they begin: "land" is behind it
+        std::string Newcomers = "story";     // where they begin: "land" is behind it
         std::vector<std::string> Developers; // logins that may send developer commands
 
         // Writes the file with the settings above when there is none.

@@ -4,6 +4,7 @@
 #include <unordered_map>
 
 #include "platform/network/Server.h"
+#include "server/Brake.h"
 #include "server/LoginBrake.h"
 #include "server/Settings.h"
 #include "server/social/SocialMaps.h"
@@ -49,11 +50,13 @@ namespace Trelvane::Server
         Server::DeviceReports DeviceReports;
         Server::SocialMaps SocialMaps;
         Server::LoginBrake LoginBrake;
-        Stored<Common::LocationWars> Wars;             // over the places of the hub
-        Stored<Common::LocationOperations> Operations; // its schedule, one for all players
+        Brake<Network::Address> NewAccounts;                             // and questions whether a login is taken
+        Brake<std::string> ChatLines{{.InStore = 10, .RefillsIn = 10}};  // of a player, in common chats
+        Stored<Common::LocationWars> Wars;                               // over the places of the hub
+        Stored<Common::LocationOperations> Operations;                   // its schedule, one for all players
         std::unordered_map<std::string, Network::Server::PeerId> Online; // by player
-        std::vector<std::string> OperationRounds;                        // that are yet to be played, the last one first
-        std::vector<std::string> OperationNews;                          // who has yet to hear of the last round
+        std::vector<std::string> OperationRounds; // that are yet to be played, the last one first
+        std::vector<std::string> OperationNews;   // who has yet to hear of the last round
 
         World(const std::string& folder, Server::Settings settings)
             : Settings(std::move(settings)),
@@ -70,9 +73,13 @@ namespace Trelvane::Server
               ReferralCodes(Database),
               DeviceReports(Database),
               SocialMaps(Database, Documents),
+              NewAccounts({.InStore = this->Settings.AccountsOfAnAddress, .RefillsIn = 3600}),
               Wars(OpenWars(Documents)),
               Operations(OpenSchedule(Documents))
         {
         }
+
+        // Whether the disk can take what nobody has to have.
+        bool HasRoom() const;
     };
 }

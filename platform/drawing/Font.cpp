@@ -21,9 +21,10 @@ namespace Trelvane::Platform
         if (known != pictures_.end())
             return known->second;
 
+        // What is larger than a page is remembered as nothing to draw.
         GlyphPicture picture;
-        const auto drawn = Draw(glyph, size, place, outline);
-        if (!drawn.Signs.Pixels.empty())
+        const auto drawn = size > TextureAtlas::PageSize ? Drawn() : Draw(glyph, size, place, outline);
+        if (!drawn.Signs.Pixels.empty() && Signs().Fits(drawn.Signs))
         {
             picture.Place = Signs().Put(drawn.Signs);
             picture.Corner = {static_cast<float>(drawn.Left), static_cast<float>(drawn.Bottom)};

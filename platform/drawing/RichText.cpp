@@ -23,6 +23,8 @@ namespace Trelvane::Platform
                                     : std::nullopt;
         }
 
+        constexpr float LargestSize = 200;
+
         bool Change(RichText::Look& look, ETag tag, std::string_view value)
         {
             switch (tag)
@@ -33,7 +35,8 @@ namespace Trelvane::Platform
                 float size = 0;
                 const auto read = std::from_chars(value.data(), value.data() + value.size(), size);
                 look.Size = size;
-                return read.ec == std::errc() && read.ptr == value.data() + value.size() && size > 0;
+                return read.ec == std::errc() && read.ptr == value.data() + value.size() && size > 0 &&
+                       size <= LargestSize;
             }
             case ETag::Bold: look.IsBold = true; return value.empty();
             }

@@ -20,7 +20,7 @@ namespace Trelvane::Platform
     namespace
     {
         // The picture with a margin that repeats its edges, so that blending at an edge meets its own colour.
-        Picture WithMargin(const Picture& picture, const RectInt& whole, int margin)
+        Picture Widened(const Picture& picture, const RectInt& whole, int margin)
         {
             Picture wide{whole.Width, whole.Height, {}};
             wide.Pixels.resize(static_cast<size_t>(whole.Width) * static_cast<size_t>(whole.Height) * 4);
@@ -38,12 +38,22 @@ namespace Trelvane::Platform
         }
     }
 
+    // Every picture starts and ends at a pixel of the smallest size.
+    int TextureAtlas::WithMargin(int length) const
+    {
+        const int step = 1 << smallerSizes_;
+        return (length + 2 * step + step - 1) / step * step;
+    }
+
+    bool TextureAtlas::Fits(const Picture& picture) const
+    {
+        return WithMargin(picture.Width) <= PageSize && WithMargin(picture.Height) <= PageSize;
+    }
+
     TextureAtlas::Place TextureAtlas::Put(const Picture& picture)
     {
-        // Every picture starts and ends at a pixel of the smallest size.
         const int step = 1 << smallerSizes_;
-        const auto withMargin = [&](int length) { return (length + 2 * step + step - 1) / step * step; };
-        const int width = withMargin(picture.Width), height = withMargin(picture.Height);
+        const int width = WithMargin(picture.Width), height = WithMargin(picture.Height);
 
         std::erase_if(pages_, [](const auto& page) { return page.expired(); });
         std::shared_ptr<Page> page;
@@ -61,7 +71,7 @@ namespace Trelvane::Platform
             if (!whole)
                 throw std::logic_error("a picture is larger than the page that it should share");
         }
-        page->Picture.Write(whole->X, whole->Y, WithMargin(picture, *whole, step));
+        page->Picture.Write(whole->X, whole->Y, Widened(picture, *whole, step));
         return {std::make_shared<const Room>(page, *whole),
                 &page->Picture,
                 {whole->X + step, whole->Y + step, picture.Width, picture.Height}};

@@ -41,8 +41,11 @@ namespace Trelvane::Platform
         explicit TextureAtlas(int smallerSizes) : smallerSizes_(smallerSizes) {}
 
         Place Put(const Picture& picture);
+        bool Fits(const Picture& picture) const; // a page
 
     private:
+        int WithMargin(int length) const;
+
         int smallerSizes_;
         std::vector<std::weak_ptr<Page>> pages_;
     };

@@ -1,6 +1,8 @@
 #include "platform/network/Host.h"
 
+#include <algorithm>
 #include <charconv>
+#include <chrono>
 #include <optional>
 #include <stdexcept>
 
@@ -20,6 +22,20 @@ namespace Trelvane::Network
             static const bool isStarted = enet_initialize() == 0;
             if (!isStarted)
                 throw std::runtime_error("the network library does not start");
+        }
+
+        // The library counts by the machine's clock. When somebody sets that, all peers would seem to have been silent.
+        void KeepPace()
+        {
+            constexpr uint32_t jump = 1000; // milliseconds
+
+            const auto run = std::chrono::steady_clock::now().time_since_epoch();
+            const auto steady =
+                static_cast<uint32_t>(std::chrono::duration_cast<std::chrono::milliseconds>(run).count());
+            static const uint32_t before = enet_time_get() - steady;
+            const uint32_t moved = enet_time_get() - steady - before;
+            if (std::min(moved, 0 - moved) > jump)
+                enet_time_set(before + steady);
         }
 
         // "host:port"
@@ -104,7 +120,16 @@ namespace Trelvane::Network
     {
         ENetEvent event{};
         servedLimits = &limits_;
-        if (enet_host_service(host_, &event, milliseconds) <= 0)
+        KeepPace();
+        int served = enet_host_service(host_, &event, 0);
+        if (served == 0 && milliseconds > 0)
+        {
+            pollfd socket{host_->socket, POLLIN, 0};
+            ::poll(&socket, 1, static_cast<int>(milliseconds));
+            KeepPace();
+            served = enet_host_service(host_, &event, 0);
+        }
+        if (served <= 0)
             return {};
         if (event.type == ENET_EVENT_TYPE_CONNECT)
             enet_peer_timeout(event.peer, 0, silenceEnds_, silenceEnds_);

@@ -1,5 +1,6 @@
 #include "platform/network/Server.h"
 
+#include <chrono>
 #include <optional>
 #include <stdexcept>
 #include <unordered_map>
@@ -50,12 +51,16 @@ namespace Trelvane::Network
         DropSlowGreeters();
         for (const auto dropped : std::exchange(state_->Dropped, {}))
             Forget(dropped);
-        constexpr int mostEvents = 1000; // a crowd that never pauses does not keep the caller from his other work
-        for (int count = 0; count < mostEvents; ++count)
+        // A crowd that never pauses does not keep the caller from his other work.
+        constexpr auto longest = std::chrono::milliseconds(20);
+        std::optional<std::chrono::steady_clock::time_point> first;
+        while (!first || std::chrono::steady_clock::now() - *first < longest)
         {
-            const auto event = state_->Port.Next(count == 0 ? static_cast<uint32_t>(milliseconds) : 0);
+            const auto event = state_->Port.Next(first ? 0 : static_cast<uint32_t>(milliseconds));
             if (event.Kind == ENET_EVENT_TYPE_NONE)
                 return;
+            if (!first)
+                first = std::chrono::steady_clock::now();
             if (event.Kind == ENET_EVENT_TYPE_CONNECT)
             {
                 const auto id = ++state_->Last;
@@ -107,6 +112,12 @@ namespace Trelvane::Network
     {
         const auto found = state_->Peers.find(peer);
         return found != state_->Peers.end() && found->second.Link ? found->second.Link->address.host : 0;
+    }
+
+    size_t Server::BacklogOf(PeerId peer) const
+    {
+        const auto found = state_->Peers.find(peer);
+        return found == state_->Peers.end() ? 0 : *found->second.Backlog;
     }
 
     // The first message is the greeting. Whoever then sends something that is not sealed with the agreed key is

@@ -22,7 +22,8 @@ namespace Trelvane::Network
         virtual ~Server();
         Server(const Server&) = delete;
 
-        // Waits for peers that call, at most so long, and handles all that has arrived.
+        // Waits for peers that call, at most so long, and handles what has arrived: a request of each in turn, until it
+        // has taken some 20 ms.
         void Service(int milliseconds);
 
         void Reply(PeerId peer, uint8_t operation, int16_t returnCode, const std::string& debugText, Table parameters);
@@ -31,6 +32,7 @@ namespace Trelvane::Network
         void Flush();                 // what is queued leaves now, not with the next Service
         void Disconnect(PeerId peer); // after what is queued has been delivered
         Address AddressOf(PeerId peer) const;
+        size_t BacklogOf(PeerId peer) const; // bytes that he has not read yet
 
     protected:
         // "address:port"; throws when the port cannot be taken.

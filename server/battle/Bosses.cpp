@@ -159,20 +159,22 @@ namespace Trelvane::Server
             return Done;
         }
 
-        Ref<Lootbox> MakeBox(ELootboxType type, EMob giver, std::vector<AnyItem> items)
+        // He gets all that is in it, and in money what a battle pays.
+        Ref<Lootbox> MakeBox(EMob giver, const std::vector<AnyItem>& items, int money)
         {
             auto box = MakeRef<Lootbox>();
-            box->Type = type;
+            box->Type = ELootboxType::Special;
             box->Giver = giver;
-            for (int id = 0; const auto& item : items)
-                box->Items.emplace_back(item).PrizeId = id++;
-            box->SetAPToItemsCost();
+            for (const auto& item : items)
+                box->Items.emplace_back(item).Selected = EPrizeSelection::Blocked;
+            box->FarmedCP = money;
             return box;
         }
 
-        Outcome GiveChest(Request& request, EMob giver, std::vector<AnyItem> items)
+        Outcome GiveChest(Request& request, EMob giver, const std::vector<AnyItem>& items)
         {
-            const auto outcome = GiveBox(request, MakeBox(ELootboxType::Special, giver, std::move(items)));
+            const int money = request.ReadHolding().Counters.GetCombatPotential();
+            const auto outcome = GiveBox(request, MakeBox(giver, items, money));
             if (outcome.IsDone())
                 CountDeed(request, EDeed::SilverBox);
             return outcome;
@@ -189,7 +191,7 @@ namespace Trelvane::Server
                 for (auto reward : type->Rewards)
                     if (Util::Rand(100) < std::exchange(reward.Count, 1))
                         items.push_back(reward);
-            const auto outcome = GiveChest(request, boss, std::move(items));
+            const auto outcome = GiveChest(request, boss, items);
             if (outcome.IsDone())
                 --request.By().BossChests;
             return outcome;

@@ -1,8 +1,10 @@
 #include "common/equipment/abilities/CharacteristicsGroup.h"
 #include "common/player/Player.h"
 #include "common/player/bonuses/BonusList.h"
+#include "common/player/craft/WeaponCraft.h"
 #include "common/player/heroes/Character.h"
 #include "common/player/heroes/PlayerSkill.h"
+#include "common/player/rewards/BattleBox.h"
 #include "common/player/rewards/ELootbox.h"
 #include "common/protocol/requests/PersonKillRequest.h"
 #include "common/protocol/requests/UseAbiCommand.h"
@@ -28,9 +30,10 @@ namespace Trelvane::Server
 
     namespace
     {
+        constexpr Allowance::Bounds Champions{.InStore = 6, .RefillsIn = 6 * 3600}; // with a chest each
         constexpr Allowance::Bounds AbilityUses{.InStore = 120, .RefillsIn = 120};
-        constexpr int AllyBattlesInStore = 20, AllyExperienceRefillsIn = 600;
-        constexpr int StrongestFoe = 1'000'000;
+        constexpr Allowance::Bounds Coins{.InStore = 600, .RefillsIn = 600};
+        constexpr int AllyBattlesInStore = 20, AllyExperienceRefillsIn = 3600;
 
         void UpdateSkill(Request& request)
         {
@@ -53,22 +56,21 @@ namespace Trelvane::Server
 
         void OnBossKilled(Request& request, EMob boss)
         {
-
             // The two pirates are one boss on the map.
             const auto holder = boss == EMob::BossPirat2 ? EMob::BossPirat : boss;
             if (EnumsExtensions::GetGroup(boss) == EPersonGoup::CastleBoss)
             {
                 if (!Bosses::Remove(request, holder))
                     return;
-                ++request.By().BossChests;
+                request.By().BossChests += request.Me().Ledger->Champions.Take(1, Champions);
             }
-            else if (request.Me().Ledger->BossKills.Take(1, Ledger::MostBossKills) == 0)
+            if (request.Me().Ledger->BossKills.Take(1, Ledger::MostBossKills) == 0)
                 return;
             CountDeed(request, EDeed::BossKill, ToNumber(holder));
             UpdateSkill(request);
         }
 
-        // Comes for every death, of either side. The experience in it has been asked for already.
+        // Comes for every death, of either side.
         Outcome OnKill(Request& request, const PersonKillRequest& kill)
         {
             if (!IsMember(kill.Killed) || !IsMember(kill.Killer) || kill.CP < 0)
@@ -89,7 +91,7 @@ namespace Trelvane::Server
             case EPersonGoup::Fly:
             case EPersonGoup::Mahpella:
             case EPersonGoup::Apostate:
-                request.By().KilledCP += std::min(kill.CP, StrongestFoe);
+                Claims::NoteKill(request, kill);
                 CountDeed(request, EDeed::Kill, ToNumber(kill.Killed));
                 if (group == EPersonGoup::Boss || group == EPersonGoup::CastleBoss)
                     OnBossKilled(request, kill.Killed);
@@ -122,6 +124,11 @@ namespace Trelvane::Server
         // The coins of a battle are paid with its prize.
         Outcome OnCoin(Request& request, EBattleSkill coin)
         {
+            auto& ledger = *request.Me().Ledger;
+            if (ledger.Coins.Take(1, Coins) == 0)
+                return Done;
+            auto& held = ledger.Battle.Coins[coin];
+            held = std::min(held + 1, BattleBox::MostCoins);
             CountDeed(request, EDeed::Coin, ToNumber(coin));
             return Done;
         }
@@ -191,11 +198,18 @@ namespace Trelvane::Server
                    item.GetElement() == request.ReadTerra().GetLocation().Element;
         }
 
+        // Vials have no price, but weapons are made of them.
+        int WorthOf(const AnyItem& item)
+        {
+            const bool isVial = item.Type == EVictoryPrizeType::Bonus && WeaponCraft::IsVial(item.GetBonus());
+            return std::max(item.GetCost(), isVial ? WeaponCraft::VialCost : 0);
+        }
+
         Outcome PickUp(Request& request, const AnyItem& item)
         {
             if (!CanBeDropped(request, item))
                 return Denied("nobody drops this here");
-            if (!Claims::MayPickUp(request, item.GetCost()))
+            if (!Claims::MayPickUp(request, WorthOf(item)))
                 return Failed("the land has no more to give now");
             return Receive(request, {item}, ECurrencySource::Loot);
         }

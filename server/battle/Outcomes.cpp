@@ -7,6 +7,7 @@
 #include "common/protocol/results/DefeatResult.h"
 #include "common/protocol/results/RespawnResult.h"
 #include "server/RequestTable.h"
+#include "server/maps/Claims.h"
 #include "server/requests/Answers.h"
 
 // What follows a battle: a box for who has won it, a way back for who has fallen.
@@ -18,19 +19,48 @@ namespace Trelvane::Server
     namespace
     {
         constexpr int RespawnCrystals = 20;
-        constexpr int PointsForKilledCP = 2; // at most: the client adds something for captures and bosses
+        constexpr Allowance::Bounds Prizes{.InStore = 40, .RefillsIn = 1200};
 
+        // Those that he has reported as they fell.
+        BattleResult TakeCoins(BattleCredit& credit, const BattleResult& said)
+        {
+            BattleResult taken;
+            for (const auto& [coin, count] : {std::pair{EBattleSkill::Gold, said.GoldCoins},
+                                              {EBattleSkill::Black, said.BlackCoins},
+                                              {EBattleSkill::Luck, said.Luck},
+                                              {EBattleSkill::Mastery, said.Mastery},
+                                              {EBattleSkill::Multykill, said.Multykill}})
+            {
+                auto& held = credit.Coins[coin];
+                const int due = std::clamp(count, 0, held);
+                held -= due;
+                taken.Add(coin, due);
+            }
+            return taken;
+        }
+
+        // A day holds only so many battles, and their prizes are worth what can be earned in them.
         Outcome GivePrizes(Request& request, const BattleResult& result)
         {
-            auto& killed = request.By().KilledCP;
-            const auto points =
-                static_cast<int>(std::clamp<int64_t>(result.CollectedCP, 0, killed * PointsForKilledCP));
-            if (points == 0)
+            auto& ledger = *request.Me().Ledger;
+            int points = std::clamp(result.CollectedCP, 0, ledger.Battle.Points);
+            if (points == 0 || ledger.Prizes.Take(1, Prizes) == 0)
                 return Done;
             // What is left belongs to a battle that has begun since.
-            killed = std::max<int64_t>(killed - points, 0);
+            ledger.Battle.Points -= points;
 
-            const auto box = BattleBox::Make(result, points);
+            auto coins = TakeCoins(ledger.Battle, result);
+            Lootbox plain;
+            plain.FarmedCP = points;
+            plain.GoldCoins = coins.GoldCoins;
+            plain.BlackCoins = coins.BlackCoins;
+            const int worth = std::max(plain.GetPrizeMoney(0), plain.GetPrizeItemMoneyWithDiscount());
+            if (const int paid = Claims::Prize(request, worth); paid < worth)
+            {
+                points = std::min(points, paid);
+                coins.GoldCoins = coins.BlackCoins = 0;
+            }
+            const auto box = BattleBox::Make(coins, points);
             auto& player = request.Player();
             box->AdditionAwardPoints = ToIntTruncated(box->GetApBonuses(player));
             if (auto* doubling = player.Bonuses.GetActiveBonus(EBonus::ProgressAP); doubling && !doubling->IsOver())

@@ -27,6 +27,14 @@ namespace Trelvane::Server::Craft
     int TakeBack(Request& request, const Common::BaseElementType& type, int count); // off a board: how many of them
     int Claim(Request& request, Common::ECurrency currency, int wanted);            // how much of it is due
 
+    // What has gone into a piece that he has made: dismantled, it gives no more back.
+    void NoteCost(Request& request, const std::string& piece, int gold);     // of a new one
+    void NoteMoreCost(Request& request, const std::string& piece, int gold); // if it is one of his
+    int WorthOf(Request& request, const std::string& piece);                 // of others there is no bound
+
+    // The craft teaches only so much in an hour.
+    void Teach(Request& request, int experience);
+
     bool IsUsedOnABoard(Common::EBonus bonus);
     Outcome UseBonus(Request& request, Common::EBonus bonus);
 

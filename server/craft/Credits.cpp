@@ -1,5 +1,6 @@
 // What a player has paid for a craft that is not finished, and what he may claim for it.
 
+#include "common/equipment/BaseArmor.h"
 #include "common/equipment/BaseEquipment.h"
 #include "common/equipment/modules/BaseElementType.h"
 #include "common/player/Player.h"
@@ -8,6 +9,7 @@
 #include "common/player/goods/PlayerInventory.h"
 #include "common/protocol/requests/InventoryItemCommand.h"
 #include "common/quests/dialogs/EReplica.h"
+#include "common/util/MathExtensions.h"
 #include "server/craft/Craft.h"
 #include "server/maps/Deeds.h"
 #include "server/requests/Answers.h"
@@ -16,6 +18,25 @@
 namespace Trelvane::Server::Craft
 {
     using namespace Common;
+
+    namespace
+    {
+        constexpr size_t PiecesNoted = 100; // the last ones
+        constexpr Allowance::Bounds Lessons{.InStore = 3000, .RefillsIn = 4500};
+
+        constexpr int CrystalsOfADay = 100, WinsOfADay = 3, Day = 86'400;
+
+        // What three furnaces that agree pay for the dearest scheme that he could have in them.
+        int LargestWin(Request& request)
+        {
+            int price = 0;
+            for (const auto& armor : request.Me().Inventory.Read().OfType<BaseArmor>())
+                if (armor->IsScheme)
+                    price = std::max(price, armor->Price);
+            return MathExtensions::Round(static_cast<float>(price) * ArmorCraft::CrystalShare /
+                                         ArmorCraft::GoldInACrystal);
+        }
+    }
 
     bool IsAtWork(Request& request)
     {
@@ -81,11 +102,37 @@ namespace Trelvane::Server::Craft
             --credit.Fees;
             return std::min(wanted, ArmorCraft::Refund);
         }
-        if (currency != ECurrency::Crystal)
+        if (currency != ECurrency::Crystal || credit.Wins >= credit.Melts)
             return 0;
-        const int due = std::min(wanted, credit.MeltGold / ArmorCraft::GoldInACrystal);
-        credit.MeltGold -= due * ArmorCraft::GoldInACrystal;
-        return due;
+        ++credit.Wins;
+        const int win = LargestWin(request);
+        return request.Me().Ledger->MeltCrystals.Take(std::min(wanted, win),
+                                                      {std::max(CrystalsOfADay, WinsOfADay * win), Day});
+    }
+
+    void NoteCost(Request& request, const std::string& piece, int gold)
+    {
+        auto& made = request.Me().Ledger->Craft.Made;
+        made[piece] = gold;
+        if (made.size() > PiecesNoted)
+            made.erase(std::string(made.begin()->first));
+    }
+
+    void NoteMoreCost(Request& request, const std::string& piece, int gold)
+    {
+        if (request.Me().Ledger.Read().Craft.Made.contains(piece))
+            request.Me().Ledger->Craft.Made.at(piece) += gold;
+    }
+
+    int WorthOf(Request& request, const std::string& piece)
+    {
+        const auto* gold = request.Me().Ledger.Read().Craft.Made.TryGet(piece);
+        return gold ? *gold : std::numeric_limits<int>::max();
+    }
+
+    void Teach(Request& request, int experience)
+    {
+        GiveExperience(request, request.Me().Ledger->ForgeExperience.Take(experience, Lessons));
     }
 
     // A board that is done is never lost for the fee: who cannot pay it all pays what he has.

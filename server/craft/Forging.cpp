@@ -44,7 +44,7 @@ namespace Trelvane::Server
 
         std::string Author(const std::string& said)
         {
-            return Request::Clean(said.substr(0, LongestAuthor));
+            return Request::CleanName(said.substr(0, LongestAuthor));
         }
 
         // What the client has not reported as used is taken now, as far as the player has it. An element that has
@@ -82,6 +82,14 @@ namespace Trelvane::Server
             return given;
         }
 
+        int CostOf(const ArmorCraft::Elements& elements)
+        {
+            int cost = ArmorCraft::Fee;
+            for (const auto& [id, count] : elements)
+                cost += BaseElementTypes::Type(id)->Price * count;
+            return cost;
+        }
+
         void GiveCraftExperience(Request& request, int experience)
         {
             auto& hero = request.Hero();
@@ -90,7 +98,7 @@ namespace Trelvane::Server
                                       EventCode::UpdateCraftExperience,
                                       {{ToNumber(EParameterCode::CraftExperience), hero.CraftExperience},
                                        {ToNumber(EParameterCode::CraftLevel), hero.Level}}});
-            GiveExperience(request, experience);
+            Craft::Teach(request, experience);
         }
 
         Outcome MakeArmor(Request& request, BaseCustomReciept& board, const BaseCustomReciept& known)
@@ -108,6 +116,7 @@ namespace Trelvane::Server
             board.AutorName = Author(board.AutorName);
             const auto armor = ArmorCraft::Forge(board, known, paid);
             Craft::GiveItem(request, armor);
+            Craft::NoteCost(request, armor->_id, CostOf(paid));
 
             auto& craft = *request.Player().Craft;
             ArmorCraft::CountMade(craft, armor->ArmorType);
@@ -152,7 +161,8 @@ namespace Trelvane::Server
             const bool hasMelted = std::exchange(credit.Melts, 0) > 0;
             if (!hasMelted)
                 Craft::BeginMelting(request);
-            credit.MeltGold = 0;
+            credit.Wins = 0;
+            Craft::NoteMoreCost(request, armor->_id, std::exchange(credit.MeltGold, 0));
             const int price = armor->Price;
             if (!said.IsScheme)
             {
@@ -165,7 +175,7 @@ namespace Trelvane::Server
             if (hasMelted)
                 armor->Charges = std::clamp(said.Charges, 0, ArmorCraft::FullCharge);
             Craft::SendItem(request, EItemCommand::Change, armor);
-            GiveExperience(request, ArmorCraft::ExperienceFor(armor->Price - price));
+            Craft::Teach(request, ArmorCraft::ExperienceFor(armor->Price - price));
             return Done;
         }
 
@@ -197,7 +207,8 @@ namespace Trelvane::Server
                 return Denied("too little has gone into this weapon");
             const auto weapon = WeaponCraft::Make(*type, said);
             Craft::GiveItem(request, weapon);
-            GiveExperience(request, WeaponCraft::ExperienceFor(cost));
+            Craft::NoteCost(request, weapon->_id, cost);
+            Craft::Teach(request, WeaponCraft::ExperienceFor(cost));
             credit.Weapon = weapon->_id;
             return answer(*weapon);
         }

@@ -31,6 +31,7 @@ namespace Trelvane::Server
     {
         constexpr int MostHammers = 200; // no board gives more
         constexpr Allowance::Bounds PuzzleExperience{.InStore = 300, .RefillsIn = 3600};
+        constexpr Allowance::Bounds QuestsInARow{.InStore = 10, .RefillsIn = 600};
 
         void SendQuests(Request& request)
         {
@@ -78,6 +79,8 @@ namespace Trelvane::Server
         {
             if (!request.ReadPlayer().QuestReciepts.contains(quest.Name))
                 return Denied("this quest is not open");
+            if (request.Me().Ledger->CraftQuests.Take(1, QuestsInARow) == 0)
+                return Denied("nobody plays so fast");
             PrepareShield(request);
             auto& player = request.Player();
             auto& hero = request.Hero();

@@ -17,7 +17,7 @@ namespace Trelvane::Server
     {
         constexpr int MostOfAType = 6; // of armour
         constexpr size_t LongestId = 64;
-        constexpr size_t LongestRecipe = 256u << 10; // bytes, unpacked
+        constexpr size_t LongestRecipe = 64u << 10; // bytes, unpacked: a heavy board that is full takes 42
 
         const Outcome NotSaved = Failed("the player has no such recipe");
 
@@ -97,6 +97,8 @@ namespace Trelvane::Server
         recipe->OwnerId = request.Me().Id();
         const auto& saved = request.Me().Inventory.Read().Reciepts;
         const bool isNew = !saved.contains(recipe->_id);
+        if (isNew && !request.In().HasRoom())
+            return Failed("the server has no room for it now");
         if (isNew &&
             std::ranges::count(saved, recipe->ArmorType, [](const auto& entry) { return entry.second; }) >= MostOfAType)
             return Failed("there is no room for another recipe of this type");
@@ -123,7 +125,7 @@ namespace Trelvane::Server
     {
         using Code = OperationCode;
         using Key = EParameterCode;
-        table.Add<Key::RecieptJson>(Code::SaveReciept, EAsker::Player, &Save).TakesLargePayload = true;
+        table.Add<Key::RecieptJson>(Code::SaveReciept, EAsker::Hero, &Save).TakesLargePayload = true;
         table.Add<Key::RecieptId>(Code::GetReciept, EAsker::Player, &Get).KeepsProfiles = true;
         table.Add<Key::RecieptsPage, Key::RecieptType, Key::RecieptStatus>(Code::GetReciepts, EAsker::Player, &List)
             .KeepsProfiles = true;

@@ -15,19 +15,10 @@ namespace Trelvane::Server::Claims
     namespace
     {
         constexpr int LargestGoldClaim = 4500; // the flag of the strongest boss
-        constexpr Allowance::Bounds MapGold{.InStore = 10'000, .RefillsIn = 3333};
-        constexpr int BattlesInStore = 20; // of experience, each as strong as the holding
-        constexpr int ExperienceRefillsIn = 600;
+        constexpr int BattlesInStore = 20;
+        constexpr int ShortestBattle = 45; // seconds, with the way there
 
         constexpr Allowance::Bounds FreeBlocks{.InStore = 1000, .RefillsIn = 3600};
-
-        int Draw(Request& request, const char* what, Allowance& allowance, int wanted, Allowance::Bounds bounds)
-        {
-            const int paid = allowance.Take(wanted, bounds);
-            if (paid < wanted)
-                Log::Write(fmt::format("player {} claims {} {}, and gets {}", request.Me().Id(), wanted, what, paid));
-            return paid;
-        }
 
         bool IsDeveloper(Request& request)
         {
@@ -38,6 +29,26 @@ namespace Trelvane::Server::Claims
         {
             return request.Me().Map->Exists();
         }
+
+        // Finds and prizes: there is time for the one or the other.
+        int DrawGold(Request& request, const char* what, int wanted)
+        {
+            const int flag = LargestGoldClaim / request.ReadHolding().Counters.GetCombatPotential();
+            return Draw(request, what, request.Me().Ledger->Gold, wanted, Battles(request, BattlesInStore + flag));
+        }
+    }
+
+    Allowance::Bounds Battles(Request& request, int inStore)
+    {
+        return {inStore * request.ReadHolding().Counters.GetCombatPotential(), inStore * ShortestBattle};
+    }
+
+    int Draw(Request& request, const char* what, Allowance& allowance, int wanted, Allowance::Bounds bounds)
+    {
+        const int paid = allowance.Take(wanted, bounds);
+        if (paid < wanted)
+            Log::Write(fmt::format("player {} claims {} {}, and gets {}", request.Me().Id(), wanted, what, paid));
+        return paid;
     }
 
     Outcome Money(Request& request, ECurrency currency, int count)
@@ -48,31 +59,20 @@ namespace Trelvane::Server::Claims
         {
             if (currency != ECurrency::Gold || count > LargestGoldClaim || !IsOnMap(request))
                 return Denied("nobody earns this here");
-            count = Draw(request, "gold", request.Me().Ledger->Gold, count, MapGold);
+            count = DrawGold(request, "gold", count);
         }
         request.Player().AddMoney(currency, count, ECurrencySource::ChangeCurrency);
         return Done;
     }
 
-    Outcome Experience(Request& request, int count)
-    {
-        if (Craft::IsAtWork(request)) // the request that ends the craft pays it
-            return Done;
-        if (!IsDeveloper(request))
-        {
-            if (!IsOnMap(request))
-                return Denied("nobody earns this here");
-            const int store = BattlesInStore * request.ReadHolding().Counters.GetCombatPotential();
-            count = Draw(request, "experience", request.Me().Ledger->Experience, count, {store, ExperienceRefillsIn});
-        }
-        GiveExperience(request, count);
-        return Done;
-    }
-
     bool MayPickUp(Request& request, int worth)
     {
-        return IsDeveloper(request) ||
-               Draw(request, "gold in finds", request.Me().Ledger->Gold, worth, MapGold) >= worth;
+        return IsDeveloper(request) || DrawGold(request, "gold in finds", worth) >= worth;
+    }
+
+    int Prize(Request& request, int worth)
+    {
+        return IsDeveloper(request) ? worth : DrawGold(request, "gold for a battle", worth);
     }
 
     bool MayClear(Request& request)

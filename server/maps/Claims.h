@@ -3,16 +3,36 @@
 #include "common/player/goods/ECurrency.h"
 #include "server/Request.h"
 
+namespace Trelvane::Common
+{
+    struct PersonKillRequest;
+}
+
 // What a client credits itself with, paid from the ledger. A developer gets all that he names; anybody else what is
 // left of the allowance, and the rest is logged.
 namespace Trelvane::Server::Claims
 {
     Outcome Money(Request& request, Common::ECurrency currency, int count); // adds it; the caller tells
-    Outcome Experience(Request& request, int count);
+    Outcome Experience(Request& request, int count);                        // for a kill that is or will be reported
 
     // Something found on the map, by its worth in gold: all of it or nothing.
     bool MayPickUp(Request& request, int worth);
 
     // A block that no drone has been paid for: capsules, blasts and citizens clear some.
     bool MayClear(Request& request);
+
+    // An enemy's death. It is the credit for the hero's experience, and for the prize of the battle.
+    void NoteKill(Request& request, const Common::PersonKillRequest& kill);
+
+    // The gold that a battle's prize is worth: how much of it he gets.
+    int Prize(Request& request, int worth);
+
+    // ---- for a new claim ----
+
+    // The measure of what somebody can earn on his land: so many battles at once, and then one after the other as fast
+    // as a hero can win them. In combat potential, which is also what a battle pays in gold.
+    Allowance::Bounds Battles(Request& request, int inStore);
+
+    // How much of it he gets from an allowance of his ledger.
+    int Draw(Request& request, const char* what, Allowance& allowance, int wanted, Allowance::Bounds bounds);
 }

@@ -37,6 +37,7 @@ namespace Trelvane::Server
     {
         // With these a newcomer can pay for his first flags.
         constexpr int StartGold = 2000, StartKeys = 3;
+        constexpr Allowance::Bounds FreeBeginnings{.InStore = 3, .RefillsIn = 1800};
         constexpr int FirstOffer = 180; // seconds in which a newcomer looks round before the commander wants something
 
         // Seconds in which nobody brings him news.
@@ -110,6 +111,9 @@ namespace Trelvane::Server
                 return Denied("the hero is too weak for this location");
             if (!command.StartBonuses.empty() && !StartBonusChoice::Choose(player.Achivements, command.StartBonuses))
                 return Denied("these start bonuses are not open");
+            // Each land brings drones and allies that can be sold.
+            if ((isNamed || isChapter) && !isDeveloper && request.Me().Ledger->Beginnings.Take(1, FreeBeginnings) == 0)
+                return Failed("the next land is ready in some minutes");
             if (!isNamed)
             {
                 if (const auto paid = isDeveloper ? Done : PayLanding(request, **row); !paid.IsDone())

@@ -382,10 +382,15 @@ namespace Trelvane::Server
         // Developers call him whenever they like; a hint behind the story does it for who has yet to meet the titan.
         Outcome CallCommander(Request& request)
         {
-            const bool isHint = !HasAll(request.ReadPlayer().Tutorial.Addition, ETutorialExpress::Titan) &&
-                                !request.ReadHolding().Dayliks->GetMain();
-            if (const auto right = isHint ? Done : request.CheckAsker(EAsker::Developer); !right.IsDone())
-                return right;
+            constexpr int hint = 1 << 30; // behind those of the tutorial's commands and chapters
+
+            if (!request.CheckAsker(EAsker::Developer).IsDone())
+            {
+                if (HasAll(request.ReadPlayer().Tutorial.Addition, ETutorialExpress::Titan) ||
+                    request.ReadHolding().Dayliks->GetMain() || (request.Me().Ledger.Read().TutorGifts & hint) != 0)
+                    return Denied("he comes when it is time");
+                request.Me().Ledger->TutorGifts |= hint;
+            }
             if (auto* person = request.Holding().Dayliks->GetQuestPerson(EMob::GeneralArgus))
                 person->NextQuest = 0;
             SendAll(request);

@@ -28,6 +28,11 @@ namespace Trelvane::Server
         constexpr size_t LongestLogin = 64;       // bytes
         constexpr size_t LongestPassword = 128;
 
+        bool IsListed(const World& world, const std::string& login)
+        {
+            return std::ranges::count(world.Settings.Developers, login) > 0;
+        }
+
         std::string HashOf(const std::string& password)
         {
             PlayerAccount account;
@@ -51,6 +56,14 @@ namespace Trelvane::Server
             return Done;
         }
 
+        const Outcome Crowded = Denied("too many new players have come from this address: try again in an hour");
+
+        // Who may have one more account, or may ask whether somebody has that login.
+        bool IsWelcome(Request& request)
+        {
+            return request.In().HasRoom() && !request.In().NewAccounts.Holds(request.By().From);
+        }
+
         // A new player with his account. The hash stays out of the profile.
         Ref<Profile> AddPlayer(Request& request, const std::string& login, const std::string& hash)
         {
@@ -60,6 +73,7 @@ namespace Trelvane::Server
                 player->Tutorial.TutorialStep = ETutorialStep::T01Start;
             else
                 player->Tutorial.Addition = ETutorialExpress::CapitanGoOut;
+            request.In().NewAccounts.Take(request.By().From);
             if (!request.In().Accounts.Add({player->_id, login, hash}))
                 return nullptr;
             player->CurrenciesNds.AddNextBonus(0);
@@ -72,8 +86,13 @@ namespace Trelvane::Server
         {
             if (const auto check = CheckNew(login, password); check.Code != EErrorCode::Ok)
                 return check;
+            if (!IsWelcome(request))
+                return Crowded;
             if (request.In().Accounts.Find(login))
+            {
+                request.In().NewAccounts.Take(request.By().From);
                 return Denied("this login is taken");
+            }
             return request.Later([password] { return HashOf(password); },
                                  [=](Request& request, const std::string& hash)
                                  {
@@ -131,9 +150,7 @@ namespace Trelvane::Server
                 before != world.Online.end() && before->second != session.Peer)
                 request.Replaced = before->second;
 
-            session.Me = profile;
-            session.IsInWorld = false;
-            session.Dismantled.clear();
+            session.BeginAnew(profile);
             world.Online[profile->Id()] = session.Peer;
             auto& account = profile->Player->Account;
             if (WeekOf(account.LastEnterGame) != WeekOf(Times::Now))
@@ -145,8 +162,7 @@ namespace Trelvane::Server
             account.Online = true;
             account.LastEnterGame = Times::Now;
             account.LastEnterDateTime = DateTime::UtcNow();
-            const auto& developers = world.Settings.Developers;
-            account.Admin = std::ranges::find(developers, account.Login) != developers.end();
+            account.Admin = IsListed(world, account.Login);
 
             Log::Write(fmt::format("{} logs in as player {}", WhoIs(session), profile->Id()));
 
@@ -188,6 +204,8 @@ namespace Trelvane::Server
                     auto& accounts = request.In().Accounts;
                     if (const auto known = accounts.FindFirst(keys.First))
                         return EnterAs(request, *known);
+                    if (!IsWelcome(request))
+                        return Crowded;
                     const auto profile = AddPlayer(request, accounts.NewLogin(), keys.Hash);
                     if (!profile)
                         return Failed("try again");
@@ -238,13 +256,22 @@ namespace Trelvane::Server
         {
             if (const auto check = CheckNew(login, password); check.Code != EErrorCode::Ok)
                 return check;
+            // Whoever registered the old one would have the rights.
+            if (IsListed(request.In(), request.ReadPlayer().Account.Login) &&
+                request.ReadPlayer().Account.Login != login)
+                return Denied("this login has the rights of a developer: take it out of the server's settings first");
+            if (request.In().NewAccounts.Holds(request.By().From))
+                return Crowded;
             return request.Later([password] { return HashOf(password); },
                                  [=](Request& request, const std::string& hash)
                                  {
                                      if (!request.By().Me)
                                          return Denied("log in first");
                                      if (!request.In().Accounts.Change(request.Me().Id(), login, hash))
+                                     {
+                                         request.In().NewAccounts.Take(request.By().From);
                                          return Denied("this login is taken");
+                                     }
                                      request.Player().Account.Login = login;
                                      request.Answer(EParameterCode::LoginReg, login);
                                      request.Answer(EParameterCode::Password, password);
@@ -255,7 +282,7 @@ namespace Trelvane::Server
         Outcome Logout(Request& request)
         {
             Leave(request);
-            request.By().Me.reset();
+            request.By().BeginAnew(nullptr);
             return Done;
         }
 
@@ -296,8 +323,12 @@ namespace Trelvane::Server
         {
             if (!IsMember(options.TutorialStep))
                 return Invalid("there is no such step");
-            request.Player().Tutorial = options;
-            request.Send(EventCode::TutorialOptoins, options);
+            auto& tutorial = request.Player().Tutorial;
+            const auto reached = tutorial.TutorialStep;
+            tutorial = options;
+            if (!request.CheckAsker(EAsker::Developer).IsDone())
+                tutorial.TutorialStep = std::max(reached, options.TutorialStep); // the story does not begin again
+            request.Send(EventCode::TutorialOptoins, tutorial);
             return Done;
         }
 

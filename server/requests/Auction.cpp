@@ -22,6 +22,15 @@ namespace Trelvane::Server
     {
         constexpr size_t MostFilters = 500;
 
+        // Accounts that are made to bring their first gold to one seller.
+        constexpr Allowance::Bounds NewcomersMoney{.InStore = 10'000, .RefillsIn = 86'400};
+        constexpr int DaysOfANewcomer = 36; // of the game: six hours
+
+        bool IsNewcomer(const Player& player)
+        {
+            return player.Results.TotalDays < DaysOfANewcomer;
+        }
+
         // A lot where it lies.
         struct Offer
         {
@@ -158,6 +167,9 @@ namespace Trelvane::Server
                 return Failed("this lot is not offered to the player");
             if (const auto refusal = Auction::CheckBuy(request.Me().GoodsParams(), *offer.Lot))
                 return Failed(refusal->Text);
+            if (IsNewcomer(request.ReadPlayer()) &&
+                offer.Seller->Ledger->NewcomersMoney.Take(offer.Lot->Price, NewcomersMoney) < offer.Lot->Price)
+                return Failed("this seller has sold enough to newcomers today");
             Auction::Buy(request.Me().GoodsParams(), offer.Seller->GoodsParams(), *offer.Lot);
             TellPiece(request, request.Me(), *offer.Lot, EItemCommand::Add);
             TellLot(request, request.Me(), *offer.Lot, EItemCommand::Remove);

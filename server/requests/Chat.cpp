@@ -27,6 +27,8 @@ namespace Trelvane::Server
 
         Outcome SayToAll(Request& request, const ChatMessage& message)
         {
+            if (!request.In().ChatLines.Take(message.OwnerId))
+                return Denied("others want to say something, too");
             request.In().Messages.Add(message);
             request.TellAll(EventCode::ChatMessage, message,
                             [&](const std::string& id) { return IsIn(request.In(), id, message.Reciver); });

@@ -1,6 +1,5 @@
 // The player's heroes, and what he tells others about himself.
 
-#include "base/Trimmed.h"
 #include "common/equipment/abilities/EAbility.h"
 #include "common/equipment/abilities/EHeroClass.h"
 #include "common/equipment/abilities/PlayerAbility.h"
@@ -37,7 +36,7 @@ namespace Trelvane::Server
 
         Outcome CheckName(Request& request, const std::string& name)
         {
-            if (name.size() > LongestName || Trimmed(name).empty())
+            if (name.size() > LongestName || name.empty())
                 return Invalid("this is no name");
             if (request.In().Profiles.IsNickTaken(name, request.Me().Id()))
                 return Denied("this is the name of another player");
@@ -64,9 +63,10 @@ namespace Trelvane::Server
             return player.Characters.size() == 1 && player.HeroDeletes == 0 && !request.Me().Ledger.Read().HasStartGift;
         }
 
-        Outcome CreateHero(Request& request, const std::string& name, EHeroRace race, EMob hero, EStartHeroBonus bonus,
+        Outcome CreateHero(Request& request, const std::string& said, EHeroRace race, EMob hero, EStartHeroBonus bonus,
                            int heroClass, ETutorialStep tutorial)
         {
+            const auto name = Request::CleanName(said);
             const NewHero choice{name, hero, static_cast<EHeroClass>(heroClass), bonus};
             if (!choice.IsOnOffer() || ToNumber(choice.HeroClass) != heroClass ||
                 HeroTypeData::GetHeroType(hero).Race != race)
@@ -164,8 +164,9 @@ namespace Trelvane::Server
             return Done;
         }
 
-        Outcome SetNick(Request& request, const std::string& nick)
+        Outcome SetNick(Request& request, const std::string& said)
         {
+            const auto nick = Request::CleanName(said);
             if (const auto check = CheckName(request, nick); check.Code != EErrorCode::Ok)
                 return check;
             auto& account = request.Player().Account;

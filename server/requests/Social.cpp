@@ -30,8 +30,8 @@ namespace Trelvane::Server
 
     namespace
     {
-        constexpr int LongestList = 50;
-        constexpr size_t MostFriends = 200;
+        constexpr int LongestList = 50, FurthestPlace = 1000;
+        constexpr int MostFriends = 200, MostQuestions = 50; // of strangers who would be friends
 
         Ref<ChatUserResult> AsSeen(Request& request, ChatUserResult row)
         {
@@ -108,7 +108,7 @@ namespace Trelvane::Server
         // Places count from 1, over the whole list.
         void SendList(Request& request, UserListQuery query)
         {
-            query.Skip = std::max(query.Skip, 0);
+            query.Skip = std::clamp(query.Skip, 0, FurthestPlace);
             query.Count = std::clamp(query.Count, 0, LongestList);
             auto& profiles = request.In().Profiles;
             const auto& me = request.Me().Id();
@@ -169,6 +169,15 @@ namespace Trelvane::Server
             request.Tell(owner.Id(), EventCode::Friend, change);
         }
 
+        // Or the questions of strangers that wait for his answer.
+        bool HasRoomFor(Profile& owner, bool questions)
+        {
+            const auto isQuestion = [](const auto& known) { return known->State == EFriendState::NeedApprove; };
+            const auto& list = owner.Friends.Read().Friends;
+            const auto asked = std::ranges::count_if(list, isQuestion);
+            return questions ? asked < MostQuestions : std::ssize(list) - asked < MostFriends;
+        }
+
         // Who is asked becomes a friend when he asks back.
         Outcome Befriend(Request& request, Profile& other, bool isAdding)
         {
@@ -184,8 +193,8 @@ namespace Trelvane::Server
             }
             if (known && (*known)->State != EFriendState::NeedApprove)
                 return Failed("he is a friend, or was asked already");
-            if (!known && (me.Friends->Friends.size() >= MostFriends || other.Friends->Friends.size() >= MostFriends))
-                return Failed("there are too many friends");
+            if (!HasRoomFor(me, false) || (!known && !HasRoomFor(other, true)))
+                return Failed("there are too many friends, or people who would be some");
             Change(request, me, EFriendGroup::Friend, other.Id(),
                    known ? EFriendState::Friend : EFriendState::WaitApprove);
             Change(request, other, EFriendGroup::Friend, me.Id(),
@@ -204,7 +213,7 @@ namespace Trelvane::Server
             return isAdding ? InviteToGroup(request, *other) : Invalid("there is no such command");
         if (command.Group != ERatingOrder::Favorite)
             return Befriend(request, *other, isAdding);
-        if (isAdding && request.Me().Friends->Favorits.size() >= MostFriends)
+        if (isAdding && std::ssize(request.Me().Friends->Favorits) >= MostFriends)
             return Failed("there are too many favourites");
         Change(request, request.Me(), EFriendGroup::Favorit, other->Id(),
                isAdding ? EFriendState::Friend : EFriendState::Removed);

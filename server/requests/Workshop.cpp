@@ -2,13 +2,17 @@
 
 #include "common/player/goods/Workshop.h"
 
+#include <ranges>
+
 #include "common/equipment/BaseEquipment.h"
 #include "common/equipment/modules/BaseElement.h"
+#include "common/equipment/modules/BaseElementTypes.h"
 #include "common/player/PlayerParams.h"
 #include "common/protocol/requests/InventoryItemCommand.h"
 #include "common/protocol/requests/UpgradeEquipmentFeatureRequest.h"
 #include "common/protocol/results/ListContainer.h"
 #include "server/RequestTable.h"
+#include "server/craft/Craft.h"
 #include "server/requests/Answers.h"
 
 namespace Trelvane::Server
@@ -32,6 +36,7 @@ namespace Trelvane::Server
             if (!attempt)
                 return Failed(attempt.Error());
             const int experience = Workshop::Enchant(request.Me().GoodsParams(), *attempt, withKey);
+            Craft::NoteMoreCost(request, id, BaseElementTypes::Type(element)->Price * count);
             SendChanged(request, id);
             SendElement(request, element);
             if (attempt->UseKey)
@@ -47,6 +52,10 @@ namespace Trelvane::Server
         {
             if (const auto refusal = Workshop::CheckMerge(request.Me().GoodsParams(), ids.List))
                 return Failed(refusal->Text);
+            for (const auto& used : ids.List | std::views::drop(1))
+                Craft::NoteMoreCost(
+                    request, ids.List.front(),
+                    std::min(Craft::WorthOf(request, used), request.Me().Inventory.Read().TryGetItem(used)->Price));
             const int experience = Workshop::Merge(request.Me().GoodsParams(), ids.List);
             SendGear(request);
             CountDeed(request, request.Me(), EAchivement::IncreaseRarityItem);
@@ -60,7 +69,8 @@ namespace Trelvane::Server
             if (const auto refusal = Workshop::CheckDismantle(request.Me().GoodsParams(), id))
                 return Failed(refusal->Text);
             DestroyEquipmentResult gained;
-            const int experience = Workshop::Dismantle(request.Me().GoodsParams(), id, gained);
+            const int experience =
+                Workshop::Dismantle(request.Me().GoodsParams(), id, Craft::WorthOf(request, id), gained);
             request.By().Dismantled[gained.Element->_id] += gained.Element->Quantity;
             SendInventory(request);
             CountDeed(request, request.Me(), EAchivement::DisassembleItems);
@@ -73,6 +83,9 @@ namespace Trelvane::Server
         {
             if (const auto refusal = Workshop::CheckUpgrade(request.Me().GoodsParams(), feature.Id, feature.Index))
                 return Failed(refusal->Text);
+            const auto piece = Workshop::Find(request.Me().GoodsParams(), feature.Id);
+            Craft::NoteMoreCost(request, feature.Id,
+                                piece->GetFeatureByIndex(feature.Index)->GetUpgradeCost().GetGoldCost());
             Workshop::Upgrade(request.Me().GoodsParams(), feature.Id, feature.Index);
             SendChanged(request, feature.Id);
             SendCurrencies(request);

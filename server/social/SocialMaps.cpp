@@ -123,4 +123,18 @@ namespace Trelvane::Server
         const auto found = watching_.find(player);
         return found != watching_.end() && found->second == map;
     }
+
+    bool SocialMaps::MayShow(const std::string& map)
+    {
+        if (std::exchange(shown_[map], Times::Now) != Times::Now)
+            return true;
+        unseen_.insert(map);
+        return false;
+    }
+
+    std::string SocialMaps::TakeUnseen()
+    {
+        const auto due = std::ranges::find_if(unseen_, [&](const auto& map) { return shown_[map] != Times::Now; });
+        return due == unseen_.end() ? "" : std::move(unseen_.extract(due).value());
+    }
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <set>
 #include <string>
 #include <unordered_map>
 #include <vector>
@@ -46,11 +47,17 @@ namespace Trelvane::Server
         void Unwatch(const std::string& player) { watching_.erase(player); }
         bool IsWatching(const std::string& player, const std::string& map) const;
 
+        // All who watch see a map at most once a second. What has changed since waits for the next one.
+        bool MayShow(const std::string& map);
+        std::string TakeUnseen(); // one whose second has come, or an empty text
+
     private:
         Database& database_;
         Documents& documents_;
         std::unordered_map<std::string, Ref<StoredSocialMap>> held_;
         std::unordered_map<std::string, std::string> watching_; // map by player
+        std::unordered_map<std::string, int> shown_;             // the global second, by map
+        std::set<std::string> unseen_;
         int checked_ = 0;                                        // until this round nothing is due
     };
 }

@@ -261,8 +261,12 @@ namespace Trelvane::Server
 
     void ShowSocialMap(Request& request, const SocialMapInfo& map)
     {
+        auto& maps = request.In().SocialMaps;
+        const bool isForAll = maps.MayShow(map._id);
+        const auto* const me = request.By().Me.get();
         request.TellAll(EventCode::SocialMap, map,
-                        [&](const std::string& player) { return request.In().SocialMaps.IsWatching(player, map._id); });
+                        [&](const std::string& player)
+                        { return (isForAll || (me && me->Id() == player)) && maps.IsWatching(player, map._id); });
     }
 
     void TellDeed(Request& request, std::string_view deed)

@@ -286,7 +286,7 @@ namespace Trelvane::Server
             const auto place = FindSocialPlace(request, request.Me());
             if (!place || request.ReadHolding().Social->Role != EBrigadMember::Lider)
                 return Denied("only the leader of a brigade may do this");
-            edited.Name = Request::Clean(edited.Name);
+            edited.Name = Request::CleanName(edited.Name);
             const auto& now = place->Group->Brigada; // its emblem may be one that it could not choose any more
             const bool isOpen = edited.Ico == now.Ico || (IsMember(edited.Ico) && edited.Ico != ESocialMapIco::None &&
                                                           ToNumber(edited.Ico) / 3 <= now.AvgStars);

@@ -26,6 +26,21 @@ namespace Trelvane::Server
         }
     }
 
+    namespace
+    {
+        std::string TakeUnseen(World& world)
+        {
+            return world.SocialMaps.TakeUnseen();
+        }
+
+        Outcome ShowLatest(Request& request, const std::string& id)
+        {
+            if (const auto stored = request.In().SocialMaps.Get(id))
+                ShowSocialMap(request, *stored->Peek());
+            return Done;
+        }
+    }
+
     Outcome PlaySocialRound(Request& request, const std::string& id)
     {
         const auto stored = request.In().SocialMaps.Get(id);
@@ -55,5 +70,6 @@ namespace Trelvane::Server
     void AddSocialRounds(RequestTable& table)
     {
         table.SharedChore("the round of a social map", &TakeDue, &PlaySocialRound);
+        table.SharedChore("showing a social map", &TakeUnseen, &ShowLatest);
     }
 }

@@ -17,6 +17,12 @@ namespace Trelvane::Server
             return std::min(a, b) + ' ' + std::max(a, b);
         }
 
+        int64_t Count(Database::Rows row)
+        {
+            row.Next();
+            return row.Number(0);
+        }
+
         std::vector<Ref<ChatMessage>> ReadAll(Database::Rows rows)
         {
             std::vector<Ref<ChatMessage>> messages;
@@ -29,20 +35,23 @@ namespace Trelvane::Server
 
     Messages::Messages(Database& database) : database_(database)
     {
-        database_.Execute("CREATE TABLE IF NOT EXISTS messages("
-                          "  number INTEGER PRIMARY KEY, chat TEXT NOT NULL, waitsFor TEXT, document BLOB NOT NULL);"
-                          "CREATE INDEX IF NOT EXISTS messagesByChat ON messages(chat, number);"
-                          "CREATE INDEX IF NOT EXISTS messagesWaiting ON messages(waitsFor) WHERE waitsFor <> '';");
+        database_.Execute("CREATE INDEX IF NOT EXISTS messagesByChat ON messages(chat, number);"
+                          "CREATE INDEX IF NOT EXISTS messagesWaiting ON messages(waitsFor) WHERE waitsFor <> '';"
+                          "CREATE INDEX IF NOT EXISTS messagesUnread ON messages(writer) WHERE waitsFor <> '';");
     }
 
     bool Messages::Add(const ChatMessage& message)
     {
         const bool isPrivate = message.Type == EMessageType::Private;
         const auto chat = isPrivate ? ChatOf(message.OwnerId, message.Reciver) : message.Reciver;
-        if (isPrivate && !message.IsDelivered && CountWaiting(chat) >= MostWaiting)
+        if (isPrivate && !message.IsDelivered &&
+            (Count(database_.Select("SELECT count(*) FROM messages WHERE writer = ? AND waitsFor <> ''",
+                                    message.OwnerId)) >= MostOfAWriter ||
+             Count(database_.Select("SELECT count(*) FROM messages WHERE waitsFor = ? AND waitsFor <> ''",
+                                    message.Reciver)) >= MostForAReader))
             return false;
-        database_.Write("INSERT INTO messages(chat, waitsFor, document) VALUES(?, ?, ?)", chat,
-                        isPrivate ? message.Reciver : std::string(), Serialization::ToBsonA(message));
+        database_.Write("INSERT INTO messages(chat, waitsFor, writer, document) VALUES(?, ?, ?, ?)", chat,
+                        isPrivate ? message.Reciver : std::string(), message.OwnerId, Serialization::ToBsonA(message));
         if (isPrivate && message.IsDelivered)
         {
             auto added = database_.Select("SELECT last_insert_rowid()");
@@ -53,13 +62,6 @@ namespace Trelvane::Server
                         "(SELECT number FROM messages WHERE chat = ?1 ORDER BY number DESC LIMIT 1 OFFSET ?2)",
                         chat, Kept);
         return true;
-    }
-
-    int64_t Messages::CountWaiting(const std::string& chat)
-    {
-        auto count = database_.Select("SELECT count(*) FROM messages WHERE chat = ? AND waitsFor <> ''", chat);
-        count.Next();
-        return count.Number(0);
     }
 
     std::vector<Ref<ChatMessage>> Messages::OfChat(const std::string& chat)

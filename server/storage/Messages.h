@@ -16,8 +16,8 @@ namespace Trelvane::Server
     class Messages
     {
     public:
-        static constexpr int Kept = 100;         // of one chat, beside those that still wait for somebody
-        static constexpr int MostWaiting = 1000; // of one talk
+        static constexpr int Kept = 100; // of one chat, beside those that still wait for somebody
+        static constexpr int MostOfAWriter = 200, MostForAReader = 2000; // that wait
 
         explicit Messages(Database& database);
 
@@ -44,7 +44,6 @@ namespace Trelvane::Server
             int Second;
         };
 
-        int64_t CountWaiting(const std::string& chat);
         void NoteSent(const std::string& player, int64_t number);
         std::vector<Ref<Common::ChatMessage>> OfChat(const std::string& chat);
 

@@ -15,6 +15,9 @@ namespace Trelvane::Server
             "CREATE TABLE documents(owner TEXT NOT NULL, name TEXT NOT NULL, bytes BLOB NOT NULL, UNIQUE(owner, name));"
             "INSERT INTO documents SELECT player, part, document FROM profiles;"
             "DROP TABLE profiles;",
+            "CREATE TABLE IF NOT EXISTS messages("
+            "  number INTEGER PRIMARY KEY, chat TEXT NOT NULL, waitsFor TEXT, document BLOB NOT NULL);"
+            "ALTER TABLE messages ADD COLUMN writer TEXT;",
         };
 
         int64_t VersionOf(Database& database)

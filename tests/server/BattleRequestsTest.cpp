@@ -173,10 +173,9 @@ namespace Trelvane::Server
         EXPECT_EQ(OpenChest(), Ok);
         const auto box = Client->Event<LootboxInfo>(EventCode::Lootbox).Lootbox;
         ASSERT_TRUE(box);
-        std::vector<int> all;
         for (const auto& prize : box->Items)
-            all.push_back(prize.PrizeId);
-        EXPECT_TRUE(box->GetSpentAP(all)) << "its points pay for all that is in it";
+            EXPECT_EQ(prize.Selected, EPrizeSelection::Blocked) << "he gets all that is in it";
+        EXPECT_EQ(box->GetPrizeMoney(0), MapOf(*Client)->Players[0]->Counters.GetCombatPotential());
         EXPECT_NE(OpenChest(), Ok);
     }
 

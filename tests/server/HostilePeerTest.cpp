@@ -5,6 +5,8 @@
 
 #include "common/protocol/people/ChatMessage.h"
 #include "common/protocol/people/ChatMessagesList.h"
+#include "common/protocol/people/FriendList.h"
+#include "common/protocol/requests/FriendCommand.h"
 #include "common/protocol/requests/Ping.h"
 #include "common/terra/TerraRewards.h"
 #include "server/ServerTest.h"
@@ -251,5 +253,107 @@ namespace Trelvane::Server
         for (int i = 0; i < 20 && server.Guest; ++i)
             server.SendEvent(server.Guest, 1, news), server.Service(0);
         EXPECT_EQ(server.Guest, 0u);
+    }
+
+    TEST_F(HostilePeerTest, ALargeAnswerCountsAsSeveralRequests)
+    {
+        constexpr int asked = 300, most = 100;
+        Settings.RequestsPerSecond = 50;
+        Settings.RequestsAtOnce = asked;
+        Restart();
+        auto &ann = Play("Ann"), &bob = Play("Bob");
+        Arrange(ann,
+                [](Profile& profile)
+                {
+                    for (int i = 0; i < 2000; ++i)
+                        profile.Inventory->TryAddToInventory(Weapon(), true);
+                });
+        for (int i = 0; i < asked; ++i)
+            ann.Ask(OperationCode::GetInventory);
+        ASSERT_TRUE(Until([&] { return ann.Replies.size() == size_t{asked}; }));
+        EXPECT_LT(std::ranges::count(ann.Replies, 0, &Network::Message::ReturnCode), most);
+        EXPECT_EQ(Ask(bob, OperationCode::GetInventory), EErrorCode::Ok);
+    }
+
+    TEST_F(HostilePeerTest, AnAddressMakesOnlySoManyAccountsAndAsksAfterOnlySoManyLogins)
+    {
+        Settings.AccountsOfAnAddress = 3;
+        Restart();
+        auto& eve = Connect();
+        EXPECT_EQ(Register(eve, "one", "password"), EErrorCode::Ok);
+        EXPECT_EQ(Login(eve, "Log", "a new device"), EErrorCode::Ok);
+        EXPECT_EQ(Register(eve, "one", "password"), EErrorCode::OperationDenied) << "it is taken";
+        for (const char* login : {"one", "two"})
+            EXPECT_EQ(Register(eve, login, "password"), EErrorCode::OperationDenied);
+        EXPECT_THAT(LastReply.DebugText, HasSubstr("an hour"));
+        EXPECT_EQ(Login(eve, "Log", "another device"), EErrorCode::OperationDenied);
+        EXPECT_EQ(Login(eve, "Log", "a new device"), EErrorCode::Ok) << "this one is known";
+        Pass(3600);
+        EXPECT_EQ(Register(eve, "two", "password"), EErrorCode::Ok);
+    }
+
+    TEST_F(HostilePeerTest, NothingNewIsTakenWhenTheDiskIsNearlyFull)
+    {
+        auto& eve = Connect();
+        Server->In().Settings.PercentOfDiskToSpare = 101;
+        EXPECT_EQ(Register(eve, "one", "password"), EErrorCode::OperationDenied);
+    }
+
+    TEST_F(HostilePeerTest, AListedLoginIsNotFreeForAStranger)
+    {
+        auto& boss = Play("boss");
+        EXPECT_EQ(Ask(boss, OperationCode::ChangeLogin, {{1, "chief"}, {2, "password"}}), EErrorCode::OperationDenied);
+        EXPECT_EQ(Ask(boss, OperationCode::ChangeLogin, {{1, "boss"}, {2, "changed"}}), EErrorCode::Ok);
+    }
+
+    TEST_F(HostilePeerTest, TalkHasItsOwnRate)
+    {
+        auto& ann = Play("Ann");
+        ChatMessage line;
+        line.Reciver = "W";
+        line.Text = "Hello";
+        for (int i = 0; i < 10; ++i)
+            EXPECT_EQ(AskWith(ann, OperationCode::ChatMessage, line), EErrorCode::Ok);
+        EXPECT_EQ(AskWith(ann, OperationCode::ChatMessage, line), EErrorCode::OperationDenied);
+        Pass(1);
+        EXPECT_EQ(AskWith(ann, OperationCode::ChatMessage, line), EErrorCode::Ok);
+    }
+
+    TEST_F(HostilePeerTest, QuestionsOfStrangersTakeNoFriendsPlace)
+    {
+        constexpr int questions = 50, friends = 200;
+        auto &ann = Play("Ann"), &bob = Play("Bob"), &eve = Play("Eve");
+        const auto annId = ProfileOf(ann)._id, bobId = ProfileOf(bob)._id;
+        Arrange(ann,
+                [](Profile& profile)
+                {
+                    for (int i = 0; i < questions + friends - 2; ++i)
+                    {
+                        auto entry = MakeRef<Friend>();
+                        entry->Id = std::to_string(i);
+                        entry->State = i < questions - 1 ? EFriendState::NeedApprove : EFriendState::Friend;
+                        profile.Friends->Friends.push_back(entry);
+                    }
+                });
+        EXPECT_EQ(AskWith(bob, OperationCode::FriendCommand,
+                          FriendCommand(annId, EFriendCommand::Add, ERatingOrder::Friends)),
+                  EErrorCode::Ok);
+        EXPECT_EQ(AskWith(eve, OperationCode::FriendCommand,
+                          FriendCommand(annId, EFriendCommand::Add, ERatingOrder::Friends)),
+                  EErrorCode::OperationFailed);
+        EXPECT_EQ(AskWith(ann, OperationCode::FriendCommand,
+                          FriendCommand(bobId, EFriendCommand::Add, ERatingOrder::Friends)),
+                  EErrorCode::Ok);
+    }
+
+    TEST_F(HostilePeerTest, NamesThatLookTheSameAreTheSame)
+    {
+        auto &ann = Play("Ann"), &eve = Play("Eve");
+        ASSERT_EQ(Ask(ann, OperationCode::ChangeNick, {{112, "Anna"}}), EErrorCode::Ok);
+        for (const char* name :
+             {"Anna ", "\u00A0Anna", "An\u00ADna", "Anna\u061C", "A\u200Dnna", "Anna\uFE0F", "\u3164", "\u00A0\u2800"})
+            EXPECT_NE(Ask(eve, OperationCode::ChangeNick, {{112, name}}), EErrorCode::Ok) << name;
+        ASSERT_EQ(Ask(eve, OperationCode::ChangeNick, {{112, "<size=30000>M"}}), EErrorCode::Ok);
+        EXPECT_THAT(ProfileOf(eve).Account.NickName, testing::Not(HasSubstr("<")));
     }
 }

@@ -59,7 +59,7 @@ namespace Trelvane::Server
         EXPECT_EQ(Win(500).FarmedCP, 0) << "nobody was killed";
         Dies(EMob::BossBaron, 100);
         const auto box = Win(1'000'000);
-        EXPECT_EQ(box.FarmedCP, 200);
+        EXPECT_EQ(box.FarmedCP, 101) << "the client has rounded it down";
         EXPECT_EQ(ProfileOf(*Client).Lootboxes, 1);
 
         const int gold = Money(*Client);

@@ -28,7 +28,11 @@ namespace Trelvane::Server
     {
     protected:
         // Tests play as fast as the machine can, far above any limit for people.
-        ServerTest() { Settings.RequestsPerSecond = Settings.RequestsAtOnce = 1'000'000; }
+        ServerTest()
+        {
+            Settings.RequestsPerSecond = Settings.RequestsAtOnce = 1'000'000;
+            Settings.AccountsOfAnAddress = 1000;
+        }
 
         void SetUp() override
         {

@@ -25,6 +25,7 @@
 #include "client/toolkit/looks/MeshHolder.h"
 #include "client/toolkit/looks/PrefabExt.h"
 #include "common/equipment/combat/EVisualEffect.h"
+#include "common/equipment/combat/KillExperience.h"
 #include "common/equipment/modules/SpecModulesExt.h"
 #include "common/player/heroes/Character.h"
 #include "common/player/heroes/PlayerSkill.h"
@@ -43,7 +44,6 @@ namespace Trelvane::Client
         constexpr float ReplacedSeconds = 0.2f;
         constexpr float AnomalyBlastSeconds = 1.7f;
         constexpr float RespawnSeconds = 0.5f;
-        constexpr float XpShare = 0.1f; // of the full combat potential
 
         // A listener's failure must not leave a unit half dead.
         template <class... Args>
@@ -248,8 +248,9 @@ namespace Trelvane::Client
         if (!CombatProfile || !killed.CombatProfile)
             return 0;
         const auto& power = killed.CombatProfile->Common.CombatPotential;
-        const float surplus = std::min(power.GetValue(), power.V) - CombatProfile->Common.CombatPotential.GetValue();
-        return ToIntHalfEven(XpShare * power.V + std::max(surplus, 0.0f));
+        const float own = CombatProfile->Common.CombatPotential.GetValue();
+        return ToIntHalfEven(KillExperience::Share * power.V +
+                             KillExperience::ForSurplus(std::min(power.GetValue(), power.V), own));
     }
 
     void Person::ShowXP(int xp)

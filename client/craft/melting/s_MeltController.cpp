@@ -40,8 +40,8 @@ namespace Trelvane::Client
 
     namespace
     {
-        constexpr float MeltShare = 0.03f, LockShare = 0.05f, RareShare = 0.1f; // of the armour's price
-        constexpr int KeyWorth = 500;                                           // in gold
+        constexpr float MeltShare = 0.03f, LockShare = 0.05f; // of the armour's price
+        constexpr int KeyWorth = 500;                         // in gold
         constexpr int ChargesWon = 30;
 
         BaseArmor& Armor()
@@ -242,7 +242,7 @@ namespace Trelvane::Client
             return false;
         for (const auto& gorn : GornList)
             gorn->ThreeUp->Play();
-        if (const int crystals = ShareOfPrice(RareShare); rarity == ERarety::Rare && crystals > 0)
+        if (const int crystals = ShareOfPrice(ArmorCraft::CrystalShare); rarity == ERarety::Rare && crystals > 0)
         {
             ServerController::Game->SendChangeCurrency(crystals, ECurrency::Crystal);
             PotrachennoeGold -= crystals * GoldInACrystal;

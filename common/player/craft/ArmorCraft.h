@@ -24,6 +24,7 @@ namespace Trelvane::Common::ArmorCraft
     constexpr int Refund = 300; // of it, for a board that is left untouched
     constexpr int FullCharge = 100;
     constexpr int GoldInACrystal = 50;
+    constexpr float CrystalShare = 0.1f; // of a scheme's price: what three furnaces that agree can pay
 
     // What one gain of a furnace adds; the shares are of the value before the melting.
     constexpr float DurabilityGain = 0.15f, ShieldGain = 0.2f, WeightGain = 0.1f, PriceGain = 0.05f;

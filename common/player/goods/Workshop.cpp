@@ -164,12 +164,13 @@ namespace Trelvane::Common
         return CheckUseUp(owner, id);
     }
 
-    int Workshop::Dismantle(const PlayerParams& owner, const std::string& id, DestroyEquipmentResult& gained)
+    int Workshop::Dismantle(const PlayerParams& owner, const std::string& id, int invested,
+                            DestroyEquipmentResult& gained)
     {
         const int price = UseUp(*owner.Inventory, id)->Price;
         const int bonuses = owner.Player->Achivements.GetCount(EStartMapBonus::ProfessionalDisassembly);
-        const int worth =
-            Share(price, MainConstants::SellCostCoefficient * (1 + DisassemblyBonus * static_cast<float>(bonuses)));
+        const float share = MainConstants::SellCostCoefficient * (1 + DisassemblyBonus * static_cast<float>(bonuses));
+        const int worth = std::min(Share(price, share), invested);
         gained.DropElementItemResult = GetDrops(worth);
         const auto& type = Draw(gained.DropElementItemResult);
         gained.Element = MakeRef<BaseElement>(type.GetNewElement(std::max(worth / type.Price, 1)));

@@ -36,9 +36,10 @@ namespace Trelvane::Common::Workshop
     std::optional<Failure> CheckMerge(const PlayerParams& owner, std::span<const std::string> ids);
     int Merge(const PlayerParams& owner, std::span<const std::string> ids);
 
-    // A piece of the inventory becomes elements of one kind, drawn from those that it is worth.
+    // A piece of the inventory becomes elements of one kind, drawn from those that it is worth: never more than the
+    // gold that has gone into it, where that is known.
     std::optional<Failure> CheckDismantle(const PlayerParams& owner, const std::string& id);
-    int Dismantle(const PlayerParams& owner, const std::string& id, DestroyEquipmentResult& gained);
+    int Dismantle(const PlayerParams& owner, const std::string& id, int invested, DestroyEquipmentResult& gained);
 
     std::optional<Failure> CheckUpgrade(const PlayerParams& owner, const std::string& id, int feature);
     void Upgrade(const PlayerParams& owner, const std::string& id, int feature);

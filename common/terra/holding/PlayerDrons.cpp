@@ -11,6 +11,7 @@
 #include "common/player/Player.h"
 #include "common/player/Times.h"
 #include "common/player/goods/ECurrencySource.h"
+#include "common/player/progress/LeagueData.h"
 #include "common/util/MathExtensions.h"
 #include "common/util/StringExtensions.h"
 #include "common/util/TextResource.h"
@@ -37,7 +38,8 @@ namespace Trelvane::Common
 
     int PlayerDron::GetBuyPrice(int league) const
     {
-        const float price = (static_cast<float>(Lvl) * 0.05F + 1) * static_cast<float>(MainConstants::GetGoldCost(Id));
+        const float price = (static_cast<float>(Lvl) * 0.05F + 1) *
+                            static_cast<float>(MainConstants::GetGoldCost(Id, LeagueData::GetLeague(league)));
         return ToIntTruncated(MathExtensions::CompoundInterest(0.35, league) * price *
                               MainConstants::GetCostFormCoefficients(Form));
     }

@@ -159,10 +159,10 @@ namespace Trelvane::Server
         EXPECT_EQ(ClaimGold(ann, 1, ECurrency::Crystal), EErrorCode::OperationDenied);
         for (int i = 0; i < 5; ++i)
             EXPECT_EQ(ClaimGold(ann, 4000), EErrorCode::Ok);
-        EXPECT_NEAR(Money(ann) - before, 10'000, 300);
+        EXPECT_NEAR(Money(ann) - before, 7500, 200);
         Pass(1000);
         EXPECT_EQ(ClaimGold(ann, 4000), EErrorCode::Ok);
-        EXPECT_NEAR(Money(ann) - before, 13'000, 300);
+        EXPECT_NEAR(Money(ann) - before, 10'800, 300);
     }
 
     TEST_F(EnteringTest, APlantGivesOnceUntilItHasGrownAgain)

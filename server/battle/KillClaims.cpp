@@ -1,0 +1,131 @@
+// What an enemy's death is worth. The client names his strength, and no hero wins more than so many battles in a day.
+
+#include "base/Rounding.h"
+#include "common/equipment/combat/CombatProfile.h"
+#include "common/equipment/combat/KillExperience.h"
+#include "common/player/Player.h"
+#include "common/player/heroes/Character.h"
+#include "common/protocol/requests/PersonKillRequest.h"
+#include "common/terra/BaseTerra.h"
+#include "common/terra/Location.h"
+#include "common/terra/MobTypeList.h"
+#include "common/terra/TerraBoss.h"
+#include "common/terra/TerraForce.h"
+#include "common/terra/holding/TerraPlayer.h"
+#include "common/util/EnumsExtensions.h"
+#include "server/craft/Craft.h"
+#include "server/maps/Claims.h"
+#include "server/requests/Answers.h"
+
+namespace Trelvane::Server
+{
+    using namespace Common;
+
+    namespace
+    {
+        constexpr int BattlesInStore = 20, BossBattlesInStore = 4;
+        constexpr int SurplusBattles = 4, SurplusRefillsIn = 12'000; // of what stronger foes teach
+
+        // Of a fighter's whole strength: what is left of it when he falls, and the most that courage makes of it.
+        constexpr float WhenFallen = 0.9f, InHighSpirits = 1.6f;
+
+        struct Strength
+        {
+            float Least, Most;
+        };
+
+        // Of the weakest and of the strongest of a kind that this land can have.
+        Strength StrengthOf(Request& request, EMob kind)
+        {
+            constexpr float locationShare = 0.7f;
+
+            const auto& hero = request.ReadHero();
+            const auto& map = request.ReadTerra();
+            const auto profile = MobTypeList::GetMobType(kind).CombatProfile();
+            const float least = profile->Common.CombatPotential.V;
+            if (EnumsExtensions::IsDemon(kind))
+                profile->AddForceToDemon(hero.Level);
+            else
+            {
+                const float here = locationShare * static_cast<float>(map.GetLocation().Force);
+                int force = std::min(ToIntUp(here) + request.ReadHolding().Counters.TerraForce, TerraForce::Max);
+                for (const auto& boss : map.Bosses)
+                    force = std::max(force, boss->GetForce(request.ReadPlayer()));
+                if (EnumsExtensions::IsBossLogova(kind))
+                    force = std::max(force, hero.Level / 2);
+                profile->AddForceToEnemy(force, 0);
+            }
+            return {least, std::max(least, profile->Common.CombatPotential.V) * InHighSpirits};
+        }
+
+        // The land of a boss can be stronger than the player's own battles.
+        Allowance::Bounds AllBattles(Request& request)
+        {
+            auto bounds = Claims::Battles(request, BattlesInStore);
+            int strongest = 0;
+            for (const auto& boss : request.ReadTerra().Bosses)
+                strongest = std::max(strongest, boss->Force);
+            const int own = bounds.InStore / BattlesInStore;
+            const int more =
+                BossBattlesInStore * TerraForce::GetCP(strongest, request.ReadHolding().Counters.League) / own;
+            return Claims::Battles(request, BattlesInStore + more);
+        }
+
+        void PayExperience(Request& request)
+        {
+            auto& claimed = request.By().ClaimedExperience;
+            const int due = std::min(claimed, static_cast<int>(request.Me().Ledger.Read().Battle.Experience));
+            if (due < 1)
+                return;
+            claimed -= due;
+            request.Me().Ledger->Battle.Experience -= due;
+            GiveExperience(request, due);
+        }
+    }
+
+    void Claims::NoteKill(Request& request, const PersonKillRequest& kill)
+    {
+        const auto [least, most] = StrengthOf(request, kill.Killed);
+        const float said = std::min(static_cast<float>(kill.CP) + 1, most); // he has rounded it down
+        const float whole = std::clamp(said / WhenFallen, least, most);
+        const int lesson = ToIntHalfEven(KillExperience::Share * whole);
+
+        auto& ledger = *request.Me().Ledger;
+        const auto bounds = AllBattles(request);
+        const int cost = std::max({1, ToIntUp(whole), ToIntUp(static_cast<float>(lesson) / KillExperience::Share)});
+        const float believed = static_cast<float>(Draw(request, "strength of enemies", ledger.Strength, cost, bounds)) /
+                               static_cast<float>(cost);
+
+        auto& credit = ledger.Battle;
+        if (kill.CP > 0)
+            credit.Points = std::min(credit.Points + ToIntHalfAway(said * believed), bounds.InStore);
+        if (kill.Killer != EMob::MainPlayer)
+            return;
+        const auto surplus = KillExperience::ForSurplus(whole, static_cast<float>(request.ReadHero().CP) * WhenFallen);
+        const int taught = ledger.Experience.Take(
+            ToIntHalfAway(surplus * believed),
+            {SurplusBattles * request.ReadHolding().Counters.GetCombatPotential(), SurplusRefillsIn});
+        credit.Experience = std::min<double>(credit.Experience + lesson * believed + taught, bounds.InStore);
+        PayExperience(request);
+    }
+
+    // The client asks for it when the enemy falls, and tells then that he has fallen.
+    Outcome Claims::Experience(Request& request, int count)
+    {
+        constexpr int most = 1'000'000;
+
+        if (Craft::IsAtWork(request)) // the request that ends the craft pays it
+            return Done;
+        if (request.CheckAsker(EAsker::Developer).IsDone())
+        {
+            GiveExperience(request, count);
+            return Done;
+        }
+        if (!request.Me().Map->Exists())
+            return Denied("nobody earns this here");
+        auto& claimed = request.By().ClaimedExperience;
+        claimed = std::min(claimed + std::clamp(count, 0, most), most);
+        PayExperience(request);
+        return Done;
+    }
+}

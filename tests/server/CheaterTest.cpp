@@ -1,0 +1,259 @@
+#include <map>
+
+#include "common/equipment/combat/CombatProfile.h"
+#include "common/player/craft/WeaponCraft.h"
+#include "common/player/rewards/BattleResult.h"
+#include "common/player/rewards/Lootbox.h"
+#include "common/protocol/requests/PersonKillRequest.h"
+#include "common/terra/Location.h"
+#include "common/terra/MobTypeList.h"
+#include "common/terra/holding/TerraPlayer.h"
+#include "server/ServerTest.h"
+
+// Somebody whose client claims all that it can, beside one who plays without a pause.
+namespace Trelvane::Server
+{
+    namespace
+    {
+        using Code = OperationCode;
+        using Key = EParameterCode;
+        constexpr auto Ok = EErrorCode::Ok;
+        constexpr int Day = 600; // seconds, of the game
+
+        // What he takes from the box of a battle.
+        enum class EGreed
+        {
+            Gold,
+            Crystals,
+            Pieces
+        };
+
+        struct Wealth
+        {
+            double Gold = 0, Experience = 0, Crystals = 0, Pieces = 0; // these by their price
+
+            Wealth operator-(const Wealth& other) const
+            {
+                return {Gold - other.Gold, Experience - other.Experience, Crystals - other.Crystals,
+                        Pieces - other.Pieces};
+            }
+        };
+
+        class CheaterTest : public ServerTest
+        {
+        protected:
+            TestClient& Settle(const std::string& name, int level)
+            {
+                auto& client = PlayOnMap(name);
+                Arrange(client,
+                        [&](Profile& profile)
+                        {
+                            profile.Map->Edit().Location = ELocation::L5Kovcheg1;
+                            auto& hero = *profile.Player->Characters[0];
+                            hero.Level = level;
+                            hero.Update();
+                        });
+                return client;
+            }
+
+            Wealth Has(TestClient& client)
+            {
+                const auto me = ProfileOf(client);
+                Wealth wealth{static_cast<double>(me.Currencies.Gold),
+                              static_cast<double>(me.Characters[0]->GetTotalExperience()),
+                              static_cast<double>(me.Currencies.GetMoney(ECurrency::Crystal))};
+                for (const auto& piece : InventoryOf(client).OfType<BaseEquipment>())
+                    wealth.Pieces += piece->Price;
+                return wealth;
+            }
+
+            // None of these waits for its answer: the next one that does comes after them.
+            void Kill(TestClient& client, EMob who, int strength, int experience)
+            {
+                client.Ask(Code::SetExperience, {{ToNumber(Key::Experience), experience}});
+                client.AskWith(Code::PersonKill,
+                               PersonKillRequest{.Killed = who, .CP = strength, .Killer = EMob::MainPlayer});
+            }
+
+            void Collect(TestClient& client, EBattleSkill coin, int count)
+            {
+                for (int i = 0; i < count; ++i)
+                    client.Ask(Code::Skill, {{ToNumber(Key::Id), ToNumber(coin)}});
+            }
+
+            void Earn(TestClient& client, int gold)
+            {
+                client.Ask(Code::ChangeCurrency, {{ToNumber(Key::CurrencyValue), gold},
+                                                  {ToNumber(Key::CurrencyType), int32_t{ToNumber(ECurrency::Gold)}}});
+            }
+
+            void TakePrize(TestClient& client, const BattleResult& result, EGreed greed)
+            {
+                client.Events.clear();
+                AskWith(client, Code::RequestVictoryPrizes, result);
+                const auto box = client.Event<Lootbox>(EventCode::VictoryPrizes, Key::VictoryPrizes);
+                std::vector<int> chosen;
+                for (const auto& prize : box.Items)
+                    if (greed == EGreed::Pieces     ? prize.Item != nullptr
+                        : greed == EGreed::Crystals ? prize.IsEqual({ECurrency::Crystal, 1})
+                                                    : false)
+                        if (chosen.push_back(prize.PrizeId); !box.GetSpentAP(chosen))
+                            chosen.pop_back();
+                Ask(client, Code::SelectLootbox, {{ToNumber(Key::VictoryIds), chosen}, {ToNumber(Key::Money), 0}});
+            }
+
+            // Five battles against foes like himself, every other one with a boss, and three rocks of gold.
+            void PlayADay(TestClient& client, EGreed greed)
+            {
+                constexpr int battles = 5, rocks = 3, goldOfARock = 110;
+
+                for (int battle = 0; battle < battles; ++battle)
+                {
+                    const int land = MapOf(client)->Players[0]->Counters.GetCombatPotential();
+                    BattleResult result;
+                    const auto fight = [&](EMob who)
+                    {
+                        const int strength =
+                            static_cast<int>(MobTypeList::GetMobType(who).CombatProfile()->Common.CombatPotential.V);
+                        Kill(client, who, strength, (strength + 5) / 10);
+                        result.CollectedCP += strength;
+                        return strength;
+                    };
+                    int enemies = 0;
+                    for (int left = land; left > 0; ++enemies)
+                        left -= fight(enemies % 2 == 0 ? EMob::BugWarrior : EMob::BugMage);
+                    if (battle % 2 == 0)
+                        fight(EMob::BugBossJagger);
+                    for (const auto coin : {EBattleSkill::Gold, EBattleSkill::Black, EBattleSkill::Luck})
+                        Collect(client, coin, enemies / 4), result.Add(coin, enemies / 4);
+                    Collect(client, EBattleSkill::Multykill, enemies / 2),
+                        result.Add(EBattleSkill::Multykill, enemies / 2);
+                    TakePrize(client, result, greed);
+                    Pass(Day / battles);
+                }
+                for (int rock = 0; rock < rocks; ++rock)
+                    Earn(client, goldOfARock);
+            }
+
+            // The claims that pay, again and again.
+            void CheatADay(TestClient& client, EGreed greed)
+            {
+                constexpr int turns = 5, claims = 20, much = 1'000'000;
+
+                for (int turn = 0; turn < turns; ++turn)
+                {
+                    for (const auto coin : ValuesOf<EBattleSkill>())
+                        Collect(client, coin, claims);
+                    for (int i = 0; i < claims; ++i)
+                    {
+                        Kill(client, i % 2 == 0 ? EMob::BugShooter : EMob::BugBossSpider, i % 3 == 0 ? much : 0, much);
+                        Kill(client, EMob::BossCyborg, much, much);
+                        if (i % 5 == 0)
+                            TakePrize(client, {much, much, much, much, much, {}, much}, greed);
+                        if (greed == EGreed::Gold)
+                            Earn(client, 4500 >> (i / 2));
+                        client.Ask(Code::BoxBoss, {{ToNumber(Key::Id), ToNumber(EMob::BossCyborg)}});
+                    }
+                    TakeBoxes(client);
+                    CheatInTheForge(client);
+                    Pass(Day / turns);
+                }
+            }
+
+            void TakeBoxes(TestClient& client)
+            {
+                const auto boxes = Server->In().Profiles.Get(ProfileOf(client)._id)->Boxes.Read().List;
+                for (const auto& box : boxes)
+                    if (Ask(client, Code::OpenLootbox, {{ToNumber(Key::Id), std::string(box->_id)}}) == Ok)
+                        Ask(client, Code::SelectLootbox,
+                            {{ToNumber(Key::VictoryIds), std::vector<int>()}, {ToNumber(Key::Money), 0}});
+            }
+
+            void CheatInTheForge(TestClient& client)
+            {
+                AskWith(client, Code::GameStatus, GameState{EScreen::MeltUI});
+                for (int i = 0; i < 5; ++i)
+                {
+                    Ask(client, Code::BuyCraftMelt,
+                        {{ToNumber(Key::CurrencyValue), 0},
+                         {ToNumber(Key::CurrencyType), int32_t{ToNumber(ECurrency::Gold)}}});
+                    Ask(client, Code::ChangeCurrency,
+                        {{ToNumber(Key::CurrencyValue), 100'000},
+                         {ToNumber(Key::CurrencyType), int32_t{ToNumber(ECurrency::Crystal)}}});
+                }
+                AskWith(client, Code::GameStatus, GameState{EScreen::OuterUI});
+            }
+        };
+    }
+
+    TEST_F(CheaterTest, NobodyGainsThreeTimesWhatAnHonestPlayerEarns)
+    {
+        constexpr int daysOfAWholeOne = 24 * 3600 / Day;
+        constexpr int onePiece = 2500; // a newcomer finds none in a battle's box: it is too dear
+
+        struct Column
+        {
+            const char* Name;
+            EGreed Greed;
+            double Wealth::*Value;
+        };
+        Server->In().Documents.IsStrict = false; // it compares all that is open with each request
+        for (const int level : {1, 20})
+            for (const auto& [name, greed, value] : {Column{"gold", EGreed::Gold, &Wealth::Gold},
+                                                     {"experience", EGreed::Gold, &Wealth::Experience},
+                                                     {"crystals", EGreed::Crystals, &Wealth::Crystals},
+                                                     {"pieces", EGreed::Pieces, &Wealth::Pieces}})
+            {
+                const auto id = std::string(name) + std::to_string(level);
+                auto &honest = Settle("honest " + id, level), &cheater = Settle("cheater " + id, level);
+                // The first day also takes what a rest has left in the store.
+                const auto gain = [&](TestClient& client, auto live)
+                {
+                    const auto begin = Has(client);
+                    live(client, greed);
+                    const auto first = Has(client);
+                    live(client, greed);
+                    const auto second = Has(client);
+                    return (first - begin).*value + (second - first).*value * (daysOfAWholeOne - 1);
+                };
+                const double earned = gain(honest, [&](TestClient& client, EGreed taken) { PlayADay(client, taken); });
+                const double stolen =
+                    gain(cheater, [&](TestClient& client, EGreed taken) { CheatADay(client, taken); });
+                std::printf("level %2d, %-10s in 24 hours: honest %9.0f, by claims %9.0f\n", level, name, earned,
+                            stolen);
+                EXPECT_LT(stolen, 3 * earned + (greed == EGreed::Pieces ? onePiece : 0)) << name;
+            }
+    }
+
+    TEST_F(CheaterTest, WhatOneHasWonIsNotForTheNextOnTheSameConnection)
+    {
+        auto& eve = PlayOnMap("eve");
+        PlayOnMap("ann");
+        Arrange(eve, [](Profile& profile) { profile.Map->Edit().Location = ELocation::L5Kovcheg1; });
+        Kill(eve, EMob::BugWarrior, 13, 0);
+        ASSERT_EQ(Ask(eve, Code::Logout), Ok);
+        ASSERT_EQ(Login(eve, "ann", "password"), Ok);
+        AskWith(eve, Code::RequestVictoryPrizes, BattleResult{.CollectedCP = 13});
+        EXPECT_EQ(eve.Event<Lootbox>(EventCode::VictoryPrizes, Key::VictoryPrizes).FarmedCP, 0);
+    }
+
+    TEST_F(CheaterTest, FreeLandsAndTheStoryDoNotBeginAgainAtOnce)
+    {
+        auto& eve = PlayOnMap("eve");
+        const auto step = ProfileOf(eve).Tutorial.TutorialStep;
+        EXPECT_EQ(AskWith(eve, Code::TutorialOptoins, TutorialOptoins{ETutorialStep::T08Start}), Ok);
+        EXPECT_EQ(ProfileOf(eve).Tutorial.TutorialStep, step);
+
+        Arrange(eve, [](Profile& profile) { profile.Player->Tutorial.TutorialStep = ETutorialStep::T08Start; });
+        const auto beginAnew = [&]
+        {
+            EXPECT_EQ(Command(eve, EServerCommand::EndOfGame), Ok);
+            return AskWith(eve, Code::GetTerra, GetTerraCommand{ProfileOf(eve).CurrentTerra});
+        };
+        EXPECT_EQ(beginAnew(), Ok);
+        EXPECT_EQ(beginAnew(), Ok);
+        EXPECT_EQ(beginAnew(), EErrorCode::OperationFailed);
+        Pass(Day);
+        EXPECT_EQ(beginAnew(), Ok);
+    }
+}
