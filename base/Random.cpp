@@ -1,8 +1,10 @@
 #include "base/Random.h"
 
+#include "base/RunSeed.h"
+
 namespace Trelvane
 {
-    Random::Random() : engine_(std::random_device()()) {}
+    Random::Random() : engine_(RunSeed::Next()) {}
 
     Random::Random(uint64_t seed) : engine_(seed) {}
 

@@ -1,5 +1,6 @@
 #include <fmt/format.h>
 
+#include "base/RunSeed.h"
 #include "client/Names.h"
 #include "client/core/server/PageWatch.h"
 #include "client/core/start/Application.h"
@@ -27,6 +28,9 @@ namespace
 
     int Play(const Client::RunOptions& options)
     {
+        if (options.Seed)
+            RunSeed::Set(*options.Seed);
+        Platform::EngineLog::Info(fmt::format("seed {}", RunSeed::Value()));
         const auto opened = Client::Application::Open(options);
         if (!opened)
         {

@@ -81,6 +81,7 @@ namespace Trelvane::Server
           world_(folder, settings),
           background_(CountHashingThreads())
     {
+        TellPort(folder, settings.Port);
         clockOffset_ = Times::UtcNowSecond();
         Times::SetNow();
         round_ = Rounds::Current();
@@ -438,7 +439,7 @@ namespace Trelvane::Server
         const bool isCrowd = !Network::IsThisMachine(session.From) &&
                              std::ranges::count_if(sessions_, isBeside) >= MostWaitingOfAnAddress;
         if (session.IsWaiting || isCrowd || background_.CountWaiting() >= MostWaiting)
-            return Respond(session.Peer, code, Denied("one after the other"));
+            return Respond(session.Peer, code, {EErrorCode::ServerFull, "one after the other"});
         session.IsWaiting = true;
         background_.Run(session.Peer, std::move(request.Slow.Work),
                         [this, code, peer = session.Peer, then = std::move(request.Slow.Then)]

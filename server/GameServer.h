@@ -25,7 +25,9 @@ namespace Trelvane::Server
 
         void Run(int milliseconds); // one round: what has arrived, at most so long a wait
 
-        World& In() { return world_; } // for tests, between two rounds
+        // For tests, between two rounds.
+        World& In() { return world_; }
+        void DoChores(); // as every second
 
     protected:
         bool IsWelcome(const Network::Table& authentication) override;
@@ -53,7 +55,6 @@ namespace Trelvane::Server
         void FailTurn(const std::string& why);
         void ForgetPlayer(Session& session);
         void SendAwayStrangers();
-        void DoChores();
         void DoSharedChores();
         void DoChore(Session& session, const std::string& name, const Handler& run);
         void OnMoney(Common::Player& player, Common::ECurrency currency, int add, Common::ECurrencySource source);

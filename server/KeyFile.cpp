@@ -9,6 +9,8 @@
 #include <fcntl.h>
 #include <unistd.h>
 
+#include <fmt/format.h>
+
 #include "server/storage/Database.h"
 
 namespace Trelvane::Server
@@ -24,6 +26,13 @@ namespace Trelvane::Server
             Database database(file);
             return database.Select("SELECT 1 FROM sqlite_schema WHERE name = 'accounts'").Next() &&
                    database.Select("SELECT 1 FROM accounts").Next();
+        }
+
+        std::string PublicKeyIn(const std::string& file)
+        {
+            std::string key;
+            std::ifstream(file) >> key;
+            return key;
         }
 
         // A file is there whole or not at all.
@@ -66,10 +75,18 @@ namespace Trelvane::Server
         const auto secretKey = Network::ParseKey(secretText), publicKey = Network::ParseKey(publicText);
         if (!secretKey || !publicKey)
             throw std::runtime_error(path + " holds no keys");
-        std::string known;
-        std::ifstream(path + ".pub") >> known;
-        if (known != publicText) // a full disk does not keep a server from starting again
+        if (PublicKeyIn(path + ".pub") != publicText) // a full disk does not keep a server from starting again
             WriteFile(path + ".pub", publicText + "\n", ForEverybody);
         return {*publicKey, *secretKey};
+    }
+
+    void TellPort(const std::string& folder, int port)
+    {
+        const auto path = folder + "/server.key.pub";
+        std::string key;
+        int known = 0;
+        std::ifstream(path) >> key >> known;
+        if (known != port)
+            WriteFile(path, fmt::format("{}\n{}\n", key, port), ForEverybody);
     }
 }

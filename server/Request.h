@@ -9,6 +9,7 @@
 #include "common/protocol/EParameterCode.h"
 #include "common/protocol/EventCode.h"
 #include "common/protocol/Serialization.h"
+#include "server/Log.h"
 #include "server/Outcome.h"
 #include "server/Session.h"
 #include "server/World.h"
@@ -190,22 +191,29 @@ namespace Trelvane::Server
     template <class Work, class Then>
     Outcome Request::Later(Work work, Then then)
     {
-        auto result = MakeRef<std::optional<std::invoke_result_t<Work>>>();
-        Slow.Work = [result, work]
+        struct Done
+        {
+            std::optional<std::invoke_result_t<Work>> Result;
+            std::string Fault; // for the log, which only the server's own thread writes
+        };
+        auto done = MakeRef<Done>();
+        Slow.Work = [done, work]
         {
             try
             {
-                result->emplace(work());
+                done->Result.emplace(work());
             }
-            catch (const std::exception&)
+            catch (const std::exception& exception)
             {
-                // without a result; told below
+                done->Fault = exception.what();
             }
         };
-        Slow.Then = [result, then](Request& request)
+        Slow.Then = [done, then](Request& request)
         {
-            return *result ? then(request, **result)
-                           : Outcome{Common::EErrorCode::InternalServerError, "the server has no means for this now"};
+            if (done->Result)
+                return then(request, *done->Result);
+            Log::Fault("slow work failed: " + done->Fault);
+            return Outcome{Common::EErrorCode::InternalServerError, "the server has no means for this now"};
         };
         return {.IsLater = true};
     }

@@ -1,8 +1,8 @@
 #include "server/ServerOptions.h"
 
-#include <charconv>
 #include <cstdlib>
-#include <string_view>
+
+#include "base/Switches.h"
 
 namespace Trelvane::Server
 {
@@ -31,31 +31,17 @@ namespace Trelvane::Server
         return "usage: trelvane-server [switches]\n"
                "  --data DIR  where accounts, keys and settings lie (~/.local/share/trelvane/server)\n"
                "  --port N    the port to listen at (that of the settings, 5055)\n"
+               "  --seed N    the seed of all chance, to repeat a run: each prints its own\n"
                "  --check     end with 0 if a server answers there already, with 1 if none does\n";
     }
 
     Result<ServerOptions> ServerOptions::Parse(std::span<char*> arguments)
     {
         ServerOptions options;
-        for (size_t i = 0; i < arguments.size(); ++i)
-        {
-            const std::string_view name = arguments[i];
-            if (name == "--check")
-            {
-                options.IsCheck = true;
-                continue;
-            }
-            const std::string_view value = i + 1 < arguments.size() ? arguments[++i] : "";
-            const auto end = value.data() + value.size();
-            uint16_t port = 0;
-            const auto read = std::from_chars(value.data(), end, port);
-            if (name == "--data" && !value.empty())
-                options.Data = value;
-            else if (name == "--port" && read.ec == std::errc() && read.ptr == end)
-                options.Port = port;
-            else
-                return Failure{"unknown switch, or one without its value: " + std::string(name)};
-        }
-        return options;
+        auto fault = ReadSwitches(arguments, {{"--data", options.Data},
+                                              {"--port", options.Port},
+                                              {"--seed", options.Seed},
+                                              {"--check", options.IsCheck}});
+        return fault.empty() ? Result(std::move(options)) : Failure{std::move(fault)};
     }
 }

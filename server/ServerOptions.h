@@ -14,6 +14,7 @@ namespace Trelvane::Server
     {
         std::string Data;             // the folder of the settings, the keys and the database
         std::optional<uint16_t> Port; // instead of the one in the settings
+        std::optional<uint64_t> Seed; // of all chance; another each time when none is given
         bool IsCheck = false;         // only tell whether a server answers there already
 
         ServerOptions();

@@ -3,6 +3,7 @@
 
 #include <fmt/format.h>
 
+#include "base/RunSeed.h"
 #include "common/util/CLog.h"
 #include "common/util/FileResource.h"
 #include "common/util/TextLocalExt.h"
@@ -20,11 +21,13 @@ namespace
     int Serve(const std::string& folder, const Server::Settings& settings)
     {
         Common::CLog::OnError.Add([](const std::string& text, Common::EColor) { Server::Log::Write("! " + text); });
+        Common::CLog::OnWarning.Add([](const std::string& text, Common::EColor) { Server::Log::Write("? " + text); });
         Common::TextLocalExt::Init(&Common::FileResource::Load);
         Server::GameServer server(folder, settings);
         std::signal(SIGTERM, [](int) { isAskedToStop = 1; });
         std::signal(SIGINT, [](int) { isAskedToStop = 1; });
-        Server::Log::Write(fmt::format("listening at {}:{}, data in {}", settings.Address, settings.Port, folder));
+        Server::Log::Write(fmt::format("listening at {}:{}, data in {}, seed {}", settings.Address, settings.Port,
+                                       folder, RunSeed::Value()));
         while (!isAskedToStop)
             server.Run(50);
         return 0;
@@ -50,6 +53,8 @@ try
     settings->Port = options->Port.value_or(settings->Port);
     if (options->IsCheck)
         return Network::Answers(fmt::format("{}:{}", settings->Address, settings->Port), 500) ? 0 : 1;
+    if (options->Seed)
+        RunSeed::Set(*options->Seed);
     return Serve(options->Data, *settings);
 }
 catch (const std::exception& error)

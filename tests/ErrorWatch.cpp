@@ -1,7 +1,7 @@
 #include "ErrorWatch.h"
 
-#include <algorithm>
 #include <mutex>
+#include <utility>
 #include <vector>
 
 #include <gtest/gtest.h>
@@ -17,33 +17,48 @@ namespace Trelvane
 
         class ErrorWatch : public testing::EmptyTestEventListener
         {
+            struct Words
+            {
+                std::string Text;
+                bool IsDue; // it has not come yet, and must
+            };
+
         public:
-            void Expect(std::string words)
+            void Expect(std::string words, bool isDue)
             {
                 const std::scoped_lock lock(mutex_);
-                expected_.push_back(std::move(words));
+                expected_.push_back({std::move(words), isDue});
             }
 
         private:
             void OnTestStart(const testing::TestInfo&) override { EngineLog::OnLine.Add(this, &ErrorWatch::OnLine); }
 
-            void OnTestEnd(const testing::TestInfo&) override
+            void OnTestEnd(const testing::TestInfo& test) override
             {
                 EngineLog::OnLine.Remove(this, &ErrorWatch::OnLine);
                 const std::scoped_lock lock(mutex_);
-                expected_.clear();
+                for (const auto& [words, isDue] : std::exchange(expected_, {}))
+                    if (isDue && test.result()->Passed()) // it has its result already: the program fails
+                        ADD_FAILURE() << test.test_suite_name() << "." << test.name()
+                                      << " expects an error that never came: " << words;
             }
 
             void OnLine(ELogLevel level, const std::string& line)
             {
                 const std::scoped_lock lock(mutex_);
-                const auto isMeant = [&line](const std::string& words) { return line.find(words) != line.npos; };
-                if (level == ELogLevel::Error && std::ranges::none_of(expected_, isMeant))
+                bool isMeant = level != ELogLevel::Error;
+                for (auto& [words, isDue] : expected_)
+                    if (level == ELogLevel::Error && line.find(words) != line.npos)
+                    {
+                        isMeant = true;
+                        isDue = false;
+                    }
+                if (!isMeant)
                     ADD_FAILURE() << "In the log: " << line;
             }
 
             std::mutex mutex_;
-            std::vector<std::string> expected_;
+            std::vector<Words> expected_;
         };
 
         ErrorWatch* const Watch = []
@@ -56,7 +71,12 @@ namespace Trelvane
 
     void ExpectError(std::string words)
     {
-        Watch->Expect(std::move(words));
+        Watch->Expect(std::move(words), true);
+    }
+
+    void AllowError(std::string words)
+    {
+        Watch->Expect(std::move(words), false);
     }
 }
 

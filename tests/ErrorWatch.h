@@ -5,6 +5,9 @@
 namespace Trelvane
 {
     // An error in the engine's log fails the running test, a swallowed exception of a component included, unless the
-    // test has announced words of it. Empty words allow every error: for tests that look at the log themselves.
+    // test has announced words of it. It fails as well when an error that it expects never comes.
     void ExpectError(std::string words);
+
+    // One that may come. Empty words allow every error: for tests that look at the log themselves.
+    void AllowError(std::string words);
 }

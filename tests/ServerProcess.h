@@ -13,6 +13,7 @@
 #include <sys/wait.h>
 #include <unistd.h>
 
+#include "base/RunSeed.h"
 #include "platform/network/Client.h"
 
 namespace Trelvane
@@ -37,6 +38,7 @@ namespace Trelvane
                 std::ofstream(settings) << "newcomers = " << Newcomers << '\n';
             }
             const auto program = std::filesystem::read_symlink("/proc/self/exe").replace_filename("trelvane-server");
+            const auto seed = std::to_string(RunSeed::Value());
             id_ = ::fork();
             if (id_ == 0)
             {
@@ -46,7 +48,8 @@ namespace Trelvane
                     Program(folder_, std::stoi(port_));
                     ::_exit(0);
                 }
-                ::execl(program.c_str(), program.c_str(), "--data", folder_.c_str(), "--port", port_.c_str(), nullptr);
+                ::execl(program.c_str(), program.c_str(), "--data", folder_.c_str(), "--port", port_.c_str(), "--seed",
+                        seed.c_str(), nullptr);
                 ::_exit(127);
             }
             while (!Network::Answers(Address(), 200))

@@ -82,7 +82,7 @@ namespace Trelvane::Client
         {
             const auto& hero = PlayerModel::I->Character;
             return fmt::format("HeroWinRateCP={0} Player {1} ", hero ? hero->WinRateCP() : 0,
-                               PlayerModel::I->Player->Skill->WinRate());
+                               PlayerModel::I->Player->Skill->ToString());
         }
 
         std::string Music()

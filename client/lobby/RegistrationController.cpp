@@ -300,8 +300,10 @@ namespace Trelvane::Client
         SwichView(EView::Play);
     }
 
-    void RegistrationController::OnLoginFailed(EErrorCode)
+    void RegistrationController::OnLoginFailed(EErrorCode code)
     {
+        if (code == EErrorCode::ServerFull)
+            return; // it is tried again
         isLogged_ = false;
         PlayerOptions::I().AutoLogin = EAutoLogin::No;
         SwichView(EView::Login);

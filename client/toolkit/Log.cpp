@@ -15,15 +15,20 @@ namespace Trelvane::Client
 
     namespace
     {
-
         void OnRulesError(const std::string& text, Common::EColor color)
         {
             EngineLog::Error(Log::InColor(text, color, Common::ELogType::Info));
         }
 
+        void OnRulesWarning(const std::string& text, Common::EColor color)
+        {
+            EngineLog::Warning(Log::InColor(text, color, Common::ELogType::Info));
+        }
+
         [[maybe_unused]] const bool hearsRules = []
         {
             Common::CLog::OnError.Add(&OnRulesError);
+            Common::CLog::OnWarning.Add(&OnRulesWarning);
             return true;
         }();
 

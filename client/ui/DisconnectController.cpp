@@ -15,9 +15,15 @@ namespace Trelvane::Client
         onClose_ = std::move(onClose);
         SetActive(true);
         StopRoutines(); // of an earlier showing
-        Delay(ShowSeconds, [this] { Close(); });
+        Run(CloseByItself());
         if (UIController::I)
             UIController::I->SetStatus(Common::ESubScreen::MessageBox);
+    }
+
+    Routine DisconnectController::CloseByItself()
+    {
+        co_await RealSeconds{ShowSeconds}; // the world may stand still
+        Close();
     }
 
     void DisconnectController::Close()

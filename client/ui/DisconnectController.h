@@ -24,6 +24,8 @@ namespace Trelvane::Client
         void OnQuit() override { onClose_ = nullptr; }
 
     private:
+        Routine CloseByItself();
+
         std::function<void()> onClose_;
     };
 }

@@ -220,7 +220,7 @@ namespace Trelvane::Common
 
     void OperationParty::SetCount(const OperationParty* party, const Player& player, const TerraPlayer& terraPlayer)
     {
-        CLog::Assert(party != nullptr, [] { return "SetCount party == null"; });
+        CLOG(Assert, party != nullptr, [] { return "SetCount party == null"; });
         if (!party)
             return;
         const auto count = std::min(Members.size(), party->Members.size());

@@ -53,13 +53,9 @@ namespace Trelvane::Common
 
     Ref<OperationPartyMember> OperationPartyMember::Copy() const
     {
-        auto copy = MakeRef<OperationPartyMember>();
-        copy->Id = Id;
-        copy->Hp = Hp;
-        copy->Dmg = Dmg;
-        copy->Lvl = Lvl;
-        copy->Count = Count;
-        copy->Hero = Hero;
+        auto copy = MakeRef<OperationPartyMember>(*this);
+        copy->Item = nullptr;
+        copy->CountReverseAttack = copy->CountParamUklon = copy->CountParamDamage = 0;
         return copy;
     }
 

@@ -8,12 +8,10 @@
 #include "common/player/goods/AnyItem.h"
 #include "common/player/goods/ECurrency.h"
 #include "common/player/goods/PlayerCollectionTypes.h"
-#include "common/protocol/Serialization.h"
 #include "common/social/SocialExchange.h"
 #include "common/social/SocialMapInfo.h"
 #include "common/social/SocialMapPlayer.h"
 #include "common/social/SocialMapTask.h"
-#include "common/util/CLog.h"
 #include "common/util/CollectionsExtensions.h"
 #include "common/util/Util.h"
 
@@ -211,13 +209,6 @@ namespace Trelvane::Common
         ++LevelBuilding;
         info.Pull -= LevelBuilding;
         ListPlayersForBonus = std::exchange(ListPlayersForBonusOld, {});
-        if (!CLog::OnWarning.IsEmpty())
-        {
-            const auto persons = Serialization::ToJsonMin(ListPlayersForBonus);
-            CLog::ActualInfo("SocialMap listPerson1: " + persons);
-            CLog::ActualInfo("SocialMap listPerson2: " + persons);
-            CLog::ActualInfo("SocialMap listPersonOld: " + Serialization::ToJsonMin(ListPlayersForBonusOld));
-        }
         Brick = 0;
         building->CountStrength = TowerStrength[LevelBuilding];
         if (LevelBuilding == MaxLevel)

@@ -3,12 +3,16 @@
 #include <charconv>
 #include <cmath>
 
+#include "base/RunSeed.h"
+
 namespace Trelvane::Common::MathExtensions
 {
     Random Rnd;
 
     namespace
     {
+        [[maybe_unused]] const bool isOfTheRun = RunSeed::Follow(Rnd);
+
         std::string_view Trimmed(std::string_view text)
         {
             constexpr auto white = " \t\n\v\f\r";

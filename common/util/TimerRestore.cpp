@@ -220,6 +220,8 @@ namespace Trelvane::Common
         if (!subscribers)
             return {};
         const auto known = OfOwner(*subscribers, owner);
-        return known == subscribers->end() ? std::vector<Handler>() : known->Handlers;
+        auto handlers = known == subscribers->end() ? std::vector<Handler>() : known->Handlers;
+        std::erase_if(handlers, [](const auto& handler) { return !handler.IsAlive(); }); // nobody would hear it
+        return handlers;
     }
 }

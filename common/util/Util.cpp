@@ -1,11 +1,17 @@
 #include "common/util/Util.h"
 
 #include "base/Flags.h"
+#include "base/RunSeed.h"
 #include "common/equipment/combat/DamageBonus.h"
 
 namespace Trelvane::Common::Util
 {
     Random Rnd;
+
+    namespace
+    {
+        [[maybe_unused]] const bool isOfTheRun = RunSeed::Follow(Rnd);
+    }
 
     std::optional<std::string> GetParam(std::string_view link, std::string_view par)
     {

@@ -190,7 +190,7 @@ namespace Trelvane::Platform
         }
         touch->Delta += event.Position - touch->Position;
         touch->Position = event.Position;
-        touch->IsDrag |= Vector2::Distance(touch->Start, touch->Position) >= DragStart;
+        touch->IsDrag |= Vector2::Distance(touch->Start, touch->Position) > DragStart;
         if (event.Kind == InputEvent::EKind::PointerUp && event.Button == touch->Button)
             touch->WentUp = true;
     }

@@ -126,7 +126,7 @@ namespace Trelvane::Platform
             return;
         if (!pointer.IsDragging)
         {
-            if (Vector2::Distance(pointer.Event.Start, pointer.Event.Position) < Input::DragStart)
+            if (Vector2::Distance(pointer.Event.Start, pointer.Event.Position) <= Input::DragStart)
                 return;
             pointer.IsDragging = true;
             pointer.Event.Delta = pointer.Event.Position - pointer.Event.Start;

@@ -1,5 +1,6 @@
 #include "platform/maths/Chance.h"
 
+#include "base/RunSeed.h"
 #include "platform/maths/Maths.h"
 
 namespace Trelvane::Platform
@@ -7,6 +8,7 @@ namespace Trelvane::Platform
     Random& Chance::Source()
     {
         static Random source;
+        [[maybe_unused]] static const bool isOfTheRun = RunSeed::Follow(source);
         return source;
     }
 

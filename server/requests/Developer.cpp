@@ -369,6 +369,13 @@ namespace Trelvane::Server
             return SendMarket(request);
         }
 
+        // What a tool of theirs has measured, for the log.
+        Outcome KeepText(Request&, const std::string& text)
+        {
+            Log::Write(text);
+            return Done;
+        }
+
         Outcome ListDevices(Request& request)
         {
             request.Answer(EParameterCode::BsonData,
@@ -465,6 +472,7 @@ namespace Trelvane::Server
         table.Add<Key::Effect>(Code::DialogEffect, EAsker::Developer, &DoEffect);
         table.Payload(Code::EquipAbilityWeapon, EAsker::Developer, &WearWithAbility);
         table.Add<Key::GetElementPack>(Code::GetElementPack, EAsker::Developer, &AddElements);
+        table.Id(Code::SaveText, EAsker::Developer, &KeepText).KeepsProfiles = true;
         table.Add<>(Code::DeviceStatisticGet, EAsker::Developer, &ListDevices).KeepsProfiles = true;
     }
 }

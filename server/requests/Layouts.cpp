@@ -38,11 +38,13 @@ namespace Trelvane::Server
             return Done;
         }
 
+        // Without a terra, those of all.
         Outcome List(Request& request, const std::string& terra)
         {
             Templates list{.Type = ETemplateRequest::BuildingTemplates, .Name = terra};
-            auto rows = Table(request).Select("SELECT id, name FROM layouts WHERE terra = ? ORDER BY rowid DESC LIMIT ?",
-                                              terra, MostListed);
+            auto rows = Table(request).Select(
+                "SELECT id, name FROM layouts WHERE terra = ? OR ? = '' ORDER BY rowid DESC LIMIT ?", terra, terra,
+                MostListed);
             while (rows.Next())
                 list.Ids[rows.Text(0)] = rows.Text(1);
             request.Send(EventCode::Templates, list);

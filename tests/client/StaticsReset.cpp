@@ -16,7 +16,7 @@ namespace Trelvane::Client
             {
                 TextLocalExt::Init(&FileResource::Load);
                 TextLocalExt::SetCurrentLanguage("Ru");
-                ExpectError("PlayerOptions == NULL"); // of everybody who has not changed any
+                AllowError("PlayerOptions == NULL"); // of everybody who has not changed any
             }
 
             void OnTestEnd(const testing::TestInfo&) override { Statics::Reset(Statics::EScope::Run); }

@@ -55,7 +55,7 @@ namespace Trelvane::Server
                 while (!server_)
                     try
                     {
-                        settings_.Port = 20'000 + Random().Next(30'000);
+                        settings_.Port = 20'000 + static_cast<int>(std::random_device()() % 30'000);
                         server_ = std::make_unique<GameServer>(folder, settings_);
                     }
                     catch (const std::runtime_error&)

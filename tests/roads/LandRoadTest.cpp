@@ -17,6 +17,8 @@
 #include "client/ui/UIController.h"
 #include "common/player/PlayerOptions.h"
 #include "common/terra/TerraTrigger.h"
+#include "common/util/TextResource.h"
+#include "platform/files/Credentials.h"
 #include "platform/interface/Interface.h"
 #include "platform/scenes/Scenes.h"
 #include "platform/time/Routines.h"
@@ -277,6 +279,25 @@ namespace Trelvane::Roads
                                  });
                     player.Look("Landed", 3);
                 }));
+    }
+
+    // His password may have been changed on another device.
+    TEST_P(LongLandRoadTest, WhomTheServerTakesBackNoMoreIsInTheLobby)
+    {
+        MakeHero();
+        ASSERT_TRUE(PlayInWorld(
+            [this](ScriptedPlayer& player)
+            {
+                player.ExpectError("another password");
+                Server.Kill();
+                player.Await(LocalText::Get("NoConnection"));
+                Platform::Credentials::Write(ServerController::Password, "no longer his");
+                Server.Start();
+                player.Tap(LocalText::Get("ConnectAgain"));
+                player.Await(TextResource::InvalidUserNameOrPassword);
+                player.Look("Refused");
+                EXPECT_TRUE(player.CanTap("#StartButton"));
+            }));
     }
 
     TEST_P(LongLandRoadTest, TheWorldOutlivesALostServerAndLeavesNothingBehind)

@@ -83,7 +83,7 @@ namespace Trelvane::Roads
         game_ = std::move(*opened);
         game_->Interface.IsDrawing = false; // only what he looks at
         EngineLog::SetMost(ELogLevel::Error);
-        ExpectError("PlayerOptions == NULL"); // of everybody who has not changed any
+        AllowError("PlayerOptions == NULL"); // of everybody who has not changed any
         game_->StartGame();
     }
 

@@ -70,7 +70,7 @@ namespace Trelvane::Roads
         void SetDrawing(bool isOn) { game_->Interface.IsDrawing = isOn; }
 
         // An error in the log fails the road, unless it contains words that were announced here.
-        void ExpectError(const std::string& words) { Trelvane::ExpectError(words); }
+        void ExpectError(const std::string& words) { AllowError(words); }
 
     private:
         void Frame();

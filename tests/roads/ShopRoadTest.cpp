@@ -102,8 +102,9 @@ namespace Trelvane::Roads
 
             Open(player, ESubScreen::ShopEssentials, "Essentials");
             const auto& disabled = *UIObjects::Shop()->Items.Instances.front();
-            EXPECT_TRUE(disabled.IsActive() && disabled.Title->Content.empty() &&
-                        disabled.BuyButtonValue->Content.empty() && !disabled.SelfButton->IsInteractable);
+            EXPECT_EQ(disabled.IsActive(), UIPlayController::IsHorisontal); // in several rows it has no place
+            EXPECT_TRUE(disabled.Title->Content.empty() && disabled.BuyButtonValue->Content.empty() &&
+                        !disabled.SelfButton->IsInteractable);
             for (int page = 1; page < 4; ++page)
             {
                 player.Tap("#NextPage");

@@ -55,7 +55,7 @@ namespace Trelvane::Server
             while (!Server)
                 try
                 {
-                    Settings.Port = 20'000 + Random().Next(30'000);
+                    Settings.Port = 20'000 + static_cast<int>(std::random_device()() % 30'000);
                     Server = std::make_unique<GameServer>(Folder.Path(), Settings);
                     Server->In().Documents.IsStrict = true;
                 }

@@ -3,6 +3,7 @@
 #include "client/base/buildings/BuildingExt.h"
 #include "client/base/buildings/BuildingFrontController.h"
 #include "client/base/buildings/BuildingList.h"
+#include "client/core/Statics.h"
 #include "client/core/server/ServerComponentsExt.h"
 #include "client/toolkit/ClientPositionExt.h"
 #include "client/toolkit/EBuildingAction.h"
@@ -16,6 +17,8 @@
 
 namespace Trelvane::Client
 {
+    RESETS(Run, GlobalGridController::ShowDebug)
+
     namespace
     {
         using Grid = GlobalGridController;

@@ -26,7 +26,10 @@
 #include "client/toolkit/GameEvents.h"
 #include "client/toolkit/Log.h"
 #include "client/toolkit/PlayerLinks.h"
+#include "client/toolkit/audio/AudioManager.h"
+#include "client/toolkit/options/PlayerOptionsExt.h"
 #include "client/tutorial/DialogLogicExt.h"
+#include "client/ui/LocalText.h"
 #include "common/craft/BaseQuestReciept.h"
 #include "common/equipment/BaseEquipment.h"
 #include "common/equipment/CharacterEquipment.h"
@@ -49,6 +52,7 @@
 #include "common/terra/buildings/PlayerBuildings.h"
 #include "common/terra/holding/TerraPlayer.h"
 #include "common/util/CLog.h"
+#include "common/util/Saver.h"
 #include "common/util/TextLocalExt.h"
 #include "platform/files/EngineLog.h"
 #include "platform/files/Preferences.h"
@@ -79,10 +83,36 @@ namespace Trelvane::Client
                 PlayerLinks::ShowReplica(Common::TextLocalExt::GetRandomReplica((*is)->Type));
         }
 
+        // In place of a hero, for who asks before there is one.
+        Ref<Common::Character> Nobody()
+        {
+            auto hero = MakeRef<Common::Character>();
+            hero->NewId();
+            hero->Name = "NoCharacter";
+            return hero;
+        }
+
+        // Each player of this device has settings of his own. Who is new keeps those that he sees.
+        void TakeOptions()
+        {
+            auto& options = Common::PlayerOptions::I();
+            if (!Common::Saver::I)
+                return;
+            if (!Common::Saver::I->Exists(Common::PlayerOptions::Path))
+                return options.Save();
+            options = Common::PlayerOptions::Load();
+            PlayerOptionsExt::Apply();
+            if (LocalText::LanguageOfRun.empty())
+                PlayerOptionsExt::ApplyLanguage();
+            if (AudioManager::I)
+                AudioManager::I->OnStart(); // with his volumes
+        }
+
         // What does not come with every login.
         void ForgetPlayer(PlayerModel& model)
         {
             Statics::Reset(Statics::EScope::Player);
+            model.Character = Nobody();
             model.Terra = nullptr;
             model.TerraPlayer = MakeRef<Common::TerraPlayer>();
             model.Operations = nullptr;
@@ -121,9 +151,7 @@ namespace Trelvane::Client
     void PlayerModel::CreateDefaultPlayer()
     {
         Player = MakeRef<Common::Player>();
-        Character = MakeRef<Common::Character>();
-        Character->NewId();
-        Character->Name = "NoCharacter";
+        Character = Nobody();
         Player->Characters = {Character};
         Params = Common::PlayerParams(Player);
         TerraPlayer->Counters.TerraForce = std::max(TerraPlayer->Counters.TerraForce, 1);
@@ -165,7 +193,10 @@ namespace Trelvane::Client
             ForgetPlayer(*this);
         Player = profile;
         UpdateParams();
+        const auto before = FolderSave::BasePath();
         FolderSave::SetPathId(profile->_id);
+        if (FolderSave::BasePath() != before)
+            TakeOptions();
         Preferences::SetText("PlaId", profile->_id);
         Preferences::Save();
         IsPlayer = true;

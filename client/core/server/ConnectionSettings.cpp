@@ -1,5 +1,7 @@
 #include "client/core/server/ConnectionSettings.h"
 
+#include <sstream>
+
 #include "base/Records.h"
 #include "client/core/Statics.h"
 #include "client/toolkit/Log.h"
@@ -14,14 +16,22 @@ namespace Trelvane::Client
 
     namespace
     {
-        std::string KeyOnThisMachine()
+        // What the server on this machine has left for its clients when it started.
+        struct LocalServer
+        {
+            std::string Key, Port;
+        };
+
+        LocalServer FindLocalServer()
         {
             const auto& named = ConnectionSettings::ServerFolder;
             const auto folder = named.empty() ? Folders::Data() + "/server" : named;
             const auto text = Files::ReadText(folder + "/server.key.pub");
             if (!text)
                 Log::Error("The key of the server on this machine: " + text.Error(), Common::EColor::Server);
-            return text ? text->substr(0, text->find('\n')) : "";
+            LocalServer server;
+            std::istringstream(text ? *text : "") >> server.Key >> server.Port;
+            return server;
         }
     }
 
@@ -42,13 +52,19 @@ namespace Trelvane::Client
 
     Network::Endpoint ConnectionSettings::EndpointOf(Common::EServerHosts host) const
     {
-        const auto* place = Servers.TryGet(host);
-        Network::Endpoint endpoint;
-        endpoint.Address =
-            place && !place->Address.empty() ? place->Address : Common::EnumsExtensions::GetServerConnectionHost(host);
-        const auto key = place && !place->PublicKey.empty() ? place->PublicKey : KeyOnThisMachine();
-        endpoint.PublicKey = Network::ParseKey(key).value_or(Network::Key{}); // no server has this one
-        return endpoint;
+        const auto* listed = Servers.TryGet(host);
+        auto place = listed ? *listed : ServerPlace();
+        const bool hasAddress = !place.Address.empty();
+        if (!hasAddress)
+            place.Address = Common::EnumsExtensions::GetServerConnectionHost(host);
+        if (place.PublicKey.empty())
+        {
+            const auto local = FindLocalServer();
+            place.PublicKey = local.Key;
+            if (!hasAddress && !local.Port.empty())
+                place.Address.replace(place.Address.rfind(':') + 1, std::string::npos, local.Port);
+        }
+        return {place.Address, Network::ParseKey(place.PublicKey).value_or(Network::Key{})}; // no server has this one
     }
 
     Network::Authentication ConnectionSettings::Authentication() const

@@ -14,7 +14,7 @@ namespace Trelvane::Client
     struct ServerPlace
     {
         std::string Address;   // "host:port"; empty: where the environment's machine has it
-        std::string PublicKey; // empty: the server runs on this machine and has left its key in ServerFolder
+        std::string PublicKey; // empty: the server runs on this machine and has left its key and port in ServerFolder
 
         FIELDS(Address, PublicKey)
     };

@@ -31,6 +31,8 @@
 #include "common/util/TextLocalExt.h"
 #include "platform/files/Credentials.h"
 #include "platform/files/Preferences.h"
+#include "platform/interface/LogViewer.h"
+#include "platform/scenes/Scenes.h"
 #include "platform/time/Clock.h"
 
 namespace Trelvane::Client
@@ -45,6 +47,7 @@ namespace Trelvane::Client
     {
         constexpr const char* NoLoginYet = "Log"; // the server gives the account a login of its own
         constexpr int FramesAfterSplash = 100;
+        constexpr float BusySeconds = 3; // the server checks few passwords at a time
 
         std::string DeviceName()
         {
@@ -67,13 +70,33 @@ namespace Trelvane::Client
             return password;
         }
 
+        // What the player has chosen. The developers' device goes to their own server, and shows the log.
         EServerHosts StoredRealm()
         {
             const auto stored = static_cast<EServerHosts>(Preferences::GetInt(ServerController::Realm));
             if (Preferences::Has(ServerController::Realm) && IsMember(stored))
                 return stored;
             const auto& developer = ConnectionSettings::I().DeveloperDevice;
-            return !developer.empty() && DeviceName() == developer ? EServerHosts::Develop : EServerHosts::Azure;
+            if (developer.empty() || DeviceName() != developer)
+                return EServerHosts::Azure;
+            if (auto* log = Scenes::FindComponent<Platform::LogViewer>(true))
+                log->Open();
+            return EServerHosts::Develop;
+        }
+
+        Routine LogInAgain(ServerController& server, bool reconnect)
+        {
+            co_await Platform::RealSeconds{BusySeconds};
+            server.DoLogIn(reconnect);
+        }
+
+        // A world whose server knows nobody in it is dead: the lobby says what is wrong, and has the fields.
+        void LeaveWorld()
+        {
+            PlayerModel::IsPlayer = false;
+            if (UIController::I)
+                UIController::I->SwitchScreen(Common::EScreen::LobbyUI, false, Common::ESubScreen::LobbyRegistration,
+                                              true);
         }
     }
 
@@ -226,10 +249,20 @@ namespace Trelvane::Client
             SaveLogin(PlayerModel::I->Player->Account.Login, tried->Password);
     }
 
-    void ServerController::OnLoginRefused(Common::EErrorCode)
+    void ServerController::OnLoginRefused(Common::EErrorCode code)
     {
-        isComingBack_ = false;
+        if (code == Common::EErrorCode::ServerFull)
+        {
+            login_ = Run(LogInAgain(*this, isComingBack_));
+            return;
+        }
         tried_.reset();
+        if (!std::exchange(isComingBack_, false))
+            return;
+        if (PlayerModel::I)
+            PlayerModel::I->OnUpdatePlayerProfile.Remove(this, &ServerController::ReconnectOnPlayerProfileEvent);
+        if (PlayerModel::IsPlayer)
+            LeaveWorld();
     }
 
     void ServerController::DoChangeLogIn(const std::string& login, const std::string& pass)
@@ -271,6 +304,8 @@ namespace Trelvane::Client
 
     void ServerController::OnLoginFailed(Common::EErrorCode code)
     {
+        if (code == Common::EErrorCode::ServerFull)
+            return; // it is tried again
         Log::Error("OnLoginFailed: " + NameOf(code), Common::EColor::Server);
         StartGame(EAutoLogin::No);
     }

@@ -14,6 +14,7 @@
 #include "client/battle/hits/RTSTarget.h"
 #include "client/battle/units/Person.h"
 #include "client/battle/units/PersonList.h"
+#include "client/core/Statics.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/GameClient.h"
 #include "client/core/server/ServerController.h"
@@ -52,6 +53,7 @@
 namespace Trelvane::Client
 {
     RECORDS(LoadingSystem)
+    RESETS(Run, LoadingSystem::HasTurnedBack)
 
     using Common::EMainTarget;
     using Platform::Clock;

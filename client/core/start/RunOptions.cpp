@@ -1,26 +1,31 @@
 #include "client/core/start/RunOptions.h"
 
-#include <charconv>
 #include <string_view>
+
+#include "base/Switches.h"
 
 namespace Trelvane::Client
 {
     namespace
     {
         template <class Number>
-        bool ReadNumber(std::string_view text, Number& number)
+        bool ReadAmount(std::string_view text, Number& number)
         {
-            const auto end = text.data() + text.size();
-            const auto parsed = std::from_chars(text.data(), end, number);
-            return parsed.ec == std::errc() && parsed.ptr == end && number > 0;
+            return Switch::ReadNumber(text, number) && number > 0;
         }
 
         bool ReadSize(std::string_view text, int& width, int& height)
         {
             constexpr int Longest = 8192;
             const auto cross = text.find('x');
-            return cross != std::string_view::npos && ReadNumber(text.substr(0, cross), width) &&
-                   ReadNumber(text.substr(cross + 1), height) && width <= Longest && height <= Longest;
+            return cross != std::string_view::npos && ReadAmount(text.substr(0, cross), width) &&
+                   ReadAmount(text.substr(cross + 1), height) && width <= Longest && height <= Longest;
+        }
+
+        bool ReadLanguage(std::string_view value, std::string& language)
+        {
+            language = value;
+            return value == "Ru" || value == "En";
         }
     }
 
@@ -36,49 +41,26 @@ namespace Trelvane::Client
                "  --until PAGE    end with 0 as soon as that page is shown\n"
                "  --seconds N     ... and with 1 when it is not shown so soon (60)\n"
                "  --data DIR      keep all files of the run there\n"
-               "  --server DIR    where the game server of this machine has its data\n";
+               "  --server DIR    where the game server of this machine has its data\n"
+               "  --seed N        the seed of all chance, to repeat a run: each prints its own\n";
     }
 
     Result<RunOptions> RunOptions::Parse(std::span<char*> arguments)
     {
         RunOptions options;
-        for (size_t i = 0; i < arguments.size(); ++i)
-        {
-            const std::string_view name = arguments[i];
-            if (name == "--offscreen" || name == "--gallery" || name == "--lobby")
-            {
-                (name == "--gallery" ? options.IsGallery
-                 : name == "--lobby" ? options.IsLobby
-                                     : options.IsOffscreen) = true;
-                continue;
-            }
-            if (i + 1 == arguments.size())
-                return Failure{"unknown switch, or one without its value: " + std::string(name)};
-
-            const std::string_view value = arguments[++i];
-            bool isRead = !value.empty();
-            if (name == "--size")
-                isRead = ReadSize(value, options.Width, options.Height);
-            else if (name == "--seconds")
-                isRead = ReadNumber(value, options.Seconds);
-            else if (name == "--language")
-            {
-                options.Language = value;
-                isRead = value == "Ru" || value == "En";
-            }
-            else if (name == "--shots")
-                options.Shots = value;
-            else if (name == "--until")
-                options.Until = value;
-            else if (name == "--data")
-                options.Data = value;
-            else if (name == "--server")
-                options.Server = value;
-            else
-                return Failure{"unknown switch: " + std::string(name)};
-            if (!isRead)
-                return Failure{"'" + std::string(value) + "' does not fit " + std::string(name)};
-        }
-        return options;
+        auto fault = ReadSwitches(
+            arguments,
+            {{"--offscreen", options.IsOffscreen},
+             {"--gallery", options.IsGallery},
+             {"--lobby", options.IsLobby},
+             {"--size", [&](std::string_view value) { return ReadSize(value, options.Width, options.Height); }},
+             {"--language", [&](std::string_view value) { return ReadLanguage(value, options.Language); }},
+             {"--shots", options.Shots},
+             {"--until", options.Until},
+             {"--seconds", [&](std::string_view value) { return ReadAmount(value, options.Seconds); }},
+             {"--data", options.Data},
+             {"--server", options.Server},
+             {"--seed", options.Seed}});
+        return fault.empty() ? Result(std::move(options)) : Failure{std::move(fault)};
     }
 }

@@ -201,21 +201,24 @@ namespace Trelvane::Client
                 .SetSize(chipSize);
     }
 
-    // The armour's part, the quest's mark and the spells, as far as there are any.
+    // The armour's part, -1 outside of them; in a quest its mark, too; then the spells.
     std::string CraftEditorController::LabelOf(Position at) const
     {
-        std::vector<std::string> lines;
+        std::string label = "-1";
         if (const auto* custom = dynamic_cast<const BaseCustomReciept*>(Reciept.get()))
             for (const auto& part : custom->PartsPosition)
                 if (std::ranges::count(part->Position, at))
-                    lines.push_back(NameOf(part->ArmorPartType));
-        for (const auto& mark : Stage().Marks)
-            if (IsAt(mark, at))
-                lines.push_back(NameOf(mark.MarkType));
+                    label = NameOf(part->ArmorPartType);
+        if (dynamic_cast<const BaseQuestReciept*>(Reciept.get()))
+        {
+            const auto& marks = Stage().Marks;
+            const auto mark = std::ranges::find_if(marks, [at](const auto& one) { return IsAt(one, at); });
+            label += fmt::format(":{0}:", mark == marks.end() ? TextResource::Nomark : NameOf(mark->MarkType));
+        }
         for (const auto& spell : Stage().Spells)
             if (std::ranges::count(spell.OccupideCell, at))
-                lines.push_back(NameOf(spell.SpellType));
-        return fmt::format("{}", fmt::join(lines, "\n"));
+                label += fmt::format("\n {0}: {1}", TextResource::Spells, NameOf(spell.SpellType));
+        return label;
     }
 
     void CraftEditorController::SetStatus(const CraftEditorCell& cell, GridStatusTypes status)

@@ -23,6 +23,12 @@ namespace Trelvane::Client
             return recipes;
         }
 
+        std::optional<Failure> Take(Result<Base::Recipes> read, Base::Recipes& list)
+        {
+            list = read ? *std::move(read) : Base::Recipes();
+            return read ? std::nullopt : std::optional(Failure{read.Error()});
+        }
+
         Result<std::string> Write(const std::string& file, const Base::Recipes& recipes)
         {
             auto json = WholeJson(recipes);
@@ -100,19 +106,17 @@ namespace Trelvane::Client
 
     std::optional<Failure> RecipeFiles::ReloadReciepts()
     {
-        auto recipes = Read(Folder + "/" + RecieptsFile, FileResource::Reciepts());
-        auto puzzles = Read(Folder + "/" + PuzzlesFile, FileResource::Puzzles());
-        if (!recipes || !puzzles)
-            return Failure{recipes ? puzzles.Error() : recipes.Error()};
-        ReceptsList = *std::move(recipes);
-        PuzzleList = *std::move(puzzles);
+        UnreadRecipes = Take(Read(Folder + "/" + RecieptsFile, FileResource::Reciepts()), ReceptsList);
+        UnreadPuzzles = Take(Read(Folder + "/" + PuzzlesFile, FileResource::Puzzles()), PuzzleList);
         std::ranges::reverse(ReceptsList);
         std::ranges::stable_sort(ReceptsList, std::greater(), &BaseReciept::Prefix);
-        return std::nullopt;
+        return UnreadRecipes ? UnreadRecipes : UnreadPuzzles;
     }
 
     std::optional<Failure> RecipeFiles::WriteRecipes() const
     {
+        if (UnreadRecipes)
+            return UnreadRecipes;
         const auto before = Read(Folder + "/" + RecieptsFile, FileResource::Reciepts());
         const auto written = Write(Folder + "/" + RecieptsFile, ReceptsList);
         if (!written)
@@ -126,6 +130,8 @@ namespace Trelvane::Client
 
     std::optional<Failure> RecipeFiles::WritePuzzles() const
     {
+        if (UnreadPuzzles)
+            return UnreadPuzzles;
         const auto before = Read(Folder + "/" + PuzzlesFile, FileResource::Puzzles());
         const auto written = Write(Folder + "/" + PuzzlesFile, PuzzleList);
         if (!written)

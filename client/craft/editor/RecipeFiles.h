@@ -18,10 +18,12 @@ namespace Trelvane::Client
         std::string Folder = UsualFolder();
         Base::Recipes ReceptsList; // the last letters first, and those without a prefix last
         Base::Recipes PuzzleList;
+        std::optional<Failure> UnreadRecipes, UnreadPuzzles; // why a list could not be read
 
         static std::string UsualFolder(); // of a checkout's resources; elsewhere the player's own
 
         std::optional<Failure> ReloadReciepts(); // what was built into the game where nothing has been written yet
+        // A list that could not be read is not written: the file keeps what it has.
         std::optional<Failure> WriteRecipes() const;
         std::optional<Failure> WritePuzzles() const;
 

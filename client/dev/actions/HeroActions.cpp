@@ -7,6 +7,7 @@
 #include "client/battle/map/BattleAttackController.h"
 #include "client/battle/units/Person.h"
 #include "client/battle/units/PersonList.h"
+#include "client/core/Dock.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/GameClient.h"
 #include "client/core/server/ServerController.h"
@@ -44,9 +45,15 @@ namespace Trelvane::Client::Console
             return *PlayerModel::I->Character;
         }
 
+        // Also when the console is hidden meanwhile, to see the hero.
         void Later(Action action)
         {
-            DeveloperUIController::I->Delay(AnswerSeconds, std::move(action));
+            Dock::SetDelay(Dock::I, AnswerSeconds, std::move(action));
+        }
+
+        void ShowAttacks()
+        {
+            UIPlayController::I->BattleAttackController->Show(true);
         }
     }
 
@@ -168,7 +175,7 @@ namespace Trelvane::Client::Console
                                      {
                                          Game().SendEquipAbilityWeapon(buff, item, place);
                                          DressAgain();
-                                         Later([] { UIPlayController::I->BattleAttackController->Show(true); });
+                                         item == "SonicDagger" ? Later(&ShowAttacks) : ShowAttacks();
                                      }));
         return rows;
     }

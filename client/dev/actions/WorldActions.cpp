@@ -213,6 +213,13 @@ namespace Trelvane::Client::Console
             view->OnEnable();
     }
 
+    BaseTerra& ShownMap()
+    {
+        if (!GlobalMapGenerator2::Model)
+            throw std::runtime_error("no map is loaded");
+        return *GlobalMapGenerator2::Model;
+    }
+
     void SaveBuildingTemplate(bool all)
     {
         const auto* terra = PlayerLinks::GetTerraUnderPlayer();
@@ -220,7 +227,7 @@ namespace Trelvane::Client::Console
             return;
         BuildingTemplate saved;
         saved.TerraId = terra->Data->Id;
-        const auto chosen = all ? BuildingList::I().Model->GetBuildings(PlayerLinks::PlayerMapPos())
+        const auto chosen = all ? ShownMap().Buildings.GetBuildings(PlayerLinks::PlayerMapPos())
                                 : DeveloperUIController::I->AddingBuildings;
         for (const auto& building : chosen)
         {
@@ -236,7 +243,7 @@ namespace Trelvane::Client::Console
 
     void InitTests()
     {
-        for (const auto& building : GlobalMapGenerator2::Model->Buildings.Buildings)
+        for (const auto& building : ShownMap().Buildings.Buildings)
         {
             const auto* view = BuildingExt::GetView(*building);
             if (!view)

@@ -8,6 +8,7 @@
 
 namespace Trelvane::Common
 {
+    struct BaseTerra;
     struct Building;
 }
 
@@ -42,6 +43,7 @@ namespace Trelvane::Client::Console
 
     // ---- the base ----
 
+    BaseTerra& ShownMap(); // throws when there is none
     void CaptureTerra();
     std::vector<Ref<Building>> GetTitans(); // the player's transport ships
     void SpeedShip();                       // the first of them, by three hours

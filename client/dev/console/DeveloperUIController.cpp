@@ -242,7 +242,6 @@ namespace Trelvane::Client
     {
         if (!AddColumn(templates.Name)) // a second list of the same name
             AddColumn(templates.Name);
-        CurrentColumn().DestroyChildrenNow();
         for (const auto& [id, name] : templates.Ids)
             InitButton(Console::Plain(name, Color::Yellow,
                                       [id = id]

@@ -8,6 +8,8 @@
 #include "common/equipment/abilities/EBuff.h"
 #include "common/equipment/abilities/EHeroClass.h"
 #include "common/equipment/combat/EAttackType.h"
+#include "common/equipment/combat/ETrigger.h"
+#include "common/equipment/modules/EModuleType.h"
 #include "common/operations/EOperation.h"
 #include "common/operations/EOperationEncounter.h"
 #include "common/player/PlayerOptions.h"
@@ -43,10 +45,21 @@ namespace Trelvane::Client
 {
     namespace
     {
+        template <class T>
+        std::string NameIn(const T& info)
+        {
+            if constexpr (std::is_pointer_v<T>)
+                return info ? info->Name : "";
+            else if constexpr (requires { info.Info.Name; })
+                return info.Info.Name;
+            else
+                return info.Name;
+        }
+
         template <class E>
         constexpr bool IsPictured = requires(E member)
         {
-            TextLocalExt::LoadInfo(member).Name;
+            NameIn(TextLocalExt::LoadInfo(member));
             ImageExt::GetSprite(member);
         };
 
@@ -65,7 +78,8 @@ namespace Trelvane::Client
             std::vector<PicturedEnum::Member> members;
             for (const auto value : ValuesOf<E>())
                 if (!IsBound(NameOf(value)))
-                    members.push_back({NameOf(value), TextLocalExt::LoadInfo(value).Name, ImageExt::GetSprite(value)});
+                    members.push_back(
+                        {NameOf(value), NameIn(TextLocalExt::LoadInfo(value)), ImageExt::GetSprite(value)});
             return members;
         }
 
@@ -90,10 +104,10 @@ namespace Trelvane::Client
         static const auto all =
             Pictured<EAbility, EAbilitySynergy, EAchiverBonus, EAchiverPersons, EApostateLevel, EArmorType, EAttackType,
                      EBiom, EBonus, EBuff, EBuilding, ECameraMode, ECollection, ECurrency, EDialogEffect, EHeroClass,
-                     EHeroRace, ELevelBonus, ELocation, ELootboxType, EMainTarget, EMainTargetGroup, EMob, EOperation,
-                     EOperationEncounter, EPicType, EQuestReward, ERarety, EResearchBlock, EShopItem, ESocMapBuilding,
-                     ESocialPacks, ESpecialTerra, EStartHeroBonus, EStartMapBonus, ETask, ETerraObject, ETerraReward,
-                     ETerraTrigger, EUseAbility, EWinResult, EZvanie>();
+                     EHeroRace, ELevelBonus, ELocation, ELootboxType, EMainTarget, EMainTargetGroup, EMob, EModuleType,
+                     EOperation, EOperationEncounter, EPicType, EQuestReward, ERarety, EResearchBlock, EShopItem,
+                     ESocMapBuilding, ESocialPacks, ESpecialTerra, EStartHeroBonus, EStartMapBonus, ETask, ETerraObject,
+                     ETerraReward, ETerraTrigger, ETrigger, EUseAbility, EWinResult, EZvanie>();
         return all;
     }
 }

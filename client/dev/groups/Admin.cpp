@@ -27,6 +27,7 @@
 #include "common/equipment/weapons/BaseWeaponType.h"
 #include "common/equipment/weapons/BaseWeaponTypes.h"
 #include "common/player/PlayerOptions.h"
+#include "common/player/Times.h"
 #include "common/player/heroes/EHeroRace.h"
 #include "common/player/shop/Lot.h"
 #include "common/protocol/EScreen.h"
@@ -34,6 +35,7 @@
 #include "common/quests/reports/DayReport.h"
 #include "common/terra/TerraTrigger.h"
 #include "common/terra/holding/PlayerReverseAttacks.h"
+#include "common/terra/holding/ReverseAttack.h"
 #include "common/util/Util.h"
 #include "platform/scenes/Scenes.h"
 #include "platform/world/Camera.h"
@@ -96,13 +98,22 @@ namespace Trelvane::Client::Console
             ReportsSaver::AddReport(lot, ReportsSaver::Lots);
         }
 
+        void AddAttackReport()
+        {
+            PlayerReverseAttacks attacks;
+            attacks.LastOfflineAttak = MakeRef<OfflineAttakReport>();
+            attacks.LastOfflineAttak->Attack = MakeRef<ReverseAttack>();
+            attacks.LastOfflineAttak->Attack->Time = Times::Now;
+            ReportsSaver::AddReversReport(attacks);
+        }
+
         Rows Reports()
         {
             // clang-format off
             return {
                 Plain("Добавить Аукциона",       White, &AddAuctionReport),
                 Plain("Добавить DayReport",      White, [] { ReportsSaver::AddDayReport({}); }),
-                Plain("Добавить ReverseAttacks", White, [] { ReportsSaver::AddReversReport({}); }),
+                Plain("Добавить ReverseAttacks", White, &AddAttackReport),
                 Plain("Save",                    Red,   &ReportsSaver::Save),
                 Plain("Load",                    Red,   &ReportsSaver::LoadReports),
             };

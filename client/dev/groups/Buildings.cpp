@@ -158,7 +158,8 @@ namespace Trelvane::Client::Console
 
         std::string CountOnCell()
         {
-            return std::to_string(BuildingList::I().Model->GetBuildings(PlayerLinks::PlayerMapPos()).size());
+            const auto* model = BuildingList::I().Model;
+            return model ? std::to_string(model->GetBuildings(PlayerLinks::PlayerMapPos()).size()) : "";
         }
     }
 

@@ -9,6 +9,7 @@
 #include "client/core/server/GameClient.h"
 #include "client/core/server/ServerController.h"
 #include "client/dev/actions/Spawning.h"
+#include "client/dev/actions/WorldActions.h"
 #include "client/dev/console/DeveloperUIController.h"
 #include "client/dev/console/Groups.h"
 #include "client/dev/groups/Common.h"
@@ -75,7 +76,7 @@ namespace Trelvane::Client::Console
 
         void PromoteBoss()
         {
-            const auto& bosses = PlayerModel::I->Terra->Bosses;
+            const auto& bosses = ShownMap().Bosses;
             if (!bosses.empty())
                 ServerController::Game->SendBossCommand(Util::Rnd.Pick(bosses), EBossComand::Progressia);
         }

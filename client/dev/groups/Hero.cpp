@@ -185,7 +185,7 @@ namespace Trelvane::Client::Console
             Plain    ("Set position",           Grey,   [] { PlayerLinks::PlayerTransform->SetPosition(GetRandonPosition()); }),
             Plain    ("Reset position",         Grey,   [] { PlayerLinks::PlayerOriginal->Agent->Warp(GetRandonPosition()); }),
             Plain    ("On/Off",                 Grey,   [] { SceneComponentsExt::SwichActive(Me()); }),
-            Switch   ("Все статы ",             Blue,   [] { const auto* chat = TheChat(); return chat && chat->IsShowAllStats; }, [] { if (auto* chat = TheChat()) chat->IsShowAllStats = !chat->IsShowAllStats; }),
+            Plain    ("Все статы ",             Blue,   [] { if (auto* chat = TheChat()) chat->IsShowAllStats = !chat->IsShowAllStats; }),
             Command  ("Заполнить ачивки",       C::AddAchivements),
             Command  ("Очистить ачивки",        C::DeleteAchivements),
             BuffRow  ("Баф на неуяз на минуту", Blue,   +[] { return PersonBuff::Immortal(60); }),

@@ -30,7 +30,7 @@ namespace Trelvane::Client::Console
 
         void GiveCellToBoss()
         {
-            const auto& bosses = GlobalMapGenerator2::Model->Bosses;
+            const auto& bosses = ShownMap().Bosses;
             if (!bosses.empty())
                 GiveCell(NameOf(Util::Rnd.Pick(bosses)->Id));
         }

@@ -25,7 +25,7 @@ namespace Trelvane::Client::Console
 
         void ShareToken()
         {
-            ShareSheet::Show("Токен : " + PushMessagingSystem::Token(), "", "Токен доступа");
+            ShareSheet::Show(PushMessagingSystem::Token(), "Токен : ", "Токен доступа");
         }
     }
 

@@ -253,12 +253,13 @@ namespace Trelvane::Client
                     });
             ++z;
         }
-        for (const auto citizen : {EMob(1), EMob(2), EMob(3)})
-        {
-            if (const auto* prefab = PrefabExt::GetSimulyantPrefab(citizen))
-                Try([&] { ShowItems(prefab->GetObject(), 0, z); });
-            ++z;
-        }
+        for (int row = 1; row <= 3; ++row, ++z)
+            for (const int column : {0, 1})
+            {
+                const auto citizen = static_cast<EMob>(row + 3 * column);
+                if (const auto* prefab = IsMember(citizen) ? PrefabExt::GetSimulyantPrefab(citizen) : nullptr)
+                    Try([&] { ShowItems(prefab->GetObject(), column, z); });
+            }
     }
 
     // ---- buildings and mobs ----

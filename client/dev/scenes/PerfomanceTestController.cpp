@@ -1,8 +1,11 @@
 #include "client/dev/scenes/PerfomanceTestController.h"
 
 #include "base/Records.h"
+#include "client/core/server/GameClient.h"
+#include "client/core/server/ServerController.h"
 #include "client/toolkit/ClientPositionExt.h"
 #include "client/toolkit/SceneComponentsExt.h"
+#include "common/protocol/OperationCode.h"
 #include "platform/files/Files.h"
 #include "platform/files/Folders.h"
 #include "platform/scenes/Resources.h"
@@ -43,10 +46,11 @@ namespace Trelvane::Client
                 continue;
             auto& copies = Object::Create("Copies", &GetObject());
             const auto start = Moment::now();
+            std::vector<Link<Object>> tested; // some move elsewhere when they wake
             for (int copy = 0; copy < static_cast<int>(TestObjectsCount); ++copy)
-                Clone(prefab, {.Parent = &copies,
-                               .Position = ClientPositionExt::InsideUnitCircle({}, radius),
-                               .Rotation = SceneComponentsExt::RandomRotation()});
+                tested.emplace_back(Clone(prefab, {.Parent = &copies,
+                                                   .Position = ClientPositionExt::InsideUnitCircle({}, radius),
+                                                   .Rotation = SceneComponentsExt::RandomRotation()}));
             const double making = SecondsSince(start);
             const auto made = Moment::now();
             co_await Seconds(PauseTime);
@@ -55,6 +59,9 @@ namespace Trelvane::Client
             co_await Seconds(TestTime);
             Save(fmt::format("{0:.4f};{1:.4f};{2};{3}", making, firstFrame, static_cast<float>(Fps - frames) / TestTime,
                              parameters));
+            for (const auto& copy : tested)
+                if (copy)
+                    copy->DestroyNow();
             copies.DestroyNow();
             Resources::FreeUnused();
             co_await Seconds(PauseTime);
@@ -65,5 +72,7 @@ namespace Trelvane::Client
     {
         if (const auto failure = Files::Append(Folders::Data() + "/" + File, text); !failure.empty())
             Log::Error(failure);
+        if (ServerController::Game)
+            ServerController::Game->Send(Common::OperationCode::SaveText, text);
     }
 }

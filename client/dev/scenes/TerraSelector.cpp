@@ -262,9 +262,9 @@ namespace Trelvane::Client
         constexpr Vector3 aside{14, 0, 0};
 
         for (auto* terra : Terras())
-            for (int mob = 0; mob < count; ++mob)
-                terra->SpawnPoint()->InstantiateMob(
-                    terra->GetRandomPointForMob(terra->GetTransform().Position() + aside));
+            if (auto* spawns = terra->SpawnPoint())
+                for (int mob = 0; mob < count; ++mob)
+                    spawns->InstantiateMob(terra->GetRandomPointForMob(terra->GetTransform().Position() + aside));
     }
 
     void TerraSelector::ShowBuildPoints() const

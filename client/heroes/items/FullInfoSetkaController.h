@@ -3,6 +3,7 @@
 #include <string>
 #include <vector>
 
+#include "client/core/Statics.h"
 #include "client/heroes/items/Text2Controller.h"
 #include "common/equipment/BaseEquipment.h"
 #include "common/player/goods/AnyItem.h"
@@ -46,5 +47,6 @@ namespace Trelvane::Client
         Text2Controller& NewLine();
 
         static inline int infoCount_ = 0;
+        static inline const Statics resets_{Statics::EScope::Run, infoCount_};
     };
 }

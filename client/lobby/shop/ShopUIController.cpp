@@ -115,12 +115,22 @@ namespace Trelvane::Client
         const auto fromMiddle = [](int index, int of) { return static_cast<float>(2 * index + 1 - of) / 2; };
         for (size_t start = 0, page = 0; start < Items.Sources.size(); start += ItemsOnPage, ++page)
         {
-            const int onPage = std::min(ItemsOnPage, static_cast<int>(Items.Sources.size() - start)),
-                      rows = (onPage + columns - 1) / columns;
+            // At the ends of one row stand glimpses of the neighbouring pages; several rows do without them.
+            const size_t end = std::min(start + ItemsOnPage, Items.Sources.size());
+            const bool hasGlimpses = end - start <= static_cast<size_t>(columns);
+            std::vector<BaseShopItemContoller*> cards;
+            for (size_t i = start; i < end; ++i)
+            {
+                auto* card = Items.Instances[i].Get();
+                card->SetActive(Items.Sources[i] && (hasGlimpses || Items.Sources[i]->Enabled));
+                if (card->GetObject().IsActiveSelf())
+                    cards.push_back(card);
+            }
+            const int onPage = static_cast<int>(cards.size()), rows = (onPage + columns - 1) / columns;
             for (int i = 0; i < onPage; ++i)
             {
                 const int row = i / columns, inRow = std::min(columns, onPage - row * columns);
-                PlaceOf(*Items.Instances[start + static_cast<size_t>(i)])
+                PlaceOf(*cards[static_cast<size_t>(i)])
                     .SetPosition({width_ * static_cast<float>(page) + step.X * fromMiddle(i % columns, inRow),
                                   -step.Y * fromMiddle(row, rows)});
             }

@@ -2,6 +2,7 @@
 
 #include "base/Records.h"
 #include "client/chat/EventInformerController.h"
+#include "client/core/Statics.h"
 #include "client/core/player/ChatSaver.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/socialmap/map/MapPlace.h"
@@ -28,6 +29,7 @@
 namespace Trelvane::Client
 {
     RECORDS(SocialMapPlayerController)
+    RESETS(Player, SocialMapPlayerController::PosCamX)
 
     bool SocialMapPlayerController::IsOwn() const
     {

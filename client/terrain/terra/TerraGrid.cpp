@@ -5,6 +5,7 @@
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/GameClient.h"
 #include "client/core/server/ServerController.h"
+#include "client/terrain/map/GlobalMapGenerator2.h"
 #include "client/terrain/map/GridTerrainsController.h"
 #include "client/terrain/triggers/TerraTriggerController.h"
 #include "client/toolkit/ClientPositionExt.h"
@@ -204,7 +205,8 @@ namespace Trelvane::Client
             reward->Positions.push_back(
                 ShowMarker(*cell, Between(0, 1) ? ETerraReward::Bochka : ETerraReward::Teplica));
 
-        ServerController::Game->SendTerraRewardsAdd(*reward);
+        if (!GlobalMapGenerator2::_isTest)
+            ServerController::Game->SendTerraRewardsAdd(*reward);
         Data->Rewards = reward;
     }
 

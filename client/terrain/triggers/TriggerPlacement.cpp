@@ -51,7 +51,8 @@ namespace Trelvane::Client
         Ref<TerraTrigger> AddRecord(const TerraDataBehaviour& terra, ETerraTrigger type, Vector3 pos)
         {
             auto record = terra.Data->CreateTrigger(type, ClientPositionExt::ToTerraPos(pos));
-            ServerController::Game->SendAddTrigger(*record);
+            if (!GlobalMapGenerator2::_isTest)
+                ServerController::Game->SendAddTrigger(*record);
             return record;
         }
 

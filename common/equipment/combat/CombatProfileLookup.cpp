@@ -55,7 +55,7 @@ namespace Trelvane::Common
 
         Ref<Atribute> ReadOnly(EParamType type, float value)
         {
-            CLog::WriteOnce(fmt::format("Readonly Attribute: {0} ({1})", NameOf(type), value));
+            CLOG(WriteOnce, fmt::format("Readonly Attribute: {0} ({1})", NameOf(type), value));
             return MakeRef<Atribute>(type, value);
         }
 

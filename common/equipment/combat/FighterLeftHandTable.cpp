@@ -5,24 +5,6 @@ namespace Trelvane::Common
     using enum EFighter;
 
     // clang-format off
-    constexpr FighterColumn<Hand> Columns[]{
-        {&Hand::MeleeDamage},
-        {&Hand::MeleeCriticalDamage},
-        {&Hand::MeleeAttackArea},
-        {&Hand::RangeDamage},
-        {&Hand::RangeCriticalDamage},
-        {&Hand::RangeAttackSpeed},
-        {&Hand::RangeDamageRadius},
-        {&Hand::RangeAttackRange},
-        {&Hand::RangeAccuracy},
-        {&Hand::RangeShotsInLine},
-        {&Hand::RangeHolder},
-        {&Hand::RangeBulletVelocity},
-        {&Hand::RangeReloading},
-        {&Hand::RangePereskok},
-        {&Hand::RangeRicoshet},
-    };
-
     constexpr FighterRow<15> Rows[]{
         {AllyBodyguard,   {0,  0,  0, 2,  3,  0.5f,   1, 6, 0.7f, 3, 12, 0,  2, 0, 0}},
         {AllyBrigand,     {0,  0,  0, 25, 40, 2,      2, 8, 0.6f, 1, 3,  8,  4, 0, 0}},
@@ -49,5 +31,5 @@ namespace Trelvane::Common
 
     static_assert(std::ranges::is_sorted(Rows, {}, &FighterRow<15>::Id));
 
-    const FighterTable<Hand, 15> FighterTables::LeftHand{Columns, Rows};
+    const FighterTable<Hand, 15> FighterTables::LeftHand{HandColumns, Rows};
 }

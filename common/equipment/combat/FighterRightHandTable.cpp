@@ -5,24 +5,6 @@ namespace Trelvane::Common
     using enum EFighter;
 
     // clang-format off
-    constexpr FighterColumn<Hand> Columns[]{
-        {&Hand::MeleeDamage},
-        {&Hand::MeleeCriticalDamage},
-        {&Hand::MeleeAttackArea},
-        {&Hand::RangeDamage},
-        {&Hand::RangeCriticalDamage},
-        {&Hand::RangeAttackSpeed},
-        {&Hand::RangeDamageRadius},
-        {&Hand::RangeAttackRange},
-        {&Hand::RangeAccuracy},
-        {&Hand::RangeShotsInLine},
-        {&Hand::RangeHolder},
-        {&Hand::RangeBulletVelocity},
-        {&Hand::RangeReloading},
-        {&Hand::RangePereskok},
-        {&Hand::RangeRicoshet},
-    };
-
     constexpr FighterRow<15> Rows[]{
         {AllyBatteringRam,        {20, 20,  1, 7,  10,  0.5f,       1, 7,    0.7f, 2, 8,  0,  2,  0, 0}},
         {AllyBodyguard,           {35, 45,  1, 0,  0,   0,          0, 0,    0,    0, 0,  0,  0,  0, 0}},
@@ -179,5 +161,5 @@ namespace Trelvane::Common
 
     static_assert(std::ranges::is_sorted(Rows, {}, &FighterRow<15>::Id));
 
-    const FighterTable<Hand, 15> FighterTables::RightHand{Columns, Rows};
+    const FighterTable<Hand, 15> FighterTables::RightHand{HandColumns, Rows};
 }

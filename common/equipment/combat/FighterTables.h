@@ -48,6 +48,27 @@ namespace Trelvane::Common
         }
     };
 
+    // Of the weapon in either hand.
+    // clang-format off
+    inline constexpr FighterColumn<Hand> HandColumns[]{
+        {&Hand::MeleeDamage},
+        {&Hand::MeleeCriticalDamage},
+        {&Hand::MeleeAttackArea},
+        {&Hand::RangeDamage},
+        {&Hand::RangeCriticalDamage},
+        {&Hand::RangeAttackSpeed},
+        {&Hand::RangeDamageRadius},
+        {&Hand::RangeAttackRange},
+        {&Hand::RangeAccuracy},
+        {&Hand::RangeShotsInLine},
+        {&Hand::RangeHolder},
+        {&Hand::RangeBulletVelocity},
+        {&Hand::RangeReloading},
+        {&Hand::RangePereskok},
+        {&Hand::RangeRicoshet},
+    };
+    // clang-format on
+
     // What a fighter is, whom it looks for and how it behaves. Short lists end with an empty place.
     struct FighterKind
     {

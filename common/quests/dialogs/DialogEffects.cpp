@@ -81,7 +81,7 @@ namespace Trelvane::Common
     {
         const auto trait = c.GetSubCondition<ECharacterTrait>(1);
         const int before = Npc ? Npc->TrustToPlayer : 0;
-        CLog::Assert(!Npc || Npc->Id != EMob::No, [] { return "Mob.No QuestPerson"; });
+        CLOG(Assert, !Npc || Npc->Id != EMob::No, [] { return "Mob.No QuestPerson"; });
         if (Character->Dao)
             Character->Dao->AddDao(trait, c.GetInt(2), Npc.get());
         if (!Npc || Npc->TrustToPlayer == before)

@@ -49,7 +49,7 @@ namespace Trelvane::Common
                 done = last->Level;
 
         const auto& own = location.LocationTasks;
-        CLog::Assert(!own.empty(), [&] { return NameOf(location.Id) + " LocationTasks = 0"; });
+        CLOG(Assert, !own.empty(), [&] { return NameOf(location.Id) + " LocationTasks = 0"; });
         const auto isNext = [done](const auto& task) { return task->Level > done; };
         if (const auto next = CollectionsExtensions::Find(own, isNext))
             return next->Id;

@@ -1,6 +1,5 @@
 #include <gtest/gtest.h>
 
-#include "ErrorWatch.h"
 #include "ServerProcess.h"
 #include "TemporaryFolder.h"
 #include "client/core/player/PlayerModel.h"
@@ -38,7 +37,6 @@ namespace Trelvane::Client
                 Preferences::DeleteAll();
                 Platform::Credentials::Remove(ServerController::Password);
                 Server.Start();
-                ConnectionSettings::I().Servers[Common::EServerHosts::Azure] = {Server.Address(), ""};
                 ConnectionSettings::I().SilenceEnds = 4000;
                 auto& game = Object::Create("Game");
                 game.AddComponent<ServerController>();
@@ -71,7 +69,6 @@ namespace Trelvane::Client
 
     TEST_F(RealServerTest, TheServerIsKilledAndTheClientGoesOnWhereItWas)
     {
-        ExpectError("RightWeapon == null");
         auto& model = *PlayerModel::I;
         ASSERT_TRUE(Until([&] { return model.Inventory != nullptr; }));
         const auto id = model.Player->_id;

@@ -23,7 +23,7 @@ namespace Trelvane::Client
         static std::unique_ptr<ScriptedServer> Start()
         {
             const auto keys = Network::ServerKeys::New();
-            for (int port = 20'000 + Random().Next(30'000);; ++port)
+            for (int port = 20'000 + static_cast<int>(std::random_device()() % 30'000);; ++port)
                 try
                 {
                     const auto address = "127.0.0.1:" + std::to_string(port);

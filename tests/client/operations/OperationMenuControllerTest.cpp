@@ -12,7 +12,7 @@ namespace Trelvane::Client
 
     TEST_F(OperationMenuControllerTest, OffersAllGiftsToWhoHasTrophies)
     {
-        ExpectError(""); // there are no pictures here
+        AllowError(""); // there are no pictures here
         auto& menu = *Clone(&Templates::Get<OperationMenuController>("Tests/GiftMenu"));
         auto& player = *Clone(&Templates::Get<SocialMapPlayerController>("Tests/MapPlayer"));
         player.SocMapPl = MakeRef<SocialMapPlayer>();

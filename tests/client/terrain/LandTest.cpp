@@ -171,7 +171,7 @@ namespace Trelvane::Client
 
     TEST_F(LandTest, AMeshThatCouldNotBeBuiltBesideTheGameIsTriedAgain)
     {
-        ExpectError("");
+        AllowError("");
         GlobalMapGenerator2::Model = MakeRef<BaseTerra>();
         auto& size = GlobalMapGenerator2::Model->Map;
         size.Width = size.Height = 800'000'000; // no memory holds its ground

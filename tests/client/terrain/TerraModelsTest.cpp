@@ -119,4 +119,31 @@ namespace Trelvane::Client
                     }
                 });
     }
+
+    // Stored maps know a block that is gone by its place in the model: after a change of these lists they lose others.
+    TEST_F(TerraModelsTest, StoredChangesFindTheirBlocks)
+    {
+        const std::pair<const char*, std::vector<std::string>> models[]{
+            {"0-14P-5L-5P_C16_DOP",
+             {"3/0 x_stone_cube_ -7 -5", "3/1 x_stone_cube_ -8 -5", "3/2 x_boulder_crash -10 5",
+              "3/3 x_boulder_crash -2 -5", "3/4 x_rock_crash 2 -2", "3/5 x_rock_crash 5 -2", "3/6 x_rock_crash -6 9",
+              "3/7 x_rock_crash -12 -6", "3/8 x_rock_crash -7 5", "3/9 x_rock_crash -6 4", "3/10 x_rock_crash 6 -4"}},
+            {"0-0-0-0_Y1_Silver",
+             {"6/0 x_skala_dont_crash -7 10", "6/1 x_skala_dont_crash -12 1", "6/2 x_skala_dont_crash -8 12",
+              "6/3 x_skala_dont_crash -4 11", "6/4 x_rock_crash -11 12", "6/5 x_rock_crash -12 -4",
+              "6/6 x_rock_crash 7 10", "6/7 x_rock_crash 7 8"}}};
+
+        for (const auto& [id, known] : models)
+        {
+            const auto* blocks = Templates::Find(fmt::format("Prefabs/Terras/Full/{0}", id))->Child("Blocks");
+            std::vector<std::string> found;
+            for (const auto& block : blocks->Children())
+            {
+                const auto place = block->GetTransform().LocalPosition();
+                found.push_back(fmt::format("{0}/{1} {2} {3} {4}", blocks->SiblingIndex(), found.size(), block->Name,
+                                            std::lround(place.X), std::lround(place.Z)));
+            }
+            EXPECT_EQ(found, known) << id;
+        }
+    }
 }

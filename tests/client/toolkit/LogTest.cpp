@@ -37,7 +37,7 @@ namespace Trelvane::Client
 
         TEST_F(LogTest, ErrorsAreColouredInTheLogAndPlainOnTheScreen)
         {
-            ExpectError("");
+            AllowError("");
             FrameLoop loop(0.1f);
             auto& panel = Object::Create("Panel").AddComponent<Panel>();
             Log::Error("plain");

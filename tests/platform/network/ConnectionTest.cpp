@@ -54,7 +54,7 @@ namespace Trelvane::Network
             // Some port of this machine that is free.
             void Start()
             {
-                for (int port = 20'000 + Random().Next(30'000); !Server_; ++port)
+                for (int port = 20'000 + static_cast<int>(std::random_device()() % 30'000); !Server_; ++port)
                     try
                     {
                         Address = "127.0.0.1:" + std::to_string(port);

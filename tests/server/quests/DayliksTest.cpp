@@ -144,15 +144,14 @@ namespace Trelvane::Server
 
     TEST_F(DayliksTest, QuestsComeAndGoByTheClock)
     {
-        using namespace std::chrono_literals;
-
         auto& client = PlayOnMap("anna");
         const int hunt = GiveHunt(client);
         ArrangeHolding(client, [](TerraPlayer& holding) { holding.Counters.Citizens = 2; });
         Pass(200);
         EXPECT_TRUE(Until([&] { return QuestsOf(client)->Dayliks.size() == 2; }));
         Pass(1000);
-        Until([end = std::chrono::steady_clock::now() + 3s] { return std::chrono::steady_clock::now() > end; });
+        for (int second = 0; second < 3; ++second)
+            Server->DoChores();
         EXPECT_EQ(QuestsOf(client)->Dayliks.size(), 2U); // one for each citizen
         Pass(86'400);
         EXPECT_TRUE(Until([&] { return !QuestsOf(client)->GetDaylik(hunt); }));

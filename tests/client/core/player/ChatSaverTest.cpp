@@ -51,7 +51,6 @@ namespace Trelvane::Client
 
     TEST_F(ChatSaverTest, BothSidesOfATalkLieInOneHistory)
     {
-        ExpectError("Exists chat message");
         Saver.OnReciveMessage(Message("1", "me", "Ann", EMessageType::Private, "one;two\nthree\t4"));
         EXPECT_EQ(Saver.UnreadCount("Ann"), 0);
         Saver.OnReciveMessage(Message("2", "Ann", "me", EMessageType::Private, "five"));

@@ -69,6 +69,27 @@ namespace Trelvane::Client
         EXPECT_EQ(ServerController::GetUserId(), "");
     }
 
+    TEST_F(ServerControllerTest, ABusyServerIsAskedAgain)
+    {
+        ExpectError("ServerFull");
+        Refusal = ToNumber(Common::EErrorCode::ServerFull);
+        ASSERT_TRUE(Until([&] { return Logins.size() == 1; }));
+        Refusal = 0;
+        ASSERT_TRUE(Until([] { return PlayerModel::IsPlayer; }));
+        EXPECT_EQ(Logins.size(), 2u);
+    }
+
+    TEST_F(ServerControllerTest, WhoIsRefusedAfterALossIsLoggedOut)
+    {
+        ExpectError("UserBlocked");
+        ASSERT_TRUE(Until([] { return PlayerModel::IsPlayer; }));
+        Refusal = ToNumber(Common::EErrorCode::UserBlocked);
+        Server_->Disconnect(Server_->Last);
+        ASSERT_TRUE(Until([] { return UIObjects::Disconnect()->IsActive(); }));
+        UIObjects::Disconnect()->Close();
+        ASSERT_TRUE(Until([] { return !PlayerModel::IsPlayer; }));
+    }
+
     TEST_F(ServerControllerTest, TheRealmsGoRoundAndAreRemembered)
     {
         Loop.RunFrame();

@@ -31,7 +31,7 @@ namespace Trelvane::Client
 
     TEST_F(ServerEventsTest, EveryCodeIsKnownButFour)
     {
-        ExpectError("");
+        AllowError("");
         for (int number = 0; number < 256; ++number)
         {
             const auto code = static_cast<EventCode>(number);
@@ -46,7 +46,7 @@ namespace Trelvane::Client
 
     TEST_F(ServerEventsTest, WhateverAServerSendsTheClientLives)
     {
-        ExpectError("");
+        AllowError("");
         const auto empty = Serialization::Compress(std::vector<uint8_t>{5, 0, 0, 0, 0}); // a document without members
         auto noise = empty;
         noise.resize(40, 0x5a);
@@ -97,7 +97,6 @@ namespace Trelvane::Client
 
     TEST_F(ServerEventsTest, TheFirstProfileTellsNoGains)
     {
-        ExpectError("SetTutorialStep: Finish->T01Start");
         Model().Player->_id.clear();
         int changes = 0;
         Listen(GameEvents::OnUpdateCurrency, [&](ECurrency, int) { ++changes; });

@@ -83,7 +83,6 @@ namespace Trelvane::Client
     TEST_F(LoadingSystemTest, TheWorldWaitsForTheFirstTouch)
     {
         ExpectError("No player");
-        ExpectError("CameraSystem.I == null");
         Input input;
         int loads = 0;
         LoadingSystem::OnLoadStart = [&]

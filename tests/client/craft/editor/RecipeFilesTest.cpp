@@ -34,6 +34,24 @@ namespace Trelvane::Client
         EXPECT_THAT(*edited, testing::Not(testing::HasSubstr(R"("Name":"Quest0_1")")));
     }
 
+    TEST_F(RecipeFilesTest, AFileThatCannotBeReadKeepsWhatItHas)
+    {
+        constexpr const char* merged = "<<<<<<< mine";
+
+        const TemporaryFolder folder;
+        RecipeFiles files;
+        files.Folder = folder.Path("recipes");
+        const auto puzzles = files.Folder + "/" + RecipeFiles::PuzzlesFile;
+        ASSERT_EQ(Files::Write(puzzles, merged), "");
+        EXPECT_TRUE(files.ReloadReciepts());
+        EXPECT_TRUE(files.WritePuzzles());
+        EXPECT_EQ(*Files::ReadText(puzzles), merged);
+        EXPECT_FALSE(files.WriteRecipes());
+        RecipeFiles again{.Folder = files.Folder};
+        again.ReloadReciepts();
+        EXPECT_TRUE(again.FindQuest("Quest0_2")) << "the other list is whole";
+    }
+
     TEST_F(RecipeFilesTest, TheNeighboursOfARemovedQuestJoin)
     {
         const TemporaryFolder folder;

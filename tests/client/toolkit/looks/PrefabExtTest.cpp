@@ -92,7 +92,6 @@ namespace Trelvane::Client
 
     TEST_F(PrefabExtTest, ABuildingWithoutADummyIsItsOwnGhost)
     {
-        ExpectError("TerraTurret(Clone)");
         auto& root = Object::Create("Root");
         const auto* ghost = PrefabExt::InstantiateDummy(BuildingOf(EBuilding::TerraTurret), &root);
         ASSERT_TRUE(ghost);
