@@ -3,6 +3,7 @@
 #include "common/terra/BaseTerra.h"
 #include "common/terra/holding/ReverseAttack.h"
 #include "common/terra/holding/TerraPlayer.h"
+#include "server/base/Base.h"
 
 namespace Trelvane::Server
 {
@@ -13,6 +14,7 @@ namespace Trelvane::Server
         auto told = TerrainDataDescription::CopyFrom(*fallen);
         told->T = ETerraType::Destroy;
         request.Send(EventCode::Terra, *told);
+        UpdateCapsules(request); // one may have gone with it
 
         const auto place = fallen->GetPosition();
         auto& reverse = request.Holding().Reverse;

@@ -70,7 +70,8 @@ namespace Trelvane::Server
     void Quests::UpdateTasks(Request& request)
     {
         const auto* hero = request.Me().CurrentHero();
-        if (!hero || !hero->QuestProfile || TutorialOptoinsExt::IsTutorial(request.ReadPlayer().Tutorial.TutorialStep))
+        if (!hero || !hero->QuestProfile || !request.Me().Map->Exists() || // a new hero may begin with the story
+            TutorialOptoinsExt::IsTutorial(request.ReadPlayer().Tutorial.TutorialStep))
             return;
         EndAll(request, ETaskStatus::End, [](const auto& task) { return IsMission(task.Type); });
 

@@ -351,8 +351,7 @@ namespace Trelvane::Roads
                 profile.Ledger->NextQuest = Times::After(3600);
                 auto& story = *profile.Player->GetCurrentCharacter()->QuestProfile;
                 story.AddTask(ETask::T4Mobs, ETaskStatus::End, EMob::Capitan, "");
-                story.AddTask(ETask::T7CaptureTerra, ETaskStatus::Start, EMob::Capitan, "");
-                story.AddTask(ETask::Craft, ETaskStatus::Start, EMob::Capitan, "Quest0_1");
+                story.AddTask(ETask::Game, ETaskStatus::Start, EMob::Capitan, "");
             });
         ASSERT_TRUE(PlayInWorld(
             [](ScriptedPlayer& player)
@@ -367,12 +366,12 @@ namespace Trelvane::Roads
                     player.Look(NameOf(wanted), 3);
                     player.Tap("#Begin");
                 };
-                open(ETask::T7CaptureTerra);
+                open(ETask::Game);
                 EXPECT_GT(UIObjects::TaskMap()->TaskList.front()->X, 0) << "the story begins beyond the map's edge";
                 player.Look("OnTheLand", 2);
                 EXPECT_TRUE(UIController::IsInGame());
                 EXPECT_FALSE(TaskMapQuestControllerSingle::IsDialogShown());
-                open(ETask::Craft);
+                open(ETask::Craft); // which is there behind the story
                 player.Await("the forge", &IsForging);
                 player.Look("AtTheForge", 2);
             }));

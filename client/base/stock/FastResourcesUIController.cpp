@@ -75,8 +75,7 @@ namespace Trelvane::Client
         Plus->SetActive(hasLine);
         Plus->IsInteractable = true;
         OnOneClick(*Plus, std::move(open));
-        CapsuleText->Content =
-            hasLine ? LocalText::Get("BaseChooseKind") : TextResource::Требуется + " " + TextLocalExt::Name(capsule);
+        CapsuleText->Content = hasLine ? "" : TextResource::Требуется + " " + TextLocalExt::Name(capsule);
         if (!hasLine)
             Image->Sprite = ImageExt::GetSprite(capsule, 0);
     }
@@ -223,9 +222,14 @@ namespace Trelvane::Client
                                                 { return dron.Open && OrdersSelection::GetDronsMax(dron.Id) > 0; }) ||
                             std::ranges::any_of(own.Allies.Allies, [](const auto& ally)
                                                 { return OrdersSelection::GetAlliesMax(ally->Id) > 0; });
+        const auto waits = [](const auto& unit) { return unit.Expa >= MainConstants::XpForNextLevel(unit); };
+        const bool isHeldBack =
+            std::ranges::any_of(own.Drons.Drons, [&](const auto& dron) { return dron.Open && waits(dron); }) ||
+            std::ranges::any_of(own.Allies.Allies, [&](const auto& ally) { return ally->Slot >= 0 && waits(*ally); });
         return !OrdersSelection::IsDelyverySlot() ? TextResource::Нетслотов
                : !hasGoods                        ? LocalText::Get("BaseNoStocks")
                : !canPay                          ? TextResource::Нужнобольшоезолота
+               : isHeldBack                       ? LocalText::Get("BaseNeedsResearch")
                                                   : "";
     }
 
