@@ -7,6 +7,7 @@
 #include "client/lobby/LobbyController.h"
 #include "client/toolkit/GameEvents.h"
 #include "client/ui/ScreenParts.h"
+#include "client/ui/windows/SettingsWindow.h"
 #include "common/player/Player.h"
 #include "common/protocol/results/InfoMessage.h"
 #include "common/util/TextResource.h"
@@ -100,6 +101,11 @@ namespace Trelvane::Client
     {
         if (InfoAction)
             InfoAction();
+    }
+
+    void StartMenuController::ShowSettings()
+    {
+        SettingsWindow::OpenOrClose();
     }
 
     void StartMenuController::OnNotification(const Common::InfoMessage& message)

@@ -36,12 +36,14 @@ namespace Trelvane::Client
 
         FIELDS_AFTER(Component, AccauntButton, ProgressButton, ReferallButton, HelpButton, ShowHelpButton, HelpText,
                      Progress, Accaunt, ReferalPanel, _logoButtons)
-        OPERATIONS(&StartMenuController::HideHelp, &StartMenuController::ShowInfoClick)
+        OPERATIONS(&StartMenuController::HideHelp, &StartMenuController::ShowInfoClick,
+                   &StartMenuController::ShowSettings)
 
         void ShowHelp(const std::string& help); // at once
         void SetHelp(const std::string& help);  // when the player asks for it
         void HideHelp();
         void ShowInfoClick();
+        void ShowSettings();
 
         void ShowAccaunt();
         void ShowProgress();

@@ -9,6 +9,7 @@
 #include "common/craft/BaseCell.h"
 #include "common/craft/CraftSpellTypes.h"
 #include "common/craft/Element.h"
+#include "common/craft/PlayedBoard.h"
 #include "common/craft/Position.h"
 
 namespace Trelvane::Common
@@ -23,7 +24,7 @@ namespace Trelvane::Common
         FIELDS(SpellType, SpellExtraInfo, OccupideCell)
     };
 
-    // One board of a recipe as it stands at the start.
+    // One board of a recipe as it stands at the start, or in the middle of play.
     struct BaseQuestStage
     {
         using Board = std::array<std::array<Ref<Element>, Position::Rows>, Position::Columns>;
@@ -34,7 +35,8 @@ namespace Trelvane::Common
         std::vector<Mark> Marks;
         std::vector<BorderPosition> BorderList;
         std::vector<CraftSpellSaved> Spells;
+        Ref<PlayedBoard> Played; // none at the start: then powers are written without the one that a side gives
 
-        FIELDS(GridList, Elements, Chips, Marks, BorderList, Spells)
+        FIELDS(GridList, Elements, Chips, Marks, BorderList, Spells, Played)
     };
 }

@@ -12,7 +12,7 @@
 namespace Trelvane::Common
 {
     RECORDS(Position, BorderPosition, Coordinate, BaseCell, BaseGrid, BaseChip, Mark, Element, CraftSpellSaved,
-            BaseQuestStage)
+            PlayedElement, PlayedMark, PlayedFigure, PlayedBoard, BaseQuestStage)
     RECORDS(CraftResult, CraftQuestResult, TopPlayer, CraftRecieptTopList, CraftInfo, CraftWeaponInfo)
     RECORDS(BaseReciept, RecieptsContainer, ReceptKey, BaseCustomReciept, ElementQuantity, RecieptBackground,
             QuestOption, EvilCharacter, BaseQuestReciept, BasePuzzleReciept, BaseElementArmor)

@@ -42,12 +42,8 @@ namespace Trelvane::Server
         {
             auto& owned = request.Player().Craft->ArmorParts;
             for (const auto& item : CraftData::Items())
-                if (const auto part = std::dynamic_pointer_cast<BaseElementArmor>(item);
-                    part && std::ranges::none_of(owned, [&](const auto& one) { return one->Name == part->Name; }))
-                {
-                    owned.push_back(part);
-                    request.Send(EventCode::ArmorPart, part);
-                }
+                if (std::dynamic_pointer_cast<BaseCraftPart>(item))
+                    request.Send(EventCode::ArmorPart, owned.emplace_back(MakeRef<BaseElementArmor>(item->Name)));
             return Done;
         }
     }

@@ -9,11 +9,15 @@
 // stage. Boards are put in the middle of the part of the grid that the panel leaves free.
 //
 //     -  no cell      .  free          r b y  a sleeping element     R B Y  the same under glass
+//     1 2 3  the same under strong glass, which takes two blows
 //     G  a good one   E  an evil one   e  an evil one asleep   *  a golden one
 //     m  only to move into    M  the same, and it corrodes    p  only to add on, and it charges
+//     W  as M, and P  as p, and what they corrode infects its neighbours
 //     k  closes when the hammers run out
 //     x  a chip; four of them in a square are a module
-//     C  a cube with five elements     S  a cube with hammers        o  a shredder
+//     t  becomes a chip when an element is moved away
+//     C  a cube with five elements     S  a cube with hammers        o  a shredder     O  one with a lid
+//     q  a quarter of the large shredder, Q  of one with a lid; a board has one at most
 //
 // On an armour's board a letter names the part that a cell belongs to, and a capital has a chip on it:
 //     c chest   b back   h left hand   g right hand   l left leg   r right leg
@@ -25,9 +29,11 @@ const Columns = 16, Rows = 9, MiddleX = 5, MiddleY = 4, ChainLength = 3, Endless
 const Status = {UnUse: 0, Free: 1};
 const MoveOn = 1, AddOn = 2;
 const Colors = {r: ['Red', 1], b: ['Blue', 0], y: ['Yellow', 2]};
-const Marks = {m: 1, k: 3, p: 5, M: 6};
-const Spells = {o: 0, C: 2, S: 4};
-const Glass = 5;
+const Marks = {m: 1, k: 3, p: 5, M: 6, W: 8, P: 9};
+const Spells = {o: 0, C: 2, S: 4, t: 7, O: 9};
+const LargeSpells = {q: 1, Q: 10};
+const Glass = 5, StrongGlass = 8;
+const UnderStrongGlass = {1: 'r', 2: 'b', 3: 'y'};
 const Sides = {G: ['b', 4], E: ['y', 5], e: ['y', 2]}; // colour and state
 const Parts = 'cbhglr';
 const Races = ['Admar', 'Animit', 'Orthoprax', 'Terron'];
@@ -85,6 +91,9 @@ function questStage(board, cubeReward) {
             put(Colors[sign.toLowerCase()]);
             if (!(sign in Colors))
                 cast(Glass);
+        } else if (sign in UnderStrongGlass) {
+            put(Colors[UnderStrongGlass[sign]]);
+            cast(StrongGlass);
         } else if (sign in Sides)
             put(Colors[Sides[sign][0]], {State: Sides[sign][1], Power: 1});
         else if (sign === '*')
@@ -95,7 +104,10 @@ function questStage(board, cubeReward) {
             stage.Marks.push({...at, MarkType: Marks[sign]});
         else if (sign in Spells)
             cast(Spells[sign], sign === 'C' ? {SpellExtraInfo: cubeReward} : {});
-        else if (sign !== '.')
+        else if (sign in LargeSpells) {
+            const known = stage.Spells.find(({SpellType}) => SpellType === LargeSpells[sign]);
+            known ? known.OccupideCell.push(at) : cast(LargeSpells[sign]);
+        } else if (sign !== '.')
             throw new Error(`an unknown sign: ${sign}`);
     });
     return stage;

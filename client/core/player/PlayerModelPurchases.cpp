@@ -6,6 +6,8 @@
 #include "client/lobby/shop/PremiumShopController.h"
 #include "client/terrain/destroy/DestroySystem.h"
 #include "client/toolkit/audio/AudioCollection.h"
+#include "client/ui/LocalText.h"
+#include "client/ui/MessageBox.h"
 #include "client/ui/UIObjects.h"
 #include "client/ui/world/UIPlayController.h"
 #include "common/player/Player.h"
@@ -94,7 +96,10 @@ namespace Trelvane::Client
 
     void PlayerModel::OpenShop(ECurrency currency, int lacking, const Action& retry)
     {
-        if (!GotoByCurrency(currency))
+        constexpr float Seconds = 5;
+        if (GotoByCurrency(currency))
+            MessageBox::I().Show(LocalText::Get("ShortageCrystals", lacking), Seconds);
+        else
             PremiumShopController::I().Show(currency, lacking, retry);
     }
 

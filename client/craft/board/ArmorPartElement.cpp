@@ -58,6 +58,11 @@ namespace Trelvane::Client
 
     void ArmorPartElement::ShowValue()
     {
+        if (Laid && !std::ranges::count(CraftController::I->baseElementArmors, Laid)) // time was turned back
+        {
+            Laid = nullptr;
+            GoHome();
+        }
         const float most = 2 * el.GetMaxMainStat();
         fill->FillAmount = Laid && most > 0 ? Laid->currentStat / most : 0;
         const bool hasNumbers = Laid && CraftController::I->IsEnableStatShow;

@@ -46,6 +46,8 @@ namespace Trelvane::Client
                                     {
                                         if (Element->State() == Corrosion)
                                             OnStateEntered(NeutralSleep);
+                                        else if (Element->State() == GoodAwake)
+                                            PlayBoardSound("HeartGood");
                                     });
 
         CellCover::Put(*this, CellCover::LocalOf(Element->Place()));

@@ -73,7 +73,8 @@ namespace Trelvane::Client
         Lid->SetActive(spell.IsClosed());
         for (int index = 0; const auto& button : buttons)
         {
-            button->SetActive(index++ < spell.maxCount);
+            button->SetActive(index >= spell.currentCount && index < spell.maxCount);
+            ++index;
             button->OnClick.Add(this, [this, button] { OpenShreder(*button); });
         }
     }

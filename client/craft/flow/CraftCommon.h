@@ -25,15 +25,6 @@ namespace Trelvane::Common
 
 namespace Trelvane::Client
 {
-    // A board as it stood at one moment of a quest.
-    struct GameBoardRecord
-    {
-        std::vector<Element> Elements; // each with its cell
-        std::vector<CraftSpellSaved> Spells;
-        std::vector<Position> Chips;
-        std::map<std::string, int> Stock; // of a quest
-    };
-
     // The front door of the craft, and its reports to the server. The rules of cells are in Common::CraftCommon.
     struct CraftCommon
     {

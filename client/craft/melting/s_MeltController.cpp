@@ -271,8 +271,8 @@ namespace Trelvane::Client
             Tweens::PunchScale(captions[cheer]->GetTransform(), {0.4f, 0.4f, 0}, 1, 1);
             co_await Seconds{2};
         }
-        co_await Seconds{2};
-        PrizeText->Content.clear();
+        co_await Seconds{1};
+        ShowWhatToDo();
         FadeText();
     }
 
@@ -281,6 +281,12 @@ namespace Trelvane::Client
         cover_.Stop();
         for (Object* part : {RegularPrize.Get(), EpicePrize.Get(), RarePrize.Get(), &AnimatedCover->GetObject()})
             part->SetActive(false);
+    }
+
+    // Nothing is taken from the furnaces before one of them is chosen.
+    void s_MeltController::ShowWhatToDo()
+    {
+        PrizeText->Content = ChooseGorn ? "" : LocalText::Get("MeltChoose");
     }
 
     void s_MeltController::EndMelt(bool isFree)
@@ -294,6 +300,8 @@ namespace Trelvane::Client
         }
         IsLockAllButtons = false;
         MeltButton->SetWaiting(false);
+        if (!cover_.IsRunning())
+            ShowWhatToDo();
         ShowCosts();
         if (MeltButton->IsInteractable)
             MeltButtonRepiater->Play();
@@ -317,6 +325,7 @@ namespace Trelvane::Client
             return;
         FadeText(); // it would lie over the choice
         ChooseGorn = GornList.at(static_cast<size_t>(num));
+        ShowWhatToDo();
         choice_.SharedShield.reset();
         ShowStats();
         GlobalTime::CreateAnimationForAtlass(MakeButton->GetTransform().Position().XY(), MakeButton->GetObject(),

@@ -79,6 +79,7 @@ namespace Trelvane::Client
         bool CheckThreeOn(); // true when the next melt is free
         Routine PlayerCover(ERarety rarity);
         void FadeText(); // ends the cheer; what was won stays written
+        void ShowWhatToDo();
         void EndMelt(bool isFree);
         void SetLocker(Gorn& gorn);
         void HideGorns();

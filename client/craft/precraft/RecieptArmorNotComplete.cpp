@@ -33,7 +33,6 @@ namespace Trelvane::Client
     {
         delText->SetActive(IsChosen());
         fill->SetActive(!IsChosen());
-        progressText->SetActive(!IsChosen());
     }
 
     void RecieptArmorNotComplete::Selected()

@@ -157,7 +157,7 @@ namespace Trelvane::Client
                            : Theme == ViewType::MeltingRecept ? TextResource::Melting
                            : Theme == ViewType::FieringRecept ? TextResource::Fiering
                                                               : TextResource::Crafting;
-        CraftButtonTxt->Content = CraftText(what);
+        CraftButtonTxt->Content = IsFree() ? TextResource::Продолжить : CraftText(what);
     }
 
     void s_UIPreCraft::LoadReciepts(std::vector<Ref<BaseReciept>> recs)

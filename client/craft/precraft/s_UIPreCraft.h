@@ -102,7 +102,8 @@ namespace Trelvane::Client
         void CalculateGoals();
         void ClearGoals();
         void ClearLeftPanel();
-        bool IsInProgress() const; // an armour's board that was put aside is chosen
+        bool IsFree() const { return IsInProgress() && !ChooseArmor; } // it was paid for when it began
+        bool IsInProgress() const;                                     // an armour's board that was put aside is chosen
         void RememberChoice(bool alsoOnServer);
         void ForgetSaved(const std::string& id);
         int LockElementCategory(int numb) const; // the level that opens that slot; 0 when it is open

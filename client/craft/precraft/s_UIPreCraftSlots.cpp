@@ -197,7 +197,9 @@ namespace Trelvane::Client
         else if (custom && !CraftCommon::CanAdd(*custom))
             lack = "CraftLacksPerk";
         LackText->Content = lack ? LocalText::Get(lack) : "";
-        craftButtonPriceText->Content = std::to_string(IsInProgress() && !ChooseArmor ? 0 : ArmorCraft::Fee);
+        craftButtonPrice->SetActive(Theme != ViewType::QuestRecepts && !IsFree());
+        craftButtonPriceText->Content = std::to_string(ArmorCraft::Fee);
+        ShowButtonLabel();
         CraftButton->SetInteractable(ChooseRecept && !lack && !isStarting_ && Theme != ViewType::FieringRecept);
         CraftButtonAnimation(CraftButton->IsInteractable);
     }

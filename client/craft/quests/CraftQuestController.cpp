@@ -225,7 +225,9 @@ namespace Trelvane::Client
         isAwaitingResult_ = true;
         patience_.Stop();
         patience_ = Delay(Patience, [this] { isAwaitingResult_ ? LetGo() : void(); });
-        CraftCommon::EndReciept(*Quest, ReceivedDamage, QuestStage);
+        const auto* puzzle = dynamic_cast<const BasePuzzleReciept*>(Quest.get());
+        const bool isLost = puzzle && !puzzle->IsOpenZamok;
+        CraftCommon::EndReciept(*Quest, isLost ? 0 : ReceivedDamage, isLost ? 0 : QuestStage);
     }
 
     // The profile comes anew after a lost connection, and the answer may have been lost with it.
@@ -255,14 +257,17 @@ namespace Trelvane::Client
 
     void CraftQuestController::RestartLevel(bool spendLife)
     {
-        if (spendLife && !IsFinished())
+        const bool isPaid = spendLife && !IsFinished();
+        Field().ChangeGameStatus(GameStatus::IsFinished);
+        if (isPaid)
         {
             CountDefeat();
             ServerController::Game->SendChangeCurrency(-1, ECurrency::Life);
         }
         if (!State().CraftHero) // a hired one stays for another try
             State().ResetHeroHealthGlobal();
-        if (PlayerModel::I->Player->Currencies.IsHasLife())
+        // The profile hears of the payment only with the server's answer.
+        if (PlayerModel::I->Player->Currencies.GetLifes() > (isPaid ? 1 : 0))
             CraftCommon::StartCraft(Base::FindReciept(Quest->Name));
         else
             UIController::I->SwitchScreen(EScreen::InnerUI, false, ESubScreen::InnerCraftTasks, true);

@@ -74,6 +74,7 @@ namespace Trelvane::Client
 
         void EndQuest(const CraftResult& res);
         void EndPuzzleReciept(bool result);
+        bool IsReported() const { return isReported_; } // it is won
         bool IsResultComing() const; // what has been reported stands, whatever the player does meanwhile
         void OnGetTopList(const CraftRecieptTopList& top);
         void PlayStageResoultPrizeAnimation(int questNumber);

@@ -250,7 +250,8 @@ namespace Trelvane::Client
     {
         if (damage < State().GoodHeroHealth + State().GoodHeroArmor)
             return;
-        Panel().SwitchPanelState(LeftPanelState::FullOpenCoverUp);
+        // Whatever tip is shown: he may be gone before it ends.
+        Panel().SwitchPanelState(LeftPanelState::FullOpenCoverUp, nullptr, Panel().CurState != LeftPanelState::Lock);
         Panel().ChangePanelCategory(EPanelCategory::Heroes);
         Panel().StopChooseHero();
         if (auto* slot = ChooseSiutableHero(damage))

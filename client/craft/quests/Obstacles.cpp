@@ -67,8 +67,6 @@ namespace Trelvane::Client::Obstacles
             Place(board, kind, *chosen);
             free.erase(chosen);
         }
-        for (const auto& spell : board.CraftSpellList)
-            spell->isLives = spell->SpellType == CraftSpellTypes::ThreeLineCube;
         board.DrawFieldCorner(board.Recept->StageList.front()->BorderList);
         board.Recalculate();
     }

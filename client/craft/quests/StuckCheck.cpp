@@ -62,7 +62,8 @@ namespace Trelvane::Client
         {
             hasFreeCell_ = true;
             hasReachableCell_ |= !isUnreachable;
-            hasAddPlace_ |= board_.Has(at, AddOn);
+            hasAddPlace_ |= board_.Has(at, AddOn) && board_.CheckMarksOnCellClick(at);
+            hasClosedCell_ |= mark && mark->Type == CraftQuestMarkTypes::Block && board_.Recept->Steps < 1;
         }
     }
 
@@ -98,7 +99,7 @@ namespace Trelvane::Client
                 return Stuck{&TextResource::РазТыНеМожешьДобратьсяДоЭтихМестТоДоНихДоберусьЯ, EDeed::PickGold};
         }
         const bool canAdd = hasAddPlace_ && hasStock && CraftCommon::CanAdd(*board_.Recept);
-        if (!canAdd && !isOutOfReach && canMove_ && board_.Recept->Steps <= 0)
+        if (!canAdd && !isOutOfReach && (canMove_ || hasClosedCell_) && board_.Recept->Steps <= 0)
             return Stuck{&TextResource::ЗакончилисьМолотки, EDeed::Hammers};
         if (statGoal_ && (isFullField_ || (!hasReachableCell_ && !fillGoal_)))
             return ResolveStat(*statGoal_);

@@ -55,6 +55,7 @@ namespace Trelvane::Client
         bool isFullField_ = false;
         bool canMove_ = false;
         bool hasAddPlace_ = false;
+        bool hasClosedCell_ = false; // empty, until there are hammers
         bool hasFreeCell_ = false;
         bool hasReachableCell_ = false;
         bool hasUnreachableMark_ = false;

@@ -58,11 +58,12 @@ namespace Trelvane::Client
     // The stats are counted, but nothing is set off before the first move.
     void Board::Begin()
     {
+        const auto& stage = *Recept->StageList.front();
         CheckElementsTypeColors();
         Initiated = true;
-        if (Recept->ReceptType == ReceptTypes::Dummy || !Recept->StageList.front()->Chips.empty())
+        if (!stage.Played && (Recept->ReceptType == ReceptTypes::Dummy || !stage.Chips.empty()))
             BoostSearch();
-        for (size_t at = 0; at < FiguresList.size(); ++at)
+        for (size_t at = 0; at < FiguresList.size() && !stage.Played; ++at)
             SealFigure(FiguresList[at]);
         CountFill();
         Count();
@@ -132,8 +133,8 @@ namespace Trelvane::Client
 
     int Board::Left(const std::string& id) const
     {
-        return Stock(id) + static_cast<int>(std::ranges::count(summoned_, id, [](const auto& element)
-                                                               { return element->Elem->ID; }));
+        return Stock(id) + static_cast<int>(std::ranges::count(summoned_, id,
+                                                               [](const auto& element) { return element->Elem->ID; }));
     }
 
     std::vector<std::string> Board::ElementsInStock() const

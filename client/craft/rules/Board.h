@@ -24,6 +24,13 @@ namespace Trelvane::Common
 
 namespace Trelvane::Client
 {
+    // A board as it stood at one moment.
+    struct GameBoardRecord
+    {
+        Ref<BaseQuestStage> Stage;
+        std::map<std::string, int> Stock; // with what was on its way to the board
+    };
+
     ENUM(GameStatus, int, IsUnstarted, InProgress, IsPause, IsFinished)
 
     // How much of the field is filled.
@@ -157,7 +164,9 @@ namespace Trelvane::Client
         void InitField(const BaseQuestStage& chooStage); // an element stays where the stage has one too
         void DrawFieldCorner(const std::vector<BorderPosition>& borders);
         const std::vector<BorderPosition>& Borders() const { return borders_; }
-        void SaveInto(BaseQuestStage& stage) const; // as it lies now, to be laid again
+        void SaveInto(BaseQuestStage& stage) const; // as it lies now: InitField lays exactly that again
+        GameBoardRecord Remember() const;
+        void ReturnTo(const GameBoardRecord& record); // nothing is counted yet
 
         // ---- elements; none for an unknown kind ----
         Elem MakeElement(Position at, const std::string& id); // on no cell yet
@@ -206,7 +215,7 @@ namespace Trelvane::Client
         void DestroyModule(Position at);
 
         // ---- spells ----
-        void CreateSpell(const CraftSpellSaved& spell);
+        void CreateSpell(const CraftSpellSaved& spell, int lidBlows = 0);
         void ClearSpells();                         // nothing is paid for them
         Ref<BoardSpell> SpellAt(Position at) const; // the one that acts first of those that cover the cell
         bool BeforeExecuteSpell(const BoardSpell& spell) const;
@@ -245,12 +254,16 @@ namespace Trelvane::Client
 
         void ReplayThreeLine(float seconds);
         void LayElements(const BaseQuestStage& stage);
+        void LayFigures(const std::vector<PlayedFigure>& figures);
+        void ChargeMarksAs(const BaseQuestStage& stage);
+        std::vector<std::string> StockedKinds() const;
         void Count();
         void CountFill();
         void CountElements();
         void CountCasing();
         void CalculatePartArmorElement(int countElements);
         void GiveKeys();
+        Ref<Figure> FigureAt(Position upperLeft) const; // none where there can't be one
         void FindFigureAt(Position upperLeft);
         bool CheckIfItsNewBoost(const std::vector<GridController*>& cells);
         void DestroyFigure(Ref<Figure> figure);

@@ -63,7 +63,7 @@ namespace Trelvane::Client
         }
     }
 
-    void Board::FindFigureAt(Position upperLeft)
+    Ref<Figure> Board::FigureAt(Position upperLeft) const
     {
         std::vector<GridController*> cells;
         std::vector<Elem> elements;
@@ -71,7 +71,7 @@ namespace Trelvane::Client
         {
             const auto at = *Beside(upperLeft, dx, dy);
             if (!CellAt(at).Cell)
-                return;
+                return nullptr;
             cells.push_back(&CellAt(at));
             if (auto element = ElementAt(at))
                 elements.push_back(std::move(element));
@@ -85,9 +85,16 @@ namespace Trelvane::Client
         }
         else if (elements.size() == cells.size() && HasPerk("BoostsSlots"))
             figure = BoostOf(elements);
-        if (!figure || !CheckIfItsNewBoost(cells))
+        if (figure)
+            figure->CellList = std::move(cells);
+        return figure;
+    }
+
+    void Board::FindFigureAt(Position upperLeft)
+    {
+        const auto figure = FigureAt(upperLeft);
+        if (!figure || !CheckIfItsNewBoost(figure->CellList))
             return;
-        figure->CellList = std::move(cells);
         FiguresList.push_back(figure);
         OnFigureMade(figure);
         figure->Calculate(*this);

@@ -59,7 +59,7 @@ namespace Trelvane::Client
                 const auto run = run_;
                 const auto corner = hasCorners_ ? MatchArm(start, run, isVertical) : nullptr;
                 Match(run, isVertical, false);
-                if (corner && corner->IsSealed() &&
+                if (corner && (corner->IsSealed() || corner->IsGoldCube()) && // which may have broken just now
                     (corner->State() == EElementState::NeutralSleep || corner->State() == EElementState::Corrosion))
                     board_.CreateGoldenCube(corner->Place());
                 isDeferred_ = true;

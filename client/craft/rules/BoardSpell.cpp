@@ -96,20 +96,28 @@ namespace Trelvane::Client
         return SpellType == Kind::ShrederSmallClosed || SpellType == Kind::ShrederBigClosed;
     }
 
+    Kind BoardSpell::OpenKind() const
+    {
+        return SpellType == Kind::ShrederBigClosed ? Kind::ShrederBig : Kind::ShrederSmall;
+    }
+
     bool BoardSpell::IsGlass() const
     {
         return SpellType == Kind::ThreeLineGlassBlock || SpellType == Kind::ThreeLineGlassBlockStrong;
     }
 
-    bool BoardSpell::IsObstacle() const
+    bool BoardSpell::IsObstacle(CraftSpellTypes type)
     {
-        return IsGlass() || SpellType == Kind::ThreeLineCube || SpellType == Kind::ThreeLineCubeBlock;
+        return type == Kind::ThreeLineGlassBlock || type == Kind::ThreeLineGlassBlockStrong ||
+               type == Kind::ThreeLineCube || type == Kind::ThreeLineCubeBlock;
     }
 
     CraftSpellSaved BoardSpell::Saved() const
     {
         const auto* cube = dynamic_cast<const ThreeLineCube*>(rule_.get());
-        return {SpellType, cube ? cube->CubeReward : "", Position};
+        // The lid of one that has been struck for the last time is about to open.
+        const auto kind = !IsClosed() || currentCount < maxCount ? SpellType : OpenKind();
+        return {kind, cube ? cube->CubeReward : "", Position};
     }
 
     void BoardSpell::RefreshSpell()
@@ -210,7 +218,7 @@ namespace Trelvane::Client
     {
         if (isRemoved_ || !IsClosed() || currentCount < maxCount)
             return;
-        SpellType = SpellType == Kind::ShrederBigClosed ? Kind::ShrederBig : Kind::ShrederSmall;
+        SpellType = OpenKind();
         static_cast<Shreder&>(*rule_).IsClosed = false;
         OnChange();
     }
@@ -236,10 +244,12 @@ namespace Trelvane::Client
 
     // ---- the board's list of them ----
 
-    void Board::CreateSpell(const CraftSpellSaved& spell)
+    void Board::CreateSpell(const CraftSpellSaved& spell, int lidBlows)
     {
         if (const auto made = BoardSpell::Create(*this, spell))
         {
+            made->isLives = Custom() && made->SpellType == Kind::ThreeLineCube;
+            made->currentCount = std::clamp(lidBlows, 0, made->maxCount);
             CraftSpellList.push_back(made);
             OnSpellMade(made);
         }

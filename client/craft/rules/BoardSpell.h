@@ -32,7 +32,8 @@ namespace Trelvane::Client
         bool IsShreder() const;
         bool IsClosed() const;
         bool IsGlass() const;
-        bool IsObstacle() const; // a cube or glass
+        bool IsObstacle() const { return IsObstacle(SpellType); }
+        static bool IsObstacle(CraftSpellTypes type); // a cube or glass
         CraftSpellSaved Saved() const;
 
         void DestroySpell(); // as if it were hit: with all that it gives. A shredder just goes.
@@ -48,6 +49,7 @@ namespace Trelvane::Client
         void Lay(const std::string& reward);
         void BreakGoldCube();
         void BreakGlass();
+        CraftSpellTypes OpenKind() const; // of a closed shredder
         void OnSwallowed(Ref<ElementController> element);
 
         Board& board_;

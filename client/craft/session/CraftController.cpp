@@ -216,12 +216,7 @@ namespace Trelvane::Client
                             ++PreCraftController::I->GoodHeroArmor;
                             RightPanel->UpdateHealthStats();
                         });
-        OnFilled.Add(this,
-                     [this]
-                     {
-                         Keep();
-                         Report(EndRecieptTypeE::EndFilled);
-                     });
+        OnFilled.Add(this, &CraftController::ReportFilled);
     }
 
     void CraftController::AfterRecalculate()

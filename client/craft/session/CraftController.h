@@ -148,7 +148,9 @@ namespace Trelvane::Client
 
         void StartChooseSlotModules();
         void Report(EndRecieptTypeE type);
+        void ReportFilled();
         void OnReportFailed();
+        void Store();
         void SendElementsLeft();
         void ExitQuest(bool hasMoved);
         void Leave(EScreen screen, ESubScreen page);

@@ -84,7 +84,7 @@ namespace Trelvane::Client
             Balance->SetActive(true);
         BluePowerInf->Content = all > 0 ? fmt::format("{}", good) : "";
         RedPowerInf->Content = all > 0 ? fmt::format("{}", evil) : "";
-        PowerShow->Show(ToIntTruncated(good), ToIntTruncated(evil));
+        PowerShow->Show(ToIntTruncated(good), ToIntTruncated(evil), true);
 
         // A side has its music when it has held the lead for two counts.
         const int lead = (good > evil) - (good < evil);

@@ -45,8 +45,12 @@ namespace Trelvane::Client
     void CraftController::Keep()
     {
         isKept_ = Custom() != nullptr;
-        if (!isKept_ || pending_ || isEnding_ || IsExitNow || CurrentGameStatus == GameStatus::IsFinished)
-            return;
+        if (isKept_ && !pending_ && !isEnding_ && !IsExitNow && CurrentGameStatus != GameStatus::IsFinished)
+            Store();
+    }
+
+    void CraftController::Store()
+    {
         const auto recipe = MakeRef<BaseCustomReciept>(*Custom());
         const auto stage = MakeRef<BaseQuestStage>(*recipe->StageList.front());
         SaveInto(*stage);
@@ -67,6 +71,13 @@ namespace Trelvane::Client
         patience_.Stop();
         patience_ = Delay(Patience, [this] { OnReportFailed(); });
         CraftCommon::EndReciept(*Recept, type);
+    }
+
+    // Whatever comes of it, the last moves are paid for.
+    void CraftController::ReportFilled()
+    {
+        isKept_ ? Store() : SendElementsLeft();
+        Report(EndFilled);
     }
 
     void CraftController::SendElementsLeft()
@@ -113,7 +124,7 @@ namespace Trelvane::Client
         if (QuestContr)
             NextStage();
         else if (!pending_ && !isEnding_)
-            Report(EndFilled);
+            ReportFilled();
     }
 
     void CraftController::NextStage()

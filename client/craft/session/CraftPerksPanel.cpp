@@ -1,6 +1,7 @@
 #include "client/craft/session/CraftPerksPanel.h"
 
 #include "base/Records.h"
+#include "client/craft/precraft/s_UIPreCraft.h"
 #include "client/craft/quests/panel/CraftRightPanelController.h"
 #include "client/craft/session/CraftController.h"
 #include "client/toolkit/looks/ImageExt.h"
@@ -55,14 +56,15 @@ namespace Trelvane::Client
 
     void CraftPerksPanel::Init(const std::vector<std::string>& perks)
     {
-        std::map<std::string, std::string> sprites; // by name, which is their order
+        std::vector<Ref<BasePerk>> rows;
         for (const auto& item : CraftData::Items())
-            if (const auto* perk = dynamic_cast<const BasePerk*>(item.get());
-                perk && std::ranges::count(perks, perk->Name))
-                sprites.try_emplace(perk->Name, perk->Sprite);
+            if (const auto perk = std::dynamic_pointer_cast<BasePerk>(item);
+                perk && std::ranges::count(perks, perk->Name) && !std::ranges::count(rows, perk->Name, &BasePerk::Name))
+                rows.push_back(perk);
 
-        for (const auto& [name, sprite] : sprites)
+        for (const auto& perk : s_UIPreCraft::SortPerks(rows, SortPerkE::Name))
         {
+            const auto &name = perk->Name, &sprite = perk->Sprite;
             auto& button = *Clone(PerkInfPref, {.Parent = Rows});
             button.GetObject().Name = name;
             button.SetActive(true);

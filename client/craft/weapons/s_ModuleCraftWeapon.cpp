@@ -23,6 +23,12 @@ namespace Trelvane::Client
             return kind == EWStats::Crystall ? "Crystal" : NameOf(kind);
         }
 
+        Ref<Sprite> VialHint(EBonus vial)
+        {
+            const bool isOutline = vial == EBonus::Fial2 || vial == EBonus::Fial4 || vial == EBonus::Fial5;
+            return isOutline ? ImageExt::GetSpriteFialFake(vial) : ImageExt::GetSpriteFialFront(vial);
+        }
+
         Image& HintOf(const Object& cell)
         {
             return *cell.Child(0)->GetComponent<Image>();
@@ -37,9 +43,9 @@ namespace Trelvane::Client
     std::vector<std::pair<EWStats, int>> s_ModuleCraftWeapon::TargetStats() const
     {
         using enum EWStats;
-        std::vector<std::pair<EWStats, int>> wanted{{Metall, Target->countMetall},   {Crystall, Target->countCrystall},
-                                                    {Plastic, Target->countPlastic}, {Red, Target->countRed},
-                                                    {Blue, Target->countBlue},       {Yellow, Target->countYellow}};
+        std::vector<std::pair<EWStats, int>> wanted{{Blue, Target->countBlue},     {Crystall, Target->countCrystall},
+                                                    {Metall, Target->countMetall}, {Plastic, Target->countPlastic},
+                                                    {Red, Target->countRed},       {Yellow, Target->countYellow}};
         std::erase_if(wanted, [](const auto& entry) { return entry.second < 1; });
         return wanted;
     }
@@ -48,13 +54,15 @@ namespace Trelvane::Client
     {
         Target = &target;
         Stat = WeaponCraft::StatOf(target.weaponStats, weapon);
-        const Ref<Sprite> pictures[] = {RedSpr, YellowSpr, BlueSpr, MetallSpr, CrystallSpr, PlasticSpr}; // by EWStats
+        const std::pair<int, Ref<Sprite>> hints[] = {
+            {target.countMetall, MetallSpr}, {target.countCrystall, CrystallSpr}, {target.countPlastic, PlasticSpr},
+            {target.countRed, RedSpr},       {target.countBlue, BlueSpr},         {target.countYellow, YellowSpr}};
         int cell = 0;
-        for (const auto& [kind, count] : TargetStats())
+        for (const auto& [count, picture] : hints)
             for (int i = 0; i < count && cell < Cells; ++i)
-                HintOf(*Block->Child(cell++)).Sprite = pictures[ToNumber(kind)];
+                HintOf(*Block->Child(cell++)).Sprite = picture;
         while (cell < Cells)
-            HintOf(*Block->Child(cell++)).Sprite = ImageExt::GetSpriteFialFront(target.curTargFial);
+            HintOf(*Block->Child(cell++)).Sprite = VialHint(target.curTargFial);
         Tune(0);
     }
 

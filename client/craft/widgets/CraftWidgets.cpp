@@ -8,13 +8,13 @@ namespace Trelvane::Client
 
     RECORDS(s_PowerShow, s_WinSystem, WinCloud)
 
-    void s_PowerShow::Show(int good, int bad)
+    void s_PowerShow::Show(int good, int bad, bool alsoOneSided)
     {
         for (const auto& [image, own] : {std::pair(whiteFilled, good), {blackFilled, bad}})
         {
             const int percent = good + bad == 0 ? 0 : own * 100 / (good + bad);
             image->FillAmount = static_cast<float>(percent) / 100;
-            image->SetAlpha(good == 0 || bad == 0 ? 0 : 1);
+            image->SetAlpha(alsoOneSided || (good != 0 && bad != 0) ? 1 : 0);
         }
     }
 

@@ -11,7 +11,7 @@ namespace Trelvane::Client
         Required<Image> whiteFilled, blackFilled;
         FIELDS_AFTER(Component, whiteFilled, blackFilled)
 
-        void Show(int good, int bad);
+        void Show(int good, int bad, bool alsoOneSided = false);
     };
 
     // Clouds that grow, appear and drift to their places.

@@ -4,6 +4,7 @@
 #include "client/core/Dock.h"
 #include "client/core/server/GameClient.h"
 #include "client/core/server/ServerController.h"
+#include "client/craft/Base.h"
 #include "client/dev/DeveloperToggle.h"
 #include "client/dev/console/DebugPages.h"
 #include "client/dev/console/DeveloperScroll.h"
@@ -90,6 +91,7 @@ namespace Trelvane::Client
         OnShowHideDevButtonsClick();
         Log::OnShowLog.Add(this, &DeveloperUIController::LogStatus);
         LogInformer->Content.clear();
+        Base::I->DevelopeConsole = LogInformer;
     }
 
     void DeveloperUIController::OnEnable()

@@ -124,6 +124,7 @@ namespace Trelvane::Client::Console
             LuckRow  ("Минимальный винрейт",           0, 100),
             LuckRow  ("максимальный винрейт",          100, 1),
             BoardRow ("Заполнить хаотично 20 ячеек",   Yellow, [](auto& board) { board.RandomFillIn(); }),
+            BoardRow ("Усилить все элементы",          Yellow, [](auto& board) { board.CheetGetAllElementUp(); }),
             BoardRow ("Отчистить поле",                Yellow, [](auto& board) { board.ClearFill(); }),
             BoardRow ("Закончить квест",               Green,  [](auto& board) { board.OnClickNextEndReciept(); }),
             BoardRow ("Активировать злого",            Yellow, &SendEvil),

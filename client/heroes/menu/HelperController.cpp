@@ -32,6 +32,8 @@ namespace Trelvane::Client
             return;
 
         Preferences::SetInt(key, 1);
+        // The page makes room while it opens: later it would move away under the finger.
+        ViewsRoot->GetTransform().SetScale(ShareBeside(DeskRoom));
         if (startDelay_ > 0)
             Dock::SetDelay(this, std::exchange(startDelay_, -1.0f), [this] { ShowHelper(); });
         else
@@ -72,7 +74,7 @@ namespace Trelvane::Client
 
     void HelperController::HideHelper()
     {
-        if (!GetObject().IsActiveSelf())
+        if (!GetObject().IsActiveSelf() && ViewsRoot->GetTransform().Scale().Y == 1)
             return;
         show_.Kill();
         HideTips();
@@ -83,7 +85,12 @@ namespace Trelvane::Client
     // The page shrinks towards its lower edge, so that all of it stays within reach.
     Tween HelperController::MakeRoom(float height)
     {
-        return Tweens::Scale(ViewsRoot->GetTransform(), 1 - height / ViewsRoot->Height(), MoveSeconds);
+        return Tweens::Scale(ViewsRoot->GetTransform(), ShareBeside(height), MoveSeconds);
+    }
+
+    float HelperController::ShareBeside(float height) const
+    {
+        return 1 - height / ViewsRoot->Height();
     }
 
     void HelperController::ShowTips()

@@ -36,6 +36,7 @@ namespace Trelvane::Client
         void HideTips();
         void MoveToRight(); // labels that cover each other part
         Tween MakeRoom(float height);
+        float ShareBeside(float height) const;
 
         std::string currentHintKey_;
         float startDelay_ = 3; // before the first tip that comes by itself

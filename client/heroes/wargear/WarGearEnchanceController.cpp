@@ -165,7 +165,14 @@ namespace Trelvane::Client
 
     void WarGearEnchanceController::UseKey(bool use)
     {
-        IsKey = use && PlayerModel::I->GetMoney(ECurrency::Keys) > 0;
+        const bool wasKey = std::exchange(IsKey, use && PlayerModel::I->GetMoney(ECurrency::Keys) > 0);
+        if (IsKey && !wasKey) // one element at a time; afterwards the choice is as it was
+            countWithoutKey_ = Slider->Value();
+        else if (wasKey && !IsKey)
+        {
+            Slider->SetRange(0, countWithoutKey_);
+            Slider->SetSilently(countWithoutKey_);
+        }
         KeyImage->SetActive(IsKey);
         KeyButton->SetSelected(IsKey);
         ShowEnchat();
@@ -209,7 +216,12 @@ namespace Trelvane::Client
         EnchatPercentAfter->Content = fmt::format("{}%", forecast.NewEnchatPercent);
         ShowMainValue(forecast);
         if (Clock::Seconds() >= resultUntil_)
-            ShowEnchatInfo(element.Quantity, forecast);
+        {
+            int mostAtOnce = forecast.IsNoReservBroke() ? count - 1 : 0;
+            while (mostAtOnce > 0 && foresee(mostAtOnce).IsNoReservBroke())
+                --mostAtOnce;
+            ShowEnchatInfo(element.Quantity, forecast, mostAtOnce);
+        }
     }
 
     void WarGearEnchanceController::ShowMainValue(const EnchatInfoResult& forecast)
@@ -230,15 +242,17 @@ namespace Trelvane::Client
         EnchantInfoText->Content = info;
     }
 
-    void WarGearEnchanceController::ShowEnchatInfo(int held, const EnchatInfoResult& forecast)
+    void WarGearEnchanceController::ShowEnchatInfo(int held, const EnchatInfoResult& forecast, int mostAtOnce)
     {
         using T = TextResource;
         if (held < 1)
             return ShowInfoText(T::НетЭлементовДляУлучшения);
         if (forecast.IsNoReservBroke())
-            return ShowInfoText(T::ВероятностьСломатьПредмет);
+            return ShowInfoText(T::ВероятностьСломатьПредмет +
+                                (mostAtOnce > 0 ? "\n" + LocalText::Get("EnchantTooMuch", mostAtOnce) : ""));
+        const auto oneAtATime = IsKey ? LocalText::Get("EnchantKeyOne") : "";
         if (!forecast.IsOtkat())
-            return ShowInfoText("");
+            return ShowInfoText(oneAtATime);
 
         auto risk = forecast.IsSafeProc() ? T::БезопасныйУровеньПроцентУлучшенияНеБудетСнижен
                                           : T::ВСлучаеНеудачиПроцентУлучшенияБудетСнижен;
@@ -246,7 +260,8 @@ namespace Trelvane::Client
             risk += ",\n" + T::АПредметБудетПовреждён;
         const auto key = T::ПриИспользованииКлючаОнСломается + "\n" +
                          (forecast.IsFullBroke() ? T::ВместоПоврежденияПредмета : T::ВместоСниженияУлучшения);
-        ShowInfoText(risk + "\n" + SceneComponentsExt::InColor(key, IsKey ? Verdict::Risky() : Verdict::Quiet()));
+        ShowInfoText(risk + "\n" + SceneComponentsExt::InColor(key, IsKey ? Verdict::Risky() : Verdict::Quiet()) +
+                     (IsKey ? "\n" + oneAtATime : ""));
     }
 
     std::string WarGearEnchanceController::GetResultText(const EnchatInfoResult& result, const BaseEquipment& item)

@@ -44,7 +44,8 @@ namespace Trelvane::Client
         void OnDragMoveSlider(bool up);
         void Enchance();
 
-        void ShowEnchatInfo(int held, const EnchatInfoResult& forecast); // what an attempt risks
+        // What an attempt risks. More than so many elements at once are too much.
+        void ShowEnchatInfo(int held, const EnchatInfoResult& forecast, int mostAtOnce = 0);
         static std::string GetResultText(const EnchatInfoResult& result, const BaseEquipment& item);
 
         void OnWake() override;
@@ -64,6 +65,7 @@ namespace Trelvane::Client
 
         PoolInstancer<Ref<BaseElement>, TwoTextImageController> elements_;
         Link<EnchanceAnimController> animation_;
+        float countWithoutKey_ = 0;
         float resultUntil_ = 0; // so long no hint replaces the result
     };
 }

@@ -32,11 +32,13 @@ namespace Trelvane::Client
         }
     }
 
-    // A locked item is never used up.
+    // A locked item is never used up, and one for which there is no room can't be picked.
     std::vector<Ref<BaseEquipment>> WarGearController::GetLikeItems() const
     {
-        auto items = PlayerModel::I->Inventory->GetSameItems(EquipedItem.get());
-        std::erase_if(items, [](const auto& item) { return item->IsLocked(); });
+        const auto& inventory = *PlayerModel::I->Inventory;
+        auto items = inventory.GetSameItems(EquipedItem.get());
+        std::erase_if(items, [overDate = inventory.GetInventoryOverDate()](const auto& item)
+                      { return item->IsLocked() || item->Date > overDate; });
         return items;
     }
 

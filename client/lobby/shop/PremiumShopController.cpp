@@ -153,7 +153,9 @@ namespace Trelvane::Client
         ImageMain->Sprite = pack ? ImageExt::GetSprite(pack->ItemId) : ImageExt::GetSpriteBig(need.Currency);
         TextCount->Content = fmt::format("+{}", need.Ammount);
         TextTitle->Content =
-            fmt::format("{} {}", TextResource::Приобрестинедостающие, TextLocalExt::Name(need.Currency));
+            need.Currency == ECurrency::Crystal
+                ? LocalText::Get("ShortageCrystals", need.Ammount)
+                : fmt::format("{} {}", TextResource::Приобрестинедостающие, TextLocalExt::Name(need.Currency));
         TextWallet->Content = LocalText::Get("ShortageWallet", TextLocalExt::Name(cost.Currency),
                                              PlayerModel::I->GetMoney(cost.Currency));
         ButtonBuy->SetCaption(StringExtensions::ToCostString(cost.Ammount));

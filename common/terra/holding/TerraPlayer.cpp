@@ -4,6 +4,7 @@
 #include <stdexcept>
 
 #include "base/Rounding.h"
+#include "common/equipment/BaseArmor.h"
 #include "common/equipment/CharacterEquipment.h"
 #include "common/equipment/EquipmentFactory.h"
 #include "common/player/MainConstants.h"
@@ -86,8 +87,11 @@ namespace Trelvane::Common
         if (player.Rating.Days.Max <= firstDays)
         {
             Dayliks->SpeedUps = MainConstants::FirstStartDaylikSpeedups;
-            if (const auto hero = player.GetCurrentCharacter(); hero && hero->Equipment)
-                hero->Equipment->Armor = EquipmentFactory::CreateTutorArmor();
+            const auto hero = player.GetCurrentCharacter();
+            const auto suit = EquipmentFactory::CreateTutorArmor();
+            if (hero && hero->Equipment &&
+                (!hero->Equipment->Armor || hero->Equipment->Armor->Durability() < suit->Durability()))
+                hero->Equipment->Armor = suit;
         }
         Goals->Add(firstGoals);
     }

@@ -3,11 +3,11 @@
 #include "base/Records.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/craft/animation/GlobalTime.h"
-#include "client/craft/board/ElementShadow.h"
+#include "client/craft/board/ElementCover.h"
 #include "client/craft/quests/QuestScene.h"
 #include "client/heroes/menu/NavigationTopPanelController.h"
+#include "client/ui/LocalText.h"
 #include "common/craft/BaseReciept.h"
-#include "common/craft/CraftCommon.h"
 #include "common/player/Player.h"
 #include "common/util/TextResource.h"
 
@@ -16,54 +16,6 @@ namespace Trelvane::Client
     RECORDS(CraftQuestTimerController)
 
     using namespace QuestScene;
-
-    namespace
-    {
-        std::string LookOf(const Element& element)
-        {
-            return NameOf(element.Type) + NameOf(element.ColorType);
-        }
-
-        GameBoardRecord Snapshot()
-        {
-            GameBoardRecord record;
-            for (const auto& element : Field().Elements())
-                record.Elements.push_back(*element->Elem);
-            for (const auto& spell : Field().CraftSpellList)
-                if (spell->IsObstacle())
-                    record.Spells.push_back(spell->Saved());
-            std::ranges::copy_if(Board::AllPlaces(), std::back_inserter(record.Chips),
-                                 [](Position at) { return Field().HasChip(at); });
-            record.Stock = Field().ExtraElementsAmout;
-            return record;
-        }
-
-        void RestoreChips(const std::vector<Position>& chips)
-        {
-            for (const auto at : Board::AllPlaces())
-                if (const bool was = std::ranges::count(chips, at) > 0; was != Field().HasChip(at))
-                    was ? Field().GraveModule(at, false) : Field().RemoveChip(at);
-        }
-
-        std::map<std::string, int> CountElements()
-        {
-            std::map<std::string, int> counts;
-            for (const auto& element : Field().Elements())
-                if (!element->IsGoldCube())
-                    ++counts[element->Elem->ID];
-            return counts;
-        }
-
-        // An armour's stock is the player's own: he gets what he has laid since, and keeps what he has won.
-        void GiveBackFrom(std::map<std::string, int> laid)
-        {
-            for (const auto& [id, count] : CountElements())
-                laid[id] -= count;
-            for (const auto& [id, count] : laid)
-                if (count > 0)
-                    Field().AddElementToRecept(id, count);
-        }
-    }
 
     void CraftQuestTimerController::OnWake()
     {
@@ -82,7 +34,7 @@ namespace Trelvane::Client
 
     void CraftQuestTimerController::BeginHistory()
     {
-        InitialGameBoardState = Snapshot();
+        InitialGameBoardState = Field().Remember();
         HistoryList.clear();
         Steps = 0;
         hasMoved_ = Field().StageNumber > 0;
@@ -101,7 +53,7 @@ namespace Trelvane::Client
 
     void CraftQuestTimerController::SaveToHistory()
     {
-        HistoryList.push_back(Snapshot());
+        HistoryList.push_back(Field().Remember());
     }
 
     bool CraftQuestTimerController::IsMoveMade() const
@@ -117,8 +69,9 @@ namespace Trelvane::Client
     void CraftQuestTimerController::OpenTimerDialog()
     {
         const auto& wallet = PlayerModel::I->Player->Currencies;
+        TimerLabel->Content = LocalText::Get(CraftQuestController::I && IsFinished() ? "QuestLost" : "QuestTurnBack");
         HealthText->Content = wallet.IsHasLife() ? wallet.LifeString() : "0";
-        Panel().RestartText->Content = wallet.IsHasLife() ? TextResource::Заново : TextResource::Выйти;
+        Panel().RestartText->Content = CanRestart() ? TextResource::Заново : TextResource::Выйти;
         TimerNoButtom->SetActive(CraftQuestController::I);
         Panel().TimeSlider->SetSilently(0);
         Panel().TimeSlider->SetRange(0, static_cast<float>(std::max<size_t>(HistoryList.size(), 1)));
@@ -144,7 +97,7 @@ namespace Trelvane::Client
         HammerLabel->Content = std::to_string(needMoneyHummer);
         CrystalLabel->Content = std::to_string(needMoneyCrystals);
         StepLabel->Content = std::to_string(steps);
-        TimerYesButton->SetInteractable(back > 0);
+        TimerYesButton->SetInteractable(back > 0 && !IsOver());
         ShowTurnSteps(back > 0 ? back : -1);
     }
 
@@ -156,23 +109,25 @@ namespace Trelvane::Client
         IsShowing = true;
         UILinks::I->ElementUI->GetTransform().SetScale(0); // its elements go on with what they are doing
         auto& layer = *UILinks::I->OnElementUI;
-        const auto show = [this](Component& picture, Position at)
-        {
-            CellCover::Put(picture, CellCover::LocalOf(at));
-            fakeElements_.push_back(&picture.GetObject());
-        };
-        const auto& record = RecordAt(steps);
-        for (const auto& element : record.Elements)
-        {
-            auto& shadow = GlobalTime::CreateElement(layer, LookOf(element));
-            if (BoardElement::IsGood(element.State) || BoardElement::IsEvil(element.State))
-                shadow.ImFace->Sprite =
-                    Resources::Load<Sprite>("Elements/Faces/" + LookOf(element) + NameOf(element.State));
-            show(shadow, {element.X, element.Y});
-        }
-        for (const auto& spell : record.Spells)
-            show(GlobalTime::CreateImage({}, layer, "Craft/Board/" + NameOf(spell.SpellType)),
-                 spell.OccupideCell.front());
+        const auto& stage = *RecordAt(steps).Stage;
+        for (const auto at : Board::AllPlaces())
+            if (const auto& element = stage.Elements[at.X][at.Y])
+            {
+                const auto then = MakeRef<BoardElement>();
+                *then->Elem = *element;
+                auto& view = *Clone(Templates::Find<ElementCover>(ElementCover::Template), {.Parent = &layer});
+                view.Init(then);
+                view.ShowKinds(Field().ShowElementsColor, Field().ShowElementsType);
+                fakeElements_.push_back(&view.GetObject());
+            }
+        for (const auto& spell : stage.Spells)
+            if (BoardSpell::IsObstacle(spell.SpellType))
+            {
+                auto& picture = GlobalTime::CreateImage({}, layer, "Craft/Board/" + NameOf(spell.SpellType));
+                picture.Area().SetSize(CellCover::Size);
+                CellCover::Put(picture, CellCover::LocalOf(spell.OccupideCell.front()));
+                fakeElements_.push_back(&picture.GetObject());
+            }
     }
 
     void CraftQuestTimerController::Clear()
@@ -187,7 +142,7 @@ namespace Trelvane::Client
     void CraftQuestTimerController::LestTurnBackTime()
     {
         const int steps = Chosen();
-        if (steps < 1 || IsRestartNow)
+        if (steps < 1 || IsRestartNow || IsOver())
             return;
         MoveTimerSlider(); // the board may have changed since the price was shown
         if (needMoneyCrystals == 0)
@@ -216,25 +171,7 @@ namespace Trelvane::Client
         auto& board = Field();
         const auto record = RecordAt(steps);
         IsReversTime = true;
-        board.Initiated = false; // no line is looked for on a board that is half laid
-        for (const auto& spell : std::vector(board.CraftSpellList))
-            if (spell->IsObstacle())
-                spell->Remove();
-        const auto before = CountElements();
-        for (const auto& element : board.Elements())
-            Common::CraftCommon::DestroyElement(element);
-        RestoreChips(record.Chips);
-        for (const auto& element : record.Elements)
-            if (const Position at{element.X, element.Y}; !board.CellAt(at).Cell)
-                board.PrimalCreateElement(at, LookOf(element), element.State, element.Power, false);
-        for (const auto& spell : record.Spells)
-            board.CreateSpell(spell);
-        for (const auto& spell : board.CraftSpellList)
-            spell->isLives |= board.Custom() && spell->SpellType == CraftSpellTypes::ThreeLineCube;
-        board.ExtraElementsAmout = record.Stock;
-        if (board.Custom())
-            GiveBackFrom(before);
-        board.Initiated = true;
+        board.ReturnTo(record);
         IsReversTime = false;
         HistoryList.resize(HistoryList.size() - std::min<size_t>(steps, HistoryList.size()));
         Steps = 0;
@@ -245,9 +182,24 @@ namespace Trelvane::Client
     {
         if (std::exchange(IsRestartNow, true))
             return;
-        if (!PlayerModel::I->Player->Currencies.IsHasLife())
+        if (!CanRestart())
             return NavigationTopPanelController::I->OnBackButtonClick();
-        Field().ChangeGameStatus(GameStatus::IsFinished);
         CraftQuestController::I->RestartLevel(IsMoveMade());
+    }
+
+    bool CraftQuestTimerController::IsOver()
+    {
+        return IsFinished() && (!CraftQuestController::I || CraftQuestController::I->IsReported());
+    }
+
+    // The good hero's fall has cost its life already.
+    bool CraftQuestTimerController::IsRestartPaid() const
+    {
+        return !IsFinished() && IsMoveMade();
+    }
+
+    bool CraftQuestTimerController::CanRestart() const
+    {
+        return PlayerModel::I->Player->Currencies.GetLifes() > (IsRestartPaid() ? 1 : 0);
     }
 }

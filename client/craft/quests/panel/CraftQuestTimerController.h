@@ -1,6 +1,6 @@
 #pragma once
 
-#include "client/craft/flow/CraftCommon.h"
+#include "client/craft/rules/Board.h"
 #include "platform/interface/Button.h"
 
 namespace Trelvane::Client
@@ -14,7 +14,7 @@ namespace Trelvane::Client
         static inline Link<CraftQuestTimerController> I;
 
         Required<Image> TopTimerCover, DownTimerCover;
-        Required<Text> HammerLabel, CrystalLabel, StepLabel, HealthText;
+        Required<Text> TimerLabel, HammerLabel, CrystalLabel, StepLabel, HealthText;
         Required<Button> TimerYesButton;
         Required<Object> TimerNoButtom;
 
@@ -27,8 +27,8 @@ namespace Trelvane::Client
         int needMoneyHummer = 0; // of the price that is shown
         int needMoneyCrystals = 0;
 
-        FIELDS_AFTER(Component, TopTimerCover, DownTimerCover, HammerLabel, CrystalLabel, StepLabel, HealthText,
-                     TimerYesButton, TimerNoButtom)
+        FIELDS_AFTER(Component, TopTimerCover, DownTimerCover, TimerLabel, HammerLabel, CrystalLabel, StepLabel,
+                     HealthText, TimerYesButton, TimerNoButtom)
         OPERATIONS(&CraftQuestTimerController::MoveTimerSlider, &CraftQuestTimerController::LestTurnBackTime,
                    &CraftQuestTimerController::DenideTimer)
 
@@ -50,7 +50,10 @@ namespace Trelvane::Client
         void OnWake() override;
 
     private:
-        int Chosen() const; // records back
+        int Chosen() const;   // records back
+        static bool IsOver(); // what has been reported stands
+        bool IsRestartPaid() const;
+        bool CanRestart() const;
         const GameBoardRecord& RecordAt(int steps) const;
 
         std::vector<Link<Object>> fakeElements_;

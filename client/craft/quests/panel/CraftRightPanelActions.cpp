@@ -128,7 +128,10 @@ namespace Trelvane::Client
         settle_ = [=, this](bool hasHit)
         {
             if (!hasHit)
+            {
                 State().GoodHeroReservedLives = std::max(0, State().GoodHeroReservedLives - isByArmor);
+                Field().CheckAction();
+            }
             else if (isByArmor)
                 ServerController::Game->SendAddBonus(EServerCommand::UseCraftArmor);
             else
@@ -218,8 +221,8 @@ namespace Trelvane::Client
         if (cells.empty())
             return ClearDeathReasonsPointers();
         CreateDeathReason(cells);
-        PickCloud->SetActive(true);
         OnSelectCell = std::move(onSelect);
+        ShowPickCloud();
     }
 
     void CraftRightPanelController::RefreshPick()
@@ -250,10 +253,16 @@ namespace Trelvane::Client
             action();
     }
 
+    // It lies over the options, with their prices.
+    void CraftRightPanelController::ShowPickCloud()
+    {
+        PickCloud->SetActive(OnSelectCell && CurState != LeftPanelState::FullOpenCoverUp);
+    }
+
     void CraftRightPanelController::HidePointers()
     {
         OnSelectCell = nullptr;
-        PickCloud->SetActive(false);
+        ShowPickCloud();
         DeathResounsPointersUI->DestroyChildren();
     }
 

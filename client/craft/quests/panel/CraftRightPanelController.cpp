@@ -6,6 +6,7 @@
 #include "client/craft/quests/panel/CraftQuestBuyHero.h"
 #include "client/craft/quests/panel/CraftQuestSmallTarget.h"
 #include "client/craft/quests/panel/CraftQuestTimerController.h"
+#include "client/craft/quests/tips/CraftQuestTypsCloudController.h"
 #include "client/toolkit/Utils.h"
 #include "client/tutorial/TutorialHelper.h"
 #include "client/tutorial/help/CircleHelperController.h"
@@ -61,10 +62,14 @@ namespace Trelvane::Client
 
     void CraftRightPanelController::SwitchPanelState(LeftPanelState state, Action onEnd, bool skipLock)
     {
-        if (!skipLock && (CurState == LeftPanelState::Lock || IsTypShown()))
+        const bool isBarred =
+            CurState == LeftPanelState::Lock || (IsTypShown() && CurState != LeftPanelState::FullOpenCoverUp);
+        if (!skipLock && isBarred)
             return;
         PrevState = std::exchange(CurState, state);
         RefreshEvilPosition();
+        ShowPickCloud();
+        CraftQuestTypsCloudController::I->MakeRoom(state == LeftPanelState::FullOpenCoverUp);
         ChangePanelCategory(EPanelCategory::Heroes);
         const bool isLock = state == LeftPanelState::Lock, isClosed = state == LeftPanelState::FullClose;
         const bool isUp = (isLock ? PrevState : state) == LeftPanelState::FullOpenCoverUp;

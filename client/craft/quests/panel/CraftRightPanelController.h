@@ -198,6 +198,7 @@ namespace Trelvane::Client
         Action EffectOf(ActionTypeE action);
         void Settle(bool hasHit);
         void HidePointers();
+        void ShowPickCloud();
         void SlideActions(bool isOut);
         void Pick(std::function<std::vector<Position>()> cells, const char* request, Action cast);
         void PointAtCells(Action onSelect);

@@ -235,8 +235,10 @@ namespace Trelvane::Client
     void CraftRightPanelController::UpdateHealthStats()
     {
         const int free = State().FreeArmor();
-        const float health = static_cast<float>(State().GoodHeroHealth) / PointsOfABar;
-        const float withArmor = health + static_cast<float>(free) / PointsOfABar;
+        constexpr float Rim = 0.01f; // of each part of the bar
+        const float points = static_cast<float>(State().GoodHeroHealth);
+        const float health = points / PointsOfABar + Rim;
+        const float withArmor = (points + static_cast<float>(free)) / PointsOfABar - Rim;
         Tweens::Fill(*GreenLine, health, 1);
         Tweens::Fill(*YellowLine, withArmor, 1);
         SmallGreenLine->FillAmount = health;

@@ -59,7 +59,20 @@ namespace Trelvane::Client
         for (const auto cell : cells)
             open_.emplace_back(cell, CreatePointer(pointer, cell, *Panel().TypsUI));
         step_ = &Object::Create("Step", &GetObject());
+        issue_ = issue;
         Follow(issue);
+        if (CurStatus == Status::InRightPanel)
+            SkipFilled();
+    }
+
+    // What it asks for has been done already, or can't be done any more.
+    void CraftQuestTypsCloudController::SkipFilled()
+    {
+        if (issue_ != TypsDestroyIssue::OnPlaceAdd && issue_ != TypsDestroyIssue::OnPlaceMove)
+            return;
+        for (const auto& [cell, pointer] : std::vector(open_))
+            if (Field().ElementAt(cell))
+                OnCellDone(cell);
     }
 
     void CraftQuestTypsCloudController::Follow(TypsDestroyIssue issue)
@@ -70,8 +83,11 @@ namespace Trelvane::Client
         const auto cell = open_.empty() ? Position() : open_.front().first;
         switch (issue)
         {
-        case TypsDestroyIssue::OnPlaceMove: board.OnMoveElementPlace.Add(owner, at); break;
-        case TypsDestroyIssue::OnPlaceAdd: board.OnCreateElementTemp.Add(owner, at); break;
+        case TypsDestroyIssue::OnPlaceMove:
+        case TypsDestroyIssue::OnPlaceAdd: // one that is moved there fills the cell, too
+            board.OnMoveElementPlace.Add(owner, at);
+            board.OnCreateElementTemp.Add(owner, at);
+            break;
         case TypsDestroyIssue::OnPlaceMoveFrom: board.OnMoveElementTemp.Add(owner, at); break;
         case TypsDestroyIssue::OnThreeLine:
             ActionsController::OnThreeLine.Add(owner, [=, this](auto) { OnCellDone(cell); });
@@ -148,11 +164,19 @@ namespace Trelvane::Client
         SetStatus(GameStatus::InProgress);
         CurrentCloud->ToRightPanel();
         MoveTo(Status::InRightPanel);
+        SkipFilled();
+    }
+
+    void CraftQuestTypsCloudController::MakeRoom(bool isNeeded)
+    {
+        if (CurrentCloud && CurStatus == Status::InRightPanel)
+            Cloud->SetActive(!isNeeded);
     }
 
     void CraftQuestTypsCloudController::MoveTo(Status place)
     {
         const bool isCenter = place == Status::InCenter;
+        Cloud->SetActive(true);
         if (std::exchange(CurStatus, place) == Status::None)
             TipPlace::Take(Cloud->Area(), *RightPanelCloudPosition, 0);
         TipPlace::Take(Cloud->Area(), isCenter ? *CenterPanelCloudPosition : *RightPanelCloudPosition,

@@ -31,8 +31,9 @@ namespace Trelvane::Client
         void ToCenter();
         void ToRightPanel();
         void OnClick();
-        void DestroyCloud(); // the next one follows, if one is due
-        void DropCloud();    // at once, and none follows
+        void DestroyCloud();          // the next one follows, if one is due
+        void DropCloud();             // at once, and none follows
+        void MakeRoom(bool isNeeded); // for the options, beside which it stands
 
         // A pulsing sign on a cell; none for the kinds that have no sign.
         static Object* CreatePointer(TypsPointerType type, Position cell, Object& layer);
@@ -43,10 +44,12 @@ namespace Trelvane::Client
         void BeginStep(TypsDestroyIssue issue, TypsPointerType pointer, std::vector<Position> cells);
         void Follow(TypsDestroyIssue issue);
         void OnCellDone(Position cell);
+        void SkipFilled();
         void EndStep();
         void Detach();
         void MoveTo(Status place);
 
+        TypsDestroyIssue issue_{};
         Link<Object> step_;                                   // the board is listened to while it lives
         std::vector<std::pair<Position, Link<Object>>> open_; // cells of this step, with their pointers
         RoutineLink timeOut_;

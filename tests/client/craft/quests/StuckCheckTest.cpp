@@ -39,4 +39,18 @@ namespace Trelvane::Client
             EXPECT_EQ(stuck ? stuck->Strikes : 1, given.Strikes) << given.What;
         }
     }
+
+    TEST_F(StuckCheckTest, ACellThatHasClosedWithTheLastHammerWaitsForOne)
+    {
+        const Ref<CraftQuestGoals> goals[] = {MakeRef<CraftQuestGoalDefaultTarget>()};
+        for (const int hammers : {1, 0})
+        {
+            const auto recipe = DrawnRecipe({"rb."}, {"Add", "Move"}, hammers);
+            GiveSide(*recipe, {2, 1}, EElementState::GoodAwake, 1); // it can't be moved there
+            recipe->StageList.front()->Marks = {{3, 1, CraftQuestMarkTypes::Block}};
+            Open(recipe);
+            const auto stuck = StuckCheck(*board, goals, true).MakeDeathResolution();
+            EXPECT_EQ(stuck && stuck->Deed == Stuck::EDeed::Hammers, hammers == 0);
+        }
+    }
 }

@@ -56,6 +56,17 @@ namespace Trelvane::Client
         }
     }
 
+    TEST_F(BoardLinesTest, AGoldenCubeThatBreaksInACornerLeavesANewOne)
+    {
+        Open({"r..", "r..", "grr"}, {"Chronograph2"}, 0);
+        const auto worn = board->ElementAt({1, 1});
+        worn->count3line = 2;
+        board->ThreeLine();
+        EXPECT_FALSE(worn->IsSealed());
+        ASSERT_TRUE(board->ElementAt({1, 1}));
+        EXPECT_TRUE(board->ElementAt({1, 1})->IsGoldCube());
+    }
+
     TEST_F(BoardLinesTest, ACascadeGoesOnUntilNoLineIsLeftAndColoursStayInTheirGroup)
     {
         Open({"rrrrr", "bbbbb", "ppppp"}, {"Chronograph"}).Recalculate();

@@ -1,6 +1,7 @@
 #include "client/craft/rules/ArmorOutcome.h"
 #include "client/craft/rules/BoardFixture.h"
 #include "common/equipment/ArmorPart.h"
+#include "common/protocol/Serialization.h"
 
 namespace Trelvane::Client
 {
@@ -89,30 +90,151 @@ namespace Trelvane::Client
         EXPECT_THAT(recipe->ElementsList, ElementsAre("MetallRed")) << "a cube that is swept away pays nothing";
     }
 
-    TEST_F(BoardTest, ABoardThatIsPutAsideComesBackAsItWas)
+    // All that a board is, in words.
+    std::string TellAll(const Board& board)
     {
-        const auto recipe = DrawnRecipe<BaseCustomReciept>({"rbcc..", "y.cc.."}, {"Slot2"});
-        GiveSide(*recipe, {1, 2}, GoodAwake, 2);
-        Lay(*recipe, CraftSpellTypes::ThreeLineCubeBlock, {5, 1});
-        Lay(*recipe, CraftSpellTypes::ShrederSmall, {6, 1});
-        Open(recipe).ElementAt({2, 2})->ChangeColor(EElementColor::Yellow);
-        ASSERT_TRUE(board->TryRemoveModule({4, 1}));
-        const auto stats = [&]
-        { return std::tuple(recipe->Durability, recipe->Yellow, board->GoodPowerS, board->Fill.FinishPercent); };
-        const auto before = stats();
+        std::string told;
+        const auto add = [&told](const auto&... values) { ((told += fmt::format("{} ", values)), ...); };
+        const auto places = [](const auto& cells)
+        {
+            std::string list;
+            for (const auto at : cells)
+                list += fmt::format("{}:{},", at.X, at.Y);
+            return list;
+        };
+        for (const auto at : Board::AllPlaces())
+        {
+            auto cell = board.CellAt(at).Grid;
+            std::ranges::sort(cell.Status);
+            std::ranges::sort(cell.Character);
+            add("\n", Serialization::ToJsonMin(cell), board.HasChip(at) ? "chip" : "");
+            if (const auto element = board.ElementAt(at))
+                add(Serialization::ToJsonMin(*element->Elem), element->countAllies, element->localCountAllies,
+                    element->count3line, element->corrosionCount, element->IsGreatCorrosion);
+        }
+        for (const auto& spell : board.CraftSpellList)
+            add("\n", Serialization::ToJsonMin(spell->Saved()), spell->isLives, spell->currentCount, spell->maxCount);
+        for (const auto& mark : board.MarksList)
+            add("\n", NameOf(mark->Type), places(std::array{mark->BindPlace}), mark->PowerCapacity, mark->ElementOn);
+        for (const auto& figure : board.FiguresList)
+        {
+            add("\n", places(std::array{Board::PlaceOf(*figure->CellList.front())}), NameOf(figure->FigureType),
+                NameOf(figure->FigureCondition), figure->Chanse, figure->IsChoose, figure->CurrentCasin);
+            for (const auto& part : figure->SubFigureList)
+                for (const auto* cell : part.CellList)
+                    add(places(std::array{Board::PlaceOf(*cell)}));
+        }
+        const auto& sum = *board.Recept;
+        add("\n", sum.Durability, sum.Blue, sum.Red, sum.Yellow, sum.Weight, sum.Anomality, sum.Casing, sum.Slots,
+            board.GoodPowerS, board.EvilPowerS, board.Fill.FinishPercent);
+        for (const auto& id : {"MetallRed", "MetallBlue"})
+            add(board.Stock(id));
+        return told;
+    }
 
-        recipe->Status = RecieptStatus::InProgress;
+    // Time that is turned back, and an armour that was left in the middle, bring the very board that was there.
+    TEST_F(BoardTest, ABoardThatIsLaidAgainIsTheSameBoard)
+    {
+        const std::vector<std::string> perks = {"Add3",   "Move",         "Chronograph2", "Cluster",
+                                                "Power2", "AliancePower", "Abilitys4",    "Slot2"};
+        const auto draw = [&]<class Kind>(Kind*)
+        {
+            const auto recipe = DrawnRecipe<Kind>({"rb..ccc..", "ybr.ccc..", "rg.......", "r.b.p.y.."}, perks, 20);
+            auto& stage = *recipe->StageList.front();
+            for (const auto& [at, state, power] : {std::tuple(P{1, 4}, GoodAwake, 1),
+                                                   {P{1, 3}, GoodSleep, 1},
+                                                   {P{2, 3}, EvilAwake, 2},
+                                                   {P{2, 4}, EvilSleep, 1}})
+                GiveSide(*recipe, at, state, power);
+            stage.Elements[3][1]->State = Corrosion;
+            Lay(*recipe, CraftSpellTypes::ThreeLineGlassBlock, {7, 1});
+            Lay(*recipe, CraftSpellTypes::ThreeLineGlassBlockStrong, {5, 1});
+            Lay(*recipe, CraftSpellTypes::ThreeLineCubeBlock, {4, 2});
+            Lay(*recipe, CraftSpellTypes::ThreeLineCube, {5, 2}, "MetallBlue");
+            Lay(*recipe, CraftSpellTypes::ShrederSmall, {8, 4});
+            Lay(*recipe, CraftSpellTypes::ShrederSmallClosed, {9, 4});
+            Lay(*recipe, CraftSpellTypes::ActionTriggerCreateModule, {6, 2});
+            stage.Spells.push_back({CraftSpellTypes::ShrederBigClosed, "", {{8, 1}, {9, 1}, {8, 2}, {9, 2}}});
+            using enum CraftQuestMarkTypes;
+            stage.Marks = {{4, 3, Move}, {4, 4, Add}, {1, 1, Add3}, {2, 1, Move3}, {7, 2, Block}, {3, 2, Add2}};
+            return recipe;
+        };
+        const auto play = [this]
+        {
+            for (const auto& spell : std::vector(board->CraftSpellList))
+                spell->StrikeLid();
+            EXPECT_TRUE(board->TryPlace({3, 4}, "MetallRed"));
+            board->ElementAt({2, 2})->count3line = 1; // a golden cube that has met a line
+            board->ElementAt({3, 3})->ChangeColor(EElementColor::Yellow);
+            board->ElementAt({1, 3})->Elem->Blue = 7;
+            board->Recalculate();
+            board->Settle();
+        };
+        inventory->TryAddToInventory(MakeRef<BaseElement>(BaseElementTypes::Type("MetallRed")->GetNewElement(9)));
+        inventory->TryAddToInventory(MakeRef<BaseElement>(BaseElementTypes::Type("MetallBlue")->GetNewElement(9)));
+
+        const auto turnBack = [&](const Ref<BaseReciept>& recipe)
+        {
+            Open(recipe);
+            play();
+            const auto then = TellAll(*board);
+            const auto record = board->Remember();
+            for (int round = 0; round < 2; ++round)
+            {
+                board->TryPlace({3, 2}, "MetallRed");
+                board->TryRemoveModule({5, 4});
+                for (const auto& spell : std::vector(board->CraftSpellList))
+                    spell->DestroySpell();
+                for (const auto& element : board->Elements())
+                    element->ChangeState(NeutralSleep);
+                board->Settle();
+                EXPECT_NE(TellAll(*board), then);
+                board->ReturnTo(record);
+                board->Recalculate();
+                board->Settle();
+                EXPECT_EQ(TellAll(*board), then) << NameOf(recipe->ReceptType) << " " << round;
+            }
+        };
+        turnBack(draw(static_cast<BaseQuestReciept*>(nullptr)));
+        const auto armour = draw(static_cast<BaseCustomReciept*>(nullptr));
+        turnBack(armour);
+
+        const auto then = TellAll(*board);
         for (int round = 0; round < 2; ++round)
         {
-            board->SaveInto(*recipe->StageList.front());
-            Open(recipe);
+            board->SaveInto(*armour->StageList.front());
+            Open(Serialization::FromBson<Ref<BaseReciept>>(Serialization::ToBson<Ref<BaseReciept>>(armour)).value());
+            board->Recalculate();
+            board->Settle();
+            EXPECT_EQ(TellAll(*board), then) << "taken up " << round;
         }
-        EXPECT_EQ(stats(), before);
-        EXPECT_EQ(recipe->StageList.front()->Chips.size(), 3u);
-        EXPECT_EQ(board->ElementAt({2, 2})->Elem->ID, "MetallBlue");
-        board->ClearSpells();
-        EXPECT_THAT(board->CellAt({5, 1}).Grid.Status, ElementsAre(Free));
-        EXPECT_THAT(board->CellAt({6, 1}).Grid.Status, ElementsAre(Free));
+    }
+
+    TEST_F(BoardTest, WhatIsOnItsWayToTheBoardWhenTimeTurnsBackIsPaidOnce)
+    {
+        Open({"..."}, {"Add"});
+        const auto record = board->Remember();
+        const auto element = board->Summon({1, 1}, "MetallRed");
+        board->ReturnTo(record);
+        EXPECT_EQ(board->Left("MetallRed"), Board::EndlessStock);
+        EXPECT_TRUE(board->SealSummoned(element));
+        EXPECT_EQ(board->Left("MetallRed"), Board::EndlessStock - 1);
+    }
+
+    TEST_F(BoardTest, AnArmourPieceGoesBackToItsCardWhenTimeTurnsBack)
+    {
+        const auto recipe = DrawnRecipe<BaseCustomReciept>({"b.."}, {"Move"});
+        recipe->PartsPosition = {MakeRef<ArmorPart>(EArmorPart::LeftHand, std::vector<P>{{1, 1}, {2, 1}})};
+        Open(recipe);
+        const auto record = board->Remember();
+        ASSERT_TRUE(board->TryMove({1, 1}, {2, 1}) && board->TryMove({2, 1}, {3, 1}));
+        BaseElementArmor glove;
+        glove.PartType = EPartArmor::Hand;
+        ASSERT_TRUE(board->CreateArmorPartOnGrid({{1, 1}, {2, 1}}, glove));
+        board->ReturnTo(record);
+        EXPECT_TRUE(board->baseElementArmors.empty());
+        EXPECT_THAT(board->CellAt({1, 1}).Grid.Status, ElementsAre(Occupied));
+        EXPECT_THAT(board->CellAt({2, 1}).Grid.Status, ElementsAre(Free));
     }
 
     TEST_F(BoardTest, AnArmourEarnsKeysAndEndsOnceWhenItIsFull)

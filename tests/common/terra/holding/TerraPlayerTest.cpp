@@ -1,5 +1,6 @@
 #include "common/terra/holding/TerraPlayer.h"
 
+#include "common/equipment/BaseArmor.h"
 #include "common/equipment/CharacterEquipment.h"
 #include "common/player/Player.h"
 #include "common/player/Times.h"
@@ -74,6 +75,23 @@ namespace Trelvane::Common
             EXPECT_EQ(holding.Counters.TerraCount, 0);
             EXPECT_EQ(holding.Drons.NextAdd, 2200);
         }
+    }
+
+    TEST(TerraPlayerTest, ANewcomersSuitIsOnlyForWhoWearsNothingBetter)
+    {
+        Player player;
+        player._id = Ann;
+        const auto hero = player.Characters.emplace_back(MakeRef<Character>());
+        hero->State = EHeroState::Selected;
+        hero->Equipment = MakeRef<CharacterEquipment>();
+        const TerraPlayer first(player, TerraPos(30, 0, -30), "map");
+        ASSERT_TRUE(hero->Equipment->Armor);
+        EXPECT_TRUE(hero->Equipment->Armor->IsPrisoner());
+
+        const auto better = hero->Equipment->Armor =
+            MakeRef<BaseArmor>(EArmorType::Heavy, ERarety::Legend, 100, EArmorStructure::Metall, EHeroRace::Admar);
+        const TerraPlayer again(player, TerraPos(30, 0, -30), "map");
+        EXPECT_EQ(hero->Equipment->Armor, better);
     }
 
     TEST(TerraPlayerTest, CapsulesGiveSlotsLinesAndLimits)
