@@ -55,6 +55,7 @@ namespace Trelvane::Client
     {
         i_ = this;
         panel_ = &panel;
+        ServerController::Game->OnUpdateCurrency.Add(this, [this] { ButtonGift->SetInteractable(HasTrofey()); });
         ServerController::Game->OnFriendEvent.Add(this, [this](const FriendChangeResult&) { ShowHideButtons(); });
         ServerController::Game->OnReply.Add(this,
                                             [this](OperationCode code, bool isDone)

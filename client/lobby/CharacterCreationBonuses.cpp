@@ -112,10 +112,11 @@ namespace Trelvane::Client
     // They can be changed only for a new terra.
     void Screen::EnableBonusCells()
     {
+        const bool isTerraToCome = IsNewTerra || (SelectedHero() && !HoldsTerra());
         for (const auto& cell : OpenBonusesButtons)
         {
-            cell->SetInteractable(IsNewTerra);
-            cell->Image->SetAlpha(IsNewTerra ? 1 : ClosedCellAlpha);
+            cell->SetInteractable(isTerraToCome);
+            cell->Image->SetAlpha(isTerraToCome ? 1 : ClosedCellAlpha);
         }
     }
 

@@ -45,10 +45,10 @@ namespace Trelvane::Client
 
     void Screen::OnClickNewCharacter()
     {
-        const auto heroes = PlayerModel::I->Player->Characters.size();
+        const int heroes = static_cast<int>(PlayerModel::I->Player->Characters.size());
         if (heroes > 0 && PlayerModel::IsTutorial())
             LobbyMessages::Tell("AfterTutorial");
-        else if (heroes > 1)
+        else if (heroes >= PlayerModel::I->Player->GetFeatureValue(Common::EShopItem::HeroSlots))
             LobbyMessages::Tell("BuyPremium");
         else
             SwitchCenterView(CenterViewE::PreCreateHero);

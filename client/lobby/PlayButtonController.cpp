@@ -161,7 +161,9 @@ namespace Trelvane::Client
 
     bool PlayButtonController::ShowBuyHealth()
     {
-        if (!HasHeroes() || !PlayerModel::I->Character || PlayerModel::I->Player->Currencies.IsHasLife())
+        const bool leadsIntoGame = CurStage == EStage::Play || CurStage == EStage::Craft || CurStage == EStage::Auction;
+        if (!leadsIntoGame || !HasHeroes() || !PlayerModel::I->Character ||
+            PlayerModel::I->Player->Currencies.IsHasLife())
         {
             ShowBuyHealth(false);
             return false;

@@ -108,6 +108,11 @@ namespace Trelvane::Client
         }
     }
 
+    void AnaliticsController::GoOnFollowing()
+    {
+        GameEvents::OnPlayerEnter.Add(this, &AnaliticsController::OnPlayerEnter);
+    }
+
     void AnaliticsController::OnPlayerEnter()
     {
         BeginDay();

@@ -77,6 +77,7 @@ namespace Trelvane::Client
 
         static AnaliticsController& I(); // made when it is first asked for; the client is there by then
         void Init() {}
+        void GoOnFollowing(); // when all who wait for the player on a map were dropped
 
         // An event with one value, the time played on this device, and that of this run.
         static void Send(const std::string& name, const std::string& parameter, const std::string& val);

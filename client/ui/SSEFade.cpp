@@ -14,12 +14,16 @@ namespace Trelvane::Client
             return;
         SetActive(true);
         Clear();
-        graphic->SetAlpha(StartFade);
-        blinks_ = Sequence()
-                      .Append(Tweens::Fade(*graphic, 1, Speed))
-                      .Append(Tweens::Fade(*graphic, StartFade, Speed))
-                      .SetLoops(Amout)
-                      .OnDone([this] { Stop(); });
+        blinks_ = Tweens::Fade(*graphic, StartFade, Speed)
+                      .OnDone(
+                          [this, graphic]
+                          {
+                              blinks_ = Sequence()
+                                            .Append(Tweens::Fade(*graphic, 1, Speed))
+                                            .Append(Tweens::Fade(*graphic, StartFade, Speed))
+                                            .SetLoops(Amout)
+                                            .OnDone([this] { Stop(); });
+                          });
     }
 
     void SSEFade::Stop()

@@ -64,7 +64,11 @@ namespace Trelvane::Client
         void ResetStateToRotatedView(); // a small emblem on the loading view
         void StartCloseAnimation();     // and opens by itself
         void StartOpenAnimation();
-        void OnClickForceCloseShield() { StartOpenAnimation(); }
+        void OnClickForceCloseShield() // while the doors are closed
+        {
+            if (opening_.IsRunning())
+                StartOpenAnimation();
+        }
         void StartRotatedAnimation(bool fullHide); // from the emblem to the whole shield; then out of the way
         void StartOpenHideAnimation();
         static bool GetAnimBackAllow();

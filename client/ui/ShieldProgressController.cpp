@@ -58,7 +58,7 @@ namespace Trelvane::Client
         }
     }
 
-    void ShieldProgressController::Join()
+    void ShieldProgressController::Join(bool isForBoard)
     {
         if (!ServerController::Game || !PlayerModel::I || Sides.empty())
             return;
@@ -67,6 +67,8 @@ namespace Trelvane::Client
             ServerController::Game->OnUpdateShieldProgress.Add(this, &ShieldProgressController::OnUpdateShieldProgress);
             ServerController::Game->OnGetShieldProgressPrize.Add(this, &ShieldProgressController::TakePrize);
         }
+        if (!isForBoard) // its prize flies only on the way to the next one
+            LastAddedPrize = nullptr;
         if (!LastAddedPrize) // the hero may be another one by now
             Redraw();
     }

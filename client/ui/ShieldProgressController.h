@@ -42,7 +42,7 @@ namespace Trelvane::Client
         void ReturnToCraft();
 
         // The shield is switched off while other screens change, so this is called by the one who switches them.
-        void Join();
+        void Join(bool isForBoard);
 
     private:
         void Redraw();

@@ -63,7 +63,7 @@ namespace Trelvane::Client
         if (Shield && Shield->ShieldProgress)
         {
             Show(Shield->ShieldProgress->MainWindow, false);
-            Shield->ShieldProgress->Join();
+            Shield->ShieldProgress->Join(screen == EScreen::CraftUI);
         }
         else
             Log::Error("Shield.ShieldProgress == null");

@@ -5,6 +5,7 @@
 #include "client/core/server/GameClient.h"
 #include "client/core/server/ServerController.h"
 #include "client/core/start/LoadingSystem.h"
+#include "client/services/AnaliticsController.h"
 #include "client/terrain/view/CameraSystem.h"
 #include "client/toolkit/GameEvents.h"
 #include "client/toolkit/Log.h"
@@ -122,8 +123,8 @@ namespace Trelvane::Client
 
     void UIController::UnsetStatusFast()
     {
-        if (lastPage_ == ESubScreen::OuterNormal)
-            page_ = ESubScreen::OuterNormal;
+        if (lastPage_ == ESubScreen::OuterNormal || IsPassing(page_))
+            page_ = lastPage_;
     }
 
     // ---- the 3D world ----
@@ -181,6 +182,8 @@ namespace Trelvane::Client
         if (Dock::I && Dock::I->MainCanvas)
             Dock::I->MainCanvas->GetObject().DestroyChildren();
         GameEvents::ClearOnPlayerEnter();
+        if (ServerController::Game)
+            AnaliticsController::I().GoOnFollowing();
         if (endOfGame)
         {
             if (ServerController::Game)

@@ -17,7 +17,7 @@ namespace Trelvane::Client
         constexpr int ClosedOrder = 100; // of the shield, above the screen that comes
         constexpr int OpenOrder = -1;
         constexpr int BackdropOrder = -20;
-        constexpr float PanelAway = -800;
+        constexpr float PanelAway = -800, BarAway = 200;
         constexpr float NavigationAway = 200;
     }
 
@@ -29,6 +29,8 @@ namespace Trelvane::Client
         {
             auto& panel = menu->LeftPanel->GetObject().GetOrAddComponent<Rectangle>();
             panel.SetPosition({PanelAway, panel.Position().Y});
+            if (menu->NavPan)
+                menu->NavPan->SetPosition({menu->NavPan->Position().X, BarAway});
             AudioCollection::PlayUIsound("shild_left_panel", 0.65f);
             Tweens::Move(panel, EAxis::X, 0, 1)
                 .OnDone(

@@ -115,6 +115,9 @@ namespace Trelvane::Common
             const int rolledBack = 2 * Sharpening - info.NewEnchatPercent;
             const int kept = Sharpening / EnchatInfoResult::SafeProc * EnchatInfoResult::SafeProc;
             Sharpening = info.NewEnchatPercent = std::max(rolledBack, kept);
+            const int price = Price; // which stays
+            SetProk(Prok);           // what it does goes with its sharpening
+            Price = price;
         }
         if (!isBroken || Prok < MinProk || isSaved())
             return;

@@ -55,12 +55,20 @@ namespace Trelvane::Common
         return modules;
     }
 
+    // A copy has no effect until its quality is set again.
+    Ref<BaseModule> DomainConfiguration::NewModule(const BaseModule& sample)
+    {
+        const auto module = std::static_pointer_cast<BaseModule>(sample.Clone());
+        module->SetProk(sample.Prok);
+        return module;
+    }
+
     std::vector<Ref<BaseModule>> DomainConfiguration::GetModules(const std::vector<EModuleType>& names)
     {
         std::vector<Ref<BaseModule>> chosen;
         for (const auto& module : Modules())
             if (std::ranges::find(names, module->Type) != names.end())
-                chosen.push_back(std::static_pointer_cast<BaseModule>(module->Clone()));
+                chosen.push_back(NewModule(*module));
         return chosen;
     }
 
@@ -70,7 +78,7 @@ namespace Trelvane::Common
         if (const auto* weapon = FindByName(BaseWeaponTypes::WeaponsList(), equipment))
             return weapon->ToWeapon(ERarety::Regular, prok);
         if (const auto module = FindByName(Modules(), equipment))
-            return module->Clone();
+            return NewModule(*module);
         const auto armor = FindByName(Armors(), equipment);
         return armor ? armor->Clone() : nullptr;
     }

@@ -39,6 +39,7 @@ namespace Trelvane::Common
         // The catalogues are the same for every configuration.
         static const std::vector<Ref<BaseArmor>>& Armors();
         static const std::vector<Ref<BaseModule>>& Modules();
+        static Ref<BaseModule> NewModule(const BaseModule& sample); // one that works
         static const std::vector<const BaseElementType*>& GetElements();
         static const BaseElementType* GetElementType(const std::string& id);
         static const BaseElementType* GetElementTypeStatic(const std::string& id) { return GetElementType(id); }

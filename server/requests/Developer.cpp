@@ -170,7 +170,7 @@ namespace Trelvane::Server
             for (const auto& armor : DomainConfiguration::Armors())
                 inventory.TryAddToInventory(armor->Clone(), true);
             for (const auto& module : DomainConfiguration::Modules())
-                inventory.TryAddToInventory(module->Clone(), true);
+                inventory.TryAddToInventory(DomainConfiguration::NewModule(*module), true);
             SendInventory(request);
             return Done;
         }

@@ -68,6 +68,8 @@ namespace Trelvane::Server
             const auto module = request.Me().Inventory->TryGetItem<BaseModule>(id);
             if (!armor || !module)
                 return Invalid("there is no such module, or no armour for it");
+            if (module->Date > request.Me().Inventory->GetInventoryOverDate())
+                return Failed("this lies beyond the places of the inventory");
             if (!EnumsExtensions::IsAllowedModuleByPlaceType(place, *module))
                 return Failed("this module is made for another part");
             const auto result = armor->InsertModule(place, module);

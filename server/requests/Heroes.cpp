@@ -169,6 +169,8 @@ namespace Trelvane::Server
             const auto nick = Request::CleanName(said);
             if (const auto check = CheckName(request, nick); check.Code != EErrorCode::Ok)
                 return check;
+            if (request.ReadPlayer().Account.NickIsChange)
+                return Denied("the name can be changed once");
             auto& account = request.Player().Account;
             account.NickName = nick;
             account.NickIsChange = true;

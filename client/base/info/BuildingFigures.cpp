@@ -382,7 +382,7 @@ namespace Trelvane::Client
     void Panel::ShowDailyExperience(Model b)
     {
         const int held = PlayerModel::I->Player->Bonuses.Count(EBonus::DaylikXpBuilding);
-        if (held < 1 || !b->IsUpgrading())
+        if (held < 1)
             return;
         Show(fmt::format("X{0}", held), ImageExt::GetSprite(EBonus::DaylikXpBuilding),
              [b]

@@ -106,7 +106,7 @@ namespace Trelvane::Client
 
         if (b->Id == EBuilding::ZTrap)
         {
-            ShowSelectCollection(b, BuildingTypeSTeplica::CollectionNeed);
+            ShowSelectCollection(b, BuildingTypeZTrap::CollectionNeed);
             if (ImagesCount == 0)
                 PlayerLinks::ShowReplica(TextResource::НаСкладахНеДостаточноМатериалов);
         }

@@ -31,7 +31,7 @@ namespace Trelvane::Client
 
         static inline std::deque<Result> Results; // those in which our hero took part
         static inline Event<const Result&> OnCalcResult;
-        static inline bool CanvasPlayerInfoOn = false;
+        static inline bool CanvasPlayerInfoOn = true;
 
         // ---- attacks ----
         // One blow. Without an attack type it is that of the weapon in the hand.
@@ -41,8 +41,8 @@ namespace Trelvane::Client
         static Result InitDamage(Person& attacker, Person& target, EAttackType attackType, EHand hand,
                                  int splashId = NoSplash);
         // The first target, if there is one, and with a radius above 1 all enemies around the point.
-        static Result RangeDamage(Person& attacker, EHand hand, Vector3 attackPoint, EAttackType attackType, float radius,
-                                  Person* firstTarget, float damageCoef);
+        static Result RangeDamage(Person& attacker, EHand hand, Vector3 attackPoint, EAttackType attackType,
+                                  float radius, Person* firstTarget, float damageCoef);
         static void MagicDamage(Person& attacker, EHand hand, float radius, int countTargets,
                                 const std::function<void(CalcResult2&)>& onDamage = nullptr);
         static void ConeAoeDamage(Person& attacker, EHand hand, Vector3 point, EAttackType attackType, float radius,

@@ -125,7 +125,7 @@ namespace Trelvane::Client
         LoadAround(attack->Target);
         Dock::DoWhen(
             this, [] { return UIPlayController::I && UIPlayController::I->PlayerBar; },
-            [] { UIPlayController::I->PlayerBar->ShowResources(true); });
+            [] { UIPlayController::I->PlayerBar->ShowFull(true); });
     }
 
     void ReverseAttackSystem::Begin(const Ref<ReverseAttack>& attack)

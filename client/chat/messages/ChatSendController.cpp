@@ -52,7 +52,9 @@ namespace Trelvane::Client
         hearOnce(ServerController::Game->OnDisconnect, &ChatSendController::OnDisconnect);
         if (_scrollBtn)
         {
-            _scrollBtn->SetActive(isPooloble);
+            constexpr float AtTheEnd = 0.02f;
+            _scrollBtn->SetActive(false);
+            Scroll->OnChange.Add(this, [this](Vector2 place) { _scrollBtn->SetActive(place.Y > AtTheEnd); });
             _scrollBtn->OnClick.Add(this, &ChatSendController::DoScroll);
         }
         if (SendText)
@@ -230,6 +232,8 @@ namespace Trelvane::Client
     {
         if (ChatID.empty() || message.GetChatPath(PlayerModel::Id()) != ChatID || !waiting_.empty())
             return;
+        if (IsActive()) // he sees it come
+            Delay(0, [chat = ChatID] { ChatSaver::I().Read(chat); });
         All.push_back(MakeRef<ChatMessage>(message));
         if (isPooloble)
         {

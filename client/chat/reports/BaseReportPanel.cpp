@@ -2,6 +2,7 @@
 
 #include "base/Records.h"
 #include "client/chat/ChatController.h"
+#include "client/chat/ChatMenuController.h"
 #include "client/chat/reports/ReprtsPanelMain.h"
 #include "client/core/player/ReportsSaver.h"
 #include "client/ui/LocalText.h"
@@ -28,7 +29,11 @@ namespace Trelvane::Client
     {
         SetActive(false);
         auto& panel = *GetComponentAbove<ChatController>();
-        if (!panel.SettingsToggle->IsOn()) // else they are in its place already
+        if (panel.SettingsToggle->IsOn()) // they are in its place already
+            return;
+        if (ChatMenuController::Exists() && ChatMenuController::I()->State != ChatMenuController::EState::None)
+            panel.HideBack(false); // the hero who was there before
+        else
             panel.CloseChatPanel();
     }
 

@@ -22,7 +22,7 @@ namespace Trelvane::Common
 namespace Trelvane::Client
 {
     // A part of an armour, as the pictures behind the craft show it.
-    ENUM(HeroPartE, int, Chest, Gloves, Boots, Head)
+    ENUM(HeroPartE, int, Head, Chest, Gloves, Boots)
 
     // The pictures of armours, perks and craft parts by their fixed paths, and the configuration of the device.
     struct DataLoader

@@ -8,6 +8,7 @@
 #include "client/toolkit/Log.h"
 #include "client/toolkit/looks/Colors.h"
 #include "client/toolkit/looks/ImageExt.h"
+#include "client/ui/ReplyWait.h"
 #include "client/ui/ScreenParts.h"
 #include "common/player/Player.h"
 
@@ -33,12 +34,13 @@ namespace Trelvane::Client
         HeroImage->Color = Colors::GetColor(hero->State);
         HeroName->Content = hero->Name;
         HLevl->Content = std::to_string(hero->Level);
-        ResetState();
     }
 
     void CharacterCreationButtonControler::SetState(ESlotState state)
     {
         State = state;
+        ResetState();
+        Invite(state == ESlotState::Open);
         if (state != ESlotState::Hero)
             Hero = nullptr;
         Client::Show(HeroImage, Hero != nullptr);
@@ -65,7 +67,7 @@ namespace Trelvane::Client
         }
     }
 
-    // The button waits until the list is drawn anew: a second tap would buy the next slot, at twice the price.
+    // A second tap would buy the next slot, at twice the price.
     void CharacterCreationButtonControler::Buy()
     {
         if (BuyButton->IsWaiting())
@@ -73,9 +75,9 @@ namespace Trelvane::Client
         const auto cost = SlotCost();
         const auto send = [self = Link<CharacterCreationButtonControler>(this)]
         {
-            if (self)
-                self->BuyButton->SetWaiting(true);
             ServerController::Game->SendBuyPlayerFeature(EShopItem::HeroSlots, 1, 0, Common::ECurrency::Crystal);
+            if (self)
+                ReplyWait::Begin(*self->BuyButton, Common::OperationCode::PlayerFeature);
         };
         PlayerModel::I->TryBuy(cost, send);
     }

@@ -73,6 +73,7 @@ namespace Trelvane::Client
         citizens_ = PlayerModel::I->Player->Results.TotalCitizensCount;
         CheckLeague();
         Redraw();
+        ClassesView->Enter(currentCharacterState_);
     }
 
     void ChangeLeagueController::Show(bool show)

@@ -52,7 +52,12 @@ namespace Trelvane::Client
     void ClassesViewController::ResetView()
     {
         OnCloseButtonClick();
-        character_ = PlayerModel::I->Character;
+        Enter(PlayerModel::I->Character);
+    }
+
+    void ClassesViewController::Enter(Ref<Character> hero)
+    {
+        character_ = std::move(hero);
         UpdateLines(false);
         AudioCollection::FirstScreenLines();
     }

@@ -39,7 +39,8 @@ namespace Trelvane::Client
         void ShowClassInfo(EHeroClass kind);
         void AddClass(); // the viewed one
         void OnCloseButtonClick();
-        void ResetView(); // the menu has opened the page
+        void Enter(Ref<Character> hero); // its cells come in one after the other
+        void ResetView();                // the menu has opened the page
 
         static bool CanTake(const Character& hero, EHeroClass kind) { return !WhyNot(hero, kind); }
 

@@ -175,7 +175,7 @@ namespace Trelvane::Client
 
     void ItemInArmory::PulseLock()
     {
-        SceneComponentsExt::DOScaleAnimationSaveScale(LockButton->GetTransform(), 1, 1.4f, 0.2f);
+        SceneComponentsExt::DOScaleAnimationSaveScale(LockButton->GetTransform(), 1, 1.1f, 0.2f);
     }
 
     void ItemInArmory::SwitchLock()

@@ -190,8 +190,7 @@ namespace Trelvane::Client
     {
         auto items = IsObjedinitjActive() ? GetLikeItems() : GetFitting();
         const bool hasAny = !items.empty();
-        if (!IsObjedinitjActive())
-            Filters->Narrow(items);
+        Filters->Narrow(items, IsObjedinitjActive());
         EmptyList->Content = items.empty() ? LocalText::Get(hasAny ? "ListFiltered" : "GearNothingFits") : "";
         FillItemsEquipment(std::move(items));
     }

@@ -120,7 +120,7 @@ namespace Trelvane::Client
         auto held = PlayerModel::I->Inventory->GetElements();
         std::erase_if(held,
                       [](const auto& element) { return element->Quantity < 1 || !BaseElementTypes::Type(*element); });
-        std::ranges::stable_sort(held, {}, &BaseElement::GetBasePrice);
+        std::ranges::stable_sort(held, {}, [](const auto& element) { return BaseElementTypes::Type(*element)->Price; });
         if (!held.empty() && std::ranges::find(held, SelectedElement, &BaseElement::_id) == held.end())
             SelectedElement = held.front()->_id;
 
@@ -194,7 +194,7 @@ namespace Trelvane::Client
         const auto stack = model.Inventory->TryGetElement(SelectedElement);
         const auto element = stack ? *stack : BaseElementTypes::ElementsTypesList().front()->GetNewElement(0);
         const auto foresee = [&](int count)
-        { return SelectedItem->CalcucaleAndGetEnchantInfo(*model.Character, element, count); };
+        { return SelectedItem->CalcucaleAndGetEnchantInfo(*model.Player, element, count); };
         const int most = std::max(
             std::min(foresee(1).ElemetsCountForMaxEcnhat, IsKey ? std::min(element.Quantity, 1) : element.Quantity), 0);
         const int count = std::clamp(ToIntTruncated(Slider->Value()), std::min(most, 1), most);

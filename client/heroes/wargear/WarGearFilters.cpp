@@ -88,7 +88,7 @@ namespace Trelvane::Client
     }
 
     // What is chosen stays on offer, so that it can be switched off when nothing is left.
-    void WarGearFilters::Narrow(Items& items)
+    void WarGearFilters::Narrow(Items& items, bool isForMerge)
     {
         std::vector<EParamType> impacts, sets;
         for (const auto& item : items)
@@ -98,7 +98,7 @@ namespace Trelvane::Client
         std::erase_if(items,
                       [&](const auto& item)
                       {
-                          return !AllowItemByFilters(*item) ||
+                          return (!isForMerge && !AllowItemByFilters(*item)) ||
                                  (!SelectedComplects.empty() && std::ranges::none_of(item->Complects, isChosen));
                       });
         for (const auto& item : items)

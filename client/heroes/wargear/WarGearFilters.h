@@ -34,7 +34,8 @@ namespace Trelvane::Client
         Event<> OnChange;
 
         void Open(EEquipmentType kind); // the sets and stats that were chosen are forgotten
-        void Narrow(Items& items);      // and offers the sets and stats of what there is
+        // And offers the sets and stats of what there is. For a merge only the sets count.
+        void Narrow(Items& items, bool isForMerge = false);
         void Order(Items& items);
         void ForgetPowers() { powers_.clear(); } // the hero has changed
 

@@ -39,6 +39,7 @@ namespace Trelvane::Client
         auto items = inventory.GetSameItems(EquipedItem.get());
         std::erase_if(items, [overDate = inventory.GetInventoryOverDate()](const auto& item)
                       { return item->IsLocked() || item->Date > overDate; });
+        std::ranges::stable_sort(items, {}, [](const auto& item) { return item->Price; }); // the cheapest go first
         return items;
     }
 

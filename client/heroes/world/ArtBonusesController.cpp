@@ -61,7 +61,6 @@ namespace Trelvane::Client
             return;
 
         RemoveRemoveButton();
-        RemoveLootButtons();
         Selected = -1;
         int next = 0;
         Bonuses.ShowAll(held.Bonuses, *BonusesPrefab, *BonusesRoot,
@@ -76,6 +75,7 @@ namespace Trelvane::Client
         BuyButton->GetObject().SetSiblingIndex(held.Limit);
         BuyCost->Content = std::to_string(held.GetBuyCost());
         BonusesRoot->SetActive(true);
+        ShowLootButtons();
     }
 
     void ArtBonusesController::Hide()
@@ -161,13 +161,29 @@ namespace Trelvane::Client
 
     void ArtBonusesController::ShowToLoot(int count)
     {
+        offered_.clear();
         Show();
         std::vector<int> places(Bonuses.Sources.size());
         std::iota(places.begin(), places.end(), 0);
         Util::Shuffle(places);
         places.resize(std::min(places.size(), static_cast<size_t>(std::max(count, 0))));
         for (const int index : places)
+            offered_.push_back(Bonuses.Sources[static_cast<size_t>(index)]);
+        ShowLootButtons();
+    }
+
+    // The bar may have been drawn anew since, and the artefacts stand elsewhere.
+    void ArtBonusesController::ShowLootButtons()
+    {
+        RemoveLootButtons();
+        auto left = offered_;
+        for (int index = 0; index < std::ssize(Bonuses.Sources); ++index)
         {
+            const auto& held = Bonuses.Sources[static_cast<size_t>(index)];
+            const auto found = std::ranges::find_if(left, [&](const auto& offered) { return offered.IsEqual(held); });
+            if (found == left.end())
+                continue;
+            left.erase(found);
             lootButtons_.push_back(
                 Clone(ToLootButtonPrefab, {.Parent = &Bonuses.Instances[static_cast<size_t>(index)]->GetObject()}));
             SceneComponentsExt::AddListener(*lootButtons_.back(),
@@ -176,6 +192,7 @@ namespace Trelvane::Client
                                                 if (lootButtons_.empty())
                                                     return; // a second tap in the same frame
                                                 ServerController::Game->SendArtToLoot(index);
+                                                offered_.clear();
                                                 RemoveLootButtons();
                                             });
         }

@@ -45,10 +45,12 @@ namespace Trelvane::Client
         void Combine(int index, int first);
         void Buy();
         void Pulse();
+        void ShowLootButtons();
         void RemoveLootButtons();
 
         Link<Button> removeButton_;
         std::vector<Link<Button>> lootButtons_;
+        std::vector<ArtBonus> offered_; // for the loot, until one of them is chosen
         FrameSkiper second_{1}, effects_{ArtBonusesSystem::Interval};
         bool isSwollen_ = false;
     };

@@ -78,7 +78,8 @@ namespace Trelvane::Client
     {
         AudioCollection::CraftPrize();
         IsSharePlace() ? ShowShare() : ShowImage();
-        UIImages::ShowUIFloatUpAnimationBlack(UIImages::PixelOf(*CoverImage));
+        UIImages::ShowUIFloatUpAnimation(UIImages::PixelOf(*CoverImage),
+                                         "Craft/Animations/Shield/PrizeGoldenCover/golden_box_big");
         CoverImage->SetActive(false);
     }
 

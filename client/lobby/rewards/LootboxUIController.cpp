@@ -228,6 +228,7 @@ namespace Trelvane::Client
                                                ServerController::Game->SendUseBonus(EBonus::PLootDelay, 0);
                                            UIPlayController::I->CloseCurrentUI();
                                            Hide();
+                                           AskForOtherBoxes();
                                        });
     }
 

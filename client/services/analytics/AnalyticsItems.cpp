@@ -21,6 +21,7 @@
 #include "common/equipment/weapons/BaseWeaponType.h"
 #include "common/player/MainConstants.h"
 #include "common/player/Times.h"
+#include "common/player/goods/PlayerInventory.h"
 #include "common/player/heroes/Character.h"
 #include "common/player/shop/AuctionInfo.h"
 #include "common/protocol/Serialization.h"
@@ -155,7 +156,8 @@ namespace Trelvane::Client
     void AnaliticsController::OnEnchant(const EnchatInfoResult& result)
     {
         const auto* element = BaseElementTypes::Type(result.Element);
-        const auto item = PlayerModel::I->Character->Equipment->GetEquipment(result.Id);
+        const auto spare = PlayerModel::I->Inventory->TryGetItem(result.Id);
+        const auto item = spare ? spare : PlayerModel::I->Character->Equipment->GetEquipment(result.Id);
         if (!element || !item)
             return;
         const int cost = element->Price * result.Elements;

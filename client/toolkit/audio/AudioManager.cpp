@@ -11,6 +11,7 @@
 #include "common/player/PlayerOptions.h"
 #include "common/player/progress/ETutorialExpress.h"
 #include "common/quests/dialogs/DialogLogic.h"
+#include "common/util/TextTables.h"
 #include "platform/files/Preferences.h"
 #include "platform/maths/Chance.h"
 #include "platform/maths/Maths.h"
@@ -369,7 +370,7 @@ namespace Trelvane::Client
 
     std::string AudioManager::GetCulture()
     {
-        const auto& language = PlayerOptions::I().Language;
-        return language == "En" ? "en" : language == "Zh" ? "zh" : "ru";
+        const auto& texts = Common::TextLocalExt::TextPath; // the words that are read
+        return texts.ends_with("En/") ? "en" : texts.ends_with("Zh/") ? "zh" : "ru";
     }
 }

@@ -11,6 +11,7 @@
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/toolkit/looks/ImageExt.h"
 #include "client/ui/MessageBox.h"
+#include "client/ui/ReplyWait.h"
 #include "client/ui/windows/SettingsController.h"
 #include "common/player/Player.h"
 #include "common/player/heroes/Character.h"
@@ -126,7 +127,13 @@ namespace Trelvane::Client
     void OptionsController::ChangeNick(const std::string& nick)
     {
         ServerController::Game->SendNickName(nick);
-        Holder->Content = nick;
+        ReplyWait::Begin(*SendNickButton, Common::OperationCode::ChangeNick,
+                         [this, nick](bool isDone)
+                         {
+                             if (isDone)
+                                 Holder->Content = nick;
+                             LockChangeNick(isDone);
+                         });
         LockChangeNick(true);
     }
 

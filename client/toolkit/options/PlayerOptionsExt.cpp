@@ -54,6 +54,7 @@ namespace Trelvane::Client
 
     namespace
     {
+        constexpr int UsualShadows = 2; // an EShadows, as all pictures but the lowest have it
         constexpr float HealAtShare = 0.5F;
         constexpr float HealAtHealth = 30;
 
@@ -255,7 +256,11 @@ namespace Trelvane::Client
     {
         auto& options = Options::I();
         if (!options.NoShadows)
+        {
+            if (options.Shadow == ToNumber(EShadows::None))
+                options.Shadow = UsualShadows;
             return ApplyShadows();
+        }
         if (const auto shadows = std::exchange(Quality::Current().Shadows, EShadows::None); shadows != EShadows::None)
             options.Shadow = ToNumber(shadows); // for when they come back
         options.Save();

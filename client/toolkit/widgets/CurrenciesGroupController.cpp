@@ -42,6 +42,7 @@ namespace Trelvane::Client
         if (const auto& game = ServerController::Game)
         {
             game->OnUpdateCurrency.Add(this, &Bar::UpdateCurrencies);
+            game->OnUpdateBonuses.Add(this, &Bar::UpdateCurrencies);
             game->OnUpdateAllies.Add(this, &Bar::UpdateAlly);
             game->OnUpdateDrons.Add(this, &Bar::UpdateDron);
         }
@@ -54,6 +55,7 @@ namespace Trelvane::Client
         if (const auto& game = ServerController::Game)
         {
             game->OnUpdateCurrency.Remove(this, &Bar::UpdateCurrencies);
+            game->OnUpdateBonuses.Remove(this, &Bar::UpdateCurrencies);
             game->OnUpdateAllies.Remove(this, &Bar::UpdateAlly);
             game->OnUpdateDrons.Remove(this, &Bar::UpdateDron);
         }

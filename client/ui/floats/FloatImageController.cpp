@@ -18,7 +18,7 @@ namespace Trelvane::Client
         Target = &target.GetTransform();
         Image->Sprite = sprite;
         Image->Color = Colors::PetrolRed;
-        SceneComponentsExt::SetOnClick(*Button, [] { UIPlayController::I->ShowShopCollections(1); });
+        SceneComponentsExt::SetOnClick(*Button, [] { UIPlayController::I->ShowShopCollections(2); });
         FloatOver(*this, Target, UIImages::OverHead, 15);
     }
 

@@ -3,6 +3,7 @@
 #include "client/toolkit/options/PlayerOptionsExt.h"
 #include "common/player/PlayerOptions.h"
 #include "common/util/TextLocalExt.h"
+#include "platform/files/EngineLog.h"
 #include "platform/interface/LogViewer.h"
 #include "platform/scenes/Scenes.h"
 #include "platform/world/Quality.h"
@@ -32,6 +33,14 @@ namespace Trelvane::Client
             return TextLocalExt::TextPath.find(language) != std::string::npos;
         }
 
+        void SetDayColorsWhite(bool isOn)
+        {
+            auto& options = O::I();
+            options.DayColorsWhite = isOn && options.ColorCorrectionCurves;
+            EngineLog::Info(fmt::format("ColorCorrectionCurves{0} DayColorsWhite{1}", options.ColorCorrectionCurves,
+                                        options.DayColorsWhite));
+        }
+
         void OpenLog(bool)
         {
             if (auto* log = Scenes::FindComponent<LogViewer>(true))
@@ -55,7 +64,7 @@ constexpr SettingsRow Rows[]{
             {Look,  H::STrees,             nullptr,           Is<&O::Trees>,                 Ext::ShowTrees},
             {Look,  H::None,               "SettingsRoots",   Is<&O::TreesRoots>,            Ext::ShowTreesRoots},
             {Look,  H::SDayColorsWhite,    nullptr,           [] { return O::I().DayColorsWhite && O::I().ColorCorrectionCurves; },
-                                                              [](bool on) { O::I().DayColorsWhite = on && O::I().ColorCorrectionCurves; }},
+                                                              &SetDayColorsWhite},
             {Look,  H::SFPS60,             nullptr,           Is<&O::FPS60>,                 Ext::SetFPS60},
             {Look,  H::SNoShadows,         nullptr,           [] { return Quality::Current().Shadows != EShadows::None; },
                                                               [](bool on) { Ext::SetNoshadows(!on); }},

@@ -149,6 +149,7 @@ namespace Trelvane::Client
     void UIPlayController::OnStart()
     {
         TutorialHideInterface();
+        ShowPersonsInfo();
         OnUpdateProfile();
         UIImages::I->ShowQuestImagesDelay(0.3f);
         CloseCurrentUI();
@@ -306,7 +307,7 @@ namespace Trelvane::Client
                 });
         if (PlayerLinks::IsBattle)
             SetBattleModeForce();
-        else if (CameraSystem::I && CameraSystem::I->ViewMode() == ECameraMode::BattleMode) // it has ended meanwhile
+        else if (isBattleShown_) // it has ended meanwhile
             SetNormalMode();
         else
             UIController::I->SetStatus(ESubScreen::OuterNormal);
@@ -436,8 +437,9 @@ namespace Trelvane::Client
         ShowShopsButton->SetSelected(show);
         if (!show)
             return;
-        RightCategoryButtonsContoller::I->ShowBuildButtons(false); // it stays as he leaves it until then
-        LockEntry(*ShopButtonOperations, OperationsLevel);         // the hero may have grown since
+        if (RightCategoryButtonsContoller::I)
+            RightCategoryButtonsContoller::I->ShowBuildButtons(false);
+        LockEntry(*ShopButtonOperations, OperationsLevel); // the hero may have grown since
         LockEntry(*TurnirButton, TournamentLevel);
     }
 }

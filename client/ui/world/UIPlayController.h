@@ -274,6 +274,7 @@ namespace Trelvane::Client
         void OnNewTerraInBattle(TerraDataBehaviour& terra);
         void OnCapsuleLandButtonClick();
         void OnOffPlayerInfoPanel();
+        static void ShowPersonsInfo();
         void SoundOnOff();
         void FadeScreen(Color end, float time);
 
@@ -303,6 +304,7 @@ namespace Trelvane::Client
         Link<Object> currentUI_;
         FrameSkiper second_{1};
         bool isUIShow_ = false;
+        bool isBattleShown_ = false; // the displays are those of a battle
         bool isShowShops_ = false;
         bool isMenuOpening_ = false;
         bool lastTutor_ = false;

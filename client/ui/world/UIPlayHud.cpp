@@ -16,6 +16,7 @@
 #include "client/toolkit/looks/SimpleAnimator.h"
 #include "client/tutorial/TutorialHelper.h"
 #include "client/ui/LocalText.h"
+#include "client/ui/OuterCanvases.h"
 #include "client/ui/ScreenParts.h"
 #include "client/ui/UIObjects.h"
 #include "client/ui/abilities/UsePanelController.h"
@@ -48,6 +49,8 @@ namespace Trelvane::Client
     namespace
     {
         using Tutor = TutorialOptoinsExt;
+
+        constexpr const char* PersonsInfo = "CanvasPlayerInfoOn"; // the preference
 
         void ShowPlayerBar(PlayerBarController& bar, ETutorialStep step)
         {
@@ -235,8 +238,16 @@ namespace Trelvane::Client
 
     void UIPlayController::OnOffPlayerInfoPanel()
     {
-        CombatLogic2::CanvasPlayerInfoOn = !CombatLogic2::CanvasPlayerInfoOn;
-        Preferences::SetInt("CanvasPlayerInfoOn", CombatLogic2::CanvasPlayerInfoOn);
+        Preferences::SetInt(PersonsInfo, !CombatLogic2::CanvasPlayerInfoOn);
+        ShowPersonsInfo();
+    }
+
+    // What hangs over persons: names and health.
+    void UIPlayController::ShowPersonsInfo()
+    {
+        CombatLogic2::CanvasPlayerInfoOn = !Preferences::Has(PersonsInfo) || Preferences::GetInt(PersonsInfo) != 0;
+        if (OuterCanvases::I && OuterCanvases::I->HPCanvas)
+            OuterCanvases::I->HPCanvas->SetActive(CombatLogic2::CanvasPlayerInfoOn);
     }
 
     void UIPlayController::SoundOnOff()

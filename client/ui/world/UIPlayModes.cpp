@@ -48,6 +48,7 @@ namespace Trelvane::Client
 
     void UIPlayController::SetNormalMode()
     {
+        isBattleShown_ = false;
         Client::Show(TerraConquest, false);
         ShowOthers();
         MenuAndResourcesGroup->SetActive(true);
@@ -74,6 +75,7 @@ namespace Trelvane::Client
 
     void UIPlayController::SetBattleModeForce()
     {
+        isBattleShown_ = true;
         Client::Show(TerraConquest, true);
         HideCategoryesAndShowSub(nullptr);
         MenuAndResourcesGroup->SetActive(false);

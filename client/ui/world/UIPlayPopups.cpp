@@ -280,7 +280,7 @@ namespace Trelvane::Client
         const auto& daylik = action.Daylik;
         if (!daylik || action.Action == EDaylikAction::ChangeTask)
             return;
-        if (action.Action == EDaylikAction::Complete)
+        if (action.Action == EDaylikAction::Complete && daylik->Bonus != EBonus::None) // missions have none
         {
             PlayerModel::I->TerraPlayer->ArtBonuses->Add(daylik->Bonus, ERarety::Regular);
             GameEvents::OnArtBonusAdd(daylik->Bonus);

@@ -102,7 +102,7 @@ namespace Trelvane::Common
     void BuildingTypeZTrap::Use(Building& building, int collection, const PlayerParams&, const TryBuy& tryBuy,
                                 const AddResult&) const
     {
-        if (tryBuy(AnyItem(static_cast<ECollection>(collection), 1)))
+        if (tryBuy(AnyItem(static_cast<ECollection>(collection), CollectionNeed)))
             building.SetSynergyAlternative(static_cast<float>(collection));
     }
 }

@@ -66,6 +66,8 @@ namespace Trelvane::Common
     // The trap is armed with an item of a collection.
     struct BuildingTypeZTrap : IBuildingUse
     {
+        static constexpr int CollectionNeed = 1;
+
         void Use(Building& building, int collection, const PlayerParams& params, const TryBuy& tryBuy,
                  const AddResult& addResult) const override;
         std::optional<AnyItem> GetResult(const Building&, const PlayerParams&) const override { return std::nullopt; }

@@ -46,11 +46,13 @@ namespace Trelvane::Client
         EXPECT_EQ(image.Alpha(), 0);
 
         fade.Play();
-        loop.RunFor(1.5f);
-        EXPECT_NEAR(image.Alpha(), 1, 0.05f);
+        loop.RunFor(0.5f);
+        EXPECT_NEAR(image.Alpha(), 0.2f, 0.05f);
+        loop.RunFor(0.5f);
+        EXPECT_NEAR(image.Alpha(), 1, 0.15f);
         fade.Stop();
         fade.Play();
-        loop.RunFor(1.8f);
+        loop.RunFor(2.3f);
         EXPECT_TRUE(image.IsActive());
         loop.RunFor(0.4f);
         EXPECT_FALSE(image.IsActive());

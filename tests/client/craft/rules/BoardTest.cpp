@@ -113,7 +113,8 @@ namespace Trelvane::Client
                     element->count3line, element->corrosionCount, element->IsGreatCorrosion);
         }
         for (const auto& spell : board.CraftSpellList)
-            add("\n", Serialization::ToJsonMin(spell->Saved()), spell->isLives, spell->currentCount, spell->maxCount);
+            add("\n", Serialization::ToJsonMin(spell->Saved()), spell->isLives,
+                spell->IsClosed() ? spell->currentCount : 0);
         for (const auto& mark : board.MarksList)
             add("\n", NameOf(mark->Type), places(std::array{mark->BindPlace}), mark->PowerCapacity, mark->ElementOn);
         for (const auto& figure : board.FiguresList)
@@ -162,7 +163,10 @@ namespace Trelvane::Client
         const auto play = [this]
         {
             for (const auto& spell : std::vector(board->CraftSpellList))
+            {
                 spell->StrikeLid();
+                spell->OpenWhenStruck();
+            }
             EXPECT_TRUE(board->TryPlace({3, 4}, "MetallRed"));
             board->ElementAt({2, 2})->count3line = 1; // a golden cube that has met a line
             board->ElementAt({3, 3})->ChangeColor(EElementColor::Yellow);
@@ -203,7 +207,7 @@ namespace Trelvane::Client
         for (int round = 0; round < 2; ++round)
         {
             board->SaveInto(*armour->StageList.front());
-            Open(Serialization::FromBson<Ref<BaseReciept>>(Serialization::ToBson<Ref<BaseReciept>>(armour)).value());
+            Open(*Serialization::FromBson<Ref<BaseReciept>>(Serialization::ToBson<Ref<BaseReciept>>(armour)));
             board->Recalculate();
             board->Settle();
             EXPECT_EQ(TellAll(*board), then) << "taken up " << round;

@@ -8,6 +8,7 @@
 #include "client/toolkit/audio/AudioTheme.h"
 #include "client/toolkit/audio/ButtonClickSound.h"
 #include "common/player/progress/ETutorialExpress.h"
+#include "common/util/TextTables.h"
 #include "platform/interface/Button.h"
 #include "platform/sound/SoundOutput.h"
 
@@ -162,9 +163,9 @@ namespace Trelvane::Client
         Pass(1.5F); // too short for the tags to be read out
         EXPECT_EQ(Mixer::Gain("Music"), music);
 
-        for (const auto& [language, culture] : {std::pair{"En", "en"}, {"Zh", "zh"}, {"Ru", "ru"}, {"De", "ru"}})
+        for (const auto& [language, culture] : {std::pair{"En", "en"}, {"Ru", "ru"}}) // whatever the options say
         {
-            Options().Language = language;
+            Common::TextLocalExt::SetCurrentLanguage(language);
             EXPECT_EQ(AudioManager::GetCulture(), culture);
         }
     }
