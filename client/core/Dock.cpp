@@ -12,13 +12,10 @@
 #include "client/toolkit/Log.h"
 #include "client/tutorial/TutorialHelper.h"
 #include "client/ui/UIController.h"
-#include "client/ui/windows/SettingsWindow.h"
 #include "client/ui/world/UIPlayController.h"
 #include "common/player/Times.h"
 #include "common/util/TimerRestore.h"
 #include "platform/files/Preferences.h"
-#include "platform/input/Input.h"
-#include "platform/interface/TextInput.h"
 #include "platform/time/FrameLoop.h"
 
 namespace Trelvane::Client
@@ -155,8 +152,6 @@ namespace Trelvane::Client
     {
         TimeFromStartup = Platform::Clock::Seconds();
         TimerRestore::I.Update();
-        if (Input::WentUp(EKey::Escape) && !TextInput::Active())
-            SettingsWindow::OpenOrClose();
         if (second_.Frame())
             OnSecond();
     }

@@ -238,7 +238,7 @@ namespace Trelvane::Roads
 
                 Move(player, {4, 6}, {3, 6});
                 player.Look("Line", 0.2f);
-                EXPECT_EQ(Craft().Stock("PlasticRed"), BoardSpell::CubeElements);
+                EXPECT_EQ(PreCraftController::I->GoodHeroArmor, 1); // of the golden cube
                 EXPECT_FALSE(Craft().SpellAt({2, 5}));
                 player.Await("#AbilityConvert");
                 player.Look("King", 1.2f);

@@ -1,10 +1,13 @@
 #include "client/core/start/Application.h"
 
+#include "client/core/Dock.h"
 #include "client/core/server/ConnectionSettings.h"
 #include "client/core/server/ServerController.h"
 #include "client/dev/scenes/TestScenes.h"
 #include "client/ui/LocalText.h"
+#include "client/ui/windows/SettingsWindow.h"
 #include "platform/files/Folders.h"
+#include "platform/interface/TextInput.h"
 #include "platform/scenes/Scenes.h"
 #include "platform/scenes/Templates.h"
 
@@ -31,8 +34,16 @@ namespace Trelvane::Client
             Sound.emplace();
     }
 
+    static Routine FollowEscape()
+    {
+        for (;; co_await NextFrame())
+            if (Input::WentUp(EKey::Escape) && Dock::I && !TextInput::Active())
+                SettingsWindow::OpenOrClose();
+    }
+
     void Application::StartGame()
     {
+        FrameLoop::Hub().Run(FollowEscape());
         Clone(Platform::Templates::Find("UI/Splash"));
         TestScenes::SetOrder();
         Scenes::Add("Start");
