@@ -278,6 +278,8 @@ namespace Trelvane::Client
             if (isInLobby || !TryShowLevelup())
             {
                 OnGetUserCharacter(PlayerModel::I->Character);
+                if (auto* plate = NamePlate())
+                    plate->ShowOwn();
                 PlayerModel::I->UpdateCharacter(PlayerModel::I->Character, true);
             }
         }
@@ -313,10 +315,15 @@ namespace Trelvane::Client
     void ChatMenuController::OnGetUserCharacter(const UserCharacter& other)
     {
         OnGetUserCharacter(other.Character);
-        if (auto* plate = CenterOverviewInstance && CenterOverviewInstance->IsActive()
-                              ? CenterOverviewInstance->GetComponentBelow<HeroNameController>()
-                              : nullptr)
+        if (auto* plate = NamePlate())
             plate->ShowOther(other);
+    }
+
+    HeroNameController* ChatMenuController::NamePlate() const
+    {
+        return CenterOverviewInstance && CenterOverviewInstance->IsActive()
+                   ? CenterOverviewInstance->GetComponentBelow<HeroNameController>()
+                   : nullptr;
     }
 
     void ChatMenuController::ShowCenterOverview(const Ref<Character>& c)

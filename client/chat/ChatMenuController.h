@@ -23,6 +23,7 @@ namespace Trelvane::Client
     struct ChatController;
     struct ChatSendController;
     struct ChatUserItemController;
+    struct HeroNameController;
     struct HeroUIController;
     struct LevelupTakeController;
     struct OverviewController;
@@ -118,6 +119,7 @@ namespace Trelvane::Client
         bool HasTrofey() const; // enough for a gift
         void ShowCenterOverview(const Ref<Character>& c);
         void ShowLeftOverview(const Ref<Character>& c);
+        HeroNameController* NamePlate() const; // of the hero in sight
         void StandBeside(const ChatUserItemController& row);
         void FadeButtons(float to);
 

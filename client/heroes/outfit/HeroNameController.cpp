@@ -46,9 +46,13 @@ namespace Trelvane::Client
 
     void HeroNameController::OnEnable()
     {
-        Listen(PlayerModel::I->OnUpdateEquipment, &HeroNameController::ShowOwn); // also raised for another hero
-        Listen(ServerController::Game->OnGetUserCharacter, &HeroNameController::ShowOther);
-        ShowOwn();
+        const auto update = [this]
+        {
+            if (!isOther_)
+                ShowOwn();
+        };
+        Listen(PlayerModel::I->OnUpdateEquipment, update); // also raised for another hero
+        update();
     }
 
     bool HeroNameController::IsMyHero() const
@@ -63,6 +67,7 @@ namespace Trelvane::Client
 
     void HeroNameController::ShowOwn()
     {
+        isOther_ = false;
         CharacterNames.clear();
         for (const auto& hero : PlayerModel::I->Player->Characters)
             if (hero->State != EHeroState::Operation)
@@ -75,6 +80,7 @@ namespace Trelvane::Client
     {
         if (!other.Character)
             return;
+        isOther_ = other.Character->OwnerId != PlayerModel::Id();
         CharacterNames = other.AllCharacters;
         other.Character->Update();
         Show(other.Character);

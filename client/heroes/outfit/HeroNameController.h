@@ -45,5 +45,6 @@ namespace Trelvane::Client
         bool IsOwn() const; // one of the player's heroes
 
         Ref<Character> character_;
+        bool isOther_ = false; // another player's, shown until one's own is asked for
     };
 }

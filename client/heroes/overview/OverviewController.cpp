@@ -29,27 +29,30 @@ namespace Trelvane::Client
 
     void OverviewController::OnEnable()
     {
-        Listen(PlayerModel::I->OnUpdateEquipment, &OverviewController::ShowOwn);
-        Listen(PlayerModel::I->OnUpdateAbilities, &OverviewController::ShowOwn);
+        Listen(PlayerModel::I->OnUpdateEquipment, &OverviewController::UpdateOwn);
+        Listen(PlayerModel::I->OnUpdateAbilities, &OverviewController::UpdateOwn);
         Delay(0, [this] { AbilityRow->Show(character_->Abilities); }); // its cells come when it wakes
-        ShowOwn();
+        UpdateOwn();
     }
 
-    void OverviewController::ShowOwn()
+    // Another player's hero stays in sight, whatever becomes of one's own.
+    void OverviewController::UpdateOwn()
     {
-        Show(PlayerModel::I->Character);
+        if (isOwn_)
+            Show(PlayerModel::I->Character);
     }
 
     void OverviewController::Show(const Ref<Character>& hero)
     {
         constexpr int PointsOfChoice = 10;
         character_ = hero;
+        isOwn_ = hero == PlayerModel::I->Character;
         HeroNameText->Content = hero->Name;
         HeroLevel->Content =
             fmt::format("{} · {} {}", TextLocalExt::Name(hero->RaceType), TextResource::LVL, hero->Level);
         HeroIconImage->Sprite = ImageExt::GetSpriteForMessage(hero->HeroType);
         HeroRace->Sprite = ImageExt::GetSprite(hero->RaceType);
-        Medals->Show(hero == PlayerModel::I->Character ? PlayerModel::I->Player->Results.Medals : std::vector<Medal>());
+        Medals->Show(isOwn_ ? PlayerModel::I->Player->Results.Medals : std::vector<Medal>());
 
         const auto figures = HeroFigures::Of(*hero);
         auto& profile = *figures;

@@ -32,7 +32,6 @@ namespace Trelvane::Client
         bool IsStatsOpen = false;
         EParamType LastFull = EParamType::None; // whose breakdown is shown
 
-        void ShowOwn();
         void Show(const Ref<Character>& hero);
         void OpenStats(bool open);
         void OnShowStatClick() { OpenStats(!IsStatsOpen); }
@@ -46,8 +45,10 @@ namespace Trelvane::Client
         {
             return {SwordRow, GunRow, StaffRow, ArmorRow, EnduranceRow, ForesightRow};
         }
+        void UpdateOwn();
         void HideFullInfo();
 
         Ref<Character> character_;
+        bool isOwn_ = true;
     };
 }

@@ -5,6 +5,7 @@
 #include <fmt/format.h>
 
 #include "base/Records.h"
+#include "client/chat/ChatMenuController.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/GameClient.h"
 #include "client/core/server/ServerController.h"
@@ -104,6 +105,7 @@ namespace Trelvane::Client
             HeroUIController::I->ItemsFit->SetActive(!show);
         if (OverviewController::I && HeroUIController::I && HeroUIController::I->IsActive())
             OverviewController::I->SetActive(!show);
+        ChatMenuController::ShowLeftOverview(!show);
     }
 
     void WarGearController::ShowWargear()
@@ -253,7 +255,8 @@ namespace Trelvane::Client
         if (EquipedItem)
             isWorn ? Worn->StartFlow() : Worn->StopFlow();
         ShowObjedinitjButton();
-        InsertButton->SetActive(SelectedItem && !isWorn && !IsObjedinitjActive());
+        const bool isInReach = SelectedItem && SelectedItem->Date <= EquipmentShowController::OverDate;
+        InsertButton->SetActive(isInReach && !isWorn && !IsObjedinitjActive());
         EnchanceButton->SetActive(isWorn && !isDefiled && !IsObjedinitjActive());
         if (isDefiled)
             ObjedinitjButton->SetActive(false);
