@@ -3,6 +3,7 @@
 #include "common/player/bonuses/PlayerBonusBuildingsData.h"
 #include "common/protocol/results/DefeatResult.h"
 #include "common/quests/dialogs/EReplica.h"
+#include "common/terra/buildings/BuildingRules.h"
 #include "common/terra/buildings/BuildingType.h"
 #include "common/terra/buildings/Construction.h"
 #include "common/util/EnumsExtensions.h"
@@ -114,7 +115,7 @@ namespace Trelvane::Server
         Outcome TakeDown(Request& request, Stored building, const Building&)
         {
             auto& player = request.Player();
-            if (!building->IsDestroing() || building->GetSize() != 1)
+            if (!BuildingRules::CanBeRelocated(*building))
                 return Denied("this cannot be moved");
             if (!player.Bonuses.TryBuyByBonus(EBonus::ZRelocator, 1))
                 return TooDear;

@@ -2,6 +2,7 @@
 
 #include "common/player/bonuses/PlayerBonusBuildingsData.h"
 #include "common/quests/goals/PlayerProgressTree.h"
+#include "common/terra/buildings/BuildingRules.h"
 #include "common/terra/buildings/BuildingType.h"
 #include "common/terra/buildings/Construction.h"
 #include "common/terra/buildings/Footprint.h"
@@ -179,7 +180,7 @@ namespace Trelvane::Server
         const auto& known = owner.Terra->Buildings.OldBuildings;
         const auto old = std::ranges::find_if(known, [&](const auto& stood)
                                               { return stood->Id == asked.Id && stood->EqualsByCoordinates(asked); });
-        if (old == known.end() || (*old)->IsLanding() || (*old)->GetGroupType() == EBuildingGroup::Terras)
+        if (old == known.end() || !BuildingRules::CanBeRestored(**old))
             return Failed("no such building stood here");
         const auto planned = Construction::Plan(owner, **old);
         if (!planned)

@@ -295,6 +295,14 @@ namespace Trelvane::Roads
                     ViewOf(kind).OnBuildingClick();
                 EXPECT_TRUE(ViewOf(EBuilding::SCatapult).GetComponent<SCatapultController>()->IsRaised);
                 EXPECT_TRUE(ViewOf(EBuilding::SBlackCube).GetComponent<SBlackCubeController>()->Effect->IsActive());
+                player.Wait(3);
+                for (const auto& [kind, part] :
+                     {std::pair(EBuilding::SArmory, "Bunker"), std::pair(EBuilding::SBlackCube, "Cube"),
+                      std::pair(EBuilding::SCatapult, "Catapult")})
+                {
+                    const auto& moved = ViewOf(kind).GetObject().FindBelow(part)->GetTransform();
+                    EXPECT_GT(moved.LocalPosition().Y, 0.1F) << NameOf(kind);
+                }
 
                 HeroUnit().IsImmortal = true;
                 HeroUnit().IsCanAttack = false;

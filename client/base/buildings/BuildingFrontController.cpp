@@ -236,8 +236,9 @@ namespace Trelvane::Client
             return;
         auto* timer = Clone(DestroySystem::I->DroidPrefab, {.Parent = &OuterCanvases::I->ButtonsCanvas->GetObject()});
         countdown_ = &timer->GetObject();
-        timer->Init(std::max(seconds - passed, 0.0F), GetTransform().Position(), false, false,
+        timer->Init(seconds, GetTransform().Position(), false, false,
                     Lifetime(this).Guard([this, timer] { OnCountdownEnd(timer->IsHurried()); }), EBonus::UskorBuild);
+        timer->StartedBefore(passed);
     }
 
     // The server has to hear which building a speed-up was for.

@@ -20,6 +20,7 @@
 #include "client/toolkit/GameEvents.h"
 #include "common/terra/buildings/BuildingComand.h"
 #include "common/terra/buildings/BuildingTemplate.h"
+#include "common/terra/buildings/BuildingType.h"
 #include "common/terra/buildings/PlayerBuildings.h"
 #include "common/util/ETimer.h"
 #include "common/util/EnumsExtensions.h"
@@ -187,6 +188,8 @@ namespace Trelvane::Client
         if (view)
             view->DoDestroyWithEffect();
         GlobalGridController::RemoveBuild(*building);
+        if (const auto* type = building->Type(); type && type->IsEnergySource())
+            GlobalGridController::SetEnergyAroundGenerator(*building);
         if (Model && !isReplaced && EnumsExtensions::IsWall(building->Id))
             RemoveWallsInAir();
         OnChanges(building, EBuildingAction::Remove);

@@ -1,6 +1,7 @@
 #include "client/base/buildings/BuildingParts.h"
 
 #include "base/Records.h"
+#include "client/battle/units/Person.h"
 #include "client/core/Dock.h"
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/toolkit/Tags.h"
@@ -28,6 +29,8 @@ namespace Trelvane::Client
 
     void TurretLifeField::OnFrame()
     {
+        if (const auto* turret = GetComponentAbove<Person>())
+            Life = turret->GetHealthCoef();
         if (std::exchange(shown_, Life) == Life)
             return;
         auto color = LifeColor.At(Life);

@@ -123,10 +123,13 @@ namespace Trelvane::Client::AmbientLife
         auto cell = PlayerLinks::PlayerMapPos();
         (dice.Next(2) == 0 ? cell.X : cell.Y) += dice.Next(2) == 0 ? 1 : -1;
         auto* terra = ServerComponentsExt::GetTerra(cell);
-        const auto* lair = terra ? terra->GetTerraTag(ETerraTag::SpawnPoint) : nullptr;
-        if (!lair)
+        if (!terra)
             return;
-        if (const auto place = lair->GetTransform().Position();
+        auto lairs = terra->TerraTags;
+        std::erase_if(lairs, [](const auto& tag) { return !tag || tag->Tag != ETerraTag::SpawnPoint; });
+        if (lairs.empty())
+            return;
+        if (const auto place = dice.Pick(lairs)->GetTransform().Position();
             !PlayerLinks::IsNear(place, tooNear) && !CameraSystem::IsInScreen(place, border) && terra->SpawnPoint())
             FrameLoop::Hub().Run(Wander(MakeHerd(*terra->SpawnPoint(), place)));
     }

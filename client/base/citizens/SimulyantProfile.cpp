@@ -93,6 +93,8 @@ namespace Trelvane::Client
             SetPose(Pose::Take);
         else if (State == Does::Sit)
             SetPose(Pose::SitIdleBed);
+        else if (State == Does::Talk) // his talk ended when he was hidden
+            StopAnimation();
         if (IsEvent() && Times::TimeFromStartup - CreateTime > storyLasts)
             CloseEvent();
     }

@@ -132,7 +132,7 @@ namespace Trelvane::Client
 
     bool SimulyantProfile::GotoNearCapsule()
     {
-        constexpr int radius = 7;
+        constexpr int radius = 8;
         constexpr float room = 1.5F;
 
         const auto capsule = Chance::Source().Next(2) == 0 ? Buildings->Landing : AnyOf(Buildings->GetCapsules());

@@ -105,23 +105,4 @@ namespace Trelvane::Client
         };
         FrameLoop::Hub().Run(AnyFreeGoto(item, ItemReach, carry));
     }
-
-    void SimulyantsSystem::BringCollection(ECollection collection, const Ref<Building>& to,
-                                           std::function<void()> onBring)
-    {
-        const auto store = to ? GetNearestSklad(ServerComponentsExt::GetPosition(*to)) : nullptr;
-        auto* view = store ? BuildingExt::GetView(*store) : nullptr;
-        if (!view)
-            return Log::Error(
-                fmt::format("Cant carry: item={0}, to={1}", NameOf(collection), to ? to->ToString() : ""));
-
-        const auto carry = [=](SimulyantProfile& carrier)
-        {
-            auto* load = Clone(PrefabExt::GetContainerPrefab(collection),
-                               {.Parent = &carrier.GetObject(), .Position = ServerComponentsExt::GetPosition(*store)});
-            FrameLoop::Hub().Run(SimulyantProfile::TakeRoutine(&carrier, &load->GetObject(), to));
-            carrier.OnBring = onBring;
-        };
-        FrameLoop::Hub().Run(AnyFreeGoto(&view->GetObject(), SimulyantProfile::ReachOf(*store), carry));
-    }
 }

@@ -74,7 +74,6 @@ namespace Trelvane::Client
         // ---- errands (SimulyantsErrands.cpp) ----
 
         void TakeCollection(ECollection collection, Object* item, std::optional<TerraPos> triggerPos);
-        void BringCollection(ECollection collection, const Ref<Building>& to, std::function<void()> onBring);
         static Ref<Building> GetNearestSklad(Vector3 position);
         void AddTarget(BuildingFrontController& building);
         void RemoveTarget(const BuildingFrontController& building);

@@ -40,13 +40,6 @@ namespace Trelvane::Client
             return open;
         }
 
-        void Confirm(int count, const std::string& name)
-        {
-            const auto slot = PlayerModel::I->TerraPlayer->Slots.GetFreeSlot(ESlot::Delivery);
-            PlayerLinks::ShowReplicaSystem(LocalText::Get(
-                "BaseWillBeDelivered", count, name, Times::ToTimeStringHS(slot->GetOrderTime(count, ESlot::Delivery))));
-        }
-
         // The only delivery for hours is not spent by one hasty tap.
         void Place(int count, int price, const std::string& name, const std::function<void()>& order)
         {
@@ -55,7 +48,7 @@ namespace Trelvane::Client
             const auto place = [=]
             {
                 order();
-                Confirm(count, name);
+                OrdersSelection::Announce(count, name);
             };
             if (PlayerModel::IsTutorial() || slot->Delivery > 1 || slots.GetFreeSlotsCount(ESlot::Delivery) > 1)
                 return place();
@@ -146,6 +139,13 @@ namespace Trelvane::Client
                       ServerController::Game->SendBuyAlly(ally, count);
               });
         return true;
+    }
+
+    void OrdersSelection::Announce(int count, const std::string& name)
+    {
+        if (const auto slot = PlayerModel::I->TerraPlayer->Slots.GetFreeSlot(ESlot::Delivery))
+            PlayerLinks::ShowReplicaSystem(LocalText::Get(
+                "BaseWillBeDelivered", count, name, Times::ToTimeStringHS(slot->GetOrderTime(count, ESlot::Delivery))));
     }
 
     void OrdersSelection::TryShow()

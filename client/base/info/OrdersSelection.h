@@ -24,6 +24,7 @@ namespace Trelvane::Client
         static int GetAlliesMax(EMob a);
         static bool OrderDrons(); // as many as can be of those that he has fewest of
         static bool OrderAllies();
+        static void Announce(int count, const std::string& name); // what was ordered, and when it comes
         static void ShowDeliveryDron();
         static void ShowTitan();
         static void ShowStartBattle(Transform& from);

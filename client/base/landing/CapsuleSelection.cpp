@@ -27,6 +27,7 @@
 #include "client/toolkit/looks/PrefabExt.h"
 #include "client/ui/floats/UIImages.h"
 #include "common/terra/buildings/BuildingComand.h"
+#include "common/terra/buildings/BuildingRules.h"
 #include "platform/physics/Physics.h"
 
 namespace Trelvane::Client
@@ -114,7 +115,7 @@ namespace Trelvane::Client
         if (!terra || !terra->Data->ITC)
             return;
         for (const auto& old : BuildingList::I().Model->GetOldBuildings(terra->Data->GetPosition()))
-            if (!old->IsLanding() && HasRoom(*old))
+            if (BuildingRules::CanBeRestored(*old) && HasRoom(*old))
                 CreateBuildingDummy(old, false, true);
         ShowMarkerBuildings(*terra);
     }

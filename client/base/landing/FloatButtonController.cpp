@@ -2,6 +2,7 @@
 
 #include "base/Records.h"
 #include "client/base/buildings/BuildingList.h"
+#include "client/base/landing/CapsuleManager.h"
 #include "client/battle/spawning/TerraBuildingInstancer.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/GameClient.h"
@@ -14,6 +15,7 @@
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/toolkit/Tags.h"
 #include "client/toolkit/looks/ImageExt.h"
+#include "client/ui/ReplyWait.h"
 #include "client/ui/floats/ClearOfPanels.h"
 #include "client/ui/floats/FloatPlace.h"
 #include "client/ui/floats/UIImages.h"
@@ -40,6 +42,12 @@ namespace Trelvane::Client
                                            marker->Init();
                                            TerrainLoader2::DoTerraChange(marker->GetObject(), ETerraNodeChange::Show);
                                        });
+        }
+
+        void Ask(const Ref<Building>& building, EBuildingComand command)
+        {
+            ServerController::Game->SendBuildingComand(building, command);
+            ReplyWait::Begin(*CapsuleManager::I, OperationCode::BuildingAction);
         }
 
         bool IsPlaceTaken(const Building& building)
@@ -85,9 +93,9 @@ namespace Trelvane::Client
             if (terraBuilding)
                 BuildAtMarker(cost, marker);
             else if (GlobalMapGenerator2::Model->IsChapter()) // the story asks no more than he has
-                ServerController::Game->SendBuildingComand(building, command);
+                Ask(building, command);
             else
-                PlayerModel::I->TryBuy(cost, [=] { ServerController::Game->SendBuildingComand(building, command); });
+                PlayerModel::I->TryBuy(cost, [=] { Ask(building, command); });
         };
         const auto icon = cost.Currency == ECurrency::Gold ? ImageExt::GetSprite(EPicType::Recover)
                                                            : ImageExt::GetSprite(cost.Currency);

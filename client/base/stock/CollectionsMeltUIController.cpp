@@ -156,6 +156,7 @@ namespace Trelvane::Client
         if (parent)
             PutInto(*this, *parent);
         MeltCount = 1;
+        IsInfo = false;
         SetNeeds(std::move(needs));
         TargetCollection->Image->Sprite = picture;
         InfoTitle->Content = info.Name;
@@ -239,8 +240,13 @@ namespace Trelvane::Client
             cell.Init(Needs[i].Id, fmt::format("{0}/{1}", have, wanted),
                       [this](auto& tapped)
                       {
-                          if (MeltType == EMeltType::Collection)
-                              Show(nullptr, tapped.Id);
+                          if (MeltType != EMeltType::Collection)
+                              return;
+                          const auto id = tapped.Id;
+                          if (auto* window = GetComponentAbove<CollectionsUIController>()) // with what it trades
+                              window->Select(id);
+                          else
+                              Show(nullptr, id);
                       });
             cell.Image->Color = have < wanted ? Color::Red : Color::White;
             if (have < wanted)
@@ -261,7 +267,8 @@ namespace Trelvane::Client
 
     void Panel::ShowButtons(bool canMelt, bool canActivate)
     {
-        ShowInfo(!canMelt);
+        // The side that he has chosen stays, as long as there is a choice.
+        ShowInfo(!canMelt || (IsInfo && InfoButton->GetObject().IsActiveSelf()));
         InfoButton->SetActive(canMelt);
         ActivateButton->SetActive(canActivate);
         ActivateButton->IsInteractable = true;

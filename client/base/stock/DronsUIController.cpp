@@ -44,8 +44,14 @@ namespace Trelvane::Client
     void DronsUIController::OnEnable()
     {
         UIObjects::LeftMenuSlots()->Show(*Root);
-        for (auto* change : {&Game().OnUpdateDrons, &Game().OnUpdateBonuses, &Game().OnUpdateCurrency})
+        for (auto* change : {&Game().OnUpdateDrons, &Game().OnUpdateBonuses})
             Listen(*change, [this] { Show(CurrentView); });
+        Listen(Game().OnUpdateCurrency,
+               [this]
+               {
+                   if (CurrentView != ViewE::Buy) // there the slider sees to itself, and what he has set stays
+                       Show(CurrentView);
+               });
         ShowProgress();
     }
 

@@ -138,7 +138,11 @@ namespace Trelvane::Client
         const int most = OrdersSelection::GetAlliesMax(kind);
         ShowFull(ally.Lvl, ally.GetAll(), ally.Form, Share(ally.Expa, MainConstants::XpForNextLevel(ally)));
         ShowOrder(EOrderType::Ally, ToNumber(kind), most > 0,
-                  [=] { Game().SendBuyAlly(Holding().Allies.GetAlly(kind), most); });
+                  [=]
+                  {
+                      Game().SendBuyAlly(Holding().Allies.GetAlly(kind), most);
+                      OrdersSelection::Announce(most, TextLocalExt::Name(kind));
+                  });
         ShowBonus(EBonus::DaylikXpAlly, ToNumber(kind));
         ShowNextForm(ally.CanSetNextForm() && ally.Form < Owner().Unlock.Allies.GetForm(kind), EMeltType::Ally,
                      ToNumber(kind), 0);
@@ -154,7 +158,12 @@ namespace Trelvane::Client
         const int most = OrdersSelection::GetDronsMax(kind);
         ShowFull(dron.Lvl, PlayerModel::I->GetMoney(kind), dron.Form,
                  Share(dron.Expa, MainConstants::XpForNextLevel(dron)));
-        ShowOrder(EOrderType::Dron, ToNumber(kind), most > 0, [=] { Game().SendOrderDrons(kind, most); });
+        ShowOrder(EOrderType::Dron, ToNumber(kind), most > 0,
+                  [=]
+                  {
+                      Game().SendOrderDrons(kind, most);
+                      OrdersSelection::Announce(most, TextLocalExt::Name(kind));
+                  });
         ShowBonus(EBonus::DaylikXpDron, ToNumber(kind));
         ShowNextForm(dron.CanSetNextForm() && dron.Form < Owner().Unlock.Drons.GetForm(kind), EMeltType::Dron,
                      ToNumber(kind), 0);

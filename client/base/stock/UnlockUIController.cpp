@@ -79,6 +79,8 @@ namespace Trelvane::Client
         SetGrey(*MainImage, isLocked);
         NameText->SetActive(isAvailable);
         NameText->Content = TextLocalExt::Name(entry.Item);
+        Info->SetActive(isAvailable);
+        Info->Init(entry.Item);
         Prices->SetActive(isLocked);
         Ui::SetOnClick(*BuyButton, [item = entry.Item] { Game().SendUnlock(item); });
         if (isLocked)

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "client/lobby/rewards/LootboxInfoController.h"
 #include "client/ui/PoolInstancer.h"
 #include "common/player/bonuses/BonusList.h"
 #include "common/player/bonuses/BonusUnlockData.h"
@@ -39,9 +40,10 @@ namespace Trelvane::Client
         Required<Text> NameText, Price1Text, Price2Text;
         Required<Object> Prices;
         Required<Button> BuyButton, OpenInfoButton;
+        Required<LootboxInfoController> Info; // what it is
 
         FIELDS_AFTER(Component, MainImage, Price1Image, Price2Image, NameText, Price1Text, Price2Text, Prices,
-                     BuyButton, OpenInfoButton)
+                     BuyButton, OpenInfoButton, Info)
 
         void Show(const UnlockItem& entry);
         void ShowBuy(const BonusCostUnlock& price);

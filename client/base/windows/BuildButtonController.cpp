@@ -5,8 +5,10 @@
 #include "client/core/server/GameClient.h"
 #include "client/core/server/ServerComponentsExt.h"
 #include "client/core/server/ServerController.h"
+#include "client/toolkit/PlayerLinks.h"
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/toolkit/looks/ImageExt.h"
+#include "client/ui/LocalText.h"
 #include "common/player/Player.h"
 #include "common/protocol/EMeltType.h"
 #include "common/terra/buildings/BuildingType.h"
@@ -42,7 +44,14 @@ namespace Trelvane::Client
             button.IsInteractable = form != building->Form;
             button.SetActive(form <= line->GetOpenForm());
             SceneComponentsExt::SetOnClick(
-                button, [=] { ServerController::Game->SendSelectNextForm(EMeltType::Building, ToNumber(id), form); });
+                button,
+                [=, kind = line->Id]
+                {
+                    const auto& unlocked = PlayerModel::I->Player->Unlock.Builds;
+                    if (unlocked.Contains(kind) && form > unlocked.GetForm(kind))
+                        return PlayerLinks::ShowReplicaSystem(LocalText::Get("BaseFormLocked"));
+                    ServerController::Game->SendSelectNextForm(EMeltType::Building, ToNumber(id), form);
+                });
         }
     }
 

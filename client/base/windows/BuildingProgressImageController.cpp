@@ -33,7 +33,7 @@ namespace Trelvane::Client
         LineImage->Color = isAvailable ? Colors::ActiveGeen : Colors::InactiveGray;
         BuildingButton->IsInteractable = isAvailable;
         ProgressText->SetActive(isAvailable);
-        ProgressImage->SetActive(isAvailable);
+        ProgressImage->FillAmount = 1;
         UskorButton->SetActive(false);
         if (isAvailable)
             ShowCount(research);

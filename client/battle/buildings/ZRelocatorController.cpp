@@ -10,10 +10,12 @@
 #include "client/toolkit/PlayerLinks.h"
 #include "client/toolkit/Tags.h"
 #include "client/toolkit/looks/PrefabExt.h"
+#include "client/ui/ReplyWait.h"
 #include "client/ui/world/UIPlayController.h"
 #include "common/player/Player.h"
 #include "common/terra/buildings/Building.h"
 #include "common/terra/buildings/BuildingComand.h"
+#include "common/terra/buildings/BuildingRules.h"
 #include "common/terra/buildings/PlayerBuildings.h"
 #include "common/util/TextResource.h"
 #include "platform/animation/Animator.h"
@@ -43,7 +45,7 @@ namespace Trelvane::Client
     {
         UIPlayController::I->CenterCloseButton->SetActive(true);
         for (const auto& building : PlayerModel::I->GetBuildings()->BuildingsList)
-            if (building->GetSize() == 1 && building->GetGroupType() != EBuildingGroup::Bonus)
+            if (BuildingRules::CanBeRelocated(*building))
                 if (auto* ghost = CapsuleManager::I->CreateBuildingTemplate(RelocatorOver(*building)))
                     ghost->GetObject().AddComponent<ZRelocatorController>().BuildingSave = building;
     }
@@ -74,6 +76,7 @@ namespace Trelvane::Client
             co_return;
         capsule->GetComponentBelow<ParticleSystem>()->Play();
         ServerController::Game->SendBuildingComand(building, EBuildingComand::DestroyAndSave);
+        ReplyWait::Begin(*CapsuleManager::I, OperationCode::BuildingAction);
         Tweens::Move(capsule->GetTransform(), place + Vector3::Up * height, flightSeconds).SetEase(EEase::InQuad);
         capsule->Destroy(flightSeconds);
         if (ghost)

@@ -141,7 +141,7 @@ namespace Trelvane::Client
         if (HasAny(person.CombatProfile->PersonGroup,
                    EPersonTarget::Boss | EPersonTarget::Giant | EPersonTarget::Dragon))
             return;
-        const Link<Object> whirl = trapObject_->Child(0);
+        const Link<Object> whirl = trapObject_->Child("Whirl");
         whirl->SetActive(true);
         AudioCollection::PlayOuterSoundBindTarget(*whirl, AudioCollection::CAMERA_OUT, AudioCollection::ExplosionDist(),
                                                   volume, pitch);

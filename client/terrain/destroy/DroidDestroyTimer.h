@@ -33,11 +33,12 @@ namespace Trelvane::Client
 
         FIELDS_AFTER(Component, Progress, Gold, Uskor, TimeText, ScaleMod, ScaleTime)
 
-        float Timeout() const { return timeout_; } // seconds in all
+        float Timeout() const { return timeout_; }    // seconds in all
         bool IsHurried() const { return isHurried_; } // by a speed-up
 
         void Init(float timeout, Vector3 pos, bool showGold, bool lowLimit, std::function<void()> onTimerEnd,
                   EBonus uskor);
+        void StartedBefore(float seconds) { startTime_ -= seconds; }
 
         void OnFrame() override;
 

@@ -1,11 +1,15 @@
 #include "client/terrain/map/GlobalMapGenerator2.h"
 
 #include "client/base/buildings/BuildingList.h"
+#include "client/base/grid/GlobalGridController.h"
+#include "client/battle/units/Person.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/terrain/map/EdgePieces.h"
+#include "client/terrain/map/GridTerrainsController.h"
 #include "client/terrain/map/Shown.h"
 #include "client/terrain/navigation/LocalNavMeshBuilder.h"
 #include "client/terrain/terra/TerraDataBehaviour.h"
+#include "client/toolkit/ClientPositionExt.h"
 #include "client/toolkit/GameEvents.h"
 #include "client/toolkit/PlayerLinks.h"
 #include "client/toolkit/looks/Materials.h"
@@ -28,14 +32,32 @@ namespace Trelvane::Client
 
             std::vector<Hit> hits;
             Physics::CastBox({terra.GetTransform().Position() + Vector3::Up * height, -Vector3::Up},
-                             Vector3::One * width, {}, hits);
+                             Vector3::One * width, {}, hits, {.Triggers = true});
             for (const auto& hit : hits)
             {
                 const auto* body = hit.Collider->Body();
                 auto& node = body ? body->GetObject() : hit.GetObject();
-                if (!node.GetComponentAbove<TerraDataBehaviour>())
+                const bool isSense = hit.Collider->IsTrigger && node.GetComponentAbove<Person>(); // of a unit
+                const bool isHere = !hit.Collider->IsTrigger ||
+                                    ClientPositionExt::IsOnLand(terra.Data->GetPosition(), hit.Collider->Box().Center);
+                if (!isSense && isHere && !node.GetComponentAbove<TerraDataBehaviour>())
                     node.SetParent(&terra.GetObject());
             }
+        }
+
+        // Cracks and the marks of rewards have nothing that could be felt.
+        void ClearGround(const TerraDataBehaviour& terra)
+        {
+            if (GridTerrainsController::I && GridTerrainsController::I->FaultsRoot)
+                for (int i = GridTerrainsController::I->FaultsRoot->ChildCount() - 1; i >= 0; --i)
+                    if (auto* fault = GridTerrainsController::I->FaultsRoot->Child(i);
+                        ClientPositionExt::IsOnLand(terra.Data->GetPosition(), fault->GetTransform().Position()))
+                        fault->Destroy();
+            constexpr int cells = 15; // across a terra
+            for (auto* cell : GlobalGridController::GetAllCells(terra.GetTransform().Position(), cells))
+                if (cell->Effect)
+                    cell->Effect->Destroy();
+            GlobalGridController::ShowGridPoints(terra, std::nullopt);
         }
     }
 
@@ -79,6 +101,7 @@ namespace Trelvane::Client
         shake.Kill();
         TakeAlong(*terra);
         DestroyTerra(*terra, false);
+        ClearGround(*terra);
         for (int frame = 0; frame < SinkingFrames && terra; ++frame)
         {
             terra->GetTransform().Move(-Vector3::Up * (SinkingGain * Clock::Scale() * static_cast<float>(frame)));
@@ -93,7 +116,9 @@ namespace Trelvane::Client
         const auto record = terra.Data;
         if (!DestroyTerraInMap(record->X, record->Y, destroy))
             return false;
-        BuildingList::I().DestroyTerraBuildings(record->GetPosition(), true, false);
+        // The server has struck them off already, and tells nobody.
+        for (const auto& building : BuildingList::I().Model->GetBuildings(record->GetPosition()))
+            BuildingList::I().OnRemove(building);
         GameEvents::RiseOnTerraCaptured(record);
         return true;
     }

@@ -11,6 +11,7 @@
 #include "common/player/goods/PlayerCollectionTypes.h"
 #include "common/terra/TerraTrigger.h"
 #include "common/util/EnumsExtensions.h"
+#include "platform/animation/Animator.h"
 
 namespace Trelvane::Client
 {
@@ -19,6 +20,8 @@ namespace Trelvane::Client
     void TerraStorage::OnStart()
     {
         TerraTriggerController::OnStart();
+        if (!OpenEffect)
+            OpenEffect = GetObject().Child("OpenEffect");
         const bool isEmpty = Trigger->Stage == ETriggerStage::Off;
         GetObject().Tag = isEmpty ? Tags::Destroy : Tags::NotHide;
         effect_ = PrefabExt::Instantiate(EVisualEffect::LootEssenceYellow,
@@ -49,6 +52,8 @@ namespace Trelvane::Client
     {
         GetObject().Tag = Tags::NotHide;
         effect_->SetActive(true);
+        if (auto* lid = GetComponent<Animator>())
+            lid->Fade("Closing", 0.1f);
     }
 
     // On the player's land it falls apart into what its collection is made of.

@@ -264,9 +264,18 @@ namespace Trelvane::Client
         if (!terra)
             return;
         const auto record = Adopt(*terra, trigger);
+        auto* shown = FindShown(*record);
+        if (shown && shown->Trigger != record) // a terra that changes hands comes anew, with records of its own
+        {
+            record->TryGrow();
+            const auto before = std::exchange(shown->Trigger, record);
+            if (auto* storage = dynamic_cast<TerraStorage*>(shown);
+                storage && before->Stage == ETriggerStage::Off && record->Stage != ETriggerStage::Off)
+                storage->Refill();
+        }
         if (record != trigger)
             Renew(*record, *trigger);
-        if (!terra->IsLoaded || FindShown(*record))
+        if (!terra->IsLoaded || shown)
             return;
         record->TryGrow();
         if (const auto storage = StorageOf(record->Type))

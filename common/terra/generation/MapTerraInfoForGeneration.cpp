@@ -31,8 +31,8 @@ namespace Trelvane::Common
         TerrainDataConnector ReadSides(std::string_view id)
         {
             const auto end = id.find('_');
-            const auto sides =
-                StringExtensions::SplitList(StringExtensions::ToUpper(end == 0 ? id : id.substr(0, end)), '-');
+            auto sides = StringExtensions::SplitList(StringExtensions::ToUpper(end == 0 ? id : id.substr(0, end)), '-');
+            std::erase_if(sides, [](const auto& side) { return side.empty(); });
             if (sides.size() < 4)
                 throw std::invalid_argument(fmt::format("Terra id is not valid: {0}, sides={1}: {2}", id, sides.size(),
                                                         fmt::join(sides, ", ")));

@@ -272,7 +272,8 @@ namespace Trelvane::Common
         {
             if (attack->Type != EReverseAttack::Far || attack->Time <= 0 || attack->Time > TimeAttackOffline())
                 continue;
-            attack->OfflineAttak(map, 1);
+            if (auto report = attack->OfflineAttak(map, 1))
+                LastOfflineAttak = std::move(report);
             std::erase(Attacks, attack);
             ++resolved;
         }

@@ -167,7 +167,9 @@ namespace Trelvane::Common
 
     bool PlayerSlots::IsMelting() const
     {
-        return std::ranges::any_of(Slots, [](const auto& slot) { return slot->Melt >= 1 && slot->Order; });
+        return std::ranges::any_of(
+            Slots, [](const auto& slot)
+            { return slot->Order && EnumsExtensions::GetSlotType(slot->Order->Type) == ESlot::Melt; });
     }
 
     int PlayerSlots::GetOrderedCount(EOrderType type) const
