@@ -15,6 +15,7 @@
 #include "server/Rounds.h"
 #include "server/maps/Deeds.h"
 #include "server/requests/Answers.h"
+#include "server/requests/Career.h"
 
 namespace Trelvane::Server
 {
@@ -102,6 +103,7 @@ namespace Trelvane::Server
             answered_->By().Me && answered_->Me().Id() == player._id)
             AddHistory(*answered_, EHistory::ChangeCurrency,
                        ToNumber(currency == ECurrency::Drons ? ECurrency::DronYellow : currency), add);
+        Career::OnMoney(player, currency, add, source);
         if (currency != ECurrency::Gold || source == ECurrencySource::Auction)
             return;
         auto& boxes = player.CurrenciesNds;

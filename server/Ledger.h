@@ -5,6 +5,7 @@
 
 #include "base/Fields.h"
 #include "base/OrderedMap.h"
+#include "common/player/bonuses/EStartMapBonus.h"
 #include "common/player/rewards/ELootbox.h"
 
 namespace Trelvane::Server
@@ -88,10 +89,18 @@ namespace Trelvane::Server
         int NextQuest = 0;                 // global second of the next daily quest
         int NextEvent = 0;                 // and of the next citizen with something to tell
 
+        int Mended = 0;                      // how far a profile of an earlier server has been brought up to date
+        int Month = 0, HalfMonth = 0;        // the periods of the ratings to which his values belong
+        int Market = 0;                      // the end of the market at which he has bought
+        int NextFlagBox = 0;                 // global second
+        int FlagGold = 0;                    // that the first flag on this map brings
+        Common::EStartMapBonus PlaceBonus{}; // the last of his start bonuses, when the place brings it
+
         FIELDS(Gold, Strength, Experience, Coins, Prizes, Battle, AllyExperience, AbilityUses, BossKills, Champions,
                Beginnings, SilverBoxes, LastCamp, Raised, NextStrike, Blocks, CraftExperience, CraftQuests,
                ForgeExperience, MeltCrystals, Craft, NewcomersMoney, Gifts, HasStartGift, TutorGifts, Offers, Told,
-               PaidOnce, PaidChests, NextQuest, NextEvent)
+               PaidOnce, PaidChests, NextQuest, NextEvent, Mended, Month, HalfMonth, Market, NextFlagBox, FlagGold,
+               PlaceBonus)
 
         bool PaysFirstTime(const std::string& what); // and notes it
         bool HasPaid(const std::string& what) const;

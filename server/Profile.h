@@ -45,9 +45,10 @@ namespace Trelvane::Server
         Stored<Common::Player> Player;
         Stored<Common::PlayerInventory> Inventory;
         Stored<Common::FriendList> Friends;
-        Stored<BoxList> Boxes{store_, id_, "boxes"};         // of loot, not opened yet
-        Stored<PartyList> Returning{store_, id_, "parties"}; // from operations; he gets them on his map
-        Stored<Common::BaseHistory> History{store_, id_, "history"};
+        Stored<BoxList> Boxes{store_, id_, "boxes"};                 // of loot, not opened yet
+        Stored<PartyList> Returning{store_, id_, "parties"};         // from operations; he gets them on his map
+        Stored<Common::BaseHistory> History{store_, id_, "history"}; // of this day
+        Stored<Common::BaseHistory> Feats{store_, id_, "feats"}; // of earlier ones, by which his skills are reckoned
         Stored<Server::Ledger> Ledger{store_, id_, "ledger"};
         Ref<StoredMap> Map = store_.Open<StoredMap>(id_, "map");
     };

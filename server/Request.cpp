@@ -9,6 +9,7 @@
 #include "common/player/Player.h"
 #include "common/player/PlayerParams.h"
 #include "server/Log.h"
+#include "server/requests/Ratings.h"
 
 namespace Trelvane::Server
 {
@@ -48,7 +49,10 @@ namespace Trelvane::Server
 
     Ref<Profile> Request::Other(const std::string& id)
     {
-        return others_.emplace_back(world_.Profiles.Get(id));
+        const auto profile = world_.Profiles.Get(id);
+        if (profile)
+            Ratings::BeginPeriods(world_, *profile);
+        return others_.emplace_back(profile);
     }
 
     bool Request::Unpack(const Network::Bytes& packed, const Type& type, void* record) const

@@ -44,6 +44,7 @@ namespace Trelvane::Server
             AddForgingRequests(table);
             AddCraftQuestRequests(table);
             AddGrowthRequests(table);
+            AddRatingRequests(table);
             AddRewardRequests(table);
             AddReferralRequests(table);
             AddDeveloperRequests(table);

@@ -165,6 +165,7 @@ namespace Trelvane::Server
     void AddForgingRequests(RequestTable& table);
     void AddCraftQuestRequests(RequestTable& table);
     void AddGrowthRequests(RequestTable& table);
+    void AddRatingRequests(RequestTable& table);
     void AddRewardRequests(RequestTable& table);
     void AddReferralRequests(RequestTable& table);
     void AddDeveloperRequests(RequestTable& table);

@@ -77,6 +77,7 @@ namespace Trelvane::Server
         int QuietUntil = 0;  // global second: his screen is not up yet, so nobody brings him news
         int ChapterOver = 0; // the global second in which the present chapter's end was seen; 0 before
         Ref<Common::OperationPartyAttack> Attack; // that begins when he is on his land again
+        bool IsInDuel = false;                    // another player's party has come for him
 
         int ThankfulCitizens = 0;         // who may turn loyal for the last thing that he has given
         std::map<int, int> ResearchEnded; // the global second at which each has run out

@@ -39,7 +39,8 @@ namespace Trelvane::Common
                                                                int curElementCount) const
     {
         const auto hero = player.GetCurrentCharacter();
-        const int level = hero->Level + player.Achivements.GetCount(EStartMapBonus::ProfessionalSharpening);
+        const int level = hero->Level + player.Achivements.GetCount(EStartMapBonus::ProfessionalSharpening) +
+                          player.Achivements.GetCount(EStartMapBonus::LuckSmith);
         return CalcucaleAndGetEnchantInfo(level, hero->League, TypeOfElement(element), curElementCount);
     }
 

@@ -49,8 +49,12 @@ namespace Trelvane::Common
 
             void AddTopHeroes(RatingParametr HeroRating::*rating)
             {
-                AddHeroes([rating](const Character& hero)
-                          { return (hero.Rating.*rating).Place <= OperationParty::TopForParty; });
+                AddHeroes(
+                    [rating](const Character& hero)
+                    {
+                        const int place = (hero.Rating.*rating).Place; // 0: he has none yet
+                        return place >= 1 && place <= OperationParty::TopForParty;
+                    });
             }
 
             void AddQuestPersons()

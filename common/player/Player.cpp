@@ -97,7 +97,7 @@ namespace Trelvane::Common
 
     Ref<Character> Player::GetCurrentCharacter()
     {
-        if (current_)
+        if (current_ && std::ranges::find(Characters, current_) != Characters.end()) // no newer copy has come since
             return current_;
         if (auto selected = FindHero(Characters, [](const auto& hero) { return hero->IsSelected(); }))
             return selected;

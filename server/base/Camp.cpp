@@ -87,20 +87,28 @@ namespace Trelvane::Server
                 return TooDear;
             request.Cells().Map.BoxOpen(place);
             CountDeed(request, EDeed::OpenBox);
-            Lootget loot;
-            loot.Items = {FindInChest()};
-            const auto outcome = Receive(request, loot.Items, ECurrencySource::None);
-            if (outcome.IsDone() && !request.ReadTerra().IsChapter()) // a chapter's story goes on by itself
-                request.Send(EventCode::Lootget, loot);
-            return outcome;
+            return GiveChest(request);
         }
     }
 
-    AnyItem FindInChest()
+    AnyItem FindInChest(int percent)
     {
         constexpr int commonChance = 70, rareChance = 25, leastWorth = 100, mostWorth = 300;
 
-        return BonusList::GetBonusItem(commonChance, rareChance, leastWorth, mostWorth);
+        return BonusList::GetBonusItem(commonChance, rareChance, leastWorth * percent / 100, mostWorth * percent / 100);
+    }
+
+    Outcome GiveChest(Request& request)
+    {
+        constexpr int lavishness = 50; // percent, for each such start bonus
+
+        const int held = request.ReadPlayer().Achivements.GetCount(EStartMapBonus::LavishChests);
+        Lootget loot;
+        loot.Items = {FindInChest(100 + lavishness * held)};
+        const auto outcome = Receive(request, loot.Items, ECurrencySource::None);
+        if (outcome.IsDone() && !request.ReadTerra().IsChapter()) // a chapter's story goes on by itself
+            request.Send(EventCode::Lootget, loot);
+        return outcome;
     }
 
     Outcome AddCitizen(Request& request)

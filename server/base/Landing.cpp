@@ -54,6 +54,16 @@ namespace Trelvane::Server
                                              [&](int colour) { return std::ranges::count(taken, colour); });
         }
 
+        // A super building that came as a gift and is used up is no offer; one that he has unlocked stays.
+        void ForgetUsedGift(Request& request, const Building& building)
+        {
+            const auto bonus = EnumsExtensions::ToBonus(building.Id);
+            const auto& known = request.ReadPlayer();
+            if (EnumsExtensions::IsSuper(bonus) && known.Bonuses.GetBonus(bonus) && known.Bonuses.Count(bonus) < 1 &&
+                std::ranges::count(known.Unlock.TreeNodes, bonus) == 0)
+                std::erase_if(request.Player().Bonuses.Bonuses, [bonus](const auto& held) { return held.Id == bonus; });
+        }
+
         void Put(Request& request, const Ref<Building>& building)
         {
             auto& map = request.Terra();
@@ -150,6 +160,7 @@ namespace Trelvane::Server
                 building->AddBoost();
         if (!Construction::TryPay(owner, *building) && !owner.Terra->IsChapter())
             return TooDear;
+        ForgetUsedGift(request, *building);
         SendPayment(request, *building);
         CountDroneWork(request, currency, held - owner.Player->Currencies.GetMoney(currency));
         std::erase(request.Me().Ledger->Raised, building->GetIntIdFromPos());

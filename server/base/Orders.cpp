@@ -326,6 +326,7 @@ namespace Trelvane::Server
         if (!request.Player().TryBuy(price * item.Count))
             return TooDear;
         slots.AddOrder(type, item);
+        CountDeed(request, request.Me(), EAchivement::BuyItems, item.Count);
         request.Send(EventCode::Slots, slots);
         SendCurrencies(request);
         return Done;

@@ -3,6 +3,7 @@
 #include "common/equipment/ERarety.h"
 #include "common/player/bonuses/ArtBonuses.h"
 #include "common/player/bonuses/BonusUnlockData.h"
+#include "common/player/bonuses/Unlocking.h"
 #include "common/player/progress/League.h"
 #include "common/protocol/EMeltType.h"
 #include "common/terra/buildings/Construction.h"
@@ -95,7 +96,10 @@ namespace Trelvane::Server
             if (!unlocked.TryBuyByBonus(price))
                 return TooDear;
             if (isAlly)
+            {
                 unlocked.Allies.Add(item.GetMob());
+                Unlocking::KeepStep(unlocked);
+            }
             else
                 unlocked.TreeNodes.push_back(item.GetBonus());
             request.Send(EventCode::Unlocks, unlocked);

@@ -219,6 +219,7 @@ namespace Trelvane::Server
         auto& counters = request.Holding().Counters;
         counters.CitizensBonusLimit += firstSleepers;
         counters.AddCitizens(firstSleepers);
+        CountDeed(request, EDeed::Citizen, 0, firstSleepers);
         SendCurrencies(request);
         request.Send(EventCode::Counters, counters);
         request.Send(EventCode::Terra, cell);

@@ -10,6 +10,7 @@
 #include "common/quests/goals/AchiverTargets.h"
 #include "common/terra/ApostateLevel.h"
 #include "common/terra/BaseTerra.h"
+#include "common/terra/Location.h"
 #include "common/terra/TerraBoss.h"
 #include "common/terra/TerraForce.h"
 #include "common/terra/holding/ReverseAttack.h"
@@ -174,10 +175,41 @@ namespace Trelvane::Server
         Outcome GiveChest(Request& request, EMob giver, const std::vector<AnyItem>& items)
         {
             const int money = request.ReadHolding().Counters.GetCombatPotential();
-            const auto outcome = GiveBox(request, MakeBox(giver, items, money));
+            const auto outcome = GiveBox(request, MakeBox(giver, items, money), EGerb::Boss);
             if (outcome.IsDone())
                 CountDeed(request, EDeed::SilverBox);
             return outcome;
+        }
+
+        // The location to whose places the map belongs, or the one that is a map itself.
+        const Location& LocationOf(const BaseTerra& map)
+        {
+            const auto& place = map.GetLocation();
+            return place.Parent == ELocation::None ? place : *LocationTypeData::Type(place.Parent);
+        }
+
+        // What only a champion's chest brings: for the features of gear, and now and then a crystallite.
+        void AddTreasures(Request& request, std::vector<AnyItem>& items)
+        {
+            constexpr int greatest = 4;
+
+            items.emplace_back(LocationOf(request.ReadTerra()).RewardCP, 1);
+            const auto& chosen = request.ReadPlayer().Achivements;
+            if (const int more = chosen.GetCount(EStartMapBonus::AdditionalFragment); more > 0)
+                items.emplace_back(ECurrency::SoulShard, more);
+            if (Util::Rand2())
+                items.emplace_back(static_cast<EBonus>(ToNumber(EBonus::Crystals1) +
+                                                       std::clamp(request.ReadHero().League, 0, greatest)),
+                                   1);
+        }
+
+        // A key, as the best of a month win it, opens the chest wider.
+        bool UseKey(Request& request)
+        {
+            if (!request.Player().TryBuy(ECurrency::BossKeys, 1))
+                return false;
+            SendCurrencies(request);
+            return true;
         }
 
         Outcome TakeBossChest(Request& request, EMob boss)
@@ -185,12 +217,19 @@ namespace Trelvane::Server
             const auto group = IsMember(boss) ? EnumsExtensions::GetGroup(boss) : EPersonGoup::None;
             if (request.By().BossChests < 1 || (group != EPersonGoup::Boss && group != EPersonGoup::CastleBoss))
                 return Denied("this boss has left no chest");
+            const bool isInStory = request.ReadTerra().IsChapter();
+            const int rolls = isInStory ? 1
+                                        : 1 + UseKey(request) +
+                                              request.ReadPlayer().Achivements.GetCount(EStartMapBonus::AncientBosses);
             std::vector<AnyItem> items{VictoryPrize::CrystalsOrKeys(BoxPoints),
                                        {PlayerCollectionTypes::GetRandom(1).Id, 1}};
             if (const auto* type = TerraBossTypeData::GetBossType(boss))
-                for (auto reward : type->Rewards)
-                    if (Util::Rand(100) < std::exchange(reward.Count, 1))
-                        items.push_back(reward);
+                for (int roll = 0; roll < rolls; ++roll)
+                    for (auto reward : type->Rewards)
+                        if (Util::Rand(100) < std::exchange(reward.Count, 1))
+                            items.push_back(reward);
+            if (!isInStory)
+                AddTreasures(request, items);
             const auto outcome = GiveChest(request, boss, items);
             if (outcome.IsDone())
                 --request.By().BossChests;

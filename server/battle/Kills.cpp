@@ -23,6 +23,7 @@
 #include "server/maps/Claims.h"
 #include "server/maps/Deeds.h"
 #include "server/requests/Answers.h"
+#include "server/requests/Feats.h"
 
 namespace Trelvane::Server
 {
@@ -35,22 +36,16 @@ namespace Trelvane::Server
         constexpr Allowance::Bounds Coins{.InStore = 600, .RefillsIn = 600};
         constexpr int AllyBattlesInStore = 20, AllyExperienceRefillsIn = 3600;
 
-        void UpdateSkill(Request& request)
-        {
-            auto& skill = *request.Player().Skill;
-            skill.CalcLastCombatSkill(&request.Me().History.Read());
-            request.Send(EventCode::Skill, skill);
-        }
-
         // The hero lies where he fell until he is told so.
         void OnHeroKilled(Request& request)
         {
             ++request.Hero().DeathCount; // the captain greets him by it
+            request.Send(EventCode::Character, request.ReadHero());
             if (request.ReadTerra().IsChapter())
                 return request.Send(EventCode::Defeat, DefeatResult{EDefeat::HeroKilledTutorial});
             CountDeed(request, EDeed::Death);
             AddHistory(request, EHistory::MobDie, ToNumber(EMob::MainPlayer)); // the skill is reckoned from these
-            UpdateSkill(request);
+            Feats::ReckonFights(request);
             SendDefeat(request, EDefeat::HeroKilled);
         }
 
@@ -67,7 +62,14 @@ namespace Trelvane::Server
             if (request.Me().Ledger->BossKills.Take(1, Ledger::MostBossKills) == 0)
                 return;
             CountDeed(request, EDeed::BossKill, ToNumber(holder));
-            UpdateSkill(request);
+            Feats::ReckonFights(request);
+        }
+
+        // Now and then a piece of his gear has seen enough for another feature: the one that is drawn here counts.
+        void CountForHero(Request& request)
+        {
+            if (request.Hero().OnKill())
+                SendGear(request);
         }
 
         // Comes for every death, of either side.
@@ -76,7 +78,7 @@ namespace Trelvane::Server
             if (!IsMember(kill.Killed) || !IsMember(kill.Killer) || kill.CP < 0)
                 return Invalid("there is no such creature");
             if (kill.Killer == EMob::MainPlayer && kill.Fraction != EFraction::Neutral)
-                request.Hero().OnKill();
+                CountForHero(request);
             switch (const auto group = EnumsExtensions::GetGroup(kill.Killed))
             {
             case EPersonGoup::MainPlayer: OnHeroKilled(request); break;
@@ -95,6 +97,10 @@ namespace Trelvane::Server
                 CountDeed(request, EDeed::Kill, ToNumber(kill.Killed));
                 if (group == EPersonGoup::Boss || group == EPersonGoup::CastleBoss)
                     OnBossKilled(request, kill.Killed);
+                break;
+            case EPersonGoup::Player: // the hero of another player's party, once for each that has come
+                if (std::exchange(request.By().IsInDuel, false))
+                    CountDeed(request, request.Me(), EAchivement::WinPvp);
                 break;
             default: break;
             }

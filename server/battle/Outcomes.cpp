@@ -62,7 +62,11 @@ namespace Trelvane::Server
             }
             const auto box = BattleBox::Make(coins, points);
             auto& player = request.Player();
-            box->AdditionAwardPoints = ToIntTruncated(box->GetApBonuses(player));
+            const auto& chosen = player.Achivements;
+            const int more =
+                10 * chosen.GetCount(EStartMapBonus::MasterExtermiation) +
+                (result.Type == EGerb::DefendTerra ? 20 * chosen.GetCount(EStartMapBonus::ExtendedRaid) : 0);
+            box->AdditionAwardPoints = ToIntTruncated(box->GetApBonuses(player)) + points * more / 100; // percent
             if (auto* doubling = player.Bonuses.GetActiveBonus(EBonus::ProgressAP); doubling && !doubling->IsOver())
             {
                 --doubling->Stop;

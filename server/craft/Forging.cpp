@@ -20,6 +20,7 @@
 #include "common/player/heroes/Character.h"
 #include "server/RequestTable.h"
 #include "server/craft/Craft.h"
+#include "server/maps/Deeds.h"
 #include "server/requests/Answers.h"
 
 namespace Trelvane::Server
@@ -122,6 +123,7 @@ namespace Trelvane::Server
             ArmorCraft::CountMade(craft, armor->ArmorType);
             request.Send(EventCode::PlayerCraft, craft);
             CountDeed(request, request.Me(), EAchivement::ArmorCraft);
+            CountGoal(request, ETask::GoalCraft, 2);
             const int experience = ArmorCraft::ExperienceFor(armor->Price);
             GiveCraftExperience(request, experience);
             return Tell(request, RecieptStatus::IsFinish, armor->StarsForCraft, experience);

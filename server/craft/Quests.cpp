@@ -22,6 +22,7 @@
 #include "server/RequestTable.h"
 #include "server/craft/Craft.h"
 #include "server/requests/Answers.h"
+#include "server/requests/Feats.h"
 
 namespace Trelvane::Server
 {
@@ -85,9 +86,9 @@ namespace Trelvane::Server
             auto& player = request.Player();
             auto& hero = request.Hero();
             const size_t perks = player.NoneInventoryItems.size();
-            if (!player.QuestReciepts[quest.Name])
-                CountDeed(request, request.Me(), EAchivement::CompleteCraftQuests);
+            CountDeed(request, request.Me(), EAchivement::CompleteCraftQuests);
             const auto result = QuestLine::Win(player, hero, quest, hammers);
+            Feats::CountCraft(request, EHistory::CraftQuest, true);
             request.In().CraftTops.Note(quest.Name, {hero.Name, request.Me().Id(), hero.HeroType, hammers});
 
             if (player.NoneInventoryItems.size() > perks)
@@ -109,6 +110,7 @@ namespace Trelvane::Server
             result.Status = ToNumber(RecieptStatus::IsFinish);
             auto& skill = *request.Player().Skill;
             ++(isSolved ? skill.WinsInCraft : skill.LooseInCraft);
+            Feats::CountCraft(request, EHistory::CraftPuzzle, isSolved);
             if (isSolved)
                 result.Experience =
                     request.Me().Ledger->CraftExperience.Take(QuestLine::ExperienceFor(puzzle), PuzzleExperience);
@@ -170,6 +172,7 @@ namespace Trelvane::Server
         Outcome NoteDefeat(Request& request)
         {
             ++request.Player().Skill->LooseInCraft;
+            Feats::CountCraft(request, EHistory::CraftQuest, false);
             return Done;
         }
 

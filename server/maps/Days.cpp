@@ -8,12 +8,16 @@
 #include "common/quests/reports/DayReport.h"
 #include "common/terra/Location.h"
 #include "common/terra/holding/TerraPlayer.h"
+#include "common/util/Util.h"
 #include "server/RequestTable.h"
 #include "server/battle/Bosses.h"
 #include "server/maps/Deeds.h"
 #include "server/maps/FallenLand.h"
 #include "server/maps/Wars.h"
 #include "server/requests/Answers.h"
+#include "server/requests/Career.h"
+#include "server/requests/Feats.h"
+#include "server/requests/Ratings.h"
 
 namespace Trelvane::Server
 {
@@ -30,6 +34,7 @@ namespace Trelvane::Server
             auto& holding = request.Holding();
             player.Rating.Days.Set(report.Day);
             request.Hero().Rating.Days.Add(1);
+            Ratings::Send(request);
             ++player.Results.TotalDays;
             player.Currencies.Likes += Day / MainConstants::TimeByLike;
             SendCurrencies(request);
@@ -39,12 +44,17 @@ namespace Trelvane::Server
             holding.Dayliks->AddToRecords();
             if (holding.Goals->TryAdd(player, request.ReadHero()))
                 request.Send(EventCode::Goals, *holding.Goals);
+            Career::CountDay(request);
+            Career::GiveFlagBox(request);
             CountDeed(request, EDeed::Day);
         }
 
         void LetACellFall(Request& request)
         {
-            if (request.ReadTerra().IsChapter())
+            constexpr int chance = 20; // percent, for each start bonus that holds the land together
+
+            const int held = request.ReadPlayer().Achivements.GetCount(EStartMapBonus::SurfaceStabilization);
+            if (request.ReadTerra().IsChapter() || Util::Rand100() < chance * held)
                 return;
             if (const auto fallen = request.Terra().TryDestroyTerra())
             {
@@ -63,10 +73,12 @@ namespace Trelvane::Server
             Bosses::SetTimes(request);
             DayReport report(&history, request.Holding(), request.ReadTerra());
             report.DayliksStata = request.ReadHolding().Dayliks->Stata;
+            Feats::Keep(request.Me());
             auto days = std::move(history.History[NameOf(EHistory::DayReport)]);
             history.History.clear(); // all that was in it is reported now
             history.History[NameOf(EHistory::DayReport)] = std::move(days);
             AddHistory(request, EHistory::DayReport, request.ReadHolding().Counters.Begin);
+            Feats::ReckonFights(request);
             CountDay(request, report);
             UpdateWar(request);
             request.Send(EventCode::DayReport, report);

@@ -1,5 +1,6 @@
 #include "server/maps/Deeds.h"
 
+#include "common/player/MainConstants.h"
 #include "common/player/Player.h"
 #include "common/player/rewards/ELootbox.h"
 #include "common/quests/dayliks/PlayerDayliks.h"
@@ -15,6 +16,8 @@
 #include "common/util/EnumsExtensions.h"
 #include "server/quests/Quests.h"
 #include "server/requests/Answers.h"
+#include "server/requests/Career.h"
+#include "server/requests/Ratings.h"
 #include "server/social/SocialPlace.h"
 #include "server/social/SocialTests.h"
 
@@ -29,7 +32,6 @@ namespace Trelvane::Server
         struct Counted
         {
             EHistory History;
-            ETask Goal;
             EMainTarget Target;
         };
 
@@ -40,25 +42,25 @@ namespace Trelvane::Server
             // clang-format off
             switch (deed)
             {
-            case EDeed::Kill:           return {H::MobDie,            ETask::GoalKill,     T::None};
-            case EDeed::BossKill:       return {H::BossDie,           ETask::GoalBoss,     T::TBossHunt};
-            case EDeed::Death:          return {H::CharacterDie,      ETask::None,         T::None};
-            case EDeed::Landing:        return {H::BuildLand,         ETask::None,         T::TAdd4Builds};
-            case EDeed::CapsuleLanding: return {H::BuildLand,         ETask::GoalCapsule,  T::TAdd4Builds};
-            case EDeed::Upgrade:        return {H::BuildUpgrade,      ETask::None,         T::SaveUpgrade};
-            case EDeed::Repair:         return {H::None,              ETask::GoalRepair,   T::None};
-            case EDeed::Restore:        return {H::None,              ETask::GoalRestore,  T::TBuildTemplate};
-            case EDeed::Capture:        return {H::TerraCapture,      ETask::GoalCapture,  T::TCaptureTerra};
-            case EDeed::Defence:        return {H::None,              ETask::None,         T::MainReverse};
-            case EDeed::Explore:        return {H::TerraEnter,        ETask::GoalExplore,  T::None};
-            case EDeed::Destroy:        return {H::TerraBlockDestroy, ETask::None,         T::None};
-            case EDeed::Harvest:        return {H::TriggerTake,       ETask::GoalMaterial, T::None};
-            case EDeed::OpenBox:        return {H::OpenBox,           ETask::GoalLoot,     T::ExploreTresure};
-            case EDeed::Citizen:        return {H::CitizenAdd,        ETask::None,         T::None};
-            case EDeed::Loyalist:       return {H::LoyalistAdd,       ETask::None,         T::TAdd2Loyalists};
-            case EDeed::Day:            return {H::None,              ETask::GoalSurvive,  T::None};
-            case EDeed::DestroyTrigger: return {H::TerraBlockDestroy, ETask::None,         T::None};
-            case EDeed::Storage:        return {H::None,              ETask::None,         T::ExploreStone};
+            case EDeed::Kill:           return {H::MobDie,            T::None};
+            case EDeed::BossKill:       return {H::BossDie,           T::TBossHunt};
+            case EDeed::Death:          return {H::CharacterDie,      T::None};
+            case EDeed::Landing:        return {H::BuildLand,         T::TAdd4Builds};
+            case EDeed::CapsuleLanding: return {H::BuildLand,         T::TAdd4Builds};
+            case EDeed::Upgrade:        return {H::BuildUpgrade,      T::SaveUpgrade};
+            case EDeed::Restore:        return {H::None,              T::TBuildTemplate};
+            case EDeed::Capture:        return {H::TerraCapture,      T::TCaptureTerra};
+            case EDeed::Defence:        return {H::None,              T::MainReverse};
+            case EDeed::Explore:        return {H::TerraEnter,        T::None};
+            case EDeed::Destroy:        return {H::TerraBlockDestroy, T::None};
+            case EDeed::Harvest:        return {H::TriggerTake,       T::None};
+            case EDeed::OpenBox:        return {H::OpenBox,           T::ExploreTresure};
+            case EDeed::Citizen:        return {H::CitizenAdd,        T::None};
+            case EDeed::Loyalist:       return {H::LoyalistAdd,       T::TAdd2Loyalists};
+            case EDeed::Storage:        return {H::None,              T::ExploreStone};
+            case EDeed::DestroyTrigger: return {H::TerraBlockDestroy, T::None};
+            case EDeed::Repair:
+            case EDeed::Day:
             case EDeed::Coin:
             case EDeed::SilverBox:
             case EDeed::MeltBox:
@@ -71,10 +73,51 @@ namespace Trelvane::Server
             case EDeed::Sale:
             case EDeed::Gift:
             case EDeed::TitanPart:
-            case EDeed::Operation:      return {H::None,              ETask::None,         T::None};
+            case EDeed::Operation:      return {H::None,              T::None};
             }
             // clang-format on
             throw std::logic_error("there is no such deed");
+        }
+
+        // ---- goals: each counts in a measure of its own, by which its last step takes some hours of play ----
+
+        constexpr int PointsOfAMap = 54; // explored whole
+        constexpr int PointsOfLands = 6; // as many as the location allows, beside the first one
+        constexpr int PiecesForAPoint = 20;
+
+        int ShareOf(int points, int parts)
+        {
+            return (points + parts - 1) / std::max(parts, 1);
+        }
+
+        struct GoalPoints
+        {
+            ETask Goal = ETask::None;
+            int Count = 0;
+        };
+
+        GoalPoints PointsFor(Request& request, EDeed deed, int kind, int count)
+        {
+            const auto& location = request.ReadTerra().GetLocation();
+            switch (deed)
+            {
+            case EDeed::CapsuleLanding: return {ETask::GoalCapsule, 2};
+            case EDeed::Day: return {ETask::GoalSurvive, 6};
+            case EDeed::Mend: // the count is the share that was lost
+                return {ETask::GoalRepair, static_cast<float>(count) / 100 > 1 - MainConstants::BuildingMinBadHP};
+            case EDeed::Explore: return {ETask::GoalExplore, ShareOf(PointsOfAMap, location.Width * location.Height)};
+            case EDeed::Kill: return {ETask::GoalKill, count};
+            case EDeed::Capture: return {ETask::GoalCapture, ShareOf(PointsOfLands, location.MaxCapturedTerra - 1)};
+            case EDeed::Harvest:
+            {
+                const int held = request.ReadPlayer().Collections.GetCollectionCount(static_cast<ECollection>(kind));
+                return {ETask::GoalMaterial, held % PiecesForAPoint == 0};
+            }
+            case EDeed::Operation: return {ETask::GoalOperation, 2};
+            case EDeed::BossKill: return {ETask::GoalBoss, count};
+            case EDeed::Restore: return {ETask::GoalRestore, 800 * count};
+            default: return {};
+            }
         }
 
         std::optional<EAchivement> KillersHonour(EMob killed)
@@ -132,22 +175,6 @@ namespace Trelvane::Server
             case EDeed::Operation: return EAchivement::ParticipateEvents;
             default: return std::nullopt;
             }
-        }
-
-        void CountGoal(Request& request, ETask id, int count)
-        {
-            const auto& known = request.ReadHolding().Goals->Goals;
-            if (std::ranges::none_of(known, [id](const auto& goal) { return goal->Id == id; }))
-                return;
-            auto& goals = *request.Holding().Goals;
-            if (const auto reached = goals.Complete(id, count))
-            {
-                request.Player().Rating.Goals.Set(goals.GetFlags());
-                request.Send(EventCode::PlayerRating, request.ReadPlayer().Rating);
-                request.Send(EventCode::Goal, *reached);
-            }
-            else
-                request.Send(EventCode::Goals, goals);
         }
 
         void GiveRaceBonus(Request& request, EAchiverBonus bonus, EMainTargetGroup group)
@@ -230,16 +257,43 @@ namespace Trelvane::Server
         Quests::Count(request, deed, kind, count);
         if (const auto honour = HonourOf(deed, kind); honour && !request.ReadTerra().IsChapter())
             CountDeed(request, request.Me(), *honour);
-        CountGoal(request, counted.Goal, count);
+        const auto points = PointsFor(request, deed, kind, count);
+        CountGoal(request, points.Goal, points.Count);
         CountTarget(request, counted.Target, count);
+        if (deed == EDeed::Citizen)
+            Career::CountSurvivors(request, count);
+        if (deed == EDeed::Kill && !request.ReadTerra().IsChapter())
+            request.Holding().Counters.Enemies += count;
         if (deed == EDeed::BossKill)
             TellDeed(request, EChatReplica::KillBoss);
         if (deed == EDeed::Capture)
+        {
+            Career::PayFirstFlag(request);
             TellDeed(request, EChatReplica::CaptureTerra);
+        }
         if (deed == EDeed::Kill || deed == EDeed::BossKill)
             CountSocialTest(request, ESocMapBuildingType::Lair, count);
         if (deed == EDeed::Landing || deed == EDeed::CapsuleLanding)
             CountSocialTest(request, ESocMapBuildingType::Mine, count);
+    }
+
+    void CountGoal(Request& request, ETask id, int count)
+    {
+        if (count < 1 || !request.Me().Map->Exists() || request.ReadTerra().IsChapter())
+            return;
+        const auto& known = request.ReadHolding().Goals->Goals;
+        if (std::ranges::none_of(known, [id](const auto& goal) { return goal->Id == id; }))
+            return;
+        auto& goals = *request.Holding().Goals;
+        if (const auto reached = goals.Complete(id, count))
+        {
+            request.Player().Rating.Goals.Set(goals.GetFlags());
+            Ratings::FindPlaces(request);
+            request.Send(EventCode::PlayerRating, request.ReadPlayer().Rating);
+            request.Send(EventCode::Goal, *reached);
+        }
+        else
+            request.Send(EventCode::Goals, goals);
     }
 
     void CountTarget(Request& request, EMainTarget target, int count)

@@ -2,6 +2,7 @@
 
 #include "common/player/progress/EHistory.h"
 #include "common/quests/goals/EMainTarget.h"
+#include "common/quests/tasks/ETask.h"
 #include "server/Request.h"
 
 namespace Trelvane::Server
@@ -47,6 +48,9 @@ namespace Trelvane::Server
     // report, the goals, the map's targets and their race. It tells the player what has moved; the holding's counters
     // are the caller's.
     void CountDeed(Request& request, EDeed deed, int kind = 0, int count = 1);
+
+    // For a goal that counts something else than deeds, on a map and elsewhere.
+    void CountGoal(Request& request, Common::ETask goal, int count);
 
     // For a target that no deed of the list stands for. One that the player does not play for is passed over.
     void CountTarget(Request& request, Common::EMainTarget target, int count = 1);

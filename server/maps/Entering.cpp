@@ -7,6 +7,7 @@
 #include "common/player/Player.h"
 #include "common/player/Times.h"
 #include "common/player/bonuses/StartBonusChoice.h"
+#include "common/player/bonuses/Unlocking.h"
 #include "common/player/progress/TutorialOptoinsExt.h"
 #include "common/player/rewards/WinResult.h"
 #include "common/protocol/requests/GetTerraCommand.h"
@@ -26,6 +27,9 @@
 #include "server/operations/Operations.h"
 #include "server/quests/Quests.h"
 #include "server/requests/Answers.h"
+#include "server/requests/Career.h"
+#include "server/requests/Feats.h"
+#include "server/requests/Ratings.h"
 #include "server/social/SocialPlace.h"
 #include "server/story/Story.h"
 
@@ -58,6 +62,12 @@ namespace Trelvane::Server
         // The next task of the location, or an earlier one that he wants to play again.
         ETask ChooseTask(const PlayerLocations& locations, const Location& location, ETask wanted)
         {
+            if (location.Group == ELocationGroup::Location)
+            {
+                auto row = location; // it has no levels of its own, but those of all with its kind of target
+                row.LocationTasks = LocationTasksData::TargetTasks().at(location.GetTargetGroup());
+                return locations.GetNextTask(row);
+            }
             if (location.LocationTasks.empty())
                 return ETask::None;
             const auto next = locations.GetNextTask(location);
@@ -81,6 +91,42 @@ namespace Trelvane::Server
             }
         }
 
+        // Among the start bonuses, the player's own choice comes first.
+        void DropPlaceBonus(Request& request)
+        {
+            if (request.Me().Ledger.Read().PlaceBonus == EStartMapBonus::None)
+                return;
+            const auto bonus = std::exchange(request.Me().Ledger->PlaceBonus, EStartMapBonus::None);
+            auto& chosen = request.Player().Achivements.FirstBonuses;
+            if (const auto last = std::find(chosen.rbegin(), chosen.rend(), bonus); last != chosen.rend())
+                chosen.erase(last.base() - 1);
+        }
+
+        void TakePlaceBonus(Request& request, ELocation place)
+        {
+            auto& player = request.Player();
+            if (const auto bonus = GetPlaceBonus(request, place); bonus != EStartMapBonus::None)
+            {
+                request.Me().Ledger->PlaceBonus = bonus;
+                player.Achivements.FirstBonuses.push_back(bonus);
+            }
+            player.SetCapsule(player.CapsuleType); // one of them brings a life
+        }
+
+        // What he has chosen to begin with, beside that of which the rules know.
+        void GiveStartBonuses(Profile& profile, BaseTerra& map, TerraPlayer& holding)
+        {
+            constexpr int gold = 500;
+
+            const auto& chosen = profile.Player.Read().Achivements;
+            holding.Counters.AdditionCapsulesPoints += chosen.GetCount(EStartMapBonus::MoreSupportsPods);
+            profile.Ledger->FlagGold = gold * chosen.GetCount(EStartMapBonus::AdditionalGold);
+            if (!chosen.IsBonusActive(EStartMapBonus::Recconaisanse))
+                return;
+            for (const auto& cell : map.Map.GetEnemyTerrasNearPlayer(profile.Id()))
+                cell->State = static_cast<ETerraState>(ToNumber(cell->State) | ToNumber(ETerraState::Explored));
+        }
+
         // What belongs to the land comes home before it goes.
         Outcome LeaveMap(Request& request)
         {
@@ -91,6 +137,13 @@ namespace Trelvane::Server
             if (home.IsDone())
                 EndLocation(request);
             return home;
+        }
+
+        // The others of their group are hubs, whose places are landed on.
+        bool IsGreatLocation(const Location& location)
+        {
+            return location.Group == ELocationGroup::Location && location.Id != ELocation::L5Kovcheg &&
+                   location.Id != ELocation::L5More;
         }
 
         Outcome Begin(Request& request, const GetTerraCommand& command)
@@ -105,10 +158,11 @@ namespace Trelvane::Server
             const bool isChapter = row && (*row)->Group == ELocationGroup::Chapter && (isAnew || isRepeated);
             // A developer jumps to any place, at any level and for nothing.
             const bool isDeveloper = request.CheckAsker(EAsker::Developer).IsDone();
-            if (!row || !((*row)->IsMap() || isChapter || isDeveloper))
+            if (!row || !((*row)->IsMap() || IsGreatLocation(**row) || isChapter || isDeveloper))
                 return Invalid("nobody can land there");
             if (!isNamed && !isDeveloper && request.ReadHero().Level < (*row)->NeedLevel)
                 return Denied("the hero is too weak for this location");
+            DropPlaceBonus(request);
             if (!command.StartBonuses.empty() && !StartBonusChoice::Choose(player.Achivements, command.StartBonuses))
                 return Denied("these start bonuses are not open");
             // Each land brings drones and allies that can be sold.
@@ -122,10 +176,12 @@ namespace Trelvane::Server
                     return left;
                 player.CurrentTerra.clear();
             }
+            TakePlaceBonus(request, wanted);
             if (const auto failure = MakeMap(request.Me(), wanted, command.Task))
                 return Failed(failure->Text);
             if (isRepeated || (isDeveloper && !isNamed))
                 player.Tutorial.TutorialStep = (*row)->TutorialStep;
+            Ratings::NotePower(request);
             JoinWar(request);
             return Done;
         }
@@ -145,6 +201,8 @@ namespace Trelvane::Server
             else
             {
                 request.Params().DataFix();
+                DropPlaceBonus(request);
+                TakePlaceBonus(request, request.ReadTerra().Location);
                 FinishDueWork(request, false);
                 ResolveOfflineAttacks(request.Terra(), request.Holding().Reverse, player.Account.LastExitGame);
                 request.Terra().PresendInitTerra(player);
@@ -179,30 +237,39 @@ namespace Trelvane::Server
             Quests::UpdateTasks(request);
             Quests::DrawFirst(request);
             if (const auto attack = std::exchange(request.By().Attack, nullptr))
+            {
+                request.By().IsInDuel = true;
                 request.Send(EventCode::OperationPartyAttack, *attack);
+            }
             return Done;
         }
 
+        // Before the map is left: that clears his days, and his rank with his goals.
         Outcome PayVictory(Request& request)
         {
             auto& player = request.Player();
             auto& holding = request.Holding();
             auto& targets = *holding.Targets;
             const auto& location = request.ReadTerra().GetLocation();
+            Ratings::FindPlaces(request);
             WinResult result(player, &holding, true);
             result.Location = location.Id;
             const int finishes = player.Locations->Open(location.Id)->Count;
-            result.BigPrizes = targets.TakeBonuses(player, holding); // those that he has not fetched
-            for (const auto& prize : location.Prises)
-                result.Prizes.emplace_back(prize.Id, prize.N);
+            const auto bonuses = targets.TakeBonuses(player, holding); // those that he has not fetched
             if (player.Locations->Get(location.Id)->Count == finishes) // the last bonus finishes it too
                 player.Locations->Finish(location.Id, targets.GetTargetCount(location));
-            auto& last = player.Locations->Get(location.Id)->LastTask;
-            last = std::max(last, targets.LocationTask); // an earlier one may have been played again
+            const auto place = player.Locations->Get(location.Id);
+            place->LastTask = std::max(place->LastTask, targets.LocationTask); // an earlier one can be won again
             ++player.Results.Maps;
-            for (const auto* prizes : {&result.Prizes, &result.BigPrizes})
-                if (const auto given = Receive(request, *prizes, ECurrencySource::War); !given.IsDone())
-                    return given;
+
+            result.Prizes = Career::DrawPrizes(request);
+            if (!request.ReadTerra().IsChapter())
+                result.BigPrizes = Unlocking::GetNextPrizes(player.Unlock); // he spends his days on them
+            auto goods = result.Prizes;
+            std::ranges::copy(bonuses, std::back_inserter(goods));
+            std::ranges::copy(Career::GetRewards(request), std::back_inserter(goods));
+            if (const auto given = Receive(request, goods, ECurrencySource::War); !given.IsDone())
+                return given;
             request.Send(EventCode::WinResult, result);
             return Done;
         }
@@ -246,6 +313,7 @@ namespace Trelvane::Server
     void EndLocation(Request& request)
     {
         auto& player = request.Player();
+        Career::CountMap(request);
         player.Rating.EndLocation(*request.ReadHolding().Targets);
         for (const auto& hero : player.Characters)
             hero->Rating.EndLocation();
@@ -287,9 +355,13 @@ namespace Trelvane::Server
             map->Targets->AddProgress(**holding, EMainTarget::TCaptureTerra, 1);
         (*holding)->Counters.AddCitizens(MainConstants::CitizensStartCount * (isDouble ? 2 : 1));
         (*holding)->Reverse.LastEnd = Times::Now;
+        player.Collections.UpdateLimit(*map->Buildings.GetPlayerBuildings(player._id));
+        if (!chapter)
+            GiveStartBonuses(profile, *map, **holding);
         if (auto* commander = (*holding)->Dayliks->GetQuestPerson(EMob::GeneralArgus))
             commander->NextQuest = Times::After(FirstOffer);
         profile.Map->Replace(map);
+        Feats::Keep(profile);
         profile.History->History.clear();
         auto& ledger = *profile.Ledger;
         ledger.Raised.clear();

@@ -143,9 +143,9 @@ namespace Trelvane::Server
     {
         auto& currencies = request.Player().Currencies;
         const auto war = WarOver(request, place.Id);
-        if (!war) // a chapter
+        if (!war && place.Group != ELocationGroup::Location) // a chapter
             return Done;
-        if (war->State == EWarState::Battle || place.Id == ELocation::L5KovchegPlayers)
+        if (!war || war->State == EWarState::Battle || place.Id == ELocation::L5KovchegPlayers)
         {
             if (currencies.GetLifes() < LivesToLand)
                 return Failed("a landing takes a spare life");
@@ -158,6 +158,12 @@ namespace Trelvane::Server
         if (war->State == EWarState::BossWin)
             war->SetState(EWarState::Battle); // he is the first to fight for it
         return Done;
+    }
+
+    EStartMapBonus GetPlaceBonus(Request& request, ELocation place)
+    {
+        const auto war = WarOver(request, place);
+        return war && war->State == EWarState::PlayersWin ? war->GetLocation()->CaptureBonus : EStartMapBonus::None;
     }
 
     void JoinWar(Request& request)

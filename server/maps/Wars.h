@@ -14,6 +14,9 @@ namespace Trelvane::Server
     // What it costs to land on a place of his choice: a life, or power where nobody fights.
     Outcome PayLanding(Request& request, const Common::Location& place);
 
+    // What a place brings to whoever lands there while the players hold it.
+    Common::EStartMapBonus GetPlaceBonus(Request& request, Common::ELocation place);
+
     void JoinWar(Request& request);   // he has a new map
     void UpdateWar(Request& request); // he has spent a day on it
     void LeaveWar(Request& request);  // it is about to go

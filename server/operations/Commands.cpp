@@ -328,11 +328,14 @@ namespace Trelvane::Server
         if (!IsUnderWay(party.get()) || std::ranges::find(party->Bonuses, use.Bonus) == party->Bonuses.end())
             return Denied("this helps none of his parties");
         auto& uses = *UsesOf(*party, use.Bonus);
-        if (uses >= MostBonusUses)
+        const bool heals = use.Bonus == EBonus::D4FleshRegeneration; // and adds a unit to each stack
+        if (uses >= (heals ? 1 : MostBonusUses))
             return Failed("it has been used often enough in this round");
         if (!SpendBonus(request, use.Bonus))
             return Failed("the player has none");
         ++uses;
+        if (heals)
+            party->HealParty();
         request.Send(EventCode::OperationParty, *party);
         return Done;
     }

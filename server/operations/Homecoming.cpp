@@ -20,6 +20,8 @@ namespace Trelvane::Server
 
     namespace
     {
+        constexpr int PowerOfAVictory = 3;
+
         void FreeLeader(Request& request, const OperationParty& party)
         {
             const auto& lider = party.Lider;
@@ -104,9 +106,12 @@ namespace Trelvane::Server
             Teach(request, *party);
             FreeLeader(request, *party);
             TakeBackUnits(request, *party);
-            if (party->State == EOperationPartyState::Victory)
-                CountDeed(request, EDeed::Operation);
             auto loot = party->GetMembersItems();
+            if (party->State == EOperationPartyState::Victory)
+            {
+                CountDeed(request, EDeed::Operation);
+                loot.emplace_back(ECurrency::Power, PowerOfAVictory);
+            }
             loot.insert(loot.end(), party->HeroItems.begin(), party->HeroItems.end());
             if (const auto given = Receive(request, loot, ECurrencySource::War); !given.IsDone())
                 return given;

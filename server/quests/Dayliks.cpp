@@ -34,6 +34,7 @@
 #include "server/operations/Operations.h"
 #include "server/quests/Quests.h"
 #include "server/requests/Answers.h"
+#include "server/requests/Career.h"
 #include "server/social/SocialPlace.h"
 
 namespace Trelvane::Server
@@ -331,6 +332,18 @@ namespace Trelvane::Server
             box.Type = ELootboxType::Glavdaylik;
         }
 
+        // Now and then it is a weapon of the market. In other boxes nobody could pay for one.
+        void TryMarketWeapon(Request& request, Lootbox& box)
+        {
+            constexpr int chance = 10; // percent
+
+            if (!std::dynamic_pointer_cast<BaseWeapon>(box.Items.front().Item) || Util::Rand100() >= chance)
+                return;
+            auto market = request.In().Market.Open(request.In().Profiles.Count());
+            if (market.TryAddMarketItem(box))
+                request.In().Market.Save(market);
+        }
+
         // The commander offers two quests: with the number of his robot the one that brings an armour.
         Outcome GiveQuest(Request& request, EMob asked)
         {
@@ -347,6 +360,7 @@ namespace Trelvane::Server
             if (!quest)
                 return Failed("there is nothing to ask for");
             PutIntoBox(*quest->Loot, MakeReward(request, asked == EMob::Robot4));
+            TryMarketWeapon(request, *quest->Loot);
             quest->Bonuses = {{EBonus::DaylikXpAlly, 1}, {EBonus::DaylikXpDron, 1}, {EBonus::DaylikXpBuilding, 1}};
             person->OnGiveQuest();
             Quests::Add(request, quest);
@@ -511,7 +525,7 @@ namespace Trelvane::Server
                 auto box = MakeRef<Lootbox>(*quest->Loot);
                 box->Giver = quest->Giver;
                 BattleBox::Fill(*box);
-                if (!GiveBox(request, box).IsDone())
+                if (!GiveBox(request, box, DaylikTypeData::Type(quest->Id)->Gerb).IsDone())
                     request.Player().AddGold(box->GetPrizeMoney(0), ECurrencySource::Daylik);
             }
             if (quest->Bonus != EBonus::None && request.Holding().ArtBonuses->Add(quest->Bonus, ERarety::Regular))
@@ -588,6 +602,19 @@ namespace Trelvane::Server
 
     namespace
     {
+        constexpr int PointsOfAStoryQuest = 2; // of the goal that counts them
+
+        // The steps that the trust of his fractions has reached.
+        int CountTrust(const PlayerDayliks& quests)
+        {
+            constexpr int step = 5;
+
+            int steps = 0;
+            for (const auto& fraction : quests.Fractions)
+                steps += std::max(fraction->TrustToPlayer, 0) / step;
+            return steps;
+        }
+
         void Advance(Request& request, const Ref<Daylik>& quest)
         {
             if (quest->State == EDaylikState::Started && quest->CanComplete(request.ReadParams()))
@@ -632,13 +659,19 @@ namespace Trelvane::Server
         const auto done = quest;
         auto& quests = *request.Holding().Dayliks;
         quests.SessionQuestTimerReset(*done);
+        const int trust = CountTrust(quests);
         quests.Complete(done);
+        CountGoal(request, ETask::GoalTrust, CountTrust(quests) - trust);
+        CountGoal(request, ETask::GoalQuest, done->IsMainOrTask() ? PointsOfAStoryQuest : 0);
         done->State = EDaylikState::Completed; // also one that was ended early
         TakeFromOthers(request, *done);
         Send(request, done, EDaylikAction::Complete);
         if (!request.ReadTerra().IsChapter())
+        {
             CountDeed(request, request.Me(),
                       done->IsMainOrTask() ? EAchivement::CompleteQuests : EAchivement::PerformTasks);
+            Career::CountSurvivors(request, request.ReadHolding().Counters.TerraCount); // whom his lands have sheltered
+        }
         Pay(request, done);
         if (done->Id == ETask::Ally)
             request.Send(EventCode::Allies, request.ReadHolding().Allies);

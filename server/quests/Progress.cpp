@@ -5,6 +5,7 @@
 #include "common/player/goods/PlayerInventory.h"
 #include "common/player/heroes/Character.h"
 #include "common/player/rewards/BattleBox.h"
+#include "common/player/rewards/ELootbox.h"
 #include "common/player/rewards/Lootbox.h"
 #include "common/protocol/requests/ProgressTreeRequest.h"
 #include "common/protocol/results/ListContainers.h"
@@ -19,8 +20,10 @@
 #include "common/util/EnumsExtensions.h"
 #include "common/util/MathExtensions.h"
 #include "server/RequestTable.h"
+#include "server/maps/Deeds.h"
 #include "server/quests/Quests.h"
 #include "server/requests/Answers.h"
+#include "server/requests/Career.h"
 
 namespace Trelvane::Server
 {
@@ -42,12 +45,13 @@ namespace Trelvane::Server
             box->Task = id;
             box->FarmedCP = points;
             BattleBox::Fill(*box);
-            if (const auto given = GiveBox(request, box); !given.IsDone())
+            if (const auto given = GiveBox(request, box, EGerb::Goal); !given.IsDone())
                 return given; // the goal waits until there is room
             const auto goal = request.Holding().Goals->Get(id);
             goal->State = EDaylikState::Taked;
             request.Send(EventCode::Goal, *goal);
-            return Done;
+            const auto pieces = Career::DrawPieces(request);
+            return pieces.empty() ? Done : Receive(request, pieces, ECurrencySource::Loot);
         }
 
         // ---- the progress tree ----
@@ -121,7 +125,13 @@ namespace Trelvane::Server
             {
             case EBonus::Pack2X: ++tree.BonusCount; return {};
             case EBonus::PackOpen: return OpenBranch(tree);
-            case EBonus::PackSimulyants: holding.Counters.AddCitizens(settlers); return {};
+            case EBonus::PackSimulyants:
+            {
+                const int before = holding.Counters.Citizens;
+                holding.Counters.AddCitizens(settlers);
+                CountDeed(request, EDeed::Citizen, 0, holding.Counters.Citizens - before);
+                return {};
+            }
             case EBonus::PackLayer: tree.AddPackLayer(holding, request.Player()); return {};
             case EBonus::PackSurprise: return MakeGift(1 + ++tree.PackSurprise);
             case EBonus::PackBuildsCost: ++tree.PackBuildsCost; return {};

@@ -17,6 +17,8 @@
 #include "server/maps/Maps.h"
 #include "server/maps/Wars.h"
 #include "server/requests/Answers.h"
+#include "server/requests/Career.h"
+#include "server/requests/Ratings.h"
 
 namespace Trelvane::Server
 {
@@ -158,6 +160,11 @@ namespace Trelvane::Server
             if (DayOf(account.LastEnterGame) != DayOf(Times::Now))
                 ++account.DaysInGame;
             GiveReferralCode(request);
+            Career::Mend(request);
+            CountFriends(*profile);
+            Ratings::BeginPeriods(world, *profile);
+            if (profile->CurrentHero())
+                Ratings::SetPower(request);
             NameFirstMap(request);
             account.Online = true;
             account.LastEnterGame = Times::Now;
@@ -170,6 +177,7 @@ namespace Trelvane::Server
             request.Send(EventCode::UpdateDomainConfiguration, DomainConfiguration::Create(),
                          EParameterCode::DomainConfiguration);
             SendProfile(request);
+            Career::GiveFlagBox(request);
             SendInventory(request);
             request.Send(EventCode::Archetype, ArchetypeOf(*profile->Player));
             FindInvites(request);
@@ -351,6 +359,7 @@ namespace Trelvane::Server
 
     void SendProfile(Request& request)
     {
+        Ratings::FindPlaces(request);
         request.Send(EventCode::PlayerProfile, request.Player(), EParameterCode::ProfileData);
     }
 
@@ -369,7 +378,7 @@ namespace Trelvane::Server
         table.Add<Key::LoginReg, Key::Password>(Code::ChangeLogin, EAsker::Player, &ChangeLogin);
         table.Payload(Code::SocialAuth, EAsker::Anybody, &RefuseSocialAuth).KeepsProfiles = true;
         table.Add<>(Code::Logout, EAsker::Player, &Logout);
-        table.Add<>(Code::GetProfile, EAsker::Player, &GetProfile).KeepsProfiles = true;
+        table.Add<>(Code::GetProfile, EAsker::Player, &GetProfile);
         table.Add<>(Code::GetInventory, EAsker::Player, &GetInventory).KeepsProfiles = true;
         table.Id(Code::Time, EAsker::Anybody, &TellTime).KeepsProfiles = true;
         table.Payload(Code::Ping, EAsker::Anybody, &AnswerPing).KeepsProfiles = true;

@@ -15,6 +15,7 @@ namespace Trelvane::Common
     struct FriendCommand;
     struct PlayerArchetype;
     struct TemplateRequest;
+    enum class EGerb : int;
 }
 
 // What several requests do or tell who asked.
@@ -29,7 +30,7 @@ namespace Trelvane::Server
     void SendElement(Request& request, const std::string& id); // how many of a kind he has now
 
     // Tells the player when he has reached a level of the achievement.
-    void CountDeed(Request& request, Profile& doer, Common::EAchivement deed);
+    void CountDeed(Request& request, Profile& doer, Common::EAchivement deed, int count = 1);
     Common::PlayerArchetype ArchetypeOf(const Common::Player& player);
     void GiveExperience(Request& request, int experience); // to the hero
 
@@ -42,7 +43,9 @@ namespace Trelvane::Server
     Outcome Receive(Request& request, const std::vector<Common::AnyItem>& items, Common::ECurrencySource source);
     Outcome SendMarket(Request& request);
     Outcome SendDayOffer(Request& request);
-    Outcome GiveBox(Request& request, const Ref<Common::Lootbox>& box);
+    // Of the occasion the player hears with the box.
+    Outcome GiveBox(Request& request, const Ref<Common::Lootbox>& box, Common::EGerb occasion = {});
+    void TellWin(Request& request, Common::EGerb occasion);                 // the same without a box
     Outcome GiveOpenBox(Request& request, const Ref<Common::Lootbox>& box); // it waits while he chooses in another
     Outcome ReserveBox(Request& request);                                   // the open one, for a bonus
     Outcome TakeArtefact(Request& request, int prizeId);                    // a piece out of it, for a bonus
@@ -60,6 +63,7 @@ namespace Trelvane::Server
 
     Outcome FindLayouts(Request& request, const Common::TemplateRequest& wanted); // that developers have stored
     Outcome ChangeFriend(Request& request, const Common::FriendCommand& command);
+    bool CountFriends(Profile& owner); // in his account; false when there are as many as before
 
     struct Command
     {

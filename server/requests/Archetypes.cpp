@@ -52,6 +52,12 @@ namespace Trelvane::Server
             const auto usual = static_cast<float>(AchivementTypeData::Type(deed)->Levels[0] * days) / AverageDays;
             archetype.Params.push_back({name, count, static_cast<float>(count) / usual});
         }
+        for (const auto& [name, count, ofAverage] :
+             {std::tuple(EArchetype::friend_, player.Account.Friends, 5),
+              std::tuple(EArchetype::collection, player.Collections.CountAll(), 500),
+              std::tuple(EArchetype::gold, player.Results.TotalGold, 100'000)})
+            archetype.Params.push_back(
+                {name, count, static_cast<float>(count) * AverageDays / static_cast<float>(ofAverage * days)});
         archetype.Activity = player.Results.TotalDays * MinutesOfGameDay / days;
         if (player.Account.LastExitGame > 0)
             archetype.Lastvisit = (Times::Now - player.Account.LastExitGame) / SecondsOfDay;

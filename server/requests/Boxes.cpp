@@ -1,5 +1,6 @@
 // Loot boxes: listed, opened, and their prizes chosen.
 
+#include "common/equipment/BaseEquipment.h"
 #include "common/player/MainConstants.h"
 #include "common/player/Player.h"
 #include "common/player/Times.h"
@@ -27,11 +28,23 @@ namespace Trelvane::Server
             return request.Me().Boxes->List;
         }
 
+        // The profile's counters are those of the boxes that he holds, and of those among them that are ready.
+        LootboxInfo Count(Profile& owner, const Ref<Lootbox>& box, EGerb occasion = EGerb::None)
+        {
+            auto& player = *owner.Player;
+            const auto& boxes = owner.Boxes->List;
+            player.Lootboxes = static_cast<int>(boxes.size());
+            player.LootboxesOpen = static_cast<int>(
+                std::ranges::count_if(boxes, [](const auto& one) { return one->GetOpenTime() <= Times::Now; }));
+            return {.Count = player.Lootboxes, .Type = occasion, .Lootbox = box, .CountOpen = player.LootboxesOpen};
+        }
+
         bool Store(Profile& owner, const Ref<Lootbox>& box)
         {
             auto& boxes = owner.Boxes->List;
             if (boxes.size() >= MostBoxes)
                 return false;
+            Count(owner, nullptr); // those that have become ready since then hold up no new one
             box->ServerInit(*owner.Player);
             for (int id = 0; auto& prize : box->Items)
                 prize.PrizeId = id++;
@@ -52,20 +65,9 @@ namespace Trelvane::Server
             return box == BoxesOf(request).end() ? nullptr : *box;
         }
 
-        // The profile's counters are those of the boxes that he holds, and of those among them that are ready.
-        LootboxInfo Count(Profile& owner, const Ref<Lootbox>& box)
+        void SendCount(Request& request, const Ref<Lootbox>& box, EGerb occasion = EGerb::None)
         {
-            auto& player = *owner.Player;
-            const auto& boxes = owner.Boxes->List;
-            player.Lootboxes = static_cast<int>(boxes.size());
-            player.LootboxesOpen = static_cast<int>(
-                std::ranges::count_if(boxes, [](const auto& one) { return one->GetOpenTime() <= Times::Now; }));
-            return {.Count = player.Lootboxes, .Lootbox = box, .CountOpen = player.LootboxesOpen};
-        }
-
-        void SendCount(Request& request, const Ref<Lootbox>& box)
-        {
-            request.Send(EventCode::Lootbox, Count(request.Me(), box));
+            request.Send(EventCode::Lootbox, Count(request.Me(), box, occasion));
         }
 
         Outcome List(Request& request)
@@ -92,6 +94,19 @@ namespace Trelvane::Server
             return Done;
         }
 
+        // Higher leagues pay more, and ask for no less.
+        void PayGold(Request& request, int gold, ECurrencySource source)
+        {
+            request.Player().AddGold(gold, source);
+            if (const auto* hero = request.Me().CurrentHero())
+                CountGoal(request, ETask::GoalLoot, gold / ((hero->League + 1) * (hero->League + 1)));
+        }
+
+        bool IsRare(const AnyItem& item)
+        {
+            return item.Item && item.Item->Rarety >= ERarety::Rare;
+        }
+
         // The money for the points that are left is counted here, whatever the client has counted.
         Outcome Choose(Request& request, const std::vector<int>& prizes, int)
         {
@@ -108,7 +123,8 @@ namespace Trelvane::Server
                     std::ranges::find(prizes, prize.PrizeId) != prizes.end())
                     items.push_back(prize);
             std::erase(BoxesOf(request), opened);
-            request.Player().AddGold(opened->GetPrizeMoney(*spent), ECurrencySource::Loot);
+            PayGold(request, opened->GetPrizeMoney(*spent), ECurrencySource::Loot);
+            CountGoal(request, ETask::GoalRare, static_cast<int>(std::ranges::count_if(items, IsRare)));
 
             SendCount(request, opened);
             CountDeed(request, request.Me(), EAchivement::OpenBoxes);
@@ -141,7 +157,7 @@ namespace Trelvane::Server
                 CountMelting(request, *box);
                 std::erase(BoxesOf(request), box);
             }
-            request.Player().AddGold(gold, ECurrencySource::LootToGold);
+            PayGold(request, gold, ECurrencySource::LootToGold);
             SendCurrencies(request);
             SendCount(request, nullptr);
             return Done;
@@ -165,12 +181,17 @@ namespace Trelvane::Server
         }
     }
 
-    Outcome GiveBox(Request& request, const Ref<Lootbox>& box)
+    Outcome GiveBox(Request& request, const Ref<Lootbox>& box, EGerb occasion)
     {
         if (!Store(request.Me(), box))
             return Failed("there is no room for another box");
-        SendCount(request, box);
+        SendCount(request, box, occasion);
         return Done;
+    }
+
+    void TellWin(Request& request, EGerb occasion)
+    {
+        SendCount(request, nullptr, occasion);
     }
 
     Outcome GiveOpenBox(Request& request, const Ref<Lootbox>& box)

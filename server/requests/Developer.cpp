@@ -36,6 +36,7 @@
 #include "server/operations/Operations.h"
 #include "server/quests/Quests.h"
 #include "server/requests/Answers.h"
+#include "server/requests/Feats.h"
 
 namespace Trelvane::Server
 {
@@ -331,9 +332,8 @@ namespace Trelvane::Server
         Outcome CountSkillAnew(Request& request)
         {
             auto& skill = *request.Player().Skill;
-            const auto& history = request.Me().History.Read();
-            skill.CalcLastCraftSkill(history);
-            skill.CalcLastCombatSkill(&history);
+            skill.CalcLastCraftSkill(request.Me().Feats.Read());
+            Feats::ReckonFights(request);
             SendProfile(request);
             return Done;
         }

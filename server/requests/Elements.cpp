@@ -40,6 +40,7 @@ namespace Trelvane::Server
                 return Order(request, EOrderType::Element, {type->Trigger, count}, type->Price);
             ElementTrade::Buy(request.Params(), *type, count);
             AddHistory(request, EHistory::ElementBuy, ToNumber(type->Trigger), count);
+            CountDeed(request, request.Me(), EAchivement::BuyItems, count);
             SendElement(request, id);
             SendCurrencies(request);
             return Done;

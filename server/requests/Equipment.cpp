@@ -12,6 +12,7 @@
 #include "common/util/EnumsExtensions.h"
 #include "server/RequestTable.h"
 #include "server/requests/Answers.h"
+#include "server/requests/Ratings.h"
 
 namespace Trelvane::Server
 {
@@ -97,6 +98,7 @@ namespace Trelvane::Server
     {
         request.Hero().Equipment->ClearCache();
         request.Hero().Update();
+        Ratings::NotePower(request);
     }
 
     Outcome SendGear(Request& request)

@@ -8,9 +8,11 @@
 #include "common/player/bonuses/PlayerBonusDop.h"
 #include "common/player/craft/PlayerCraft.h"
 #include "common/player/heroes/Character.h"
+#include "common/player/heroes/Respec.h"
 #include "common/player/shop/ShopItemsData.h"
 #include "common/protocol/results/ListContainer.h"
 #include "common/util/MathExtensions.h"
+#include "server/base/Base.h"
 #include "server/maps/Maps.h"
 #include "server/requests/Answers.h"
 
@@ -27,7 +29,7 @@ namespace Trelvane::Server
 
         bool Teach(Request& request)
         {
-            GiveExperience(request, request.ReadHero().NextLevelExperience() / SecretShare);
+            GiveExperience(request, Respec::GetLevelWorth(request.ReadHero()) / SecretShare);
             return true;
         }
 
@@ -86,6 +88,7 @@ namespace Trelvane::Server
             case EBonus::PAddNavik: return AddSkillPoint;
             case EBonus::POpenCraft: return WakeCraftHeroes;
             case EBonus::B04LandUpdateSphere: return RenewLands;
+            case EBonus::B02PositiveAnomaly: return [](Request& request) { return GiveChest(request).IsDone(); };
             default:
                 if (ShopItemsData::IsCrystall(gift))
                     return [gift](Request& request) { return LetOutCrystallit(request, gift); };

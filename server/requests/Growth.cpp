@@ -9,11 +9,13 @@
 #include "common/player/heroes/PlayerSkill.h"
 #include "common/player/heroes/Respec.h"
 #include "common/player/progress/LeagueData.h"
+#include "common/player/rewards/ELootbox.h"
 #include "common/protocol/requests/RespecRequest.h"
 #include "common/quests/dialogs/EReplica.h"
 #include "server/RequestTable.h"
 #include "server/maps/Claims.h"
 #include "server/requests/Answers.h"
+#include "server/requests/Ratings.h"
 #include "server/social/SocialPlace.h"
 
 namespace Trelvane::Server
@@ -22,6 +24,8 @@ namespace Trelvane::Server
 
     namespace
     {
+        constexpr int LevelsForAnAbility = 4; // as GetAbilityPoints counts them
+
         // A developer tries out a hero of any level, and no step costs him anything.
         Outcome TryOut(Request& request, const RespecRequest& wanted)
         {
@@ -53,6 +57,7 @@ namespace Trelvane::Server
             if (!cost)
                 return request.CheckAsker(EAsker::Developer).IsDone() ? TryOut(request, wanted) : Denied(cost.Error());
             cost->Do(request.Player(), request.Hero(), wanted);
+            Ratings::NotePower(request);
             request.Send(EventCode::Character, request.Hero());
             if (cost->Gold > 0)
                 SendCurrencies(request);
@@ -62,9 +67,8 @@ namespace Trelvane::Server
         // As it is reckoned here, whatever the client has reckoned.
         Outcome NotePower(Request& request)
         {
-            request.Player().SetMaxCP(request.Hero().CP);
-            request.Send(EventCode::HeroRating, request.Hero().Rating);
-            request.Send(EventCode::PlayerRating, request.Player().Rating);
+            Ratings::NotePower(request);
+            Ratings::Send(request);
             return Done;
         }
     }
@@ -84,8 +88,12 @@ namespace Trelvane::Server
             return request.SendValue(EventCode::Experience, hero.Experience);
         request.Player().Skill->Level = std::max(request.Player().Skill->Level, hero.Level);
         hero.Update();
+        Ratings::NotePower(request);
         request.Send(EventCode::Character, hero);
         request.SendValue(EventCode::HeroLevelUp, hero.Level, EParameterCode::HeroLvl);
+        const bool isInStory = request.Me().Map->Exists() && request.ReadTerra().IsChapter();
+        if (hero.Level % LevelsForAnAbility == 0 && !isInStory)
+            TellWin(request, EGerb::LevelUp);
         TellDeed(request, EChatReplica::Levelup);
     }
 

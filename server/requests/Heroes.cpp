@@ -23,6 +23,7 @@
 #include "server/craft/Craft.h"
 #include "server/maps/Maps.h"
 #include "server/requests/Answers.h"
+#include "server/requests/Ratings.h"
 #include "server/story/Story.h"
 
 namespace Trelvane::Server
@@ -78,6 +79,7 @@ namespace Trelvane::Server
             request.Player().Tutorial.TutorialStep = tutorial;
             request.Hero().QuestProfile->TasksList = {MakeRef<Task>(*TaskList::T1Landing())}; // his story goes on there
             Craft::Welcome(request);
+            Ratings::SetPower(request);
             SendHeroes(request);
             if (IsNewcomer(request) &&
                 (TutorialOptoinsExt::IsTutorial(tutorial) || request.In().Settings.Newcomers == "story"))

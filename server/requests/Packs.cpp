@@ -9,6 +9,7 @@
 #include "common/player/bonuses/BonusList.h"
 #include "common/player/bonuses/BonusType.h"
 #include "common/player/goods/PlayerInventory.h"
+#include "common/util/EnumsExtensions.h"
 #include "common/util/MathExtensions.h"
 #include "server/requests/Answers.h"
 
@@ -26,6 +27,7 @@ namespace Trelvane::Server
         constexpr int PackWorth = 120; // crystals, of the bonuses in a pack
         constexpr int PackElements = 20;
         constexpr int PackGold = 1000;
+        constexpr int Trophies = 5; // of an accelerator of the exchange
         constexpr int FirstTier = 60, SecondTier = 30; // chances of a pack of the day in percent
         constexpr int MorePlaces = 20, MoreLots = 1;
 
@@ -52,11 +54,11 @@ namespace Trelvane::Server
                 return EqualShares({B::D1Amplifier, B::D1EtherealElement, B::D1ExtraHammers, B::D1ObstacleDestroyer,
                                     B::D1SatelliteArmor});
             case B::PackD2:
-                return EqualShares({B::D2DroneAccelerator, B::D2MinerAccelerator, B::D2ReagentAccelerator,
-                                    B::D2RecruitmentAccelerator, B::D2SharingAccelerator});
-            case B::PackD3:
-                return EqualShares({B::D3ArkAccelerator, B::D3BlackMarketAccelerator, B::D3ForgeAccelerator,
-                                    B::D3HatchingAccelerator, B::D3ObeliskAccelerator});
+                return Goods{{B::UskorDelivery, 6},
+                             {B::UskorDron, 3},
+                             {B::UskorAlly, 3},
+                             {B::D2RecruitmentAccelerator, 15}};
+            case B::PackD3: return Goods{{B::UskorBuild, 4}, {B::UskorUp, 2}, {B::UskorGold, 4}};
             case B::PackD4:
                 return EqualShares(
                     {B::D4FleshRegeneration, B::D4MarchThrow, B::D4Nanostream, B::D4SquadRage, B::D4VeilOfStealth});
@@ -76,10 +78,25 @@ namespace Trelvane::Server
     {
         if (item.Type != EVictoryPrizeType::Bonus)
             return item;
+        if (EnumsExtensions::IsUnlock(item.GetBonus()))
+        {
+            AnyItem piece = item;
+            piece.Type = EVictoryPrizeType::Unlock;
+            return piece;
+        }
         switch (item.GetBonus())
         {
         case B::PackGold: return {ECurrency::Gold, item.Count * PackGold};
-        case B::PackDayRandom: return {BonusList::GetBonus(FirstTier, SecondTier), item.Count};
+        case B::PackDayRandom: return OpenAtOnce({BonusList::GetBonus(FirstTier, SecondTier), item.Count});
+        case B::D2ReagentAccelerator: return {B::UskorDelivery, item.Count};
+        case B::D2DroneAccelerator: return {B::UskorDron, item.Count};
+        case B::D2MinerAccelerator: return {B::UskorTriggers, item.Count};
+        case B::D2SharingAccelerator: return {ECurrency::Trofey, item.Count * Trophies};
+        case B::D3ForgeAccelerator: return {B::POpenCraft, item.Count};
+        case B::D3ArkAccelerator: return {B::UskorCitizen, item.Count};
+        case B::D3HatchingAccelerator: return {B::UskorAlly, item.Count};
+        case B::D3BlackMarketAccelerator: return {B::D2RecruitmentAccelerator, item.Count};
+        case B::D3ObeliskAccelerator: return {B::UskorGold, item.Count};
         default: return item;
         }
     }

@@ -6,6 +6,7 @@
 #include "common/player/MainConstants.h"
 #include "common/player/Player.h"
 #include "common/player/bonuses/EBonus.h"
+#include "common/player/bonuses/Unlocking.h"
 #include "common/player/heroes/Character.h"
 #include "common/player/progress/AchivementTypeData.h"
 #include "common/player/rewards/Pyramida.h"
@@ -65,9 +66,8 @@ namespace Trelvane::Server
             if (const auto refusal = Rewards::CheckDayBonus(player, bonus))
                 return Failed(refusal->Text);
             Rewards::TakeDayBonus(player, bonus);
-            request.Send(EventCode::Bonus, *player.Bonuses.GetBonus(bonus));
             request.Send(EventCode::CurrencyNds, player.CurrenciesNds);
-            return Done;
+            return Receive(request, {{bonus, 1}}, ECurrencySource::Universal);
         }
 
         Outcome SpendDays(Request& request, const AnyItem& prize)
@@ -75,7 +75,10 @@ namespace Trelvane::Server
             auto& unlock = request.Player().Unlock;
             if (const auto refusal = Rewards::CheckProgress(request.Player(), prize))
                 return Failed(refusal->Text);
+            if (Unlocking::IsFollower(prize))
+                return Failed("this grows with the first of its sort");
             unlock.AddDaysToProgress(prize);
+            Unlocking::KeepStep(unlock);
             request.Send(EventCode::Unlocks, unlock);
             return Done;
         }
@@ -92,15 +95,16 @@ namespace Trelvane::Server
         return Done;
     }
 
-    void CountDeed(Request& request, Profile& doer, EAchivement deed)
+    void CountDeed(Request& request, Profile& doer, EAchivement deed, int count)
     {
         auto& deeds = doer.Player->Achivements;
         const int before = deeds.CountAchivement(deed);
-        const PlayerAchivement counted{before + 1, deed};
+        const PlayerAchivement counted{before + count, deed};
         deeds.ChangeAchivement(counted);
         const int risen = counted.GetLevel() - PlayerAchivement{before, deed}.GetLevel();
         if (risen > 0)
         {
+            deeds.GetCountStarCurrency();
             doer.Player->Currencies.Likes += static_cast<float>(risen) / MainConstants::AchivByLike;
             request.Tell(doer.Id(), EventCode::Currency, doer.Player->Currencies);
         }

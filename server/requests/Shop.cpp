@@ -46,11 +46,24 @@ namespace Trelvane::Server
                                                             : EAchivement::FindModules;
         }
 
+        // Money that he exchanges is no purchase; keys are one.
+        void CountBought(Request& request, const std::vector<AnyItem>& goods)
+        {
+            int pieces = 0;
+            for (const auto& item : goods)
+                if (item.Type != EVictoryPrizeType::Currency || item.GetCurrency() == ECurrency::Keys)
+                    pieces += std::max(item.Count, 1);
+            if (pieces > 0)
+                CountDeed(request, request.Me(), EAchivement::BuyItems, pieces);
+        }
+
         Outcome Buy(Request& request, Result<ShopDeal> deal)
         {
             if (!deal)
                 return Failed(deal.Error());
             deal->Pay(request.Params());
+            if (deal->Cost.Ammount > 0)
+                CountBought(request, deal->Goods);
             return Receive(request, deal->Goods, ECurrencySource::Shop);
         }
 
@@ -119,10 +132,23 @@ namespace Trelvane::Server
             return Done;
         }
 
+        // Each market has offers of its own.
+        Market OpenMarket(Request& request)
+        {
+            auto market = request.In().Market.Open(request.In().Profiles.Count());
+            if (request.Me().Ledger.Read().Market != market.Date)
+            {
+                request.Me().Ledger->Market = market.Date;
+                request.Player().BuildingsData->MarketUsed.clear();
+                request.Send(EventCode::BuildingsData, *request.ReadPlayer().BuildingsData);
+            }
+            return market;
+        }
+
         Outcome BuyAtMarket(Request& request, int index)
         {
             auto& player = request.Player();
-            auto market = request.In().Market.Open(request.In().Profiles.Count());
+            auto market = OpenMarket(request);
             const auto offer = std::ranges::find(market.Items, index, &MarketItem::Index);
             if (offer == market.Items.end() || offer->Count < 1 || player.BuildingsData->IsMarketUsed(index))
                 return Failed("this is not for sale");
@@ -160,17 +186,19 @@ namespace Trelvane::Server
                 return Failed("this can be bought on a map only");
 
             auto& player = request.Player();
-            const PlayerBonus held{type.Bonus, player.Bonuses.Count(type.Bonus)};
+            const auto* held = player.Bonuses.GetBonus(type.Bonus); // without one a building costs what unlocks it
             if (command.ByCollection)
             {
-                const int pieces = type.GetCollectionCost(*buyer.TerraPlayer, held.Count);
+                const int pieces = type.GetCollectionCost(*buyer.TerraPlayer, held ? held->Count : 0);
                 if (player.Collections.GetCollectionCount(type.Collection) < pieces)
                     return TooDear;
                 player.Collections.AddCollection(type.Collection, -pieces, true);
                 request.Send(EventCode::Collections, player.Collections);
             }
-            else if (!player.TryBuy(type.Currency, type.GetGoldCost(buyer, &held)))
+            else if (!player.TryBuy(type.Currency, type.GetGoldCost(buyer, held)))
                 return TooDear;
+            else
+                CountBought(request, {{type.Bonus, 1}});
             request.Send(EventCode::Bonus, player.Bonuses.Add(command.Bonus, 1));
             SendCurrencies(request);
             return Done;
@@ -275,7 +303,7 @@ namespace Trelvane::Server
 
     Outcome SendMarket(Request& request)
     {
-        request.Send(EventCode::Market, request.In().Market.Open(request.In().Profiles.Count()));
+        request.Send(EventCode::Market, OpenMarket(request));
         return Done;
     }
 

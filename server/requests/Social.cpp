@@ -143,9 +143,58 @@ namespace Trelvane::Server
             return Done;
         }
 
+        EContest ContestOf(ERatingOrder order)
+        {
+            switch (order)
+            {
+            case ERatingOrder::Main: return EContest::Main;
+            case ERatingOrder::Save: return EContest::Save;
+            case ERatingOrder::Explore: return EContest::Explore;
+            case ERatingOrder::TimeCp: return EContest::CpLocation;
+            case ERatingOrder::Time:
+            case ERatingOrder::TimeAlly:
+            case ERatingOrder::TimeEnemy:
+            case ERatingOrder::Day: return EContest::Day;
+            default: return EContest::CpMonth;
+            }
+        }
+
+        int ValueOf(const Player& player, const Character* hero, EContest contest)
+        {
+            switch (contest)
+            {
+            case EContest::CpLocation: return hero ? hero->Rating.CpLocation.Value : 0;
+            case EContest::Day: return player.Rating.Days.Value;
+            case EContest::Main: return player.Rating.Main.Value;
+            case EContest::Save: return player.Rating.Save.Value;
+            case EContest::Explore: return player.Rating.Explore.Value;
+            default: return player.Rating.CpMonth.Value;
+            }
+        }
+
+        // The lists of the planet, by which its prizes are given. One with a location has only who is there.
         Outcome ListRating(Request& request, const RatingQuery& query)
         {
-            SendList(request, {.Count = query.Count, .Skip = query.Skip, .Group = query.Order, .Order = query.Order});
+            if (!IsMember(query.Location) || !IsMember(query.Order))
+                return Invalid("there is no such rating");
+            auto& profiles = request.In().Profiles;
+            const auto contest = ContestOf(query.Order);
+            const int skip = std::max(query.Skip, 0);
+            UserListResult result;
+            result.Group = query.Order;
+            for (auto& row : profiles.ListBest(contest, query.Location, skip, std::clamp(query.Count, 0, LongestList)))
+            {
+                row.Rating = skip + static_cast<int>(result.Players.size()) + 1;
+                result.Players.push_back(AsSeen(request, std::move(row)));
+            }
+            const auto& me = request.Me().Id();
+            if (auto own = profiles.Row(me))
+            {
+                own->Result = ValueOf(request.ReadPlayer(), request.Me().CurrentHero(), contest);
+                own->Rating = profiles.PlaceOf(me, contest, own->Result, query.Location);
+                result.MainPlayer = AsSeen(request, *std::move(own));
+            }
+            request.Send(EventCode::UserList, result);
             return Done;
         }
 
@@ -167,6 +216,8 @@ namespace Trelvane::Server
                 change.User = AsSeen(request, *std::move(row));
             owner.Friends->Change(change);
             request.Tell(owner.Id(), EventCode::Friend, change);
+            if (group == EFriendGroup::Friend && CountFriends(owner))
+                request.Tell(owner.Id(), EventCode::Account, owner.Player->Account);
         }
 
         // Or the questions of strangers that wait for his answer.
@@ -201,6 +252,13 @@ namespace Trelvane::Server
                    known ? EFriendState::Friend : EFriendState::NeedApprove);
             return Done;
         }
+    }
+
+    bool CountFriends(Profile& owner)
+    {
+        const auto isFriend = [](const auto& known) { return known->State == EFriendState::Friend; };
+        const auto count = static_cast<int>(std::ranges::count_if(owner.Friends.Read().Friends, isFriend));
+        return std::exchange(owner.Player->Account.Friends, count) != count;
     }
 
     Outcome ChangeFriend(Request& request, const FriendCommand& command)

@@ -7,12 +7,14 @@
 #include "common/equipment/BaseEquipment.h"
 #include "common/equipment/modules/BaseElement.h"
 #include "common/equipment/modules/BaseElementTypes.h"
+#include "common/player/Player.h"
 #include "common/player/PlayerParams.h"
 #include "common/protocol/requests/InventoryItemCommand.h"
 #include "common/protocol/requests/UpgradeEquipmentFeatureRequest.h"
 #include "common/protocol/results/ListContainer.h"
 #include "server/RequestTable.h"
 #include "server/craft/Craft.h"
+#include "server/maps/Deeds.h"
 #include "server/requests/Answers.h"
 
 namespace Trelvane::Server
@@ -35,8 +37,11 @@ namespace Trelvane::Server
             auto attempt = Workshop::CheckEnchant(request.Me().GoodsParams(), id, element, count, withKey);
             if (!attempt)
                 return Failed(attempt.Error());
+            const auto piece = Workshop::Find(request.Me().GoodsParams(), id);
+            const int before = piece->Sharpening;
             const int experience = Workshop::Enchant(request.Me().GoodsParams(), *attempt, withKey);
             Craft::NoteMoreCost(request, id, BaseElementTypes::Type(element)->Price * count);
+            CountGoal(request, ETask::GoalSharp, 2 * (piece->Sharpening - before));
             SendChanged(request, id);
             SendElement(request, element);
             if (attempt->UseKey)
@@ -56,7 +61,10 @@ namespace Trelvane::Server
                 Craft::NoteMoreCost(
                     request, ids.List.front(),
                     std::min(Craft::WorthOf(request, used), request.Me().Inventory.Read().TryGetItem(used)->Price));
+            const int spheres = request.ReadPlayer().Bonuses.Count(EBonus::PRaritySphere);
             const int experience = Workshop::Merge(request.Me().GoodsParams(), ids.List);
+            if (const int left = request.ReadPlayer().Bonuses.Count(EBonus::PRaritySphere); left < spheres)
+                request.Send(EventCode::Bonus, PlayerBonus{EBonus::PRaritySphere, left});
             SendGear(request);
             CountDeed(request, request.Me(), EAchivement::IncreaseRarityItem);
             GiveExperience(request, experience);
@@ -68,12 +76,14 @@ namespace Trelvane::Server
         {
             if (const auto refusal = Workshop::CheckDismantle(request.Me().GoodsParams(), id))
                 return Failed(refusal->Text);
+            const int price = Workshop::Find(request.Me().GoodsParams(), id)->Price;
             DestroyEquipmentResult gained;
             const int experience =
                 Workshop::Dismantle(request.Me().GoodsParams(), id, Craft::WorthOf(request, id), gained);
             request.By().Dismantled[gained.Element->_id] += gained.Element->Quantity;
             SendInventory(request);
             CountDeed(request, request.Me(), EAchivement::DisassembleItems);
+            CountGoal(request, ETask::GoalUnmake, price);
             GiveExperience(request, experience);
             request.Answer(EParameterCode::DestroyedEquipmentDataResult, gained);
             return Done;

@@ -240,6 +240,8 @@ namespace Trelvane::Server
                          *Gifts::Note(*other->Friends, me.Id(), command.GiftId, false));
             CountDeed(request, me, EAchivement::AidToFriend);
             CountDeed(request, EDeed::Gift, 0, worth);
+            request.Player().AddMoney(ECurrency::Power, 1, ECurrencySource::Universal); // as the referral page promises
+            SendCurrencies(request);
             return Done;
         }
 

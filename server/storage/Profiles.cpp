@@ -12,6 +12,7 @@
 #include "common/protocol/Serialization.h"
 #include "common/protocol/people/FriendList.h"
 #include "common/protocol/results/ListContainer.h"
+#include "common/terra/Location.h"
 #include "common/util/ProfileLookups.h"
 #include "common/util/StringExtensions.h"
 #include "server/LeagueScope.h"
@@ -65,36 +66,56 @@ namespace Trelvane::Server
             return EnumsExtensions::GetOrder(order)(pair).Value;
         }
 
-        // A query with the column of that order in place of each "{0}". The database keeps it by its address.
-        const char* QueryBy(ERatingOrder order, const char* pattern)
+        // A query with that column in place of each "{0}". The database keeps it by its address.
+        const char* QueryBy(const std::string& column, const char* pattern)
         {
-            static std::map<std::pair<const char*, ERatingOrder>, std::string> made;
-            auto& query = made[{pattern, RatingOf(order)}];
+            static std::map<std::pair<const char*, std::string>, std::string> made;
+            auto& query = made[{pattern, column}];
             if (query.empty())
-                query = fmt::format(fmt::runtime(pattern), NameOf(RatingOf(order)));
+                query = fmt::format(fmt::runtime(pattern), column);
             return query.c_str();
         }
+
+        const char* QueryBy(ERatingOrder order, const char* pattern)
+        {
+            return QueryBy(NameOf(RatingOf(order)), pattern);
+        }
+
+        constexpr int Everywhere = -1;
+
+        // A place belongs to its hub, and a location without places to itself.
+        struct Whereabouts
+        {
+            int Hub = Everywhere;
+            int Place = Everywhere; // for who is looked for: any of the hub's
+
+            explicit Whereabouts(ELocation where)
+            {
+                if (where == ELocation::None)
+                    return;
+                const auto& parent = LocationTypeData::Type(where)->Parent;
+                Hub = ToNumber(parent == ELocation::None ? where : parent);
+                Place = parent == ELocation::None ? Everywhere : ToNumber(where);
+            }
+        };
     }
 
     Profiles::Profiles(Database& database, Documents& documents) : database_(database), documents_(documents)
     {
-        database_.Execute(
-            "CREATE TABLE IF NOT EXISTS nameEndings("
-            "  ending TEXT, player TEXT, PRIMARY KEY(ending, player)) WITHOUT ROWID;"
-            "CREATE INDEX IF NOT EXISTS nameEndingsByPlayer ON nameEndings(player);"
-            "CREATE TABLE IF NOT EXISTS players("
-            "  player TEXT PRIMARY KEY, nick TEXT COLLATE NOCASE, ownNick INT, hero TEXT COLLATE NOCASE,"
-            "  level INT, power INT, rank INT, row BLOB NOT NULL) WITHOUT ROWID;"
-            "CREATE INDEX IF NOT EXISTS playersByNick ON players(nick);"
-            "DROP INDEX IF EXISTS playersByLevel;" // of earlier servers
-            "DROP INDEX IF EXISTS playersByPower;"
-            "DROP INDEX IF EXISTS playersByRank;"
-            "CREATE TABLE IF NOT EXISTS ratings(player TEXT PRIMARY KEY, level INT NOT NULL,"
-            "  CP INT, Rating INT, Day INT, Zvanie INT, Social INT, Main INT, Save INT, Explore INT)"
-            "  WITHOUT ROWID;"
-            // What an earlier server doesn't know of a player comes when he is next stored.
-            "INSERT INTO ratings SELECT player, CASE hero WHEN '' THEN -1 ELSE level END, power, level, 0,"
-            "  rank, 0, 0, 0, 0 FROM players WHERE NOT EXISTS(SELECT 1 FROM ratings);");
+        database_.Execute("CREATE TABLE IF NOT EXISTS nameEndings("
+                          "  ending TEXT, player TEXT, PRIMARY KEY(ending, player)) WITHOUT ROWID;"
+                          "CREATE INDEX IF NOT EXISTS nameEndingsByPlayer ON nameEndings(player);"
+                          "CREATE TABLE IF NOT EXISTS players("
+                          "  player TEXT PRIMARY KEY, nick TEXT COLLATE NOCASE, ownNick INT, hero TEXT COLLATE NOCASE,"
+                          "  level INT, power INT, rank INT, row BLOB NOT NULL) WITHOUT ROWID;"
+                          "CREATE INDEX IF NOT EXISTS playersByNick ON players(nick);"
+                          "DROP INDEX IF EXISTS playersByLevel;" // of earlier servers
+                          "DROP INDEX IF EXISTS playersByPower;"
+                          "DROP INDEX IF EXISTS playersByRank;"
+                          // What an earlier server doesn't know of a player comes when he is next stored.
+                          "INSERT INTO ratings(player, level, CP, Rating, Day, Zvanie, Social, Main, Save, Explore) "
+                          "SELECT player, CASE hero WHEN '' THEN -1 ELSE level END, power, level, 0,"
+                          "  rank, 0, 0, 0, 0 FROM players WHERE NOT EXISTS(SELECT 1 FROM ratings);");
         for (const auto order : Ratings)
             database_.Execute(
                 QueryBy(order, "CREATE INDEX IF NOT EXISTS ratingsBy{0} ON ratings({0} DESC, player, level)"));
@@ -191,14 +212,18 @@ namespace Trelvane::Server
     {
         const auto pair = player.WithLeveledCharacter();
         const auto value = [&](int index) { return ValueOf(pair, Ratings[index]); };
+        const auto hero = player.GetCurrentCharacter();
+        const Whereabouts at(player.Location);
         database_.Write(
-            "INSERT INTO ratings VALUES(?1, ?2, ?3, ?4, ?5, ?6, ?7, ?8, ?9, ?10)"
-            " ON CONFLICT(player) DO UPDATE SET (level, CP, Rating, Day, Zvanie, Social, Main, Save, Explore)"
-            " = (?2, ?3, ?4, ?5, ?6, ?7, ?8, ?9, ?10)"
-            " WHERE (level, CP, Rating, Day, Zvanie, Social, Main, Save, Explore)"
-            " <> (?2, ?3, ?4, ?5, ?6, ?7, ?8, ?9, ?10)",
+            "INSERT INTO ratings(player, level, CP, Rating, Day, Zvanie, Social, Main, Save, Explore, CpMonth,"
+            " CpLocation, hub, place) VALUES(?1, ?2, ?3, ?4, ?5, ?6, ?7, ?8, ?9, ?10, ?11, ?12, ?13, ?14)"
+            " ON CONFLICT(player) DO UPDATE SET (level, CP, Rating, Day, Zvanie, Social, Main, Save, Explore, CpMonth,"
+            " CpLocation, hub, place) = (?2, ?3, ?4, ?5, ?6, ?7, ?8, ?9, ?10, ?11, ?12, ?13, ?14)"
+            " WHERE (level, CP, Rating, Day, Zvanie, Social, Main, Save, Explore, CpMonth, CpLocation, hub, place)"
+            " <> (?2, ?3, ?4, ?5, ?6, ?7, ?8, ?9, ?10, ?11, ?12, ?13, ?14)",
             player._id, pair.Character ? pair.Character->Level : NoHero, value(0), value(1), value(2), value(3),
-            value(4), value(5), value(6), value(7));
+            value(4), value(5), value(6), value(7), player.Rating.CpMonth.Value,
+            hero ? hero->Rating.CpLocation.Value : 0, at.Hub, at.Place);
     }
 
     std::vector<ChatUserResult> Profiles::List(ERatingOrder order, const std::string& name, int skip, int count,
@@ -230,6 +255,45 @@ namespace Trelvane::Server
         auto rows = database_.Select(QueryBy(order, before), id, levels.Least, levels.Most);
         rows.Next();
         return static_cast<int>(rows.Number(0));
+    }
+
+    std::vector<ChatUserResult> Profiles::ListBest(EContest contest, ELocation where, int skip, int count)
+    {
+        constexpr const char* all = "SELECT row, {0} FROM ratings CROSS JOIN players USING(player) WHERE {0} > 0"
+                                    " ORDER BY {0} DESC, player LIMIT ?2 OFFSET ?1";
+        constexpr const char* there =
+            "SELECT row, {0} FROM ratings CROSS JOIN players USING(player)"
+            " WHERE hub = ?3 AND (?4 = -1 OR place = ?4) AND {0} > 0 ORDER BY {0} DESC, player LIMIT ?2 OFFSET ?1";
+        const Whereabouts at(where);
+        auto rows = at.Hub == Everywhere
+                        ? database_.Select(QueryBy(NameOf(contest), all), skip, count)
+                        : database_.Select(QueryBy(NameOf(contest), there), skip, count, at.Hub, at.Place);
+        std::vector<ChatUserResult> players;
+        while (rows.Next())
+            players.push_back(ReadRow(rows.Blob(0), rows.Number(1)));
+        return players;
+    }
+
+    // His own row may be older than his value.
+    int Profiles::PlaceOf(const std::string& id, EContest contest, int value, ELocation where)
+    {
+        constexpr const char* all = "SELECT 1 + count(*) FROM ratings WHERE {0} >= ?2 AND player <> ?1"
+                                    " AND ({0} > ?2 OR player < ?1)";
+        constexpr const char* there = "SELECT 1 + count(*) FROM ratings WHERE hub = ?3 AND (?4 = -1 OR place = ?4)"
+                                      " AND {0} >= ?2 AND player <> ?1 AND ({0} > ?2 OR player < ?1)";
+        if (value < 1)
+            return 0;
+        const Whereabouts at(where);
+        auto rows = at.Hub == Everywhere
+                        ? database_.Select(QueryBy(NameOf(contest), all), id, value)
+                        : database_.Select(QueryBy(NameOf(contest), there), id, value, at.Hub, at.Place);
+        rows.Next();
+        return static_cast<int>(rows.Number(0));
+    }
+
+    void Profiles::EndContest(EContest contest)
+    {
+        database_.Write(QueryBy(NameOf(contest), "UPDATE ratings SET {0} = 0 WHERE {0} <> 0"));
     }
 
     bool Profiles::HasName(const ChatUserResult& row, const std::string& name)

@@ -9,8 +9,10 @@
 
 #include "common/protocol/people/ERatingOrder.h"
 #include "common/protocol/results/ChatUserResult.h"
+#include "common/terra/ELocation.h"
 #include "server/Profile.h"
 #include "server/storage/Database.h"
+#include "server/storage/EContest.h"
 
 namespace Trelvane::Server
 {
@@ -40,6 +42,13 @@ namespace Trelvane::Server
         std::optional<Common::ChatUserResult> Row(const std::string& id);
         std::optional<Common::ChatUserResult> Row(const std::string& id, Common::ERatingOrder order);
         int PlaceOf(const std::string& id, Common::ERatingOrder order, const LevelRange& levels); // from 1
+
+        // The same by a contest: only who has won something in it, and for a location only who is there. Without places
+        // of its own a location is one place.
+        std::vector<Common::ChatUserResult> ListBest(EContest contest, Common::ELocation where, int skip, int count);
+        int PlaceOf(const std::string& id, EContest contest, int value, Common::ELocation where); // 0 without a value
+        void EndContest(EContest contest);                                                        // all begin anew
+
         static bool HasName(const Common::ChatUserResult& row, const std::string& name); // as List looks for it
         int Count();                                                                     // all players
         bool IsNickTaken(const std::string& nick, const std::string& byOtherThan);

@@ -18,6 +18,15 @@ namespace Trelvane::Server
             "CREATE TABLE IF NOT EXISTS messages("
             "  number INTEGER PRIMARY KEY, chat TEXT NOT NULL, waitsFor TEXT, document BLOB NOT NULL);"
             "ALTER TABLE messages ADD COLUMN writer TEXT;",
+            // What an earlier server did not know of a player comes when he is next stored.
+            "CREATE TABLE IF NOT EXISTS ratings(player TEXT PRIMARY KEY, level INT NOT NULL,"
+            "  CP INT, Rating INT, Day INT, Zvanie INT, Social INT, Main INT, Save INT, Explore INT) WITHOUT ROWID;"
+            "ALTER TABLE ratings ADD COLUMN CpMonth INT NOT NULL DEFAULT 0;"
+            "ALTER TABLE ratings ADD COLUMN CpLocation INT NOT NULL DEFAULT 0;"
+            "ALTER TABLE ratings ADD COLUMN hub INT NOT NULL DEFAULT -1;"
+            "ALTER TABLE ratings ADD COLUMN place INT NOT NULL DEFAULT -1;"
+            "CREATE INDEX ratingsByCpMonth ON ratings(CpMonth DESC, player);"
+            "CREATE INDEX ratingsByPlace ON ratings(hub, place);",
         };
 
         int64_t VersionOf(Database& database)

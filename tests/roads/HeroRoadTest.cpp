@@ -409,6 +409,7 @@ namespace Trelvane::Roads
                 player.Tap("#Cell1");
                 player.Look("Class");
                 player.Tap("#TakeClass");
+                player.Tap("OK");
                 player.Look("Taken");
 
                 OpenPage(player, AbilitiesTab);

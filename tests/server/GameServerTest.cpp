@@ -176,6 +176,10 @@ namespace Trelvane::Server
         {
             auto player = ProfileOf(client);
             player.Currencies.LastLifeAdd = 0; // follows the clock
+            // Places follow from what others do.
+            player.Rating.CpMonth.Place = player.Rating.Days.Place = 0;
+            for (auto& hero : player.Characters)
+                hero->Rating.Cp.Place = 0;
             return Serialization::ToJson(player) + Serialization::ToJson(InventoryOf(client));
         };
         const auto before = state(ann);

@@ -134,7 +134,8 @@ namespace Trelvane::Server
         Give(Play("Ann"), ECurrency::Gold, 77);
         Tamper("CREATE TABLE profiles(player TEXT, part TEXT, document BLOB NOT NULL, PRIMARY KEY(player, part))"
                " WITHOUT ROWID; INSERT INTO profiles SELECT * FROM documents;"
-               "DROP TABLE documents; DROP TABLE nameEndings; DROP TABLE messages; PRAGMA user_version = 0");
+               "DROP TABLE documents; DROP TABLE nameEndings; DROP TABLE ratings;"
+               "DROP TABLE messages; PRAGMA user_version = 0");
         auto& ann = Connect();
         ASSERT_EQ(Login(ann, "Ann", "password"), EErrorCode::Ok);
         EXPECT_EQ(Money(ann), 77);

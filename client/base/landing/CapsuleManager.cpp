@@ -33,6 +33,7 @@
 #include "client/ui/UIController.h"
 #include "client/ui/floats/FloatPlace.h"
 #include "client/ui/world/UIPlayController.h"
+#include "common/terra/BaseTerra.h"
 #include "common/terra/TerraRewards.h"
 #include "common/terra/buildings/BuildingType.h"
 #include "common/terra/buildings/Footprint.h"
@@ -274,7 +275,13 @@ namespace Trelvane::Client
         const auto* terra = cell ? cell->Terra() : nullptr;
         if (!terra)
             return "BaseNoGround";
-        if (terra->Data->Owner != PlayerModel::Id())
+        // The server looks at the place that it is sent. A building of even size stands beside the middle of a cell, and
+        // near a border that may be the next land.
+        Building sent;
+        ServerComponentsExt::SetPosition(
+            sent, ServerComponentsExt::GetVisualPosition(*_selectedBuilding->Type(), cell->Center));
+        const auto land = PlayerModel::I->Terra->Map.GetTerraOrNull(sent.GetMapPos());
+        if (terra->Data->Owner != PlayerModel::Id() || !land || land->Owner != PlayerModel::Id())
             return "BaseForeignLand";
         const int size = _selectedBuilding->GetSize();
         if (_selectedBuilding->IsTactic() && terra->Data->ITCL())

@@ -28,6 +28,7 @@
 #include "client/toolkit/looks/ImageExt.h"
 #include "client/ui/LocalText.h"
 #include "client/ui/ReplyWait.h"
+#include "client/ui/LocalText.h"
 #include "client/ui/UIObjects.h"
 #include "client/ui/world/UIPlayController.h"
 #include "common/terra/buildings/BuildingType.h"
@@ -118,7 +119,7 @@ namespace Trelvane::Client
             auto& button = *buttons[static_cast<size_t>(league)];
             const auto kind = static_cast<EBuilding>(ToNumber(first) + 2 * league);
             const auto name = fmt::format("{0} {1}", TextResource::Лига, Leagues - league);
-            const bool isLocked = MainConstants::IsLockEnabled && PlayerModel::I->Character->League < league;
+            const bool isLocked = MainConstants::IsLockEnabled && Construction::LeagueOf(*PlayerModel::I->Player, *PlayerModel::I->TerraPlayer) < league;
             auto& card = *button.GetComponent<ImageInformerController>();
             card.Show(TextLocalExt::Name(kind), ImageExt::GetSprite(kind, 0),
                       [this, kind] { OnPagesButtonClick(kind); });
@@ -176,6 +177,23 @@ namespace Trelvane::Client
 
     // ---- placing ----
 
+    namespace
+    {
+        // A robot is made of a block that the player taps. Where none is in sight the camera goes to the nearest.
+        void ShowRobotBlocks(bool isOfCubes)
+        {
+            constexpr float border = 150, seconds = 1;
+
+            const auto nearest = GridTerrainsController::I->ShowRobotTerrain(isOfCubes);
+            UIPlayController::ShowNotification(
+                LocalText::Get(!nearest ? "BaseNoRobotBlock" : isOfCubes ? "BaseRobotOfCube" : "BaseRobotOfRock"),
+                EMob::No);
+            if (auto* camera = CameraSystem::I.Get();
+                camera && nearest && !CameraSystem::IsInScreen(*nearest, border))
+                camera->MoveTo({nearest->X, camera->GetTransform().Position().Y, nearest->Z}, seconds);
+        }
+    }
+
     void DefenceUIController::OnLeftRightClick(int side)
     {
         _isLeftSide = side == 0;
@@ -186,7 +204,7 @@ namespace Trelvane::Client
         if (Building->Id == EBuilding::DRobot || Building->Id == EBuilding::DRobotB)
         {
             robotBuilding = true;
-            GridTerrainsController::I->ShowRobotTerrain(Building->Id == EBuilding::DRobotB);
+            ShowRobotBlocks(Building->Id == EBuilding::DRobotB);
             ButtonsOff();
             CloseButton->IsInteractable = true;
             return;

@@ -42,6 +42,7 @@
 #include "common/player/Times.h"
 #include "common/player/goods/PlayerInventory.h"
 #include "common/player/heroes/PlayerArchetype.h"
+#include "common/player/progress/LeagueData.h"
 #include "common/protocol/EErrorCode.h"
 #include "common/protocol/requests/InventoryItemCommand.h"
 #include "common/protocol/results/ListContainers.h"
@@ -61,6 +62,7 @@ namespace Trelvane::Client
 {
     RECORDS(PlayerModel)
     RESETS(Run, PlayerModel::IsPlayer, PlayerModel::Params)
+    RESETS(Player, LeagueData::CurrentLeague)
 
     namespace
     {
@@ -211,6 +213,7 @@ namespace Trelvane::Client
         if (showCharacteristicChange)
             ShowCharacteristicChange({Character, newCharacter});
         Character = newCharacter;
+        LeagueData::SetLeague(Character->League); // by it the rules reckon enemies and prices
         for (auto& hero : Player->Characters)
             if (hero->Name == newCharacter->Name)
                 hero = newCharacter;
@@ -240,6 +243,7 @@ namespace Trelvane::Client
             character = Player->GetCurrentCharacter();
         if (!character)
             return false;
+        LeagueData::SetLeague(character->League);
         character->Update();
         UpdateCharacter(character, false);
         return true;

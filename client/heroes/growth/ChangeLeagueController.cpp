@@ -147,6 +147,8 @@ namespace Trelvane::Client
         newcomer.Level = league.NeededLevel;
         About->Content = LocalText::Get("LeagueGives", league.Number, league.NeededLevel, league.NeededCitizensCount,
                                         newcomer.GetClassPoints(), Respec::GetPointWorth(league));
+        if (const int free = currentCharacterState_->GetClassPoints(); free > 0)
+            About->Content += " " + LocalText::Get("LeagueFreeClasses", free);
     }
 
     void ChangeLeagueController::ShowMeans()

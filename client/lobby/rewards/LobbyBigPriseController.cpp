@@ -30,7 +30,12 @@ namespace Trelvane::Client
 
     void LobbyBigPriseController::OnEnable()
     {
-        Listen(ServerController::Game->OnUpdateUnlocks, &LobbyBigPriseController::ShowProgress);
+        Listen(ServerController::Game->OnUpdateUnlocks,
+               [this]
+               {
+                   ShareButton->SetInteractable(true); // what is left can go into the same prize
+                   ShowProgress();
+               });
     }
 
     void LobbyBigPriseController::Show(const AnyItem& prize)

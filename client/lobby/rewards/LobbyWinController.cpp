@@ -8,6 +8,7 @@
 #include "client/lobby/LobbyHelpController.h"
 #include "client/lobby/rewards/LobbyBigPriseController.h"
 #include "client/lobby/rewards/LobbyWinPriseController.h"
+#include "client/quests/achievements/AchiverResultsController.h"
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/toolkit/audio/AudioCollection.h"
 #include "client/toolkit/looks/ImageExt.h"
@@ -52,7 +53,7 @@ namespace Trelvane::Client
         RewardsGetText->SetActive(false);
         FlagImage->SetActive(true);
         Help->Close();
-        ShowResults(*result);
+        Results->ShowAll(*result);
         ShowPrises(*result);
         WinTextsShow(true);
 
@@ -61,14 +62,6 @@ namespace Trelvane::Client
         SceneComponentsExt::SetLocalX(FlagImage->GetTransform(), outside);
         Tweens::MoveLocal(FlagImage->GetTransform(), EAxis::X, -220, 1);
         AudioCollection::UiWinScreen();
-    }
-
-    void LobbyWinController::ShowResults(const WinResult& result)
-    {
-        Results->Content = LocalText::Get("WinDays", TextLocalExt::Name(result.Location), result.Days);
-        for (const auto& line : result.Results)
-            if (const auto name = TextLocalExt::Name(line.Id); !name.empty())
-                Results->Content += fmt::format("\n{0}: <color=Main>{1}</color>", name, line.N);
     }
 
     void LobbyWinController::ShowPrises(const WinResult& result)

@@ -13,6 +13,7 @@ namespace Trelvane::Common
 
 namespace Trelvane::Client
 {
+    struct AchiverResultsMainController;
     struct LobbyBigPriseController;
     struct LobbyHelpController;
     struct LobbyWinPriseController;
@@ -26,7 +27,8 @@ namespace Trelvane::Client
         Required<LobbyWinPriseController> PrisesPrefab;
         Required<LobbyBigPriseController> BigPrisesPrefab;
         Required<LobbyHelpController> Help;
-        Required<Text> Results, MissionText, RewardsText, RewardsGetText, DayBallsText;
+        Required<AchiverResultsMainController> Results;
+        Required<Text> MissionText, RewardsText, RewardsGetText, DayBallsText;
 
         FIELDS_AFTER(Component, GeneralImage, WinFonLocationImage, FlagImage, PrisesRoot, BigPrisesRoot, PrisesPrefab,
                      BigPrisesPrefab, Help, Results, MissionText, RewardsText, RewardsGetText, DayBallsText)
@@ -42,7 +44,6 @@ namespace Trelvane::Client
         void WinTextsShow(bool show); // or the small prizes
 
     private:
-        void ShowResults(const WinResult& result);
         void ShowPrises(const WinResult& result);
         bool AreAllTaken() const;
         void OnFlagClick();

@@ -32,10 +32,15 @@ namespace Trelvane::Client
         PowerIco->Content = std::to_string(price);
         if (state == EFriendState::WaitApprove)
             Goto->SetActive(false);
-        else if (state == EFriendState::NeedApprove)
-            Goto->SetActive(PlayerModel::I->GetMoney(ECurrency::Power) > price);
-        else if (state == EFriendState::Friend)
+        else if (state == EFriendState::NeedApprove || state == EFriendState::Friend)
             Goto->SetActive(true);
-        SceneComponentsExt::SetOnClick(*Goto, [this] { UIController::I->GoToNewLocation(*Invite.Invite); });
+        SceneComponentsExt::SetOnClick(
+            *Goto,
+            [state, to = invite.Invite]
+            {
+                const auto go = [to] { UIController::I->GoToNewLocation(*to); };
+                state == EFriendState::NeedApprove ? void(PlayerModel::I->TryBuy(price + 1, ECurrency::Power, go))
+                                                   : go(); // power that he lacks he can exchange
+            });
     }
 }

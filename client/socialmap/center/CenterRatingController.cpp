@@ -63,12 +63,6 @@ namespace Trelvane::Client
             return location.Id == ELocation::L5Kovcheg || location.Id == ELocation::L5More;
         }
 
-        // The planet shows more places than one can land at.
-        bool HasLand(const Common::Location& location)
-        {
-            return location.IsMap() || location.Group == ELocationGroup::Chapter || HasMapsNear(location);
-        }
-
         Ref<Sprite> RewardFor(const UserListResult& list, int place, const Location* location)
         {
             constexpr int rewarded = 3;
@@ -280,20 +274,25 @@ namespace Trelvane::Client
 
     bool CenterRatingController::CanEnter() const
     {
-        if (!Location || !HasLand(*Location) || PlayerModel::I->Character->Level < Location->NeedLevel)
+        if (!Location || PlayerModel::I->Character->Level < Location->NeedLevel)
             return false;
         return State != EWarState::Group || (Location->Id == ELocation::L5More) == PlayerModel::IsTutorial();
+    }
+
+    bool CenterRatingController::CostsPower() const
+    {
+        return IsDecided(State) && (!Location || Location->Id != ELocation::L5KovchegPlayers);
     }
 
     void CenterRatingController::ShowChallange(bool isMap)
     {
         const bool canEnter = CanEnter();
-        const bool costsPower = IsDecided(State) && (!Location || Location->Id != ELocation::L5KovchegPlayers);
+        const bool costsPower = CostsPower();
         PowerIco->SetActive(canEnter && IsDecided(State));
         PowerIco->Content = std::to_string(PowerToLand);
         LifeImage->SetActive(canEnter && !costsPower);
         ChallangeButton->SetActive(Location != nullptr);
-        ChallangeButton->SetInteractable(canEnter && (!costsPower || HasPower()));
+        ChallangeButton->SetInteractable(canEnter); // power that he lacks he can exchange
         ChallangeText->Content = !GetHasLife() ? TextResource::ДляНовойВысадкиТребуетсяСвободныйКлон
                                  : isMap    ? GetLandText()
                                  : Location ? TextResource::СпуститьсяВСектор
@@ -338,6 +337,16 @@ namespace Trelvane::Client
                                    []
                                    {
                                        if (I && GetHasLife())
+                                           I->GoToNewLocation();
+                                   });
+            return;
+        }
+        if (CostsPower() && !HasPower())
+        {
+            PlayerModel::I->TryBuy(PowerToLand + 1, ECurrency::Power,
+                                   []
+                                   {
+                                       if (I && HasPower())
                                            I->GoToNewLocation();
                                    });
             return;

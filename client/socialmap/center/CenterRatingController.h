@@ -85,6 +85,7 @@ namespace Trelvane::Client
         void ShowRewards(const UserListResult& list);
         void ShowChallange(bool isMap);
         bool CanEnter() const;
+        bool CostsPower() const;
         std::string GetLandText() const;
         Routine LifeTimer();
         void GoToNewLocation();

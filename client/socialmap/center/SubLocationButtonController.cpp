@@ -68,7 +68,7 @@ namespace Trelvane::Client
             break;
         case ELocationGroup::SpecChaos:
             condition = TextResource::СтаньтеЛидеромПоCP;
-            isMet = player.Rating.CpMonth.Place <= PlacesOfChaos;
+            isMet = player.Rating.CpMonth.Place >= 1 && player.Rating.CpMonth.Place <= PlacesOfChaos;
             break;
         case ELocationGroup::Boss:
             condition = TextResource::ДостигнитеУровня + std::to_string(BossLevel);

@@ -22,14 +22,22 @@ namespace Trelvane::Client
     namespace
     {
         // Where a robot can be made on the terra under the hero: of its cubes, or on its marked ground.
-        void Mark(bool cubes, bool ground, const Ref<Material>& material)
+        std::optional<Vector3> Mark(bool cubes, bool ground, const Ref<Material>& material)
         {
             const auto* terra = PlayerLinks::GetTerraUnderPlayer();
             if (!terra)
-                return;
+                return std::nullopt;
+            std::optional<Vector3> nearest;
+            const auto distance = [](Vector3 place) { return Vector3::SqrDistance(place, PlayerLinks::PlayerPosition); };
             for (auto* renderer : ShownBelow<MeshRenderer>(terra->GetObject()))
                 if ((cubes && Tags::IsCube(*renderer)) || (ground && renderer->GetComponent<RobotTagOnGround>()))
+                {
                     MaterialsExt::SetMaterial(*renderer, material);
+                    const auto place = renderer->GetTransform().Position();
+                    if (!nearest || distance(place) < distance(*nearest))
+                        nearest = place;
+                }
+            return nearest;
         }
     }
 
@@ -80,9 +88,9 @@ namespace Trelvane::Client
             effect, {.Parent = &GetObject(), .Position = cell.Center + Vector3::Up * dy, .Rotation = Quaternion()});
     }
 
-    void GridTerrainsController::ShowRobotTerrain(bool isRight)
+    std::optional<Vector3> GridTerrainsController::ShowRobotTerrain(bool isRight)
     {
-        Mark(isRight, !isRight, terrainGhostMaterial);
+        return Mark(isRight, !isRight, terrainGhostMaterial);
     }
 
     void GridTerrainsController::HideRobotTerrain()

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "base/Ref.h"
 #include "platform/drawing/Material.h"
 #include "platform/maths/Color.h"
@@ -27,7 +29,8 @@ namespace Trelvane::Client
         Object* InstantiateCubeDebug(Vector3 center, Color color, Object* root, float height);
         void AddRewardEffect(GridCell& cell);
         void AddRewardEffect(GridCell& cell, const Object* effect, float dy);
-        void ShowRobotTerrain(bool isRight);
+        // Answers the nearest of what it marks.
+        std::optional<Vector3> ShowRobotTerrain(bool isRight);
         void HideRobotTerrain();
 
         void OnWake() override;

@@ -25,6 +25,7 @@
 #include "client/toolkit/looks/SimpleAnimator.h"
 #include "client/toolkit/options/PlayerOptionsExt.h"
 #include "client/toolkit/widgets/CurrenciesGroupController.h"
+#include "client/ui/LocalText.h"
 #include "client/ui/ScreenParts.h"
 #include "client/ui/UIController.h"
 #include "client/ui/UIObjects.h"
@@ -35,8 +36,11 @@
 #include "client/ui/hud/TerraUIConquestController.h"
 #include "client/ui/world/NearCameraController.h"
 #include "client/ui/world/RightCategoryButtonsContoller.h"
+#include "common/player/Player.h"
+#include "common/player/heroes/Character.h"
 #include "common/protocol/EServerCommand.h"
 #include "common/protocol/ESubScreen.h"
+#include "common/terra/Location.h"
 #include "platform/device/Device.h"
 #include "platform/device/DeviceInfo.h"
 #include "platform/interface/Interface.h"
@@ -50,6 +54,16 @@ namespace Trelvane::Client
 
     namespace
     {
+        // On the first places a strong hero learns little: the great locations are open to him.
+        void AdviseHarderLand()
+        {
+            constexpr int level = 20; // at which they open
+
+            const auto& player = *PlayerModel::I->Player;
+            if (PlayerModel::I->Character->Level >= level && player.GetLocation().IsMap() && !PlayerModel::IsTutorial())
+                UIPlayController::ShowNotification(LocalText::Get("HudHarderLand"), EMob::GeneralArgus);
+        }
+
         constexpr float SlideTime = 0.3f;
         constexpr float AtOnce = 0.01f;
 
@@ -157,6 +171,7 @@ namespace Trelvane::Client
         ScreenOrientationAuto();
         GameEvents::DoOnPlayerEnter(this, [this] { NearMode(CameraSystem::I && CameraSystem::I->IsNearMode()); });
         ServerController::Game->SendAddBonus(EServerCommand::GameStart);
+        Delay(20, &AdviseHarderLand);
         PlayerOptionsExt::FitToDevice(DeviceInfo::Get());
         PlayerOptionsExt::Apply();
     }

@@ -171,6 +171,11 @@ namespace Trelvane::Client
 
     void UIPlayController::ShowDefeat(EDefeat defeat)
     {
+        if (UIObjects::IsActive<LootboxUIController>()) // the prizes are taken first: two windows would lie in one
+        {
+            UIObjects::Lootbox()->StartCollectAnim();
+            UIObjects::Lootbox()->SetActive(false);
+        }
         const auto window = UIObjects::Defeat();
         window->Init(defeat);
         ShowWindow(ESubScreen::OuterDefeat, window->GetObject(), [window] { window->Show(); });

@@ -123,7 +123,8 @@ namespace Trelvane::Common
         const float add = GetAddingProgress(*p);
         const bool isCompleted = add >= 1 - p->Progress;
         p->Progress += add;
-        Days -= ToIntHalfAway(add * static_cast<float>(NextNeed));
+        const bool takesAll = !isCompleted || add * static_cast<float>(NextNeed) >= static_cast<float>(Days);
+        Days -= takesAll ? Days : ToIntTruncated(add * static_cast<float>(NextNeed));
         if (!isCompleted)
             return nullptr;
         ++p->Form;

@@ -153,6 +153,8 @@ namespace Trelvane::Common
             experience += Share(UseUp(*owner.Inventory, id)->Price, MainConstants::XpByEquipmentMergeCost);
         const auto kept = Find(owner, ids.front());
         kept->AddRarety();
+        if (kept->Rarety < ERarety::Legend && owner.Player->Bonuses.TryBuyByBonus(EBonus::PRaritySphere, 1))
+            kept->AddRarety();
         owner.Inventory->DiscoveryItem(*kept);
         return experience;
     }

@@ -32,7 +32,7 @@ namespace Trelvane::Common::Workshop
                                           int count, bool withKey);
     int Enchant(const PlayerParams& owner, EnchatInfoResult& forecast, bool withKey);
 
-    // The first piece becomes rarer; the others, which are like it, are used up.
+    // The first piece becomes rarer, with a sphere of rarity by two steps; the others, which are like it, are used up.
     std::optional<Failure> CheckMerge(const PlayerParams& owner, std::span<const std::string> ids);
     int Merge(const PlayerParams& owner, std::span<const std::string> ids);
 

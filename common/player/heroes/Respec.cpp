@@ -145,6 +145,11 @@ namespace Trelvane::Common
         return std::max(SumExperience(LeagueData::GetLeague(hero).NeededLevel, hero.Level) + hero.Experience, 0);
     }
 
+    int Respec::GetLevelWorth(const Character& hero)
+    {
+        return hero.Level >= MainConstants::MaxHeroLevel ? LastLevelExperience : hero.NextLevelExperience();
+    }
+
     int Respec::MaxFreeXP(const Character& hero)
     {
         if (hero.Level >= MainConstants::MaxHeroLevel)

@@ -29,6 +29,7 @@ namespace Trelvane::Common
         static int CalculationMaxSkillPoints(const Character& hero); // that his skills are worth together
 
         static int GetPointWorth(const League& league); // in gold, of a skill point given up
+        static int GetLevelWorth(const Character& hero); // what his next level takes, or the last one would
         static int CalculationFreeXP(const Character& hero);
         static int MaxFreeXP(const Character& hero);
         static int GetClassPrice(const Character& hero, EHeroClass heroClass); // percent of the most, after a reset

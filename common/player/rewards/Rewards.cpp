@@ -64,7 +64,6 @@ namespace Trelvane::Common
     {
         auto& won = player.CurrenciesNds.DayBonuses;
         won.erase(std::ranges::find(won, bonus));
-        player.Bonuses.Add(bonus, 1);
     }
 
     std::optional<Failure> Rewards::CheckProgress(Player& player, const AnyItem& prize)

@@ -26,6 +26,7 @@ namespace Trelvane::Common
         constexpr int LeastStock = 5;
         constexpr int MostStock = 1000;
         constexpr int LootCost = 3; // of a budget, for one weapon put into a box
+        constexpr int LootShare = 5; // of so many in stock one more may lie in a box
         constexpr int Sharpening = 15;
 
         const MarketWeapon& NextType()
@@ -87,7 +88,10 @@ namespace Trelvane::Common
         NewId();
         const int stock = std::clamp(players / PlayersForItem, LeastStock, MostStock);
         for (int i = 0; i < MarketItems; ++i)
-            Items.push_back({MakeWeapon(NextType(), i < CrystalItems), stock, stock, i});
+        {
+            Items.push_back({MakeWeapon(NextType(), i < CrystalItems), stock, stock, i, stock / LootShare * LootCost});
+            ToLoot += Items.back().ToLoot;
+        }
     }
 
     bool Market::TryAddMarketItem(Lootbox& loot)

@@ -10,6 +10,7 @@
 #include "common/player/Player.h"
 #include "common/player/PlayerParams.h"
 #include "common/player/Times.h"
+#include "common/player/heroes/Respec.h"
 #include "common/player/rewards/Lootbox.h"
 #include "common/quests/dayliks/DaylikAction.h"
 #include "common/quests/dayliks/DaylikDialog.h"
@@ -101,7 +102,7 @@ namespace Trelvane::Common
     int Daylik::GetXP(const Character& character, const TerraPlayer& tp) const
     {
         if (IsMainOrTask())
-            return character.NextLevelExperience() / 50 + 20;
+            return Respec::GetLevelWorth(character) / 50 + 20;
         const int force = tp.Counters.TerraForce;
         return Duration == EDuration::Long ? 20 + 2 * force : 10 + force;
     }

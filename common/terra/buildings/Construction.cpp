@@ -65,7 +65,7 @@ namespace Trelvane::Common::Construction
                 return Failure{"the drones are not of this form"};
             if (!MainConstants::IsLockEnabled)
                 return std::nullopt;
-            if (type.League > std::max(holding.Counters.League, owner.Player->GetCurrentCharacter()->League))
+            if (type.League > LeagueOf(*owner.Player, holding))
                 return Failure{"this belongs to a higher league"};
             if (type.IsSkin() && std::ranges::count(owner.Player->Unlock.Skins, planned.Id) == 0)
                 return Failure{"this look is not unlocked"};
@@ -146,6 +146,12 @@ namespace Trelvane::Common::Construction
             return true;
         const auto terra = building.GetMapPos();
         return own.GetUsedLimitForTerra(terra) + share <= own.GetLimitForTerra(location, terra);
+    }
+
+    int LeagueOf(Player& player, const TerraPlayer& holding)
+    {
+        const auto hero = player.GetCurrentCharacter();
+        return std::max(holding.Counters.League, hero ? hero->League : 0);
     }
 
     bool IsResearching(const TerraPlayer& player)

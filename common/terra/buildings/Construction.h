@@ -34,6 +34,7 @@ namespace Trelvane::Common::Construction
     std::optional<EBuff> BuffOf(ETerraReward reward, EBuilding building); // for standing on it
     bool IsRelocated(const Building& building);                           // it was taken down to be put up again
     bool IsWithinLimit(const Building& building, const PlayerBuildings& own, const Location& location);
+    int LeagueOf(Player& player, const TerraPlayer& holding); // whose buildings he may build and research
     bool IsResearching(const TerraPlayer& player); // one of his three researches runs
     CurrencyAmmout GetRepairCost(const Building& building, const Player& player);
 

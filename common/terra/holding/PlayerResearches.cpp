@@ -1,5 +1,7 @@
 #include "common/terra/holding/PlayerResearches.h"
 
+#include <algorithm>
+
 #include "common/player/MainConstants.h"
 #include "common/terra/buildings/Building.h"
 #include "common/util/CollectionsExtensions.h"
@@ -8,6 +10,8 @@ namespace Trelvane::Common
 {
     namespace
     {
+        constexpr int LastLeague = 4; // that brings buildings
+
         Ref<ResearchLine> NewLine(EBuilding id)
         {
             auto line = MakeRef<ResearchLine>();
@@ -35,7 +39,7 @@ namespace Trelvane::Common
             for (int i = 0; i < count; i += step)
                 lines.push_back(GetResearchLine(static_cast<EBuilding>(ToNumber(first) + i)));
         };
-        const int count = 2 * league + 2;
+        const int count = 2 * std::min(league, LastLeague) + 2;
         add(EBuilding::DTurret, count, 1);
         add(EBuilding::EcoAmplifier, count, quickBuild ? 1 : 2);
         return lines;

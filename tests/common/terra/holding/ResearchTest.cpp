@@ -65,6 +65,7 @@ namespace Trelvane::Common
         EXPECT_EQ(kinds(true, 1), (std::vector{10, 11, 12, 13, 20, 21, 22, 23}));
         EXPECT_EQ(kinds(false, 2), (std::vector{10, 11, 12, 13, 14, 15, 20, 22, 24}));
         EXPECT_TRUE(kinds(true, -1).empty());
+        EXPECT_EQ(kinds(true, 5), kinds(true, 4)); // the last league brings none
     }
 
     TEST(PlayerResearchesTest, InstalledBuildingsCount)

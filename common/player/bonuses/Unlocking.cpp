@@ -1,0 +1,93 @@
+#include "common/player/bonuses/Unlocking.h"
+
+#include <algorithm>
+#include <array>
+#include <limits>
+
+#include "common/player/bonuses/BonusUnlockData.h"
+#include "common/player/bonuses/PlayerUnlock.h"
+#include "common/player/progress/League.h"
+
+namespace Trelvane::Common
+{
+    namespace
+    {
+        constexpr int KindsOfARow = 10; // of defences, and of upgrades
+
+        constexpr std::array OwnAllies{EMob::AllyDroidX1, EMob::AllyDroidX2};
+        constexpr std::array OwnBuilds{EBuilding::DTurret, EBuilding::DTurretB, EBuilding::EcoAmplifier};
+
+        template <class List, class T>
+        bool Has(const List& list, T value)
+        {
+            return std::ranges::find(list, value) != list.end();
+        }
+
+        template <class T, class List>
+        void Follow(PlayerProgresses<T>& set, T follower, T first, const List& own)
+        {
+            const auto* before = set.Get(first);
+            if (!before || Has(own, follower))
+                return;
+            const int form = before->Form;
+            const float progress = before->Progress;
+            auto* known = set.Get(follower);
+            auto& entry = known ? *known : set.Add(follower);
+            entry.Form = form;
+            entry.Progress = progress;
+        }
+    }
+
+    bool Unlocking::IsFollower(const AnyItem& prize)
+    {
+        return (prize.Type == EVictoryPrizeType::Mob && !Has(OwnAllies, prize.GetMob())) ||
+               (prize.Type == EVictoryPrizeType::Building && !Has(OwnBuilds, prize.GetBuilding()));
+    }
+
+    void Unlocking::KeepStep(PlayerUnlock& unlock)
+    {
+        for (size_t i = 0; i < unlock.Allies.Progress.size(); ++i)
+            Follow(unlock.Allies, unlock.Allies.Progress[i].Id, EMob::AllyDroidX1, OwnAllies);
+        for (const auto first : {EBuilding::DTurret, EBuilding::EcoAmplifier})
+            for (int i = 0; i < KindsOfARow; ++i)
+                if (const auto kind = static_cast<EBuilding>(ToNumber(first) + i); kind != EBuilding::EcoPlate)
+                    Follow(unlock.Builds, kind, first, OwnBuilds); // a plate has one form
+    }
+
+    std::vector<AnyItem> Unlocking::GetNextPrizes(const PlayerUnlock& unlock)
+    {
+        auto own = unlock;
+        std::erase_if(own.Allies.Progress, [](const auto& ally) { return !Has(OwnAllies, ally.Id); });
+        std::erase_if(own.Builds.Progress, [](const auto& building) { return !Has(OwnBuilds, building.Id); });
+        std::vector<AnyItem> prizes;
+        for (const auto* progress : own.GetNextPrizes())
+            prizes.push_back(progress->ToAnyItem());
+        return prizes;
+    }
+
+    std::vector<EBonus> Unlocking::GetLackingPieces(const PlayerUnlock& unlock, const League& league)
+    {
+        std::vector<EBonus> lacking;
+        int least = std::numeric_limits<int>::max();
+        const auto look = [&](const BonusCostUnlock& price)
+        {
+            const int first = std::max(price.Sum1 - unlock.Count(price.Bonus1), 0);
+            const int second = std::max(price.Sum2 - unlock.Count(price.Bonus2), 0);
+            if (price.Lvl >= league.MaxLevel() || first + second == 0 || first + second >= least)
+                return;
+            least = first + second;
+            lacking.clear();
+            if (first > 0)
+                lacking.push_back(price.Bonus1);
+            if (second > 0)
+                lacking.push_back(price.Bonus2);
+        };
+        for (const auto& [ally, price] : BonusUnlockData::MobCost())
+            if (!unlock.Allies.Contains(ally))
+                look(price);
+        for (const auto& [node, price] : BonusUnlockData::ProgressCost())
+            if (!Has(unlock.TreeNodes, node) && node != EBonus::TCitizensNeeds) // nothing counts for that one
+                look(price);
+        return lacking;
+    }
+}

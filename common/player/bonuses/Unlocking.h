@@ -1,0 +1,28 @@
+#pragma once
+
+#include <optional>
+#include <vector>
+
+#include "common/player/bonuses/EBonus.h"
+#include "common/player/goods/AnyItem.h"
+
+namespace Trelvane::Common
+{
+    struct League;
+    struct PlayerUnlock;
+}
+
+// How the things that a player has unlocked come to higher forms, and what his next unlock takes.
+namespace Trelvane::Common::Unlocking
+{
+    // The price of a form grows with each, so only the first kinds have a way of their own. The allies that he has won
+    // and the buildings of later leagues keep step with the first of their sort.
+    bool IsFollower(const AnyItem& prize);
+    void KeepStep(PlayerUnlock& unlock);
+
+    // Those with a way of their own of which the next prize can be taken.
+    std::vector<AnyItem> GetNextPrizes(const PlayerUnlock& unlock);
+
+    // The kinds of pieces that he lacks for the unlock to which he is nearest, of those that his league allows.
+    std::vector<EBonus> GetLackingPieces(const PlayerUnlock& unlock, const League& league);
+}

@@ -1,0 +1,39 @@
+#include <gmock/gmock.h>
+
+#include "common/player/bonuses/PlayerUnlock.h"
+#include "common/player/bonuses/Unlocking.h"
+#include "common/player/progress/LeagueData.h"
+
+namespace Trelvane::Common
+{
+    TEST(UnlockingTest, WhatIsWonKeepsStepWithTheFirstOfItsSort)
+    {
+        PlayerUnlock unlock;
+        unlock.Init();
+        unlock.Allies.Add(EMob::AllyStalker);
+        unlock.Allies.Get(EMob::AllyDroidX1)->Form = 1;
+        unlock.Builds.Get(EBuilding::EcoAmplifier)->Form = 2;
+        Unlocking::KeepStep(unlock);
+        EXPECT_EQ(unlock.Allies.GetForm(EMob::AllyStalker), 1);
+        EXPECT_EQ(unlock.Allies.GetForm(EMob::AllyDroidX2), 0) << "it has a way of its own";
+        EXPECT_EQ(unlock.Builds.GetForm(EBuilding::EcoRepair), 2);
+        EXPECT_TRUE(unlock.Builds.Contains(EBuilding::DLaser));
+        EXPECT_EQ(unlock.Builds.GetForm(EBuilding::DLaser), 0);
+
+        for (int i = 0; i < 50; ++i)
+            for (const auto& prize : Unlocking::GetNextPrizes(unlock))
+                EXPECT_FALSE(Unlocking::IsFollower(prize)) << prize.ToString();
+    }
+
+    TEST(UnlockingTest, PiecesAreForTheNearestUnlock)
+    {
+        PlayerUnlock unlock;
+        unlock.Init();
+        const auto& first = LeagueData::GetLeague(0);
+        unlock.Add(EBonus::UQuarkLamp, 5); // the armoury lacks seven of the other kind
+        EXPECT_THAT(Unlocking::GetLackingPieces(unlock, first), testing::ElementsAre(EBonus::UHalfLifeGenerator));
+        unlock.Add(EBonus::UHalfLifeGenerator, 7); // it can be had: on to the next
+        EXPECT_THAT(Unlocking::GetLackingPieces(unlock, first),
+                    testing::Not(testing::Contains(EBonus::UHalfLifeGenerator)));
+    }
+}

@@ -1,0 +1,492 @@
+#include <cstdlib>
+#include <iostream>
+#include <map>
+
+#include <fmt/format.h>
+
+#include "common/equipment/EquipmentFeature.h"
+#include "common/equipment/abilities/CharacteristicsGroup.h"
+#include "common/equipment/abilities/PlayerClass.h"
+#include "common/equipment/weapons/BaseWeapon.h"
+#include "common/player/bonuses/BonusUnlockData.h"
+#include "common/player/goods/Workshop.h"
+#include "common/player/progress/LeagueData.h"
+#include "common/protocol/requests/RespecRequest.h"
+#include "common/protocol/requests/UpgradeEquipmentFeatureRequest.h"
+#include "common/protocol/requests/UseBonusRequest.h"
+#include "common/quests/goals/PlayerGoals.h"
+#include "common/terra/TerraBoss.h"
+#include "common/terra/buildings/Construction.h"
+#include "common/terra/holding/ReverseAttack.h"
+#include "common/util/EnumsExtensions.h"
+#include "common/util/MathExtensions.h"
+#include "common/util/Util.h"
+#include "server/LongPlay.h"
+
+// Whether every aim of a player is within reach, and after how long.
+//     TRELVANE_LIFE=league4   he plays on to the fourth league
+//     TRELVANE_LIFE=nocraft   he never sits down at the craft
+namespace Trelvane::Server
+{
+    namespace
+    {
+        constexpr int DaysOfAnHour = 6;
+        constexpr int MinuteOfRest = 60;
+        constexpr int DaysOfALand =
+            5; // between two that he takes: so he holds three on average, and wins in some hours
+
+        struct Aim
+        {
+            const char* Name;
+            double Hours;                // of play, that it takes whoever plays as most do
+            bool IsOfAWholeLife = false; // the usual run ends before it
+        };
+
+        constexpr Aim Aims[] = {
+            {"FirstPlaceWon", 3.5},       {"GoalsLastStep", 4},      {"FirstHigherForm", 4},
+            {"LandingBehindTheFront", 4}, {"FeatureUnlocked", 8},    {"Crystallite", 10},
+            {"FirstStartBonus", 12},      {"FirstUnlock", 14},       {"Level12", 21},
+            {"SecondLeague", 21},         {"SecondClass", 21},       {"Level20", 21},
+            {"GreatLocationEntered", 22}, {"ThirdLeague", 40, true}, {"Level36", 52, true},
+            {"FourthLeague", 85, true},   {"Level40", 85, true},
+        };
+
+        class LifeTest : public LongPlay
+        {
+        protected:
+            void SetUp() override
+            {
+                Util::Rnd.Seed(1); // luck is the same each time
+                MathExtensions::Rnd.Seed(1);
+                LongPlay::SetUp();
+                Server->In().Documents.IsStrict = false; // other tests look for that
+                mode_ = std::getenv("TRELVANE_LIFE") ? std::getenv("TRELVANE_LIFE") : "";
+            }
+
+            void Live()
+            {
+                const std::string last = mode_ == "league4" ? "Level40" : "GreatLocationEntered";
+                constexpr int patience = 12; // times what the last aim takes
+                SkipTheStory();
+                LiveADay();
+                GoOn(); // where captures win
+                while (!reached_.contains(last) && days_ < patience * 50 * DaysOfAnHour && !HasFailure())
+                    LiveADay();
+                Report();
+            }
+
+        private:
+            const Character& Hero() const { return *me_->CurrentHero(); }
+
+            void Reach(const std::string& aim)
+            {
+                if (reached_.try_emplace(aim, days_).second)
+                    std::cout << fmt::format("  {:24} day {:4}, {:6.1f} hours\n", aim, days_, HoursOf(days_))
+                              << std::flush;
+            }
+            static double HoursOf(int days) { return static_cast<double>(days) / DaysOfAnHour; }
+
+            void Report()
+            {
+                for (const auto& aim : Aims)
+                {
+                    const auto known = reached_.find(aim.Name);
+                    if (aim.IsOfAWholeLife && mode_ != "league4")
+                        continue;
+                    if (known == reached_.end())
+                    {
+                        ADD_FAILURE() << aim.Name << " was never reached in " << HoursOf(days_) << " hours";
+                        continue;
+                    }
+                    EXPECT_LE(HoursOf(known->second), aim.Hours * 2) << aim.Name << " takes too long";
+                    EXPECT_GE(HoursOf(known->second), aim.Hours / 3) << aim.Name << " comes too soon";
+                }
+            }
+
+            // ---- a day ----
+
+            void LiveADay()
+            {
+                constexpr int battles = 3;
+
+                const int morning = Times::Now;
+                ++days_;
+                for (int i = 0; i < battles; ++i)
+                {
+                    for (const auto command : {EServerCommand::TakeDron, EServerCommand::AddCitizen})
+                        Try(Code::AddBonus, {{124, ToNumber(command)}});
+                    Fight();
+                    OrderDrones();
+                    DoTasks();
+                    Pass(MinuteOfRest);
+                }
+                Repel();
+                Build();
+                if (days_ % 2 == 0 && mode_ != "nocraft")
+                    PlayACraftQuest();
+                OpenBoxes();
+                Collect();
+                Grow();
+                Pass(std::max(1, morning + Day - Times::Now));
+                Do(Code::GetDayReport, {});
+                if (std::getenv("TRELVANE_LIFE_DIARY") && days_ % 6 == 0)
+                    WriteDiary();
+                if (Holding().Targets->IsTargetCompleted())
+                    WinPlace();
+            }
+
+            void WriteDiary() const
+            {
+                const auto& me = Me();
+                std::cout << fmt::format("day {}: {} level {} +{}, {} survivors, {} gold, {} power, {} lives, {} "
+                                         "lands, target {}/{}, {} tasks,"
+                                         " {} points, {} yellow, {} buildings\n",
+                                         days_, NameOf(me.Location), Hero().Level, Hero().Experience,
+                                         me.Results.TotalCitizensCount, me.Currencies.Gold,
+                                         me.Currencies.GetMoney(ECurrency::Power), me.Currencies.GetLifes(),
+                                         Holding().Counters.TerraCount,
+                                         Holding().Targets->GetProgress(Map().GetLocation()),
+                                         Holding().Targets->GetTargetCount(Map().GetLocation()), tasks_, me.Unlock.Days,
+                                         me.Currencies.GetMoney(ECurrency::DronYellow), Holding().Counters.Buildings)
+                          << std::flush;
+                for (const auto& quest : Holding().Dayliks->Dayliks)
+                    std::cout << "    " << NameOf(quest->Id) << " " << quest->FirstTask().Type << ": "
+                              << quest->FirstTask().Current << "/" << quest->FirstTask().Count << " "
+                              << NameOf(quest->State) << " " << NameOf(quest->Duration) << "\n";
+            }
+
+            // The land lives on meanwhile: new tasks come, survivors arrive.
+            void Pass(int seconds)
+            {
+                ServerTest::Pass(seconds);
+                Server->Wake();
+                Server->Run(0);
+            }
+
+            // What the game may refuse, and his client asks for all the same.
+            bool Try(Code code, Network::Table parameters) { return Ask(*hero_, code, std::move(parameters)) == Ok; }
+
+            template <class T>
+            bool Try(Code code, const T& payload)
+            {
+                return AskWith(*hero_, code, payload) == Ok;
+            }
+
+            EMob WantedFoe() const
+            {
+                for (const auto& quest : Holding().Dayliks->Dayliks)
+                    if (quest->Id == ETask::KillMobs && quest->State == EDaylikState::Started)
+                        return static_cast<EMob>(quest->FirstTask().Type);
+                return EMob::BugWarrior;
+            }
+
+            // One of those that roam, without a castle.
+            void MeetABoss()
+            {
+                constexpr int daysBetween = 3;
+
+                nextBoss_ = days_ + daysBetween;
+                PersonKillRequest kill;
+                kill.Killer = EMob::MainPlayer;
+                kill.Killed = EMob::BugBossSpider;
+                kill.CP = Holding().Counters.GetCombatPotential();
+                Do(Code::PersonKill, kill);
+            }
+
+            EBuilding WantedBuilding() const
+            {
+                for (const auto& quest : Holding().Dayliks->Dayliks)
+                    if (quest->Id == ETask::Building && quest->State == EDaylikState::Started)
+                        return static_cast<EBuilding>(quest->FirstTask().Type);
+                return EBuilding::DTurret;
+            }
+
+            // Coins that a fight leaves, of the kind that somebody has asked for.
+            void PickUpCoins()
+            {
+                constexpr int coins = 3;
+
+                const auto quests = Holding().Dayliks->Dayliks;
+                for (const auto& quest : quests)
+                    for (int i = 0; quest->Id == ETask::Skill && i < coins; ++i)
+                        Try(Code::Skill, {{ToNumber(Key::Id), quest->FirstTask().Type}});
+            }
+
+            void Fight()
+            {
+                const auto cells = Map().Map.GetEnemyTerrasNearPlayer(me_->Id());
+                const auto isOpen = [](const auto& cell)
+                { return cell->T == ETerraType::Terra && cell->Owner.empty(); };
+                const auto cell = std::ranges::find_if(cells, isOpen);
+                const auto land = cell == cells.end() ? cells.front() : *cell;
+                Try(Code::TerraExplore, {{ToNumber(Key::Id), land->GetPosition().GetIntIdFromPos()}});
+                WinBattle(land, WantedFoe());
+                PickUpCoins();
+                if (days_ >= nextBoss_)
+                    MeetABoss();
+                if (cell == cells.end() || Holding().Targets->IsTargetCompleted() || days_ < nextLand_)
+                    return;
+                TryTake(land);
+                nextLand_ = days_ + DaysOfALand;
+            }
+
+            void Repel()
+            {
+                const auto attacks = Holding().Reverse.Attacks;
+                for (const auto& attack : attacks)
+                    if (attack->Time > 0 && attack->Time <= Times::Now)
+                    {
+                        auto end = *attack;
+                        end.Status = EReverseAttackState::Finish;
+                        Try(Code::ReverseAttak, end);
+                        return; // one a day
+                    }
+            }
+
+            void Build()
+            {
+                constexpr int most = 4, step = 4, reach = 24, dronesForTasks = 6;
+
+                int built = 0;
+                if (Me().Currencies.GetMoney(ECurrency::DronYellow) < dronesForTasks)
+                    return;
+                const auto owner = me_->ReadParams();
+                const auto own = Map().Map.GetTerras(me_->Id());
+                for (size_t i = own.size(); i-- > 0 && built < most;)
+                {
+                    const auto centre = PositionExt::GetCentrTerraPos(own[i]->GetPosition());
+                    for (int x = -reach; x <= reach && built < most; x += step)
+                        for (int z = -reach; z <= reach && built < most; z += step)
+                        {
+                            Building turret;
+                            turret.Id = WantedBuilding();
+                            std::tie(turret.X, turret.Z) = std::tuple(centre.x + x, centre.z + z);
+                            const auto planned = Construction::Plan(me_->ReadParams(), turret);
+                            if (!planned || Construction::CheckOffer(me_->ReadParams(), **planned) ||
+                                Construction::CheckPlace(me_->ReadParams(), **planned))
+                                continue;
+                            if (!Try(Code::BuildingAction,
+                                     BuildingComand(MakeRef<Building>(turret), EBuildingComand::Land)))
+                                return; // he lacks drones
+                            ++built;
+                        }
+                }
+            }
+
+            // Eight an hour.
+            void DoTasks()
+            {
+                constexpr int tasksOfThreeDays = 4;
+
+                const auto quests = Holding().Dayliks->Dayliks;
+                for (const auto& quest : quests)
+                {
+                    if (!quest->IsMainOrTask() && tasks_ * 3 >= days_ * tasksOfThreeDays)
+                        continue;
+                    if (quest->Id == ETask::Destroy)
+                        Clear(*quest);
+                    if (Try(Code::DaylikAction, DaylikAction{quest, EDaylikAction::Complete}))
+                        tasks_ += !quest->IsMainOrTask();
+                }
+                Try(Code::SessionQuest, {{ToNumber(Key::Id), ToNumber(EMob::GeneralArgus)}});
+            }
+
+            void Clear(const Daylik& quest)
+            {
+                const auto& task = quest.FirstTask();
+                const DestroyRequest block(static_cast<ETerraObject>(task.Type), 1, {});
+                if (block.GetDronForm() == 0 && Me().Currencies.GetMoney(ECurrency::DronYellow) >= task.Count)
+                    for (int i = task.Current; i < task.Count; ++i)
+                        Try(Code::Destroy, block);
+            }
+
+            // What his own plant does not make he buys.
+            void OrderDrones()
+            {
+                constexpr int batch = 5, reserve = 3000;
+
+                const auto slots = Holding().Slots.Slots;
+                for (size_t i = 0; i < slots.size(); ++i)
+                    if (slots[i]->Order && slots[i]->Order->IsFinished())
+                        Try(Code::BuySpeedUp, {{ToNumber(Key::Id), static_cast<int>(i)}});
+                if (Me().Currencies.Gold > reserve)
+                    Try(Code::OrderDrons,
+                        {{ToNumber(Key::Id), ToNumber(ECurrency::DronYellow)}, {ToNumber(Key::Quantity), batch}});
+            }
+
+            void PlayACraftQuest()
+            {
+                const auto& quests = Me().QuestReciepts;
+                const auto next = std::ranges::find_if(quests, [](const auto& quest) { return !quest.second; });
+                if (next == quests.end())
+                    return;
+                const auto quest = MakeRef<BaseQuestReciept>();
+                quest->Name = next->first;
+                quest->Steps = CraftData::Quests().TryGet(quest->Name)->TwoStar;
+                End(quest, EndRecieptTypeE::EndFilled);
+            }
+
+            // ---- what he has earned ----
+
+            void Collect()
+            {
+                const auto goals = Holding().Goals->Goals;
+                for (const auto& goal : goals)
+                    if (goal->State == EDaylikState::Completed)
+                    {
+                        if (goal->Id != ETask::GoalCapture) // one land is enough where one may hold two
+                            Reach("GoalsLastStep");
+                        Try(Code::GoalTake, {{ToNumber(Key::Id), ToNumber(goal->Id)}});
+                    }
+                for (int i = Me().Bonuses.Count(EBonus::PSecretKnowledge); i > 0; --i)
+                    Try(Code::UseBonus, UseBonusRequest{EBonus::PSecretKnowledge});
+                for (int i = ToNumber(EBonus::Crystals1); i <= ToNumber(EBonus::Crystals5); ++i)
+                    if (const auto kind = static_cast<EBonus>(i);
+                        Me().Bonuses.Count(kind) > 0 && Try(Code::UseBonus, UseBonusRequest{kind}))
+                        Reach("Crystallite");
+                if (Me().Achivements.GetCountActivStartBonus() > 0)
+                    Reach("FirstStartBonus");
+                Hunt();
+            }
+
+            // A champion leaves a chest every five hours.
+            void Hunt()
+            {
+                constexpr int daysOfAHunt = 5 * DaysOfAnHour;
+
+                const auto bosses = Map().Bosses;
+                if (bosses.empty() || days_ < nextHunt_)
+                    return;
+                nextHunt_ = days_ + daysOfAHunt;
+                PersonKillRequest kill;
+                kill.Killer = EMob::MainPlayer;
+                kill.Killed = bosses.front()->Id;
+                Do(Code::PersonKill, kill);
+                if (!Try(Code::BoxBoss, {{ToNumber(Key::Id), ToNumber(kill.Killed)}}))
+                    return;
+                const auto box = me_->Boxes.Read().List.back();
+                std::vector<int> all;
+                for (const auto& prize : box->Items)
+                    if (auto chosen = all; chosen.push_back(prize.PrizeId), box->GetSpentAP(chosen))
+                        all = chosen;
+                Do(Code::OpenLootbox, {{ToNumber(Key::Id), box->_id}});
+                Do(Code::SelectLootbox, {{ToNumber(Key::VictoryIds), all}, {ToNumber(Key::Money), 0}});
+            }
+
+            void Grow()
+            {
+                for (const auto& [aim, level] :
+                     std::map<std::string, int>{{"Level12", 12}, {"Level20", 20}, {"Level36", 36}, {"Level40", 40}})
+                    if (Hero().Level >= level)
+                        Reach(aim);
+                RiseInLeague();
+                Unlock();
+                ImproveGear();
+            }
+
+            void RiseInLeague()
+            {
+                static constexpr const char* names[] = {"", "SecondLeague", "ThirdLeague", "FourthLeague"};
+
+                const int next = Hero().League + 1;
+                if (next >= std::ssize(names) ||
+                    !LeagueData::IsLeagueActive(Hero(), Me().Results.TotalCitizensCount, next))
+                    return;
+                RespecRequest wish(Hero(), 0);
+                wish.League = next;
+                for (const auto& [id, type] : PlayerClassCollection::Classes())
+                    if (type.Tier == 1 && std::ranges::count(wish.Classes, id) == 0)
+                    {
+                        auto more = wish;
+                        more.Classes.push_back(id);
+                        if (Try(Code::Respec, more))
+                        {
+                            Reach(names[next]);
+                            if (next == 1)
+                                Reach("SecondClass");
+                            return;
+                        }
+                    }
+                ADD_FAILURE() << "the league is open, and he cannot enter it: " << LastReply.DebugText;
+            }
+
+            void Unlock()
+            {
+                const auto& held = Me().Unlock;
+                for (const auto& [ally, price] : BonusUnlockData::MobCost())
+                    if (!held.Allies.Contains(ally) && held.CanBuyByBonus(price) && Try(Code::Unlock, AnyItem(ally, 1)))
+                        return Reach("FirstUnlock");
+                for (const auto& [node, price] : BonusUnlockData::ProgressCost())
+                    if (std::ranges::count(held.TreeNodes, node) == 0 && held.CanBuyByBonus(price) &&
+                        Try(Code::Unlock, AnyItem(node, 1)))
+                        return Reach("FirstUnlock");
+            }
+
+            void ImproveGear()
+            {
+                const auto owner = me_->ReadParams();
+                const auto& gear = *Hero().Equipment;
+                for (const Ref<BaseEquipment>& piece :
+                     {Ref<BaseEquipment>(gear.RightWeapon), Ref<BaseEquipment>(gear.Armor)})
+                    for (int i = 0; piece && i < std::ssize(piece->GetAllFeatures()); ++i)
+                        if (!Workshop::CheckUpgrade(owner, piece->_id, i) &&
+                            Try(Code::UpgradeEquipmentFeature, UpgradeEquipmentFeatureRequest{piece->_id, i}))
+                            return Reach("FeatureUnlocked");
+            }
+
+            // ---- from place to place ----
+
+            void WinPlace()
+            {
+                Do(Code::AddBonus, {{124, ToNumber(EServerCommand::EndOfGame)}});
+                Reach("FirstPlaceWon");
+                const auto result = hero_->Event<WinResult>(EventCode::WinResult);
+                EXPECT_FALSE(result.Prizes.empty());
+                for (const auto& prize : result.BigPrizes)
+                    if (Me().Unlock.Days > 0)
+                        Try(Code::UnlockProgress, prize);
+                if (Me().Unlock.Allies.GetForm(EMob::AllyDroidX1) + Me().Unlock.Builds.GetForm(EBuilding::DTurret) +
+                        Me().Unlock.Drons.GetForm(ECurrency::DronRed) >
+                    0)
+                    Reach("FirstHigherForm");
+                GoOn();
+            }
+
+            void GoOn()
+            {
+                constexpr int patience = 100, pause = 600;
+
+                for (int i = 0; i < patience; ++i, Pass(pause)) // until he has a life
+                {
+                    if (!reached_.contains("GreatLocationEntered") && TryLand(ELocation::L5Edem))
+                        return Reach("GreatLocationEntered");
+                    for (const auto place : {ELocation::L5Kovcheg5, ELocation::L5Kovcheg6}) // where no war goes on
+                        if (!reached_.contains("LandingBehindTheFront") && TryLand(place))
+                            return Reach("LandingBehindTheFront");
+                    for (const auto place : {ELocation::L5Kovcheg6, ELocation::L5Kovcheg5, ELocation::L5Kovcheg1})
+                        if (place != Me().Location && TryLand(place))
+                            return;
+                }
+                FAIL() << "he can land nowhere: " << LastReply.DebugText;
+            }
+
+            bool TryLand(ELocation place)
+            {
+                if (!Try(Code::GetTerra, GetTerraCommand{"", place}))
+                    return false;
+                Do(Code::GameStatus, GameState{EScreen::OuterUI, ESubScreen::OuterNormal});
+                Do(Code::AddBonus, {{124, ToNumber(EServerCommand::GameStart)}});
+                return true;
+            }
+
+            std::string mode_;
+            std::map<std::string, int> reached_; // at which day
+            int days_ = 0, tasks_ = 0, nextHunt_ = 5 * DaysOfAnHour, nextLand_ = 0, nextBoss_ = 0;
+        };
+    }
+
+    TEST_F(LifeTest, EveryAimIsWithinReach)
+    {
+        Live();
+    }
+}

@@ -1,0 +1,79 @@
+#include "common/player/heroes/Character.h"
+#include "common/protocol/requests/RatingQuery.h"
+#include "common/protocol/results/ChatUserResult.h"
+#include "common/protocol/results/UserListResult.h"
+#include "server/ServerTest.h"
+
+namespace Trelvane::Server
+{
+    namespace
+    {
+        class RatingsTest : public ServerTest
+        {
+        protected:
+            static constexpr int Day = 86'400, Round = 600;
+
+            static DateTime::Fields Today() { return Times::GlobalSecondToDateTime().Split(); }
+
+            // To a round after the beginning of the next such day.
+            void CrossInto(int day)
+            {
+                const auto reached = Today();
+                Pass(Day - reached.Hour * 3600 - reached.Minute * 60 - reached.Second + Round);
+                while (Today().Day != day)
+                    Pass(Day);
+                // Chores run each second.
+                Until([end = std::chrono::steady_clock::now() + std::chrono::milliseconds(1200)]
+                      { return std::chrono::steady_clock::now() > end; });
+            }
+
+            TestClient& PlayAs(const std::string& name, int power, int targets)
+            {
+                auto& client = Play(name);
+                Arrange(client,
+                        [&](Profile& profile)
+                        {
+                            profile.Player->Rating.CpMonth.Set(power);
+                            profile.Player->Rating.Main.Set(targets);
+                        });
+                return client;
+            }
+        };
+    }
+
+    TEST_F(RatingsTest, EachPeriodIsPaidOnceAndThenAllBeginAnew)
+    {
+        auto& anna = PlayAs("anna", 900'000, 5);
+        auto& bert = PlayAs("bert", 800'000, 9);
+        auto& carl = PlayAs("carl", 700'000, 0);
+        CrossInto(16); // the server notes in which periods it begins
+        Arrange(bert, [](Profile& profile) { profile.Player->Rating.Main.Set(9); });
+        Arrange(anna, [](Profile& profile) { profile.Player->Rating.Main.Set(5); });
+        const int crystals = Money(anna, ECurrency::Crystal), keys = Money(anna, ECurrency::BossKeys);
+        carl.Disconnect();
+
+        CrossInto(1);
+        EXPECT_EQ(Money(anna, ECurrency::ChaosRing), 1);
+        EXPECT_EQ(Money(anna, ECurrency::BossKeys), keys + 1);
+        EXPECT_EQ(Money(anna, ECurrency::Crystal), crystals + 20);
+        EXPECT_EQ(ProfileOf(bert).Bonuses.Count(EBonus::RatingMain1), 1);
+        EXPECT_EQ(ProfileOf(bert).Rating.Main.Value, 0);
+        EXPECT_EQ(ProfileOf(anna).Rating.CpMonth.Value, 0);
+        EXPECT_EQ(ProfileOf(anna).Rating.CpMonth.Place, 0) << "who has nothing to show passes for the first";
+
+        const int paid = Money(anna, ECurrency::ChaosRing);
+        Server.reset();
+        Pass(60 * Day);
+        Start();
+        CrossInto(3);
+        Reconnect(carl);
+        EXPECT_EQ(Login(carl, "carl", "password"), EErrorCode::Ok);
+        const auto away = ProfileOf(carl);
+        EXPECT_EQ(away.Currencies.GetMoney(ECurrency::ChaosRing), 1) << "he was the third of the first month";
+        EXPECT_EQ(away.Rating.CpMonth.Value, away.Characters[0]->CP);
+        EXPECT_EQ(away.Rating.CpMonth.Place, 1);
+        Reconnect(anna);
+        EXPECT_EQ(Login(anna, "anna", "password"), EErrorCode::Ok);
+        EXPECT_EQ(Money(anna, ECurrency::ChaosRing), paid);
+    }
+}
