@@ -18,8 +18,10 @@ namespace Trelvane::Client
         isDragged_ = false;
     }
 
+    // A window that opens under a drag hides its end from here: no tap would count any more.
     void InputManager::OnPointerDown(const PointerEvent& event)
     {
+        isDragged_ = false;
         PointerPosition = event.Position;
         OnPointerDownHandler(event.Position);
     }

@@ -59,6 +59,15 @@ namespace Trelvane::Client
         EXPECT_EQ(InputManager::PointerPosition, Point(50, 60));
     }
 
+    // A window has opened under the finger, and got the end of the drag.
+    TEST_F(InputManagerTest, ADragWithoutAnEndTakesNoTap)
+    {
+        Manager.OnDragBegin({.Delta = {20, 0}});
+        Manager.OnPointerDown({});
+        Manager.OnPointerClick({});
+        EXPECT_EQ(Clicks, 1);
+    }
+
     TEST_F(InputManagerTest, FingersAndTheWheelZoom)
     {
         Frame({{.Kind = Kind::PointerDown, .Pointer = 0, .Position = {100, 100}},
