@@ -148,6 +148,7 @@ namespace Trelvane::Client
     {
         SetActive(false);
         UIController::I->UnsetStatusFast();
+        UIController::I->LastScreenChange = Times::TimeFromStartup; // it has been said
         GameEvents::OnShowNotificationReplika(current_);
     }
 }

@@ -27,6 +27,7 @@
 #include "client/tutorial/TutorialHelper.h"
 #include "client/tutorial/help/CircleHelperController.h"
 #include "client/tutorial/help/HelpPointers.h"
+#include "client/ui/LocalText.h"
 #include "client/ui/UIController.h"
 #include "client/ui/UIObjects.h"
 #include "client/ui/floats/UIImages.h"
@@ -65,6 +66,13 @@ namespace Trelvane::Client
             return first;
         }
 
+        // For signs that block nothing: a newcomer's land is full of news, and a quiet moment is long in coming.
+        bool IsWorldFree()
+        {
+            return !TutorialHelper::InProcess() && UIController::I && UIController::I->IsNormalGame() &&
+                   !PlayerLinks::IsBattle;
+        }
+
         bool IsShown(const auto& part)
         {
             return part && part->IsActive();
@@ -92,7 +100,9 @@ namespace Trelvane::Client
     Routine ExpressTutor::ShowStartDayliks()
     {
         constexpr Seconds pause{5};
+        constexpr int saidEvery = 15;
 
+        int unseen = 0;
         co_await pause;
         while (true)
         {
@@ -111,7 +121,9 @@ namespace Trelvane::Client
                     return (other.Id == ETask::Destroy || other.Id == ETask::Building) &&
                            (!other.IsTaked() || ServerComponentsExt::CanComplete(other));
                 };
-                TryShowDaylikCircle(isDue); // citizens walk: each second may be the one in which he is seen
+                // Citizens walk: each second may be the one in which he is seen.
+                if (!TryShowDaylikCircle(isDue) && ++unseen % saidEvery == 0 && IsWorldFree())
+                    PlayerLinks::ShowReplicaSystem(LocalText::Get("TutorTalk"));
             }
             else if (task->Id == ETask::Building)
             {
@@ -166,7 +178,7 @@ namespace Trelvane::Client
             return dummy && dummy->IsActive();
         };
 
-        co_await Until{[] { return screen && IsShown(screen->ShowShopsButton) && TutorialHelper::IsQuiet(); }};
+        co_await Until{[] { return screen && IsShown(screen->ShowShopsButton) && IsWorldFree(); }};
         TutorialHelper::LastHelp = EHelp::None;
         if (!hasMenu())
             Circle(ObjectOf(screen->ShowShopsButton));
@@ -197,6 +209,22 @@ namespace Trelvane::Client
         DaylikTaskInformer::NoHelpButtons = false;
         TutorOk(Tutor::Daylik);
         co_await Seconds{1};
+
+        // The ghost of the next one stands there already.
+        const auto isDone = [n = task->N]
+        {
+            const auto quest = PlayerModel::I->TerraPlayer->Dayliks->GetDaylik(n);
+            return !quest || ServerComponentsExt::CanComplete(*quest);
+        };
+        while (screen && IsShown(screen->BuildButtons) && !isDone())
+        {
+            const auto built = PlayerModel::I->GetBuildings(kind).size();
+            Circle(ObjectOf(screen->BuildButtons->OkBtn));
+            co_await Until{[=] {
+                return !screen || !IsShown(screen->BuildButtons) || PlayerModel::I->GetBuildings(kind).size() > built;
+            }};
+            co_await Seconds{1};
+        }
         const auto backToLand = []
         {
             screen->SetNormalMode();
@@ -235,8 +263,7 @@ namespace Trelvane::Client
                 ReverseAttackSystem::I->SetTimeToAll(postponed);
                 const auto* captain = QuestPersonControlSystem::I().GetQuestPerson(EMob::Capitan);
                 const auto task = isLed ? FindStartTask() : nullptr;
-                if (second % asking == 0 && isAsked && captain && (!task || task->IsTaked()) &&
-                    TutorialHelper::IsQuiet())
+                if (second % asking == 0 && isAsked && captain && (!task || task->IsTaked()) && IsWorldFree())
                 {
                     if (!isLed) // he may be out of sight
                         DaylikTaskInformer::ActiveTaskTarget = &captain->GetTransform();
@@ -368,7 +395,7 @@ namespace Trelvane::Client
         if (!giver)
             return false;
         DaylikTaskInformer::ActiveTaskTarget = &giver->GetTransform();
-        if (!button || !TutorialHelper::IsQuiet())
+        if (!button || !IsWorldFree())
             return false;
 
         TutorialHelper::LastHelp = EHelp::None;

@@ -478,7 +478,10 @@ namespace Trelvane::Server
                 map.IsChapter())
                 return Done;
             request.Me().Ledger->NextEvent = Times::After(due == 0 ? first : pause);
-            return due == 0 ? Done : Quests::SendNews(request);
+            if (due != 0)
+                return Quests::SendNews(request);
+            Quests::SendMessenger(request, DialogList::StartInfo); // how a land is won
+            return Done;
         }
     }
 

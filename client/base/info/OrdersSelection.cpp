@@ -175,6 +175,8 @@ namespace Trelvane::Client
 
     void OrdersSelection::ShowTitan()
     {
+        if (ReverseAttackSystem::IsHeld) // the captain asks about the first wave: one question after the other
+            return;
         Ask(PlayerLinks::PlayerTransform, LocalText::Get("BaseCommander"), ImageExt::GetSprite(EBonus::PPriestSeal),
             QuestOf(EMob::Robot4, "BaseTitanQuest"), QuestOf(EMob::GeneralArgus, "BaseCampQuest"));
     }

@@ -27,11 +27,12 @@
 namespace Trelvane::Client
 {
     RECORDS(ReverseAttackSystem)
-    RESETS(Player, ReverseAttackSystem::IsHeld)
 
     namespace
     {
         constexpr int WarningSeconds = 60;
+
+        float enteredAt = -WarningSeconds; // engine time
 
         void LoadAround(const MapPos& cell)
         {
@@ -42,15 +43,19 @@ namespace Trelvane::Client
         }
     }
 
+    RESETS(Player, ReverseAttackSystem::IsHeld, enteredAt)
+
     PlayerReverseAttacks& ReverseAttackSystem::AttackList()
     {
         return PlayerModel::I->TerraPlayer->Reverse;
     }
 
-    void ReverseAttackSystem::WarnFirst()
+    void ReverseAttackSystem::WarnFirst(bool isAgain)
     {
         constexpr int look = 5; // before the warning
 
+        if (!isAgain)
+            enteredAt = Times::TimeFromStartup;
         if (PlayerModel::IsTutorial()) // the story has its own times
             return;
         for (const auto& attack : AttackList().Attacks)
@@ -60,6 +65,8 @@ namespace Trelvane::Client
 
     void ReverseAttackSystem::OnLoad(const PlayerReverseAttacks& reverse)
     {
+        constexpr float entering = 10;
+
         auto& plan = AttackList();
         if (&plan != &reverse)
             plan = reverse;
@@ -71,6 +78,8 @@ namespace Trelvane::Client
                 attack->Status = EReverseAttackState::Active;
         }
         std::erase_if(plan.Attacks, [this](const auto& attack) { return IsRunning(*attack); });
+        if (Times::TimeFromStartup - enteredAt < entering) // the server sends its plan anew then
+            WarnFirst(true);
         GameEvents::RiseOnReverseAttack(nullptr);
     }
 

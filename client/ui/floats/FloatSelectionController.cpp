@@ -4,10 +4,12 @@
 #include "client/toolkit/PlayerLinks.h"
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/ui/OuterCanvases.h"
+#include "client/ui/UIController.h"
 #include "client/ui/floats/ClearOfPanels.h"
 #include "client/ui/floats/FloatPlace.h"
 #include "client/ui/floats/UIImages.h"
 #include "client/ui/world/UIPlayController.h"
+#include "common/protocol/ESubScreen.h"
 #include "platform/device/Screen.h"
 
 namespace Trelvane::Client
@@ -50,7 +52,10 @@ namespace Trelvane::Client
         if (!Target)
             return DestroyObject();
         // It can wait until the battle is over, and would hide the enemies; or a page, which would hide it.
-        const bool isShown = !PlayerLinks::IsBattle && !(UIPlayController::I && UIPlayController::I->IsUIShow());
+        const auto page = UIController::I ? UIController::I->SubScreen() : ESubScreen::None;
+        const bool isPlacing = page == ESubScreen::OuterBuild || page == ESubScreen::OuterRestore;
+        const bool isShown =
+            !PlayerLinks::IsBattle && !isPlacing && !(UIPlayController::I && UIPlayController::I->IsUIShow());
         Fon->SetEnabled(isShown);
         Image->SetActive(isShown);
         Text->SetActive(isShown);

@@ -219,7 +219,9 @@ namespace Trelvane::Client
                                               SceneComponentsExt::ToVector3(UIImages::LeftCorner()),
                                               step * static_cast<float>(i + 1));
         }
-        Delay(2 * step * static_cast<float>(items.size()) + lingering, [this] { HideVictroryCollectRoot(); });
+        // Also when he goes to another screen meanwhile.
+        Dock::SetDelay(this, 2 * step * static_cast<float>(items.size()) + lingering,
+                       [this] { HideVictroryCollectRoot(); });
         AudioCollection::PlayUIsound("fire_icon");
     }
 
