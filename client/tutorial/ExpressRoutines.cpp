@@ -247,6 +247,7 @@ namespace Trelvane::Client
     Routine ExpressTutor::WaitAttack()
     {
         constexpr int fought = 2, postponed = 60, asking = 5;
+        constexpr int patience = 900; // after which he is asked whatever he does
 
         const auto isRunning = []
         { return std::ranges::any_of(ReverseAttackSystem::I->ActiveAttacks, [](const auto& one) { return !!one; }); };
@@ -262,8 +263,7 @@ namespace Trelvane::Client
             {
                 ReverseAttackSystem::I->SetTimeToAll(postponed);
                 const auto* captain = QuestPersonControlSystem::I().GetQuestPerson(EMob::Capitan);
-                const auto task = isLed ? FindStartTask() : nullptr;
-                if (second % asking == 0 && isAsked && captain && (!task || task->IsTaked()) && IsWorldFree())
+                if (second % asking == 0 && isAsked && captain && (!isLed || second > patience) && IsWorldFree())
                 {
                     if (!isLed) // he may be out of sight
                         DaylikTaskInformer::ActiveTaskTarget = &captain->GetTransform();

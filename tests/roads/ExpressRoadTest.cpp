@@ -651,6 +651,8 @@ namespace Trelvane::Roads
                 attacks.Attacks.clear();
                 attacks.Total = 0; // as a new land has them
                 attacks.GenerateReverseAttacks(profile.Map->Edit(), *profile.Player, false);
+                for (const auto& attack : attacks.Attacks)
+                    attack->Time = Times::Now - 60; // he has read for long before he entered
             });
         ASSERT_TRUE(PlayInWorld(
             [](ScriptedPlayer& player)
@@ -662,7 +664,8 @@ namespace Trelvane::Roads
                     player.ExpectError(words);
                 const auto isUnderAttack = [] { return !ReverseAttackSystem::I->ActiveAttacks.empty(); };
                 const float begin = Times::TimeFromStartup;
-                player.Look("Greeting", 2);
+                player.Look("Greeting", 12);
+                EXPECT_FALSE(isUnderAttack()) << "nobody has asked him";
                 while (!isUnderAttack() && Times::TimeFromStartup < begin + tooLong)
                 {
                     Explore(player);
