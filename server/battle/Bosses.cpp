@@ -192,12 +192,13 @@ namespace Trelvane::Server
         void AddTreasures(Request& request, std::vector<AnyItem>& items)
         {
             constexpr int greatest = 4;
+            constexpr int chance = 70; // percent
 
             items.emplace_back(LocationOf(request.ReadTerra()).RewardCP, 1);
             const auto& chosen = request.ReadPlayer().Achivements;
             if (const int more = chosen.GetCount(EStartMapBonus::AdditionalFragment); more > 0)
                 items.emplace_back(ECurrency::SoulShard, more);
-            if (Util::Rand2())
+            if (Util::Rand100() < chance)
                 items.emplace_back(static_cast<EBonus>(ToNumber(EBonus::Crystals1) +
                                                        std::clamp(request.ReadHero().League, 0, greatest)),
                                    1);

@@ -1,6 +1,7 @@
 #include <cstdlib>
 #include <iostream>
 #include <map>
+#include <ranges>
 
 #include <fmt/format.h>
 
@@ -14,6 +15,7 @@
 #include "common/protocol/requests/RespecRequest.h"
 #include "common/protocol/requests/UpgradeEquipmentFeatureRequest.h"
 #include "common/protocol/requests/UseBonusRequest.h"
+#include "common/quests/goals/GoalType.h"
 #include "common/quests/goals/PlayerGoals.h"
 #include "common/terra/TerraBoss.h"
 #include "common/terra/buildings/Construction.h"
@@ -34,6 +36,8 @@ namespace Trelvane::Server
         constexpr int MinuteOfRest = 60;
         constexpr int DaysOfALand =
             5; // between two that he takes: so he holds three on average, and wins in some hours
+
+        constexpr int LongestStay = 40; // days on the first place, which he leaves with a goal reached
 
         struct Aim
         {
@@ -131,7 +135,8 @@ namespace Trelvane::Server
                 Do(Code::GetDayReport, {});
                 if (std::getenv("TRELVANE_LIFE_DIARY") && days_ % 6 == 0)
                     WriteDiary();
-                if (Holding().Targets->IsTargetCompleted())
+                if (Holding().Targets->IsTargetCompleted() &&
+                    (reached_.contains("GoalsLastStep") || days_ >= LongestStay))
                     WinPlace();
             }
 
@@ -153,6 +158,9 @@ namespace Trelvane::Server
                     std::cout << "    " << NameOf(quest->Id) << " " << quest->FirstTask().Type << ": "
                               << quest->FirstTask().Current << "/" << quest->FirstTask().Count << " "
                               << NameOf(quest->State) << " " << NameOf(quest->Duration) << "\n";
+                for (const auto& goal : Holding().Goals->Goals)
+                    std::cout << fmt::format("    {}: {} of {}\n", NameOf(goal->Id), goal->Count,
+                                             goal->Type()->Levels.back());
             }
 
             // The land lives on meanwhile: new tasks come, survivors arrive.
@@ -366,7 +374,7 @@ namespace Trelvane::Server
                     return;
                 const auto box = me_->Boxes.Read().List.back();
                 std::vector<int> all;
-                for (const auto& prize : box->Items)
+                for (const auto& prize : std::views::reverse(box->Items)) // the treasures stand last
                     if (auto chosen = all; chosen.push_back(prize.PrizeId), box->GetSpentAP(chosen))
                         all = chosen;
                 Do(Code::OpenLootbox, {{ToNumber(Key::Id), box->_id}});

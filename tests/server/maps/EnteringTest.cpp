@@ -119,7 +119,8 @@ namespace Trelvane::Server
 
         ASSERT_EQ(AskWith(ann, OperationCode::GetTerra, GetTerraCommand{"", location}), EErrorCode::Ok);
         EXPECT_EQ(Money(ann), gold);
-        EXPECT_TRUE(std::ranges::any_of(InventoryOf(ann).Equipments, [](auto& e) { return e.second->Name == "Own"; }));
+        EXPECT_TRUE(ProfileOf(ann).Characters[0]->Equipment->Armor->Name == "Own" || // no worse than the beginner's
+                    std::ranges::any_of(InventoryOf(ann).Equipments, [](auto& e) { return e.second->Name == "Own"; }));
         Arrange(ann,
                 [](Profile& profile)
                 {
