@@ -121,8 +121,6 @@ namespace Trelvane::Client
         Accaunt->Show();
         Show(Progress, false);
         ProgressButton->SetInteractable(PlayerModel::IsPlayer);
-        if (Accaunt->CharacterGeneratorButton)
-            Accaunt->CharacterGeneratorButton->SetInteractable(PlayerModel::IsPlayer);
         Show(ReferalPanel, false);
         ReferallButton->SetInteractable(true);
         HideHelp();

@@ -103,13 +103,7 @@ namespace Trelvane::Client
         _isInit = true;
         ServerController::Game->OnUpdateDaylik.Add(this, &ChapterController::RiseOnUpdateDaylik);
         GameEvents::OnTutorialStep.Add(this, &ChapterController::OnUpdateTutorialOptoins);
-        GameEvents::OnFlagCanLand.Add(this,
-                                      [this](const std::vector<Link<GridCell>>&)
-                                      {
-                                          if (!std::exchange(isToldOfFlags_, true))
-                                              UIPlayController::ShowNotification(LocalText::Get("TutorFlag"),
-                                                                                 EMob::Capitan);
-                                      });
+        GameEvents::OnFlagCanLand.Add(this, &ChapterController::ExplainFlags);
         for (const auto dayliks = Dayliks(); const auto& daylik : dayliks)
             RiseOnUpdateDaylik({daylik, EDaylikAction::ChangeTask});
         if (const auto landing = PlayerModel::I->Landing())
@@ -162,6 +156,14 @@ namespace Trelvane::Client
             body.LeftHand.IsDamaged || body.RightHand.IsDamaged || (body.LeftLeg.IsDamaged && body.RightLeg.IsDamaged);
         if (isHelpless && !PlayerLinks::IsPodval() && rescue_.Frame())
             RescueCapsuleController::LandResqueCapsuleFree();
+    }
+
+    // At the first land that he can take.
+    void ChapterController::ExplainFlags(const std::vector<Link<GridCell>>& places)
+    {
+        const auto* land = places.empty() || !places[0] ? nullptr : ServerComponentsExt::GetTerra(places[0]->Center);
+        if (land && !land->Data->ITC && land != StartTerra() && !std::exchange(isToldOfFlags_, true))
+            UIPlayController::ShowNotification(LocalText::Get("TutorFlag"), EMob::Capitan);
     }
 
     // A question or a hint that comes at once may stop him in the door.

@@ -24,6 +24,7 @@ namespace Trelvane::Common
 namespace Trelvane::Client
 {
     struct EnemyProfile;
+    struct GridCell;
     struct Person;
     struct TerraDataBehaviour;
 
@@ -92,6 +93,7 @@ namespace Trelvane::Client
         void Tick();
         void MendHero();
         void LeaveCapsule();
+        void ExplainFlags(const std::vector<Link<GridCell>>& places);
         void RiseOnUpdateDaylik(const DaylikAction& daylikAction);
         void OnUpdateTutorialOptoins(ETutorialStep step);
         static void RemoveMissingTargets();

@@ -5,6 +5,9 @@
 #include "client/heroes/items/FullInfoSetkaController.h"
 #include "client/toolkit/Utils.h"
 #include "client/toolkit/audio/AudioCollection.h"
+#include "platform/input/Input.h"
+#include "platform/interface/PointerTrigger.h"
+#include "platform/interface/ScrollView.h"
 #include "platform/objects/Clone.h"
 #include "platform/time/Tweens.h"
 
@@ -20,15 +23,26 @@ namespace Trelvane::Client
 
     FullInfoSetkaController& LootboxInfoController::FullInfo()
     {
-        if (!fullInfo_)
-            fullInfo_ =
-                Clone(Dock::I->FullInfo, {.Parent = &InfoButton->GetObject()})->GetComponent<FullInfoSetkaController>();
+        if (fullInfo_)
+            return *fullInfo_;
+        fullInfo_ =
+            Clone(Dock::I->FullInfo, {.Parent = &InfoButton->GetObject()})->GetComponent<FullInfoSetkaController>();
+        // Its rows take the taps, and would never let it go.
+        for (auto* rows : fullInfo_->GetComponentsBelow<ScrollView>(true))
+            rows->GetObject().GetOrAddComponent<PointerTrigger>().Click.Add(
+                this,
+                [this](const PointerEvent& tap)
+                {
+                    if (Vector2::Distance(tap.Start, tap.Position) < Input::DragStart)
+                        InfoShow(false);
+                });
         return *fullInfo_;
     }
 
     void LootboxInfoController::InfoShow(bool show)
     {
-        constexpr Vector2 margins{26, 37};
+        constexpr Vector2 margins{26, 92}; // the price stays free
+
         IsInfoShow = show;
         if (ToDisableOnShow)
             Utils::Fade(*ToDisableOnShow, show ? 1 : 0, show ? 0 : 1, 1);

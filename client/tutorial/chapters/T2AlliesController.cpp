@@ -94,7 +94,9 @@ namespace Trelvane::Client
 
         switch (task->Id)
         {
-        case ETask::T10Loyalists: return TryAddDaylik(ETutorialCommand::T10Loyalists, tasks);
+        case ETask::T10Loyalists:
+            CapitanPosition->GotoHero(); // some errands lead among enemies whom he cannot beat alone
+            return TryAddDaylik(ETutorialCommand::T10Loyalists, tasks);
         case ETask::T9Harvest: return UpdateHarvest(task);
         case ETask::T8Brutos: return UpdateCamp();
         default: return;
