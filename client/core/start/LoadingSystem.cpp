@@ -372,7 +372,8 @@ namespace Trelvane::Client
         Show(Status, false);
         Show(BackButton, false);
         const auto* location = LocationOfMap();
-        const auto chapter = location ? Common::TextLocalExt::LoadInfoTutor(location->Id).Name : "";
+        const bool isChapter = location && location->Group == Common::ELocationGroup::Chapter; // only those have titles
+        const auto chapter = isChapter ? Common::TextLocalExt::LoadInfoTutor(location->Id).Name : "";
         Write(TutorClickText,
               fmt::format("{0}\n{1}\n<size=26>{2}</size>", Common::TextResource::РуководствоПоПредотвращениюРитуала,
                           chapter, LocalText::Get("LandClickToStart")));
