@@ -93,7 +93,7 @@ namespace Trelvane::Roads
                 player.Look("Schemes");
                 player.Tap("#StartCraft");
                 player.Await("#Melt");
-                player.Look("Cold", 2);
+                player.Look("Cold", 5);
                 s_MeltController::I->Dice.Seed(1);
                 Melt(player);
                 s_MeltController::I->SavedRarity = ERarety::Legend;
