@@ -49,8 +49,12 @@ namespace Trelvane::Roads
 
     TEST_P(LandWaysRoadTest, ATerraFallsWithAllThatStandsOnIt)
     {
-        MakeHero([](Trelvane::Server::Profile& profile)
-                 { AddBuilding(profile, EBuilding::TacticHarvester, -6, 6).SetSynergyAlternative(1); });
+        MakeHero(
+            [](Trelvane::Server::Profile& profile)
+            {
+                AddBuilding(profile, EBuilding::TacticHarvester, -6, 6).SetSynergyAlternative(1);
+                AddBuilding(profile, EBuilding::EcoEmitter, -6, 10); // without it he would only harvest
+            });
         ASSERT_TRUE(PlayInWorld(
             [](ScriptedPlayer& player)
             {
