@@ -112,7 +112,7 @@ namespace Trelvane::Client
             this,
             [this]
             {
-                constexpr Vector3 aside{-2, 0, 7.5F}; // not before the door
+                constexpr Vector3 aside{-2, 0, 5};
                 constexpr float searchHeight = 20;
                 const auto& start = PlayerModel::I->TerraPlayer->StartPosition;
                 const auto place = ClientPositionExt::ToVector3(start) + aside;
