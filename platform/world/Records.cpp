@@ -12,6 +12,7 @@
 #include "platform/world/Outline.h"
 #include "platform/world/ParticleGraphic.h"
 #include "platform/world/ParticleSystem.h"
+#include "platform/world/Silhouette.h"
 #include "platform/world/SpriteRenderer.h"
 #include "platform/world/Surroundings.h"
 #include "platform/world/Trail.h"
@@ -23,5 +24,5 @@ namespace Trelvane::Platform
 {
     RECORDS(Camera, Light, Surroundings, Renderer, MeshRenderer, SpriteRenderer, WorldText)
     RECORDS(ParticleSystem, ParticleGraphic, LineRenderer, Trail, Lightning, Decal)
-    RECORDS(Outline, OcclusionCulling, CameraView, MaterialCover, WorldPlace)
+    RECORDS(Outline, Silhouette, OcclusionCulling, CameraView, MaterialCover, WorldPlace)
 }

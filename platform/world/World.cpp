@@ -17,6 +17,7 @@
 #include "platform/world/Quality.h"
 #include "platform/world/Renderer.h"
 #include "platform/world/ScreenPass.h"
+#include "platform/world/Silhouette.h"
 #include "platform/world/Surroundings.h"
 #include "platform/world/WorldPlace.h"
 #include "platform/world/WorldShaders.h"
@@ -193,6 +194,7 @@ namespace Trelvane::Platform
             ScreenPass::Draw(own ? *own : *WorldShaders::Get("Sky"));
         }
         seen_.DrawClear();
+        Silhouette::DrawAll(camera, seen_);
         glDisable(GL_DEPTH_TEST);
         glDisable(GL_CULL_FACE);
     }

@@ -16,6 +16,7 @@
 #include "client/toolkit/PlayerLinks.h"
 #include "common/player/PlayerOptions.h"
 #include "common/player/Times.h"
+#include "platform/world/Silhouette.h"
 
 namespace Trelvane::Client
 {
@@ -159,8 +160,18 @@ namespace Trelvane::Client
     void DetectorPlayer::ShowMainTarget()
     {
         LifeIndicator* ring = RTSTarget::I ? RTSTarget::I->TargetEnemyLife.Get() : nullptr;
-        if (ring && ring->Target != mainTarget_)
-            ring->SetSelector(mainTarget_);
+        if (!ring || ring->Target == mainTarget_)
+            return;
+        if (const Link<Person> before = ring->Target)
+            if (auto* shape = before->GetComponent<Silhouette>())
+                shape->SetEnabled(false);
+        if (mainTarget_)
+        {
+            auto& shape = mainTarget_->GetObject().GetOrAddComponent<Silhouette>();
+            shape.Color = mainTarget_->GetOutlineColor();
+            shape.SetEnabled(true);
+        }
+        ring->SetSelector(mainTarget_);
     }
 
     // Around all whom his next attack would reach.

@@ -9,6 +9,7 @@
 #include "client/ui/floats/UIImages.h"
 #include "common/player/PlayerOptions.h"
 #include "platform/world/Outline.h"
+#include "platform/world/Silhouette.h"
 
 namespace Trelvane::Client
 {
@@ -25,6 +26,8 @@ namespace Trelvane::Client
 
     void Person::Outline()
     {
+        if (IsMainPlayer) // he is found behind trees and tents, too
+            GetObject().GetOrAddComponent<Silhouette>().Color = GetOutlineColor();
         const auto& options = PlayerOptions::I();
         if (!options.Outline && !options.OutlineBlack)
             return OutlineOff();

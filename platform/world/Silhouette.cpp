@@ -1,0 +1,48 @@
+#include "platform/world/Silhouette.h"
+
+#include <GLES3/gl3.h>
+
+#include "platform/world/Camera.h"
+#include "platform/world/Frustum.h"
+#include "platform/world/Renderer.h"
+#include "platform/world/WorldShaders.h"
+
+namespace Trelvane::Platform
+{
+    namespace
+    {
+        std::vector<Silhouette*> silhouettes;
+    }
+
+    void Silhouette::OnEnable()
+    {
+        silhouettes.push_back(this);
+    }
+
+    void Silhouette::OnDisable()
+    {
+        std::erase(silhouettes, this);
+    }
+
+    void Silhouette::DrawAll(const Camera& camera, DrawList& list)
+    {
+        if (silhouettes.empty())
+            return;
+        const Frustum frustum(camera.ToScreen());
+        list.Begin(camera);
+        for (const auto* silhouette : silhouettes)
+        {
+            list.SetCover({WorldShaders::Get("Hidden").get(), silhouette->Color, Platform::Color::Clear});
+            for (const auto* renderer : silhouette->GetComponentsBelow<Renderer>())
+                if (renderer->IsEnabled() && renderer->CastsShadow && camera.Sees(renderer->GetObject().Layer) &&
+                    frustum.Touches(renderer->Box()))
+                    renderer->Draw(list);
+        }
+        list.SetCover({});
+        if (list.IsEmpty())
+            return;
+        glDepthFunc(GL_GREATER);
+        list.DrawClear();
+        glDepthFunc(GL_LEQUAL);
+    }
+}

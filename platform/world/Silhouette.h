@@ -1,0 +1,23 @@
+#pragma once
+
+#include "platform/maths/Color.h"
+#include "platform/objects/Component.h"
+#include "platform/world/DrawList.h"
+
+namespace Trelvane::Platform
+{
+    // Where something stands before its object, a flat shape shows where the object is.
+    class Silhouette final : public Component
+    {
+    public:
+        FIELDS_AFTER(Component, Color)
+
+        Platform::Color Color{0, 1, 1};
+
+        void OnEnable() override;
+        void OnDisable() override;
+
+        // Over all that was drawn into the present framebuffer, whose depths it reads.
+        static void DrawAll(const Camera& camera, DrawList& list);
+    };
+}
