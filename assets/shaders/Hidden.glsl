@@ -1,4 +1,4 @@
-// The shape of what stands behind something else, in its colour. It is brought a little nearer, or a body would be
+// What stands behind something else, without light or shade. It is brought a little nearer, or a body would be
 // hidden by its own front.
 #define BARE
 #define MOVE(at, normal) (at + normalize(Eye.xyz - at) * 1.3)

@@ -6,7 +6,7 @@
 
 namespace Trelvane::Platform
 {
-    // Where something stands before its object, a flat shape shows where the object is.
+    // Where something stands before its object, the object is seen through it, unlit.
     class Silhouette final : public Component
     {
     public:
