@@ -361,7 +361,7 @@ namespace Trelvane::Client
 
     bool ExpressTutor::TryShowDaylikCircle(const DaylikTest& test)
     {
-        constexpr float border = 0.15F; // of the shorter side
+        constexpr float border = 0.08F; // of the shorter side
 
         if (!SimulyantsSystem::I || !UIImages::I)
             return false;

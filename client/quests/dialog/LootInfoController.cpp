@@ -83,7 +83,12 @@ namespace Trelvane::Client
         BonusImage->SetActive(hasBonus);
         if (hasBonus)
         {
-            BonusText->Content = TextLocalExt::LoadInfo(daylik->Bonus, 1).Description + WhatItOpens(daylik->Bonus);
+            constexpr std::ptrdiff_t twoLines = 70; // with the marks of colour
+
+            // A longer one is a joke; the box has three lines.
+            const auto about = TextLocalExt::LoadInfo(daylik->Bonus, 1).Description, opens = WhatItOpens(daylik->Bonus);
+            const auto letters = std::ranges::count_if(about, [](char c) { return (c & 0xC0) != 0x80; });
+            BonusText->Content = opens.empty() || letters <= twoLines ? about + opens : opens.substr(1);
             BonusImage->Sprite = ImageExt::GetSprite(daylik->Bonus);
         }
     }
