@@ -4,10 +4,7 @@
 #include <cstdio>
 
 #include "Measure.h"
-#include "platform/input/Input.h"
-#include "platform/interface/Interface.h"
-#include "platform/screen/Window.h"
-#include "platform/time/FrameLoop.h"
+#include "Stage.h"
 #include "platform/world/Camera.h"
 #include "platform/world/Light.h"
 #include "platform/world/MeshRenderer.h"
@@ -25,15 +22,9 @@ namespace Trelvane::Platform
 
         int Run()
         {
-            const auto window = Window::Open({"Meshes", 64, 36, true});
-            if (!window)
-            {
-                std::puts(window.Error().c_str());
-                return 1;
-            }
-            FrameLoop loop(1.0f / 60);
-            Input input;
-            Interface interface(**window);
+            Stage stage("Meshes", 64, 36);
+            auto& loop = stage.Loop;
+            auto& interface = stage.Interface;
             World world(interface);
             Quality::Current().SetLevel(0); // the GPU is a slow one here: as little as possible for it
             auto& camera = Object::Create("Camera").AddComponent<Camera>();

@@ -1,6 +1,6 @@
 // The armoury's list with 2,000 pieces: it has to open within 50 ms, take another order or a filter within 16 ms, and
-// scroll at the cost of the rows that are seen. A chat with 5,000 stored messages opens within 50 ms, too. The map of the
-// neighbours with all its players is drawn anew within 16 ms.
+// scroll at the cost of the rows that are seen. A chat with 5,000 stored messages opens within 50 ms, too. The map of
+// the neighbours with all its players is drawn anew within 16 ms.
 
 #include <cstdio>
 

@@ -6,13 +6,10 @@
 #include <fmt/format.h>
 
 #include "Measure.h"
-#include "platform/input/Input.h"
+#include "Stage.h"
 #include "platform/interface/Button.h"
-#include "platform/interface/Interface.h"
 #include "platform/interface/LayoutGroup.h"
 #include "platform/interface/Widgets.h"
-#include "platform/screen/Window.h"
-#include "platform/time/FrameLoop.h"
 
 namespace Trelvane::Platform
 {
@@ -23,15 +20,9 @@ namespace Trelvane::Platform
 
         int Run()
         {
-            const auto window = Window::Open({"Widgets", 1280, 720, true});
-            if (!window)
-            {
-                std::puts(window.Error().c_str());
-                return 1;
-            }
-            FrameLoop loop(1.0f / 60);
-            Input input;
-            Interface interface(**window);
+            Stage stage("Widgets", 1280, 720);
+            auto& loop = stage.Loop;
+            auto& interface = stage.Interface;
             auto& canvas = Object::Create("Canvas").AddComponent<Canvas>();
             auto& grid = Widgets::AddGroup(canvas.GetObject(), "Grid", ELayout::Grid);
             grid.GetComponent<Rectangle>()->Fill();

@@ -3,6 +3,7 @@
 #include <ranges>
 #include <set>
 
+#include "client/battle/units/PersonList.h"
 #include "client/core/Dock.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/core/server/ServerComponentsExt.h"
@@ -209,6 +210,9 @@ namespace Trelvane::Roads
                 player.Tap("Показать слои");
                 player.Look("Land", 3);
                 EXPECT_FALSE(player.Sees("Основные оружия")) << "each bench has its own buttons";
+                player.Tap("Показать точки спауна");
+                player.Look("Spawns");
+                EXPECT_FALSE(PersonList::I().Enemies().empty());
                 player.Tap("A new map");
                 player.Write("#Width", "3");
                 player.Write("#Height", "3");
@@ -473,13 +477,26 @@ namespace Trelvane::Roads
             [&](ScriptedPlayer& player)
             {
                 // What this server refuses, what cannot be done here and now, and what the tools themselves report.
-                for (const auto* words :
-                     {"nobody knows what", "there is one database", "everything is stored", "the server writes its log",
-                      "ratings are counted", "does not flood", "this is not the player's land",
-                      "it cannot be worn there", "this day has its report", "no operation is open", "no boss",
-                      "no place for another boss", "there is nothing to upgrade", "there are no buildings",
-                      "there is no room", "this terra holds no more buildings", "this attack has not begun",
-                      "Enable ", "Disable ", "Destroy "})
+                for (const auto* words : {"nobody knows what",
+                                          "there is one database",
+                                          "everything is stored",
+                                          "the server writes its log",
+                                          "ratings are counted",
+                                          "does not flood",
+                                          "this is not the player's land",
+                                          "it cannot be worn there",
+                                          "this day has its report",
+                                          "no operation is open",
+                                          "no boss",
+                                          "no place for another boss",
+                                          "there is nothing to upgrade",
+                                          "there are no buildings",
+                                          "there is no room",
+                                          "this terra holds no more buildings",
+                                          "this attack has not begun",
+                                          "Enable ",
+                                          "Disable ",
+                                          "Destroy "})
                     player.ExpectError(words);
                 OpenConsole(player);
                 const auto groups = ButtonsOf(*DeveloperUIController::I->DevButtons);

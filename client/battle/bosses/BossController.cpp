@@ -104,8 +104,7 @@ namespace Trelvane::Client
 
     bool BossController::Sees(Person& target) const
     {
-        float distance = 0;
-        return Detector::CheckTarget(*person_, &target, distance);
+        return Detector::CheckTarget(*person_, &target).has_value();
     }
 
     void BossController::SwichStateIfNotDeath(EPersonState state)

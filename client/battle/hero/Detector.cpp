@@ -66,49 +66,42 @@ namespace Trelvane::Client
         bool KeepsMainTarget(Person& p, bool isRange)
         {
             auto* main = p.TargetsList->MainTarget();
-            float distance = 0;
-            if (!main || !main->IsPresent() || FractionExt::IsFriendOf(p, *main->Person) ||
-                !Detector::CheckTarget(p, main->Person, distance))
+            if (!main || !main->IsPresent() || FractionExt::IsFriendOf(p, *main->Person))
                 return false;
-            main->UpdateTargetDescription(p, distance, isRange);
+            const auto distance = Detector::CheckTarget(p, main->Person);
+            if (!distance)
+                return false;
+            main->UpdateTargetDescription(p, *distance, isRange);
             return main->AllowAnyAttack();
         }
     }
 
-    bool Detector::CheckTargetInner(Person& attacker, Person& target, bool range, float& realDistance)
+    std::optional<float> Detector::CheckTargetInner(Person& attacker, Person& target, bool range)
     {
         const auto aim = target.GetCenter();
         const auto from = range ? attacker.GetFireoutPos() : attacker.GetPositionNearPerson(aim, attacker.Size);
         const float length = Vector3::Distance(from, aim);
         if (const auto hit = FirstOther(attacker, {from, (aim - from).Unit()}, std::min(length, SearchDistance)))
-        {
-            realDistance = hit->Distance;
-            return hit->GetObject().IsBelow(target.GetObject());
-        }
+            return hit->GetObject().IsBelow(target.GetObject()) ? std::optional(hit->Distance) : std::nullopt;
 
         // A ray that begins inside the target's body meets nothing.
         const auto* body = target.GetCollider();
-        if (!body || !body->IsEnabled() || !body->IsActive() || !body->Box().Contains(from))
-            return false;
-        realDistance = 0;
-        return true;
+        const bool isInside = body && body->IsEnabled() && body->IsActive() && body->Box().Contains(from);
+        return isInside ? std::optional(0.0F) : std::nullopt;
     }
 
-    bool Detector::CheckTarget(Person& attacker, Person* target, float& realDistance)
+    std::optional<float> Detector::CheckTarget(Person& attacker, Person* target)
     {
-        realDistance = -1;
         const bool isRanged = attacker.IsRanged();
-        float distance = -1, back = 0;
-        if (!target || !CheckTargetInner(attacker, *target, isRanged, distance))
-            return false;
+        const auto distance = target ? CheckTargetInner(attacker, *target, isRanged) : std::nullopt;
+        if (!distance)
+            return std::nullopt;
 
         // From below he must be seen as well, or he would shoot through the edge above him.
-        const bool isSeen = isRanged ? attacker.Position().Y > target->Position().Y - 1 ||
-                                           CheckTargetInner(*target, attacker, true, back)
-                                     : !target->IsInvisibleForMelee;
-        if (isSeen)
-            realDistance = distance;
-        return isSeen;
+        const bool isSeen =
+            isRanged ? attacker.Position().Y > target->Position().Y - 1 || CheckTargetInner(*target, attacker, true)
+                     : !target->IsInvisibleForMelee;
+        return isSeen ? distance : std::nullopt;
     }
 
     void Detector::FindEnemy(Person* p, bool isRange, float directRadius,
@@ -121,12 +114,12 @@ namespace Trelvane::Client
         std::optional<float> nearest; // of those whom he sees
         for (const auto& candidate : Candidates(*p, filtr, p->IsRanged() ? nullptr : terra))
         {
-            if (float distance = 0; CheckTarget(*p, candidate.Enemy, distance))
+            if (const auto distance = CheckTarget(*p, candidate.Enemy))
             {
-                const bool isNearest = !nearest || distance < *nearest;
+                const bool isNearest = !nearest || *distance < *nearest;
                 if (isNearest)
                     nearest = distance;
-                list.Append({*p, *candidate.Enemy, distance, isRange}, isNearest);
+                list.Append({*p, *candidate.Enemy, *distance, isRange}, isNearest);
             }
             else if (candidate.SqrDistance <= directRadius * directRadius)
                 list.Append({*candidate.Enemy, false}, !nearest);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <optional>
 
 namespace Trelvane::Common
 {
@@ -21,9 +22,9 @@ namespace Trelvane::Client
         static void FindEnemy(Person* p, bool isRange, float directRadius,
                               const std::function<bool(const Person&)>& filtr = nullptr, const MapPos* terra = nullptr);
 
-        // Whether nothing stands between them; `realDistance` is that to the target's body, or -1.
-        static bool CheckTarget(Person& attacker, Person* target, float& realDistance);
-        static bool CheckTargetInner(Person& attacker, Person& target, bool range, float& realDistance);
+        // The distance to the target's body, if nothing stands between them.
+        static std::optional<float> CheckTarget(Person& attacker, Person* target);
+        static std::optional<float> CheckTargetInner(Person& attacker, Person& target, bool range);
 
         static Person* FindTargetDirect(const Person& player); // the nearest within reach, seen or not
     };

@@ -102,13 +102,12 @@ namespace Trelvane::Client
     void DetectorPlayer::KeepChosenTarget()
     {
         auto& hero = *Player;
-        float distance = 0;
-        const bool isSeen = Detector::CheckTarget(hero, mainTarget_, distance);
-        if (!isSeen && Movement->MoveState != EMoveState::ToDoubleTarget)
+        const auto distance = Detector::CheckTarget(hero, mainTarget_);
+        if (!distance && Movement->MoveState != EMoveState::ToDoubleTarget)
             return;
         hero.TargetsList->SetMainTarget(hero, mainTarget_);
-        if (auto* main = hero.TargetsList->MainTarget(); main && isSeen)
-            main->UpdateTargetDescription(hero, distance, hero.IsRanged()); // a large body is nearer than its middle
+        if (auto* main = hero.TargetsList->MainTarget(); main && distance)
+            main->UpdateTargetDescription(hero, *distance, hero.IsRanged()); // a large body is nearer than its middle
     }
 
     void DetectorPlayer::SetMainTarget(Person* target, bool resetMainTarget)

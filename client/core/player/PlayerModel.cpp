@@ -102,8 +102,8 @@ namespace Trelvane::Client
                 return;
             if (!Common::Saver::I->Exists(Common::PlayerOptions::Path))
                 return options.Save();
-            options = Common::PlayerOptions::Load();
-            PlayerOptionsExt::Apply();
+            options = Common::PlayerOptions::Load(); // the world's screen follows them when it opens
+            PlayerOptionsExt::ApplyFPS();
             if (LocalText::LanguageOfRun.empty())
                 PlayerOptionsExt::ApplyLanguage();
             if (AudioManager::I)

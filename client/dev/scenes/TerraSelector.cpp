@@ -12,6 +12,7 @@
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/toolkit/looks/Materials.h"
 #include "client/toolkit/looks/PrefabExt.h"
+#include "common/terra/MobTypeList.h"
 #include "common/terra/generation/MapTerraInfoForGeneration.h"
 #include "common/util/PositionExt.h"
 #include "platform/files/Files.h"
@@ -260,11 +261,13 @@ namespace Trelvane::Client
     void TerraSelector::ShowMobsGeneration(int count) const
     {
         constexpr Vector3 aside{14, 0, 0};
+        const auto& kind = *MobTypeList::Get().Bugs.Enemies.front(); // no flock has chosen this land
 
         for (auto* terra : Terras())
             if (auto* spawns = terra->SpawnPoint())
                 for (int mob = 0; mob < count; ++mob)
-                    spawns->InstantiateMob(terra->GetRandomPointForMob(terra->GetTransform().Position() + aside));
+                    spawns->InstantiateMob(terra->GetRandomPointForMob(terra->GetTransform().Position() + aside), kind,
+                                           1);
     }
 
     void TerraSelector::ShowBuildPoints() const

@@ -6,6 +6,7 @@
 #include "client/core/server/ConnectionSettings.h"
 #include "client/ui/DisconnectController.h"
 #include "client/ui/UIObjects.h"
+#include "common/player/PlayerOptions.h"
 #include "common/player/heroes/Character.h"
 
 namespace Trelvane::Client
@@ -18,10 +19,10 @@ namespace Trelvane::Client
         class ServerControllerTest : public LoginFixture
         {
         protected:
-            Common::Player Known(const std::string&) const override
+            Common::Player Known(const std::string& login) const override
             {
                 Common::Player player("hero77", "");
-                player._id = "7f";
+                player._id = login == "other" ? "8a" : "7f";
                 player.Characters = {MakeRef<Common::Character>()};
                 player.Characters[0]->Name = "Iva";
                 return player;
@@ -67,6 +68,25 @@ namespace Trelvane::Client
         ASSERT_TRUE(Until([&] { return !reasons.empty(); }));
         EXPECT_THAT(reasons, ElementsAre(Common::EErrorCode::UserBlocked));
         EXPECT_EQ(ServerController::GetUserId(), "");
+    }
+
+    TEST_F(ServerControllerTest, EachPlayerOfADeviceHasHisOwnSettings)
+    {
+        auto& infoSeconds = Common::PlayerOptions::I().InfoCloseTime;
+        const auto logIn = [this](const char* login, const char* id)
+        {
+            ServerController::I->DoLogIn(login, "password");
+            return Until([id] { return PlayerModel::Id() == id && !ServerController::I->IsTryingLogin(); });
+        };
+        ASSERT_TRUE(Until([] { return PlayerModel::IsPlayer; }));
+        infoSeconds = 3;
+        Common::PlayerOptions::I().Save();
+        ASSERT_TRUE(logIn("other", "8a"));
+        EXPECT_EQ(infoSeconds, 3) << "who is new keeps what he sees";
+        infoSeconds = 5;
+        Common::PlayerOptions::I().Save();
+        ASSERT_TRUE(logIn("hero77", "7f"));
+        EXPECT_EQ(infoSeconds, 3);
     }
 
     TEST_F(ServerControllerTest, ABusyServerIsAskedAgain)
