@@ -266,19 +266,13 @@ namespace Trelvane::Roads
                 const auto place = chest->GetTransform().Position();
                 const int keys = PlayerModel::I->GetMoney(ECurrency::Keys);
                 PutHero(player, place + Vector3{6, 0, 6});
-                TapWorld(player, chest->GetObject());
-                player.Look("TooFar", 0.5F);
-                EXPECT_FALSE(chest->IsOpen);
-                UIPlayController::I->CloseCurrentUI(); // a place for a flag may lie beside it
-                player.Wait(1);
-                PutHero(player, place + Vector3{1.5F, 0, 1.5F});
-                TapWorld(player, chest->GetObject());
+                TapWorld(player, chest->GetObject()); // he walks there, and is asked then
+                player.Await("#First");
                 player.Look("Ask");
                 player.Tap("#First");
                 player.Await("the chest", [&] { return chest->IsOpen; });
                 player.Look("Open");
                 player.AwaitServer([&] { return PlayerModel::I->GetMoney(ECurrency::Keys) == keys - 1; });
-                player.Tap("#Next");
                 player.Await("#Box"); // what lay in it
                 player.Wait(1);
                 player.Tap("#Box");

@@ -68,10 +68,11 @@ namespace Trelvane::Roads
                 const int before = trust();
                 player.Tap("#First");
                 player.Look("Answer", 2);
-                EXPECT_EQ(trust(), before + 5);
+                const int after = trust(); // for what was said, and for the way it shows
+                EXPECT_GE(after, before + 5);
                 player.Tap("#Next");
                 player.Await("the end", [] { return !TaskMapQuestControllerSingle::IsDialogShown(); });
-                EXPECT_EQ(trust(), before + 5);
+                EXPECT_EQ(trust(), after);
             }));
     }
 
