@@ -22,6 +22,7 @@
 #include "client/socialmap/ImageInformerController.h"
 #include "client/terrain/map/GlobalMapGenerator2.h"
 #include "client/toolkit/PlayerLinks.h"
+#include "client/tutorial/chapters/T1LandingController.h"
 #include "client/tutorial/chapters/T3DefenceController.h"
 #include "client/tutorial/help/CircleHelperController.h"
 #include "client/tutorial/skip/TutorialSkipController.h"
@@ -432,6 +433,28 @@ namespace Trelvane::Roads
     TEST_P(LongTutorialRoadTest, WhoQuitsOrFallsInTheLandingGoesOn)
     {
         QuitAndComeBack(ELocation::T1Landing, [] { return Step() >= T::T03CameraEnd; });
+    }
+
+    // A drone works for minutes on it.
+    TEST_P(LongTutorialRoadTest, TheFirstBoulderStaysAwayAfterARestart)
+    {
+        MakeHero(
+            [](Trelvane::Server::Profile& profile)
+            {
+                BeginChapter(profile, ELocation::T1Landing);
+                profile.Player->Tutorial.TutorialStep = T::T07CaptureTerraBegin;
+                for (const auto done : {ETask::T3HealBox, ETask::T4Mobs, ETask::T5Craft})
+                    profile.Map->EditHolding().Dayliks->Stata.push_back({.Id = done});
+            });
+        ASSERT_TRUE(PlayInWorld(
+            [](ScriptedPlayer& player)
+            {
+                ExpectWords(player);
+                player.Await("the quest of the first land", [] { return HasQuest(ETask::T7CaptureTerra); });
+                player.Wait(2);
+                player.Look("Way");
+                EXPECT_FALSE(T1LandingController::I->Quest07Block);
+            }));
     }
 
     TEST_P(LongTutorialRoadTest, WhoQuitsOrFallsInTheAlliesGoesOn)
