@@ -154,14 +154,16 @@ namespace Trelvane::Server
         EXPECT_EQ(Tell(ann, EOperationCommand::Goto, Exit), EErrorCode::OperationDenied) << "there is no such way";
         EXPECT_EQ(Tell(ann, EOperationCommand::DropLoot, 99), EErrorCode::OperationInvalid);
 
-        const auto bonus = PartyOf(ann)->Bonuses.at(0);
+        // The one that heals works once a round.
+        const int place = PartyOf(ann)->Bonuses.at(0) == EBonus::D4FleshRegeneration ? 1 : 0;
+        const auto bonus = PartyOf(ann)->Bonuses.at(static_cast<size_t>(place));
         const auto use = [&] { return AskWith(ann, OperationCode::UseBonus, UseBonusRequest{bonus, ToNumber(Kind)}); };
         EXPECT_EQ(use(), EErrorCode::OperationFailed) << "he has none";
         Arrange(ann, [&](Profile& profile) { profile.Player->Bonuses.Add(bonus, 11); });
         for (int i = 0; i < 10; ++i)
             EXPECT_EQ(use(), EErrorCode::Ok);
         EXPECT_EQ(use(), EErrorCode::OperationFailed) << "ten a round";
-        EXPECT_EQ(PartyOf(ann)->GetCountBonus(0), 10);
+        EXPECT_EQ(PartyOf(ann)->GetCountBonus(place), 10);
     }
 
     // His units may be gone since the party was formed.
