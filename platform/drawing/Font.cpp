@@ -23,7 +23,7 @@ namespace Trelvane::Platform
 
         // What is larger than a page is remembered as nothing to draw.
         GlyphPicture picture;
-        const auto drawn = size > TextureAtlas::PageSize ? Drawn() : Draw(glyph, size, place, outline);
+        const auto drawn = size > Parts * TextureAtlas::PageSize ? Drawn() : Draw(glyph, size, place, outline);
         if (!drawn.Signs.Pixels.empty() && Signs().Fits(drawn.Signs))
         {
             picture.Place = Signs().Put(drawn.Signs);

@@ -24,7 +24,7 @@ namespace Trelvane::Platform
 
     TEST(RichTextTest, WhatIsNoTagStaysAsItIsWritten)
     {
-        for (const char* text : {"a < b > c", "<color=nothing>a", "</b>", "<size=-4>a", "<i>a</i>", "a<", "<color=#ff"})
+        for (const char* text : {"a < b > c", "<color=nothing>a", "</b>", "<size=-4>a", "<size=201>a", "<i>a</i>", "a<", "<color=#ff"})
             EXPECT_EQ(ToUtf8(RichText::Parse(text).Signs), text);
         EXPECT_EQ(ToUtf8(RichText::Parse("<b>a</b>", false).Signs), "<b>a</b>");
     }
@@ -76,6 +76,15 @@ namespace Trelvane::Platform
         EXPECT_NE(signs[0].Face, signs[7].Face); // icons come from another font
         EXPECT_EQ(signs[7].Face, signs[8].Face);
         EXPECT_EQ(WidthOf("111"), WidthOf("888")); // numbers in a column line up
+    }
+
+    TEST_F(TextLayoutTest, ASignThatFitsNoPageIsNothingToDraw)
+    {
+        const auto& face = *Settings.Font->Regular;
+        const auto sign = face.Shape(U"M").at(0).Number;
+        EXPECT_GT(face.PictureOf(sign, 40 * FontFace::Parts, 0, 0).Size.X, 0);
+        for (const int size : {2040, 3000, 16'000})
+            EXPECT_EQ(face.PictureOf(sign, size * FontFace::Parts, 0, 0).Size.X, 0) << size;
     }
 
     TEST_F(TextLayoutTest, AWritingMarkFindsItsPlace)

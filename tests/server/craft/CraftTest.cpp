@@ -12,6 +12,7 @@
 #include "common/player/craft/QuestLine.h"
 #include "common/player/craft/RecipeBook.h"
 #include "common/player/craft/WeaponCraft.h"
+#include "common/protocol/results/DestroyEquipmentResult.h"
 #include "server/ServerTest.h"
 
 namespace Trelvane::Server
@@ -295,5 +296,43 @@ namespace Trelvane::Server
         EXPECT_EQ(weapons.size(), 2u);
         for (const auto& weapon : weapons)
             EXPECT_LE(weapon->Prok, 100);
+    }
+
+    TEST_F(CraftTest, FurnacesThatAgreePayOncePerMeltAndByThePriceOfTheScheme)
+    {
+        auto& ann = Smith();
+        const auto scheme =
+            MakeRef<BaseArmor>(EArmorType::Light, ERarety::Rare, 90, EArmorStructure::Metall, EHeroRace::Admar);
+        scheme->IsScheme = true;
+        Give(ann, scheme);
+        Show(ann, EScreen::MeltUI);
+        const int purse = Money(ann, ECurrency::Crystal);
+        const auto won = [&]
+        {
+            Pay(ann, OperationCode::ChangeCurrency, 1'000'000, ECurrency::Crystal);
+            return Money(ann, ECurrency::Crystal) - purse;
+        };
+        EXPECT_EQ(won(), 0) << "nothing was melted";
+        EXPECT_EQ(Pay(ann, OperationCode::BuyCraftMelt, 4000), Ok);
+        const int win = won();
+        EXPECT_GT(win, 0);
+        EXPECT_LE(win, scheme->Price / 10 / ArmorCraft::GoldInACrystal + 1);
+        EXPECT_EQ(won(), win);
+    }
+
+    TEST_F(CraftTest, ADismantledPieceGivesNoMoreThanHasGoneIntoIt)
+    {
+        auto& ann = Smith();
+        const auto board = BoardOf("Admar_Light");
+        board->Red = board->Blue = board->Yellow = 1'000'000;
+        for (const auto& part : board->PartsPosition)
+            part->Base = part->Casing = part->MaxModulesCount = 1'000'000;
+        EXPECT_EQ(End(ann, board, EndRecieptTypeE::EndReciept), Ok);
+        const auto armor = InventoryOf(ann).OfType<BaseArmor>().at(0);
+        ASSERT_GT(armor->Price, 10'000) << "as he has declared it";
+        ASSERT_EQ(Ask(ann, OperationCode::DestroyEquipment, {{7, armor->_id}}), Ok);
+        const auto& gained = *Replied<DestroyEquipmentResult>(Key::DestroyedEquipmentDataResult).Element;
+        EXPECT_LE(gained.Quantity * BaseElementTypes::Type(gained)->Price,
+                  8 * BaseElementTypes::Type(Iron)->Price + ArmorCraft::Fee);
     }
 }
