@@ -349,14 +349,20 @@ namespace Trelvane::Server
         if (!row)
             return Respond(peer, code, request.NoAnswer(NameOf(code)));
         request.TakesLargePayload = row->TakesLargePayload;
+        AnswerAndCharge(request, code, row->KeepsProfiles,
+                        [row](Request& request)
+                        {
+                            const auto check = request.CheckAsker(row->Asker);
+                            return check.IsDone() ? row->Answer(request) : check;
+                        });
+    }
+
+    void GameServer::AnswerAndCharge(Request& request, OperationCode code, bool keepsProfiles, const Handler& answer)
+    {
+        auto& session = request.By();
         const double before = WorkSeconds();
         const size_t unsent = session.Unsent;
-        Answer(request, code, row->KeepsProfiles,
-               [row](Request& request)
-               {
-                   const auto check = request.CheckAsker(row->Asker);
-                   return check.IsDone() ? row->Answer(request) : check;
-               });
+        Answer(request, code, keepsProfiles, answer);
         session.Allowance -= (WorkSeconds() - before) / SecondsOfARequest +
                              static_cast<double>(session.Unsent - unsent) / BytesOfARequest;
     }
@@ -451,7 +457,7 @@ namespace Trelvane::Server
                                 return;
                             found->second.IsWaiting = false;
                             Request request(world_, found->second, NoParameters);
-                            Answer(request, code, false, then);
+                            AnswerAndCharge(request, code, false, then);
                         });
     }
 

@@ -47,6 +47,7 @@ namespace Trelvane::Server
 
         bool IsWithinRate(Session& session);
         void Queue(PeerId peer, Network::Message message);
+        void AnswerAndCharge(Request& request, Common::OperationCode code, bool keepsProfiles, const Handler& answer);
         void Answer(Request& request, Common::OperationCode code, bool keepsProfiles, const Handler& answer);
         Outcome Transact(Request& request, bool keepsProfiles, const Handler& answer, const std::string& name);
         void Deliver(Request& request);

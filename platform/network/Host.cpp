@@ -142,6 +142,13 @@ namespace Trelvane::Network
         return taken;
     }
 
+    void Host::TakeIn()
+    {
+        servedLimits = &limits_;
+        KeepPace();
+        enet_host_service(host_, nullptr, 0);
+    }
+
     void Host::Wait(int other, int milliseconds)
     {
         pollfd both[] = {{host_->socket, POLLIN, 0}, {other, POLLIN, 0}};

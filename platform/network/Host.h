@@ -36,6 +36,10 @@ namespace Trelvane::Network
         ENetPeer* Call(const std::string& address);
         Event Next(uint32_t milliseconds);
 
+        // Takes in what has arrived. Next does so only when it has nothing left to tell: who sends much would keep
+        // everybody else's out. After this the peers have their turns.
+        void TakeIn();
+
         // Sleeps until something arrives or the other descriptor can be read, at most so long.
         void Wait(int other, int milliseconds);
 

@@ -51,6 +51,7 @@ namespace Trelvane::Network
         DropSlowGreeters();
         for (const auto dropped : std::exchange(state_->Dropped, {}))
             Forget(dropped);
+        state_->Port.TakeIn();
         // A crowd that never pauses does not keep the caller from his other work.
         constexpr auto longest = std::chrono::milliseconds(20);
         std::optional<std::chrono::steady_clock::time_point> first;
