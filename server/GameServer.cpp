@@ -30,7 +30,7 @@ namespace Trelvane::Server
         constexpr double ChoreRest = 600; // seconds after a failure
 
         // What a request takes beyond a usual one, its player pays with those that he may still send.
-        constexpr double SecondsOfARequest = 0.002;
+        constexpr double SecondsOfARequest = 0.002, MostForOne = 50;
         constexpr size_t BytesOfARequest = 20'000, MostUnread = 4u << 20;
 
         const Network::Table NoParameters;
@@ -363,8 +363,9 @@ namespace Trelvane::Server
         const double before = WorkSeconds();
         const size_t unsent = session.Unsent;
         Answer(request, code, keepsProfiles, answer);
-        session.Allowance -= (WorkSeconds() - before) / SecondsOfARequest +
-                             static_cast<double>(session.Unsent - unsent) / BytesOfARequest;
+        const double cost = (WorkSeconds() - before) / SecondsOfARequest +
+                            static_cast<double>(session.Unsent - unsent) / BytesOfARequest;
+        session.Allowance -= std::min(cost, MostForOne); // the server may be a slow one
     }
 
     void GameServer::Answer(Request& request, OperationCode code, bool keepsProfiles, const Handler& answer)

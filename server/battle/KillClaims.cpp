@@ -24,7 +24,7 @@ namespace Trelvane::Server
     namespace
     {
         constexpr int BattlesInStore = 20, BossBattlesInStore = 4;
-        constexpr int SurplusBattles = 4, SurplusRefillsIn = 12'000; // of what stronger foes teach
+        constexpr int SurplusBattles = 10, SurplusRefillsIn = 30'000; // of what stronger foes teach
 
         // Of a fighter's whole strength: what is left of it when he falls, and the most that courage makes of it.
         constexpr float WhenFallen = 0.9f, InHighSpirits = 1.6f;

@@ -41,7 +41,7 @@ namespace Trelvane::Server
     {
         // With these a newcomer can pay for his first flags.
         constexpr int StartGold = 2000, StartKeys = 3;
-        constexpr Allowance::Bounds FreeBeginnings{.InStore = 3, .RefillsIn = 1800};
+        constexpr Allowance::Bounds FreeBeginnings{.InStore = 6, .RefillsIn = 3600};
         constexpr int FirstOffer = 180; // seconds in which a newcomer looks round before the commander wants something
 
         // Seconds in which nobody brings him news.

@@ -250,8 +250,8 @@ namespace Trelvane::Server
             EXPECT_EQ(Command(eve, EServerCommand::EndOfGame), Ok);
             return AskWith(eve, Code::GetTerra, GetTerraCommand{ProfileOf(eve).CurrentTerra});
         };
-        EXPECT_EQ(beginAnew(), Ok);
-        EXPECT_EQ(beginAnew(), Ok);
+        for (int i = 0; i < 5; ++i) // it was the sixth that he began with
+            EXPECT_EQ(beginAnew(), Ok);
         EXPECT_EQ(beginAnew(), EErrorCode::OperationFailed);
         Pass(Day);
         EXPECT_EQ(beginAnew(), Ok);
