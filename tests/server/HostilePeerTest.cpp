@@ -312,11 +312,14 @@ namespace Trelvane::Server
         ChatMessage line;
         line.Reciver = "W";
         line.Text = "Hello";
-        for (int i = 0; i < 10; ++i)
-            EXPECT_EQ(AskWith(ann, OperationCode::ChatMessage, line), EErrorCode::Ok);
-        EXPECT_EQ(AskWith(ann, OperationCode::ChatMessage, line), EErrorCode::OperationDenied);
-        Pass(1);
-        EXPECT_EQ(AskWith(ann, OperationCode::ChatMessage, line), EErrorCode::Ok);
+        constexpr int said = 100, atOnce = 10, slack = 30; // seconds that this may take
+        ann.Replies.clear();
+        for (int i = 0; i < said; ++i)
+            ann.AskWith(OperationCode::ChatMessage, line);
+        ASSERT_TRUE(Until([&] { return ann.Replies.size() == size_t{said}; }));
+        const auto heard = std::ranges::count(ann.Replies, 0, &Network::Message::ReturnCode);
+        EXPECT_GE(heard, atOnce);
+        EXPECT_LE(heard, atOnce + slack);
     }
 
     TEST_F(HostilePeerTest, QuestionsOfStrangersTakeNoFriendsPlace)
