@@ -125,18 +125,21 @@ namespace Trelvane::Roads
                     KillAll(false); // he is to fight the hero, and nobody else
                     const Link chief = Summon(kind, 7).GetComponent<BossController>();
                     const Link unit = chief->GetComponent<Person>();
+                    const auto attacks = [&]
+                    {
+                        if (unit->GetDistance(HeroUnit()) < 5) // from where he would just strike
+                            unit->Teleport(Hero() + Vector3{7, 0, 0});
+                        return chief->SpecAttackTimer > 0;
+                    };
+                    // The prize for the one before him may come first, and hides the world.
                     AwaitLong(player, "the attack of " + NameOf(kind), 2,
-                              [&]
-                              {
-                                  if (unit->GetDistance(HeroUnit()) < 5) // from where he would just strike
-                                      unit->Teleport(Hero() + Vector3{7, 0, 0});
-                                  return chief->SpecAttackTimer > 0;
-                              });
-                    if (player.Sees("#Take")) // for the one before him
+                              [&] { return player.Sees("#Take") || attacks(); });
+                    if (player.Sees("#Take"))
                     {
                         player.Tap("#Take");
                         player.AwaitGone("#Take");
                     }
+                    AwaitLong(player, "the attack of " + NameOf(kind), 2, attacks);
                     player.Look(NameOf(kind), 2);
                     HeroUnit().IsCanAttack = true;
                     Finish(player, unit);
