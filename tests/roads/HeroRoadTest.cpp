@@ -348,6 +348,7 @@ namespace Trelvane::Roads
                     {
                         player.Currencies.Gold = 10;
                         player.Currencies.Crystals = 50'000;
+                        player.Results.TotalDays = 120; // who is new may spend little on a single seller
                     });
         ASSERT_TRUE(Play(
             [&](ScriptedPlayer& player)
