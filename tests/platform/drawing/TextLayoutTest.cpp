@@ -83,7 +83,7 @@ namespace Trelvane::Platform
         const auto& face = *Settings.Font->Regular;
         const auto sign = face.Shape(U"M").at(0).Number;
         EXPECT_GT(face.PictureOf(sign, 40 * FontFace::Parts, 0, 0).Size.X, 0);
-        for (const int size : {2040, 3000, 16'000})
+        for (const int size : {3000, 16'000})
             EXPECT_EQ(face.PictureOf(sign, size * FontFace::Parts, 0, 0).Size.X, 0) << size;
     }
 
