@@ -162,8 +162,9 @@ namespace Trelvane::Client
         for (const auto& effect : SosatIzZemlyaEffect)
             effect->Play();
         person_->CombatAnim->AnSpecAttackEnd();
+        auto* struck = target && target->IsActive() ? target.Get() : nullptr; // a page may hide the world by now
         CombatLogic2::RangeDamage(*person_, EHand::Right, Position(), EAttackType::Ranged,
-                                  person_->CombatProfile->RightHand.RangeDamageRadius.GetValue(), target, 1);
+                                  person_->CombatProfile->RightHand.RangeDamageRadius.GetValue(), struck, 1);
         person_->RemoveAllBuffs();
         co_await Seconds{risingSeconds};
     }
