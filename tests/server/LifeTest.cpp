@@ -37,7 +37,7 @@ namespace Trelvane::Server
         constexpr int DaysOfALand =
             5; // between two that he takes: so he holds three on average, and wins in some hours
 
-        constexpr int LongestStay = 40; // days on the first place, which he leaves with a goal reached
+        constexpr int LongestStay = 40; // days on a place, for a goal
 
         struct Aim
         {
@@ -60,8 +60,7 @@ namespace Trelvane::Server
         protected:
             void SetUp() override
             {
-                Util::Rnd.Seed(1); // luck is the same each time
-                MathExtensions::Rnd.Seed(1);
+                SetLuck();
                 LongPlay::SetUp();
                 Server->In().Documents.IsStrict = false; // other tests look for that
                 mode_ = std::getenv("TRELVANE_LIFE") ? std::getenv("TRELVANE_LIFE") : "";
@@ -82,10 +81,11 @@ namespace Trelvane::Server
         private:
             const Character& Hero() const { return *me_->CurrentHero(); }
 
-            void Reach(const std::string& aim)
+            void Reach(const std::string& aim) { Reach(aim, days_); }
+            void Reach(const std::string& aim, int after)
             {
-                if (reached_.try_emplace(aim, days_).second)
-                    std::cout << fmt::format("  {:24} day {:4}, {:6.1f} hours\n", aim, days_, HoursOf(days_))
+                if (reached_.try_emplace(aim, after).second)
+                    std::cout << fmt::format("  {:24} day {:4}, {:6.1f} hours\n", aim, days_, HoursOf(after))
                               << std::flush;
             }
             static double HoursOf(int days) { return static_cast<double>(days) / DaysOfAnHour; }
@@ -109,10 +109,19 @@ namespace Trelvane::Server
 
             // ---- a day ----
 
+            // It is the same each time, though the real clock runs on and the land lives by it.
+            void SetLuck() const
+            {
+                const auto seed = static_cast<uint32_t>(days_ + 1);
+                Util::Rnd.Seed(seed);
+                MathExtensions::Rnd.Seed(seed);
+            }
+
             void LiveADay()
             {
                 constexpr int battles = 3;
 
+                SetLuck();
                 const int morning = Times::Now;
                 ++days_;
                 for (int i = 0; i < battles; ++i)
@@ -135,9 +144,19 @@ namespace Trelvane::Server
                 Do(Code::GetDayReport, {});
                 if (std::getenv("TRELVANE_LIFE_DIARY") && days_ % 6 == 0)
                     WriteDiary();
-                if (Holding().Targets->IsTargetCompleted() &&
-                    (reached_.contains("GoalsLastStep") || days_ >= LongestStay))
+                if (Holding().Targets->IsTargetCompleted() && !StaysForAGoal())
                     WinPlace();
+            }
+
+            // Of the goals that a place draws he plays for these; the first one he completes before he leaves.
+            static bool IsPlayedFor(ETask goal)
+            {
+                return goal == ETask::GoalSurvive || goal == ETask::GoalKill || goal == ETask::GoalBoss;
+            }
+
+            bool StaysForAGoal() const
+            {
+                return !reached_.contains("GoalsLastStep") && goalSince_ < days_ && days_ - landed_ < LongestStay;
             }
 
             void WriteDiary() const
@@ -339,11 +358,13 @@ namespace Trelvane::Server
             void Collect()
             {
                 const auto goals = Holding().Goals->Goals;
+                if (std::ranges::none_of(goals, [](const auto& goal) { return IsPlayedFor(goal->Id); }))
+                    goalSince_ = days_;
                 for (const auto& goal : goals)
                     if (goal->State == EDaylikState::Completed)
                     {
-                        if (goal->Id != ETask::GoalCapture) // one land is enough where one may hold two
-                            Reach("GoalsLastStep");
+                        if (IsPlayedFor(goal->Id))
+                            Reach("GoalsLastStep", days_ - goalSince_);
                         Try(Code::GoalTake, {{ToNumber(Key::Id), ToNumber(goal->Id)}});
                     }
                 for (int i = Me().Bonuses.Count(EBonus::PSecretKnowledge); i > 0; --i)
@@ -446,6 +467,7 @@ namespace Trelvane::Server
 
             void WinPlace()
             {
+                SetLuck();
                 Do(Code::AddBonus, {{124, ToNumber(EServerCommand::EndOfGame)}});
                 Reach("FirstPlaceWon");
                 const auto result = hero_->Event<WinResult>(EventCode::WinResult);
@@ -458,6 +480,7 @@ namespace Trelvane::Server
                     0)
                     Reach("FirstHigherForm");
                 GoOn();
+                landed_ = goalSince_ = days_;
             }
 
             void GoOn()
@@ -490,6 +513,7 @@ namespace Trelvane::Server
             std::string mode_;
             std::map<std::string, int> reached_; // at which day
             int days_ = 0, tasks_ = 0, nextHunt_ = 5 * DaysOfAnHour, nextLand_ = 0, nextBoss_ = 0;
+            int landed_ = 0, goalSince_ = 0;
         };
     }
 
