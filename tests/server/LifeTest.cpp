@@ -28,6 +28,7 @@
 // Whether every aim of a player is within reach, and after how long.
 //     TRELVANE_LIFE=league4   he plays on to the fourth league
 //     TRELVANE_LIFE=nocraft   he never sits down at the craft
+//     TRELVANE_LIFE_LUCK=2    he has another luck
 namespace Trelvane::Server
 {
     namespace
@@ -112,7 +113,8 @@ namespace Trelvane::Server
             // It is the same each time, though the real clock runs on and the land lives by it.
             void SetLuck() const
             {
-                const auto seed = static_cast<uint32_t>(days_ + 1);
+                const auto* luck = std::getenv("TRELVANE_LIFE_LUCK");
+                const auto seed = static_cast<uint32_t>(1000 * (luck ? std::atoi(luck) : 1) + days_);
                 Util::Rnd.Seed(seed);
                 MathExtensions::Rnd.Seed(seed);
             }
@@ -383,17 +385,22 @@ namespace Trelvane::Server
             {
                 constexpr int daysOfAHunt = 5 * DaysOfAnHour;
 
-                const auto bosses = Map().Bosses;
+                auto bosses = Map().Bosses;
+                std::erase_if(bosses, [](const auto& boss)
+                              { return EnumsExtensions::GetGroup(boss->Id) != EPersonGoup::CastleBoss; });
                 if (bosses.empty() || days_ < nextHunt_)
                     return;
-                nextHunt_ = days_ + daysOfAHunt;
                 PersonKillRequest kill;
                 kill.Killer = EMob::MainPlayer;
                 kill.Killed = bosses.front()->Id;
                 Do(Code::PersonKill, kill);
                 if (!Try(Code::BoxBoss, {{ToNumber(Key::Id), ToNumber(kill.Killed)}}))
                     return;
+                nextHunt_ = days_ + daysOfAHunt;
                 const auto box = me_->Boxes.Read().List.back();
+                if (std::getenv("TRELVANE_LIFE_DIARY"))
+                    std::cout << fmt::format("a chest of {} points, {} prizes\n", box->GetAwardPoints(),
+                                             box->Items.size());
                 std::vector<int> all;
                 for (const auto& prize : std::views::reverse(box->Items)) // the treasures stand last
                     if (auto chosen = all; chosen.push_back(prize.PrizeId), box->GetSpentAP(chosen))
