@@ -126,8 +126,14 @@ namespace Trelvane::Server::Craft
 
     int WorthOf(Request& request, const std::string& piece)
     {
-        const auto* gold = request.Me().Ledger.Read().Craft.Made.TryGet(piece);
-        return gold ? *gold : std::numeric_limits<int>::max();
+        if (const auto* gold = request.Me().Ledger.Read().Craft.Made.TryGet(piece))
+            return *gold;
+        // Bought, or made so long ago that its note is gone.
+        const auto* item = request.Me().Inventory.Read().Equipments.TryGet(piece);
+        const auto* armor = item ? dynamic_cast<const BaseArmor*>(item->get()) : nullptr;
+        const bool isForged =
+            item && ((armor && !armor->RecieptId.empty()) || (*item)->AutorName == BaseEquipment::AutorCraft);
+        return isForged ? ArmorCraft::Fee : std::numeric_limits<int>::max();
     }
 
     void Teach(Request& request, int experience)

@@ -85,7 +85,7 @@ namespace Trelvane::Server
 
         int CostOf(const ArmorCraft::Elements& elements)
         {
-            int cost = ArmorCraft::Fee;
+            int cost = 0; // the fee is the work's, and may not have been there
             for (const auto& [id, count] : elements)
                 cost += BaseElementTypes::Type(id)->Price * count;
             return cost;

@@ -179,7 +179,7 @@ namespace Trelvane::Server
                 return Invalid("there is no such rating");
             auto& profiles = request.In().Profiles;
             const auto contest = ContestOf(query.Order);
-            const int skip = std::max(query.Skip, 0);
+            const int skip = std::clamp(query.Skip, 0, FurthestPlace);
             UserListResult result;
             result.Group = query.Order;
             for (auto& row : profiles.ListBest(contest, query.Location, skip, std::clamp(query.Count, 0, LongestList)))

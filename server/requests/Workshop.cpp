@@ -48,7 +48,7 @@ namespace Trelvane::Server
                 SendCurrencies(request);
             if (attempt->Success)
                 CountDeed(request, request.Me(), EAchivement::SliceWeapons);
-            GiveExperience(request, experience);
+            Craft::Teach(request, experience);
             request.Answer(EParameterCode::BsonData, *attempt);
             return Done;
         }
@@ -67,7 +67,7 @@ namespace Trelvane::Server
                 request.Send(EventCode::Bonus, PlayerBonus{EBonus::PRaritySphere, left});
             SendGear(request);
             CountDeed(request, request.Me(), EAchivement::IncreaseRarityItem);
-            GiveExperience(request, experience);
+            Craft::Teach(request, experience);
             return Done;
         }
 
@@ -84,7 +84,7 @@ namespace Trelvane::Server
             SendInventory(request);
             CountDeed(request, request.Me(), EAchivement::DisassembleItems);
             CountGoal(request, ETask::GoalUnmake, price);
-            GiveExperience(request, experience);
+            Craft::Teach(request, experience);
             request.Answer(EParameterCode::DestroyedEquipmentDataResult, gained);
             return Done;
         }

@@ -44,11 +44,15 @@ namespace Trelvane::Server
     {
         const bool isPrivate = message.Type == EMessageType::Private;
         const auto chat = isPrivate ? ChatOf(message.OwnerId, message.Reciver) : message.Reciver;
+        const auto countOf = [this](const char* query, const std::string& player)
+        { return Count(database_.Select(query, player)); };
+        // What was sent to a reader who hangs up before he confirms it waits like any other letter.
+        if (isPrivate && countOf("SELECT count(*) FROM messages WHERE waitsFor = ? AND waitsFor <> ''",
+                                 message.Reciver) >= MostForAReader)
+            return false;
         if (isPrivate && !message.IsDelivered &&
-            (Count(database_.Select("SELECT count(*) FROM messages WHERE writer = ? AND waitsFor <> ''",
-                                    message.OwnerId)) >= MostOfAWriter ||
-             Count(database_.Select("SELECT count(*) FROM messages WHERE waitsFor = ? AND waitsFor <> ''",
-                                    message.Reciver)) >= MostForAReader))
+            countOf("SELECT count(*) FROM messages WHERE writer = ? AND waitsFor <> ''", message.OwnerId) >=
+                MostOfAWriter)
             return false;
         database_.Write("INSERT INTO messages(chat, waitsFor, writer, document) VALUES(?, ?, ?, ?)", chat,
                         isPrivate ? message.Reciver : std::string(), message.OwnerId, Serialization::ToBsonA(message));

@@ -70,9 +70,9 @@ namespace Trelvane::Client
 
     void PerfomanceTestController::Save(const std::string& text)
     {
-        if (const auto failure = Files::Append(Folders::Data() + "/" + File, text); !failure.empty())
-            Log::Error(failure);
         if (ServerController::Game)
             ServerController::Game->Send(Common::OperationCode::SaveText, text);
+        else if (const auto failure = Files::Append(Folders::Data() + "/" + File, text); !failure.empty())
+            Log::Error(failure);
     }
 }

@@ -7,6 +7,7 @@
 #include "client/core/server/GameClient.h"
 #include "client/core/server/ServerController.h"
 #include "client/dev/DeveloperToggle.h"
+#include "client/lobby/LobbyMessages.h"
 #include "client/services/SocialButtonController.h"
 #include "client/toolkit/SceneComponentsExt.h"
 #include "client/toolkit/looks/ImageExt.h"
@@ -132,6 +133,8 @@ namespace Trelvane::Client
                          {
                              if (isDone)
                                  Holder->Content = nick;
+                             else
+                                 LobbyMessages::Tell("NickRefused");
                              LockChangeNick(isDone);
                          });
         LockChangeNick(true);
