@@ -103,7 +103,8 @@ namespace Trelvane::Client
     {
         codex_ = codex;
         ShowSubject(EType::Codex, EMob::No, TextResource::НовыеДанныеКодекса, TextLocalExt::LoadInfo(codex).Name,
-                    Sprites::Get(&Sprites::Attention), 60);
+                    Sprites::Get(&Sprites::Attention),
+                    PlayerModel::IsTutorial() ? 10.0F : 60.0F); // lessons wait for it
     }
 
     void NotificationController::Show(const PlayerAchivement& achivement)
