@@ -363,7 +363,8 @@ namespace Trelvane::Roads
                 player.Look("Unread");
                 const auto* total = UIPlayController::I->GetComponentBelow<UnreadTotal>();
                 ASSERT_TRUE(total);
-                EXPECT_EQ(total->GetComponent<EventInformerController>()->Count, 3) << "Bob spoke in his absence, too";
+                EXPECT_EQ(total->GetComponent<EventInformerController>()->Count, 1)
+                    << "Bob spoke in his absence; the rest was read as it came";
                 Neighbour bob(Server);
                 bob.Enter();
                 LiveOn(player, bob, piece, price);
