@@ -163,7 +163,8 @@ namespace Trelvane::Server
         ForgetUsedGift(request, *building);
         SendPayment(request, *building);
         CountDroneWork(request, currency, held - owner.Player->Currencies.GetMoney(currency));
-        std::erase(request.Me().Ledger->Raised, building->GetIntIdFromPos());
+        if (building->Id != EBuilding::EcoPlate) // that lies under what stands there
+            std::erase(request.Me().Ledger->Raised, building->GetIntIdFromPos());
 
         const bool isNew = !Construction::IsRelocated(*building) && building->GetGroupType() != EBuildingGroup::Terras;
         building->E = nullptr;

@@ -162,8 +162,13 @@ namespace Trelvane::Server
                 return Invalid("nobody can land there");
             if (!isNamed && !isDeveloper && request.ReadHero().Level < (*row)->NeedLevel)
                 return Denied("the hero is too weak for this location");
+            // The lobby sends back all that he had, also what came with his last place.
+            auto wished = command.StartBonuses;
+            if (const auto last = std::find(wished.rbegin(), wished.rend(), request.Me().Ledger.Read().PlaceBonus);
+                last != wished.rend())
+                wished.erase(last.base() - 1);
             DropPlaceBonus(request);
-            if (!command.StartBonuses.empty() && !StartBonusChoice::Choose(player.Achivements, command.StartBonuses))
+            if (!wished.empty() && !StartBonusChoice::Choose(player.Achivements, wished))
                 return Denied("these start bonuses are not open");
             // Each land brings drones and allies that can be sold.
             if ((isNamed || isChapter) && !isDeveloper && request.Me().Ledger->Beginnings.Take(1, FreeBeginnings) == 0)

@@ -86,9 +86,16 @@ namespace Trelvane::Server
         EXPECT_EQ(after.Currencies.GetMoney(ECurrency::Power), before.Currencies.GetMoney(ECurrency::Power) + 12);
         EXPECT_EQ(after.Results.Enemies, 40);
 
-        const GetTerraCommand eden{"", ELocation::L5Edem};
+        GetTerraCommand eden{"", ELocation::L5Edem};
+        eden.StartBonuses = {EStartMapBonus::ExtraClone}; // what his last place gave him, as the lobby sends it back
         EXPECT_NE(AskWith(anna, OperationCode::GetTerra, eden), EErrorCode::Ok) << "his hero is of level 19";
-        Arrange(anna, [](Profile& profile) { profile.Player->GetCurrentCharacter()->Level = 20; });
+        Arrange(anna,
+                [](Profile& profile)
+                {
+                    profile.Player->GetCurrentCharacter()->Level = 20;
+                    profile.Ledger->PlaceBonus = EStartMapBonus::ExtraClone;
+                    profile.Player->Achivements.FirstBonuses = {EStartMapBonus::ExtraClone};
+                });
         const int lives = after.Currencies.GetLifes();
         EXPECT_EQ(AskWith(anna, OperationCode::GetTerra, eden), EErrorCode::Ok) << LastReply.DebugText;
         EXPECT_EQ(ProfileOf(anna).Currencies.GetLifes(), lives - 1);
