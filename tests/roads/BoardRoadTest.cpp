@@ -390,6 +390,7 @@ namespace Trelvane::Roads
                 player.Await(T("BoardTryAgain"));
                 Server.Start();
                 player.AwaitGone(T("NoConnection"));
+                player.AwaitServer([] { return !ServerController::I->IsComingBack(); });
                 player.Look("Retry");
                 player.Tap(T("BoardTryAgain"));
                 GiveSlotAway(player);
