@@ -35,7 +35,8 @@ namespace Trelvane
             if (const auto settings = folder_ + "/server.conf"; !std::filesystem::exists(settings))
             {
                 std::filesystem::create_directories(folder_);
-                std::ofstream(settings) << "newcomers = " << Newcomers << '\n';
+                std::ofstream(settings) << "newcomers = " << Newcomers
+                                        << "\nrequests per second = 1000000\nrequests at once = 1000000\n";
             }
             const auto program = std::filesystem::read_symlink("/proc/self/exe").replace_filename("trelvane-server");
             const auto seed = std::to_string(RunSeed::Value());

@@ -207,11 +207,24 @@ namespace Trelvane::Server
             return Done;
         }
 
+        // It stays open, and goes on only.
+        Outcome MoveTaskOn(Request& request, ETask id, ETaskStatus status)
+        {
+            const auto is = [=](const auto& task) { return task->Type == id && task->Status < status; };
+            const auto& known = request.ReadHero().QuestProfile;
+            if (!known || std::ranges::none_of(known->TasksList, is))
+                return Failed("the hero has no such task");
+            const auto task = *std::ranges::find_if(request.Hero().QuestProfile->TasksList, is);
+            task->Status = status;
+            request.Send(EventCode::Task, task);
+            return Done;
+        }
+
         // A task ends itself when the hero has nothing more to do for it; one with a quest ends with that quest.
-        Outcome EndTask(Request& request, ETask id, ETaskStatus status)
+        Outcome ChangeTask(Request& request, ETask id, ETaskStatus status)
         {
             if (status <= ETaskStatus::Return)
-                return Invalid("this is no end of a task");
+                return MoveTaskOn(request, id, status);
             if (id == ETask::Craft || request.ReadHolding().Dayliks->GetDaylik(id))
                 return Denied("its quest is not done");
             return Quests::EndTask(request, id, status) ? Done : Failed("the hero has no such task");
@@ -232,6 +245,6 @@ namespace Trelvane::Server
         table.Id(OperationCode::ProgressTreeSelect, EAsker::OnMap, &Choose);
         table.Add(OperationCode::GetTaskList, EAsker::Player, &ListTasks).KeepsProfiles = true;
         table.Add<EParameterCode::TaskType, EParameterCode::Status>(OperationCode::CompleteTask, EAsker::OnMap,
-                                                                    &EndTask);
+                                                                    &ChangeTask);
     }
 }

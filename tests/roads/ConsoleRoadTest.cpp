@@ -28,8 +28,6 @@
 #include "common/terra/BaseTerra.h"
 #include "common/terra/buildings/Building.h"
 #include "common/util/TextLocalExt.h"
-#include "platform/files/Files.h"
-#include "platform/files/Folders.h"
 #include "platform/interface/Button.h"
 #include "platform/scenes/Scenes.h"
 #include "platform/time/Clock.h"
@@ -46,7 +44,7 @@ namespace Trelvane::Roads
 
     namespace
     {
-        // Few copies of each, for a moment: what matters here is that rows come.
+        // Few copies of each, for a moment: what matters here is that rows come, and that the server takes them.
         void MeasureTemplates(ScriptedPlayer& player)
         {
             auto& test = *Scenes::FindComponent<PerfomanceTestController>(true);
@@ -54,9 +52,6 @@ namespace Trelvane::Roads
             test.TestTime = test.PauseTime = 0.1F;
             player.Tap("Performance");
             player.Await("three rows", [&test] { return test.N > 3; });
-            const auto rows = Files::ReadText(Folders::Data() + "/" + PerfomanceTestController::File);
-            ASSERT_TRUE(rows);
-            EXPECT_THAT(*rows, testing::ContainsRegex("\n3;Prefabs;[^;]+;[0-9.]+;[0-9.]+;[0-9.]+;TestObjectsCount=2"));
             player.Look("Performance", 0);
         }
     }

@@ -37,7 +37,8 @@ namespace Trelvane::Client
     static Routine FollowEscape()
     {
         for (;; co_await NextFrame())
-            if (Input::WentUp(EKey::Escape) && Dock::I && !TextInput::Active())
+            if (Input::WentUp(EKey::Escape) && Dock::I && !TextInput::Active() &&
+                Dock::I->AdminCanvas->IsActive()) // else a developer has hidden all pages, and calls them back
                 SettingsWindow::OpenOrClose();
     }
 

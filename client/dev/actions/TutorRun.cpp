@@ -68,6 +68,8 @@ namespace Trelvane::Client::Console
         Routine CloseHelp()
         {
             co_await Long;
+            if (auto* lesson = Scenes::FindComponent<CameraHelperController>(false))
+                lesson->Finish();
             while (auto* circle = Dock::I->MainCanvas->GetObject().GetComponentBelow<CircleHelperController>())
             {
                 circle->Close();
@@ -80,7 +82,7 @@ namespace Trelvane::Client::Console
             constexpr int patience = 100;
             for (int attempt = 0; attempt < patience; ++attempt)
             {
-                co_await Long;
+                co_await CloseHelp(); // he waits until nothing is explained any more
                 TakePrizes();
                 if (OpenDialog())
                     break;
@@ -125,8 +127,6 @@ namespace Trelvane::Client::Console
             while (T1LandingController::I && T1LandingController::I->Quest04BagStart->GetObject().ChildCount() > 0)
             {
                 co_await CloseHelp(); // no bug comes while something is explained
-                if (auto* lesson = Scenes::FindComponent<CameraHelperController>(false))
-                    lesson->Finish();
                 for (const auto& enemy : std::vector(PersonList::I().Enemies()))
                     if (enemy)
                         CombatLogic2::DirectDamage(*enemy, PlayerLinks::PlayerPerson, blow);

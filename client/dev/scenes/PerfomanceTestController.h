@@ -5,8 +5,8 @@
 namespace Trelvane::Client
 {
     // A test scene that measures every template: how long many copies take to make, until the first frame, and how
-    // fast the game runs with them. A table for a spreadsheet goes to "PerfTest.txt" in the player's folder, and to the
-    // log of the server.
+    // fast the game runs with them. A table for a spreadsheet goes to the log of the server, or without one to
+    // "PerfTest.txt" in the player's folder.
     struct PerfomanceTestController : Component
     {
         static constexpr const char* Folder = "Prefabs";

@@ -1,9 +1,13 @@
 #include "common/player/bonuses/EBonus.h"
 #include "common/player/goods/PlayerInventory.h"
+#include "common/player/heroes/Character.h"
 #include "common/protocol/requests/ProgressTreeRequest.h"
 #include "common/quests/goals/PlayerGoals.h"
 #include "common/quests/goals/PlayerProgressTree.h"
 #include "common/quests/goals/PlayerTargets.h"
+#include "common/quests/persons/QuestProfile.h"
+#include "common/quests/tasks/Task.h"
+#include "common/terra/EMob.h"
 #include "common/terra/ETerraTrigger.h"
 #include "common/terra/holding/TerraPlayer.h"
 #include "server/ServerTest.h"
@@ -115,5 +119,26 @@ namespace Trelvane::Server
         EXPECT_EQ(take(), EErrorCode::Ok);
         EXPECT_EQ(client.Event<Goal>(EventCode::Goal).State, EDaylikState::Taked);
         EXPECT_NE(take(), EErrorCode::Ok);
+    }
+
+    TEST_F(ProgressTest, ATaskGoesOnAndNeverBack)
+    {
+        auto& client = PlayOnMap("anna");
+        constexpr auto id = ETask::Building;
+        Arrange(client,
+                [](Profile& profile)
+                {
+                    auto& tasks = *profile.Player->Characters.at(0)->QuestProfile;
+                    ASSERT_TRUE(tasks.AddTask(id, ETaskStatus::Start, EMob::Capitan, ""));
+                });
+        const auto change = [&](ETaskStatus status) {
+            return Ask(client, OperationCode::CompleteTask,
+                       {{Key::TaskType, ToNumber(id)}, {Key::Status, ToNumber(status)}});
+        };
+        EXPECT_EQ(change(ETaskStatus::Return), EErrorCode::Ok);
+        EXPECT_EQ(client.Event<Task>(EventCode::Task).Status, ETaskStatus::Return);
+        EXPECT_NE(change(ETaskStatus::Start), EErrorCode::Ok);
+        EXPECT_EQ(change(ETaskStatus::End), EErrorCode::Ok);
+        EXPECT_NE(change(ETaskStatus::Return), EErrorCode::Ok);
     }
 }
