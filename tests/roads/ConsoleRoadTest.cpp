@@ -24,6 +24,7 @@
 #include "common/player/heroes/Character.h"
 #include "common/player/progress/LeagueData.h"
 #include "common/protocol/EScreen.h"
+#include "common/protocol/EServerCommand.h"
 #include "common/quests/tasks/ETask.h"
 #include "common/terra/BaseTerra.h"
 #include "common/terra/buildings/Building.h"
@@ -494,6 +495,7 @@ namespace Trelvane::Roads
                                           "Destroy "})
                     player.ExpectError(words);
                 OpenConsole(player);
+                DeveloperUIController::Cmd(Common::EServerCommand::DaylikAdd); // else one may come later or not at all
                 const auto groups = ButtonsOf(*DeveloperUIController::I->DevButtons);
                 const auto nameOf = [](const Link<ConsoleButton>& group)
                 { return group->GetComponentBelow<Text>(true)->Content; };
