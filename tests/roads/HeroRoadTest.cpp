@@ -581,6 +581,7 @@ namespace Trelvane::Roads
                 OpenPage(player, ClassesTab);
                 player.Tap("#Cell1");
                 player.Tap("#TakeClass");
+                player.Tap("OK");
                 player.Await("the class", [] { return Hero().Classes.size() == 2; });
                 OpenPage(player, AbilitiesTab);
                 player.Tap("#Ability1");

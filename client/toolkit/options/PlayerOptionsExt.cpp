@@ -54,6 +54,14 @@ namespace Trelvane::Client
 
     namespace
     {
+        // The lobby has no camera; the world's takes the options over when it comes.
+        template <class Effect>
+        void ShowEffect(bool show)
+        {
+            if (CameraSystem::MainCamera || Camera::Main())
+                CameraSystem::EnableEffect<Effect>(show);
+        }
+
         constexpr int UsualShadows = 2; // an EShadows, as all pictures but the lowest have it
         constexpr float HealAtShare = 0.5F;
         constexpr float HealAtHealth = 30;
@@ -300,37 +308,37 @@ namespace Trelvane::Client
 
     void PlayerOptionsExt::ApplyDepthOfField()
     {
-        CameraSystem::EnableEffect<DepthOfField>(Options::I().DepthOfField);
+        ShowEffect<DepthOfField>(Options::I().DepthOfField);
     }
 
     void PlayerOptionsExt::ApplyTiltShift()
     {
-        CameraSystem::EnableEffect<TiltShift>(Options::I().TiltShift);
+        ShowEffect<TiltShift>(Options::I().TiltShift);
     }
 
     void PlayerOptionsExt::ApplyHBAO()
     {
-        CameraSystem::EnableEffect<AmbientOcclusion>(Options::I().HBAO);
+        ShowEffect<AmbientOcclusion>(Options::I().HBAO);
     }
 
     void PlayerOptionsExt::ApplySunShafts()
     {
-        CameraSystem::EnableEffect<SunShafts>(Options::I().SunShafts);
+        ShowEffect<SunShafts>(Options::I().SunShafts);
     }
 
     void PlayerOptionsExt::ApplyImageFiltr()
     {
-        CameraSystem::EnableEffect<ImageFilter>(Options::I().ImageFiltr);
+        ShowEffect<ImageFilter>(Options::I().ImageFiltr);
     }
 
     void PlayerOptionsExt::ApplyContrast()
     {
-        CameraSystem::EnableEffect<Contrast>(Options::I().Contrast);
+        ShowEffect<Contrast>(Options::I().Contrast);
     }
 
     void PlayerOptionsExt::ApplyBloom()
     {
-        CameraSystem::EnableEffect<Bloom>(Options::I().Bloom);
+        ShowEffect<Bloom>(Options::I().Bloom);
     }
 
     void PlayerOptionsExt::ApplyDarkBorders()
