@@ -30,9 +30,7 @@ namespace Trelvane::Roads
         EnterWorld(player);
         player.Await("the offer to skip", [] { return Newcomer::Shown<TutorialSkipController>(); });
         player.Tap("#Leave/Go");
-        player.Tap("#Sure/Yes");
-        player.Await("#StartButton");
-        player.Wait(2);
+        player.Tap("#Sure/Yes"); // he goes on into the game at once
     }
 
     LongPlayRoad::LongPlayRoad()
@@ -51,7 +49,8 @@ namespace Trelvane::Roads
 
     void LongPlayRoad::Begin(ScriptedPlayer& player)
     {
-        for (const auto* words : {"force enable Armor", "able TransportShip", "Destroy TransportShip"})
+        for (const auto* words : {"force enable Armor", "able TransportShip", "Destroy TransportShip",
+                                  "No simulyant for remove daylik"}) // who gave it has fallen
             player.ExpectError(words); // the first is told of every new hero, the others of a ghost
         Time.Follow();
     }
@@ -61,7 +60,6 @@ namespace Trelvane::Roads
         Begin(player);
         Newcomer::MakeFirstHero(player);
         SkipTheStory(player);
-        player.Tap("#StartButton");
         EnterWorld(player);
     }
 

@@ -555,11 +555,8 @@ namespace Trelvane::Roads
                 player.Tap("#Leave/Go");
                 player.Look("Sure");
                 player.Tap("#Sure/Yes");
-                player.Await("#StartButton");
-                player.Look("Lobby", 3);
-                EXPECT_FALSE(PlayerModel::IsTutorial());
-                player.Tap("#StartButton");
                 EnterWorld(player);
+                EXPECT_FALSE(PlayerModel::IsTutorial());
                 player.Look("Land", 2);
                 EXPECT_FALSE(GlobalMapGenerator2::Model->IsChapter());
             }));
