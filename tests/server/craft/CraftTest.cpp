@@ -331,8 +331,8 @@ namespace Trelvane::Server
         const auto armor = InventoryOf(ann).OfType<BaseArmor>().at(0);
         ASSERT_GT(armor->Price, 10'000) << "as he has declared it";
         ASSERT_EQ(Ask(ann, OperationCode::DestroyEquipment, {{7, armor->_id}}), Ok);
-        const auto& gained = *Replied<DestroyEquipmentResult>(Key::DestroyedEquipmentDataResult).Element;
-        EXPECT_LE(gained.Quantity * BaseElementTypes::Type(gained)->Price,
+        const auto gained = Replied<DestroyEquipmentResult>(Key::DestroyedEquipmentDataResult).Element;
+        EXPECT_LE(gained->Quantity * BaseElementTypes::Type(*gained)->Price,
                   8 * BaseElementTypes::Type(Iron)->Price + ArmorCraft::Fee);
     }
 }
