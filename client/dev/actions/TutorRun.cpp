@@ -127,6 +127,7 @@ namespace Trelvane::Client::Console
             while (T1LandingController::I && T1LandingController::I->Quest04BagStart->GetObject().ChildCount() > 0)
             {
                 co_await CloseHelp(); // no bug comes while something is explained
+                TakePrizes();         // or while prizes are chosen
                 for (const auto& enemy : std::vector(PersonList::I().Enemies()))
                     if (enemy)
                         CombatLogic2::DirectDamage(*enemy, PlayerLinks::PlayerPerson, blow);
