@@ -26,6 +26,7 @@
 #include "client/quests/cards/DaylikController.h"
 #include "client/terrain/terra/TerraDataBehaviour.h"
 #include "client/toolkit/PlayerLinks.h"
+#include "client/terrain/view/CameraSystem.h"
 #include "client/toolkit/looks/SimpleAnimator.h"
 #include "client/tutorial/TutorialHelper.h"
 #include "client/tutorial/help/CameraHelperController.h"
@@ -49,6 +50,7 @@
 #include "common/quests/dayliks/PlayerDayliks.h"
 #include "common/terra/buildings/Building.h"
 #include "common/terra/holding/TerraPlayer.h"
+#include "platform/device/Screen.h"
 #include "platform/interface/Interface.h"
 #include "platform/scenes/Scenes.h"
 #include "roads/BattleRoad.h"
@@ -109,6 +111,13 @@ namespace Trelvane::Roads::Newcomer
         player.Wait(glance);
         if (!ring || Vector2::Distance(before, PixelOf(*ring->Circle)) > sway)
             return true;
+        if (!CameraSystem::IsInScreenUI(PixelOf(*ring->Circle), 0)) // any tap ends what lies beyond the screen
+        {
+            player.ExpectError("CircleHelper Out of screen");
+            const auto screen = Platform::Screen::Size();
+            player.Press(Vector2{static_cast<float>(screen.Width), static_cast<float>(screen.Height)} / 2);
+            return true;
+        }
         const auto* touched = Touched(PixelOf(*ring->Circle));
         const bool isOpen = // each of several rings has a shade of its own
             touched && (!ring->Catcher->TakesTouches || touched->GetComponentAbove<CircleHelperController>());
