@@ -27,7 +27,7 @@ namespace Trelvane::Server
 
         // For tests, between two rounds.
         World& In() { return world_; }
-        void DoChores(); // as every second
+        void DoChores();                 // as every second
         void Wake() { nextSecond_ = 0; } // the clock was moved: what is due comes with the next turn
 
     protected:

@@ -7,8 +7,8 @@ namespace Trelvane::Client
 {
     struct SocialMapUIController;
 
-    // The clouds through which the camera rises from the land to the social map, and comes down again. Their object goes
-    // when they have parted; the next rise makes new ones.
+    // The clouds through which the camera rises from the land to the social map, and comes down again. Their object
+    // goes when they have parted; the next rise makes new ones.
     struct SocialCloudController final : Component
     {
         static constexpr float pos_cl3 = -1736, pos_cl1 = -1790, pos_cl4 = 1421, pos_cl6 = 1381; // open

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "server.h"
 #include "platform.h"
+#include "server.h"
 
 #include "client/Names.h"
 #include "client/core/Statics.h"

@@ -105,7 +105,8 @@ namespace Trelvane::Common::Codec
             const auto* named = RecordOf(name);
             if (named && named->OffsetOf(expected))
                 return named;
-            Fail("'" + std::string(name.substr(0, name.rfind(", "))) + "' does not fit where " + expected.Name() + " is expected");
+            Fail("'" + std::string(name.substr(0, name.rfind(", "))) + "' does not fit where " + expected.Name() +
+                 " is expected");
             return nullptr;
         }
 

@@ -18,7 +18,8 @@ namespace Trelvane::Platform
         const std::string& Name() const;
         float Weight = 1;
 
-        // Lets the time of its state pass, and takes a transition out of it that is open. Answers how far the figure went.
+        // Lets the time of its state pass, and takes a transition out of it that is open. Answers how far the figure
+        // went.
         Vector3 Step(float seconds);
 
         // From that part of its clip on; so that it lasts that long, if that is given.

@@ -67,7 +67,7 @@ namespace Trelvane::Platform
         Vector3 scale_{1, 1, 1};
         Quaternion rotation_;
 
-        uint64_t changed_ = 1; // when, counted over all transforms
+        uint64_t changed_ = 1;                      // when, counted over all transforms
         mutable uint64_t newest_ = 1, askedAt_ = 0; // the newest change with those above, as it was at that count
         mutable uint64_t known_ = 0;
         mutable Matrix toWorld_; // as it was at that count

@@ -17,8 +17,8 @@ namespace Trelvane::Platform
             return solid.Own->getWorldTransform() * BulletPose(part.Position - solid.Middle, part.Rotation);
         }
 
-        // The stretch of a sweep on which a box may meet another one, with a little room at both ends: over long distances
-        // Bullet's own searches are not exact.
+        // The stretch of a sweep on which a box may meet another one, with a little room at both ends: over long
+        // distances Bullet's own searches are not exact.
         struct Stretch
         {
             float From, To;

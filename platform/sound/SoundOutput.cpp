@@ -34,7 +34,8 @@ namespace Trelvane::Platform
         {
             setenv("ALSOFT_LOGLEVEL", "0", false);
             if (auto* alsa = dlopen("libasound.so.2", RTLD_LAZY))
-                if (auto* set = reinterpret_cast<int (*)(decltype(&SayNothing))>(dlsym(alsa, "snd_lib_error_set_handler")))
+                if (auto* set =
+                        reinterpret_cast<int (*)(decltype(&SayNothing))>(dlsym(alsa, "snd_lib_error_set_handler")))
                     set(&SayNothing);
         }
 

@@ -48,7 +48,7 @@ namespace Trelvane::Server
     Ref<Common::OrderItemResult> FindOrder(const Common::TerraPlayer& holding, int slot);
     void SendStock(Request& request, Common::EMeltType type, int id); // his allies, his drones, or that line
 
-    Outcome AddCitizen(Request& request); // when one is due
+    Outcome AddCitizen(Request& request);           // when one is due
     Common::AnyItem FindInChest(int percent = 100); // a bonus, of more than the usual worth if he is lucky
     Outcome GiveChest(Request& request);            // what a golden one holds
     // None for a bonus that does nothing to a base.

@@ -72,7 +72,8 @@ namespace Trelvane::Server
             {
                 if (!IsUnderWay(party.get()) || list.List.size() >= MostRows)
                     continue;
-                const auto owner = request.In().Profiles.Get(party->PlayerId); // none for one that a developer has made up
+                const auto owner =
+                    request.In().Profiles.Get(party->PlayerId); // none for one that a developer has made up
                 const auto row = MakeRef<PartyUserResult>(owner ? owner->Player.Peek().get() : nullptr, party);
                 if (row->Party)
                     row->Result = party->Result; // its part of the damage
@@ -155,7 +156,8 @@ namespace Trelvane::Server
 
         bool IsSame(const OperationPartyMember& one, const OperationPartyMember& other)
         {
-            return one.Id == other.Id && (one.Hero ? one.Hero->HeroName : "") == (other.Hero ? other.Hero->HeroName : "");
+            return one.Id == other.Id &&
+                   (one.Hero ? one.Hero->HeroName : "") == (other.Hero ? other.Hero->HeroName : "");
         }
 
         Outcome StartParty(Request& request, Operation& operation, const OperationCommand& command)
@@ -167,7 +169,8 @@ namespace Trelvane::Server
                 return Invalid("there is no such point");
             const auto liders =
                 OperationParty::GetPartyLiders(operation.Type().Lider, request.Player(), request.Holding());
-            if (std::ranges::none_of(liders.Candidates, [&](const auto& other) { return IsSame(*other, *party->Lider); }))
+            if (std::ranges::none_of(liders.Candidates,
+                                     [&](const auto& other) { return IsSame(*other, *party->Lider); }))
                 return Failed("its leader is away");
             command.Party->Members.resize(party->Members.size()); // a stack that is not named stays at home
             party->SetCount(command.Party.get(), request.ReadPlayer(), request.Holding());
@@ -208,10 +211,10 @@ namespace Trelvane::Server
             const int cost = EnumsExtensions::GetMoveCost(rank, time);
             if (!isOwn && rank >= request.Player().GetZvanie())
                 return Denied("he does not take orders");
-            const auto paid = isOrdered                          ? Pay(request, ECurrency::Power, cost)
-                              : !isOwn                           ? Pay(request, ECurrency::Trofey, cost)
-                              : party->Target != party->Prev     ? Pay(request, ECurrency::Power, time + 1)
-                                                                 : Done;
+            const auto paid = isOrdered                      ? Pay(request, ECurrency::Power, cost)
+                              : !isOwn                       ? Pay(request, ECurrency::Trofey, cost)
+                              : party->Target != party->Prev ? Pay(request, ECurrency::Power, time + 1)
+                                                             : Done;
             if (!paid.IsDone())
                 return paid;
             isOwn ? party->SetTarget(to, operation) : party->SetTargetByCommander(to);

@@ -13,7 +13,7 @@ namespace Trelvane::Server
 
     namespace
     {
-        constexpr int AverageDays = 14;     // in which an average player reaches the first level of an achievement
+        constexpr int AverageDays = 14; // in which an average player reaches the first level of an achievement
         constexpr int MinutesOfGameDay = 10;
         constexpr int SecondsOfDay = 86'400;
 

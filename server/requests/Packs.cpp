@@ -27,7 +27,7 @@ namespace Trelvane::Server
         constexpr int PackWorth = 120; // crystals, of the bonuses in a pack
         constexpr int PackElements = 20;
         constexpr int PackGold = 1000;
-        constexpr int Trophies = 5; // of an accelerator of the exchange
+        constexpr int Trophies = 5;                    // of an accelerator of the exchange
         constexpr int FirstTier = 60, SecondTier = 30; // chances of a pack of the day in percent
         constexpr int MorePlaces = 20, MoreLots = 1;
 
@@ -54,10 +54,8 @@ namespace Trelvane::Server
                 return EqualShares({B::D1Amplifier, B::D1EtherealElement, B::D1ExtraHammers, B::D1ObstacleDestroyer,
                                     B::D1SatelliteArmor});
             case B::PackD2:
-                return Goods{{B::UskorDelivery, 6},
-                             {B::UskorDron, 3},
-                             {B::UskorAlly, 3},
-                             {B::D2RecruitmentAccelerator, 15}};
+                return Goods{
+                    {B::UskorDelivery, 6}, {B::UskorDron, 3}, {B::UskorAlly, 3}, {B::D2RecruitmentAccelerator, 15}};
             case B::PackD3: return Goods{{B::UskorBuild, 4}, {B::UskorUp, 2}, {B::UskorGold, 4}};
             case B::PackD4:
                 return EqualShares(

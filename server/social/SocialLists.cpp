@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "common/protocol/results/ChatUserResult.h"
 #include "common/protocol/people/ERatingOrder.h"
+#include "common/protocol/results/ChatUserResult.h"
 #include "common/protocol/results/ListContainer.h"
 #include "common/protocol/results/UserListResult.h"
 #include "common/social/SocialMapInfo.h"
@@ -44,8 +44,8 @@ namespace Trelvane::Server
 
         bool BuildsTitan(const SocialMapPlayers& group, const std::string& player)
         {
-            return group.Titan && std::ranges::any_of(group.Titan->Parts,
-                                                      [&](const auto& part) { return part->PlayerId == player; });
+            return group.Titan &&
+                   std::ranges::any_of(group.Titan->Parts, [&](const auto& part) { return part->PlayerId == player; });
         }
     }
 

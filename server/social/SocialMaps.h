@@ -56,8 +56,8 @@ namespace Trelvane::Server
         Documents& documents_;
         std::unordered_map<std::string, Ref<StoredSocialMap>> held_;
         std::unordered_map<std::string, std::string> watching_; // map by player
-        std::unordered_map<std::string, int> shown_;             // the global second, by map
+        std::unordered_map<std::string, int> shown_;            // the global second, by map
         std::set<std::string> unseen_;
-        int checked_ = 0;                                        // until this round nothing is due
+        int checked_ = 0; // until this round nothing is due
     };
 }

@@ -34,7 +34,8 @@ namespace Trelvane::Server
         {
             const bool isTested =
                 std::ranges::any_of(player->Persons, [](const auto& person) { return person->Test != nullptr; });
-            const auto profile = isTested && !SocialMapSample::IsNeighbour(player->Id) ? request.Other(player->Id) : nullptr;
+            const auto profile =
+                isTested && !SocialMapSample::IsNeighbour(player->Id) ? request.Other(player->Id) : nullptr;
             if (!profile || !profile->Map->Exists())
                 continue;
             const auto& social = profile->Map->ReadHolding().Social;

@@ -8,8 +8,8 @@ namespace Trelvane::Common
     struct SocialMapInfo;
 }
 
-// Persons who wait for a building are tested by what their player does meanwhile. His holding counts it; the map takes it
-// over when a round begins.
+// Persons who wait for a building are tested by what their player does meanwhile. His holding counts it; the map takes
+// it over when a round begins.
 namespace Trelvane::Server
 {
     void CountSocialTest(Request& request, Common::ESocMapBuildingType type, int count);

@@ -36,7 +36,7 @@ namespace Trelvane::Roads
 
         static Ref<Common::BaseWeapon> AddWeapon(Common::PlayerInventory& inventory, Common::EWeapon kind,
                                                  Common::ERarety rarity = Common::ERarety::Regular);
-        static void AddHoard(Common::PlayerInventory& inventory); // every third kind, of all rarities
+        static void AddHoard(Common::PlayerInventory& inventory);           // every third kind, of all rarities
         static void TapItem(ScriptedPlayer& player, const std::string& id); // in a list
 
         template <class... Values>

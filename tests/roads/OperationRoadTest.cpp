@@ -199,7 +199,8 @@ namespace Trelvane::Roads
             }));
     }
 
-    // Two parties at one encounter, of which the lower in rank takes orders; then both on one way, where they can fight.
+    // Two parties at one encounter, of which the lower in rank takes orders; then both on one way, where they can
+    // fight.
     TEST_P(OperationRoadTest, PartiesOfOthersAreMet)
     {
         MakeHero(

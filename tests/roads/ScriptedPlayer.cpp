@@ -28,7 +28,8 @@ namespace Trelvane::Roads
     namespace
     {
         constexpr float FrameSeconds = 0.05f;
-        constexpr auto AnswerPatience = std::chrono::seconds(12); // where eight games share the machine one may take five
+        constexpr auto AnswerPatience =
+            std::chrono::seconds(12);                        // where eight games share the machine one may take five
         constexpr auto Patience = std::chrono::seconds(150); // of real time: a dead server is noticed late
 
         // All that is active on the screen.

@@ -1,5 +1,6 @@
 // From the land through the clouds to the map of the neighbours, and what a player does there.
 
+#include "roads/SocialRoad.h"
 #include "client/core/player/PlayerModel.h"
 #include "client/socialmap/map/LocationSocialMapControl.h"
 #include "client/socialmap/map/SocialMapMineOrLairController.h"
@@ -18,7 +19,6 @@
 #include "common/social/SocialPacks.h"
 #include "common/terra/EMob.h"
 #include "common/terra/holding/TerraPlayer.h"
-#include "roads/SocialRoad.h"
 #include "server/Profile.h"
 
 namespace Trelvane::Roads
@@ -273,8 +273,8 @@ namespace Trelvane::Roads
             }));
     }
 
-    // The gift waits at its sender's camp. A person whom the client has sent where the server doesn't let him is at home
-    // again at once.
+    // The gift waits at its sender's camp. A person whom the client has sent where the server doesn't let him is at
+    // home again at once.
     TEST_P(SocialDeedsRoadTest, AGiftIsTakenAndARefusedPersonComesBack)
     {
         MakeHero();

@@ -58,8 +58,8 @@ namespace Trelvane::Roads
             profile.Map->EditHolding().Allies.Add(EMob::AllyStalker, 40);
         }
 
-        // One monster comes as near to a point as its way leads, but not nearer than that, and within reach of a tower; the
-        // others are gone.
+        // One monster comes as near to a point as its way leads, but not nearer than that, and within reach of a tower;
+        // the others are gone.
         SocialMapBuilding& BringMonster(SocialMapInfo& map, Vector3 to, float near, Vector3 tower)
         {
             constexpr float reach = 330;
@@ -70,8 +70,7 @@ namespace Trelvane::Roads
                 for (int left = static_cast<int>(way.Way.size()); const auto& point : way.Way)
                 {
                     const float distance = std::abs(Vector3::Distance(to, {point.x, point.y, point.z}) - near);
-                    if (left >= 2 && distance < least &&
-                        Vector3::Distance(tower, {point.x, point.y, point.z}) < reach)
+                    if (left >= 2 && distance < least && Vector3::Distance(tower, {point.x, point.y, point.z}) < reach)
                     {
                         least = distance;
                         monster.Position = number;
@@ -100,7 +99,8 @@ namespace Trelvane::Roads
             auto towers = map.BuildingBiomsData;
             std::erase_if(towers, [](const auto& biom) { return !IsTower(biom->building->TypeBuilding); });
             return **std::ranges::min_element(
-                towers, {}, [&](const auto& biom)
+                towers, {},
+                [&](const auto& biom)
                 { return Vector3::Distance(to, SocialMapLayout::Building(biom->building->IdBiom)); });
         }
 
@@ -187,11 +187,12 @@ namespace Trelvane::Roads
         MakeHero(&GiveGoods);
         ASSERT_TRUE(PlayInWorld([](ScriptedPlayer& player) { OpenMap(player); }));
         StopRounds();
-        ChangeMap([](SocialMapInfo& map, const SocialMapPlayer& own)
-                  {
-                      const auto port = SocialMapLayout::Building(own.PositionPlayer);
-                      BringMonster(map, port, 120, port).CountStrength = 5;
-                  });
+        ChangeMap(
+            [](SocialMapInfo& map, const SocialMapPlayer& own)
+            {
+                const auto port = SocialMapLayout::Building(own.PositionPlayer);
+                BringMonster(map, port, 120, port).CountStrength = 5;
+            });
         ASSERT_TRUE(PlayInWorld(
             [](ScriptedPlayer& player)
             {

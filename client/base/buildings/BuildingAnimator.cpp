@@ -52,8 +52,8 @@ namespace Trelvane::Client
     bool BuildingAnimator::HasTarget(float maxRange, float minRange) const
     {
         const auto enemies = PersonList::I().GetEnemies(*_person, _person->Position(), maxRange);
-        return !enemies.empty() &&
-               std::ranges::none_of(enemies, [&](const auto& enemy) { return _person->GetDistance(*enemy) < minRange; });
+        return !enemies.empty() && std::ranges::none_of(enemies, [&](const auto& enemy)
+                                                        { return _person->GetDistance(*enemy) < minRange; });
     }
 
     void BuildingAnimator::Fold(bool isFolded)

@@ -40,8 +40,8 @@ namespace Trelvane::Client
             Animator->SetTrigger("DoTakeoff");
         AudioCollection::PlayOuterSoundBindTarget(GetObject(), AudioCollection::BuildHarvesterFly);
         AudioCollection::LootSound();
-        Delay(Flight,
-              [this] { AudioCollection::PlayOuterSoundBindTarget(GetObject(), AudioCollection::BuildHarvesterArrival); });
+        Delay(Flight, [this]
+              { AudioCollection::PlayOuterSoundBindTarget(GetObject(), AudioCollection::BuildHarvesterArrival); });
     }
 
     void HarvesterController::CapsuleBack()

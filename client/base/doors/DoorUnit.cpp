@@ -37,7 +37,9 @@ namespace Trelvane::Client
         Tweens::Kill(*Unit);
         switch (Anima)
         {
-        case EDoorAnimation::Line: Tweens::Move(*Unit, open ? End->Position() : *_startPos, MoveTime).OnDone(refresh); break;
+        case EDoorAnimation::Line:
+            Tweens::Move(*Unit, open ? End->Position() : *_startPos, MoveTime).OnDone(refresh);
+            break;
         case EDoorAnimation::Down:
             Tweens::Move(*Unit, EAxis::Y, _startPos->Y - (open ? DownDeltaY : 0), MoveTime).OnDone(refresh);
             break;

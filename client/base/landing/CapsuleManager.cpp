@@ -275,8 +275,8 @@ namespace Trelvane::Client
         const auto* terra = cell ? cell->Terra() : nullptr;
         if (!terra)
             return "BaseNoGround";
-        // The server looks at the place that it is sent. A building of even size stands beside the middle of a cell, and
-        // near a border that may be the next land.
+        // The server looks at the place that it is sent. A building of even size stands beside the middle of a cell,
+        // and near a border that may be the next land.
         Building sent;
         ServerComponentsExt::SetPosition(
             sent, ServerComponentsExt::GetVisualPosition(*_selectedBuilding->Type(), cell->Center));

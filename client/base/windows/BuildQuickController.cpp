@@ -78,7 +78,8 @@ namespace Trelvane::Client
         if (!Root->IsActiveSelf())
             return;
         const auto& model = *PlayerModel::I;
-        auto lines = model.TerraPlayer->Researches.GetAllResearches(true, Construction::LeagueOf(*model.Player, *model.TerraPlayer));
+        auto lines = model.TerraPlayer->Researches.GetAllResearches(
+            true, Construction::LeagueOf(*model.Player, *model.TerraPlayer));
         std::erase_if(lines, [](const auto& line) { return !IsOnOffer(line->Id); });
 
         BuildingLines.ShowAll(lines, *BuildButtonsPrefab, *Root, [](const auto& line, auto& view) { view.Show(line); });

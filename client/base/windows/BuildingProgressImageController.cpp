@@ -20,7 +20,9 @@ namespace Trelvane::Client
         _level = form;
         _buildingType = line.GetBuildingType();
         const bool isOpen = form == 0 || line.GetForm(form - 1)->CanNextForm(form - 1);
-        const bool isOfHigherLeague = MainConstants::IsLockEnabled && Construction::LeagueOf(*PlayerModel::I->Player, *PlayerModel::I->TerraPlayer) < _buildingType->League;
+        const bool isOfHigherLeague =
+            MainConstants::IsLockEnabled &&
+            Construction::LeagueOf(*PlayerModel::I->Player, *PlayerModel::I->TerraPlayer) < _buildingType->League;
         const bool isUnlocked = form <= (progress ? progress->Form : Construction::MaxForm);
         const bool isAvailable = isOpen && isUnlocked && !isOfHigherLeague;
 

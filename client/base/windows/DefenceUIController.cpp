@@ -28,7 +28,6 @@
 #include "client/toolkit/looks/ImageExt.h"
 #include "client/ui/LocalText.h"
 #include "client/ui/ReplyWait.h"
-#include "client/ui/LocalText.h"
 #include "client/ui/UIObjects.h"
 #include "client/ui/world/UIPlayController.h"
 #include "common/terra/buildings/BuildingType.h"
@@ -119,7 +118,9 @@ namespace Trelvane::Client
             auto& button = *buttons[static_cast<size_t>(league)];
             const auto kind = static_cast<EBuilding>(ToNumber(first) + 2 * league);
             const auto name = fmt::format("{0} {1}", TextResource::Лига, Leagues - league);
-            const bool isLocked = MainConstants::IsLockEnabled && Construction::LeagueOf(*PlayerModel::I->Player, *PlayerModel::I->TerraPlayer) < league;
+            const bool isLocked =
+                MainConstants::IsLockEnabled &&
+                Construction::LeagueOf(*PlayerModel::I->Player, *PlayerModel::I->TerraPlayer) < league;
             auto& card = *button.GetComponent<ImageInformerController>();
             card.Show(TextLocalExt::Name(kind), ImageExt::GetSprite(kind, 0),
                       [this, kind] { OnPagesButtonClick(kind); });
@@ -185,11 +186,11 @@ namespace Trelvane::Client
             constexpr float border = 150, seconds = 1;
 
             const auto nearest = GridTerrainsController::I->ShowRobotTerrain(isOfCubes);
-            UIPlayController::ShowNotification(
-                LocalText::Get(!nearest ? "BaseNoRobotBlock" : isOfCubes ? "BaseRobotOfCube" : "BaseRobotOfRock"),
-                EMob::No);
-            if (auto* camera = CameraSystem::I.Get();
-                camera && nearest && !CameraSystem::IsInScreen(*nearest, border))
+            UIPlayController::ShowNotification(LocalText::Get(!nearest    ? "BaseNoRobotBlock"
+                                                              : isOfCubes ? "BaseRobotOfCube"
+                                                                          : "BaseRobotOfRock"),
+                                               EMob::No);
+            if (auto* camera = CameraSystem::I.Get(); camera && nearest && !CameraSystem::IsInScreen(*nearest, border))
                 camera->MoveTo({nearest->X, camera->GetTransform().Position().Y, nearest->Z}, seconds);
         }
     }

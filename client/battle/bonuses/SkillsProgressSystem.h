@@ -19,7 +19,7 @@ namespace Trelvane::Client
 
         FIELDS_AFTER(Component, EnergyForUse)
 
-        static ECharacteristic GetRandomTarget(); // one of his classes' that can still grow, or None
+        static ECharacteristic GetRandomTarget();    // one of his classes' that can still grow, or None
         static void Train(const UseAbiCommand& use); // the server tells only what grows by it
         void GenerateRandomTarget();
 

@@ -18,6 +18,7 @@ namespace Trelvane::Client
         FIELDS_AFTER(Component, Label, Icon)
 
         static Color ColorOf(HitInfoTypeE hitType);
-        void StartFlow(const std::string& inf, HitInfoTypeE hitType, Vector3 shooter, Vector3 target, HitIconInfoE icon);
+        void StartFlow(const std::string& inf, HitInfoTypeE hitType, Vector3 shooter, Vector3 target,
+                       HitIconInfoE icon);
     };
 }

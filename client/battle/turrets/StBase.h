@@ -16,8 +16,8 @@ namespace Trelvane::Client
     struct Person;
     struct WeaponParameters;
 
-    // One muzzle of a unit's weapon: its magazine, its pace and the three ways to fire. The kinds of weapon drive it from
-    // their frame calls.
+    // One muzzle of a unit's weapon: its magazine, its pace and the three ways to fire. The kinds of weapon drive it
+    // from their frame calls.
     struct StBase : Component
     {
         Link<Person> Player;

@@ -57,8 +57,8 @@ namespace Trelvane::Client
                             visit(*person);
         }
 
-        // They walk to their base points without fighting, and after `time` seconds, if that is above 0, go on as before.
-        // Unless `all`, who is on his home land stays.
+        // They walk to their base points without fighting, and after `time` seconds, if that is above 0, go on as
+        // before. Unless `all`, who is on his home land stays.
         void MobsGoHome(float time, bool all);
         static void MobsGoHome(const Persons& mobs, float time, bool all);
         void MobsGoHomeShield(); // enemies and the bosses that may leave

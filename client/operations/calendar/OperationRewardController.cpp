@@ -25,7 +25,8 @@ namespace Trelvane::Client
             for (const auto& point : operation.Type().Points)
                 if (const auto* type = OperationEncounterTypeData::Type(point.Encounters.at(0)))
                     for (auto& item : point.CreateItems(*type, 1))
-                        if (std::ranges::none_of(items, [&](const auto& known) { return AnyItemComparer()(known, item); }))
+                        if (std::ranges::none_of(items,
+                                                 [&](const auto& known) { return AnyItemComparer()(known, item); }))
                             items.push_back(std::move(item));
             std::ranges::stable_sort(items, std::greater(), [](const auto& item) { return item.GetPriorityN(); });
             return items;

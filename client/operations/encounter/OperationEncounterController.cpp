@@ -37,16 +37,16 @@ namespace Trelvane::Client
             return ShowPicture(ImageExt::GetSpriteOperationCloud(), cloudSize);
 
         ShowPicture(ImageExt::GetSprite(en.Id), pictureSize);
-        const auto best = std::ranges::max_element(en.Items, {},
-                                                   [](const auto& item) { return item.GetPriorityN() * item.Count; });
-        TypeImage->Sprite =
-            best == en.Items.end() ? Sprites::Get(&Sprites::Invisible) : ImageExt::GetSprite(*best);
+        const auto best =
+            std::ranges::max_element(en.Items, {}, [](const auto& item) { return item.GetPriorityN() * item.Count; });
+        TypeImage->Sprite = best == en.Items.end() ? Sprites::Get(&Sprites::Invisible) : ImageExt::GetSprite(*best);
         TitleText->Content = TextLocalExt::Name(en.Id);
         FlagProgressImage->FillAmount = static_cast<float>(en.Force) / static_cast<float>(std::max(en.MaxForce, 1));
         InfoText->Content = std::to_string(en.PartiesIn);
         if (en.PartiesNear > 0)
             InfoText->Content += fmt::format(" (+{0})", en.PartiesNear);
         Image->OutlineColor = en.GetBuildEffect() == EEcoEffect::None ? Color::Black : Color::Green;
-        SceneComponentsExt::SetOnClick(*OpenButton, [operation, pos] { UIObjects::EncounterInfo()->Show(operation, pos); });
+        SceneComponentsExt::SetOnClick(*OpenButton,
+                                       [operation, pos] { UIObjects::EncounterInfo()->Show(operation, pos); });
     }
 }

@@ -13,7 +13,8 @@ namespace Trelvane::Client
     void OperationMobsController::Show(const std::vector<Ref<OperationPartyMember>>& mobs, bool hideOver)
     {
         Mobs.ShowInExists(
-            mobs, *MobsRoot, [](const auto& mob, InfoImageController& cell)
+            mobs, *MobsRoot,
+            [](const auto& mob, InfoImageController& cell)
             { cell.Show(ImageExt::GetSprite(mob->Id), std::to_string(mob->Count)); },
             [hideOver](InfoImageController& cell)
             {

@@ -53,7 +53,7 @@ namespace Trelvane::Client
         void AskForParty();
 
         Ref<PlayerOperation> operation_;
-        int price_ = 0;     // of a new party, in power or gold
+        int price_ = 0; // of a new party, in power or gold
         bool byPower_ = false;
     };
 }

@@ -23,8 +23,8 @@ namespace Trelvane::Client
         Required<HeroClassesController> Classes;
         Required<Button> AddFriendButton, CloseButton;
 
-        FIELDS_AFTER(Component, Portret, HeroRace, PlayerName, HeroName, HeroCP, HeroLvl, Days, Message, Medals, Classes,
-                     AddFriendButton, CloseButton)
+        FIELDS_AFTER(Component, Portret, HeroRace, PlayerName, HeroName, HeroCP, HeroLvl, Days, Message, Medals,
+                     Classes, AddFriendButton, CloseButton)
 
         Common::LocationWarPlayer _player;
 

@@ -34,13 +34,13 @@ namespace Trelvane::Client
             Goto->SetActive(false);
         else if (state == EFriendState::NeedApprove || state == EFriendState::Friend)
             Goto->SetActive(true);
-        SceneComponentsExt::SetOnClick(
-            *Goto,
-            [state, to = invite.Invite]
-            {
-                const auto go = [to] { UIController::I->GoToNewLocation(*to); };
-                state == EFriendState::NeedApprove ? void(PlayerModel::I->TryBuy(price + 1, ECurrency::Power, go))
-                                                   : go(); // power that he lacks he can exchange
-            });
+        SceneComponentsExt::SetOnClick(*Goto,
+                                       [state, to = invite.Invite]
+                                       {
+                                           const auto go = [to] { UIController::I->GoToNewLocation(*to); };
+                                           state == EFriendState::NeedApprove
+                                               ? void(PlayerModel::I->TryBuy(price + 1, ECurrency::Power, go))
+                                               : go(); // power that he lacks he can exchange
+                                       });
     }
 }

@@ -19,7 +19,7 @@ namespace Trelvane::Client
         PlayerName->Content = InLanguage(PlayerName->Content);
         Position->Content = std::to_string(pos);
         Zvanie->Sprite = ImageExt::GetSprite(user->Zvanie);
-        Reward->Sprite = ImageExt::GetSprite(pos < 2                ? EBrigadMember::Lider
+        Reward->Sprite = ImageExt::GetSprite(pos < 2               ? EBrigadMember::Lider
                                              : pos <= lastSublider ? EBrigadMember::Sublider
                                                                    : EBrigadMember::Member);
         BrigadaIcoStarsController::ShowStars(Stars, user->Rating);

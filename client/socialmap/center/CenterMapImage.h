@@ -31,8 +31,8 @@ namespace Trelvane::Client
 
         FIELDS_AFTER(Component, LocationId, MapImage, LocationsRoot, SubLocationsRoot, Focus)
 
-        void FitInto(Vector2 room); // a low page shows all of it smaller
-        void ScaleMap();            // all of it
+        void FitInto(Vector2 room);                          // a low page shows all of it smaller
+        void ScaleMap();                                     // all of it
         void ScaleMap(Vector2 pos, float scale, bool clamp); // a place; with clamp the map still covers the page
         void DoScaleMap(Vector2 pos, float scale, float time, bool sounded);
         Vector2 PlaceFor(Vector2 pos, float scale) const; // of the map, so that a place comes to rest

@@ -51,15 +51,14 @@ namespace Trelvane::Client
     {
         const auto line = [](const char* key, const auto& value) { return LocalText::Get(key, value); };
         const auto bosses = location.GetAllBossesString();
-        const auto lines =
-            location.IsMap()
-                ? std::vector{line("PlanetHolders", bosses.empty() ? "—" : bosses),
-                              line("PlanetMostTerras", location.MaxCapturedTerra),
-                              line("PlanetZoneBonus", TextLocalExt::Name(location.CaptureBonus))}
-                : std::vector{line("PlanetFlock", TextLocalExt::GetText(location.Flock)),
-                              line("PlanetChampions", location.GetAllBossesString()),
-                              line("PlanetCurrencies", TextLocalExt::Name(location.RewardCP) + ", " +
-                                                           TextLocalExt::Name(location.RewardDays))};
+        const auto lines = location.IsMap()
+                               ? std::vector{line("PlanetHolders", bosses.empty() ? "—" : bosses),
+                                             line("PlanetMostTerras", location.MaxCapturedTerra),
+                                             line("PlanetZoneBonus", TextLocalExt::Name(location.CaptureBonus))}
+                               : std::vector{line("PlanetFlock", TextLocalExt::GetText(location.Flock)),
+                                             line("PlanetChampions", location.GetAllBossesString()),
+                                             line("PlanetCurrencies", TextLocalExt::Name(location.RewardCP) + ", " +
+                                                                          TextLocalExt::Name(location.RewardDays))};
         Params.ShowAll(lines, *ParamsPrefab, *ParamsRoot,
                        [](const std::string& text, InfoImageController& view) { view.Text->Content = text; });
     }
@@ -67,8 +66,8 @@ namespace Trelvane::Client
     void LocationInfoController::ShowRewards(const Location& location)
     {
         const auto& prizes = location.Prises;
-        const int total = std::accumulate(prizes.begin(), prizes.end(), 0,
-                                          [](int sum, const auto& prize) { return sum + prize.N; });
+        const int total =
+            std::accumulate(prizes.begin(), prizes.end(), 0, [](int sum, const auto& prize) { return sum + prize.N; });
         Rewards.ShowAll(prizes, *RewardsPrefab, *RewardsRoot,
                         [total](const Count<EBonus>& prize, InfoImageController& view)
                         {

@@ -56,7 +56,7 @@ namespace Trelvane::Client
         const auto& operations = PlayerModel::I->Operations;
         const int next = operations && operations->NextRound > Times::Now ? operations->NextRound
                                                                           : SocialRound::NextRound(Times::Now);
-        RoundsText->Content = Times::ToTimeStringHMS(
-            Times::GlobalSecondsFromNow(next + (test_->Time - 1) * SocialMapInfo::RoundSeconds));
+        RoundsText->Content =
+            Times::ToTimeStringHMS(Times::GlobalSecondsFromNow(next + (test_->Time - 1) * SocialMapInfo::RoundSeconds));
     }
 }

@@ -38,7 +38,7 @@ namespace Trelvane::Client
         EBiom BiomId = EBiom::None;
         Required<Text> BiomName, IconType, Count;
         Required<Image> Explored; // on only when the group has explored the biome; fills with the building's strength
-        Required<Object> Sign;         // its name and all around it
+        Required<Object> Sign;    // its name and all around it
         Required<Image> ImageWay, ImageLock, ImageArms, Border;
         Required<Object> ButtonСhoice; // with a Cyrillic letter
         Required<Object> Tower;        // one marker for each kind of building
@@ -61,9 +61,9 @@ namespace Trelvane::Client
         bool ExploredBiom = false; // or next to one that is
 
         void Show(const Names& nameLoc, const std::vector<Ref<Common::SocialMapBiom>>& bioms,
-                  const Ref<Common::SocialMapInfo>& smp, const Buildings& biombuilding, MenuPersonsController& menuPersons,
-                  MenuBiomController& menuBioms, PersonMoveController& person, const std::vector<Common::LinkBiom>& lB,
-                  const LocationSocialMapControl* biomSelect);
+                  const Ref<Common::SocialMapInfo>& smp, const Buildings& biombuilding,
+                  MenuPersonsController& menuPersons, MenuBiomController& menuBioms, PersonMoveController& person,
+                  const std::vector<Common::LinkBiom>& lB, const LocationSocialMapControl* biomSelect);
         void UpdateData(const Ref<Common::SocialMapInfo>& map);
         void UpdateMenuPerson();
         void ShowMineOrLair(const std::vector<Place>& MineOrLair, bool vis);

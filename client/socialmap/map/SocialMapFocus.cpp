@@ -51,7 +51,8 @@ namespace Trelvane::Client
         // Meanwhile the server may have sent a new map, on which it has a new view, or none.
         if (!monster.empty())
         {
-            const auto view = std::ranges::find(ListMonsters, monster, [](const auto& known) { return known->Monster->_id; });
+            const auto view =
+                std::ranges::find(ListMonsters, monster, [](const auto& known) { return known->Monster->_id; });
             to.Monster = view == ListMonsters.end() ? nullptr : *view;
         }
         const auto& place = to.MineOrLair ? to.MineOrLair->MineOrLair : nullptr;

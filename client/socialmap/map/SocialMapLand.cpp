@@ -163,7 +163,10 @@ namespace Trelvane::Client
         class Modeller
         {
         public:
-            explicit Modeller(const Survey& survey) : survey_(survey), mesh_(MakeRef<Mesh>()) { mesh_->Parts.resize(1); }
+            explicit Modeller(const Survey& survey) : survey_(survey), mesh_(MakeRef<Mesh>())
+            {
+                mesh_->Parts.resize(1);
+            }
 
             // Lit from the upper left, once and for all.
             void Triangle(Vector3 a, Vector3 b, Vector3 c, Color color, bool isLit = true)
@@ -241,7 +244,8 @@ namespace Trelvane::Client
 
             void Places(float west, float east)
             {
-                constexpr Color base{0.16F, 0.20F, 0.30F, 1}, plate{0.34F, 0.42F, 0.55F, 1}, camp{0.44F, 0.36F, 0.32F, 1};
+                constexpr Color base{0.16F, 0.20F, 0.30F, 1}, plate{0.34F, 0.42F, 0.55F, 1},
+                    camp{0.44F, 0.36F, 0.32F, 1};
                 for (const auto& building : survey_.Buildings())
                     if (building.X >= west && building.X < east)
                     {
@@ -257,7 +261,8 @@ namespace Trelvane::Client
             void Things(float west, float east)
             {
                 constexpr float spacing = 46;
-                for (int column = static_cast<int>(west / spacing); static_cast<float>(column) * spacing < east; ++column)
+                for (int column = static_cast<int>(west / spacing); static_cast<float>(column) * spacing < east;
+                     ++column)
                     for (int row = static_cast<int>(South / spacing); static_cast<float>(row) * spacing < North; ++row)
                     {
                         const float x = (static_cast<float>(column) + Hash(column, row)) * spacing;

@@ -9,8 +9,8 @@ namespace Trelvane::Client
     struct SocialMapMineOrLairController : Component
     {
         Required<Image> Mine, Shadow;
-        Required<Image> HeaderProgress;     // somebody is inside
-        Required<Image> HeaderProgressNone; // there is something at all
+        Required<Image> HeaderProgress;            // somebody is inside
+        Required<Image> HeaderProgressNone;        // there is something at all
         Required<Image> IcoHeader, IcoChallendger; // a person of the player's own is inside, or waits
 
         FIELDS_AFTER(Component, Mine, Shadow, HeaderProgress, HeaderProgressNone, IcoHeader, IcoChallendger)

@@ -30,7 +30,8 @@ namespace Trelvane::Client
 
         const Pack& PackOf(int strength)
         {
-            const auto* pack = std::ranges::find_if(Packs, [strength](const Pack& row) { return strength <= row.UpTo; });
+            const auto* pack =
+                std::ranges::find_if(Packs, [strength](const Pack& row) { return strength <= row.UpTo; });
             return pack == std::end(Packs) ? Largest : *pack;
         }
     }

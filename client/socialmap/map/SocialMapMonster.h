@@ -37,8 +37,8 @@ namespace Trelvane::Client
         Required<Image> Strength;
 
         FIELDS_AFTER(Component, SmallMonster, MiddleMonster, BigMonster, SmallMonster2, MiddleMonster2, BigMonster2,
-                     SmallMonster3, MiddleMonster3, BigMonster3, SmallMonster4, MiddleMonster4, BigMonster4, FirstMonster,
-                     SecondMonster, ThirdMonster, MonstersRoot, StrengthRoot, Strength)
+                     SmallMonster3, MiddleMonster3, BigMonster3, SmallMonster4, MiddleMonster4, BigMonster4,
+                     FirstMonster, SecondMonster, ThirdMonster, MonstersRoot, StrengthRoot, Strength)
 
         Ref<Common::SocialMapBuilding> Monster;
 

@@ -29,8 +29,8 @@ namespace Trelvane::Client
         Required<Object> IcoQuestion, Gold, Prize, Header, TargetRoot, BigCPRoot, CPRoot, UsersRoot;
         Link<EventInformerController> ChatInformer;
 
-        FIELDS_AFTER(Component, PlayerName, Cp, CountCP, TextTime, ImageArms, ImageIco, Target, IcoQuestion, Gold, Prize,
-                     Header, TargetRoot, BigCPRoot, CPRoot, UsersRoot, ChatInformer)
+        FIELDS_AFTER(Component, PlayerName, Cp, CountCP, TextTime, ImageArms, ImageIco, Target, IcoQuestion, Gold,
+                     Prize, Header, TargetRoot, BigCPRoot, CPRoot, UsersRoot, ChatInformer)
 
         PoolInstancer<Builds, Image> Bildings;
         MapEntry SocMapPl;

@@ -40,8 +40,8 @@ namespace Trelvane::Client
         bool TimeTick = false, startAnim = true;
         bool Selected = false; // a person is on his way there
 
-        void Show(int c, const std::string& val, const Ref<Sprite>& image, const std::string& id, const std::string& name,
-                  const Known& bd, bool vis, std::function<void()> onClick);
+        void Show(int c, const std::string& val, const Ref<Sprite>& image, const std::string& id,
+                  const std::string& name, const Known& bd, bool vis, std::function<void()> onClick);
         void UpdateData(const Known& biomData, int count);
         void MovePerson(const Ref<Sprite>& person, int count);
         void UnMove();

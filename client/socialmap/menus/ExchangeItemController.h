@@ -26,8 +26,8 @@ namespace Trelvane::Client
         Required<Text> TextFrom, TextTo, TextTime, CountGold;
         Required<Text> Exchange; // who has taken it
 
-        FIELDS_AFTER(Component, Button, ButtonClose, ButtonGold, ImageFrom, ImageTo, TextFrom, TextTo, TextTime, CountGold,
-                     Exchange)
+        FIELDS_AFTER(Component, Button, ButtonClose, ButtonGold, ImageFrom, ImageTo, TextFrom, TextTo, TextTime,
+                     CountGold, Exchange)
 
         Offer exchangeSpacePort; // whose time is counted down
 

@@ -23,9 +23,10 @@ namespace Trelvane::Client
         {
             const auto& next = *(link.BiomFrom->Id == biom.Id ? link.BiomTo : link.BiomFrom);
             const auto name = nameLocation.find(next.Id);
-            bioms.push_back({NameOf(next.Id), ImageExt::GetSprite(next.Id),
-                             name == nameLocation.end() || name->second.empty() ? BiomInfo::Name(next.Id) : name->second,
-                             std::to_string(next.Difficult)});
+            bioms.push_back(
+                {NameOf(next.Id), ImageExt::GetSprite(next.Id),
+                 name == nameLocation.end() || name->second.empty() ? BiomInfo::Name(next.Id) : name->second,
+                 std::to_string(next.Difficult)});
         }
         SetActive(true);
         Bioms.ShowAll(bioms, *BiomPrefab, *BiomsRoot,

@@ -24,9 +24,11 @@ namespace Trelvane::Client
             Front->GetObject().SetSiblingIndex(std::numeric_limits<int>::max());
     }
 
-    void MenuExchangeController::Show(const std::vector<Offer>& list, EBiom biom, bool left_right, int count, bool tower)
+    void MenuExchangeController::Show(const std::vector<Offer>& list, EBiom biom, bool left_right, int count,
+                                      bool tower)
     {
-        Buttons.ShowAll(list, *ButtonsPrefab, *ButtonsRoot, [&](const Offer& offer, ExchangeItemController& row)
+        Buttons.ShowAll(list, *ButtonsPrefab, *ButtonsRoot,
+                        [&](const Offer& offer, ExchangeItemController& row)
                         { row.Show(offer, biom, left_right, tower, count); });
         SetActive(true);
     }

@@ -18,7 +18,7 @@ namespace Trelvane::Client
         Required<ExchangeItemController> ButtonsPrefab;
         Link<Transform> Front; // comes before its neighbours when a player's offers are shown
 
-        Link<Object> Nothing;  // stands there while a player has none
+        Link<Object> Nothing; // stands there while a player has none
 
         FIELDS_AFTER(Component, ButtonsRoot, ButtonsPrefab, Front, Nothing)
 

@@ -51,7 +51,8 @@ namespace Trelvane::Client
         {
             CountIntMaterial = 1;
             if (HasChoice())
-                Buttons.Instances[static_cast<size_t>(Pos)]->Updates(FirstText(*Buttons.Sources[static_cast<size_t>(Pos)]));
+                Buttons.Instances[static_cast<size_t>(Pos)]->Updates(
+                    FirstText(*Buttons.Sources[static_cast<size_t>(Pos)]));
         }
         Pos = i;
         CheckPlus();

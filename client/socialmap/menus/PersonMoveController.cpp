@@ -46,8 +46,7 @@ namespace Trelvane::Client
             oldPositionX = std::exchange(horizonInput, finger.X);
             oldPositionY = std::exchange(verticalInput, finger.Y);
             const auto at = GetTransform().Position();
-            GetTransform().SetPosition(
-                {at.X + horizonInput - oldPositionX, at.Y + verticalInput - oldPositionY, at.Z});
+            GetTransform().SetPosition({at.X + horizonInput - oldPositionX, at.Y + verticalInput - oldPositionY, at.Z});
         }
         else if (select)
             Drop();

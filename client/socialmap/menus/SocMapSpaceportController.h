@@ -29,8 +29,8 @@ namespace Trelvane::Client
     struct SocialMapInfoPlayerController;
     struct StarsController;
 
-    // The panel of what is in focus: a spaceport or tower to be raised, a mine or lair to be cleared or left alone, or a
-    // monster to be struck. The last two are in SocMapEncounters.cpp.
+    // The panel of what is in focus: a spaceport or tower to be raised, a mine or lair to be cleared or left alone, or
+    // a monster to be struck. The last two are in SocMapEncounters.cpp.
     struct SocMapSpaceportController : Component
     {
         using Button = Platform::Button;

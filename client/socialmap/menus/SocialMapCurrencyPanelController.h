@@ -13,8 +13,8 @@ namespace Trelvane::Client
         Required<Image> IcoMob1, IcoMob2, IcoMob3;
         Required<Object> TrMob1, TrMob2, TrMob3;
 
-        FIELDS_AFTER(Component, PowerCount, TrofeyCount, GoldCount, DroneBlueCount, DroneRedCount, DroneYellowCount, Mob1,
-                     Mob2, Mob3, IcoMob1, IcoMob2, IcoMob3, TrMob1, TrMob2, TrMob3)
+        FIELDS_AFTER(Component, PowerCount, TrofeyCount, GoldCount, DroneBlueCount, DroneRedCount, DroneYellowCount,
+                     Mob1, Mob2, Mob3, IcoMob1, IcoMob2, IcoMob3, TrMob1, TrMob2, TrMob3)
 
         void ShowCurrencies();
     };

@@ -12,7 +12,8 @@ namespace Trelvane::Client
     {
         _titan = titan;
         Parts.ShowInExists(titan.Parts, *PartsRoot,
-                           [index = 0](const Part& part, TitanPartController& view) mutable { view.Show(part, index++); });
+                           [index = 0](const Part& part, TitanPartController& view) mutable
+                           { view.Show(part, index++); });
         ShowLinks();
     }
 
@@ -31,8 +32,9 @@ namespace Trelvane::Client
 
     bool TitanController::HasNewBuilder() const
     {
-        return _users && _titan && std::ranges::any_of(_titan->Parts, [this](const Part& part)
-                                                       { return !part->PlayerId.empty() && !BuilderOf(*part); });
+        return _users && _titan &&
+               std::ranges::any_of(_titan->Parts,
+                                   [this](const Part& part) { return !part->PlayerId.empty() && !BuilderOf(*part); });
     }
 
     void TitanController::ShowLinks()

@@ -28,7 +28,8 @@ namespace Trelvane::Client
             if (!terra)
                 return std::nullopt;
             std::optional<Vector3> nearest;
-            const auto distance = [](Vector3 place) { return Vector3::SqrDistance(place, PlayerLinks::PlayerPosition); };
+            const auto distance = [](Vector3 place)
+            { return Vector3::SqrDistance(place, PlayerLinks::PlayerPosition); };
             for (auto* renderer : ShownBelow<MeshRenderer>(terra->GetObject()))
                 if ((cubes && Tags::IsCube(*renderer)) || (ground && renderer->GetComponent<RobotTagOnGround>()))
                 {

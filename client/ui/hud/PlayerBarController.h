@@ -29,7 +29,7 @@ namespace Trelvane::Client
         Required<TargetMedalController> TargetMedal;
         Required<TimersController> Timers;
         Link<MicroMapController> MicroMap;
-        Link<Text> ResourceCostText; // of drones and allies, where they are sold at the small map
+        Link<Text> ResourceCostText;                  // of drones and allies, where they are sold at the small map
         Required<Rectangle> GroupsRoot;               // the fan of characteristics
         std::vector<Link<Rectangle>> Characteristics; // stay upright while it turns
         std::vector<Link<CharacteristicsBar>> CharacteristicsBars;
@@ -43,8 +43,8 @@ namespace Trelvane::Client
                      ArmorButton, MapButton, ReverseTimerButton, AllySpawnButton, LifeButton, LifeCountText,
                      VitalityText, MaxAllyCount, CitizensProgressText, ProgressImage, AllCitizensProgressImage,
                      CitizensProgressImage, LoyalistProgressImage, OfficersProgressImage, TargetMedal, Timers, MicroMap,
-                     ResourceCostText, GroupsRoot, Characteristics, CharacteristicsBars, Abilitys, AbilityCount, AbilityWidth,
-                     AbilityPositionWidth)
+                     ResourceCostText, GroupsRoot, Characteristics, CharacteristicsBars, Abilitys, AbilityCount,
+                     AbilityWidth, AbilityPositionWidth)
         OPERATIONS(&PlayerBarController::OnGroupClick, &PlayerBarController::OnClickShowCapsules,
                    &PlayerBarController::UpdateAbilityPanel)
 

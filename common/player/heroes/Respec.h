@@ -28,7 +28,7 @@ namespace Trelvane::Common
         static Respec Reckon(const Character& hero, const Character& wanted);
         static int CalculationMaxSkillPoints(const Character& hero); // that his skills are worth together
 
-        static int GetPointWorth(const League& league); // in gold, of a skill point given up
+        static int GetPointWorth(const League& league);  // in gold, of a skill point given up
         static int GetLevelWorth(const Character& hero); // what his next level takes, or the last one would
         static int CalculationFreeXP(const Character& hero);
         static int MaxFreeXP(const Character& hero);

@@ -25,7 +25,7 @@ namespace Trelvane::Common
         constexpr int PlayersForItem = 3;
         constexpr int LeastStock = 5;
         constexpr int MostStock = 1000;
-        constexpr int LootCost = 3; // of a budget, for one weapon put into a box
+        constexpr int LootCost = 3;  // of a budget, for one weapon put into a box
         constexpr int LootShare = 5; // of so many in stock one more may lie in a box
         constexpr int Sharpening = 15;
 

@@ -22,10 +22,12 @@ namespace Trelvane::Common::SocialMoves
         {
             if (!meant)
                 return nullptr;
-            const auto found =
-                std::ranges::find_if(who.Me.Persons, [&](const auto& person)
-                                     { return person->Name == meant->Name && person->Position == meant->Position &&
-                                              person->IsInBiom() && fits(*person); });
+            const auto found = std::ranges::find_if(who.Me.Persons,
+                                                    [&](const auto& person) {
+                                                        return person->Name == meant->Name &&
+                                                               person->Position == meant->Position &&
+                                                               person->IsInBiom() && fits(*person);
+                                                    });
             return found == who.Me.Persons.end() ? nullptr : *found;
         }
 
@@ -51,8 +53,7 @@ namespace Trelvane::Common::SocialMoves
         bool AreNeighbours(EBiom a, EBiom b)
         {
             return std::ranges::any_of(BiomInfo::linkBioms(),
-                                       [&](const LinkBiom& link)
-                                       {
+                                       [&](const LinkBiom& link) {
                                            return (link.BiomFrom->Id == a && link.BiomTo->Id == b) ||
                                                   (link.BiomFrom->Id == b && link.BiomTo->Id == a);
                                        });
@@ -132,8 +133,7 @@ namespace Trelvane::Common::SocialMoves
         const auto& sent = command.Person;
         switch (command.Command)
         {
-        case ESocialCommand::MoveTo:
-            return Travel(who, sent ? *sent : SocialPerson(), Find(who, sent, anybody));
+        case ESocialCommand::MoveTo: return Travel(who, sent ? *sent : SocialPerson(), Find(who, sent, anybody));
         case ESocialCommand::MoveToQueue: return Join(who, sent ? *sent : SocialPerson(), Find(who, sent, IsFree));
         case ESocialCommand::ReMoveToHead:
         {
@@ -146,8 +146,7 @@ namespace Trelvane::Common::SocialMoves
         }
         case ESocialCommand::ReMoveFromBuilding:
             return Leave(Find(who, sent,
-                              [&](const SocialPerson& person)
-                              {
+                              [&](const SocialPerson& person) {
                                   return !IsFree(person) && person.Queue == sent->Queue &&
                                          person.PositionInBiom == sent->PositionInBiom;
                               }));

@@ -80,7 +80,8 @@ namespace Trelvane::Common::SocialTrade
 
         bool HasPersonInBuilding(const SocialMapPlayer& player)
         {
-            return std::ranges::any_of(player.Persons, [](const auto& person) { return !person->PositionInBiom.empty(); });
+            return std::ranges::any_of(player.Persons,
+                                       [](const auto& person) { return !person->PositionInBiom.empty(); });
         }
 
         Refusal CheckAction(const SocialActor& who, EBiom biom)

@@ -35,7 +35,7 @@ namespace Trelvane::Common::Construction
     bool IsRelocated(const Building& building);                           // it was taken down to be put up again
     bool IsWithinLimit(const Building& building, const PlayerBuildings& own, const Location& location);
     int LeagueOf(Player& player, const TerraPlayer& holding); // whose buildings he may build and research
-    bool IsResearching(const TerraPlayer& player); // one of his three researches runs
+    bool IsResearching(const TerraPlayer& player);            // one of his three researches runs
     CurrencyAmmout GetRepairCost(const Building& building, const Player& player);
 
     // Of what a player asks for only kind, form, place and turn count. The rest is as a new building of his has it.

@@ -204,7 +204,8 @@ namespace Trelvane::Common
 
     int PlayerBuildings::CountCP() const
     {
-        // Asked of a copy, a building does not keep the profile that this takes: 3 KB each, for all players of a server.
+        // Asked of a copy, a building does not keep the profile that this takes: 3 KB each, for all players of a
+        // server.
         return Sum<int>(BuildingsList, [](Building building) { return building.GetCP(); });
     }
 

@@ -40,7 +40,8 @@ namespace Trelvane::Client
         snap.OnReposition.Add(&snap, [&](int row, Object&) { told.push_back(row); });
         loop.RunFrame();
 
-        for (const float middle : {-160.0F, -100.0F, -1000.0F}) // the second is as far from the first row as from the next
+        for (const float middle :
+             {-160.0F, -100.0F, -1000.0F}) // the second is as far from the first row as from the next
         {
             snap.Center->SetPosition({0, middle});
             scroll.OnEnd();

@@ -24,7 +24,8 @@ namespace Trelvane::Platform
 
     TEST(RichTextTest, WhatIsNoTagStaysAsItIsWritten)
     {
-        for (const char* text : {"a < b > c", "<color=nothing>a", "</b>", "<size=-4>a", "<size=201>a", "<i>a</i>", "a<", "<color=#ff"})
+        for (const char* text :
+             {"a < b > c", "<color=nothing>a", "</b>", "<size=-4>a", "<size=201>a", "<i>a</i>", "a<", "<color=#ff"})
             EXPECT_EQ(ToUtf8(RichText::Parse(text).Signs), text);
         EXPECT_EQ(ToUtf8(RichText::Parse("<b>a</b>", false).Signs), "<b>a</b>");
     }

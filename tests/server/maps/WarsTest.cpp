@@ -65,8 +65,7 @@ namespace Trelvane::Server
             Server->In().Documents.Save();
         }
         Pass(LocationTypeData::Type(ELocation::L5Kovcheg1)->Time);
-        ASSERT_TRUE(
-            Until([&] { return WarOver(ann, ELocation::L5Kovcheg1)->State == EWarState::PlayersWin; }));
+        ASSERT_TRUE(Until([&] { return WarOver(ann, ELocation::L5Kovcheg1)->State == EWarState::PlayersWin; }));
         EXPECT_EQ(WarOver(ann, ELocation::L5Kovcheg3)->State, EWarState::Battle) << "the next one towards the bosses";
     }
 
@@ -110,9 +109,9 @@ namespace Trelvane::Server
         ASSERT_EQ(Land(ann, ELocation::L5Kovcheg1), EErrorCode::Ok);
         Pass(600);
         ASSERT_EQ(Ask(ann, OperationCode::GetDayReport), EErrorCode::Ok);
-        ASSERT_EQ(Ask(ann, OperationCode::LocationPlayers,
-                      {{ToNumber(EParameterCode::Id), ToNumber(ELocation::L5Kovcheg1)}}),
-                  EErrorCode::Ok);
+        ASSERT_EQ(
+            Ask(ann, OperationCode::LocationPlayers, {{ToNumber(EParameterCode::Id), ToNumber(ELocation::L5Kovcheg1)}}),
+            EErrorCode::Ok);
         const auto best = ann.Event<Ref<LocationWar>>(EventCode::LocationWar)->PlayersByCP;
         ASSERT_EQ(best.size(), 1u);
         EXPECT_EQ(best.front()->Days, 1);

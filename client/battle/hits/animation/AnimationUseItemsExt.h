@@ -20,8 +20,10 @@ namespace Trelvane::Client
     struct AnimationUseItemsExt
     {
         static ArmorPart4Add* GetArmorPart(const Animator& animator, ArmorParts4Add part);
-        static Transform* ShowEffectInPart(const Animator& animator, EVisualEffect effect, ArmorParts4Add part, float time);
-        static Transform* StartUseItem(Animator& animator, ESpecialAnimation anim, EEnviroment obj, ArmorParts4Add part);
+        static Transform* ShowEffectInPart(const Animator& animator, EVisualEffect effect, ArmorParts4Add part,
+                                           float time);
+        static Transform* StartUseItem(Animator& animator, ESpecialAnimation anim, EEnviroment obj,
+                                       ArmorParts4Add part);
 
         static Transform* UseHummer(Animator& animator, bool wall);
         static Transform* UseScanner(Animator& animator);

@@ -6,10 +6,10 @@
 #include "client/battle/hits/CombatLogic2.h"
 #include "client/battle/hits/MeleeCombatType.h"
 #include "client/heroes/overview/HeroFigures.h"
-#include "common/equipment/abilities/SpellList.h"
 #include "common/equipment/ArmorPart.h"
 #include "common/equipment/BaseArmor.h"
 #include "common/equipment/CharacterEquipment.h"
+#include "common/equipment/abilities/SpellList.h"
 #include "common/equipment/combat/EVisualEffect.h"
 #include "common/player/heroes/Character.h"
 
